@@ -1,0 +1,74 @@
+using TessaSort.Engine.Input;
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort.Engine;
+
+/// <summary>
+/// What a game runs on: its world, the player's finger and keys, and the notices of a window. The desktop program drives one, and so
+/// do the tests.
+/// </summary>
+public sealed class Device : IDisposable
+{
+    public Device(string dataFolder, TimeProvider? time = null, int? seed = null)
+    {
+        DataFolder = dataFolder;
+        Directory.CreateDirectory(dataFolder);
+        World = new(time, seed);
+        Pointer = new(World);
+    }
+
+    /// <summary>Where the game keeps what is the player's.</summary>
+    public string DataFolder { get; }
+
+    public World World { get; }
+
+    public Pointer Pointer { get; }
+
+    /// <summary>The window has the player's attention. Our own dialogs do not take it away.</summary>
+    public bool HasFocus { get; private set; } = true;
+
+    /// <summary>The back key is held down: Escape here.</summary>
+    public bool IsBackHeld { get; private set; }
+
+    public event Action<bool>? FocusChanged;
+
+    /// <summary>The back key went down.</summary>
+    public event Action? BackPressed;
+
+    /// <summary>The game is about to end; what must not be lost is saved now.</summary>
+    public event Action? Quitting;
+
+    /// <summary>The game asked to be closed.</summary>
+    public bool WantsToQuit { get; private set; }
+
+    public void Quit() => WantsToQuit = true;
+
+    public void SetFocus(bool hasFocus)
+    {
+        if (HasFocus == hasFocus)
+            return;
+        HasFocus = hasFocus;
+        if (!hasFocus)
+            Pointer.Cancel();
+        FocusChanged?.Invoke(hasFocus);
+    }
+
+    public void SetBack(bool isHeld)
+    {
+        if (IsBackHeld == isHeld)
+            return;
+        IsBackHeld = isHeld;
+        if (isHeld)
+            BackPressed?.Invoke();
+    }
+
+    public void Frame() => World.Frame();
+
+    /// <summary>The window is closed: the last moment to save.</summary>
+    public void Close() => Quitting?.Invoke();
+
+    /// <summary>Ends without a word, as a killed process does: nothing more is saved.</summary>
+    public void Kill() => World.Dispose();
+
+    public void Dispose() => World.Dispose();
+}

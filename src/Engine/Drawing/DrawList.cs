@@ -1,0 +1,181 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Shapes;
+
+namespace TessaSort.Engine.Drawing;
+
+/// <summary>One appearance of a mesh: its place as three rows, its colour and its material values.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public readonly record struct Instance(Vector4 X, Vector4 Y, Vector4 Z, Color Color, Vector4 Look);
+
+[StructLayout(LayoutKind.Sequential)]
+public readonly record struct FlatVertex(Vector3 Point, Vector2 Texture, uint Color);
+
+/// <summary>What is drawn in one go: instances of a mesh, or flat quads that share a picture.</summary>
+public readonly record struct Step
+{
+    public Mesh? Mesh { get; init; }
+
+    /// <summary>What the quads show when there is no mesh.</summary>
+    public Picture? Picture { get; init; }
+
+    /// <summary>How many pixels the picture needs for a unit.</summary>
+    public float Sharpness { get; init; }
+
+    /// <summary>Solid things hide what lies behind them; others are blended over it.</summary>
+    public bool IsSolid { get; init; }
+
+    /// <summary>What is outside this box of the canvas is cut off.</summary>
+    public Box? Clip { get; init; }
+
+    /// <summary>The first instance, or the first of a quad's four vertices.</summary>
+    public int First { get; init; }
+
+    public int Count { get; init; }
+}
+
+/// <summary>What one view shows: steps in their order, with the matrix that takes their points to the window.</summary>
+public readonly record struct Pass(Matrix4x4 ToWindow, bool HasDepth, int First, int Count);
+
+/// <summary>
+/// Everything one frame shows, ready for the graphics card. It is filled anew each frame and keeps its memory.
+/// </summary>
+public sealed class DrawList
+{
+    readonly List<Pass> _passes = [];
+    readonly List<Step> _steps = [];
+    readonly List<Instance> _instances = [];
+    readonly List<FlatVertex> _flats = [];
+    Matrix4x4 _toWindow;
+    bool _hasDepth;
+    int _firstStep;
+
+    public ReadOnlySpan<Pass> Passes => CollectionsMarshal.AsSpan(_passes);
+
+    public ReadOnlySpan<Step> Steps => CollectionsMarshal.AsSpan(_steps);
+
+    public ReadOnlySpan<Instance> Instances => CollectionsMarshal.AsSpan(_instances);
+
+    public ReadOnlySpan<FlatVertex> Flats => CollectionsMarshal.AsSpan(_flats);
+
+    /// <summary>Collects what every view of a world shows, the lowest view first.</summary>
+    public void Collect(World world)
+    {
+        _passes.Clear();
+        _steps.Clear();
+        _instances.Clear();
+        _flats.Clear();
+        foreach (var view in world.Of<Views>().FromBelow)
+        {
+            _firstStep = _steps.Count;
+            view.Draw(this);
+            if (_steps.Count > _firstStep)
+                _passes.Add(new(_toWindow, _hasDepth, _firstStep, _steps.Count - _firstStep));
+        }
+    }
+
+    /// <summary>Says how a view's points come to the window, before it draws.</summary>
+    public void Look(in Matrix4x4 toWindow, bool hasDepth) => (_toWindow, _hasDepth) = (toWindow, hasDepth);
+
+    public void Add(Mesh mesh, in Instance instance, bool isSolid)
+    {
+        if (_steps.Count > _firstStep && _steps[^1] is { } last && last.Mesh == mesh && last.IsSolid == isSolid)
+            _steps[^1] = last with { Count = last.Count + 1 };
+        else
+            _steps.Add(
+                new()
+                {
+                    Mesh = mesh,
+                    IsSolid = isSolid,
+                    First = _instances.Count,
+                    Count = 1,
+                }
+            );
+        _instances.Add(instance);
+    }
+
+    /// <summary>
+    /// Shows a picture in a box of the xy plane of <paramref name="place"/>. What the picture keeps unstretched stays so.
+    /// </summary>
+    public void Add(Picture picture, in Box box, in Matrix4x4 place, Color color, float sharpness, Box? clip = null)
+    {
+        Span<float> xs = stackalloc float[4];
+        Span<float> ys = stackalloc float[4];
+        Span<float> us = stackalloc float[4];
+        Span<float> vs = stackalloc float[4];
+        var (width, height) = picture.PixelsAt(sharpness);
+        var slices = picture.Slices;
+        float bleed = picture.Bleed;
+        int columns = Cut(xs, us, box.Left, box.Right, 1, slices.Left, slices.Right, bleed, picture.Size.X, width / sharpness);
+        int rows = Cut(ys, vs, box.Top, box.Bottom, -1, slices.Top, slices.Bottom, bleed, picture.Size.Y, height / sharpness);
+
+        int quads = (columns - 1) * (rows - 1);
+        if (
+            _steps.Count > _firstStep
+            && _steps[^1] is { Mesh: null } last
+            && last.Clip == clip
+            && last.Sharpness == sharpness
+            && picture.Equals(last.Picture)
+        )
+            _steps[^1] = last with { Count = last.Count + quads };
+        else
+            _steps.Add(
+                new()
+                {
+                    Picture = picture,
+                    Sharpness = sharpness,
+                    Clip = clip,
+                    First = _flats.Count,
+                    Count = quads,
+                }
+            );
+
+        uint bytes = color.Premultiplied().ToBytes();
+        for (int row = 0; row < rows - 1; row++)
+        {
+            for (int column = 0; column < columns - 1; column++)
+            {
+                AddCorner(xs[column], ys[row], us[column], vs[row], place, bytes);
+                AddCorner(xs[column], ys[row + 1], us[column], vs[row + 1], place, bytes);
+                AddCorner(xs[column + 1], ys[row + 1], us[column + 1], vs[row + 1], place, bytes);
+                AddCorner(xs[column + 1], ys[row], us[column + 1], vs[row], place, bytes);
+            }
+        }
+    }
+
+    void AddCorner(float x, float y, float u, float v, in Matrix4x4 place, uint color) =>
+        _flats.Add(new(Vector3.Transform(new Vector3(x, y, 0), place), new(u, v), color));
+
+    // Lays the lines of one axis: the outer edges with their bleed, and between them those where stretching begins and ends.
+    // A texture is a whole number of pixels and so a little larger than the picture; the lines count in its real size.
+    static int Cut(
+        Span<float> places,
+        Span<float> texture,
+        float start,
+        float end,
+        int direction,
+        float keepStart,
+        float keepEnd,
+        float bleed,
+        float size,
+        float textureSize
+    )
+    {
+        float length = (end - start) * direction;
+        if (keepStart + keepEnd <= 0)
+        {
+            float stretch = size > 0 ? length / size : 1;
+            (places[0], texture[0]) = (start - bleed * stretch * direction, 0);
+            (places[1], texture[1]) = (places[0] + textureSize * stretch * direction, 1);
+            return 2;
+        }
+        float squeeze = MathF.Min(1, length / (keepStart + keepEnd));
+        (places[0], texture[0]) = (start - bleed * direction, 0);
+        (places[1], texture[1]) = (start + keepStart * squeeze * direction, (bleed + keepStart) / textureSize);
+        (places[2], texture[2]) = (end - keepEnd * squeeze * direction, (bleed + size - keepEnd) / textureSize);
+        (places[3], texture[3]) = (end + (textureSize - size - bleed) * direction, 1);
+        return 4;
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort.Engine.Input;
+
+/// <summary>The one pointer, mouse or finger: it finds what lies under it and tells it what happens.</summary>
+public sealed class Pointer(World world)
+{
+    /// <summary>Canvas units a finger may slip during a tap.</summary>
+    public const float TapSlip = 24;
+
+    readonly Touch _touch = new();
+    Node? _target;
+
+    public bool IsDown { get; private set; }
+
+    /// <summary>Where it is on the canvas, also while nothing is pressed.</summary>
+    public Vector2 Point { get; private set; }
+
+    /// <summary>Something in the interface or the world holds the touch.</summary>
+    public bool HasTarget => _target is { IsActive: true };
+
+    public void Press(Vector2 point)
+    {
+        Cancel();
+        Point = point;
+        IsDown = true;
+        (_touch.Point, _touch.Start, _touch.Delta, _touch.IsDrag) = (point, point, default, false);
+        _target = Find(point);
+        Tell(static (target, touch) => target.Pressed(touch));
+    }
+
+    public void Move(Vector2 point)
+    {
+        var delta = point - Point;
+        if (delta == Vector2.Zero)
+            return;
+        Point = point;
+        if (!IsDown)
+            return;
+        _touch.Point = point;
+        _touch.Delta = delta;
+        _touch.IsDrag |= Vector2.Distance(point, _touch.Start) > TapSlip;
+        Tell(static (target, touch) => target.Dragged(touch));
+    }
+
+    public void Release(Vector2 point)
+    {
+        if (!IsDown)
+            return;
+        Move(point);
+        IsDown = false;
+        Tell(static (target, touch) => target.Released(touch));
+        if (!_touch.IsDrag)
+            Tell(static (target, touch) => target.Tapped(touch));
+        _target = null;
+    }
+
+    /// <summary>The window lost the finger: no release will come, and none is meant.</summary>
+    public void Cancel()
+    {
+        if (!IsDown)
+            return;
+        IsDown = false;
+        Tell(static (target, _) => target.Cancelled());
+        _target = null;
+    }
+
+    /// <summary>Gives the running touch to another node, as when a list takes over the finger that went down on its button.</summary>
+    public void Give(Node target)
+    {
+        if (!IsDown || target == _target)
+            return;
+        Tell(static (target, _) => target.Cancelled());
+        _target = target;
+    }
+
+    Node? Find(Vector2 point)
+    {
+        var views = world.Of<Views>().FromBelow;
+        for (int i = views.Length - 1; i >= 0; i--)
+            if (views[i].Hit(point) is { } hit)
+                return hit;
+        return null;
+    }
+
+    void Tell(Action<ITouchable, Touch> what)
+    {
+        if (_target is not { IsActive: true } || _target is not ITouchable target)
+            return;
+        world.Guard(_target, _ => what(target, _touch));
+    }
+}

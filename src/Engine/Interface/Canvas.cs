@@ -1,0 +1,85 @@
+using System.Numerics;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort.Engine.Interface;
+
+/// <summary>A layer of the interface. It fills the canvas of the screen, or the whole window, and follows its changes.</summary>
+public class Canvas : Widget, IView
+{
+    public int Order { get; set; }
+
+    /// <summary>It also covers what a wide or tall window shows beside the canvas: for skies and dimmers.</summary>
+    public bool FillsWindow { get; set; }
+
+    protected override void Enabled()
+    {
+        World.Screen.Resized += Fit;
+        Fit();
+    }
+
+    protected override void Disabled() => World.Screen.Resized -= Fit;
+
+    public void Draw(DrawList list)
+    {
+        var window = World.Screen.Window;
+        list.Look(Matrix4x4.CreateScale(2 / window.X, 2 / window.Y, 0), hasDepth: false);
+        Draw(this, list, 1, null);
+    }
+
+    public Node? Hit(Vector2 point) => Hit(this, point);
+
+    void Draw(Widget widget, DrawList list, float alpha, Box? clip)
+    {
+        alpha *= widget.Alpha;
+        if (!widget.Visible || alpha <= 0)
+            return;
+        float sharpness = World.Screen.Sharpness;
+        if (widget.Picture is { } picture)
+            list.Add(picture, widget.Box, OnPixels(widget.Transform), widget.Color.Fade(alpha), sharpness, clip);
+        widget.Paint(list, alpha, clip);
+        if (widget.Clips)
+        {
+            var box = widget.Box;
+            var low = widget.ToWorld(new(box.Left, box.Bottom, 0));
+            var high = widget.ToWorld(new(box.Right, box.Top, 0));
+            var shown = new Box(low.X, low.Y, high.X, high.Y);
+            clip = clip?.Within(shown) ?? shown;
+        }
+        var children = widget.Children;
+        for (int i = 0; i < children.Count; i++)
+            if (children[i] is Widget below)
+                Draw(below, list, alpha, clip);
+    }
+
+    // What is neither turned nor scaled starts on a whole pixel, and so keeps its edges as sharp as they were baked.
+    Matrix4x4 OnPixels(Matrix4x4 place)
+    {
+        if (place.M11 != 1 || place.M12 != 0 || place.M22 != 1)
+            return place;
+        float sharpness = World.Screen.Sharpness;
+        place.M41 = MathF.Round(place.M41 * sharpness) / sharpness;
+        place.M42 = MathF.Round(place.M42 * sharpness) / sharpness;
+        return place;
+    }
+
+    static Widget? Hit(Widget widget, Vector2 point)
+    {
+        if (!widget.Visible || !widget.IsTouchable)
+            return null;
+        var inside = widget.FromWorld(new(point, 0));
+        bool isCovered = widget.Covers(new(inside.X, inside.Y));
+        if (widget.Clips && !isCovered)
+            return null;
+        for (int i = widget.Children.Count - 1; i >= 0; i--)
+            if (widget.Children[i] is Widget child && Hit(child, point) is { } hit)
+                return hit;
+        return isCovered && (widget.StopsTouches || widget is ITouchable) ? widget : null;
+    }
+
+    void Fit()
+    {
+        Size = FillsWindow ? World.Screen.Window : World.Screen.Canvas;
+        OuterResized();
+    }
+}

@@ -1,0 +1,45 @@
+namespace TessaSort.Engine.Nodes;
+
+/// <summary>
+/// The three clocks of a game, never mixed: engine time (scaled, one step a frame), real time (monotonic, runs on while the
+/// game stands still) and the device's calendar (what the player may set as he likes).
+/// </summary>
+public sealed class Clock(TimeProvider source)
+{
+    /// <summary>A frame never counts for more than this, so that a hitch slows the game instead of making it jump.</summary>
+    public const float LongestFrame = 0.1f;
+
+    public const float FixedDelta = 0.02f;
+
+    readonly long _start = source.GetTimestamp();
+    double _lastReal;
+
+    /// <summary>Engine seconds since the start.</summary>
+    public double Now { get; private set; }
+
+    /// <summary>Engine seconds of this frame.</summary>
+    public float Delta { get; private set; }
+
+    /// <summary>Real seconds of this frame, as long as it really took.</summary>
+    public float RealDelta { get; private set; }
+
+    /// <summary>How fast engine time runs; 0 stops it.</summary>
+    public float Scale { get; set; } = 1;
+
+    public long Frame { get; private set; }
+
+    /// <summary>Real seconds since the start, read afresh at each call.</summary>
+    public double Real => source.GetElapsedTime(_start).TotalSeconds;
+
+    public DateTimeOffset Calendar => source.GetLocalNow();
+
+    internal void NextFrame()
+    {
+        double real = Real;
+        RealDelta = (float)(real - _lastReal);
+        _lastReal = real;
+        Delta = Math.Min(RealDelta, LongestFrame) * Scale;
+        Now += Delta;
+        Frame++;
+    }
+}

@@ -1,0 +1,24 @@
+namespace TessaSort.Engine.Nodes;
+
+public enum LogLevel
+{
+    Info,
+    Error,
+}
+
+public readonly record struct LogLine(LogLevel Level, string Tag, string Message)
+{
+    public override string ToString() => $"[{(Level == LogLevel.Error ? "ERR" : "INFO")}][{Tag}] {Message}";
+}
+
+/// <summary>Where every part of the program says what happened. The program decides where the lines go.</summary>
+public static class Log
+{
+    public static event Action<LogLine>? Written;
+
+    public static void Info(string tag, string message) => Written?.Invoke(new(LogLevel.Info, tag, message));
+
+    public static void Error(string tag, string message) => Written?.Invoke(new(LogLevel.Error, tag, message));
+
+    public static void Error(string tag, Exception exception) => Error(tag, exception.ToString());
+}

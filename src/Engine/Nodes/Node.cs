@@ -1,0 +1,279 @@
+namespace TessaSort.Engine.Nodes;
+
+/// <summary>
+/// A thing with a place in the one tree of the game: a tile, a button, a screen, or just a group of others.
+/// </summary>
+/// <remarks>
+/// Its life: <see cref="Created"/> (its children exist), <see cref="Enabled"/>, then whatever its creator calls on it,
+/// <see cref="Started"/> before its first frame, the hooks of <see cref="IFrame"/>, <see cref="IFixedStep"/> and
+/// <see cref="IFrameEnd"/>, <see cref="Disabled"/> when it is hidden or leaves, <see cref="Destroyed"/>.
+/// Touching a destroyed node does nothing.
+/// </remarks>
+public partial class Node
+{
+    readonly List<Node> _children = [];
+    List<Activity>? _activities;
+    bool _isVisible = true;
+    bool _isCreated;
+    bool _wasActive;
+    bool _isStarted;
+    int _layer;
+
+    public string Name { get; set; } = "";
+
+    public Node? Parent { get; private set; }
+
+    public IReadOnlyList<Node> Children
+    {
+        get => _children;
+        init
+        {
+            foreach (var child in value)
+                Add(child);
+        }
+    }
+
+    /// <summary>The world this node stands in; there is one from <see cref="Created"/> on.</summary>
+    public World World => WorldOrNull ?? throw new InvalidOperationException($"{this} stands in no world.");
+
+    internal World? WorldOrNull { get; private set; }
+
+    /// <summary>It was destroyed. <see cref="NodeExtensions.IsThere"/> also takes null.</summary>
+    public bool IsGone { get; private set; }
+
+    /// <summary>It stands in a world, and neither it nor anything above it is hidden.</summary>
+    public bool IsActive { get; private set; }
+
+    /// <summary>A hidden node is not drawn, not touched and not updated, nor is anything below it.</summary>
+    public bool Visible
+    {
+        get => _isVisible;
+        set
+        {
+            if (_isVisible == value)
+                return;
+            _isVisible = value;
+            UpdateActive();
+        }
+    }
+
+    /// <summary>The render layer, 0 to 31: cameras and rays choose by it. Setting it sets the whole subtree.</summary>
+    public int Layer
+    {
+        get => _layer;
+        set
+        {
+            _layer = value;
+            foreach (var child in _children)
+                child.Layer = value;
+        }
+    }
+
+    /// <summary>Puts a node under this one. What already has a place in the world may keep it.</summary>
+    public T Add<T>(T child, bool keepWorldPlace = false)
+        where T : Node
+    {
+        if (IsGone || child.IsGone || child.Parent == this)
+            return child;
+        for (var above = this; above is not null; above = above.Parent)
+            if (above == child)
+                throw new InvalidOperationException($"{child} cannot stand below itself.");
+
+        var place = child.Transform;
+        var before = child.Parent;
+        before?._children.Remove(child);
+        child.Parent = this;
+        _children.Add(child);
+        if (_layer != 0 && child._layer == 0)
+            child.Layer = _layer;
+        if (keepWorldPlace)
+            child.Transform = place;
+        else
+            child.Moved();
+        if (WorldOrNull is { } world)
+            child.Enter(world);
+        child.UpdateActive();
+        before?.ChildrenChanged();
+        ChildrenChanged();
+        return child;
+    }
+
+    /// <summary>Moves a child within the order of its siblings, which is also the order in which widgets are drawn.</summary>
+    public void MoveChild(Node child, int index)
+    {
+        if (!_children.Remove(child))
+            return;
+        _children.Insert(Math.Clamp(index, 0, _children.Count), child);
+        ChildrenChanged();
+    }
+
+    public void Destroy()
+    {
+        if (IsGone)
+            return;
+        var parent = Parent;
+        parent?._children.Remove(this);
+        Deactivate();
+        Bury();
+        parent?.ChildrenChanged();
+    }
+
+    /// <summary>Destroys the node after some engine time, also when it is hidden by then.</summary>
+    public void DestroyAfter(float seconds) => World.DestroyLater(this, seconds);
+
+    /// <summary>The nearest node of a type, this one included, from here down.</summary>
+    public T? Find<T>(string? name = null)
+        where T : class
+    {
+        if (this is T found && (name is null || Name == name))
+            return found;
+        foreach (var child in _children)
+            if (child.Find<T>(name) is { } below)
+                return below;
+        return null;
+    }
+
+    /// <summary>Every node of a type, this one included, from here down, in drawing order.</summary>
+    public IEnumerable<T> FindAll<T>()
+        where T : class
+    {
+        if (this is T found)
+            yield return found;
+        foreach (var child in _children.ToArray())
+        foreach (var below in child.FindAll<T>())
+            yield return below;
+    }
+
+    /// <summary>The nearest node of a type from here up, this one included.</summary>
+    public T? FindAbove<T>()
+        where T : class
+    {
+        for (var node = this; node is not null; node = node.Parent)
+            if (node is T found)
+                return found;
+        return null;
+    }
+
+    /// <summary>Starts something that belongs to this node. On a hidden or destroyed node it is over at once.</summary>
+    public T Run<T>(T activity)
+        where T : Activity
+    {
+        activity.Owner = this;
+        if (IsGone || (_wasActive && !IsActive))
+        {
+            activity.Stop();
+            return activity;
+        }
+        (_activities ??= []).Add(activity);
+        if (IsActive)
+            World.Begin(activity);
+        return activity;
+    }
+
+    /// <summary>Ends everything that goes on at this node: routines, tweens, delayed calls.</summary>
+    public void StopAll()
+    {
+        while (_activities is { Count: > 0 })
+            _activities[^1].Stop();
+    }
+
+    protected virtual void Created() { }
+
+    protected virtual void Enabled() { }
+
+    protected virtual void Started() { }
+
+    protected virtual void Disabled() { }
+
+    protected virtual void Destroyed() { }
+
+    protected virtual void ChildrenChanged() { }
+
+    public override string ToString() => Name.Length > 0 ? $"{GetType().Name} \"{Name}\"" : GetType().Name;
+
+    internal void Forget(Activity activity)
+    {
+        _activities?.Remove(activity);
+        WorldOrNull?.End(activity);
+    }
+
+    internal void EnterAsRoot(World world)
+    {
+        Enter(world);
+        UpdateActive();
+    }
+
+    internal void Start()
+    {
+        if (_isStarted || !IsActive)
+            return;
+        _isStarted = true;
+        World.Guard(this, static node => node.Started());
+    }
+
+    internal bool IsStarted => _isStarted;
+
+    void Enter(World world)
+    {
+        if (_isCreated)
+            return;
+        WorldOrNull = world;
+        for (int i = 0; i < _children.Count; i++)
+            _children[i].Enter(world);
+        _isCreated = true;
+        world.Guard(this, static node => node.Created());
+    }
+
+    void UpdateActive()
+    {
+        bool active = _isVisible && !IsGone && _isCreated && (Parent?.IsActive ?? this == WorldOrNull?.Root);
+        if (active && !IsActive)
+            Activate();
+        else if (!active && IsActive)
+            Deactivate();
+    }
+
+    void Activate()
+    {
+        IsActive = _wasActive = true;
+        World.Joined(this);
+        for (int i = 0; _activities is not null && i < _activities.Count; i++)
+            World.Begin(_activities[i]);
+        World.Guard(this, static node => node.Enabled());
+        for (int i = 0; i < _children.Count; i++)
+            _children[i].UpdateActive();
+    }
+
+    void Deactivate()
+    {
+        if (!IsActive)
+            return;
+        IsActive = false;
+        for (int i = 0; i < _children.Count; i++)
+            _children[i].Deactivate();
+        StopAll();
+        World.Left(this);
+        World.Guard(this, static node => node.Disabled());
+    }
+
+    void Bury()
+    {
+        IsGone = true;
+        while (_children.Count > 0)
+        {
+            var child = _children[^1];
+            _children.RemoveAt(_children.Count - 1);
+            child.Bury();
+        }
+        StopAll();
+        if (_isCreated)
+            World.Guard(this, static node => node.Destroyed());
+        Parent = null;
+    }
+}
+
+public static class NodeExtensions
+{
+    /// <summary>False for null and for a destroyed node: the way to ask whether something kept is still there.</summary>
+    public static bool IsThere([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this Node? node) => node is { IsGone: false };
+}

@@ -1,0 +1,80 @@
+namespace TessaSort.Engine.Nodes;
+
+/// <summary>
+/// A part of the game that is loaded and unloaded as a whole. One that takes long to build does it in <see cref="Build"/>,
+/// a step a frame, and tells how far it is.
+/// </summary>
+public class Scene : Node
+{
+    /// <summary>Builds the scene under itself while it is still hidden; yields the progress from 0 to 1.</summary>
+    protected internal virtual IEnumerable<float> Build() => [];
+}
+
+/// <summary>The scenes of a game, known by number, loaded beside each other.</summary>
+public sealed class Scenes(World world)
+{
+    readonly Dictionary<int, Func<Scene>> _makers = [];
+    readonly Dictionary<int, Scene> _loaded = [];
+
+    /// <summary>Where things without a parent are made.</summary>
+    public Scene? Active { get; private set; }
+
+    public void Add(int number, Func<Scene> make) => _makers[number] = make;
+
+    public Scene? Loaded(int number) => _loaded.GetValueOrDefault(number);
+
+    /// <summary>Loads a scene beside those that are there; it appears when it is whole.</summary>
+    public SceneLoad Load(int number)
+    {
+        if (!_makers.TryGetValue(number, out var make))
+            throw new KeyNotFoundException($"There is no scene {number}.");
+        Unload(number);
+        var scene = make();
+        scene.Visible = false;
+        _loaded[number] = scene;
+        world.Root.Add(scene);
+        return world.Root.Run(new SceneLoad(scene));
+    }
+
+    public void Activate(int number) => Active = Loaded(number);
+
+    public void Unload(int number)
+    {
+        if (!_loaded.Remove(number, out var scene))
+            return;
+        if (Active == scene)
+            Active = null;
+        scene.Destroy();
+    }
+}
+
+/// <summary>A scene on its way; wait for it or ask how far it is.</summary>
+public sealed class SceneLoad(Scene scene) : Activity
+{
+    readonly IEnumerator<float> _steps = scene.Build().GetEnumerator();
+
+    public Scene Scene => scene;
+
+    public float Progress { get; private set; }
+
+    protected internal override Turn Turn => Turn.Routines;
+
+    protected internal override void Step(Clock clock)
+    {
+        if (scene.IsGone)
+        {
+            Stop();
+            return;
+        }
+        if (_steps.MoveNext())
+        {
+            Progress = _steps.Current;
+            return;
+        }
+        Progress = 1;
+        scene.Visible = true;
+        Stop();
+    }
+
+    protected override void Ended() => _steps.Dispose();
+}

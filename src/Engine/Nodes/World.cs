@@ -1,0 +1,194 @@
+namespace TessaSort.Engine.Nodes;
+
+/// <summary>
+/// One running tree of nodes and what moves it: clocks, chance, scenes and templates. <see cref="Frame"/> takes it one frame on.
+/// </summary>
+public sealed class World : IDisposable
+{
+    readonly LiveList<IFrame> _frames = new();
+    readonly LiveList<IFixedStep> _fixedSteps = new();
+    readonly LiveList<IFrameEnd> _frameEnds = new();
+    readonly LiveList<Activity> _routines = new();
+    readonly LiveList<Activity> _tweens = new();
+    readonly List<IWorldPart> _parts = [];
+    readonly List<Node> _starting = [];
+    readonly List<(Node Node, double Time)> _dying = [];
+    readonly List<Activity> _atFrameEnd = [];
+    readonly HashSet<(Type, string)> _reported = [];
+    readonly MainThread _mainThread = new();
+    readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
+    float _unstepped;
+
+    public World(TimeProvider? time = null, int? seed = null, Screen? screen = null)
+    {
+        Clock = new(time ?? TimeProvider.System);
+        Random = seed is { } given ? new(given) : new();
+        Screen = screen ?? new();
+        Scenes = new(this);
+        Templates = new(this);
+        SynchronizationContext.SetSynchronizationContext(_mainThread);
+        Root.EnterAsRoot(this);
+    }
+
+    public Clock Clock { get; }
+
+    /// <summary>The one source of chance; a seed makes a game repeat itself.</summary>
+    public Random Random { get; }
+
+    public Screen Screen { get; }
+
+    /// <summary>What stands right below the root survives every scene change.</summary>
+    public Node Root { get; } = new() { Name = "Root" };
+
+    public Scenes Scenes { get; }
+
+    public Templates Templates { get; }
+
+    /// <summary>Per-frame code, routines, tweens and what follows them, in this order.</summary>
+    public void Frame()
+    {
+        Clock.NextFrame();
+        _mainThread.RunWaiting();
+        StartNewcomers();
+        for (_unstepped += Clock.Delta; _unstepped >= Clock.FixedDelta; _unstepped -= Clock.FixedDelta)
+            foreach (var node in _fixedSteps)
+                if (((Node)node).IsStarted)
+                    Guard(node, static node => node.FixedStep());
+        foreach (var node in _frames)
+            if (((Node)node).IsStarted)
+                Guard(node, static node => node.Frame());
+        Step(_routines);
+        Step(_tweens);
+        foreach (var node in _frameEnds)
+            if (((Node)node).IsStarted)
+                Guard(node, static node => node.FrameEnd());
+        int waiting = _atFrameEnd.Count;
+        for (int i = 0; i < waiting; i++)
+            if (!_atFrameEnd[i].IsOver)
+                GuardActivity(_atFrameEnd[i], static (activity, clock) => activity.StepAtFrameEnd(clock));
+        _atFrameEnd.RemoveRange(0, waiting);
+        Reap();
+    }
+
+    /// <summary>The one part of its kind in this world.</summary>
+    public T Of<T>()
+        where T : class, IWorldPart, new()
+    {
+        foreach (var part in _parts)
+            if (part is T found)
+                return found;
+        var made = new T();
+        _parts.Add(made);
+        foreach (var node in Root.FindAll<Node>())
+            if (node.IsActive)
+                made.Joined(node);
+        return made;
+    }
+
+    /// <summary>
+    /// Runs a piece of somebody's code so that its failure stays his own: it is logged once, and the frame goes on.
+    /// </summary>
+    public void Guard<T>(T subject, Action<T> action)
+        where T : class
+    {
+        try
+        {
+            action(subject);
+        }
+        catch (Exception exception)
+        {
+            Report(subject, exception);
+        }
+    }
+
+    public void Dispose()
+    {
+        Root.Destroy();
+        SynchronizationContext.SetSynchronizationContext(_outerContext);
+    }
+
+    internal void Joined(Node node)
+    {
+        if (!node.IsStarted)
+            _starting.Add(node);
+        if (node is IFrame frame)
+            _frames.Add(frame);
+        if (node is IFixedStep step)
+            _fixedSteps.Add(step);
+        if (node is IFrameEnd end)
+            _frameEnds.Add(end);
+        foreach (var part in _parts)
+            part.Joined(node);
+    }
+
+    internal void Left(Node node)
+    {
+        if (node is IFrame frame)
+            _frames.Remove(frame);
+        if (node is IFixedStep step)
+            _fixedSteps.Remove(step);
+        if (node is IFrameEnd end)
+            _frameEnds.Remove(end);
+        foreach (var part in _parts)
+            part.Left(node);
+    }
+
+    internal void Begin(Activity activity)
+    {
+        ListOf(activity).Add(activity);
+        GuardActivity(activity, static (activity, _) => activity.Begin());
+    }
+
+    internal void StepAtFrameEnd(Activity activity) => _atFrameEnd.Add(activity);
+
+    internal void End(Activity activity) => ListOf(activity).Remove(activity);
+
+    internal void DestroyLater(Node node, float seconds) => _dying.Add((node, Clock.Now + seconds));
+
+    LiveList<Activity> ListOf(Activity activity) => activity.Turn == Turn.Tweens ? _tweens : _routines;
+
+    // Starting a node may create others, which start in the same frame.
+    void StartNewcomers()
+    {
+        for (int i = 0; i < _starting.Count; i++)
+            _starting[i].Start();
+        _starting.Clear();
+    }
+
+    void Step(LiveList<Activity> activities)
+    {
+        foreach (var activity in activities)
+            GuardActivity(activity, static (activity, clock) => activity.Step(clock));
+    }
+
+    void GuardActivity(Activity activity, Action<Activity, Clock> action)
+    {
+        try
+        {
+            action(activity, Clock);
+        }
+        catch (Exception exception)
+        {
+            Report((object?)activity.Owner ?? activity, exception);
+            activity.Stop();
+        }
+    }
+
+    void Reap()
+    {
+        for (int i = _dying.Count - 1; i >= 0; i--)
+        {
+            if (_dying[i].Time > Clock.Now)
+                continue;
+            var node = _dying[i].Node;
+            _dying.RemoveAt(i);
+            node.Destroy();
+        }
+    }
+
+    void Report(object subject, Exception exception)
+    {
+        if (_reported.Add((subject.GetType(), exception.GetType().Name + exception.Message)))
+            Log.Error(subject.GetType().Name, exception);
+    }
+}

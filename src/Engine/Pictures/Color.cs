@@ -1,0 +1,32 @@
+namespace TessaSort.Engine.Pictures;
+
+/// <summary>A colour with straight alpha, each part from 0 to 1.</summary>
+public readonly record struct Color(float R, float G, float B, float A = 1)
+{
+    public static readonly Color White = new(1, 1, 1);
+    public static readonly Color Black = new(0, 0, 0);
+    public static readonly Color Clear = new(1, 1, 1, 0);
+
+    /// <summary>A colour as designers write it: 0xRRGGBB.</summary>
+    public static Color Rgb(uint value, float alpha = 1) =>
+        new((value >> 16 & 255) / 255f, (value >> 8 & 255) / 255f, (value & 255) / 255f, alpha);
+
+    public Color Fade(float alpha) => this with { A = A * alpha };
+
+    public static Color Mix(Color from, Color to, float share) =>
+        new(
+            float.Lerp(from.R, to.R, share),
+            float.Lerp(from.G, to.G, share),
+            float.Lerp(from.B, to.B, share),
+            float.Lerp(from.A, to.A, share)
+        );
+
+    public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+
+    /// <summary>Four bytes in memory order r, g, b, a.</summary>
+    public uint ToBytes() => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
+
+    public Color Premultiplied() => new(R * A, G * A, B * A, A);
+
+    static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
+}

@@ -1,0 +1,155 @@
+using System.Numerics;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort.Engine.Play;
+
+/// <summary>
+/// Plays a game without a window, on a clock of its own: finds things, taps and drags them, waits, walks away, comes back, and pulls
+/// the plug. Errors the game logs are collected in <see cref="Errors"/>.
+/// </summary>
+public sealed class Player : IDisposable
+{
+    const int FramesPerSecond = 60;
+    static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1.0 / FramesPerSecond);
+
+    readonly Func<Device, IDisposable?> _start;
+    readonly bool _ownsData;
+    readonly string _dataFolder;
+    readonly int _seed;
+    IDisposable? _game;
+
+    /// <summary>Starts a game in its own data folder, or in a given one that is kept.</summary>
+    public Player(Func<Device, IDisposable?> start, string? dataFolder = null, int seed = 1)
+    {
+        (_start, _seed, _ownsData) = (start, seed, dataFolder is null);
+        _dataFolder = dataFolder ?? Directory.CreateTempSubdirectory("tessasort-").FullName;
+        Log.Written += Listen;
+        Begin();
+    }
+
+    public SteppedTime Time { get; } = new();
+
+    public Device Device { get; private set; } = null!;
+
+    public World World => Device.World;
+
+    public List<LogLine> Errors { get; } = [];
+
+    public void Frame()
+    {
+        Time.Advance(FrameTime);
+        Device.Frame();
+    }
+
+    public void Wait(float seconds)
+    {
+        for (int frames = (int)MathF.Ceiling(seconds * FramesPerSecond); frames > 0; frames--)
+            Frame();
+    }
+
+    public void WaitUntil(Func<bool> condition, float atMost = 60)
+    {
+        for (int frames = (int)(atMost * FramesPerSecond); !condition(); frames--)
+        {
+            if (frames <= 0)
+                throw new TimeoutException($"It did not happen within {atMost} s of game time.");
+            Frame();
+        }
+    }
+
+    /// <summary>The one node of a type, and with a name if one is given, that the player could see.</summary>
+    public T Find<T>(string? name = null)
+        where T : Node =>
+        World.Root.FindAll<T>().FirstOrDefault(node => node.IsActive && (name is null || node.Name == name))
+        ?? throw new InvalidOperationException($"There is no {typeof(T).Name}{(name is null ? "" : $" \"{name}\"")} to be seen.");
+
+    public void Tap(Node node) => Tap(PointOf(node));
+
+    public void Tap(Vector2 point)
+    {
+        Device.Pointer.Press(point);
+        Frame();
+        Device.Pointer.Release(point);
+        Frame();
+    }
+
+    public void Drag(Node from, Node to, float seconds = 0.3f) => Drag(PointOf(from), PointOf(to), seconds);
+
+    public void Drag(Vector2 from, Vector2 to, float seconds = 0.3f)
+    {
+        Device.Pointer.Press(from);
+        int frames = Math.Max(1, (int)(seconds * FramesPerSecond));
+        for (int frame = 1; frame <= frames; frame++)
+        {
+            Frame();
+            Device.Pointer.Move(Vector2.Lerp(from, to, (float)frame / frames));
+        }
+        Device.Pointer.Release(to);
+        Frame();
+    }
+
+    /// <summary>Where on the canvas a node is seen.</summary>
+    public Vector2 PointOf(Node node)
+    {
+        if (node is Widget widget)
+        {
+            var center = widget.ToWorld(new(widget.Box.Center, 0));
+            return new(center.X, center.Y);
+        }
+        return Find<Camera>().ToCanvas(node.WorldPosition);
+    }
+
+    /// <summary>The player looks at another window, and after a while comes back.</summary>
+    public void LookAway(float seconds = 1)
+    {
+        Device.SetFocus(false);
+        Wait(seconds);
+        Device.SetFocus(true);
+        Frame();
+    }
+
+    /// <summary>Closes the game as its window would, and starts it again on the same data.</summary>
+    public void Restart()
+    {
+        End();
+        Begin();
+    }
+
+    /// <summary>Kills the process between two frames, and starts the game again on the same data.</summary>
+    public void KillAndRestart()
+    {
+        Device.Kill();
+        _game?.Dispose();
+        Begin();
+    }
+
+    public void Dispose()
+    {
+        End();
+        Log.Written -= Listen;
+        if (_ownsData)
+            Directory.Delete(_dataFolder, recursive: true);
+    }
+
+    void Begin()
+    {
+        Device = new(_dataFolder, Time, _seed);
+        _game = _start(Device);
+        Frame();
+    }
+
+    void End()
+    {
+        Device.Close();
+        _game?.Dispose();
+        Device.Dispose();
+    }
+
+    void Listen(LogLine line)
+    {
+        if (line.Level == LogLevel.Error)
+            Errors.Add(line);
+    }
+}

@@ -1,0 +1,75 @@
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort.Engine.Routines;
+
+/// <summary>Code that runs over many frames: it goes on once a frame, from one wait to the next.</summary>
+public sealed class Routine(IEnumerator<Wait> steps) : Activity
+{
+    Wait _wait;
+    double _due;
+    long _frame;
+    bool _isRunning;
+
+    protected internal override Turn Turn => Turn.Routines;
+
+    protected internal override void Begin() => Continue(Owner!.World.Clock);
+
+    protected internal override void Step(Clock clock)
+    {
+        if (clock.Frame > _frame && IsDue(clock))
+            Continue(clock);
+    }
+
+    protected internal override void StepAtFrameEnd(Clock clock) => Continue(clock);
+
+    protected override void Ended()
+    {
+        // An iterator cannot be disposed of by its own code; it is then when that code has come to its next wait.
+        if (!_isRunning)
+            steps.Dispose();
+    }
+
+    bool IsDue(Clock clock) =>
+        _wait.What switch
+        {
+            Wait.Kind.Frame => true,
+            Wait.Kind.Seconds => clock.Now >= _due,
+            Wait.Kind.RealSeconds => clock.Real >= _due,
+            Wait.Kind.Until => ((Func<bool>)_wait.Subject!)(),
+            Wait.Kind.Activity => ((Activity)_wait.Subject!).IsOver,
+            Wait.Kind.Task => ((Task)_wait.Subject!).IsCompleted,
+            _ => false,
+        };
+
+    void Continue(Clock clock)
+    {
+        _frame = clock.Frame;
+        _isRunning = true;
+        bool goesOn;
+        try
+        {
+            goesOn = steps.MoveNext();
+        }
+        finally
+        {
+            _isRunning = false;
+        }
+        if (IsOver)
+            steps.Dispose();
+        else if (!goesOn)
+            Stop();
+        else
+            Begin(steps.Current, clock);
+    }
+
+    void Begin(Wait wait, Clock clock)
+    {
+        _wait = wait;
+        if (wait.What == Wait.Kind.Seconds)
+            _due = clock.Now + wait.Amount;
+        else if (wait.What == Wait.Kind.RealSeconds)
+            _due = clock.Real + wait.Amount;
+        else if (wait.What == Wait.Kind.FrameEnd)
+            AskForFrameEnd();
+    }
+}

@@ -1,0 +1,45 @@
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort.Engine.Routines;
+
+/// <summary>What a routine waits for before it goes on.</summary>
+public readonly struct Wait
+{
+    internal enum Kind
+    {
+        Frame,
+        FrameEnd,
+        Seconds,
+        RealSeconds,
+        Until,
+        Activity,
+        Task,
+    }
+
+    Wait(Kind what, float seconds = 0, object? subject = null) => (What, Amount, Subject) = (what, seconds, subject);
+
+    internal Kind What { get; }
+
+    internal float Amount { get; }
+
+    internal object? Subject { get; }
+
+    /// <summary>Until the next frame.</summary>
+    public static Wait Frame => new(Kind.Frame);
+
+    /// <summary>Until everything has moved in this frame.</summary>
+    public static Wait FrameEnd => new(Kind.FrameEnd);
+
+    public static Wait Seconds(float seconds) => new(Kind.Seconds, seconds);
+
+    /// <summary>Also passes while engine time stands still.</summary>
+    public static Wait RealSeconds(float seconds) => new(Kind.RealSeconds, seconds);
+
+    public static Wait Until(Func<bool> condition) => new(Kind.Until, subject: condition);
+
+    /// <summary>Until a routine, a tween or a scene's loading is over, however it ended.</summary>
+    public static Wait For(Activity activity) => new(Kind.Activity, subject: activity);
+
+    /// <summary>Until a task has ended; its failure is the routine's to look at.</summary>
+    public static Wait For(Task task) => new(Kind.Task, subject: task);
+}

@@ -1,0 +1,46 @@
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Play;
+
+namespace TessaSort.Engine.Tests.Nodes;
+
+public sealed class LifeTests
+{
+    [Fact]
+    public void A_node_lives_in_order()
+    {
+        var diary = new List<string>();
+        using var player = new Player(_ => null);
+        var node = player.World.Root.Add(new Diarist(diary));
+        diary.Add("set up");
+        player.Frame();
+        node.Visible = false;
+        player.Frame();
+        node.Visible = true;
+        node.Destroy();
+        player.Frame();
+
+        Assert.Equal(["created", "enabled", "set up", "started", "frame", "end", "disabled", "enabled", "disabled", "destroyed"], diary);
+        Assert.False(node.IsThere());
+        node.Position = new(1, 2, 3);
+        node.Add(new Node());
+        node.Destroy();
+        Assert.Empty(player.Errors);
+    }
+
+    sealed class Diarist(List<string> diary) : Node, IFrame, IFrameEnd
+    {
+        protected override void Created() => diary.Add("created");
+
+        protected override void Enabled() => diary.Add("enabled");
+
+        protected override void Started() => diary.Add("started");
+
+        public void Frame() => diary.Add("frame");
+
+        public void FrameEnd() => diary.Add("end");
+
+        protected override void Disabled() => diary.Add("disabled");
+
+        protected override void Destroyed() => diary.Add("destroyed");
+    }
+}
