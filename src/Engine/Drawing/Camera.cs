@@ -66,13 +66,7 @@ public class Camera : Node, IView
                 list.Add(mesh, model.Instance, isSolid: model.Color.A >= 1);
         foreach (var sprite in scenery.Sprites)
             if ((Layers >> sprite.Layer & 1) != 0 && sprite.Picture is { } picture)
-                list.Add(
-                    picture,
-                    Box.Around(default, sprite.Size),
-                    sprite.Transform,
-                    sprite.Color,
-                    World.Screen.Sharpness * Zoom * sprite.Size.X / picture.Size.X
-                );
+                list.Add(picture, Box.Around(default, sprite.Size), sprite.Transform, sprite.Color, World.Screen.Sharpness * Zoom);
     }
 
     Matrix4x4 FromWorldMatrix => Matrix4x4.Invert(Transform, out var inverse) ? inverse : Matrix4x4.Identity;

@@ -97,7 +97,8 @@ public sealed class DrawList
     }
 
     /// <summary>
-    /// Shows a picture in a box of the xy plane of <paramref name="place"/>. What the picture keeps unstretched stays so.
+    /// Shows a picture in a box of the xy plane of <paramref name="place"/>. What the picture keeps unstretched stays so; one that is
+    /// stretched as a whole is baked for the size it gets.
     /// </summary>
     public void Add(Picture picture, in Box box, in Matrix4x4 place, Color color, float sharpness, Box? clip = null)
     {
@@ -105,8 +106,10 @@ public sealed class DrawList
         Span<float> ys = stackalloc float[4];
         Span<float> us = stackalloc float[4];
         Span<float> vs = stackalloc float[4];
-        var (width, height) = picture.PixelsAt(sharpness);
         var slices = picture.Slices;
+        if (slices == default)
+            sharpness *= MathF.Max(box.Width / picture.Size.X, box.Height / picture.Size.Y);
+        var (width, height) = picture.PixelsAt(sharpness);
         float bleed = picture.Bleed;
         int columns = Cut(xs, us, box.Left, box.Right, 1, slices.Left, slices.Right, bleed, picture.Size.X, width / sharpness);
         int rows = Cut(ys, vs, box.Top, box.Bottom, -1, slices.Top, slices.Bottom, bleed, picture.Size.Y, height / sharpness);
