@@ -77,9 +77,5 @@ public class Canvas : Widget, IView
         return isCovered && (widget.StopsTouches || widget is ITouchable) ? widget : null;
     }
 
-    void Fit()
-    {
-        Size = FillsWindow ? World.Screen.Window : World.Screen.Canvas;
-        OuterResized();
-    }
+    void Fit() => Size = FillsWindow ? World.Screen.Window : World.Screen.Canvas;
 }

@@ -54,6 +54,7 @@ public partial class Node
                 return;
             _isVisible = value;
             UpdateActive();
+            Parent?.ChildrenChanged();
         }
     }
 
@@ -93,6 +94,7 @@ public partial class Node
         if (WorldOrNull is { } world)
             child.Enter(world);
         child.UpdateActive();
+        child.ParentChanged();
         before?.ChildrenChanged();
         ChildrenChanged();
         return child;
@@ -187,6 +189,10 @@ public partial class Node
 
     protected virtual void Destroyed() { }
 
+    /// <summary>It stands under another node than before.</summary>
+    protected virtual void ParentChanged() { }
+
+    /// <summary>A child came, left, moved among its siblings, was shown or hidden, or has another size.</summary>
     protected virtual void ChildrenChanged() { }
 
     public override string ToString() => Name.Length > 0 ? $"{GetType().Name} \"{Name}\"" : GetType().Name;
