@@ -7,6 +7,7 @@ static class Pages
 {
     public static readonly SortedDictionary<string, Action<Device>> All = new()
     {
+        ["kit2"] = device => device.World.Root.Add(new KitPage()),
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };
 }

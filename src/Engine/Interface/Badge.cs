@@ -1,0 +1,58 @@
+using System.Globalization;
+using System.Numerics;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Engine.Interface;
+
+/// <summary>How many of something there are, at the corner of what it belongs to. Nothing is shown for none.</summary>
+public sealed class Badge : Card
+{
+    const float Rim = 6;
+
+    readonly Card _face = new()
+    {
+        Anchor = Anchor.Fill,
+        Insets = new(Rim),
+        Rounding = 100,
+        Lip = 0,
+        Shadow = 0,
+        Tone = Palette.Current.Dark,
+    };
+    readonly Label _number = new() { Style = Palette.Current.Dark.Text(40) };
+    Tween? _punch;
+
+    public Badge()
+    {
+        Anchor = Anchor.TopRight;
+        Pivot = new(0.5f);
+        Size = new(76);
+        Rounding = 100;
+        Lip = 0;
+        Add(_face);
+        _face.Add(_number);
+        Visible = false;
+    }
+
+    public Tone FaceTone
+    {
+        get => _face.Tone;
+        set => _face.Tone = value;
+    }
+
+    public int Count
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Visible = value > 0;
+            _number.Text = value.ToString(CultureInfo.InvariantCulture);
+            Size = new(MathF.Max(76, _number.Size.X + 44), 76);
+            _punch?.Complete();
+            if (IsActive)
+                _punch = this.PunchScale(new Vector3(0.25f), 0.3f);
+        }
+    }
+}

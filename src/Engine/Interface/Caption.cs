@@ -1,0 +1,66 @@
+using TessaSort.Engine.Pictures;
+
+namespace TessaSort.Engine.Interface;
+
+/// <summary>A symbol and a text side by side, either of which may be missing.</summary>
+public sealed class Caption : Row
+{
+    readonly Label _label = new() { Visible = false };
+    readonly Widget _icon = new() { Visible = false };
+    float _iconSize = 84;
+
+    public Caption()
+    {
+        Spacing = 20;
+        Add(_icon);
+        Add(_label);
+    }
+
+    public string Text
+    {
+        get => _label.Text;
+        set
+        {
+            _label.Text = value;
+            _label.Visible = value.Length > 0;
+        }
+    }
+
+    public TextStyle Style
+    {
+        get => _label.Style;
+        set
+        {
+            if (_label.Style != value)
+                _label.Style = value;
+        }
+    }
+
+    public Picture? Icon
+    {
+        get => _icon.Picture;
+        set
+        {
+            _icon.Picture = value;
+            _icon.Visible = value is not null;
+            SizeIcon();
+        }
+    }
+
+    /// <summary>The height of the icon.</summary>
+    public float IconSize
+    {
+        get => _iconSize;
+        set
+        {
+            _iconSize = value;
+            SizeIcon();
+        }
+    }
+
+    void SizeIcon()
+    {
+        if (_icon.Picture is { } picture)
+            _icon.Size = picture.Size * (_iconSize / picture.Size.Y);
+    }
+}

@@ -1,0 +1,81 @@
+using System.Globalization;
+using System.Numerics;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Engine.Interface;
+
+/// <summary>How much the player has of something. The number runs to its new value while its symbol jumps.</summary>
+public sealed class Counter : Card
+{
+    readonly Widget _icon = new() { Anchor = Anchor.Left };
+    readonly Label _number = new() { Style = Palette.Current.Dark.Text(50) };
+    Tween? _counting;
+    Tween? _punch;
+    double _shown;
+
+    public Counter()
+    {
+        Tone = Palette.Current.Dark;
+        Size = new(270, 104);
+        Rounding = 52;
+        Lip = 10;
+        Add(_number);
+        Add(_icon);
+        Write(0);
+    }
+
+    public Picture? Icon
+    {
+        get => _icon.Picture;
+        set
+        {
+            _icon.Picture = value;
+            _icon.Size = value is null ? default : value.Size * (114 / value.Size.Y);
+            _icon.Offset = new(-16, 0);
+            Resized();
+        }
+    }
+
+    /// <summary>What its plus button does; without it there is none.</summary>
+    public Action? Plus
+    {
+        get;
+        set { field = value; }
+    }
+
+    public long Value
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            _counting?.Stop();
+            if (!IsActive)
+            {
+                Write(value);
+                return;
+            }
+            _counting = this.Count(0, 1, 0.6f, Towards(_shown, value)).Eased(Ease.OutCubic);
+            Punch();
+        }
+    }
+
+    void Punch()
+    {
+        _punch?.Complete();
+        _punch = _icon.PunchScale(new Vector3(0.25f), 0.35f);
+    }
+
+    Action<float> Towards(double from, long to) => share => Write(from + (to - from) * share);
+
+    void Write(double value)
+    {
+        _shown = value;
+        string text = Math.Round(value).ToString("N0", CultureInfo.InvariantCulture);
+        if (_number.Text != text)
+            _number.Text = text;
+    }
+}

@@ -1,0 +1,14 @@
+namespace TessaSort.Engine.Interface;
+
+/// <summary>A small round white button with a symbol: close, settings, help.</summary>
+public sealed class RoundButton : Button
+{
+    public RoundButton()
+    {
+        Size = new(136, 148);
+        Rounding = 68;
+        Lip = 12;
+        IconSize = 66;
+        Tone = Palette.Current.Card;
+    }
+}
