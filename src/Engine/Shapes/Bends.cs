@@ -8,18 +8,21 @@ readonly record struct Bend(Vector3 Point, Vector3 Along);
 /// <summary>Makes lines of straight pieces round at their corners, with as few points as the eye allows.</summary>
 static class Bends
 {
-    // How far a straight piece may leave the true curve: half a pixel on a board that fills a phone.
-    const float Flaw = 0.004f;
+    /// <summary>How far a straight piece may leave the true curve: a third of a pixel on a board that fills a phone.</summary>
+    public const float Fine = 0.003f;
+
+    /// <summary>For what is drawn by the hundred.</summary>
+    public const float Lean = 0.004f;
 
     /// <summary>How many straight pieces stand for an arc.</summary>
-    public static int Steps(float radius, float angle) =>
-        Math.Max((int)MathF.Ceiling(angle / 1.1f), (int)MathF.Round(angle / 2 * MathF.Sqrt(radius / (2 * Flaw))));
+    public static int Steps(float radius, float angle, float flaw = Fine) =>
+        Math.Max((int)MathF.Ceiling(angle / 1.1f), (int)MathF.Round(angle / 2 * MathF.Sqrt(radius / (2 * flaw))));
 
     /// <summary>
     /// Rounds corners up to a radius, or as far as their neighbours leave room. A corner that is given twice stays hard, as does one
     /// without a radius: there the line has two points in one place, one for each direction.
     /// </summary>
-    public static List<Bend> Round(ReadOnlySpan<Vector3> corners, float radius, bool isClosed)
+    public static List<Bend> Round(ReadOnlySpan<Vector3> corners, float radius, bool isClosed, float flaw = Fine)
     {
         var points = new List<(Vector3 Place, bool IsHard)>();
         foreach (var corner in corners)
@@ -29,6 +32,8 @@ static class Bends
             else
                 points.Add((corner, false));
         }
+        if (isClosed && points[0].Place == points[^1].Place)
+            points.RemoveAt(points.Count - 1);
 
         var line = new List<Bend>();
         int count = points.Count;
@@ -56,7 +61,7 @@ static class Bends
             var start = corner - from * cutBefore;
             var end = corner + to * cutAfter;
             float weight = MathF.Cos(turn / 2);
-            int steps = Steps(MathF.Sqrt(cutBefore * cutAfter) / tangent, turn);
+            int steps = Steps(MathF.Sqrt(cutBefore * cutAfter) / tangent, turn, flaw);
             for (int step = 0; step <= steps; step++)
             {
                 float t = (float)step / steps;

@@ -13,7 +13,7 @@ public static class Shape
 
     /// <summary>A six-sided tile with rounded corners and a soft bevel round its top edge; it has no underside.</summary>
     public static Mesh HexTile(float radius, float height, float corner, float bevel) =>
-        Extrude(height, bevel, corner, Outline.Polygon(6, radius), hasUnderside: false);
+        Extrude(height, bevel, corner, Outline.Polygon(6, radius), isTile: true);
 
     /// <summary>A box with all its edges rounded.</summary>
     public static Mesh Box(float width, float height, float depth, float rounding)
@@ -48,7 +48,7 @@ public static class Shape
         float widest = 0;
         foreach (var (radius, _) in profile)
             widest = MathF.Max(widest, radius);
-        int sides = (Bends.Steps(widest, MathF.Tau) + 3) / 2 * 2;
+        int sides = (Bends.Steps(widest, MathF.Tau) + 1) / 2 * 2;
 
         var mesh = new MeshBuilder();
         var first = (First: 0, Count: 0);
@@ -112,7 +112,7 @@ public static class Shape
     /// bevelled, and its corners rounded at least as much.
     /// </summary>
     public static Mesh Extrude(float height, float bevel, float rounding, params ReadOnlySpan<(float X, float Y)> outline) =>
-        Extrude(height, bevel, rounding, outline, hasUnderside: true);
+        Extrude(height, bevel, rounding, outline, isTile: false);
 
     /// <summary>A round rod that bends smoothly along its points: handles, tails, ropes.</summary>
     public static Mesh Tube(float radius, params ReadOnlySpan<(float X, float Y, float Z)> path) => Tube(radius, radius, path);
@@ -153,12 +153,12 @@ public static class Shape
             var (point, along) = bend;
             side = Vector3.Normalize(side - along * Vector3.Dot(side, along));
             var up = Vector3.Cross(along, side);
-            float out_ = MathF.Sqrt(1 - lean * lean);
-            var ring = (First: mesh.Count, Count: out_ < 1e-4f ? 1 : sides);
+            float breadth = MathF.Sqrt(1 - lean * lean);
+            var ring = (First: mesh.Count, Count: breadth < 1e-4f ? 1 : sides);
             for (int i = 0; i < ring.Count; i++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * i / sides);
-                var normal = (side * cos + up * sin) * out_ + along * lean;
+                var normal = (side * cos + up * sin) * breadth + along * lean;
                 mesh.Add(point + normal * radius, normal);
             }
             if (last.Count > 0)
@@ -167,23 +167,23 @@ public static class Shape
         }
     }
 
-    static Mesh Extrude(float height, float bevel, float rounding, ReadOnlySpan<(float X, float Y)> outline, bool hasUnderside)
+    static Mesh Extrude(float height, float bevel, float rounding, ReadOnlySpan<(float X, float Y)> outline, bool isTile)
     {
         var corners = new Vector3[outline.Length];
         for (int i = 0; i < outline.Length; i++)
             corners[i] = new(outline[i].X, outline[i].Y, 0);
-        var line = Bends.Round(corners, MathF.Max(rounding, bevel), isClosed: true);
+        var line = Bends.Round(corners, MathF.Max(rounding, bevel), isClosed: true, isTile ? Bends.Lean : Bends.Fine);
         float outside = AreaOf(corners) > 0 ? 1 : -1;
         int bevelSteps = Math.Min(2, Bends.Steps(bevel, MathF.PI / 2));
 
         var mesh = new MeshBuilder();
         var last = (First: 0, Count: 0);
-        if (!hasUnderside)
+        if (isTile)
             Level(0, 0, 0);
-        for (int step = hasUnderside ? -bevelSteps : 0; step <= bevelSteps; step++)
+        for (int step = isTile ? 0 : -bevelSteps; step <= bevelSteps; step++)
         {
             var (sin, cos) = MathF.SinCos(MathF.PI / 2 * step / bevelSteps);
-            if (step == 0 && hasUnderside)
+            if (step == 0 && !isTile)
                 Level(0, bevel, 0);
             Level(bevel * (1 - cos), step < 0 ? bevel + bevel * sin : height - bevel + bevel * sin, sin);
         }
@@ -194,7 +194,7 @@ public static class Shape
         for (int i = 0; i < triangles.Count; i += 3)
         {
             mesh.Triangle(last.First + triangles[i], last.First + triangles[i + 1], last.First + triangles[i + 2]);
-            if (hasUnderside)
+            if (!isTile)
                 mesh.Triangle(triangles[i], triangles[i + 1], triangles[i + 2]);
         }
         return mesh.Build();
@@ -221,7 +221,7 @@ public static class Shape
         var corners = new List<Vector3>();
         if (!isRing && profile[0].Radius > 0)
             corners.Add(new(0, profile[0].Height, 0));
-        foreach (var (radius, height) in isRing ? profile[1..] : profile)
+        foreach (var (radius, height) in profile)
             corners.Add(new(radius, height, 0));
         if (!isRing && profile[^1].Radius > 0)
             corners.Add(new(0, profile[^1].Height, 0));

@@ -22,7 +22,10 @@ public sealed class ShapeTests
         ["ring"] = (Shape.Ring(0.5f, 0.2f), 0.1f),
         ["gem"] = (Shape.Gem(6, (0, 0), (1, 0.5f), (0.5f, 1)), 1.19f),
         ["horseshoe"] = (Shape.Extrude(0.5f, 0.05f, 0.1f, Horseshoe), 1.4f),
-        ["horseshoe, the other way round"] = (Shape.Extrude(0.5f, 0, 0, [.. Horseshoe.Reverse()]), 1.44f),
+        ["horseshoe, the other way round and back to its start"] = (
+            Shape.Extrude(0.5f, 0, 0, [.. Horseshoe.Reverse(), Horseshoe[^1]]),
+            1.44f
+        ),
         ["star"] = (Shape.Extrude(0.2f, 0.02f, 0.05f, Outline.Star(5, 1, 0.5f)), 0.28f),
         ["straight rod"] = (Shape.Tube(0.1f, (0, 0, 0), (0, 1, 0)), 0.0356f),
         ["bent rod"] = (Shape.Tube(0.1f, 0.05f, (-0.5f, 0, 0), (-0.5f, 1, 0), (0.5f, 1, 0), (0.5f, 0, 0.3f)), 0.045f),
