@@ -86,7 +86,7 @@ sealed class ShapesPage : Node
     static Node Toy(Model model)
     {
         model.Scale = new(1.06f);
-        return new() { Children = [model, Shadow(1.9f)] };
+        return new() { Children = [model, Shadow()] };
     }
 
     static Node Stack(string colors)
@@ -101,17 +101,17 @@ sealed class ShapesPage : Node
                     Position = new(0, i * TileHeight, 0),
                 }
             );
-        stack.Add(Shadow(2.05f));
+        stack.Add(Shadow());
         return stack;
     }
 
-    static Sprite Shadow(float size) =>
+    static Sprite Shadow() =>
         new()
         {
             Picture = new SoftSpot(),
             Position = new(0.08f, 0.012f, 0.08f),
             Angles = new(90, 0, 0),
-            Size = new(size),
+            Size = new(1.9f),
         };
 
     sealed record SoftSpot : Picture
@@ -121,7 +121,7 @@ sealed class ShapesPage : Node
         public override void Draw(SKCanvas canvas)
         {
             SKColor[] dark = [new(38, 22, 110, 130), new(38, 22, 110, 90), new(38, 22, 110, 0)];
-            using var fade = SKShader.CreateRadialGradient(new(128, 128), 127, dark, [0, 0.6f, 1], SKShaderTileMode.Clamp);
+            using var fade = SKShader.CreateRadialGradient(new(128, 128), 127, dark, [0, 0.72f, 1], SKShaderTileMode.Clamp);
             using var paint = new SKPaint { Shader = fade };
             canvas.DrawRect(0, 0, 256, 256, paint);
         }

@@ -71,7 +71,7 @@ static class Toys
             .Add(Shape.Box(0.055f, 0.04f, 0.34f, 0.02f), Red, at: new(0.07f, 0.32f, 0.13f), turn: new(0, 28, 0))
             .Add(Shape.Cylinder(0.06f, 0.09f, 0.03f), Ink, at: new(0, 0.3f, 0))
             .AddPair(Shape.Lathe(Shape.Soft, (0.24f, 0), (0.24f, 0), (0.24f, 0.3f)), Gold, at: new(0.3f, 0.15f, 0.5f), turn: new(90, 31, 0))
-            .AddPair(Shape.Tube(0.07f, (0.25f, 0.12f, -0.45f), (0.4f, 0.12f, -0.68f)), Gold, at: default)
+            .AddPair(Shape.Tube(0.07f, (0.25f, 0.12f, -0.45f), (0.4f, 0.12f, -0.68f)), Gold)
             .Add(Shape.Ball(0.08f), Red, at: new(0, 0.07f, 0.64f))
             .Build();
         return new MeshBuilder().Add(clock, White, at: new(0, 0.55f, 0.1f), turn: new(-48, 0, 0)).Build();
@@ -90,7 +90,7 @@ static class Toys
             .Add(Shape.Box(0.68f, 0.34f, 0.74f, 0.13f), Rgb(0xBFEFFF), at: new(0, 0.38f, 0.1f))
             .Add(Shape.Box(0.66f, 0.12f, 0.6f, 0.06f), Rgb(0xFF8297), at: new(0, 0.66f, 0.12f))
             .Add(Shape.Box(0.84f, 0.1f, 0.14f, 0.05f), Cream, at: new(0, 0.14f, -0.64f))
-            .AddPair(side, White, at: default)
+            .AddPair(side, White)
             .Add(
                 Shape.Extrude(0.07f, 0.03f, Shape.Soft, (0, -0.62f), (0.2f, -0.4f), (0.2f, 0.5f), (-0.2f, 0.5f), (-0.2f, -0.4f)),
                 Gold,
@@ -174,8 +174,8 @@ static class Toys
             .Add(Shape.Lathe(0.06f, (0.38f, 0), (0.5f, 0.36f)), Rgb(0xE8793A))
             .Add(Shape.Ring(0.5f, 0.16f), Rgb(0xFF9A5C), at: new(0, 0.28f, 0))
             .Add(Shape.Cylinder(0.46f, 0.06f, 0.02f), Rgb(0x7A4A2B), at: new(0, 0.33f, 0))
-            .AddAround(7, Shape.Tube(0.15f, 0.12f, (0, 0.36f, -0.16f), (0, 0.8f, -0.26f), (0, 1.2f, -0.06f)), green, at: default)
-            .AddPair(Shape.Tube(0.125f, (0.2f, 0.62f, 0), (0.62f, 0.62f, 0), (0.62f, 1.04f, 0)), Rgb(0x5FD67F), at: default)
+            .AddAround(7, Shape.Tube(0.15f, 0.12f, (0, 0.36f, -0.16f), (0, 0.8f, -0.26f), (0, 1.2f, -0.06f)), green)
+            .AddPair(Shape.Tube(0.125f, (0.2f, 0.62f, 0), (0.62f, 0.62f, 0), (0.62f, 1.04f, 0)), Rgb(0x5FD67F))
             .Add(
                 Shape.Extrude(0.1f, 0.04f, 0.08f, Outline.Star(5, 0.27f, 0.15f)),
                 Rgb(0xFF7FB0),

@@ -25,7 +25,7 @@ public sealed class MeshBuilder
     }
 
     /// <summary>Adds a part on the right and its mirror image on the left: eyes, wheels, ears.</summary>
-    public MeshBuilder AddPair(Mesh part, Color color, Vector3 at, Vector3 turn = default, Vector3? scale = null)
+    public MeshBuilder AddPair(Mesh part, Color color, Vector3 at = default, Vector3 turn = default, Vector3? scale = null)
     {
         var place = Space.Place(at, Space.Turned(turn), scale ?? Vector3.One);
         Add(part, color, place);
@@ -34,7 +34,7 @@ public sealed class MeshBuilder
     }
 
     /// <summary>Adds a part several times, spread evenly round the upright axis.</summary>
-    public MeshBuilder AddAround(int times, Mesh part, Color color, Vector3 at, Vector3 turn = default, Vector3? scale = null)
+    public MeshBuilder AddAround(int times, Mesh part, Color color, Vector3 at = default, Vector3 turn = default, Vector3? scale = null)
     {
         var place = Space.Place(at, Space.Turned(turn), scale ?? Vector3.One);
         for (int i = 0; i < times; i++)

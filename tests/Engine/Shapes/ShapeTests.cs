@@ -95,7 +95,7 @@ public sealed class ShapeTests
     {
         var toy = new MeshBuilder();
         var ball = Shape.Ball(1);
-        var error = Assert.Throws<InvalidOperationException>(() => toy.AddAround(1000, ball, Color.White, at: default));
+        var error = Assert.Throws<InvalidOperationException>(() => toy.AddAround(1000, ball, Color.White));
         Assert.Contains("65,536", error.Message);
     }
 
