@@ -8,6 +8,9 @@ public sealed record Phrase(IReadOnlyList<Tone> Instrument, string Notes)
 {
     const float Soft = 0.55f;
 
+    /// <summary>Beats before its first note.</summary>
+    public float Start { get; init; }
+
     /// <summary>Beats from one note to the next.</summary>
     public float Step { get; init; } = 1;
 
@@ -36,10 +39,10 @@ public sealed record Phrase(IReadOnlyList<Tone> Instrument, string Notes)
                 newest = notes.Count;
             if (word is not ("-" or "."))
                 foreach (string name in word.Split('+'))
-                    notes.Add(new(this, step * Step, Step, PitchOf(name.TrimEnd('~')), name.EndsWith('~') ? Soft : 1));
+                    notes.Add(new(this, Start + step * Step, Step, PitchOf(name.TrimEnd('~')), name.EndsWith('~') ? Soft : 1));
             step++;
         }
-        return (notes, step * Step);
+        return (notes, Start + step * Step);
     }
 
     static float PitchOf(string name)

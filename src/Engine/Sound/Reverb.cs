@@ -1,68 +1,53 @@
+using System.Runtime.Intrinsics;
+
 namespace TessaSort.Engine.Sound;
 
 /// <summary>
-/// The answer of a small room: eight delays that feed each other, a little duller each time round. Low tones get none, so that a
+/// The answer of a small room: eight echoes that feed each other, a little duller each time round. Low tones get none, so that a
 /// bass stays clear.
 /// </summary>
-sealed class Reverb
+static class Reverb
 {
-    // Lengths without a common measure, in seconds; the even lines are heard left, the odd ones right.
+    // Frames of the ring in which the echoes wait; longer than the longest of them.
+    const int Ring = 2048;
+
+    // Seconds without a common measure. Every other echo is heard on the left, the rest on the right.
     static readonly float[] Delays = [0.0131f, 0.0157f, 0.0193f, 0.0229f, 0.0271f, 0.0313f, 0.0359f, 0.0397f];
+    static readonly Vector256<float> IsLeft = Vector256.Create(1f, 0, 1, 0, 1, 0, 1, 0);
 
-    const float Dulling = 2600;
-    const float Lowest = 220;
+    const float HighestPitch = 2600;
+    const float LowestPitch = 220;
 
-    readonly Line[] _lines = new Line[Delays.Length];
-    readonly float _share;
-    readonly float _keep;
-    readonly float _cut;
-
-    public Reverb(Room room, int rate)
+    public static void Add(Room room, Span<float> sound, int rate)
     {
-        _share = room.Share;
-        _keep = MathF.Exp(-MathF.Tau * Dulling / rate);
-        _cut = 1 - MathF.Exp(-MathF.Tau * Lowest / rate);
-        for (int i = 0; i < Delays.Length; i++)
-            _lines[i] = new(new float[(int)(Delays[i] * rate)], MathF.Pow(0.001f, Delays[i] / room.Seconds));
-    }
-
-    public void Add(Span<float> sound)
-    {
-        float low = 0;
-        for (int i = 0; i < sound.Length; i += 2)
+        Span<int> delays = stackalloc int[8];
+        Span<float> falls = stackalloc float[8];
+        for (int i = 0; i < 8; i++)
         {
-            float input = (sound[i] + sound[i + 1]) / 2;
-            low += (input - low) * _cut;
-            input -= low;
-            float sum = 0;
-            float left = 0;
-            float right = 0;
-            for (int k = 0; k < _lines.Length; k++)
-            {
-                ref var line = ref _lines[k];
-                line.Dull = line.Samples[line.At] * (1 - _keep) + line.Dull * _keep;
-                sum += line.Dull;
-                if (k % 2 == 0)
-                    left += line.Dull;
-                else
-                    right += line.Dull;
-            }
-            for (int k = 0; k < _lines.Length; k++)
-            {
-                ref var line = ref _lines[k];
-                line.Samples[line.At] = input + (line.Dull - sum * 2 / _lines.Length) * line.Fall;
-                line.At = line.At + 1 == line.Samples.Length ? 0 : line.At + 1;
-            }
-            sound[i] += left * _share;
-            sound[i + 1] += right * _share;
+            delays[i] = (int)(Delays[i] * rate);
+            falls[i] = MathF.Pow(0.001f, Delays[i] / room.Seconds);
         }
-    }
-
-    struct Line(float[] samples, float fall)
-    {
-        public readonly float[] Samples = samples;
-        public readonly float Fall = fall;
-        public int At;
-        public float Dull;
+        var fall = Vector256.Create<float>(falls);
+        float dulling = 1 - MathF.Exp(-MathF.Tau * HighestPitch / rate);
+        float lowering = 1 - MathF.Exp(-MathF.Tau * LowestPitch / rate);
+        float[] ring = new float[8 * Ring];
+        Span<float> arriving = stackalloc float[8];
+        var echoes = Vector256<float>.Zero;
+        float low = 0;
+        for (int frame = 0; frame < sound.Length / 2; frame++)
+        {
+            ref float left = ref sound[2 * frame];
+            ref float right = ref sound[2 * frame + 1];
+            float input = (left + right) / 2;
+            low += (input - low) * lowering;
+            for (int i = 0; i < 8; i++)
+                arriving[i] = ring[((frame - delays[i]) & (Ring - 1)) * 8 + i];
+            echoes += (Vector256.Create<float>(arriving) - echoes) * dulling;
+            float all = Vector256.Sum(echoes);
+            float toLeft = Vector256.Dot(echoes, IsLeft);
+            ((echoes - Vector256.Create(all / 4)) * fall + Vector256.Create(input - low)).CopyTo(ring, (frame & (Ring - 1)) * 8);
+            left += toLeft * room.Share;
+            right += (all - toLeft) * room.Share;
+        }
     }
 }

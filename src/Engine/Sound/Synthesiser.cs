@@ -23,7 +23,7 @@ static class Synthesiser
                 Add(tone, note, start, note.Beats * clip.Beat, volume, clip.Rate, sound, random.Next());
         }
         if (clip.Room is { } room)
-            new Reverb(room, clip.Rate).Add(sound);
+            Reverb.Add(room, sound, clip.Rate);
         FadeOut(sound, clip.Rate / 50);
         return Pack(sound, clip);
     }

@@ -5,14 +5,16 @@ namespace TessaSort.App;
 /// <summary>What plays under the game, to be looped. A line of notes is a bar of eight quavers.</summary>
 public static class Music
 {
+    const int Bar = 4;
+
     // Broken chords for the left hand.
     const string C = "C4 G4~ E4~ D5~ G4 E4~ B4~ G4~ ";
-    const string Am = "A3 E4~ C4~ A4~ G4 E4~ C4~ A3~ ";
-    const string F = "F3 C4~ A3~ G4~ E4 C4~ A4~ A3~ ";
-    const string G = "G3 D4~ B3~ A4~ E4 D4~ B3~ D4~ ";
-    const string Em = "E3 B3~ G3~ D4~ G4 D4~ B3~ D4~ ";
-    const string Dm = "D3 A3~ F3~ D4~ C4 A3~ F4~ A3~ ";
-    const string Gsus = "G3 D4~ C4~ A4~ F4 D4~ C4~ D4~ ";
+    const string Am = "A4 E4~ C5~ A4~ G4 E4~ C5~ A4~ ";
+    const string F = "F4 C5~ A4~ G4~ E5~ C5~ G4~ A4~ ";
+    const string G = "G4 D5~ B4~ A4~ E5~ D5~ B4~ D5~ ";
+    const string Em = "E4 B4~ G4~ D5~ G4 B4~ D5~ B4~ ";
+    const string Dm = "D4 A4~ F4~ C5~ D5 A4~ F4~ A4~ ";
+    const string Gsus = "G4 D5~ C5~ A4~ F4 D5~ C5~ D5~ ";
 
     const string Verse = """
         E5 -  -  G5 -  -  D5 -  |
@@ -48,7 +50,6 @@ public static class Music
         """;
 
     // The tune rests; only a few drops of glass until it comes back.
-    const string Rest = ". . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . . ";
     const string Sparkle = """
         .  .  .  .  G6 -  -  -  |
         .  .  .  .  E6~ - -  -  |
@@ -68,25 +69,26 @@ public static class Music
     const string AnswerBass = "C3 - - G2~ A2 - - E2~ F2 - - C3~ G2 - - D3~ E2 - - B2~ F2 - - C3~ D3 - G2 - C3 - - - ";
     const string BridgeBass = "F2 - - C3~ E2 - - B2~ D3 - - A2~ C3 - - G2~ F2 - - C3~ E2 - - B2~ D3 - - A2~ G2 - - - ";
 
-    const string VersePad = "E4+G4+B4 C4+E4+G4 C4+E4+A4 B3+D4+G4 B3+D4+G4 C4+E4+G4 C4+F4+A4 C4+D4+G4 ";
-    const string AnswerPad = "E4+G4+B4 C4+E4+G4 C4+E4+A4 B3+D4+G4 B3+D4+G4 C4+E4+A4 C4+F4+A4 C4+E4+G4 ";
-    const string BridgePad = "C4+E4+A4 B3+D4+G4 C4+F4+A4 E4+G4+B4 C4+E4+A4 B3+D4+G4 C4+F4+A4 C4+D4+G4 ";
+    const string VersePad = "E4+G4+B4 C4+E4+G4 C4+F4+A4 B3+D4+G4 B3+D4+G4 C4+E4+G4 C4+F4+A4 C4+D4+G4 ";
+    const string AnswerPad = "E4+G4+B4 C4+E4+G4 C4+F4+A4 B3+D4+G4 B3+D4+G4 C4+F4+A4 C4+F4+A4 C4+E4+G4 ";
+    const string BridgePad = "C4+F4+A4 B3+D4+G4 C4+F4+A4 E4+G4+B4 C4+F4+A4 B3+D4+G4 C4+F4+A4 C4+D4+G4 ";
 
     const string Knocks = ". . A4 . . . A4 . ";
     const string Shakes = "A7~ A7 A7~ A7 A7~ A7 A7~ A7 ";
 
     public static readonly SoundClip Garden = new(
-        new Phrase(Instruments.Marimba, $"{Verse} {Answer} {Bridge} {Rest} {Rest}")
+        new Phrase(Instruments.Marimba, $"{Verse} {Answer} {Bridge}")
         {
             Step = 0.5f,
             Volume = 0.9f,
             Pan = 0.1f,
             Sway = 0.012f,
         },
-        new Phrase(Instruments.Glass, $"{Rest} {Rest} {Rest} {Rest} {Rest} {Rest} {Sparkle}")
+        new Phrase(Instruments.Glass, Sparkle)
         {
+            Start = 24 * Bar,
             Step = 0.5f,
-            Volume = 0.3f,
+            Volume = 0.4f,
             Pan = 0.35f,
             Sway = 0.02f,
         },
@@ -97,19 +99,21 @@ public static class Music
             Pan = -0.35f,
             Sway = 0.014f,
         },
-        new Phrase(Instruments.Bass, VerseBass + AnswerBass + BridgeBass + VerseBass) { Volume = 0.75f, Sway = 0.006f },
-        new Phrase(Instruments.Pad, VersePad + AnswerPad + BridgePad + VersePad) { Step = 4, Volume = 0.06f },
-        new Phrase(Instruments.Knock, $"{Rest} {Rest} {Eight(Knocks)} {Eight(Knocks)}")
+        new Phrase(Instruments.Bass, VerseBass + AnswerBass + BridgeBass + VerseBass) { Volume = 0.65f, Sway = 0.006f },
+        new Phrase(Instruments.Pad, VersePad + AnswerPad + BridgePad + VersePad) { Step = Bar, Volume = 0.06f },
+        new Phrase(Instruments.Knock, Eight(Knocks) + Eight(Knocks))
         {
+            Start = 8 * Bar,
             Step = 0.5f,
             Volume = 0.14f,
             Pan = 0.25f,
             Sway = 0.01f,
         },
-        new Phrase(Instruments.Shaker, $"{Rest} {Rest} {Rest} {Rest} {Eight(Shakes)}")
+        new Phrase(Instruments.Shaker, Eight(Shakes))
         {
+            Start = 16 * Bar,
             Step = 0.5f,
-            Volume = 0.07f,
+            Volume = 0.22f,
             Pan = -0.2f,
             Sway = 0.012f,
         }

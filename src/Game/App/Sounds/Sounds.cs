@@ -51,7 +51,7 @@ public static class Sounds
         new Phrase(Instruments.Knock, "E6 . A6 G6 . C7") { Step = 0.045f, Volume = 0.25f }
     )
     {
-        Volume = 0.7f,
+        Volume = 0.6f,
         Room = new(0.15f, 0.4f),
     };
 
@@ -70,7 +70,7 @@ public static class Sounds
         new Phrase(Instruments.Kalimba, ". . . . A3+E4~") { Step = 0.13f, Volume = 0.5f }
     )
     {
-        Volume = 0.8f,
+        Volume = 1,
         Room = new(0.2f, 0.6f),
     };
 
