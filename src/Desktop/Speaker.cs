@@ -19,9 +19,7 @@ sealed unsafe class Speaker : IDisposable
     {
         _mixer = mixer;
         HushLinux();
-        Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.InitAudioDevice();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         if (!Raylib.IsAudioDeviceReady())
         {
             Log.Info("Sound", "There is no sound device; the game is silent.");
