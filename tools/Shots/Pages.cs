@@ -7,6 +7,7 @@ static class Pages
 {
     public static readonly SortedDictionary<string, Action<Device>> All = new()
     {
+        ["text"] = device => device.World.Root.Add(new TextPage()),
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };
 }
