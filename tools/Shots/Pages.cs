@@ -8,6 +8,7 @@ public static class Pages
     public static readonly SortedDictionary<string, Action<Device>> All = new()
     {
         ["kit2"] = device => device.World.Root.Add(new KitPage()),
+        ["text"] = device => device.World.Root.Add(new TextPage()),
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };
 }

@@ -86,6 +86,7 @@ public class Button : Card, ITouchable
     {
         base.Redraw();
         _caption.Style = Shown.Text(TextSize);
+        _caption.MostWidth = ActualSize.X - MathF.Max(40, MathF.Min(Rounding, ActualSize.Y / 2));
     }
 
     protected override void Disabled()

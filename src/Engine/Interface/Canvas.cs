@@ -36,7 +36,11 @@ public class Canvas : Widget, IView
             return;
         float sharpness = World.Screen.Sharpness;
         if (widget.Picture is { } picture)
-            list.Add(picture, widget.Box, OnPixels(widget.Transform), widget.Color.Fade(alpha), sharpness, clip);
+        {
+            var box = widget.PictureBox;
+            var corner = new Vector2(box.Left - picture.Bleed, box.Top + picture.Bleed);
+            list.Add(picture, box, OnPixels(widget.Transform, corner), widget.Color.Fade(alpha), sharpness, clip);
+        }
         widget.Paint(list, alpha, clip);
         if (widget.Clips)
         {
@@ -52,14 +56,15 @@ public class Canvas : Widget, IView
                 Draw(below, list, alpha, clip);
     }
 
-    // What is neither turned nor scaled starts on a whole pixel, and so keeps its edges as sharp as they were baked.
-    Matrix4x4 OnPixels(Matrix4x4 place)
+    // What is neither turned nor scaled has its corner on a whole pixel, and so keeps its edges as sharp as they were baked.
+    Matrix4x4 OnPixels(Matrix4x4 place, Vector2 corner)
     {
         if (place.M11 != 1 || place.M12 != 0 || place.M22 != 1)
             return place;
-        float sharpness = World.Screen.Sharpness;
-        place.M41 = MathF.Round(place.M41 * sharpness) / sharpness;
-        place.M42 = MathF.Round(place.M42 * sharpness) / sharpness;
+        var pixel = World.Screen.ToPixels(corner + new Vector2(place.M41, place.M42));
+        var shift = World.Screen.ToCanvas(Vector2.Round(pixel)) - World.Screen.ToCanvas(pixel);
+        place.M41 += shift.X;
+        place.M42 += shift.Y;
         return place;
     }
 

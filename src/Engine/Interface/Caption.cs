@@ -5,9 +5,10 @@ namespace TessaSort.Engine.Interface;
 /// <summary>A symbol and a text side by side, either of which may be missing.</summary>
 public sealed class Caption : Row
 {
-    readonly Label _label = new() { Visible = false };
+    readonly Label _label = new() { Visible = false, Wraps = false };
     readonly Widget _icon = new() { Visible = false };
     float _iconSize = 84;
+    float _mostWidth = float.PositiveInfinity;
 
     public Caption()
     {
@@ -58,9 +59,21 @@ public sealed class Caption : Row
         }
     }
 
+    /// <summary>A text that needs more shrinks.</summary>
+    public float MostWidth
+    {
+        get => _mostWidth;
+        set
+        {
+            _mostWidth = value;
+            SizeIcon();
+        }
+    }
+
     void SizeIcon()
     {
         if (_icon.Picture is { } picture)
             _icon.Size = picture.Size * (_iconSize / picture.Size.Y);
+        _label.MostWidth = MathF.Max(1, _mostWidth - (_icon.Visible ? _icon.Size.X + Spacing : 0));
     }
 }

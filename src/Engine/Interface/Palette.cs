@@ -6,7 +6,7 @@ namespace TessaSort.Engine.Interface;
 public sealed record Tone(Color Top, Color Bottom, Color Lip, Color Ink, Color? Outline = null)
 {
     /// <summary>Letters for this surface; coloured ones give them an outline of their own hue.</summary>
-    public TextStyle Text(float size) => new(size, Ink) { Outline = Outline, OutlineWidth = size * 0.17f };
+    public TextStyle Text(float size) => new(size, Ink) { Outline = Outline };
 
     internal static Tone Rgb(uint top, uint bottom, uint lip, uint ink, uint? outline = null) =>
         new(Color.Rgb(top), Color.Rgb(bottom), Color.Rgb(lip), Color.Rgb(ink), outline is { } edge ? Color.Rgb(edge) : null);

@@ -50,5 +50,6 @@ public class Pill : Card
     {
         base.Redraw();
         _caption.Style = Shown.Text(TextSize);
+        _caption.MostWidth = ActualSize.X - MathF.Max(40, MathF.Min(Rounding, ActualSize.Y / 2));
     }
 }

@@ -97,6 +97,9 @@ public class Widget : Node
     /// <summary>What its children hang on: its whole box, or the part of it in which they shall look centred.</summary>
     protected virtual Box Face => Box;
 
+    /// <summary>Where its picture is shown: in its whole box, unless it has a place of its own there.</summary>
+    protected internal virtual Box PictureBox => Box;
+
     protected override Matrix4x4 LocalTransform => Space.Place(Position + new Vector3(Hanging, 0), Rotation, Scale);
 
     protected override void PlaceAt(Vector3 point) => Position = point - new Vector3(Hanging, 0);

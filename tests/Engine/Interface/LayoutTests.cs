@@ -175,10 +175,10 @@ public sealed class LayoutTests
     public void A_quiet_frame_leaves_no_garbage()
     {
         using var player = Stage.Show(
-            new Button { },
+            new Button { Text = "Continue" },
             new ScrollList { Content = new Column { Children = [new Switch(), new Slider(), new ProgressBar { Value = 0.5f }] } },
-            new TabBar { },
-            new Badge()
+            new TabBar { Names = ["One", "Two"] },
+            new Counter { Value = 12 }
         );
         var list = new DrawList();
         for (int i = 0; i < 100; i++)
