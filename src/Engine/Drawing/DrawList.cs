@@ -109,6 +109,7 @@ public sealed class DrawList
         var slices = picture.Slices;
         if (slices == default)
             sharpness *= MathF.Max(box.Width / picture.Size.X, box.Height / picture.Size.Y);
+        sharpness = MathF.Min(sharpness, picture.MostSharpness);
         var (width, height) = picture.PixelsAt(sharpness);
         float bleed = picture.Bleed;
         int columns = Cut(xs, us, box.Left, box.Right, 1, slices.Left, slices.Right, bleed, picture.Size.X, width / sharpness);
