@@ -7,7 +7,14 @@ public static class Pages
 {
     public static readonly SortedDictionary<string, Action<Device>> All = new()
     {
-        ["kit2"] = device => device.World.Root.Add(new KitPage()),
+        ["kit"] = device => device.World.Root.Add(new KitPage(KitWords.English)),
+        ["kit-de"] = device => device.World.Root.Add(new KitPage(KitWords.German)),
+        ["kit-ja"] = device => device.World.Root.Add(new KitPage(KitWords.Japanese)),
+        ["kit-ru"] = device => device.World.Root.Add(new KitPage(KitWords.Russian)),
+        ["kit2"] = device => device.World.Root.Add(new KitPiecesPage(KitWords.English)),
+        ["kit2-de"] = device => device.World.Root.Add(new KitPiecesPage(KitWords.German)),
+        ["kit2-ja"] = device => device.World.Root.Add(new KitPiecesPage(KitWords.Japanese)),
+        ["kit2-ru"] = device => device.World.Root.Add(new KitPiecesPage(KitWords.Russian)),
         ["text"] = device => device.World.Root.Add(new TextPage()),
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };

@@ -7,16 +7,14 @@ namespace TessaSort.Engine.Interface;
 /// <summary>How many of something there are, at the corner of what it belongs to. Nothing is shown for none.</summary>
 public sealed class Badge : Card
 {
+    const float Height = 76;
     const float Rim = 6;
 
-    readonly Card _face = new()
+    readonly Widget _face = new()
     {
         Anchor = Anchor.Fill,
         Insets = new(Rim),
-        Rounding = 100,
-        Lip = 0,
-        Shadow = 0,
-        Tone = Palette.Current.Dark,
+        Picture = new Groove(Height - 2 * Rim, Height / 2, Palette.Current.Dark.Bottom),
     };
     readonly Label _number = new() { Style = Palette.Current.Dark.Text(40) };
     Tween? _punch;
@@ -25,18 +23,12 @@ public sealed class Badge : Card
     {
         Anchor = Anchor.TopRight;
         Pivot = new(0.5f);
-        Size = new(76);
-        Rounding = 100;
+        Size = new(Height);
+        Rounding = Height / 2;
         Lip = 0;
         Add(_face);
         _face.Add(_number);
         Visible = false;
-    }
-
-    public Tone FaceTone
-    {
-        get => _face.Tone;
-        set => _face.Tone = value;
     }
 
     public int Count
@@ -49,7 +41,7 @@ public sealed class Badge : Card
             field = value;
             Visible = value > 0;
             _number.Text = value.ToString(CultureInfo.InvariantCulture);
-            Size = new(MathF.Max(76, _number.Size.X + 44), 76);
+            Size = new(MathF.Max(Height, _number.Size.X + 44), Height);
             _punch?.Complete();
             if (IsActive)
                 _punch = this.PunchScale(new Vector3(0.25f), 0.3f);

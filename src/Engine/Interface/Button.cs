@@ -53,6 +53,13 @@ public class Button : Card, ITouchable
         set => _caption.Icon = value;
     }
 
+    /// <summary>Colours a white icon.</summary>
+    public Color IconColor
+    {
+        get => _caption.IconColor;
+        set => _caption.IconColor = value;
+    }
+
     /// <summary>The height of its icon.</summary>
     public float IconSize
     {

@@ -48,6 +48,12 @@ public sealed class Caption : Row
         }
     }
 
+    public Color IconColor
+    {
+        get => _icon.Color;
+        set => _icon.Color = value;
+    }
+
     /// <summary>The height of the icon.</summary>
     public float IconSize
     {

@@ -87,19 +87,24 @@ public class Card : Widget
         Size = new(stretched.X > 0 ? Size.X : need.X, stretched.Y > 0 ? Size.Y : need.Y);
     }
 
+    /// <summary>Its surface, or what is made of it.</summary>
+    protected virtual Picture? Shape(Surface surface) => surface;
+
     protected virtual void Redraw()
     {
         float height = ActualSize.Y;
         var tone = Shown;
         Picture =
-            height <= 0
-                ? null
-                : new Surface(height, Rounding, tone.Top, tone.Bottom, tone.Lip)
-                {
-                    Lip = Lip,
-                    Sunk = Sunk,
-                    Shadow = Shadow,
-                };
+            height > 0
+                ? Shape(
+                    new(height, Rounding, tone.Top, tone.Bottom, tone.Lip)
+                    {
+                        Lip = Lip,
+                        Sunk = Sunk,
+                        Shadow = Shadow,
+                    }
+                )
+                : null;
     }
 
     void Set<T>(ref T field, T value)

@@ -9,7 +9,18 @@ namespace TessaSort.Engine.Interface;
 public sealed class Counter : Card
 {
     readonly Widget _icon = new() { Anchor = Anchor.Left };
-    readonly Label _number = new() { Style = Palette.Current.Dark.Text(50) };
+    readonly Label _number = new() { Wraps = false, Style = Palette.Current.Dark.Text(50) };
+    readonly Button _plus = new()
+    {
+        Anchor = Anchor.Right,
+        Offset = new(-8, 0),
+        Size = new(82, 84),
+        Lip = 8,
+        Shadow = 0,
+        Icon = new Art("plus"),
+        IconSize = 46,
+        Visible = false,
+    };
     Tween? _counting;
     Tween? _punch;
     double _shown;
@@ -22,6 +33,7 @@ public sealed class Counter : Card
         Lip = 10;
         Add(_number);
         Add(_icon);
+        Add(_plus);
         Write(0);
     }
 
@@ -32,16 +44,20 @@ public sealed class Counter : Card
         {
             _icon.Picture = value;
             _icon.Size = value is null ? default : value.Size * (114 / value.Size.Y);
-            _icon.Offset = new(-16, 0);
-            Resized();
+            Place();
         }
     }
 
     /// <summary>What its plus button does; without it there is none.</summary>
     public Action? Plus
     {
-        get;
-        set { field = value; }
+        get => _plus.Clicked;
+        set
+        {
+            _plus.Clicked = value;
+            _plus.Visible = value is not null;
+            Place();
+        }
     }
 
     public long Value
@@ -61,6 +77,22 @@ public sealed class Counter : Card
             _counting = this.Count(0, 1, 0.6f, Towards(_shown, value)).Eased(Ease.OutCubic);
             Punch();
         }
+    }
+
+    protected override void Resized()
+    {
+        base.Resized();
+        Place();
+    }
+
+    // The number has the room between its neighbours, and stands in its middle.
+    void Place()
+    {
+        _icon.Offset = new(-18, 0);
+        float left = _icon.Picture is null ? 24 : _icon.Size.X - 12;
+        float right = _plus.Visible ? _plus.Size.X + 14 : 24;
+        _number.Offset = new((left - right) / 2, 0);
+        _number.MostWidth = MathF.Max(1, ActualSize.X - left - right);
     }
 
     void Punch()

@@ -9,7 +9,7 @@ public sealed record Groove(float Height, float Rounding, Color Color) : Picture
 {
     public override Vector2 Size => new(2 * Slices.Left + 8, Height);
 
-    public override Edges Slices => new(Corner + 12, 0, Corner + 12, 0);
+    public override Edges Slices => new(MathF.Max(12, Corner), 0, MathF.Max(12, Corner), 0);
 
     float Corner => MathF.Min(Rounding, Height / 2);
 

@@ -13,6 +13,7 @@ public class Pill : Card
         Size = new(573, 140);
         Rounding = 70;
         Lip = 10;
+        IconSize = 112;
         Tone = Palette.Current.Inlay;
         Add(_caption);
     }

@@ -1,4 +1,5 @@
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Engine.Interface;
@@ -12,8 +13,15 @@ public class Popup : Canvas
     readonly Dimmer _dimmer = new();
     readonly Card _card = new() { Size = new(966, 0), Rounding = 92 };
     readonly Column _content = new() { Anchor = Anchor.FillMiddle, Spacing = 60 };
+    readonly Banner _title = new()
+    {
+        Anchor = Anchor.Top,
+        Offset = new(0, 68),
+        Visible = false,
+    };
     readonly RoundButton _close = new()
     {
+        Icon = new Art("close"),
         Anchor = Anchor.TopRight,
         Pivot = new(0.5f),
         Offset = new(-28, -28),
@@ -27,9 +35,34 @@ public class Popup : Canvas
         Add(_dimmer);
         Add(_card);
         _card.Add(_content);
+        _card.Add(_title);
         _card.Add(_close);
-        _card.Padding = new(60, 90, 60, 70);
+        LeaveRoom();
         _close.Clicked = Close;
+    }
+
+    public string Title
+    {
+        get => _title.Text;
+        set
+        {
+            _title.Text = value;
+            _title.Visible = value.Length > 0;
+            LeaveRoom();
+        }
+    }
+
+    public Tone TitleTone
+    {
+        get => _title.Tone;
+        set => _title.Tone = value;
+    }
+
+    /// <summary>It brings good news.</summary>
+    public bool HasRays
+    {
+        get => _dimmer.HasRays;
+        set => _dimmer.HasRays = value;
     }
 
     /// <summary>What stands on the card, from top to bottom.</summary>
@@ -84,4 +117,6 @@ public class Popup : Canvas
         _card.Scale = new(0.6f);
         _card.ScaleTo(1, 0.35f).Eased(Ease.OutBack);
     }
+
+    void LeaveRoom() => _card.Padding = new(60, _title.Visible ? 190 : 80, 60, 60);
 }

@@ -8,7 +8,8 @@ public sealed class RoundButton : Button
         Size = new(136, 148);
         Rounding = 68;
         Lip = 12;
-        IconSize = 66;
+        IconSize = 84;
+        IconColor = Palette.Current.Symbol;
         Tone = Palette.Current.Card;
     }
 }

@@ -56,6 +56,17 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
         }
     }
 
+    /// <summary>The room before the first and after the last thing in it.</summary>
+    public float Margin
+    {
+        get;
+        set
+        {
+            field = value;
+            Place = Place;
+        }
+    }
+
     /// <summary>How far it is scrolled from its start.</summary>
     public float Place
     {
@@ -67,13 +78,13 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
                 return;
             // On whole pixels all that is shown moves as one.
             float sharpness = IsActive ? World.Screen.Sharpness : 1;
-            float shown = MathF.Round(value * sharpness) / sharpness;
+            float shown = MathF.Round((value - Margin) * sharpness) / sharpness;
             content.Offset = IsSideways ? new(-shown, 0) : new(0, shown);
         }
     }
 
     /// <summary>The place at which its end is shown.</summary>
-    public float End => Content is { } content ? MathF.Max(0, Along(content.ActualSize) - Along(ActualSize)) : 0;
+    public float End => Content is { } content ? MathF.Max(0, Along(content.ActualSize) + 2 * Margin - Along(ActualSize)) : 0;
 
     bool ITouchable.Claims(Touch touch)
     {
@@ -148,5 +159,6 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
     {
         if (Content is { } content)
             content.Anchor = IsSideways ? Anchor.FillLeft : Anchor.FillTop;
+        Place = Place;
     }
 }

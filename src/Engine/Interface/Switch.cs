@@ -1,3 +1,4 @@
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Engine.Interface;
@@ -46,14 +47,15 @@ public sealed class Switch : Button
         Changed?.Invoke(IsOn);
     }
 
+    protected override Picture Shape(Surface surface) => new Groove(surface.Height, surface.Rounding, Palette.Current.Groove);
+
     protected override void Redraw()
     {
         base.Redraw();
         float height = ActualSize.Y;
-        Picture = new Groove(height, height / 2, Palette.Current.Groove);
         _lit.Picture = new Groove(height, height / 2, Shown.Bottom);
         _knob.Rounding = height / 2;
-        _knob.Size = new(height - 2 * Rim);
+        _knob.Size = new(height - 2 * Rim - _knob.Lip, height - 2 * Rim);
     }
 
     protected override void Disabled()
@@ -65,6 +67,6 @@ public sealed class Switch : Button
     void Slide(float share)
     {
         _lit.Alpha = Math.Clamp(share, 0, 1);
-        _knob.Offset = new(Rim + share * (ActualSize.X - ActualSize.Y), 0);
+        _knob.Offset = new(Rim + share * (ActualSize.X - _knob.Size.X - 2 * Rim), 0);
     }
 }

@@ -1,3 +1,4 @@
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Engine.Interface;
@@ -116,10 +117,6 @@ public sealed class TabBar : Widget
 
         protected override Tone Shown => IsChosen ? Palette.Current.Card : Palette.Current.Dark;
 
-        protected override void Redraw()
-        {
-            base.Redraw();
-            Picture = null;
-        }
+        protected override Picture? Shape(Surface surface) => null;
     }
 }

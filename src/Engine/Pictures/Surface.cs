@@ -25,7 +25,7 @@ public sealed record Surface(float Height, float Rounding, Color Top, Color Bott
 
     public override float Bleed => Shadow > 0 ? 52 : 0;
 
-    float Corner => MathF.Min(Rounding, Height / 2) + RimInset;
+    float Corner => MathF.Max(2 * RimInset, MathF.Min(Rounding, Height / 2));
 
     public override void Draw(SKCanvas canvas) => Draw(canvas, Size.X);
 
@@ -59,7 +59,8 @@ public sealed record Surface(float Height, float Rounding, Color Top, Color Bott
             paint.Shader = fade;
             paint.Style = SKPaintStyle.Stroke;
             paint.StrokeWidth = 4;
-            canvas.DrawRoundRect(face, rounding - RimInset, rounding - RimInset, paint);
+            float rimRounding = MathF.Max(0, rounding - RimInset);
+            canvas.DrawRoundRect(face, rimRounding, rimRounding, paint);
         }
     }
 
