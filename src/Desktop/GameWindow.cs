@@ -8,19 +8,29 @@ namespace TessaSort.Desktop;
 /// <summary>The window on the player's screen: it hands his input to the device and draws what the device's world shows.</summary>
 sealed class GameWindow : IDisposable
 {
+    const int FramesPerSecond = 60;
+    const int LeastWidth = 270;
+    const int LeastHeight = 480;
+
     readonly Device _device;
-    readonly Renderer _renderer;
+    readonly Renderer _renderer = new();
     readonly DrawList _list = new();
 
-    public GameWindow(Device device)
+    GameWindow(Device device) => _device = device;
+
+    /// <summary>Opens the window, or returns nothing where there is no display to open it on.</summary>
+    public static GameWindow? Open(Device device)
     {
-        _device = device;
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        if (!Display.IsThere())
+            return null;
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow);
         Raylib.InitWindow(540, 960, "TessaSort");
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetTargetFPS(60);
-        _renderer = new();
+        Raylib.SetTargetFPS(FramesPerSecond);
+        Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
+        FitMonitor();
+        return new(device);
     }
 
     public void Run()
@@ -28,12 +38,9 @@ sealed class GameWindow : IDisposable
         while (!Raylib.WindowShouldClose() && !_device.WantsToQuit)
         {
             Listen();
-            _device.Frame();
-            _list.Collect(_device.World);
-            Raylib.BeginDrawing();
-            Raylib.ClearBackground(Color.Black);
-            _renderer.Draw(_list, _device.World.Screen.Pixels);
-            Raylib.EndDrawing();
+            if (!_device.IsPaused)
+                _device.Frame();
+            Draw();
         }
         _device.Close();
     }
@@ -44,17 +51,41 @@ sealed class GameWindow : IDisposable
         Raylib.CloseWindow();
     }
 
+    // As tall as the monitor comfortably allows, in the shape of the canvas.
+    static void FitMonitor()
+    {
+        int monitor = Raylib.GetCurrentMonitor();
+        var room = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        int height = (int)Math.Clamp(room.Y * 0.86f, LeastHeight, 1600);
+        int width = height * 9 / 16;
+        Raylib.SetWindowSize(width, height);
+        Raylib.SetWindowPosition((int)(room.X - width) / 2, (int)(room.Y - height) / 2);
+    }
+
     void Listen()
     {
         var screen = _device.World.Screen;
-        screen.Resize(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
+        var pixels = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        screen.Resize(pixels);
+        _device.SetPaused(Raylib.IsWindowMinimized());
         _device.SetFocus(Raylib.IsWindowFocused());
         _device.SetBack(Raylib.IsKeyDown(KeyboardKey.Escape));
-        var point = screen.ToCanvas(Raylib.GetMousePosition());
+
+        var points = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        var pointer = screen.ToCanvas(Raylib.GetMousePosition() * pixels / points);
         if (Raylib.IsMouseButtonPressed(MouseButton.Left))
-            _device.Pointer.Press(point);
-        _device.Pointer.Move(point);
+            _device.Pointer.Press(pointer);
+        _device.Pointer.Move(pointer);
         if (Raylib.IsMouseButtonReleased(MouseButton.Left))
-            _device.Pointer.Release(point);
+            _device.Pointer.Release(pointer);
+    }
+
+    void Draw()
+    {
+        _list.Collect(_device.World);
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(Color.Black);
+        _renderer.Draw(_list, _device.World.Screen.Pixels);
+        Raylib.EndDrawing();
     }
 }

@@ -1,9 +1,24 @@
+using System.Runtime.InteropServices;
 using TessaSort;
 using TessaSort.Desktop;
 using TessaSort.Engine;
 
-string dataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "TessaSort");
-using var device = new Device(dataFolder);
-using var window = new GameWindow(device);
+using var device = new Device(Settings.DataFolder(args));
+using var window = GameWindow.Open(device);
+if (window is null)
+{
+    Console.Error.WriteLine("TessaSort needs a display with OpenGL 3.3 to open its window.");
+    return 1;
+}
+
+using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
+using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
 using var game = new Game(device);
 window.Run();
+return 0;
+
+void Leave(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    device.Quit();
+}

@@ -30,10 +30,15 @@ public sealed class Device : IDisposable
     /// <summary>The window has the player's attention. Our own dialogs do not take it away.</summary>
     public bool HasFocus { get; private set; } = true;
 
+    /// <summary>The window is out of sight, and the game stands still.</summary>
+    public bool IsPaused { get; private set; }
+
     /// <summary>The back key is held down: Escape here.</summary>
     public bool IsBackHeld { get; private set; }
 
     public event Action<bool>? FocusChanged;
+
+    public event Action<bool>? PauseChanged;
 
     /// <summary>The back key went down.</summary>
     public event Action? BackPressed;
@@ -54,6 +59,14 @@ public sealed class Device : IDisposable
         if (!hasFocus)
             Pointer.Cancel();
         FocusChanged?.Invoke(hasFocus);
+    }
+
+    public void SetPaused(bool isPaused)
+    {
+        if (IsPaused == isPaused)
+            return;
+        IsPaused = isPaused;
+        PauseChanged?.Invoke(isPaused);
     }
 
     public void SetBack(bool isHeld)
