@@ -59,6 +59,7 @@ public sealed class Device : IDisposable
         if (!hasFocus)
             Pointer.Cancel();
         FocusChanged?.Invoke(hasFocus);
+        Preferences.Flush();
     }
 
     public void SetPaused(bool isPaused)
@@ -67,6 +68,8 @@ public sealed class Device : IDisposable
             return;
         IsPaused = isPaused;
         PauseChanged?.Invoke(isPaused);
+        // No frame may follow for a long time.
+        Preferences.Flush();
     }
 
     public void SetBack(bool isHeld)

@@ -21,6 +21,10 @@ namespace TessaSort.Engine.Storage;
 /// with <see cref="JsonIncludeAttribute"/>. Enums are numbers unless the type or the field asks for names with a
 /// <see cref="JsonStringEnumConverter"/>. Read as <c>object</c>, a text becomes a tree of dictionaries, lists, texts, 64-bit integers,
 /// doubles and flags.
+/// <para>
+/// A record within a record is read into the one that is already there, so that it keeps the values its owner gave it. Start it with
+/// one of its own, never with a shared one.
+/// </para>
 /// </remarks>
 public static class Json
 {
@@ -71,7 +75,7 @@ public static class Json
         type.Properties.Clear();
         foreach (var member in members)
         {
-            // A nested record keeps the values its owner gave it; a list or dictionary is replaced as a whole.
+            // Unlike a nested record, a list or dictionary is replaced as a whole.
             if (typeof(IEnumerable).IsAssignableFrom(member.PropertyType))
                 member.ObjectCreationHandling = JsonObjectCreationHandling.Replace;
             if (LowerCase.Contains(type.Type))
@@ -83,13 +87,13 @@ public static class Json
             type.CreateObject = () => Color.Black;
     }
 
-    static bool IsPartOfRecord(JsonPropertyInfo member) =>
-        Member(member) is var declared
-        && (
-            declared is FieldInfo
+    static bool IsPartOfRecord(JsonPropertyInfo member)
+    {
+        var declared = Member(member);
+        return declared is FieldInfo
             || declared.IsDefined(typeof(JsonIncludeAttribute))
-            || declared.DeclaringType!.GetConstructors().Any(maker => maker.GetParameters().Any(given => given.Name == declared.Name))
-        );
+            || declared.DeclaringType!.GetConstructors().Any(maker => maker.GetParameters().Any(given => given.Name == declared.Name));
+    }
 
     static MemberInfo Member(JsonPropertyInfo member) => (MemberInfo)member.AttributeProvider!;
 

@@ -52,7 +52,7 @@ sealed class Tree : JsonConverter<object>
                     items.Add(Read(ref reader, type, options));
                 return items;
             case JsonTokenType.Number:
-                return reader.TryGetInt64(out long whole) ? whole : reader.GetDouble();
+                return reader.TryGetInt64(out long whole) ? (object)whole : reader.GetDouble();
             case JsonTokenType.String:
                 return reader.GetString();
             case JsonTokenType.Null:

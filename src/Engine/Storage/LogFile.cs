@@ -10,6 +10,7 @@ public sealed class LogFile : IDisposable
 
     public LogFile(string folder)
     {
+        Log.Written += Write;
         string path = Path.Combine(folder, "game.log");
         try
         {
@@ -20,9 +21,8 @@ public sealed class LogFile : IDisposable
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"There will be no log file: {exception.Message}");
+            Log.Error("LogFile", $"There is no log file: {exception.Message}");
         }
-        Log.Written += Write;
     }
 
     public void Dispose()
