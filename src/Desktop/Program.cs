@@ -16,6 +16,7 @@ if (window is null)
 
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
+using var speaker = new Speaker(device.Mixer);
 using var game = new Game(device);
 window.Run();
 return 0;

@@ -1,5 +1,6 @@
 using TessaSort.Engine.Input;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Sound;
 using TessaSort.Engine.Storage;
 
 namespace TessaSort.Engine;
@@ -16,6 +17,7 @@ public sealed class Device : IDisposable
         Preferences = new(Path.Combine(dataFolder, "preferences.db"));
         World = new(time, seed);
         Pointer = new(World);
+        Mixer = new(World.Clock);
     }
 
     /// <summary>Where the game keeps what is the player's.</summary>
@@ -26,6 +28,8 @@ public sealed class Device : IDisposable
     public World World { get; }
 
     public Pointer Pointer { get; }
+
+    public Mixer Mixer { get; }
 
     /// <summary>The window has the player's attention. Our own dialogs do not take it away.</summary>
     public bool HasFocus { get; private set; } = true;
