@@ -2,8 +2,11 @@ using System.Runtime.InteropServices;
 using TessaSort;
 using TessaSort.Desktop;
 using TessaSort.Engine;
+using TessaSort.Engine.Storage;
 
-using var device = new Device(Settings.DataFolder(args));
+string dataFolder = Settings.DataFolder(args);
+using var log = new LogFile(dataFolder);
+using var device = new Device(dataFolder);
 using var window = GameWindow.Open(device);
 if (window is null)
 {
@@ -13,6 +16,7 @@ if (window is null)
 
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
+using var speaker = new Speaker(device.Mixer);
 using var game = new Game(device);
 window.Run();
 return 0;

@@ -79,6 +79,11 @@ public sealed class Renderer : IDisposable
     {
         if (!_solids.TryGetValue(mesh, out var solid))
             _solids.Add(mesh, solid = Load(mesh));
+        if (solid.Version != mesh.Version)
+        {
+            Upload<Vertex>(solid.Vertices, mesh.Vertices, mesh.Vertices.Length);
+            _solids[mesh] = solid with { Version = mesh.Version };
+        }
         Blend(step.IsSolid);
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableShader(_toyShader.Id);
@@ -145,14 +150,15 @@ public sealed class Renderer : IDisposable
         uint layout = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(layout);
         int size = Unsafe.SizeOf<Vertex>();
+        uint buffer;
         fixed (Vertex* vertices = mesh.Vertices)
-            Rlgl.LoadVertexBuffer(vertices, mesh.Vertices.Length * size, false);
+            buffer = Rlgl.LoadVertexBuffer(vertices, mesh.Vertices.Length * size, false);
         Attribute(0, 3, Rlgl.FLOAT, false, size, 0);
         Attribute(1, 3, Rlgl.FLOAT, false, size, 12);
         Attribute(2, 4, Rlgl.UNSIGNED_BYTE, true, size, 24);
         fixed (ushort* corners = mesh.Corners)
             Rlgl.LoadVertexBufferElement(corners, mesh.Corners.Length * sizeof(ushort), false);
-        return new(layout, mesh.Corners.Length);
+        return new(layout, buffer, mesh.Corners.Length, mesh.Version);
     }
 
     static unsafe void Attribute(uint index, int parts, int type, bool normalized, int stride, int offset)
@@ -181,5 +187,5 @@ public sealed class Renderer : IDisposable
         return corners;
     }
 
-    readonly record struct Solid(uint Layout, int Corners);
+    readonly record struct Solid(uint Layout, uint Vertices, int Corners, int Version);
 }

@@ -3,7 +3,7 @@ using TessaSort.Engine;
 namespace TessaSort.Shots;
 
 /// <summary>Everything that can be drawn into a picture, by name. A new screen, cell or level adds its line here.</summary>
-static class Pages
+public static class Pages
 {
     public static readonly SortedDictionary<string, Action<Device>> All = new()
     {

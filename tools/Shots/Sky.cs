@@ -1,0 +1,87 @@
+using System.Numerics;
+using SkiaSharp;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+
+namespace TessaSort.Shots;
+
+/// <summary>A calm gradient with faint hexagons drifting in it.</summary>
+sealed class Sky : Canvas
+{
+    // Across and up in shares of the canvas, then the radius.
+    static readonly (float X, float Y, float Radius)[] Hexagons =
+    [
+        (-0.4f, 0.49f, 70),
+        (0.2f, 0.48f, 60),
+        (0.3f, 0.4f, 130),
+        (-0.42f, 0.24f, 90),
+        (-0.14f, 0.32f, 80),
+        (0.48f, 0.04f, 100),
+        (0.3f, -0.05f, 140),
+        (-0.3f, -0.1f, 110),
+        (-0.05f, -0.13f, 120),
+        (-0.38f, -0.36f, 130),
+        (0.24f, -0.41f, 90),
+        (0.46f, -0.46f, 110),
+    ];
+
+    public Sky()
+    {
+        Order = -1;
+        FillsWindow = true;
+        Add(new Widget { Anchor = Anchor.Fill, Picture = new Gradient() });
+        foreach (var (x, y, radius) in Hexagons)
+            Add(
+                new Widget
+                {
+                    Anchor = Anchor.At(0.5f + x, 0.5f + y),
+                    Pivot = new(0.5f),
+                    Size = new(2 * radius),
+                    Picture = new Hexagon(),
+                    Color = Color.White.Fade(0.1f),
+                }
+            );
+    }
+
+    sealed record Gradient : Picture
+    {
+        public override Vector2 Size => new(1242, 2208);
+
+        public override void Draw(SKCanvas canvas)
+        {
+            using var fade = Skia.Fade(0, Size.Y, Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF));
+            using var paint = new SKPaint { Shader = fade };
+            canvas.DrawPaint(paint);
+        }
+    }
+
+    sealed record Hexagon : Picture
+    {
+        public override Vector2 Size => new(200);
+
+        public override void Draw(SKCanvas canvas)
+        {
+            using var builder = new SKPathBuilder();
+            for (int i = 0; i < 6; i++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.PI / 3 * i);
+                var corner = new SKPoint(100 + 90 * cos, 100 + 90 * sin);
+                if (i == 0)
+                    builder.MoveTo(corner);
+                else
+                    builder.LineTo(corner);
+            }
+            builder.Close();
+            using var path = builder.Detach();
+            using var paint = new SKPaint
+            {
+                IsAntialias = true,
+                Style = SKPaintStyle.StrokeAndFill,
+                StrokeWidth = 14,
+                StrokeJoin = SKStrokeJoin.Round,
+                Color = SKColors.White,
+            };
+            canvas.DrawPath(path, paint);
+        }
+    }
+}
