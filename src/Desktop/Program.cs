@@ -2,8 +2,11 @@ using System.Runtime.InteropServices;
 using TessaSort;
 using TessaSort.Desktop;
 using TessaSort.Engine;
+using TessaSort.Engine.Storage;
 
-using var device = new Device(Settings.DataFolder(args));
+string dataFolder = Settings.DataFolder(args);
+using var log = new LogFile(dataFolder);
+using var device = new Device(dataFolder);
 using var window = GameWindow.Open(device);
 if (window is null)
 {

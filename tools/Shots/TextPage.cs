@@ -68,7 +68,7 @@ sealed class TextPage : Node
 
     void AddTexts()
     {
-        var card = new Surface(190, 40, Color.White, Color.Rgb(0xE6ECFF), Color.Rgb(0xB9C4F2));
+        var card = new Surface(200, 40, Color.White, Color.Rgb(0xE6ECFF), Color.Rgb(0xB9C4F2));
         for (int i = 0; i < Texts.Length; i++)
         {
             var label = new Label
@@ -76,14 +76,14 @@ sealed class TextPage : Node
                 Text = Texts[i],
                 Style = new(50, Dark) { IsHeavy = false },
                 Anchor = Anchor.Fill,
-                Insets = new(24, 8, 24, 22),
+                Insets = new(24, 6, 24, 20),
             };
             Put(
                 30 + i % 2 * 600,
-                440 + i / 2 * 210,
+                436 + i / 2 * 212,
                 new Widget
                 {
-                    Size = new(582, 190),
+                    Size = new(582, 200),
                     Picture = card,
                     Children = [label],
                 }
@@ -110,7 +110,7 @@ sealed class TextPage : Node
             new Widget
             {
                 Size = new(150),
-                Picture = new Art("star") { Tint = Color.Rgb(0xFFC62E), IsGrey = true },
+                Picture = new Art("star") { Tint = Color.Rgb(0xFFC62E) },
             }
         );
     }
@@ -119,12 +119,12 @@ sealed class TextPage : Node
     {
         Put(340, 1480, new Widget { Size = new(820), Picture = new Rays() });
         var red = new Surface(200, 46, Color.Rgb(0xFF8297), Color.Rgb(0xF4485E), Color.Rgb(0xB92B45)) { Lip = 16 };
-        Put(170, 1580, Button(900, new Ribbon(red), "Level Complete!", 0x8E1F38, 92, 16));
+        Put(170, 1580, Button(900, new Ribbon(red), "Level Complete!", 0x8E1F38, 92, new(0, 8)));
         var green = new Surface(164, 82, Color.Rgb(0x8BE89F), Color.Rgb(0x3CC463), Color.Rgb(0x23893F)) { Lip = 20 };
-        Put(40, 1850, Button(640, green, "Continue", 0x1E7537, 84, 20));
-        Put(720, 1850, Button(480, green with { Sunk = 14 }, "Pressed", 0x1E7537, 84, -8));
+        Put(40, 1850, Button(640, green, "Continue", 0x1E7537, 84, new(0, 10)));
+        Put(720, 1850, Button(480, green with { Sunk = 14 }, "Pressed", 0x1E7537, 84, new(0, -4)));
         var pill = new Surface(104, 52, Color.Rgb(0x4D3F9E), Color.Rgb(0x5B4BB5), Color.Rgb(0x382C80)) { Lip = 10 };
-        Put(60, 2060, Button(250, pill, "  1,240", null, 54, 10));
+        Put(60, 2060, Button(260, pill, "1,240", null, 54, new(24, 5)));
         Put(26, 2054, new Widget { Size = new(112), Picture = new Coin() });
         uint[] tiles = [0xF4485E, 0x43C968, 0x3D8BFF, 0xFFC62E, 0xF4F0FF];
         for (int i = 0; i < tiles.Length; i++)
@@ -153,7 +153,7 @@ sealed class TextPage : Node
         );
     }
 
-    static Widget Button(float width, Picture picture, string text, uint? outline, float size, float lip) =>
+    static Widget Button(float width, Picture picture, string text, uint? outline, float size, Vector2 offset) =>
         new()
         {
             Size = new(width, picture.Size.Y),
@@ -164,7 +164,7 @@ sealed class TextPage : Node
                 {
                     Text = text,
                     Style = new(size, Color.White) { Outline = outline is { } rgb ? Color.Rgb(rgb) : null },
-                    Offset = new(0, lip / 2),
+                    Offset = offset,
                 },
             ],
         };

@@ -143,7 +143,7 @@ public class Label : Widget, ITouchable
     {
         _room = RoomNow;
         _lettering = _text.Length > 0 ? new(_text, _style, _room) : null;
-        Picture = _lettering;
+        Picture = _lettering is { Size.X: > 0 } ? _lettering : null;
         Size = _lettering?.Size ?? default;
     }
 }

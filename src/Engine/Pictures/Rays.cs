@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace TessaSort.Engine.Pictures;
 
 /// <summary>White beams from the middle that fade outwards, to be turned slowly behind good news.</summary>
-public sealed record Rays(int Count = 12) : Picture
+public sealed record Rays(int Count = 10) : Picture
 {
     const float Radius = 256;
 
