@@ -123,7 +123,7 @@ sealed class KitPiecesPage : Canvas
         };
     }
 
-    static ScrollList Shop()
+    static Card Shop()
     {
         uint[] tiles = [0xF4485E, 0x43C968, 0x3D8BFF, 0xFFC62E, 0xA45CF0, 0x34D0DE];
         var goods = new Row { Spacing = 28 };
@@ -131,8 +131,11 @@ sealed class KitPiecesPage : Canvas
             goods.Add(
                 new Card
                 {
-                    Size = new(290, 360),
-                    Rounding = 56,
+                    Size = new(290, 344),
+                    Rounding = 52,
+                    Lip = 12,
+                    Shadow = 0,
+                    Tone = Colors.Inlay,
                     Children =
                     [
                         new Column
@@ -149,6 +152,7 @@ sealed class KitPiecesPage : Canvas
                                     IconSize = 60,
                                     Text = $"{(i + 1) * 50}",
                                     TextSize = 50,
+                                    IsEnabled = i != 2,
                                 },
                             ],
                         },
@@ -157,10 +161,20 @@ sealed class KitPiecesPage : Canvas
             );
         return new()
         {
-            IsSideways = true,
-            Size = new(1242, 420),
-            Margin = 56,
-            Content = goods,
+            Size = new(Width, 420),
+            Rounding = 64,
+            Children =
+            [
+                new ScrollList
+                {
+                    Anchor = Anchor.Fill,
+                    Insets = new(14, 26, 14, 26),
+                    IsSideways = true,
+                    Margin = 26,
+                    Backdrop = Color.Rgb(0xF3F6FF),
+                    Content = goods,
+                },
+            ],
         };
     }
 
@@ -171,7 +185,7 @@ sealed class KitPiecesPage : Canvas
             days.Add(
                 new Card
                 {
-                    Size = new(264, 200),
+                    Size = new(264, 206),
                     Rounding = 46,
                     Lip = 12,
                     Tone =
@@ -182,6 +196,7 @@ sealed class KitPiecesPage : Canvas
                     [
                         new Column
                         {
+                            Spacing = 6,
                             Children =
                             [
                                 new Label
@@ -210,33 +225,26 @@ sealed class KitPiecesPage : Canvas
             [
                 new Button
                 {
-                    Size = new(264, 144),
+                    Size = new(360, 144),
                     TextSize = 50,
                     Text = words.Later,
                     Tone = Colors.Blue,
                 },
                 new Button
                 {
-                    Size = new(264, 144),
+                    Size = new(360, 144),
                     TextSize = 50,
                     Text = words.Delete,
                     Tone = Colors.Red,
                 },
                 new Button
                 {
-                    Size = new(264, 144),
+                    Size = new(360, 144),
                     TextSize = 50,
                     Icon = new Art("video"),
                     IconSize = 64,
                     Text = words.Free,
                     Tone = Colors.Yellow,
-                },
-                new Button
-                {
-                    Size = new(264, 144),
-                    TextSize = 50,
-                    Text = words.Claim,
-                    IsEnabled = false,
                 },
             ],
         };

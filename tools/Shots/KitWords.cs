@@ -13,7 +13,6 @@ sealed record KitWords
         Later = "Später erinnern",
         Delete = "Löschen",
         Free = "Kostenlos",
-        Claim = "Abholen",
         Music = "Hintergrundmusik",
         Sound = "Lautstärke",
         Gift = "Wochenbelohnung",
@@ -30,7 +29,6 @@ sealed record KitWords
         Later = "あとで",
         Delete = "削除",
         Free = "無料",
-        Claim = "受け取る",
         Music = "音楽",
         Sound = "音量",
         Gift = "プレゼント",
@@ -47,7 +45,6 @@ sealed record KitWords
         Later = "Позже",
         Delete = "Удалить",
         Free = "Бесплатно",
-        Claim = "Забрать",
         Music = "Музыка",
         Sound = "Громкость",
         Gift = "Подарок",
@@ -62,7 +59,6 @@ sealed record KitWords
     public string Later { get; init; } = "Later";
     public string Delete { get; init; } = "Delete";
     public string Free { get; init; } = "Free";
-    public string Claim { get; init; } = "Claim";
     public string Music { get; init; } = "Music";
     public string Sound { get; init; } = "Sound";
     public string Gift { get; init; } = "Gift";

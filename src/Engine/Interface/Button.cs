@@ -93,7 +93,7 @@ public class Button : Card, ITouchable
     {
         base.Redraw();
         _caption.Style = Shown.Text(TextSize);
-        _caption.MostWidth = ActualSize.X - MathF.Max(40, MathF.Min(Rounding, ActualSize.Y / 2));
+        _caption.Room = Face.Size - new Vector2(MathF.Max(40, MathF.Min(Rounding, Face.Height / 2)), 24);
     }
 
     protected override void Disabled()

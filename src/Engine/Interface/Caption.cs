@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Engine.Interface;
@@ -5,10 +6,10 @@ namespace TessaSort.Engine.Interface;
 /// <summary>A symbol and a text side by side, either of which may be missing.</summary>
 public sealed class Caption : Row
 {
-    readonly Label _label = new() { Visible = false, Wraps = false };
+    readonly Label _label = new() { Visible = false };
     readonly Widget _icon = new() { Visible = false };
     float _iconSize = 84;
-    float _mostWidth = float.PositiveInfinity;
+    Vector2 _room = new(float.PositiveInfinity);
 
     public Caption()
     {
@@ -65,13 +66,13 @@ public sealed class Caption : Row
         }
     }
 
-    /// <summary>A text that needs more shrinks.</summary>
-    public float MostWidth
+    /// <summary>A text that needs more goes on in a second line and shrinks.</summary>
+    public Vector2 Room
     {
-        get => _mostWidth;
+        get => _room;
         set
         {
-            _mostWidth = value;
+            _room = value;
             SizeIcon();
         }
     }
@@ -80,6 +81,7 @@ public sealed class Caption : Row
     {
         if (_icon.Picture is { } picture)
             _icon.Size = picture.Size * (_iconSize / picture.Size.Y);
-        _label.MostWidth = MathF.Max(1, _mostWidth - (_icon.Visible ? _icon.Size.X + Spacing : 0));
+        _label.MostWidth = MathF.Max(1, _room.X - (_icon.Visible ? _icon.Size.X + Spacing : 0));
+        _label.MostHeight = _room.Y;
     }
 }

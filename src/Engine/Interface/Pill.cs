@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Engine.Interface;
@@ -51,6 +52,6 @@ public class Pill : Card
     {
         base.Redraw();
         _caption.Style = Shown.Text(TextSize);
-        _caption.MostWidth = ActualSize.X - MathF.Max(40, MathF.Min(Rounding, ActualSize.Y / 2));
+        _caption.Room = Face.Size - new Vector2(MathF.Max(40, MathF.Min(Rounding, Face.Height / 2)), 24);
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Engine.Interface;
 
@@ -20,6 +21,10 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
     // How readily it follows the finger past its ends.
     const float Give = 0.55f;
 
+    const float EndLength = 90;
+
+    readonly Widget _start = new() { Visible = false };
+    readonly Widget _end = new() { Visible = false };
     bool _isHeld;
     float _finger;
     float _dragged;
@@ -29,6 +34,8 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
     {
         Size = new(900, 1000);
         Clips = true;
+        Add(_start);
+        Add(_end);
     }
 
     /// <summary>It runs from left to right instead of from top to bottom.</summary>
@@ -51,8 +58,19 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
             field?.Destroy();
             field = value;
             if (value is not null)
-                Add(value);
+                MoveChild(Add(value), 0);
             Hang();
+        }
+    }
+
+    /// <summary>The colour behind it. What goes on beyond its ends fades into that.</summary>
+    public Color? Backdrop
+    {
+        get;
+        set
+        {
+            field = value;
+            _start.Picture = _end.Picture = value is { } color ? new Gradient(color, color.Fade(0.6f), color.Fade(0)) : null;
         }
     }
 
@@ -80,6 +98,8 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
             float sharpness = IsActive ? World.Screen.Sharpness : 1;
             float shown = MathF.Round((value - Margin) * sharpness) / sharpness;
             content.Offset = IsSideways ? new(-shown, 0) : new(0, shown);
+            _start.Visible = value > 0;
+            _end.Visible = value < End;
         }
     }
 
@@ -157,8 +177,19 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
 
     void Hang()
     {
+        (_start.Anchor, _end.Anchor) = IsSideways ? (Anchor.Left, Anchor.Right) : (Anchor.Top, Anchor.Bottom);
+        _start.Angles = new(0, 0, IsSideways ? 90 : 0);
+        _end.Angles = new(0, 0, IsSideways ? -90 : 180);
         if (Content is { } content)
             content.Anchor = IsSideways ? Anchor.FillLeft : Anchor.FillTop;
+        Resized();
+    }
+
+    protected override void Resized()
+    {
+        var size = ActualSize;
+        _start.Pivot = _end.Pivot = new(0.5f, 1);
+        _start.Size = _end.Size = new(IsSideways ? size.Y : size.X, EndLength);
         Place = Place;
     }
 }

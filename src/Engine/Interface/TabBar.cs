@@ -7,6 +7,7 @@ namespace TessaSort.Engine.Interface;
 public sealed class TabBar : Widget
 {
     const float Rim = 8;
+    const float TextSize = 50;
 
     readonly Card _thumb = new()
     {
@@ -82,6 +83,14 @@ public sealed class TabBar : Widget
         _sliding?.Stop();
         _thumb.Size = new(Width - 2 * Rim, 0);
         _thumb.Offset = new(PlaceOf(Chosen), 0);
+
+        // The longest name sets the size of all.
+        float scale = 1;
+        var room = new Room(Width - 80, size.Y) { Wraps = false };
+        foreach (var tab in _tabs)
+            scale = MathF.Min(scale, new Typesetter(tab.Text, Palette.Current.Dark.Text(TextSize), room).Scale);
+        foreach (var tab in _tabs)
+            tab.TextSize = TextSize * scale;
     }
 
     float Width => ActualSize.X / Math.Max(1, _tabs.Count);
@@ -99,11 +108,7 @@ public sealed class TabBar : Widget
     /// <summary>Only the words: the surface below the chosen ones belongs to the bar.</summary>
     sealed class Tab : Button
     {
-        public Tab()
-        {
-            Lip = 10;
-            TextSize = 50;
-        }
+        public Tab() => Lip = 10;
 
         public bool IsChosen
         {
