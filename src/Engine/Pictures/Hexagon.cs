@@ -13,7 +13,7 @@ public sealed record Hexagon(Color Color) : Picture
 
     public override void Draw(SKCanvas canvas)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = Color.Shade.ToSkia() };
+        using var paint = new SKPaint { IsAntialias = true, Color = Color.Shaded().ToSkia() };
         for (float lower = Lip; lower > 0; lower -= 2)
             canvas.DrawHexagon(paint, new(50, 43 + lower), 49, Rounding);
         using var fade = Skia.Fade(0, 86, Color.Mix(Color, Color.White, 0.12f), Color);
