@@ -6,10 +6,11 @@ namespace TessaSort.Engine.Pictures;
 /// <summary>A tile as a flat picture: a six-sided face with a lip below.</summary>
 public sealed record Hexagon(Color Color) : Picture
 {
-    const float Lip = 14;
     const float Rounding = 6;
 
-    public override Vector2 Size => new(100, 100);
+    public float Lip { get; init; } = 14;
+
+    public override Vector2 Size => new(100, 86 + Lip);
 
     public override void Draw(SKCanvas canvas)
     {
