@@ -2,11 +2,18 @@ using System.Runtime.InteropServices;
 using TessaSort;
 using TessaSort.Desktop;
 using TessaSort.Engine;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Storage;
 
 string dataFolder = Settings.DataFolder(args);
 using var log = new LogFile(dataFolder);
+AppDomain.CurrentDomain.UnhandledException += (_, crash) => Log.Error("Crash", (Exception)crash.ExceptionObject);
 using var device = new Device(dataFolder);
+if (device.Preferences.IsTaken)
+{
+    Console.Error.WriteLine("TessaSort is already running.");
+    return 1;
+}
 using var window = GameWindow.Open(device);
 if (window is null)
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 
@@ -29,59 +27,19 @@ sealed class Sky : Canvas
     {
         Order = -1;
         FillsWindow = true;
-        Add(new Widget { Anchor = Anchor.Fill, Picture = new Gradient() });
+        var gradient = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF));
+        Add(new Widget { Anchor = Anchor.Fill, Picture = gradient });
+        var hexagon = new Hexagon(Color.White) { Lip = 0 };
         foreach (var (x, y, radius) in Hexagons)
             Add(
                 new Widget
                 {
                     Anchor = Anchor.At(0.5f + x, 0.5f + y),
                     Pivot = new(0.5f),
-                    Size = new(2 * radius),
-                    Picture = new Hexagon(),
+                    Size = hexagon.Size * radius / 50,
+                    Picture = hexagon,
                     Color = Color.White.Fade(0.1f),
                 }
             );
-    }
-
-    sealed record Gradient : Picture
-    {
-        public override Vector2 Size => new(1242, 2208);
-
-        public override void Draw(SKCanvas canvas)
-        {
-            using var fade = Skia.Fade(0, Size.Y, Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF));
-            using var paint = new SKPaint { Shader = fade };
-            canvas.DrawPaint(paint);
-        }
-    }
-
-    sealed record Hexagon : Picture
-    {
-        public override Vector2 Size => new(200);
-
-        public override void Draw(SKCanvas canvas)
-        {
-            using var builder = new SKPathBuilder();
-            for (int i = 0; i < 6; i++)
-            {
-                var (sin, cos) = MathF.SinCos(MathF.PI / 3 * i);
-                var corner = new SKPoint(100 + 90 * cos, 100 + 90 * sin);
-                if (i == 0)
-                    builder.MoveTo(corner);
-                else
-                    builder.LineTo(corner);
-            }
-            builder.Close();
-            using var path = builder.Detach();
-            using var paint = new SKPaint
-            {
-                IsAntialias = true,
-                Style = SKPaintStyle.StrokeAndFill,
-                StrokeWidth = 14,
-                StrokeJoin = SKStrokeJoin.Round,
-                Color = SKColors.White,
-            };
-            canvas.DrawPath(path, paint);
-        }
     }
 }

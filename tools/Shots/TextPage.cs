@@ -31,15 +31,7 @@ sealed class TextPage : Node
 
     public TextPage()
     {
-        var sky = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF));
-        Add(
-            new Canvas
-            {
-                Order = -1,
-                FillsWindow = true,
-                Children = [new Widget { Anchor = Anchor.Fill, Picture = sky }],
-            }
-        );
+        Add(new Sky());
         Add(_canvas);
         AddSizes();
         AddTexts();

@@ -15,7 +15,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public float Brightness => 0.3f * R + 0.59f * G + 0.11f * B;
 
     /// <summary>The same thing's side away from the light: darker, and richer rather than greyer.</summary>
-    public Color Shade => new(R * (0.53f + 0.25f * R), G * (0.53f + 0.25f * G), B * (0.53f + 0.25f * B), A);
+    public Color Shaded() => new(R * (0.53f + 0.25f * R), G * (0.53f + 0.25f * G), B * (0.53f + 0.25f * B), A);
 
     public Color Fade(float alpha) => this with { A = A * alpha };
 

@@ -32,8 +32,8 @@ public sealed record Ribbon(Surface Face) : Picture
         float top = Face.Height * 0.42f;
         float foldTop = Face.Height - Face.Lip;
         float bottom = Face.Height * 1.18f;
-        var color = Color.Mix(Face.LipColor, Face.LipColor.Shade, 0.35f);
-        using var paint = new SKPaint { IsAntialias = true, Color = color.Shade.ToSkia() };
+        var color = Color.Mix(Face.LipColor, Face.LipColor.Shaded(), 0.35f);
+        using var paint = new SKPaint { IsAntialias = true, Color = color.Shaded().ToSkia() };
         canvas.DrawShape(paint, new(0, foldTop), new(Fold, foldTop), new(Fold, bottom));
         using var fade = Skia.Fade(top, bottom, Color.Mix(Face.LipColor, Face.Bottom, 0.25f), color);
         paint.Shader = fade;

@@ -41,7 +41,7 @@ public sealed record Surface(float Height, float Rounding, Color Top, Color Bott
             DrawShadow(canvas, body, Lip + 12, 15, Shadow * 0.75f);
             DrawShadow(canvas, body, 5, 4, Shadow * 0.4f);
         }
-        using (var fade = Skia.Fade(face.Bottom - rounding, Height, LipColor, Color.Mix(LipColor, LipColor.Shade, 0.25f)))
+        using (var fade = Skia.Fade(face.Bottom - rounding, Height, LipColor, Color.Mix(LipColor, LipColor.Shaded(), 0.25f)))
         {
             paint.Shader = fade;
             canvas.DrawRoundRect(body, rounding, rounding, paint);

@@ -9,6 +9,9 @@ sealed class Typesetter
     const float CapitalHeight = 0.714f;
     const float RaisedBy = 0.36f;
 
+    // A text fits into a box that was made for it, whatever became of the last digits.
+    const float Slack = 0.01f;
+
     readonly List<Piece> _pieces;
     readonly TextStyle _style;
     readonly Room _room;
@@ -20,7 +23,7 @@ sealed class Typesetter
         if (_pieces.Count == 0)
             return;
         float least = MathF.Min(1, room.LeastSize / style.Size);
-        while (!(Break(room.Width) && _lines.Sum(line => line.Height) <= room.Height) && Scale > least)
+        while (!(Break(room.Width) && _lines.Sum(line => line.Height) <= room.Height + Slack) && Scale > least)
             Scale = MathF.Max(least, Scale * 0.97f);
         if (_lines.Count > 1 && style.Align == Align.Center)
             Balance();
@@ -52,7 +55,7 @@ sealed class Typesetter
             for (end = i; end == i || end < _pieces.Count && _pieces[end].Start == Start.Joined; end++)
                 width += WidthOf(_pieces[end]);
             float seen = width - SpaceAfter(_pieces[end - 1]);
-            if (i > 0 && (_pieces[i].Start == Start.NewLine || _room.Wraps && line.FullWidth + seen > most))
+            if (i > 0 && (_pieces[i].Start == Start.NewLine || _room.Wraps && line.FullWidth + seen > most + Slack))
             {
                 _lines.Add(line);
                 line = new() { First = i };
@@ -68,14 +71,14 @@ sealed class Typesetter
             }
         }
         _lines.Add(line);
-        return _lines.TrueForAll(line => line.Width <= most);
+        return _lines.TrueForAll(line => line.Width <= most + Slack);
     }
 
     // Centred lines look best when they are about equally long: as narrow as they can be without becoming more.
     void Balance()
     {
         int count = _lines.Count;
-        float most = _lines.Max(line => line.Width);
+        float most = MathF.Min(_room.Width, _lines.Max(line => line.Width));
         for (float least = most / 2; most - least > _style.Size / 8; )
         {
             float middle = (most + least) / 2;

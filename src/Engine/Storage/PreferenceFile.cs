@@ -9,8 +9,8 @@ namespace TessaSort.Engine.Storage;
 /// a new one, and where nothing can be written, the values live in memory.
 /// </summary>
 /// <remarks>
-/// Of two games on one folder, the first saves. The second starts from what is stored and saves nothing: if both wrote, the progress
-/// would become a mixture that nobody played.
+/// Of two games on one folder, the first saves. The second saves nothing and says so by <see cref="IsTaken"/>: if both wrote, the
+/// progress would become a mixture that nobody played.
 /// </remarks>
 sealed class PreferenceFile : IDisposable
 {
@@ -34,9 +34,12 @@ sealed class PreferenceFile : IDisposable
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
+            IsTaken = exception is IOException && File.Exists(_path + ".lock");
             Log.Error(Tag, $"Nothing will be saved: {exception.Message}");
         }
     }
+
+    public bool IsTaken { get; }
 
     public Dictionary<string, object> Load()
     {

@@ -17,6 +17,9 @@ public sealed class Preferences : IDisposable
         _values = _file.Load();
     }
 
+    /// <summary>Another running game saves here, so this one cannot.</summary>
+    public bool IsTaken => _file.IsTaken;
+
     public bool Has(string key) => _values.ContainsKey(key);
 
     public int GetInt(string key, int otherwise = 0) => Get(key, otherwise);

@@ -34,10 +34,10 @@ public sealed class LabelTests
             return null;
         });
         var open = label.Picture!.Size;
-        Assert.Equal(60, open.Y);
+        Assert.Equal(60, open.Y, 0.01f);
 
         box.Size = new(open.X * 0.6f, 200);
-        Assert.Equal(120, label.Picture.Size.Y);
+        Assert.Equal(120, label.Picture.Size.Y, 0.01f);
 
         box.Size = new(open.X * 0.6f, 100);
         Assert.InRange(label.Picture.Size.Y, 2 * 36 * 1.2f, 100);
@@ -73,26 +73,27 @@ public sealed class LabelTests
             return null;
         });
 
-        player.Tap(MiddleOf(label, isRed: false));
+        player.Tap(LetterOf(label, isRed: false));
         Assert.Equal((0, 1), (tapped.Count, below.Taps));
-        player.Tap(MiddleOf(label, isRed: true));
+        player.Tap(LetterOf(label, isRed: true));
         Assert.Equal(["rules"], tapped);
         Assert.Equal(1, below.Taps);
     }
 
-    // Where on the canvas the letters of a colour are seen, black ones only in the first line.
-    static Vector2 MiddleOf(Label label, bool isRed)
+    // Where on the canvas a letter is seen that is red, or not.
+    static Vector2 LetterOf(Label label, bool isRed)
     {
         var picture = label.Picture!;
         using var pixels = picture.Bake(1);
-        var seen = new List<Vector2>();
-        for (int y = 0; y < (isRed ? pixels.Height : 60); y++)
+        for (int y = 0; y < pixels.Height; y++)
         for (int x = 0; x < pixels.Width; x++)
-            if (pixels.GetPixel(x, y) is { Alpha: 255 } pixel && pixel.Red > 200 == isRed)
-                seen.Add(new(x - picture.Bleed, y - picture.Bleed));
-        var middle = seen.Aggregate(Vector2.Add) / seen.Count;
-        var point = label.ToWorld(new(label.Box.Left + middle.X, label.Box.Top - middle.Y, 0));
-        return new(point.X, point.Y);
+        {
+            if (pixels.GetPixel(x, y) is not { Alpha: 255 } pixel || pixel.Red > 200 != isRed)
+                continue;
+            var point = label.ToWorld(new(label.Box.Left + x - picture.Bleed, label.Box.Top - y + picture.Bleed, 0));
+            return new(point.X, point.Y);
+        }
+        throw new InvalidOperationException("No such letter is drawn.");
     }
 
     sealed class Below : Widget, ITouchable

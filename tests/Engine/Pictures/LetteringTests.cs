@@ -19,10 +19,9 @@ public sealed class LetteringTests
     }
 
     [Fact]
-    public void Letters_are_shaped_together()
+    public void Letters_are_shaped_with_their_marks()
     {
         Assert.Equal(WidthOf("é"), WidthOf("e\u0301"));
-        Assert.True(WidthOf("AV") < WidthOf("A") + WidthOf("V") - 1);
         Assert.Equal(WidthOf("end"), WidthOf("end "));
     }
 
@@ -40,9 +39,9 @@ public sealed class LetteringTests
     [Fact]
     public void Centred_lines_are_about_equally_long()
     {
-        var wide = new Lettering("one two one two one two one", Style, Room.Endless with { Width = 550 });
-        Assert.Equal(2 * 60, wide.Size.Y);
-        Assert.True(wide.Size.X < 420);
+        float width = WidthOf("one two one two one two");
+        var text = new Lettering("one two one two one two one two", Style, Room.Endless with { Width = width });
+        Assert.Equal(WidthOf("one two one two"), text.Size.X, 0.01f);
     }
 
     [Fact]

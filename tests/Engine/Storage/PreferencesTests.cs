@@ -133,6 +133,7 @@ public sealed class PreferencesTests : IDisposable
         first.Frame();
         using (var second = new Player(_ => null, _folder))
         {
+            Assert.True(second.Device.Preferences.IsTaken);
             Assert.Equal(5, second.Device.Preferences.GetInt("level"));
             second.Device.Preferences.SetInt("level", 6);
             second.Frame();
