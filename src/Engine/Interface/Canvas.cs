@@ -39,7 +39,8 @@ public class Canvas : Widget, IView
         {
             var box = widget.PictureBox;
             var corner = new Vector2(box.Left - picture.Bleed, box.Top + picture.Bleed);
-            list.Add(picture, box, OnPixels(widget.Transform, corner), widget.Color.Fade(alpha), sharpness, clip);
+            if (clip is not { } window || IsWithin(window, widget, box, picture.Bleed))
+                list.Add(picture, box, OnPixels(widget.Transform, corner), widget.Color.Fade(alpha), sharpness, clip);
         }
         widget.Paint(list, alpha, clip);
         if (widget.Clips)
@@ -54,6 +55,18 @@ public class Canvas : Widget, IView
         for (int i = 0; i < children.Count; i++)
             if (children[i] is Widget below)
                 Draw(below, list, alpha, clip);
+    }
+
+    // Most of a long list is outside its window, and costs nothing there.
+    static bool IsWithin(Box window, Widget widget, Box box, float bleed)
+    {
+        var middle = widget.ToWorld(new(box.Center, 0));
+        var edge = widget.ToWorld(new(box.Right + bleed, box.Top + bleed, 0));
+        float reach = Vector3.Distance(middle, edge);
+        return middle.X + reach > window.Left
+            && middle.X - reach < window.Right
+            && middle.Y + reach > window.Bottom
+            && middle.Y - reach < window.Top;
     }
 
     // What is neither turned nor scaled has its corner on a whole pixel, and so keeps its edges as sharp as they were baked.

@@ -114,5 +114,6 @@ public class Card : Widget
         field = value;
         Redraw();
         FaceChanged();
+        ChildrenChanged();
     }
 }

@@ -25,7 +25,7 @@ public sealed record Groove(float Height, float Rounding, Color Color) : Picture
         paint.MaskFilter = blur;
         paint.Style = SKPaintStyle.Stroke;
         paint.StrokeWidth = 12;
-        paint.Color = new SKColor(28, 14, 80, 90);
+        paint.Color = Color.Shaded().Fade(0.6f).ToSkia();
         canvas.DrawRoundRect(-5, -2, Size.X + 10, Height + 16, Corner + 5, Corner + 5, paint);
     }
 }

@@ -98,6 +98,8 @@ public class Popup : Canvas
         if (!IsTouchable)
             return;
         IsTouchable = false;
+        _dimmer.StopAll();
+        _card.StopAll();
         _dimmer.FadeTo(0, 0.2f);
         _card
             .ScaleTo(0, 0.2f)

@@ -11,7 +11,7 @@ namespace TessaSort.Engine.Interface;
 /// </summary>
 public sealed class ScrollList : Widget, ITouchable, IFrame
 {
-    // Canvas units a second: slower than the one it stands, faster than the other a touch only stops it.
+    // In canvas units a second.
     const float Still = 30;
     const float Flying = 400;
 
@@ -28,7 +28,6 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
     bool _isHeld;
     float _finger;
     float _dragged;
-    float _speed;
 
     public ScrollList()
     {
@@ -115,7 +114,7 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
     void ITouchable.Pressed(Touch touch)
     {
         _isHeld = true;
-        _dragged = _speed = 0;
+        _dragged = Speed = 0;
         float beyond = Beyond / Along(ActualSize);
         _finger = Place - Beyond + Along(ActualSize) / Give * beyond / (1 - MathF.Abs(beyond));
     }
@@ -144,31 +143,49 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
         if (_isHeld)
         {
             // A finger that rests before it lets go throws nothing.
-            _speed = float.Lerp(_speed, _dragged / delta, 0.4f);
+            Speed = float.Lerp(Speed, _dragged / delta, 0.4f);
             _dragged = 0;
             return;
         }
-        if (_speed == 0 && Beyond == 0)
+        if (Speed == 0 && Beyond == 0)
             return;
         if (Beyond != 0)
         {
-            _speed *= MathF.Exp(-Pull * delta);
+            Speed *= MathF.Exp(-Pull * delta);
             float rest = Beyond * MathF.Exp(-Pull * delta);
             Place = (Beyond < 0 ? 0 : End) + (MathF.Abs(rest) < 0.5f ? 0 : rest);
         }
-        Place += _speed * delta;
-        _speed *= MathF.Exp(-Friction * delta);
-        if (MathF.Abs(_speed) < Still)
-            _speed = 0;
-        if (Content is { } content)
-            content.IsTouchable = MathF.Abs(_speed) < Flying;
+        Place += Speed * delta;
+        Speed = MathF.Abs(Speed) < Still ? 0 : Speed * MathF.Exp(-Friction * delta);
+    }
+
+    // What it shows may have grown or shrunk.
+    protected override void ChildrenChanged() => Place = Place;
+
+    protected override void Resized()
+    {
+        var size = ActualSize;
+        _start.Pivot = _end.Pivot = new(0.5f, 1);
+        _start.Size = _end.Size = new(IsSideways ? size.Y : size.X, EndLength);
+        Place = Place;
     }
 
     protected override void Disabled()
     {
         _isHeld = false;
-        _speed = 0;
+        Speed = 0;
         Place = Math.Clamp(Place, 0, End);
+    }
+
+    // What flies past cannot be aimed at: a touch then only stops the list.
+    float Speed
+    {
+        get;
+        set
+        {
+            field = value;
+            Content?.IsTouchable = MathF.Abs(value) < Flying;
+        }
     }
 
     float Beyond => Place < 0 ? Place : MathF.Max(0, Place - End);
@@ -183,13 +200,5 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
         if (Content is { } content)
             content.Anchor = IsSideways ? Anchor.FillLeft : Anchor.FillTop;
         Resized();
-    }
-
-    protected override void Resized()
-    {
-        var size = ActualSize;
-        _start.Pivot = _end.Pivot = new(0.5f, 1);
-        _start.Size = _end.Size = new(IsSideways ? size.Y : size.X, EndLength);
-        Place = Place;
     }
 }

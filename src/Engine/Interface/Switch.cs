@@ -32,7 +32,7 @@ public sealed class Switch : Button
             _isOn = value;
             _sliding?.Stop();
             if (IsActive)
-                _sliding = this.Count(_lit.Alpha, value ? 1 : 0, 0.25f, Slide).Eased(Ease.OutBack);
+                _sliding = this.Count(_lit.Alpha, value ? 1 : 0, 0.25f, Slide).Eased(Ease.OutCubic);
             else
                 Slide(value ? 1 : 0);
         }

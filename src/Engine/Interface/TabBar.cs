@@ -67,7 +67,7 @@ public sealed class TabBar : Widget
                 _tabs[i].IsChosen = i == value;
             _sliding?.Stop();
             if (IsActive)
-                _sliding = _thumb.MoveTo(new(PlaceOf(value), 0, 0), 0.25f).Eased(Ease.OutBack);
+                _sliding = _thumb.MoveTo(new(PlaceOf(value), 0, 0), 0.25f).Eased(Ease.OutCubic);
             else
                 Resized();
         }

@@ -180,6 +180,7 @@ public sealed class LayoutTests
             new TabBar { Names = ["One", "Two"] },
             new Counter { Value = 12 }
         );
+        player.World.Root.Add(new Popup { Title = "Well done!", HasRays = true });
         var list = new DrawList();
         for (int i = 0; i < 100; i++)
             Frame();

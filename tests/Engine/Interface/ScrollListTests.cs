@@ -24,6 +24,13 @@ public sealed class ScrollListTests
         float released = list.Place;
         player.Wait(0.3f);
         Assert.True(list.Place > released + 100, "it glides on");
+
+        player.Tap(new Vector2(0, 10));
+        Assert.Equal(1, _clicks);
+        player.Tap(new Vector2(0, 10));
+        Assert.Equal(2, _clicks);
+
+        player.Drag(new Vector2(0, 100), new Vector2(0, -100), 0.1f);
         player.WaitUntil(() => list.Place == Next(), 5);
 
         // The last place is kept, to see that two frames show the same.
