@@ -72,6 +72,7 @@ sealed class KitPage : Node
             {
                 Title = words.Title,
                 HasRays = true,
+                HasClose = true,
                 Content =
                 [
                     new Widget { Size = new(250, 342), Children = [Tile(0xFFC62E, -54), Tile(0x3D8BFF, -8), Tile(0xF4485E, 38)] },

@@ -146,7 +146,7 @@ sealed class KitPiecesPage : Canvas
                                 new Widget { Size = new(150), Picture = new Hexagon(Color.Rgb(tiles[i])) },
                                 new Button
                                 {
-                                    Size = new(230, 125),
+                                    Size = new(250, 125),
                                     Lip = 12,
                                     Icon = new Coin(),
                                     IconSize = 60,

@@ -17,7 +17,6 @@ public sealed class Badge : Card
         Picture = new Groove(Height - 2 * Rim, Height / 2, Palette.Current.Dark.Bottom),
     };
     readonly Label _number = new() { Style = Palette.Current.Dark.Text(40) };
-    Tween? _punch;
 
     public Badge()
     {
@@ -42,9 +41,8 @@ public sealed class Badge : Card
             Visible = value > 0;
             _number.Text = value.ToString(CultureInfo.InvariantCulture);
             Size = new(MathF.Max(Height, _number.Size.X + 44), Height);
-            _punch?.Complete();
             if (IsActive)
-                _punch = this.PunchScale(new Vector3(0.25f), 0.3f);
+                this.PunchScale(new Vector3(0.25f), 0.3f);
         }
     }
 }

@@ -28,6 +28,6 @@ public sealed class Banner : Card
     {
         base.Redraw();
         _title.Style = Shown.Text(84);
-        _title.MostWidth = ActualSize.X - 80;
+        _title.MostWidth = ActualSize.X - 110;
     }
 }

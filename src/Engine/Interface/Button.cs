@@ -93,7 +93,7 @@ public class Button : Card, ITouchable
     {
         base.Redraw();
         _caption.Style = Shown.Text(TextSize);
-        _caption.Room = Face.Size - new Vector2(MathF.Max(40, MathF.Min(Rounding, Face.Height / 2)), 24);
+        _caption.Room = Face.Size - new Vector2(MathF.Max(40, 1.2f * MathF.Min(Rounding, Face.Height / 2)), 24);
     }
 
     protected override void Disabled()
@@ -133,7 +133,7 @@ public class Button : Card, ITouchable
         else
         {
             Tell(Press.Refused);
-            ShakeHead();
+            _caption.PunchPosition(new(16, 0, 0), 0.4f, 14);
         }
     }
 
@@ -169,9 +169,6 @@ public class Button : Card, ITouchable
             ? this.Count(Sunk, Lip * 0.7f, 0.06f, depth => Sunk = depth)
             : this.Count(Sunk, 0, 0.25f, depth => Sunk = depth).Eased(Ease.OutBack);
     }
-
-    void ShakeHead() =>
-        this.Count(0, 1, 0.35f, share => _caption.Offset = new(MathF.Sin(share * 6 * MathF.PI) * 12 * (1 - share), 0)).Eased(Ease.Linear);
 
     void Tell(Press press) => World.Of<Presses>().Tell(this, press);
 }

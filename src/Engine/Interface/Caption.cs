@@ -31,11 +31,7 @@ public sealed class Caption : Row
     public TextStyle Style
     {
         get => _label.Style;
-        set
-        {
-            if (_label.Style != value)
-                _label.Style = value;
-        }
+        set => _label.Style = value;
     }
 
     public Picture? Icon
@@ -45,7 +41,7 @@ public sealed class Caption : Row
         {
             _icon.Picture = value;
             _icon.Visible = value is not null;
-            SizeIcon();
+            Fit();
         }
     }
 
@@ -62,7 +58,7 @@ public sealed class Caption : Row
         set
         {
             _iconSize = value;
-            SizeIcon();
+            Fit();
         }
     }
 
@@ -73,11 +69,11 @@ public sealed class Caption : Row
         set
         {
             _room = value;
-            SizeIcon();
+            Fit();
         }
     }
 
-    void SizeIcon()
+    void Fit()
     {
         if (_icon.Picture is { } picture)
             _icon.Size = picture.Size * (_iconSize / picture.Size.Y);

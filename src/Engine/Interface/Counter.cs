@@ -22,7 +22,6 @@ public sealed class Counter : Card
         Visible = false,
     };
     Tween? _counting;
-    Tween? _punch;
     double _shown;
 
     public Counter()
@@ -75,7 +74,7 @@ public sealed class Counter : Card
                 return;
             }
             _counting = this.Count(0, 1, 0.6f, Towards(_shown, value)).Eased(Ease.OutCubic);
-            Punch();
+            _icon.PunchScale(new Vector3(0.25f), 0.35f);
         }
     }
 
@@ -84,6 +83,8 @@ public sealed class Counter : Card
         base.Resized();
         Place();
     }
+
+    protected override void Disabled() => Write(Value);
 
     // The number has the room between its neighbours, and stands in its middle.
     void Place()
@@ -95,19 +96,11 @@ public sealed class Counter : Card
         _number.MostWidth = MathF.Max(1, ActualSize.X - left - right);
     }
 
-    void Punch()
-    {
-        _punch?.Complete();
-        _punch = _icon.PunchScale(new Vector3(0.25f), 0.35f);
-    }
-
     Action<float> Towards(double from, long to) => share => Write(from + (to - from) * share);
 
     void Write(double value)
     {
         _shown = value;
-        string text = Math.Round(value).ToString("N0", CultureInfo.InvariantCulture);
-        if (_number.Text != text)
-            _number.Text = text;
+        _number.Text = value.ToString("N0", CultureInfo.InvariantCulture);
     }
 }

@@ -52,6 +52,6 @@ public class Pill : Card
     {
         base.Redraw();
         _caption.Style = Shown.Text(TextSize);
-        _caption.Room = Face.Size - new Vector2(MathF.Max(40, MathF.Min(Rounding, Face.Height / 2)), 24);
+        _caption.Room = Face.Size - new Vector2(MathF.Max(40, 1.2f * MathF.Min(Rounding, Face.Height / 2)), 24);
     }
 }

@@ -24,7 +24,7 @@ public class Popup : Canvas
         Icon = new Art("close"),
         Anchor = Anchor.TopRight,
         Pivot = new(0.5f),
-        Offset = new(-28, -28),
+        Offset = new(-8, 8),
         Visible = false,
     };
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 
@@ -116,7 +117,7 @@ public sealed class ProgressBar : Widget
     void Show(float value)
     {
         _shown = value;
-        var size = ActualSize - new System.Numerics.Vector2(2 * Rim);
+        var size = ActualSize - new Vector2(2 * Rim);
         float share = Most > 0 ? Math.Clamp(value / Most, 0, 1) : 1;
         _fill.Visible = share > 0;
         // The shortest fill is a whole round end, so that it never looks squeezed.
@@ -124,9 +125,7 @@ public sealed class ProgressBar : Widget
         _fill.Size = new(least + (size.X - least) * share, 0);
         if (!HasNumber)
             return;
-        string text = string.Create(CultureInfo.InvariantCulture, $"{MathF.Round(value):0}/{Most:0}");
-        if (_number.Text != text)
-            _number.Text = text;
+        _number.Text = string.Create(CultureInfo.InvariantCulture, $"{value:0}/{Most:0}");
         _number.Style = Tone.Text(MathF.Max(36, ActualSize.Y * 0.62f));
     }
 }

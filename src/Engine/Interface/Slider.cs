@@ -2,7 +2,7 @@ using TessaSort.Engine.Drawing;
 
 namespace TessaSort.Engine.Interface;
 
-/// <summary>A knob on a bar, from 0 to 1. A touch anywhere on it brings the knob there.</summary>
+/// <summary>A knob on a bar, from 0 to 1. A tap or a drag anywhere on it brings the knob there.</summary>
 public sealed class Slider : Widget, ITouchable
 {
     const float KnobSize = 96;
@@ -52,9 +52,14 @@ public sealed class Slider : Widget, ITouchable
 
     protected override void Resized() => _knob.Offset = new(KnobSize / 2 + Value * (ActualSize.X - KnobSize), 0);
 
-    void ITouchable.Pressed(Touch touch) => Follow(touch);
+    void ITouchable.Tapped(Touch touch) => Follow(touch);
 
-    void ITouchable.Dragged(Touch touch) => Follow(touch);
+    // Not before it is a drag: the finger may be about to move the list that the slider lies in.
+    void ITouchable.Dragged(Touch touch)
+    {
+        if (touch.IsDrag)
+            Follow(touch);
+    }
 
     void Follow(Touch touch)
     {

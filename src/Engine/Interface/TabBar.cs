@@ -93,6 +93,8 @@ public sealed class TabBar : Widget
             tab.TextSize = TextSize * scale;
     }
 
+    protected override void Disabled() => _thumb.Offset = new(PlaceOf(Chosen), 0);
+
     float Width => ActualSize.X / Math.Max(1, _tabs.Count);
 
     float PlaceOf(int index) => index * Width + Rim;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 
@@ -62,13 +63,27 @@ public sealed class ScrollListTests
     }
 
     [Fact]
-    public void What_is_cut_off_cannot_be_touched()
+    public void What_is_cut_off_is_neither_touched_nor_drawn()
     {
-        using var player = Stage.Show(TenButtons());
+        var inner = TenButtons();
+        var outer = new ScrollList
+        {
+            Size = new(500, 1000),
+            Content = new Column { Children = [new Widget { Size = new(600) }, inner] },
+        };
+        using var player = Stage.Show(outer);
 
-        player.Tap(new Vector2(0, -310));
-
+        player.Tap(new Vector2(0, -510));
+        player.Tap(new Vector2(260, -200));
         Assert.Equal(0, _clicks);
+        player.Tap(new Vector2(240, -200));
+        Assert.Equal(1, _clicks);
+
+        var list = new DrawList();
+        list.Collect(player.World);
+        // Of ten buttons, three lie within both lists; the shadow of a fourth just reaches in.
+        Assert.InRange(list.Steps.Length, 1, 4);
+        Assert.All(list.Steps.ToArray(), step => Assert.Equal(new Box(-250, -500, 250, -100), step.Clip));
     }
 
     [Fact]
