@@ -8,6 +8,7 @@ public static class Pages
     public static readonly SortedDictionary<string, Action<Device>> All = new()
     {
         ["text"] = device => device.World.Root.Add(new TextPage()),
+        ["opening"] = device => _ = new Game(device),
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };
 }
