@@ -16,6 +16,7 @@ public static class Pages
         ["kit2-ja"] = device => device.World.Root.Add(new KitPiecesPage(KitWords.Japanese)),
         ["kit2-ru"] = device => device.World.Root.Add(new KitPiecesPage(KitWords.Russian)),
         ["text"] = device => device.World.Root.Add(new TextPage()),
+        ["opening"] = device => _ = new Game(device),
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };
 }

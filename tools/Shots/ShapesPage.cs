@@ -1,22 +1,17 @@
 using System.Numerics;
 using SkiaSharp;
+using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
+using TessaSort.Screens;
 
 namespace TessaSort.Shots;
 
 /// <summary>A board of tiles and ten toys: what the world is made of.</summary>
 sealed class ShapesPage : Node
 {
-    const float TileHeight = 0.215f;
-
-    static readonly uint[] TileColors = [0xF4485E, 0x43C968, 0x3D8BFF, 0xFFC62E, 0xA45CF0, 0x34D0DE, 0xF4F0FF, 0x4A4560];
-    static readonly Mesh Tile = Shape.HexTile(0.86f, 0.205f, 0.17f, 0.06f);
-    static readonly Mesh Cell = Shape.HexTile(0.97f, 0.16f, 0.16f, 0.05f);
-    static readonly Mesh Plate = Shape.HexTile(1.1f, 0.2f, 0.2f, 0.08f);
-
     // It looks at the ground in the middle of the board and its tray.
     readonly Camera _camera = new() { Position = new(0, 26.33f, -12.28f), Angles = new(65, 0, 0) };
 
@@ -40,15 +35,15 @@ sealed class ShapesPage : Node
             for (int row = 0; row < cells.Length; row++)
             {
                 var place = new Vector3(1.5f * (column - 2), 0, 1.732f * (row - (cells.Length - 1) / 2f) + 1.9f);
-                Show(Plate, 0x6C63C9, place - new Vector3(0, 0.42f, 0));
-                Show(Cell, 0x8F8AE6, place - new Vector3(0, 0.16f, 0));
+                Show(Pieces.Plate, Pieces.PlateColor, place - new Vector3(0, 0.42f, 0));
+                Show(Pieces.Cell, Pieces.CellColor, place - new Vector3(0, 0.16f, 0));
                 Add(cells[row]).Position = place;
             }
         }
 
         var tray = new Vector3(0, 0, -5.2f);
-        Show(Slab(8.3f, 2.5f, 0.2f), 0x6C63C9, tray - new Vector3(0, 0.42f, 0));
-        Show(Slab(8f, 2.2f, 0.16f), 0x8F8AE6, tray - new Vector3(0, 0.16f, 0));
+        Show(Slab(8.3f, 2.5f, 0.2f), Pieces.PlateColor, tray - new Vector3(0, 0.42f, 0));
+        Show(Slab(8f, 2.2f, 0.16f), Pieces.CellColor, tray - new Vector3(0, 0.16f, 0));
         Add(Stack("0022")).Position = tray - new Vector3(2.6f, 0, 0);
         Add(Stack("33444")).Position = tray;
         Add(Stack("111")).Position = tray + new Vector3(2.6f, 0, 0);
@@ -65,12 +60,12 @@ sealed class ShapesPage : Node
     // The board is as wide as the canvas, however high that is.
     void Fit() => _camera.Size = 5.06f * World.Screen.Canvas.Y / World.Screen.Canvas.X;
 
-    void Show(Mesh mesh, uint color, Vector3 place) =>
+    void Show(Mesh mesh, Color color, Vector3 place) =>
         Add(
             new Model
             {
                 Mesh = mesh,
-                Color = Color.Rgb(color),
+                Color = color,
                 Position = place,
             }
         );
@@ -96,9 +91,9 @@ sealed class ShapesPage : Node
             stack.Add(
                 new Model
                 {
-                    Mesh = Tile,
-                    Color = Color.Rgb(TileColors[colors[i] - '0']),
-                    Position = new(0, i * TileHeight, 0),
+                    Mesh = Pieces.Tile,
+                    Color = Pieces.TileColors[colors[i] - '0'],
+                    Position = new(0, i * Pieces.TileHeight, 0),
                 }
             );
         stack.Add(Shadow());

@@ -2,6 +2,7 @@ using System.Numerics;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
+using TessaSort.Screens;
 
 namespace TessaSort.Shots;
 

@@ -1,10 +1,10 @@
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 
-namespace TessaSort.Shots;
+namespace TessaSort.Screens;
 
 /// <summary>A calm gradient with faint hexagons drifting in it.</summary>
-sealed class Sky : Canvas
+public sealed class Sky : Canvas
 {
     // Across and up in shares of the canvas, then the radius.
     static readonly (float X, float Y, float Radius)[] Hexagons =
