@@ -1,10 +1,12 @@
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
+using TessaSort.Screens;
 
 namespace TessaSort.Shots;
 
 /// <summary>Every piece of the kit that no popup needs, as on the screens of a game.</summary>
-sealed class KitPiecesPage : Canvas
+sealed class KitPiecesPage : Node
 {
     const float Width = 1130;
 
@@ -12,10 +14,9 @@ sealed class KitPiecesPage : Canvas
 
     public KitPiecesPage(KitWords words)
     {
-        FillsWindow = true;
-        var sky = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF));
-        Add(new Widget { Anchor = Anchor.Fill, Picture = sky });
-        Add(
+        Add(new Sky());
+        var canvas = Add(new Canvas());
+        canvas.Add(
             new Column
             {
                 Anchor = Anchor.Top,
@@ -24,16 +25,8 @@ sealed class KitPiecesPage : Canvas
                 Children = [Purse(), new TabBar { Size = new(Width, 134), Names = words.Tabs }, Settings(words), Shop(), Days(words)],
             }
         );
-        Add(
-            new Column
-            {
-                Anchor = Anchor.Bottom,
-                Offset = new(0, 50),
-                Spacing = 30,
-                Children = [Choices(words)],
-            }
-        );
-        Add(
+        canvas.Add(Choices(words));
+        canvas.Add(
             new Toast
             {
                 Anchor = Anchor.Bottom,
@@ -220,6 +213,8 @@ sealed class KitPiecesPage : Canvas
     static Row Choices(KitWords words) =>
         new()
         {
+            Anchor = Anchor.Bottom,
+            Offset = new(0, 50),
             Spacing = 24,
             Children =
             [
