@@ -1,0 +1,66 @@
+using System.Numerics;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Play;
+using TessaSort.Engine.Shapes;
+
+namespace TessaSort.Engine.Tests.Play;
+
+public sealed class PlayerTests
+{
+    int _clicks;
+
+    [Fact]
+    public void A_player_taps_drags_and_has_patience()
+    {
+        using var player = new Player(Start);
+        var tile = player.Find<Tile>();
+        var basket = player.Find<Node>("basket");
+
+        player.Tap(player.Find<Button>());
+        player.Drag(tile, basket);
+        player.Wait(180);
+
+        Assert.Equal(1, _clicks);
+        Assert.True(Vector3.Distance(basket.WorldPosition, tile.WorldPosition) < 0.01f);
+        Assert.Equal(180, player.World.Clock.Now, 1.0);
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void A_player_who_looks_away_or_pulls_the_plug_is_noticed()
+    {
+        var notices = new List<string>();
+        using var player = new Player(device =>
+        {
+            notices.Add("start");
+            device.FocusChanged += hasFocus => notices.Add(hasFocus ? "back" : "away");
+            device.Quitting += () => notices.Add("quit");
+            return null;
+        });
+
+        player.LookAway();
+        player.Restart();
+        player.KillAndRestart();
+        Assert.Equal(["start", "away", "back", "quit", "start", "start"], notices);
+    }
+
+    IDisposable? Start(Device device)
+    {
+        var root = device.World.Root;
+        root.Add(new Camera { Position = new(0, 20, -10), Angles = new(65, 0, 0) });
+        root.Add(new Tile());
+        root.Add(new Node { Name = "basket", Position = new(3, 0, 2) });
+        root.Add(new Canvas { Order = 1, Children = [new Button { Anchor = Anchor.Bottom, Clicked = () => _clicks++ }] });
+        return null;
+    }
+
+    sealed class Tile : Model, ITouchable
+    {
+        public Tile() => Mesh = Shape.HexTile(1, 0.2f, 0.2f, 0.05f);
+
+        public void Dragged(Touch touch) =>
+            WorldPosition = World.Root.Find<Camera>()!.RayAt(touch.Point).Meets(default, Vector3.UnitY) ?? WorldPosition;
+    }
+}
