@@ -1,3 +1,4 @@
+using TessaSort.Bench;
 using TessaSort.Engine;
 
 namespace TessaSort.Shots;
@@ -7,6 +8,7 @@ static class Pages
 {
     public static readonly SortedDictionary<string, Action<Device>> All = new()
     {
+        ["board300"] = device => device.World.Root.Add(new FullBoard()),
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };
 }

@@ -50,6 +50,8 @@ public class Canvas : Widget, IView
         for (int i = 0; i < children.Count; i++)
             if (children[i] is Widget below)
                 Draw(below, list, alpha, clip);
+            else if (children[i] is Particles { Visible: true } particles)
+                particles.Show(list, Matrix4x4.Identity, sharpness, alpha, clip);
     }
 
     // What is neither turned nor scaled starts on a whole pixel, and so keeps its edges as sharp as they were baked.

@@ -27,6 +27,9 @@ public abstract record Picture
     /// <summary>How far it reaches beyond its box on all sides, for soft shadows.</summary>
     public virtual float Bleed => 0;
 
+    /// <summary>The pixels to a unit beyond which nobody sees a difference: soft and plain things need few.</summary>
+    public virtual float MostSharpness => float.PositiveInfinity;
+
     /// <summary>Draws it in units, the box's upper left corner at the origin, y down.</summary>
     public abstract void Draw(SKCanvas canvas);
 
