@@ -2,8 +2,18 @@ using System.Runtime.InteropServices;
 using TessaSort;
 using TessaSort.Desktop;
 using TessaSort.Engine;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Storage;
 
-using var device = new Device(Settings.DataFolder(args));
+string dataFolder = Settings.DataFolder(args);
+using var log = new LogFile(dataFolder);
+AppDomain.CurrentDomain.UnhandledException += (_, crash) => Log.Error("Crash", (Exception)crash.ExceptionObject);
+using var device = new Device(dataFolder);
+if (device.Preferences.IsTaken)
+{
+    Console.Error.WriteLine("TessaSort is already running.");
+    return 1;
+}
 using var window = GameWindow.Open(device);
 if (window is null)
 {
@@ -13,6 +23,7 @@ if (window is null)
 
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
+using var speaker = new Speaker(device.Mixer);
 using var game = new Game(device);
 window.Run();
 return 0;

@@ -45,7 +45,7 @@ static class Shaders
             vec3 shade = base * base * 0.72 + vec3(0.02, 0.0, 0.05);
             vec3 color = mix(shade, base, smoothstep(0.12, 0.85, wrapped));
             color += 0.20 * pow(max(dot(n, normalize(light + eye)), 0.0), 28.0);
-            color += 0.08 * pow(1.0 - max(dot(n, eye), 0.0), 3.0);
+            color += 0.08 * pow(1.0 - clamp(dot(n, eye), 0.0, 1.0), 3.0);
             color *= mix(0.80, 1.0, smoothstep(0.0, 0.06, foot));
             color = mix(color, vec3(1.0), material.x);
             pixel = vec4(color * tint.a, tint.a);

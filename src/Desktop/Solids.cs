@@ -5,7 +5,7 @@ using Vertex = TessaSort.Engine.Shapes.Vertex;
 
 namespace TessaSort.Desktop;
 
-/// <summary>The meshes on the graphics card. One that changes its shape is a new mesh each time, so the old ones are let go.</summary>
+/// <summary>The meshes on the graphics card, as long as they are seen. One that changes its shape is sent again.</summary>
 sealed class Solids : IDisposable
 {
     const double SecondsKept = 5;
@@ -30,6 +30,8 @@ sealed class Solids : IDisposable
     {
         if (!_solids.TryGetValue(mesh, out var solid))
             _solids.Add(mesh, solid = Load(mesh));
+        if (solid.Version != mesh.Version)
+            Update(mesh, solid);
         solid.LastSeen = _now;
         return solid;
     }
@@ -48,6 +50,13 @@ sealed class Solids : IDisposable
         _solids.Remove(mesh);
     }
 
+    static unsafe void Update(Mesh mesh, Solid solid)
+    {
+        fixed (Vertex* first = mesh.Vertices)
+            Rlgl.UpdateVertexBuffer(solid.Vertices, first, mesh.Vertices.Length * sizeof(Vertex), 0);
+        solid.Version = mesh.Version;
+    }
+
     static unsafe Solid Load(Mesh mesh)
     {
         int size = Unsafe.SizeOf<Vertex>();
@@ -62,11 +71,13 @@ sealed class Solids : IDisposable
         Renderer.Attribute(2, 4, Rlgl.UNSIGNED_BYTE, true, size, 24);
         fixed (ushort* first = mesh.Corners)
             corners = Rlgl.LoadVertexBufferElement(first, mesh.Corners.Length * sizeof(ushort), false);
-        return new(layout, vertices, corners, mesh.Corners.Length);
+        return new(layout, vertices, corners, mesh.Corners.Length) { Version = mesh.Version };
     }
 
     public sealed record Solid(uint Layout, uint Vertices, uint Corners, int Count)
     {
+        public int Version { get; set; }
+
         public double LastSeen { get; set; }
     }
 }

@@ -1,28 +1,35 @@
 using TessaSort.Engine.Input;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Sound;
+using TessaSort.Engine.Storage;
 
 namespace TessaSort.Engine;
 
 /// <summary>
-/// What a game runs on: its world, the player's finger and keys, and the notices of a window. The desktop program drives one, and so
-/// do the tests.
+/// What a game runs on: its world, the player's finger and keys, what it keeps, and the notices of a window. The desktop program drives
+/// one, and so do the tests.
 /// </summary>
 public sealed class Device : IDisposable
 {
     public Device(string dataFolder, TimeProvider? time = null, int? seed = null)
     {
         DataFolder = dataFolder;
-        Directory.CreateDirectory(dataFolder);
+        Preferences = new(Path.Combine(dataFolder, "preferences.db"));
         World = new(time, seed);
         Pointer = new(World);
+        Mixer = new(World.Clock);
     }
 
     /// <summary>Where the game keeps what is the player's.</summary>
     public string DataFolder { get; }
 
+    public Preferences Preferences { get; }
+
     public World World { get; }
 
     public Pointer Pointer { get; }
+
+    public Mixer Mixer { get; }
 
     /// <summary>The window has the player's attention. Our own dialogs do not take it away.</summary>
     public bool HasFocus { get; private set; } = true;
@@ -56,6 +63,7 @@ public sealed class Device : IDisposable
         if (!hasFocus)
             Pointer.Cancel();
         FocusChanged?.Invoke(hasFocus);
+        Preferences.Flush();
     }
 
     public void SetPaused(bool isPaused)
@@ -64,6 +72,8 @@ public sealed class Device : IDisposable
             return;
         IsPaused = isPaused;
         PauseChanged?.Invoke(isPaused);
+        // No frame may follow for a long time.
+        Preferences.Flush();
     }
 
     public void SetBack(bool isHeld)
@@ -75,13 +85,25 @@ public sealed class Device : IDisposable
             BackPressed?.Invoke();
     }
 
-    public void Frame() => World.Frame();
+    public void Frame()
+    {
+        World.Frame();
+        Preferences.Flush();
+    }
 
     /// <summary>The window is closed: the last moment to save.</summary>
-    public void Close() => Quitting?.Invoke();
+    public void Close()
+    {
+        Quitting?.Invoke();
+        Preferences.Flush();
+    }
 
     /// <summary>Ends without a word, as a killed process does: nothing more is saved.</summary>
-    public void Kill() => World.Dispose();
+    public void Kill() => Dispose();
 
-    public void Dispose() => World.Dispose();
+    public void Dispose()
+    {
+        Preferences.Dispose();
+        World.Dispose();
+    }
 }

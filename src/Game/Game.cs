@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Engine;
 
 namespace TessaSort;
@@ -5,10 +6,12 @@ namespace TessaSort;
 /// <summary>The whole game on a device: it creates everything long-lived, in one fixed order, and the first screen.</summary>
 public sealed class Game : IDisposable
 {
+    readonly OpeningView _opening;
+
     public Game(Device device)
     {
-        _ = device;
+        _opening = device.World.Root.Add(new OpeningView(device.Mixer));
     }
 
-    public void Dispose() { }
+    public void Dispose() => _opening.Destroy();
 }

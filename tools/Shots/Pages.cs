@@ -4,11 +4,21 @@ using TessaSort.Engine;
 namespace TessaSort.Shots;
 
 /// <summary>Everything that can be drawn into a picture, by name. A new screen, cell or level adds its line here.</summary>
-static class Pages
+public static class Pages
 {
     public static readonly SortedDictionary<string, Action<Device>> All = new()
     {
         ["board300"] = device => device.World.Root.Add(new FullBoard()),
+        ["kit"] = device => device.World.Root.Add(new KitPage(KitWords.English)),
+        ["kit-de"] = device => device.World.Root.Add(new KitPage(KitWords.German)),
+        ["kit-ja"] = device => device.World.Root.Add(new KitPage(KitWords.Japanese)),
+        ["kit-ru"] = device => device.World.Root.Add(new KitPage(KitWords.Russian)),
+        ["kit2"] = device => device.World.Root.Add(new KitPiecesPage(KitWords.English)),
+        ["kit2-de"] = device => device.World.Root.Add(new KitPiecesPage(KitWords.German)),
+        ["kit2-ja"] = device => device.World.Root.Add(new KitPiecesPage(KitWords.Japanese)),
+        ["kit2-ru"] = device => device.World.Root.Add(new KitPiecesPage(KitWords.Russian)),
+        ["text"] = device => device.World.Root.Add(new TextPage()),
+        ["opening"] = device => _ = new Game(device),
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };
 }

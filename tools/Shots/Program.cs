@@ -11,13 +11,15 @@ if (args is [] or ["list"])
 }
 if (args.Length < 2 || !Pages.All.TryGetValue(args[0], out var build))
 {
-    Console.Error.WriteLine("Usage: list | NAME out.png [--at SECONDS] [--size 1242x2208]");
+    Console.Error.WriteLine("Usage: list | NAME out.png [--at SECONDS] [--size 1242x2208] [--press 621x1104]");
     return 2;
 }
 
 string Option(string name, string otherwise) => Array.IndexOf(args, name) is > 0 and var i && i + 1 < args.Length ? args[i + 1] : otherwise;
+int[] Pair(string text) => [.. text.Split('x').Select(int.Parse)];
 float at = float.Parse(Option("--at", "1"), CultureInfo.InvariantCulture);
-int[] size = [.. Option("--size", "1242x2208").Split('x').Select(int.Parse)];
+int[] size = Pair(Option("--size", "1242x2208"));
+int[] press = Pair(Option("--press", "0x0"));
 
 using var player = new Player(device =>
 {
@@ -26,6 +28,11 @@ using var player = new Player(device =>
     return null;
 });
 player.Wait(at);
+if (press is not [0, 0])
+{
+    player.Device.Pointer.Press(player.World.Screen.ToCanvas(new(press[0], press[1])));
+    player.Wait(0.2f);
+}
 using var studio = new Studio();
 studio.Take(player.World, size[0], size[1], args[1]);
 foreach (var error in player.Errors)

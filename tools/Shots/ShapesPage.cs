@@ -1,54 +1,124 @@
+using System.Numerics;
+using SkiaSharp;
+using TessaSort.Board;
 using TessaSort.Engine.Drawing;
-using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
+using TessaSort.Screens;
 
 namespace TessaSort.Shots;
 
 /// <summary>A board of tiles and ten toys: what the world is made of.</summary>
 sealed class ShapesPage : Node
 {
-    static readonly uint[] TileColors = [0xF4485E, 0x43C968, 0x3D8BFF, 0xFFC62E, 0xA45CF0, 0x34D0DE, 0xF4F0FF, 0x4A4560];
+    // It looks at the ground in the middle of the board and its tray.
+    readonly Camera _camera = new() { Position = new(0, 26.33f, -12.28f), Angles = new(65, 0, 0) };
 
     public ShapesPage()
     {
-        Add(
-            new Canvas
+        Add(new Sky());
+        Add(_camera);
+
+        // Column by column from the left, each from the front.
+        Node[][] columns =
+        [
+            [Toy(Toys.Duck()), Stack("111555"), Stack("33")],
+            [Toy(new LivelyGift()), Stack("0222"), Toy(Toys.Mushroom()), Stack("111")],
+            [Toy(Toys.Nest()), Stack("366"), Toy(Toys.HoneyPot()), Stack("500"), Toy(Toys.Gem())],
+            [Toy(Toys.Car()), Stack("4477"), Toy(Toys.Clock()), Stack("3")],
+            [Toy(Toys.Cactus()), Stack("0044"), Toy(Toys.Lock())],
+        ];
+        for (int column = 0; column < columns.Length; column++)
+        {
+            var cells = columns[column];
+            for (int row = 0; row < cells.Length; row++)
             {
-                Order = -1,
-                FillsWindow = true,
-                Children =
-                [
-                    new Widget
-                    {
-                        Anchor = Anchor.Fill,
-                        Picture = Plain.White,
-                        Color = Color.Rgb(0xA9B6FF),
-                    },
-                ],
+                var place = new Vector3(1.5f * (column - 2), 0, 1.732f * (row - (cells.Length - 1) / 2f) + 1.9f);
+                Show(Pieces.Plate, Pieces.PlateColor, place - new Vector3(0, 0.42f, 0));
+                Show(Pieces.Cell, Pieces.CellColor, place - new Vector3(0, 0.16f, 0));
+                Add(cells[row]).Position = place;
+            }
+        }
+
+        var tray = new Vector3(0, 0, -5.2f);
+        Show(Slab(8.3f, 2.5f, 0.2f), Pieces.PlateColor, tray - new Vector3(0, 0.42f, 0));
+        Show(Slab(8f, 2.2f, 0.16f), Pieces.CellColor, tray - new Vector3(0, 0.16f, 0));
+        Add(Stack("0022")).Position = tray - new Vector3(2.6f, 0, 0);
+        Add(Stack("33444")).Position = tray;
+        Add(Stack("111")).Position = tray + new Vector3(2.6f, 0, 0);
+    }
+
+    protected override void Enabled()
+    {
+        World.Screen.Resized += Fit;
+        Fit();
+    }
+
+    protected override void Disabled() => World.Screen.Resized -= Fit;
+
+    // The board is as wide as the canvas, however high that is.
+    void Fit() => _camera.Size = 5.06f * World.Screen.Canvas.Y / World.Screen.Canvas.X;
+
+    void Show(Mesh mesh, Color color, Vector3 place) =>
+        Add(
+            new Model
+            {
+                Mesh = mesh,
+                Color = color,
+                Position = place,
             }
         );
-        Add(
-            new Camera
-            {
-                Position = new(0, 26.33f, -16.24f),
-                Angles = new(65, 0, 0),
-                Size = 9,
-            }
-        );
-        var tile = Shape.HexTile(0.86f, 0.205f, 0.17f, 0.06f);
-        for (int q = -2; q <= 2; q++)
-        for (int r = -2; r <= 2; r++)
-            if (Math.Abs(q + r) <= 2)
-                for (int k = 0; k < 4; k++)
-                    Add(
-                        new Model
-                        {
-                            Mesh = tile,
-                            Color = Color.Rgb(TileColors[(q + r + k + 8) % 8]),
-                            Position = new(1.5f * q, k * 0.215f, 1.732f * (r + q / 2f)),
-                        }
-                    );
+
+    static Mesh Slab(float width, float depth, float height)
+    {
+        var (x, y) = (width / 2, depth / 2);
+        return Shape.Extrude(height, 0.06f, 0.6f, (-x, -y), (x, -y), (x, y), (-x, y));
+    }
+
+    static Node Toy(Mesh mesh) => Toy(new Model { Mesh = mesh });
+
+    static Node Toy(Model model)
+    {
+        model.Scale = new(1.06f);
+        return new() { Children = [model, Shadow()] };
+    }
+
+    static Node Stack(string colors)
+    {
+        var stack = new Node();
+        for (int i = 0; i < colors.Length; i++)
+            stack.Add(
+                new Model
+                {
+                    Mesh = Pieces.Tile,
+                    Color = Pieces.TileColors[colors[i] - '0'],
+                    Position = new(0, i * Pieces.TileHeight, 0),
+                }
+            );
+        stack.Add(Shadow());
+        return stack;
+    }
+
+    static Sprite Shadow() =>
+        new()
+        {
+            Picture = new SoftSpot(),
+            Position = new(0.08f, 0.012f, 0.08f),
+            Angles = new(90, 0, 0),
+            Size = new(1.9f),
+        };
+
+    sealed record SoftSpot : Picture
+    {
+        public override Vector2 Size => new(256);
+
+        public override void Draw(SKCanvas canvas)
+        {
+            SKColor[] dark = [new(38, 22, 110, 130), new(38, 22, 110, 90), new(38, 22, 110, 0)];
+            using var fade = SKShader.CreateRadialGradient(new(128, 128), 127, dark, [0, 0.72f, 1], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { Shader = fade };
+            canvas.DrawRect(0, 0, 256, 256, paint);
+        }
     }
 }

@@ -27,6 +27,12 @@ public interface ITouchable
 
     void Released(Touch touch) { }
 
+    /// <summary>
+    /// Asked when a touch on something in this node becomes a drag. With a yes the touch is this node's from then on: it is pressed,
+    /// and the other hears that its touch is cancelled.
+    /// </summary>
+    bool Claims(Touch touch) => false;
+
     /// <summary>Pressed and released in the same place; comes after the release.</summary>
     void Tapped(Touch touch) { }
 

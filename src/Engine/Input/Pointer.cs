@@ -27,7 +27,9 @@ public sealed class Pointer(World world)
         Point = point;
         IsDown = true;
         (_touch.Point, _touch.Start, _touch.Delta, _touch.IsDrag) = (point, point, default, false);
-        _target = Find(point);
+        var hit = Find(point);
+        // A badge or a card is part of the button it lies in.
+        _target = hit?.FindAbove<ITouchable>() as Node ?? hit;
         Tell(static (target, touch) => target.Pressed(touch));
     }
 
@@ -41,7 +43,11 @@ public sealed class Pointer(World world)
             return;
         _touch.Point = point;
         _touch.Delta = delta;
-        _touch.IsDrag |= Vector2.Distance(point, _touch.Start) > TapSlip;
+        if (!_touch.IsDrag && Vector2.Distance(point, _touch.Start) > TapSlip)
+        {
+            _touch.IsDrag = true;
+            OfferAbove();
+        }
         Tell(static (target, touch) => target.Dragged(touch));
     }
 
@@ -67,13 +73,18 @@ public sealed class Pointer(World world)
         _target = null;
     }
 
-    /// <summary>Gives the running touch to another node, as when a list takes over the finger that went down on its button.</summary>
-    public void Give(Node target)
+    // A list takes over the finger that went down on its button once it drags.
+    void OfferAbove()
     {
-        if (!IsDown || target == _target)
+        for (var node = _target?.Parent; node is not null; node = node.Parent)
+        {
+            if (node is not ITouchable above || !above.Claims(_touch))
+                continue;
+            Tell(static (target, _) => target.Cancelled());
+            _target = node;
+            Tell(static (target, touch) => target.Pressed(touch));
             return;
-        Tell(static (target, _) => target.Cancelled());
-        _target = target;
+        }
     }
 
     Node? Find(Vector2 point)
@@ -87,8 +98,16 @@ public sealed class Pointer(World world)
 
     void Tell(Action<ITouchable, Touch> what)
     {
-        if (_target is not { IsActive: true } || _target is not ITouchable target)
+        if (_target is not ITouchable target)
             return;
+        if (!_target.IsActive)
+        {
+            // It was hidden under the finger. Should it come back, this touch is no longer its own.
+            if (!_target.IsGone)
+                world.Guard(target, static target => target.Cancelled());
+            _target = null;
+            return;
+        }
         world.Guard(_target, _ => what(target, _touch));
     }
 }

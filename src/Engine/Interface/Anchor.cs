@@ -22,6 +22,7 @@ public readonly record struct Anchor(Vector2 Min, Vector2 Max)
 
     public static readonly Anchor FillTop = new(Vector2.UnitY, Vector2.One);
     public static readonly Anchor FillBottom = new(Vector2.Zero, Vector2.UnitX);
+    public static readonly Anchor FillMiddle = new(new(0, 0.5f), new(1, 0.5f));
     public static readonly Anchor FillLeft = new(Vector2.Zero, Vector2.UnitY);
     public static readonly Anchor FillRight = new(Vector2.UnitX, Vector2.One);
 

@@ -36,7 +36,12 @@ public class Canvas : Widget, IView
             return;
         float sharpness = World.Screen.Sharpness;
         if (widget.Picture is { } picture)
-            list.Add(picture, widget.Box, OnPixels(widget.Transform), widget.Color.Fade(alpha), sharpness, clip);
+        {
+            var box = widget.PictureBox;
+            var corner = new Vector2(box.Left - picture.Bleed, box.Top + picture.Bleed);
+            if (clip is not { } window || IsWithin(window, widget, box, picture.Bleed))
+                list.Add(picture, box, OnPixels(widget.Transform, corner), widget.Color.Fade(alpha), sharpness, clip);
+        }
         widget.Paint(list, alpha, clip);
         if (widget.Clips)
         {
@@ -54,14 +59,27 @@ public class Canvas : Widget, IView
                 particles.Show(list, Matrix4x4.Identity, sharpness, alpha, clip);
     }
 
-    // What is neither turned nor scaled starts on a whole pixel, and so keeps its edges as sharp as they were baked.
-    Matrix4x4 OnPixels(Matrix4x4 place)
+    // Most of a long list is outside its window, and costs nothing there.
+    static bool IsWithin(Box window, Widget widget, Box box, float bleed)
+    {
+        var middle = widget.ToWorld(new(box.Center, 0));
+        var edge = widget.ToWorld(new(box.Right + bleed, box.Top + bleed, 0));
+        float reach = Vector3.Distance(middle, edge);
+        return middle.X + reach > window.Left
+            && middle.X - reach < window.Right
+            && middle.Y + reach > window.Bottom
+            && middle.Y - reach < window.Top;
+    }
+
+    // What is neither turned nor scaled has its corner on a whole pixel, and so keeps its edges as sharp as they were baked.
+    Matrix4x4 OnPixels(Matrix4x4 place, Vector2 corner)
     {
         if (place.M11 != 1 || place.M12 != 0 || place.M22 != 1)
             return place;
-        float sharpness = World.Screen.Sharpness;
-        place.M41 = MathF.Round(place.M41 * sharpness) / sharpness;
-        place.M42 = MathF.Round(place.M42 * sharpness) / sharpness;
+        var pixel = World.Screen.ToPixels(corner + new Vector2(place.M41, place.M42));
+        var shift = World.Screen.ToCanvas(Vector2.Round(pixel)) - World.Screen.ToCanvas(pixel);
+        place.M41 += shift.X;
+        place.M42 += shift.Y;
         return place;
     }
 
@@ -79,9 +97,5 @@ public class Canvas : Widget, IView
         return isCovered && (widget.StopsTouches || widget is ITouchable) ? widget : null;
     }
 
-    void Fit()
-    {
-        Size = FillsWindow ? World.Screen.Window : World.Screen.Canvas;
-        OuterResized();
-    }
+    void Fit() => Size = FillsWindow ? World.Screen.Window : World.Screen.Canvas;
 }

@@ -1,36 +1,149 @@
+using System.Numerics;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Engine.Interface;
 
-/// <summary>A text. It is as large as its letters unless it is given a width to wrap or shrink in.</summary>
-public class Label : Widget
+public enum VerticalAlign
+{
+    Middle,
+    Top,
+    Bottom,
+}
+
+/// <summary>
+/// A text. It is as large as its letters, which wrap and shrink to stay within the room they have: <see cref="MostWidth"/> and
+/// <see cref="MostHeight"/>, or the widget's own box where that is stretched by its anchor.
+/// </summary>
+/// <remarks>
+/// Tags change the look of single words: <c>size=80</c> or <c>size=120%</c>, <c>color=#RRGGBB</c>, <c>b</c> (heavy), <c>sup</c>
+/// (raised), <c>link=id</c>, each in angle brackets with its closing tag, and <c>br</c>.
+/// </remarks>
+public class Label : Widget, ITouchable
 {
     string _text = "";
     TextStyle _style = new(50, Color.White);
+    Room _limits = Room.Endless;
+    Room _room;
+    Lettering? _lettering;
+
+    /// <summary>The player tapped the words of a link.</summary>
+    public event Action<string>? LinkTapped;
 
     public string Text
     {
         get => _text;
-        set
-        {
-            _text = value;
-            Set();
-        }
+        set => Change(ref _text, value);
     }
 
     public TextStyle Style
     {
         get => _style;
-        set
+        set => Change(ref _style, value);
+    }
+
+    public float MostWidth
+    {
+        get => _limits.Width;
+        set => Change(ref _limits, _limits with { Width = value });
+    }
+
+    public float MostHeight
+    {
+        get => _limits.Height;
+        set => Change(ref _limits, _limits with { Height = value });
+    }
+
+    /// <summary>The letters never shrink below this size.</summary>
+    public float LeastSize
+    {
+        get => _limits.LeastSize;
+        set => Change(ref _limits, _limits with { LeastSize = value });
+    }
+
+    /// <summary>Whether a line that is too long goes on in the next one, or only shrinks.</summary>
+    public bool Wraps
+    {
+        get => _limits.Wraps;
+        set => Change(ref _limits, _limits with { Wraps = value });
+    }
+
+    /// <summary>Where the text stands in a box that is higher.</summary>
+    public VerticalAlign VerticalAlign { get; set; }
+
+    protected internal override Box PictureBox
+    {
+        get
         {
-            _style = value;
-            Set();
+            var box = Box;
+            if (_lettering is not { Size: var size })
+                return box;
+            float left = _style.Align switch
+            {
+                Align.Left => box.Left,
+                Align.Right => box.Right - size.X,
+                _ => box.Center.X - size.X / 2,
+            };
+            float top = VerticalAlign switch
+            {
+                VerticalAlign.Top => box.Top,
+                VerticalAlign.Bottom => box.Bottom + size.Y,
+                _ => box.Center.Y + size.Y / 2,
+            };
+            return new(left, top - size.Y, left + size.X, top);
         }
+    }
+
+    /// <summary>Only links answer the finger; elsewhere it reaches what lies below.</summary>
+    protected internal override bool Covers(Vector2 point) => LinkAt(point) is not null;
+
+    void ITouchable.Tapped(Touch touch)
+    {
+        var inside = FromWorld(new(touch.Point, 0));
+        if (LinkAt(new(inside.X, inside.Y)) is { } link)
+            LinkTapped?.Invoke(link);
+    }
+
+    protected override void Resized()
+    {
+        if (_room != RoomNow)
+            Set();
+    }
+
+    Room RoomNow
+    {
+        get
+        {
+            if (Parent is not Widget)
+                return _limits;
+            var size = ActualSize;
+            return _limits with
+            {
+                Width = Anchor.Min.X < Anchor.Max.X ? MathF.Min(size.X, _limits.Width) : _limits.Width,
+                Height = Anchor.Min.Y < Anchor.Max.Y ? MathF.Min(size.Y, _limits.Height) : _limits.Height,
+            };
+        }
+    }
+
+    string? LinkAt(Vector2 point)
+    {
+        var box = PictureBox;
+        return _lettering?.LinkAt(new(point.X - box.Left, box.Top - point.Y));
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Set();
     }
 
     void Set()
     {
-        Picture = _text.Length > 0 ? new Lettering(_text, _style) : null;
-        Size = Picture?.Size ?? default;
+        _room = RoomNow;
+        _lettering = _text.Length > 0 ? new(_text, _style, _room) : null;
+        Picture = _lettering is { Size.X: > 0 } ? _lettering : null;
+        Size = _lettering?.Size ?? default;
     }
 }

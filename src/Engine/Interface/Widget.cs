@@ -94,9 +94,17 @@ public class Widget : Node
         }
     }
 
+    /// <summary>What its children hang on: its whole box, or the part of it in which they shall look centred.</summary>
+    protected virtual Box Face => Box;
+
+    /// <summary>Where its picture is shown: in its whole box, unless it has a place of its own there.</summary>
+    protected internal virtual Box PictureBox => Box;
+
     protected override Matrix4x4 LocalTransform => Space.Place(Position + new Vector3(Hanging, 0), Rotation, Scale);
 
     protected override void PlaceAt(Vector3 point) => Position = point - new Vector3(Hanging, 0);
+
+    protected override void ParentChanged() => OuterResized();
 
     /// <summary>Its size or its parent's may have changed.</summary>
     protected virtual void Resized() { }
@@ -107,16 +115,25 @@ public class Widget : Node
     /// <summary>Shows what lies between its own picture and its children.</summary>
     protected internal virtual void Paint(DrawList list, float alpha, Box? clip) { }
 
-    internal void OuterResized()
+    /// <summary>Puts the middle of its box at a point of its parent's space, wherever it hangs.</summary>
+    internal void CenterAt(Vector2 point) => PlaceAt(new(point + (Pivot - new Vector2(0.5f)) * ActualSize, Position.Z));
+
+    /// <summary>Its face changed, and all that hangs on it follows.</summary>
+    protected void FaceChanged()
     {
-        Moved();
-        Resized();
         for (int i = 0; i < Children.Count; i++)
             if (Children[i] is Widget widget)
                 widget.OuterResized();
     }
 
-    Vector2 ParentSize => (Parent as Widget)?.ActualSize ?? Vector2.Zero;
+    void OuterResized()
+    {
+        Moved();
+        Resized();
+        FaceChanged();
+    }
+
+    Vector2 ParentSize => (Parent as Widget)?.Face.Size ?? Vector2.Zero;
 
     // Where the pivot rests within the parent's space.
     Vector2 Hanging
@@ -125,7 +142,7 @@ public class Widget : Node
         {
             if (Parent is not Widget parent)
                 return Vector2.Zero;
-            var box = parent.Box;
+            var box = parent.Face;
             var low = new Vector2(box.Left, box.Bottom);
             var place = low + box.Size * Vector2.Lerp(_anchor.Min, _anchor.Max, 0.5f);
             var pivot = Pivot;
@@ -151,5 +168,6 @@ public class Widget : Node
             return;
         field = value;
         OuterResized();
+        (Parent as Widget)?.ChildrenChanged();
     }
 }

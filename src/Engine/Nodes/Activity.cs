@@ -17,6 +17,8 @@ public abstract class Activity
 
     public bool IsOver { get; private set; }
 
+    internal bool HasBegun { get; set; }
+
     protected internal abstract Turn Turn { get; }
 
     /// <summary>Runs once, when the activity begins.</summary>
@@ -39,6 +41,9 @@ public abstract class Activity
             return;
         IsOver = true;
         Owner?.Forget(this);
-        Ended();
+        if (Owner?.WorldOrNull is { } world)
+            world.Guard(this, static (activity, _) => activity.Ended());
+        else
+            Ended();
     }
 }

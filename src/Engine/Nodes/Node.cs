@@ -54,6 +54,7 @@ public partial class Node
                 return;
             _isVisible = value;
             UpdateActive();
+            Parent?.ChildrenChanged();
         }
     }
 
@@ -74,7 +75,15 @@ public partial class Node
         where T : Node
     {
         if (IsGone || child.IsGone || child.Parent == this)
+        {
+            // What is made for a destroyed node is gone too, so that nobody waits for what it would have done.
+            if (IsGone && child.Parent is null)
+            {
+                child.WorldOrNull ??= WorldOrNull;
+                child.Destroy();
+            }
             return child;
+        }
         for (var above = this; above is not null; above = above.Parent)
             if (above == child)
                 throw new InvalidOperationException($"{child} cannot stand below itself.");
@@ -93,6 +102,7 @@ public partial class Node
         if (WorldOrNull is { } world)
             child.Enter(world);
         child.UpdateActive();
+        child.ParentChanged();
         before?.ChildrenChanged();
         ChildrenChanged();
         return child;
@@ -111,6 +121,7 @@ public partial class Node
     {
         if (IsGone)
             return;
+        IsGone = true;
         var parent = Parent;
         parent?._children.Remove(this);
         Deactivate();
@@ -119,7 +130,11 @@ public partial class Node
     }
 
     /// <summary>Destroys the node after some engine time, also when it is hidden by then.</summary>
-    public void DestroyAfter(float seconds) => World.DestroyLater(this, seconds);
+    public void DestroyAfter(float seconds)
+    {
+        if (!IsGone)
+            World.DestroyLater(this, seconds);
+    }
 
     /// <summary>The nearest node of a type, this one included, from here down.</summary>
     public T? Find<T>(string? name = null)
@@ -154,27 +169,29 @@ public partial class Node
         return null;
     }
 
-    /// <summary>Starts something that belongs to this node. On a hidden or destroyed node it is over at once.</summary>
+    /// <summary>
+    /// Starts something that belongs to this node. On a hidden or destroyed node it is over before its first step, unless the node is
+    /// shown by then.
+    /// </summary>
     public T Run<T>(T activity)
         where T : Activity
     {
         activity.Owner = this;
-        if (IsGone || (_wasActive && !IsActive))
-        {
-            activity.Stop();
-            return activity;
-        }
         (_activities ??= []).Add(activity);
         if (IsActive)
             World.Begin(activity);
+        else if (_wasActive || IsGone)
+            WorldOrNull?.EndUnlessShown(activity);
         return activity;
     }
 
     /// <summary>Ends everything that goes on at this node: routines, tweens, delayed calls.</summary>
     public void StopAll()
     {
-        while (_activities is { Count: > 0 })
-            _activities[^1].Stop();
+        if (_activities is null)
+            return;
+        foreach (var activity in _activities.ToArray())
+            activity.Stop();
     }
 
     protected virtual void Created() { }
@@ -187,6 +204,10 @@ public partial class Node
 
     protected virtual void Destroyed() { }
 
+    /// <summary>It stands under another node than before.</summary>
+    protected virtual void ParentChanged() { }
+
+    /// <summary>A child came, left, moved among its siblings, was shown or hidden, or has another size.</summary>
     protected virtual void ChildrenChanged() { }
 
     public override string ToString() => Name.Length > 0 ? $"{GetType().Name} \"{Name}\"" : GetType().Name;
@@ -218,8 +239,9 @@ public partial class Node
         if (_isCreated)
             return;
         WorldOrNull = world;
-        for (int i = 0; i < _children.Count; i++)
-            _children[i].Enter(world);
+        foreach (var child in _children.ToArray())
+            if (child.Parent == this)
+                child.Enter(world);
         _isCreated = true;
         world.Guard(this, static node => node.Created());
     }
@@ -233,15 +255,20 @@ public partial class Node
             Deactivate();
     }
 
+    // Whoever hears of a change may change the tree again, so each step below looks at how things stand by then.
+
     void Activate()
     {
         IsActive = _wasActive = true;
         World.Joined(this);
-        for (int i = 0; _activities is not null && i < _activities.Count; i++)
-            World.Begin(_activities[i]);
         World.Guard(this, static node => node.Enabled());
-        for (int i = 0; i < _children.Count; i++)
-            _children[i].UpdateActive();
+        foreach (var child in _children.ToArray())
+            child.UpdateActive();
+        if (_activities is null)
+            return;
+        foreach (var activity in _activities.ToArray())
+            if (!activity.HasBegun && !activity.IsOver)
+                World.Begin(activity);
     }
 
     void Deactivate()
@@ -249,11 +276,12 @@ public partial class Node
         if (!IsActive)
             return;
         IsActive = false;
-        for (int i = 0; i < _children.Count; i++)
-            _children[i].Deactivate();
-        StopAll();
         World.Left(this);
         World.Guard(this, static node => node.Disabled());
+        foreach (var child in _children.ToArray())
+            child.UpdateActive();
+        if (!IsActive)
+            StopAll();
     }
 
     void Bury()
@@ -263,6 +291,7 @@ public partial class Node
         {
             var child = _children[^1];
             _children.RemoveAt(_children.Count - 1);
+            child.WorldOrNull ??= WorldOrNull;
             child.Bury();
         }
         StopAll();

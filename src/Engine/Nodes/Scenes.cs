@@ -17,11 +17,15 @@ public sealed class Scenes(World world)
     readonly Dictionary<int, Scene> _loaded = [];
 
     /// <summary>Where things without a parent are made.</summary>
-    public Scene? Active { get; private set; }
+    public Scene? Active
+    {
+        get => field.IsThere() ? field : null;
+        private set;
+    }
 
     public void Add(int number, Func<Scene> make) => _makers[number] = make;
 
-    public Scene? Loaded(int number) => _loaded.GetValueOrDefault(number);
+    public Scene? Loaded(int number) => _loaded.GetValueOrDefault(number) is { IsGone: false } scene ? scene : null;
 
     /// <summary>Loads a scene beside those that are there; it appears when it is whole.</summary>
     public SceneLoad Load(int number)
@@ -40,11 +44,8 @@ public sealed class Scenes(World world)
 
     public void Unload(int number)
     {
-        if (!_loaded.Remove(number, out var scene))
-            return;
-        if (Active == scene)
-            Active = null;
-        scene.Destroy();
+        if (_loaded.Remove(number, out var scene))
+            scene.Destroy();
     }
 }
 

@@ -14,6 +14,7 @@ public sealed class World : IDisposable
     readonly List<Node> _starting = [];
     readonly List<(Node Node, double Time)> _dying = [];
     readonly List<Activity> _atFrameEnd = [];
+    readonly List<Activity> _unshown = [];
     readonly HashSet<(Type, string)> _reported = [];
     readonly MainThread _mainThread = new();
     readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
@@ -57,6 +58,8 @@ public sealed class World : IDisposable
         foreach (var node in _frames)
             if (((Node)node).IsStarted)
                 Guard(node, static node => node.Frame());
+        foreach (var activity in _unshown.ToArray())
+            activity.Stop();
         Step(_routines);
         Step(_tweens);
         foreach (var node in _frameEnds)
@@ -65,7 +68,7 @@ public sealed class World : IDisposable
         int waiting = _atFrameEnd.Count;
         for (int i = 0; i < waiting; i++)
             if (!_atFrameEnd[i].IsOver)
-                GuardActivity(_atFrameEnd[i], static (activity, clock) => activity.StepAtFrameEnd(clock));
+                Guard(_atFrameEnd[i], static (activity, clock) => activity.StepAtFrameEnd(clock));
         _atFrameEnd.RemoveRange(0, waiting);
         Reap();
     }
@@ -135,13 +138,35 @@ public sealed class World : IDisposable
 
     internal void Begin(Activity activity)
     {
+        activity.HasBegun = true;
+        _unshown.Remove(activity);
         ListOf(activity).Add(activity);
-        GuardActivity(activity, static (activity, _) => activity.Begin());
+        Guard(activity, static (activity, _) => activity.Begin());
     }
+
+    /// <summary>Ends what was started on a node that cannot be seen, if it still cannot when the next step comes.</summary>
+    internal void EndUnlessShown(Activity activity) => _unshown.Add(activity);
 
     internal void StepAtFrameEnd(Activity activity) => _atFrameEnd.Add(activity);
 
-    internal void End(Activity activity) => ListOf(activity).Remove(activity);
+    internal void End(Activity activity)
+    {
+        if (!_unshown.Remove(activity))
+            ListOf(activity).Remove(activity);
+    }
+
+    internal void Guard(Activity activity, Action<Activity, Clock> action)
+    {
+        try
+        {
+            action(activity, Clock);
+        }
+        catch (Exception exception)
+        {
+            Report((object?)activity.Owner ?? activity, exception);
+            activity.Stop();
+        }
+    }
 
     internal void DestroyLater(Node node, float seconds) => _dying.Add((node, Clock.Now + seconds));
 
@@ -158,20 +183,7 @@ public sealed class World : IDisposable
     void Step(LiveList<Activity> activities)
     {
         foreach (var activity in activities)
-            GuardActivity(activity, static (activity, clock) => activity.Step(clock));
-    }
-
-    void GuardActivity(Activity activity, Action<Activity, Clock> action)
-    {
-        try
-        {
-            action(activity, Clock);
-        }
-        catch (Exception exception)
-        {
-            Report((object?)activity.Owner ?? activity, exception);
-            activity.Stop();
-        }
+            Guard(activity, static (activity, clock) => activity.Step(clock));
     }
 
     void Reap()

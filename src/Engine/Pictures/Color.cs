@@ -11,6 +11,12 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color Rgb(uint value, float alpha = 1) =>
         new((value >> 16 & 255) / 255f, (value >> 8 & 255) / 255f, (value & 255) / 255f, alpha);
 
+    /// <summary>How light it seems to the eye, from 0 to 1.</summary>
+    public float Brightness => 0.3f * R + 0.59f * G + 0.11f * B;
+
+    /// <summary>The same thing's side away from the light: darker, and richer rather than greyer.</summary>
+    public Color Shaded() => new(R * (0.53f + 0.25f * R), G * (0.53f + 0.25f * G), B * (0.53f + 0.25f * B), A);
+
     public Color Fade(float alpha) => this with { A = A * alpha };
 
     public static Color Mix(Color from, Color to, float share) =>
@@ -25,6 +31,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     /// <summary>Four bytes in memory order r, g, b, a.</summary>
     public uint ToBytes() => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
+
+    public static Color FromBytes(uint bytes) =>
+        new((bytes & 255) / 255f, (bytes >> 8 & 255) / 255f, (bytes >> 16 & 255) / 255f, (bytes >> 24) / 255f);
 
     public Color Premultiplied() => new(R * A, G * A, B * A, A);
 

@@ -3,67 +3,66 @@ using SkiaSharp;
 
 namespace TessaSort.Engine.Pictures;
 
-public enum Align
+/// <summary>A text set in lines, as large as its letters. It may hold the tags that <c>Label</c> describes.</summary>
+public sealed record Lettering : Picture
 {
-    Center,
-    Left,
-    Right,
-}
+    readonly List<Run> _runs;
+    readonly float _outlineWidth;
+    readonly int _hash;
 
-/// <summary>How letters look.</summary>
-public sealed record TextStyle(float Size, Color Color)
-{
-    /// <summary>The heaviest weight, for titles, buttons and numbers; sentences are lighter.</summary>
-    public bool IsHeavy { get; init; } = true;
+    public Lettering(string text, TextStyle style)
+        : this(text, style, Room.Endless) { }
 
-    /// <summary>An outline of its own, a little lower than the letters, for text on coloured surfaces.</summary>
-    public Color? Outline { get; init; }
-
-    public float OutlineWidth { get; init; } = 12;
-
-    public Align Align { get; init; } = Align.Center;
-
-    /// <summary>The distance between lines, in sizes of the letters.</summary>
-    public float LineHeight { get; init; } = 1.2f;
-}
-
-/// <summary>A text set in lines, no wider than it may be.</summary>
-public sealed record Lettering(string Text, TextStyle Style, float MostWidth = float.PositiveInfinity) : Picture
-{
-    static readonly SKTypeface Heavy = Load("OpenSans-ExtraBold.ttf");
-
-    public override Vector2 Size
+    public Lettering(string text, TextStyle style, Room room)
     {
-        get
-        {
-            using var font = new SKFont(Heavy, Style.Size);
-            return new(font.MeasureText(Text), Style.Size * Style.LineHeight);
-        }
+        var set = new Typesetter(text, style, room);
+        (Text, Style, Size, _runs) = (text, style, set.Size, set.Runs);
+        _outlineWidth = style.Outline is null ? 0 : (4 + style.Size * 0.12f) * set.Scale;
+        _hash = HashCode.Combine(text, style, Size);
     }
 
-    public override float Bleed => Style.OutlineWidth;
+    public string Text { get; }
+
+    public TextStyle Style { get; }
+
+    public override Vector2 Size { get; }
+
+    public override float Bleed => Style.Size * 0.15f + _outlineWidth;
+
+    /// <summary>The link whose words are at a point of its box, counted from the upper left corner.</summary>
+    public string? LinkAt(Vector2 point)
+    {
+        foreach (var run in _runs)
+            if (run.Piece.Look.Link is { } link && run.Covers(point))
+                return link;
+        return null;
+    }
 
     public override void Draw(SKCanvas canvas)
     {
-        using var font = new SKFont(Heavy, Style.Size) { Edging = SKFontEdging.Antialias, Subpixel = true };
-        float baseline = Style.Size * 0.95f;
         using var paint = new SKPaint { IsAntialias = true };
         if (Style.Outline is { } outline)
         {
             paint.Style = SKPaintStyle.StrokeAndFill;
-            paint.StrokeWidth = Style.OutlineWidth;
+            paint.StrokeWidth = _outlineWidth;
             paint.StrokeJoin = SKStrokeJoin.Round;
             paint.Color = outline.ToSkia();
-            canvas.DrawText(Text, 0, baseline + Style.OutlineWidth / 4, SKTextAlign.Left, font, paint);
+            foreach (var run in _runs)
+                run.Draw(canvas, paint, _outlineWidth / 4);
             paint.Style = SKPaintStyle.Fill;
         }
-        paint.Color = Style.Color.ToSkia();
-        canvas.DrawText(Text, 0, baseline, SKTextAlign.Left, font, paint);
+        foreach (var run in _runs)
+        {
+            paint.Color = (run.Piece.Look.Color ?? Style.Color).ToSkia();
+            run.Draw(canvas, paint, 0);
+        }
     }
 
-    static SKTypeface Load(string name)
-    {
-        using var stream = typeof(Lettering).Assembly.GetManifestResourceStream(name);
-        return SKTypeface.FromStream(stream);
-    }
+    // The renderer compares pictures every frame. The same words in the same style and size are broken into the same lines, whatever
+    // the room was.
+    public bool Equals(Lettering? other) =>
+        ReferenceEquals(this, other)
+        || other is not null && _hash == other._hash && Size == other.Size && Text == other.Text && Style.Equals(other.Style);
+
+    public override int GetHashCode() => _hash;
 }

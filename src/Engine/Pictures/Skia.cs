@@ -19,4 +19,27 @@ public static class Skia
             converted[i] = colors[i].ToSkia();
         return SKShader.CreateLinearGradient(new(0, top), new(0, bottom), converted, SKShaderTileMode.Clamp);
     }
+
+    /// <summary>Fills the shape between some corners.</summary>
+    public static void DrawShape(this SKCanvas canvas, SKPaint paint, params ReadOnlySpan<SKPoint> corners)
+    {
+        using var builder = new SKPathBuilder();
+        builder.AddPoly(corners, close: true);
+        using var path = builder.Detach();
+        canvas.DrawPath(path, paint);
+    }
+
+    /// <summary>Fills a hexagon that stands on a side, with rounded corners.</summary>
+    public static void DrawHexagon(this SKCanvas canvas, SKPaint paint, SKPoint middle, float radius, float rounding)
+    {
+        Span<SKPoint> corners = stackalloc SKPoint[6];
+        for (int i = 0; i < corners.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.PI / 3 * i);
+            corners[i] = new(middle.X + (radius - rounding) * cos, middle.Y + (radius - rounding) * sin);
+        }
+        (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, 2 * rounding, SKStrokeJoin.Round);
+        canvas.DrawShape(paint, corners);
+        paint.Style = SKPaintStyle.Fill;
+    }
 }

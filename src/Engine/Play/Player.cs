@@ -12,7 +12,12 @@ namespace TessaSort.Engine.Play;
 public sealed class Player : IDisposable
 {
     const int FramesPerSecond = 60;
-    static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1.0 / FramesPerSecond);
+
+    // Rounded up, so that what takes a second is over when the player has waited for one.
+    static readonly TimeSpan FrameTime = new(TimeSpan.TicksPerSecond / FramesPerSecond + 1);
+
+    // Tests play side by side but share the log; this follows a player into whatever its game starts.
+    static readonly AsyncLocal<Player?> Playing = new();
 
     readonly Func<Device, IDisposable?> _start;
     readonly bool _ownsData;
@@ -25,6 +30,7 @@ public sealed class Player : IDisposable
     {
         (_start, _seed, _ownsData) = (start, seed, dataFolder is null);
         _dataFolder = dataFolder ?? Directory.CreateTempSubdirectory("tessasort-").FullName;
+        Playing.Value = this;
         Log.Written += Listen;
         Begin();
     }
@@ -149,7 +155,7 @@ public sealed class Player : IDisposable
 
     void Listen(LogLine line)
     {
-        if (line.Level == LogLevel.Error)
+        if (line.Level == LogLevel.Error && (Playing.Value is null || Playing.Value == this))
             Errors.Add(line);
     }
 }

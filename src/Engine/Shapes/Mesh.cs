@@ -6,7 +6,7 @@ namespace TessaSort.Engine.Shapes;
 [StructLayout(LayoutKind.Sequential)]
 public readonly record struct Vertex(Vector3 Point, Vector3 Normal, uint Color);
 
-/// <summary>A solid surface, made once and shown in many places. <see cref="MeshBuilder"/> makes it.</summary>
+/// <summary>A solid surface, made once and shown in many places. <see cref="MeshBuilder"/> makes it, a <see cref="Morph{T}"/> moves it.</summary>
 public sealed class Mesh
 {
     static int _made;
@@ -14,11 +14,7 @@ public sealed class Mesh
     public Mesh(Vertex[] vertices, ushort[] corners)
     {
         (Vertices, Corners) = (vertices, corners);
-        foreach (var vertex in vertices)
-        {
-            Low = Vector3.Min(Low, vertex.Point);
-            High = Vector3.Max(High, vertex.Point);
-        }
+        Measure();
     }
 
     public Vertex[] Vertices { get; }
@@ -27,10 +23,30 @@ public sealed class Mesh
     public ushort[] Corners { get; }
 
     /// <summary>The corner of its bounds with the smallest numbers.</summary>
-    public Vector3 Low { get; } = new(float.MaxValue);
+    public Vector3 Low { get; private set; }
 
-    public Vector3 High { get; } = new(float.MinValue);
+    public Vector3 High { get; private set; }
 
     /// <summary>Tells meshes apart in a sort key.</summary>
     public int Number { get; } = Interlocked.Increment(ref _made);
+
+    /// <summary>Grows with each change of the vertices: what was made from an older version is out of date.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>Says that the vertices were written to.</summary>
+    internal void Changed()
+    {
+        Measure();
+        Version++;
+    }
+
+    void Measure()
+    {
+        (Low, High) = (new(float.MaxValue), new(float.MinValue));
+        foreach (ref readonly var vertex in Vertices.AsSpan())
+        {
+            Low = Vector3.Min(Low, vertex.Point);
+            High = Vector3.Max(High, vertex.Point);
+        }
+    }
 }

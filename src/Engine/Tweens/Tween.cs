@@ -11,6 +11,7 @@ public class Tween(float duration) : Activity
     Func<float, float> _ease = Ease.OutQuad;
     float _delay;
     int _rounds = 1;
+    int _round;
     bool _turnsBack;
     bool _usesRealTime;
     bool _hasStarted;
@@ -30,6 +31,8 @@ public class Tween(float duration) : Activity
 
     /// <summary>How fast it runs.</summary>
     public float Speed { get; set; } = 1;
+
+    internal bool IsComplete { get; private set; }
 
     protected internal override Turn Turn => Turn.Tweens;
 
@@ -60,6 +63,7 @@ public class Tween(float duration) : Activity
         return this;
     }
 
+    /// <summary>Waits until <see cref="IsPaused"/> is taken back.</summary>
     public Tween Paused()
     {
         IsPaused = true;
@@ -96,15 +100,18 @@ public class Tween(float duration) : Activity
     /// <summary>Jumps to the end and completes; an endless one just stops.</summary>
     public void Complete()
     {
-        if (!IsOver && Advance(_rounds < 0 ? _elapsed : FullDuration))
-            Finish();
+        if (!IsOver && _rounds >= 0)
+            Seek(double.PositiveInfinity);
         Stop();
     }
 
     protected internal override void Step(Clock clock)
     {
-        if (!IsPaused && Advance(_elapsed + (_usesRealTime ? clock.RealDelta : clock.Delta) * Speed))
-            Finish();
+        if (IsPaused)
+            return;
+        Seek(_elapsed + (_usesRealTime ? clock.RealDelta : clock.Delta) * Speed);
+        if (IsComplete)
+            Stop();
     }
 
     /// <summary>Reads where the change starts from.</summary>
@@ -113,35 +120,57 @@ public class Tween(float duration) : Activity
     /// <summary>Shows the change at a share of its way; the ease may take it outside 0 to 1.</summary>
     protected virtual void Show(float share) { }
 
+    /// <summary>A further round begins where the first one did.</summary>
+    protected virtual void StartedAgain() { }
+
     protected override void Ended() => _killed?.Invoke();
 
-    /// <summary>Shows the state after so many seconds and tells whether that is the end.</summary>
-    internal bool Advance(double elapsed)
+    /// <summary>Shows the state after so many seconds, and calls back what lies on the way there.</summary>
+    internal void Seek(double elapsed)
     {
         _elapsed = elapsed;
         double played = elapsed - _delay;
         if (played < 0)
-            return false;
+        {
+            // Only a sequence that runs backwards comes here after the start.
+            if (_hasStarted)
+                ShowRound(0, 0);
+            return;
+        }
         if (!_hasStarted)
         {
             _hasStarted = true;
             Started();
             _started?.Invoke();
-            if (IsOver)
-                return false;
         }
+
         double rounds = Duration > 0 ? played / Duration : Math.Abs(_rounds);
-        bool isDone = _rounds >= 0 && rounds >= _rounds;
-        int round = isDone ? Math.Max(0, _rounds - 1) : (int)rounds;
-        float share = isDone ? 1 : (float)(rounds - round);
-        Show(_ease(_turnsBack && round % 2 == 1 ? 1 - share : share));
-        _updated?.Invoke();
-        return isDone && !IsOver;
+        bool isAtEnd = _rounds >= 0 && rounds >= _rounds;
+        int round = isAtEnd ? Math.Max(0, _rounds - 1) : (int)rounds;
+        // A long frame still shows each round to its end, so that a sequence passes over nothing.
+        while (_round < round && !IsOver)
+        {
+            ShowRound(_round++, 1);
+            if (!_turnsBack || _round % 2 == 0)
+                StartedAgain();
+        }
+        _round = round;
+        if (!IsOver)
+            ShowRound(round, isAtEnd ? 1 : (float)(rounds - round));
+        if (!IsOver)
+            _updated?.Invoke();
+        if (IsOver || !isAtEnd || IsComplete)
+            return;
+        IsComplete = true;
+        _completed?.Invoke();
     }
 
-    internal void Finish()
+    /// <summary>Makes it ready to run once more, for the next round of its sequence.</summary>
+    internal virtual void Reset()
     {
-        _completed?.Invoke();
-        Stop();
+        _hasStarted = IsComplete = false;
+        _round = 0;
     }
+
+    void ShowRound(int round, float share) => Show(_ease(_turnsBack && round % 2 == 1 ? 1 - share : share));
 }

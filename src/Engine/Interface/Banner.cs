@@ -1,0 +1,33 @@
+using TessaSort.Engine.Pictures;
+
+namespace TessaSort.Engine.Interface;
+
+/// <summary>A title on a ribbon. Its ends hang out beyond its box at both sides.</summary>
+public sealed class Banner : Card
+{
+    readonly Label _title = new() { Wraps = false };
+
+    public Banner()
+    {
+        Size = new(900, 200);
+        Rounding = 46;
+        Lip = 16;
+        Tone = Palette.Current.Red;
+        Add(_title);
+    }
+
+    public string Text
+    {
+        get => _title.Text;
+        set => _title.Text = value;
+    }
+
+    protected override Picture Shape(Surface surface) => new Ribbon(surface);
+
+    protected override void Redraw()
+    {
+        base.Redraw();
+        _title.Style = Shown.Text(84);
+        _title.MostWidth = ActualSize.X - 110;
+    }
+}

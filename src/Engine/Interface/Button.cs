@@ -1,0 +1,174 @@
+using System.Numerics;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Engine.Interface;
+
+/// <summary>
+/// A card that can be pressed: it sinks onto its lip under the finger and springs back. Released elsewhere, it does nothing.
+/// </summary>
+public class Button : Card, ITouchable
+{
+    /// <summary>No finger has to aim at less than this, however small the button looks.</summary>
+    public const float LeastReach = 125;
+
+    readonly Caption _caption = new();
+    Tween? _sinking;
+    float _textSize = 64;
+    bool _isEnabled = true;
+    bool _isHeld;
+    bool _isDown;
+
+    public Button()
+    {
+        Size = new(660, 164);
+        Rounding = 82;
+        Tone = Palette.Current.Green;
+        Add(_caption);
+    }
+
+    /// <summary>What it does.</summary>
+    public Action? Clicked { get; set; }
+
+    public string Text
+    {
+        get => _caption.Text;
+        set => _caption.Text = value;
+    }
+
+    public float TextSize
+    {
+        get => _textSize;
+        set
+        {
+            _textSize = value;
+            Redraw();
+        }
+    }
+
+    public Picture? Icon
+    {
+        get => _caption.Icon;
+        set => _caption.Icon = value;
+    }
+
+    /// <summary>Colours a white icon.</summary>
+    public Color IconColor
+    {
+        get => _caption.IconColor;
+        set => _caption.IconColor = value;
+    }
+
+    /// <summary>The height of its icon.</summary>
+    public float IconSize
+    {
+        get => _caption.IconSize;
+        set => _caption.IconSize = value;
+    }
+
+    /// <summary>A button that is off is grey, and shakes its head when it is tapped.</summary>
+    public bool IsEnabled
+    {
+        get => _isEnabled;
+        set
+        {
+            _isEnabled = value;
+            Redraw();
+        }
+    }
+
+    protected override Tone Shown => IsEnabled ? Tone : Palette.Current.Off;
+
+    protected internal override bool Covers(Vector2 point)
+    {
+        var box = Box;
+        return Box.Around(box.Center, Vector2.Max(box.Size, new(LeastReach))).Contains(point);
+    }
+
+    /// <summary>What it does by itself when it is clicked, before others hear of it.</summary>
+    protected virtual void Click() { }
+
+    protected override void Redraw()
+    {
+        base.Redraw();
+        _caption.Style = Shown.Text(TextSize);
+        _caption.Room = Face.Size - new Vector2(MathF.Max(40, 1.2f * MathF.Min(Rounding, Face.Height / 2)), 24);
+    }
+
+    protected override void Disabled()
+    {
+        if (_isHeld)
+            LetGo();
+        Sunk = 0;
+    }
+
+    void ITouchable.Pressed(Touch touch)
+    {
+        _isHeld = true;
+        if (IsEnabled)
+            Tell(Press.Down);
+        Follow(touch);
+    }
+
+    void ITouchable.Dragged(Touch touch)
+    {
+        if (_isHeld)
+            Follow(touch);
+    }
+
+    void ITouchable.Released(Touch touch)
+    {
+        if (!_isHeld)
+            return;
+        LetGo();
+        if (!IsUnder(touch))
+            return;
+        if (IsEnabled)
+        {
+            Tell(Press.Click);
+            Click();
+            Clicked?.Invoke();
+        }
+        else
+        {
+            Tell(Press.Refused);
+            _caption.PunchPosition(new(16, 0, 0), 0.4f, 14);
+        }
+    }
+
+    void ITouchable.Cancelled()
+    {
+        if (_isHeld)
+            LetGo();
+    }
+
+    void LetGo()
+    {
+        _isHeld = false;
+        Sink(false);
+        if (IsEnabled)
+            Tell(Press.Up);
+    }
+
+    void Follow(Touch touch) => Sink(IsEnabled && IsUnder(touch));
+
+    bool IsUnder(Touch touch)
+    {
+        var point = FromWorld(new(touch.Point, 0));
+        return Covers(new(point.X, point.Y));
+    }
+
+    void Sink(bool isDown)
+    {
+        if (_isDown == isDown)
+            return;
+        _isDown = isDown;
+        _sinking?.Stop();
+        _sinking = isDown
+            ? this.Count(Sunk, Lip * 0.7f, 0.06f, depth => Sunk = depth)
+            : this.Count(Sunk, 0, 0.25f, depth => Sunk = depth).Eased(Ease.OutBack);
+    }
+
+    void Tell(Press press) => World.Of<Presses>().Tell(this, press);
+}

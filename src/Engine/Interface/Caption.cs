@@ -1,0 +1,83 @@
+using System.Numerics;
+using TessaSort.Engine.Pictures;
+
+namespace TessaSort.Engine.Interface;
+
+/// <summary>A symbol and a text side by side, either of which may be missing.</summary>
+public sealed class Caption : Row
+{
+    readonly Label _label = new() { Visible = false };
+    readonly Widget _icon = new() { Visible = false };
+    float _iconSize = 84;
+    Vector2 _room = new(float.PositiveInfinity);
+
+    public Caption()
+    {
+        Spacing = 20;
+        Add(_icon);
+        Add(_label);
+    }
+
+    public string Text
+    {
+        get => _label.Text;
+        set
+        {
+            _label.Text = value;
+            _label.Visible = value.Length > 0;
+        }
+    }
+
+    public TextStyle Style
+    {
+        get => _label.Style;
+        set => _label.Style = value;
+    }
+
+    public Picture? Icon
+    {
+        get => _icon.Picture;
+        set
+        {
+            _icon.Picture = value;
+            _icon.Visible = value is not null;
+            Fit();
+        }
+    }
+
+    public Color IconColor
+    {
+        get => _icon.Color;
+        set => _icon.Color = value;
+    }
+
+    /// <summary>The height of the icon.</summary>
+    public float IconSize
+    {
+        get => _iconSize;
+        set
+        {
+            _iconSize = value;
+            Fit();
+        }
+    }
+
+    /// <summary>A text that needs more goes on in a second line and shrinks.</summary>
+    public Vector2 Room
+    {
+        get => _room;
+        set
+        {
+            _room = value;
+            Fit();
+        }
+    }
+
+    void Fit()
+    {
+        if (_icon.Picture is { } picture)
+            _icon.Size = picture.Size * (_iconSize / picture.Size.Y);
+        _label.MostWidth = MathF.Max(1, _room.X - (_icon.Visible ? _icon.Size.X + Spacing : 0));
+        _label.MostHeight = _room.Y;
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace TessaSort.Engine.Interface;
+
+/// <summary>Children below each other, from top to bottom.</summary>
+public sealed class Column : Arrangement
+{
+    protected override Vector2 Measure()
+    {
+        var size = new Vector2(0, -Spacing);
+        for (int i = 0; i < Children.Count; i++)
+            if (IsShown(i, out var child))
+                size = new(MathF.Max(size.X, child.ActualSize.X), size.Y + child.ActualSize.Y + Spacing);
+        return Vector2.Max(size, Vector2.Zero);
+    }
+
+    protected override void Place(Vector2 corner)
+    {
+        float width = Measure().X;
+        for (int i = 0; i < Children.Count; i++)
+        {
+            if (!IsShown(i, out var child))
+                continue;
+            var size = child.ActualSize;
+            child.CenterAt(new(corner.X + size.X / 2 + (width - size.X) * Align.X, corner.Y - size.Y / 2));
+            corner.Y -= size.Y + Spacing;
+        }
+    }
+}

@@ -1,0 +1,124 @@
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Engine.Interface;
+
+/// <summary>
+/// A card in front of everything else, with its title on a ribbon over the upper edge. It is as high as what it holds. It arrives
+/// when it is added and can be used at once; <see cref="Close"/> lets go of what lies below before it has left.
+/// </summary>
+public class Popup : Canvas
+{
+    readonly Dimmer _dimmer = new();
+    readonly Card _card = new() { Size = new(966, 0), Rounding = 92 };
+    readonly Column _content = new() { Anchor = Anchor.FillMiddle, Spacing = 60 };
+    readonly Banner _title = new()
+    {
+        Anchor = Anchor.Top,
+        Offset = new(0, 68),
+        Visible = false,
+    };
+    readonly RoundButton _close = new()
+    {
+        Icon = new Art("close"),
+        Anchor = Anchor.TopRight,
+        Pivot = new(0.5f),
+        Offset = new(-8, 8),
+        Visible = false,
+    };
+
+    public Popup()
+    {
+        Order = 100;
+        FillsWindow = true;
+        Add(_dimmer);
+        Add(_card);
+        _card.Add(_content);
+        _card.Add(_title);
+        _card.Add(_close);
+        LeaveRoom();
+        _close.Clicked = Close;
+    }
+
+    public string Title
+    {
+        get => _title.Text;
+        set
+        {
+            _title.Text = value;
+            _title.Visible = value.Length > 0;
+            LeaveRoom();
+        }
+    }
+
+    public Tone TitleTone
+    {
+        get => _title.Tone;
+        set => _title.Tone = value;
+    }
+
+    /// <summary>It brings good news.</summary>
+    public bool HasRays
+    {
+        get => _dimmer.HasRays;
+        set => _dimmer.HasRays = value;
+    }
+
+    /// <summary>What stands on the card, from top to bottom.</summary>
+    public IReadOnlyList<Node> Content
+    {
+        get => _content.Children;
+        init
+        {
+            foreach (var node in value)
+                _content.Add(node);
+        }
+    }
+
+    /// <summary>The distance between the things on the card.</summary>
+    public float Spacing
+    {
+        get => _content.Spacing;
+        set => _content.Spacing = value;
+    }
+
+    /// <summary>It can be closed at its corner.</summary>
+    public bool HasClose
+    {
+        get => _close.Visible;
+        set => _close.Visible = value;
+    }
+
+    /// <summary>It has left.</summary>
+    public Action? Closed { get; set; }
+
+    public void Close()
+    {
+        if (!IsTouchable)
+            return;
+        IsTouchable = false;
+        _dimmer.StopAll();
+        _card.StopAll();
+        _dimmer.FadeTo(0, 0.2f);
+        _card
+            .ScaleTo(0, 0.2f)
+            .Eased(Ease.InBack)
+            .OnComplete(() =>
+            {
+                Destroy();
+                Closed?.Invoke();
+            });
+    }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        _dimmer.Alpha = 0;
+        _dimmer.FadeTo(1, 0.2f);
+        _card.Scale = new(0.6f);
+        _card.ScaleTo(1, 0.35f).Eased(Ease.OutBack);
+    }
+
+    void LeaveRoom() => _card.Padding = new(60, _title.Visible ? 190 : 80, 60, 60);
+}

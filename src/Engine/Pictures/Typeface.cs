@@ -1,0 +1,99 @@
+using System.Collections.Concurrent;
+using System.Text;
+using HarfBuzzSharp;
+using SkiaSharp;
+using SkiaSharp.HarfBuzz;
+using Buffer = HarfBuzzSharp.Buffer;
+
+namespace TessaSort.Engine.Pictures;
+
+/// <summary>
+/// Letters of one weight. Characters that our own typeface lacks come from the system's, chosen once for each range of characters.
+/// </summary>
+sealed class Typeface
+{
+    public static readonly Typeface Heavy = new(Load("OpenSans-ExtraBold.ttf"), SKFontStyleWeight.ExtraBold);
+    public static readonly Typeface Bold = new(Load("OpenSans-Bold.ttf"), SKFontStyleWeight.Bold);
+
+    readonly ConcurrentDictionary<int, Typeface> _others = new();
+    readonly SKTypeface _letters;
+    readonly SKFontStyleWeight _weight;
+    readonly Font _shaper;
+
+    Typeface(SKTypeface letters, SKFontStyleWeight weight)
+    {
+        (_letters, _weight) = (letters, weight);
+        using var blob = letters.OpenStream(out int index).ToHarfBuzzBlob();
+        using var face = new Face(blob, index);
+        _shaper = new(face);
+        _shaper.SetScale(letters.UnitsPerEm, letters.UnitsPerEm);
+        _shaper.SetFunctionsOpenType();
+    }
+
+    /// <summary>This typeface, or the system's best one for a letter with its marks. Nobody having it, this one shows a box.</summary>
+    public Typeface For(ReadOnlySpan<char> letter)
+    {
+        foreach (var character in letter.EnumerateRunes())
+            if (!Has(character))
+                return Other(character);
+        return this;
+    }
+
+    /// <summary>Letters as glyphs with their places, in sizes of the letters.</summary>
+    public (ushort[] Glyphs, SKPoint[] Places, float Width, float SpaceWidth) Shape(ReadOnlySpan<char> text, int start, int length)
+    {
+        using var buffer = new Buffer();
+        buffer.AddUtf16(text, start, length);
+        buffer.GuessSegmentProperties();
+        _shaper.Shape(buffer);
+        var infos = buffer.GetGlyphInfoSpan();
+        var positions = buffer.GetGlyphPositionSpan();
+        int wordEnd = start + text.Slice(start, length).TrimEnd().Length;
+        float unit = 1f / _letters.UnitsPerEm;
+        var glyphs = new ushort[infos.Length];
+        var places = new SKPoint[infos.Length];
+        float x = 0;
+        float space = 0;
+        for (int i = 0; i < infos.Length; i++)
+        {
+            glyphs[i] = (ushort)infos[i].Codepoint;
+            places[i] = new(x + positions[i].XOffset * unit, -positions[i].YOffset * unit);
+            x += positions[i].XAdvance * unit;
+            if (infos[i].Cluster >= wordEnd)
+                space += positions[i].XAdvance * unit;
+        }
+        return (glyphs, places, x, space);
+    }
+
+    // The system may have nothing heavier than a regular weight for a script.
+    public SKFont At(float size) =>
+        new(_letters, size)
+        {
+            Edging = SKFontEdging.Antialias,
+            Hinting = SKFontHinting.None,
+            Subpixel = true,
+            Embolden = _letters.FontWeight < (int)SKFontStyleWeight.SemiBold,
+        };
+
+    bool Has(Rune character) =>
+        Rune.IsWhiteSpace(character) || Rune.IsControl(character) || _shaper.TryGetNominalGlyph(character.Value, out _);
+
+    Typeface Other(Rune character)
+    {
+        int range = -1 - (character.Value >> 7);
+        if (_others.TryGetValue(range, out var known) && known.Has(character) || _others.TryGetValue(character.Value, out known))
+            return known;
+        var style = new SKFontStyle(_weight, SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+        var match = SKFontManager.Default.MatchCharacter(null, style, null, character.Value);
+        if (match is null)
+            return _others[character.Value] = this;
+        return _others[character.Value] =
+            _others.GetOrAdd(range, _ => new(match, _weight)) is { } first && first.Has(character) ? first : new(match, _weight);
+    }
+
+    static SKTypeface Load(string name)
+    {
+        using var stream = typeof(Typeface).Assembly.GetManifestResourceStream(name);
+        return SKTypeface.FromStream(stream);
+    }
+}

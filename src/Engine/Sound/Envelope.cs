@@ -1,0 +1,37 @@
+using System.Runtime.CompilerServices;
+
+namespace TessaSort.Engine.Sound;
+
+/// <summary>How the volume of a tone rises and falls, sample by sample. It starts and ends in silence.</summary>
+struct Envelope(Tone tone, float held, int rate)
+{
+    // The share at which a dying tone counts as silent: 60 decibels down.
+    const float Silence = 0.001f;
+
+    readonly float _attack = MathF.Max(1, tone.Attack * rate);
+    readonly float _fall = MathF.Pow(Silence, 1 / MathF.Max(1, tone.Decay * rate));
+    readonly float _end = tone.LengthOf(held) * rate;
+    readonly float _release = tone.Sustain > 0 ? MathF.Max(1, tone.Release * rate) : 0;
+    float _struck = 1;
+    int _at;
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public float Next()
+    {
+        float level;
+        if (_at < _attack)
+        {
+            float share = _at / _attack;
+            level = share * share * (3 - 2 * share);
+        }
+        else
+        {
+            _struck *= _fall;
+            level = tone.Sustain + (1 - tone.Sustain) * MathF.Max(0, _struck - Silence) / (1 - Silence);
+        }
+        float left = _end - _at++;
+        if (left < _release)
+            level *= left * left / (_release * _release);
+        return level;
+    }
+}

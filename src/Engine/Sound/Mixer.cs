@@ -1,0 +1,82 @@
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort.Engine.Sound;
+
+/// <summary>
+/// Brings all that plays together into one stream. What plays moves on by the clock, whether or not anyone listens: without a
+/// loudspeaker a game hears nothing, but every sound ends when it should.
+/// </summary>
+public sealed class Mixer
+{
+    /// <summary>Samples a second, each a pair of left and right.</summary>
+    public const int Rate = 48000;
+
+    const int MostVoices = 32;
+
+    // Some more than may play, for those that are fading out.
+    readonly Voice[] _voices = new Voice[MostVoices + 16];
+    readonly Clock _clock;
+    Limiter _limiter;
+    long _started;
+
+    public Mixer(Clock clock)
+    {
+        _clock = clock;
+        for (int i = 0; i < _voices.Length; i++)
+            _voices[i] = new();
+    }
+
+    /// <summary>Somebody takes the samples of <see cref="Mix"/>. Only then are clips rendered.</summary>
+    public bool HasListener { get; set; }
+
+    internal double Now => _clock.Real;
+
+    /// <summary>Plays a clip once.</summary>
+    public SoundSource Play(SoundClip clip, float volume = 1, float pitch = 1)
+    {
+        var source = new SoundSource(this)
+        {
+            Clip = clip,
+            Volume = volume,
+            Pitch = pitch,
+        };
+        source.Play();
+        return source;
+    }
+
+    /// <summary>Fills a buffer with the next pairs of left and right. This is for the thread of the loudspeaker.</summary>
+    public void Mix(Span<float> sound)
+    {
+        sound.Clear();
+        foreach (var voice in _voices)
+            voice.Mix(sound);
+        _limiter.Limit(sound);
+    }
+
+    /// <summary>Gives a source a voice. When too many play, the quietest gives way, of equals the one that came first; loops stay.</summary>
+    internal Voice? Start(SoundSource source, double seconds)
+    {
+        if (!HasListener)
+            return null;
+        var clip = source.Clip!;
+        if (clip.Rendering is null)
+            Task.Run(clip.Render);
+        Voice? free = null;
+        Voice? weakest = null;
+        int playing = 0;
+        foreach (var voice in _voices)
+        {
+            if (voice.IsFree)
+                free ??= voice;
+            if (!voice.IsPlaying)
+                continue;
+            playing++;
+            if (weakest is null || (voice.Loops, voice.Volume, voice.Number).CompareTo((weakest.Loops, weakest.Volume, weakest.Number)) < 0)
+                weakest = voice;
+        }
+        if (playing >= MostVoices)
+            weakest!.Leave();
+        free?.Start(source, seconds, ++_started);
+        return free;
+    }
+}

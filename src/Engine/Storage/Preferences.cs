@@ -1,0 +1,69 @@
+namespace TessaSort.Engine.Storage;
+
+/// <summary>
+/// Whole numbers, floats and texts that the device keeps for the game, by key. Each is read as what it was set as: asking for a number
+/// where a text stands gives the default. Reading and setting only touch memory; the device writes what changed at the end of each
+/// frame, so that a killed process loses no more than its last one.
+/// </summary>
+public sealed class Preferences : IDisposable
+{
+    readonly PreferenceFile _file;
+    readonly Dictionary<string, object> _values;
+    readonly HashSet<string> _changed = [];
+
+    public Preferences(string path)
+    {
+        _file = new(path);
+        _values = _file.Load();
+    }
+
+    /// <summary>Another running game saves here, so this one cannot.</summary>
+    public bool IsTaken => _file.IsTaken;
+
+    public bool Has(string key) => _values.ContainsKey(key);
+
+    public int GetInt(string key, int otherwise = 0) => Get(key, otherwise);
+
+    public float GetFloat(string key, float otherwise = 0) => Get(key, otherwise);
+
+    public string GetText(string key, string otherwise = "") => Get(key, otherwise);
+
+    public void SetInt(string key, int value) => Set(key, value);
+
+    public void SetFloat(string key, float value) => Set(key, value);
+
+    public void SetText(string key, string value) => Set(key, value);
+
+    public void Delete(string key)
+    {
+        if (_values.Remove(key))
+            _changed.Add(key);
+    }
+
+    public void DeleteAll()
+    {
+        _changed.UnionWith(_values.Keys);
+        _values.Clear();
+    }
+
+    /// <summary>Writes what changed since the last time.</summary>
+    public void Flush()
+    {
+        if (_changed.Count > 0 && _file.Save(_values, _changed))
+            _changed.Clear();
+    }
+
+    /// <summary>Lets go of the file without writing.</summary>
+    public void Dispose() => _file.Dispose();
+
+    T Get<T>(string key, T otherwise) => _values.GetValueOrDefault(key) is T value ? value : otherwise;
+
+    void Set<T>(string key, T value)
+        where T : notnull
+    {
+        if (_values.GetValueOrDefault(key) is T old && EqualityComparer<T>.Default.Equals(old, value))
+            return;
+        _values[key] = value;
+        _changed.Add(key);
+    }
+}

@@ -1,0 +1,213 @@
+using TessaSort.Engine.Sound;
+
+namespace TessaSort.App;
+
+/// <summary>
+/// What the toy world is played on: wood, plucked metal, glass and felt. Every tone is mostly one round sine; what makes it wood or
+/// glass dies away within a moment.
+/// </summary>
+public static class Instruments
+{
+    public static readonly IReadOnlyList<Tone> Marimba =
+    [
+        new() { Decay = 0.7f },
+        new()
+        {
+            Pitch = 3.93f,
+            Volume = 0.3f,
+            Decay = 0.2f,
+        },
+        new()
+        {
+            Pitch = 9.6f,
+            Volume = 0.08f,
+            Decay = 0.06f,
+        },
+        new()
+        {
+            Wave = Wave.Noise,
+            Volume = 0.3f,
+            Attack = 0.001f,
+            Decay = 0.025f,
+            Filter = new(FilterKind.Band, 4),
+        },
+    ];
+
+    public static readonly IReadOnlyList<Tone> Kalimba =
+    [
+        new() { Decay = 1.3f },
+        new()
+        {
+            Pitch = 2.003f,
+            Volume = 0.22f,
+            Decay = 0.8f,
+        },
+        new()
+        {
+            Pitch = 5.4f,
+            Volume = 0.16f,
+            Decay = 0.25f,
+        },
+        new()
+        {
+            Pitch = 8.9f,
+            Volume = 0.05f,
+            Decay = 0.08f,
+        },
+        new()
+        {
+            Wave = Wave.Noise,
+            Volume = 0.25f,
+            Attack = 0.001f,
+            Decay = 0.02f,
+            Filter = new(FilterKind.Band, 6),
+        },
+    ];
+
+    public static readonly IReadOnlyList<Tone> Glass =
+    [
+        new() { Attack = 0.004f, Decay = 1.1f },
+        new()
+        {
+            Pitch = 1.004f,
+            Volume = 0.4f,
+            Attack = 0.01f,
+            Decay = 1.4f,
+        },
+        new()
+        {
+            Pitch = 2.76f,
+            Volume = 0.13f,
+            Decay = 0.4f,
+        },
+        new()
+        {
+            Pitch = 5.1f,
+            Volume = 0.04f,
+            Decay = 0.15f,
+        },
+    ];
+
+    /// <summary>A knuckle on a wooden toy: the pitch falls so fast that one hears a knock, not a note.</summary>
+    public static readonly IReadOnlyList<Tone> Knock =
+    [
+        new()
+        {
+            Decay = 0.11f,
+            Bend = 9,
+            BendTime = 0.025f,
+        },
+        new()
+        {
+            Pitch = 2.7f,
+            Volume = 0.35f,
+            Decay = 0.05f,
+        },
+        new()
+        {
+            Pitch = 6.1f,
+            Volume = 0.16f,
+            Attack = 0.001f,
+            Decay = 0.025f,
+        },
+        new()
+        {
+            Wave = Wave.Noise,
+            Volume = 0.5f,
+            Attack = 0.001f,
+            Decay = 0.015f,
+            Filter = new(FilterKind.Low, 8),
+        },
+    ];
+
+    /// <summary>A drop of water, or a soft cork.</summary>
+    public static readonly IReadOnlyList<Tone> Drop =
+    [
+        new()
+        {
+            Attack = 0.004f,
+            Decay = 0.12f,
+            Bend = -10,
+            BendTime = 0.06f,
+        },
+        new()
+        {
+            Pitch = 2,
+            Volume = 0.12f,
+            Attack = 0.004f,
+            Decay = 0.06f,
+            Bend = -10,
+            BendTime = 0.06f,
+        },
+    ];
+
+    /// <summary>A breath that rises to its note.</summary>
+    public static readonly IReadOnlyList<Tone> BreathUp = Breath(-14);
+
+    public static readonly IReadOnlyList<Tone> BreathDown = Breath(12);
+
+    public static readonly IReadOnlyList<Tone> Bass =
+    [
+        new()
+        {
+            Attack = 0.012f,
+            Decay = 1.6f,
+            Sustain = 0.25f,
+            Release = 0.25f,
+        },
+        new()
+        {
+            Wave = Wave.Triangle,
+            Pitch = 2,
+            Volume = 0.18f,
+            Attack = 0.006f,
+            Decay = 0.5f,
+        },
+    ];
+
+    /// <summary>Felt and air under everything else. Two voices a little apart keep it moving.</summary>
+    public static readonly IReadOnlyList<Tone> Pad = [PadVoice(0.998f), PadVoice(1.0025f)];
+
+    /// <summary>Rice in a small box.</summary>
+    public static readonly IReadOnlyList<Tone> Shaker =
+    [
+        new()
+        {
+            Wave = Wave.Noise,
+            Attack = 0.018f,
+            Decay = 0.07f,
+            Filter = new(FilterKind.Band, 1, 0.9f),
+        },
+    ];
+
+    /// <summary>An instrument with a hand on it, so that it rings for a part of its time only.</summary>
+    public static IReadOnlyList<Tone> Damped(IReadOnlyList<Tone> instrument, float share) =>
+        [.. instrument.Select(tone => tone with { Decay = tone.Decay * share })];
+
+    static Tone PadVoice(float pitch) =>
+        new()
+        {
+            Wave = Wave.SoftSquare,
+            Pitch = pitch,
+            Attack = 0.9f,
+            Decay = 2,
+            Sustain = 0.8f,
+            Release = 1.2f,
+            Vibrato = 0.05f,
+            VibratoRate = 4.2f * pitch,
+            Filter = new(FilterKind.Low, 1.6f, 0.6f),
+        };
+
+    static IReadOnlyList<Tone> Breath(float from) =>
+        [
+            new()
+            {
+                Wave = Wave.Noise,
+                Attack = 0.07f,
+                Decay = 0.16f,
+                Bend = from,
+                BendTime = 0.2f,
+                Filter = new(FilterKind.Band, 1, 2.5f),
+            },
+        ];
+}

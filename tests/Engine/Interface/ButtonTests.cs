@@ -1,0 +1,84 @@
+using System.Numerics;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Play;
+
+namespace TessaSort.Engine.Tests.Interface;
+
+public sealed class ButtonTests
+{
+    static readonly Vector2 Off = new(0, 300);
+
+    public static TheoryData<string, Action<Player, Button>, string> Touches =>
+        new()
+        {
+            { "a tap", (player, button) => player.Tap(button), "Down Up Click" },
+            { "two fast taps", (player, button) => Twice(() => player.Tap(button)), "Down Up Click Down Up Click" },
+            { "a slip that stays on it", (player, _) => player.Drag(new Vector2(-100, 0), new(100, 20)), "Down Up Click" },
+            { "a release elsewhere", (player, _) => player.Drag(Vector2.Zero, Off), "Down Up" },
+            { "a press elsewhere", (player, _) => player.Drag(Off, default), "" },
+            { "a finger lost to another window", (player, _) => Press(player, () => player.LookAway(0.1f)), "Down Up" },
+            { "a second press without a release", (player, _) => Press(player, () => player.Device.Pointer.Press(Off)), "Down Up" },
+            { "a button hidden under the finger", (player, button) => Press(player, () => button.Visible = false), "Down Up" },
+            { "a button that flickers", (player, button) => Press(player, () => Twice(() => button.Visible ^= true)), "Down Up" },
+            { "a button that goes", (player, button) => Press(player, button.Destroy), "Down Up" },
+            { "a button that is off", (player, button) => Twice(() => Disable(button, player)), "Refused Refused" },
+        };
+
+    [Theory]
+    [MemberData(nameof(Touches))]
+    public void A_button_tells_what_the_finger_did(string what, Action<Player, Button> touch, string expected)
+    {
+        var heard = new List<string>();
+        int clicks = 0;
+        var button = new Button { Text = "Go on", Clicked = () => clicks++ };
+        using var player = Stage.Show(button);
+        player.World.Of<Presses>().Happened += (sender, press) => heard.Add(sender == button ? $"{press}" : "?");
+
+        touch(player, button);
+        player.Wait(0.5f);
+
+        Assert.Equal(expected, string.Join(' ', heard));
+        Assert.Equal(heard.Count(press => press == "Click"), clicks);
+        Assert.True(player.Errors.Count == 0, $"{what}: {string.Join('\n', player.Errors)}");
+    }
+
+    [Fact]
+    public void A_small_button_is_easy_to_hit_and_its_badge_belongs_to_it()
+    {
+        int clicks = 0;
+        var badge = new Badge { Count = 3 };
+        var button = new Button
+        {
+            Size = new(60),
+            Clicked = () => clicks++,
+            Children = [badge],
+        };
+        using var player = Stage.Show(button);
+
+        player.Tap(new Vector2(60, -60));
+        player.Tap(badge);
+        player.Tap(new Vector2(70, 0));
+
+        Assert.Equal(2, clicks);
+    }
+
+    static void Press(Player player, Action then)
+    {
+        player.Device.Pointer.Press(default);
+        player.Frame();
+        then();
+        player.Device.Pointer.Release(player.Device.Pointer.Point);
+    }
+
+    static void Disable(Button button, Player player)
+    {
+        button.IsEnabled = false;
+        player.Tap(button);
+    }
+
+    static void Twice(Action action)
+    {
+        action();
+        action();
+    }
+}

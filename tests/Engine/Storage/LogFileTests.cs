@@ -1,0 +1,40 @@
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Play;
+using TessaSort.Engine.Storage;
+
+namespace TessaSort.Engine.Tests.Storage;
+
+public sealed class LogFileTests
+{
+    [Fact]
+    public void The_log_of_this_run_and_of_the_one_before_are_kept()
+    {
+        string folder = Directory.CreateTempSubdirectory("tessasort-").FullName;
+        foreach (string run in new[] { "first", "second", "third" })
+        {
+            using (new LogFile(folder))
+                Log.Info("Test", $"{run} run");
+            Log.Info("Test", "too late");
+        }
+
+        string now = File.ReadAllText(Path.Combine(folder, "game.log"));
+        string before = File.ReadAllText(Path.Combine(folder, "game.old.log"));
+        Assert.Contains("[INFO][Test] third run", now);
+        Assert.Contains("[INFO][Test] second run", before);
+        Assert.DoesNotContain("second", now);
+        Assert.DoesNotContain("too late", before);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_folder_that_takes_no_log_stops_nobody()
+    {
+        string file = Path.GetTempFileName();
+        using var player = new Player(_ => null);
+        using (new LogFile(file))
+            Log.Info("Test", "anyway");
+        File.Delete(file);
+
+        Assert.Single(player.Errors);
+    }
+}

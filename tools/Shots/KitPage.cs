@@ -1,0 +1,120 @@
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+
+namespace TessaSort.Shots;
+
+/// <summary>A popup of the kit in front of a level with its display.</summary>
+sealed class KitPage : Node
+{
+    static readonly Palette Colors = Palette.Current;
+
+    public KitPage(KitWords words)
+    {
+        Add(new ShapesPage());
+        Add(
+            new Canvas
+            {
+                Children =
+                [
+                    new RoundButton
+                    {
+                        Anchor = Anchor.TopLeft,
+                        Offset = new(54, -72),
+                        Size = new(146, 156),
+                        Rounding = 46,
+                        Icon = new Art("gear"),
+                        IconSize = 96,
+                    },
+                    new Card
+                    {
+                        Anchor = Anchor.Top,
+                        Offset = new(0, -64),
+                        Padding = new(70, 16, 70, 20),
+                        Rounding = 64,
+                        Children =
+                        [
+                            new Column
+                            {
+                                Children =
+                                [
+                                    new Label { Text = "Level 42", Style = new(50, Colors.Heading) },
+                                    new Row { Spacing = 36, Children = [Goal(0xF4485E, "28"), Goal(0xFFC62E, "15")] },
+                                ],
+                            },
+                        ],
+                    },
+                    new Counter
+                    {
+                        Anchor = Anchor.TopRight,
+                        Offset = new(-48, -92),
+                        Icon = new Coin(),
+                        Value = 1240,
+                    },
+                    new Row
+                    {
+                        Anchor = Anchor.Bottom,
+                        Offset = new(0, 76),
+                        Spacing = 64,
+                        Children =
+                        [
+                            Booster(Colors.Red, "hammer", 3),
+                            Booster(Colors.Green, "swap", 2),
+                            Booster(Colors.Blue, "shuffle", 5),
+                            Booster(Colors.Yellow, "stack", 1),
+                        ],
+                    },
+                ],
+            }
+        );
+        Add(
+            new Popup
+            {
+                Title = words.Title,
+                HasRays = true,
+                HasClose = true,
+                Content =
+                [
+                    new Widget { Size = new(250, 342), Children = [Tile(0xFFC62E, -54), Tile(0x3D8BFF, -8), Tile(0xF4485E, 38)] },
+                    new Label
+                    {
+                        Text = words.Praise,
+                        Style = new(50, Colors.Heading) { IsHeavy = false },
+                        MostWidth = 780,
+                    },
+                    new Pill { Icon = new Coin(), Text = "+120" },
+                    new Button { Text = words.Go, TextSize = 84 },
+                ],
+            }
+        );
+    }
+
+    static Widget Tile(uint color, float height) =>
+        new()
+        {
+            Size = new(250),
+            Offset = new(0, height),
+            Picture = new Hexagon(Color.Rgb(color)),
+        };
+
+    static Caption Goal(uint color, string count) =>
+        new()
+        {
+            Icon = new Hexagon(Color.Rgb(color)),
+            IconSize = 96,
+            Text = count,
+            Style = new(64, Colors.Card.Ink),
+            Spacing = 8,
+        };
+
+    static Button Booster(Tone tone, string icon, int count) =>
+        new()
+        {
+            Tone = tone,
+            Size = new(192, 194),
+            Rounding = 52,
+            Icon = new Art(icon),
+            IconSize = 124,
+            Children = [new Badge { Count = count }],
+        };
+}
