@@ -16,7 +16,10 @@ sealed class FullBoard : Node
 
     public FullBoard()
     {
-        Add(new Canvas { Order = -1, FillsWindow = true }).Add(new Widget { Anchor = Anchor.Fill, Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)) });
+        Add(new Canvas { Order = -1, FillsWindow = true })
+            .Add(
+                new Widget { Anchor = Anchor.Fill, Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)) }
+            );
         Add(
             new Camera
             {

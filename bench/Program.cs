@@ -11,7 +11,7 @@ const int Frames = 300;
 
 string data = Directory.CreateTempSubdirectory("tessasort-").FullName;
 using var device = new Device(data);
-using var window = Speedway.Open(Width, Height);
+using var window = MeasuringWindow.Open(Width, Height);
 if (window is null)
 {
     Console.Error.WriteLine("The benchmark needs a display with OpenGL 3.3; without one, run it under xvfb-run.");

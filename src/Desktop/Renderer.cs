@@ -55,7 +55,7 @@ public sealed class Renderer : IDisposable
         uint target = Rlgl.GetActiveFramebuffer();
         _pictures.Clear();
         foreach (ref readonly var step in list.Steps)
-            _pictures.Add(step.Mesh is null ? _textures.Get(step.Picture!, step.Sharpness) : 0);
+            _pictures.Add(step.Mesh is null ? _textures.Get((step.Picture!, step.Sharpness)).Id : 0);
         Rlgl.EnableFramebuffer(target);
         Rlgl.Viewport(0, 0, (int)targetSize.X, (int)targetSize.Y);
         Paint(list, targetSize);
@@ -104,7 +104,7 @@ public sealed class Renderer : IDisposable
 
     void DrawSolid(Mesh mesh, in Step step, in Pass pass)
     {
-        var solid = _solids.Get(mesh);
+        var solid = _solids.Current(mesh);
         Blend(step.IsSolid);
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableShader(_toyShader.Id);
@@ -222,7 +222,7 @@ public sealed class Renderer : IDisposable
         Rlgl.DisableDepthMask();
     }
 
-    static unsafe void DrawInstances(Solids.Solid solid, int count) => Rlgl.DrawVertexArrayElementsInstanced(0, solid.Count, null, count);
+    static unsafe void DrawInstances(Solid solid, int count) => Rlgl.DrawVertexArrayElementsInstanced(0, solid.Count, null, count);
 
     static unsafe void DrawQuads(int first, int count) => Rlgl.DrawVertexArrayElements(first * 6, count * 6, null);
 

@@ -1,83 +1,52 @@
-using System.Runtime.CompilerServices;
 using Raylib_cs;
 using Mesh = TessaSort.Engine.Shapes.Mesh;
 using Vertex = TessaSort.Engine.Shapes.Vertex;
 
 namespace TessaSort.Desktop;
 
-/// <summary>The meshes on the graphics card, as long as they are seen. One that changes its shape is sent again.</summary>
-sealed class Solids : IDisposable
+/// <summary>A mesh on the graphics card.</summary>
+sealed record Solid(uint Layout, uint Vertices, uint Corners, int Count, int Bytes)
 {
-    const double SecondsKept = 5;
+    public int Version { get; set; }
+}
 
-    readonly Dictionary<Mesh, Solid> _solids = [];
-    double _now;
-    double _nextCleaning;
-
-    /// <summary>Begins a frame at a time in seconds.</summary>
-    public void Begin(double now)
+/// <summary>The meshes on the graphics card. One that changes its shape is sent again.</summary>
+sealed class Solids : CardMemory<Mesh, Solid>
+{
+    public unsafe Solid Current(Mesh mesh)
     {
-        _now = now;
-        if (now < _nextCleaning)
-            return;
-        _nextCleaning = now + 1;
-        foreach (var (mesh, solid) in _solids)
-            if (solid.LastSeen < now - SecondsKept)
-                Drop(mesh, solid);
-    }
-
-    public Solid Get(Mesh mesh)
-    {
-        if (!_solids.TryGetValue(mesh, out var solid))
-            _solids.Add(mesh, solid = Load(mesh));
-        if (solid.Version != mesh.Version)
-            Update(mesh, solid);
-        solid.LastSeen = _now;
+        var solid = Get(mesh);
+        if (solid.Version == mesh.Version)
+            return solid;
+        solid.Version = mesh.Version;
+        fixed (Vertex* first = mesh.Vertices)
+            Rlgl.UpdateVertexBuffer(solid.Vertices, first, mesh.Vertices.Length * sizeof(Vertex), 0);
         return solid;
     }
 
-    public void Dispose()
+    protected override unsafe Solid Load(Mesh mesh)
     {
-        foreach (var (mesh, solid) in _solids)
-            Drop(mesh, solid);
-    }
-
-    void Drop(Mesh mesh, Solid solid)
-    {
-        Rlgl.UnloadVertexArray(solid.Layout);
-        Rlgl.UnloadVertexBuffer(solid.Vertices);
-        Rlgl.UnloadVertexBuffer(solid.Corners);
-        _solids.Remove(mesh);
-    }
-
-    static unsafe void Update(Mesh mesh, Solid solid)
-    {
-        fixed (Vertex* first = mesh.Vertices)
-            Rlgl.UpdateVertexBuffer(solid.Vertices, first, mesh.Vertices.Length * sizeof(Vertex), 0);
-        solid.Version = mesh.Version;
-    }
-
-    static unsafe Solid Load(Mesh mesh)
-    {
-        int size = Unsafe.SizeOf<Vertex>();
+        int size = mesh.Vertices.Length * sizeof(Vertex);
         uint layout = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(layout);
         uint vertices;
         uint corners;
         fixed (Vertex* first = mesh.Vertices)
-            vertices = Rlgl.LoadVertexBuffer(first, mesh.Vertices.Length * size, false);
-        Renderer.Attribute(0, 3, Rlgl.FLOAT, false, size, 0);
-        Renderer.Attribute(1, 3, Rlgl.FLOAT, false, size, 12);
-        Renderer.Attribute(2, 4, Rlgl.UNSIGNED_BYTE, true, size, 24);
+            vertices = Rlgl.LoadVertexBuffer(first, size, false);
+        Renderer.Attribute(0, 3, Rlgl.FLOAT, false, sizeof(Vertex), 0);
+        Renderer.Attribute(1, 3, Rlgl.FLOAT, false, sizeof(Vertex), 12);
+        Renderer.Attribute(2, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Vertex), 24);
         fixed (ushort* first = mesh.Corners)
             corners = Rlgl.LoadVertexBufferElement(first, mesh.Corners.Length * sizeof(ushort), false);
-        return new(layout, vertices, corners, mesh.Corners.Length) { Version = mesh.Version };
+        return new(layout, vertices, corners, mesh.Corners.Length, size) { Version = mesh.Version };
     }
 
-    public sealed record Solid(uint Layout, uint Vertices, uint Corners, int Count)
+    protected override void Unload(Solid solid)
     {
-        public int Version { get; set; }
-
-        public double LastSeen { get; set; }
+        Rlgl.UnloadVertexArray(solid.Layout);
+        Rlgl.UnloadVertexBuffer(solid.Vertices);
+        Rlgl.UnloadVertexBuffer(solid.Corners);
     }
+
+    protected override long SizeOf(Solid solid) => solid.Bytes;
 }

@@ -11,13 +11,23 @@ namespace TessaSort.Engine.Drawing;
 /// </summary>
 sealed class Lineup
 {
+    // A thing of so few pixels shows no fine corners.
+    const float SmallPixels = 100;
+
+    // A camera that looks more level than this sees between stacked things.
+    const float LeastFall = 0.4f;
+
+    readonly Stacks _stacks = new();
+    readonly Action<int> _leaveOutTop;
     readonly Dictionary<Mesh, int> _ranks = [];
-    readonly List<Model> _solids = [];
+    readonly List<(Mesh Mesh, Model Model)> _solids = [];
     readonly List<long> _solidKeys = [];
     readonly List<int> _solidOrder = [];
     readonly List<Node> _veils = [];
     readonly List<long> _veilKeys = [];
     readonly List<int> _veilOrder = [];
+
+    public Lineup() => _leaveOutTop = number => _solids[number] = (_solids[number].Mesh.Covered!, _solids[number].Model);
 
     public void Show(Scenery scenery, Camera camera, DrawList list)
     {
@@ -27,7 +37,9 @@ sealed class Lineup
         _veils.Clear();
         _veilKeys.Clear();
         _veilOrder.Clear();
+        _stacks.Clear();
         var toWindow = camera.ToWindow;
+        float pixels = camera.World.Screen.Sharpness * camera.Zoom;
         foreach (var model in scenery.Models)
         {
             if (model.Mesh is not { } mesh || !camera.Shows(model) || model.Color.A <= 0)
@@ -40,7 +52,11 @@ sealed class Lineup
             }
             _solidOrder.Add(_solids.Count);
             _solidKeys.Add(Rising(depth));
-            _solids.Add(model);
+            if ((mesh.High.X - mesh.Low.X) * pixels < SmallPixels && mesh.Small is { } small)
+                mesh = small;
+            if (mesh.Covered is not null)
+                _stacks.Add(_solids.Count, mesh, model.Transform);
+            _solids.Add((mesh, model));
         }
         foreach (var sprite in scenery.Sprites)
             if (sprite.Picture is not null && camera.Shows(sprite) && sprite.Seen.A > 0)
@@ -49,6 +65,8 @@ sealed class Lineup
             if (camera.Shows(particles) && particles.Count > 0)
                 AddVeil(particles, particles.Order, DepthOf(particles, toWindow));
 
+        if (camera.Transform.M32 < -LeastFall)
+            _stacks.Find(_leaveOutTop);
         ShowSolids(list);
         ShowVeils(list, camera.Transform, camera.Sharpness);
     }
@@ -62,7 +80,7 @@ sealed class Lineup
         int count = 0;
         foreach (int index in order)
         {
-            var mesh = _solids[index].Mesh!;
+            var mesh = _solids[index].Mesh;
             if (!_ranks.TryGetValue(mesh, out int rank))
                 _ranks.Add(mesh, rank = _ranks.Count);
             keys[count] = (long)rank << 32 | (uint)count;
@@ -70,7 +88,7 @@ sealed class Lineup
         }
         keys[..count].Sort(order[..count]);
         foreach (int index in order[..count])
-            list.Add(_solids[index].Mesh!, _solids[index].Instance, isSolid: true);
+            list.Add(_solids[index].Mesh, _solids[index].Model.Instance, isSolid: true);
     }
 
     void ShowVeils(DrawList list, in Matrix4x4 camera, float sharpness)
@@ -90,7 +108,7 @@ sealed class Lineup
     void AddVeil(Node node, int order, float depth)
     {
         _veilOrder.Add(_veils.Count);
-        _veilKeys.Add(((long)order << 32) - Rising(depth));
+        _veilKeys.Add((long)order << 32 | (uint)(int.MaxValue - Rising(depth)));
         _veils.Add(node);
     }
 

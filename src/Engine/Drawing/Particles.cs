@@ -93,7 +93,7 @@ public class Particles(Spray spray) : Node, IFrame
             // Paper that turns over shows less of itself, and its darker side.
             float over = MathF.Cos(MathF.Tau * particle.Flutter * particle.Age);
             if (over < 0)
-                color = new(color.R * 0.8f, color.G * 0.8f, color.B * 0.85f, color.A);
+                color = new(color.R * 0.86f, color.G * 0.86f, color.B * 0.9f, color.A);
             var place =
                 Matrix4x4.CreateScale(size * MathF.Max(0.08f, MathF.Abs(over)), size, size) * Matrix4x4.CreateRotationZ(turn) * viewer;
             place.Translation = particle.Place;

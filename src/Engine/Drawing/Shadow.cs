@@ -16,9 +16,9 @@ public class Shadow : Sprite
 
     public Shadow(float width = 2.2f)
     {
-        Picture = new Spot(0.6f);
+        Picture = new Spot(0.5f);
         Size = new(width);
-        Color = Color.Rgb(0x140C3C, 0.55f);
+        Color = Color.Rgb(0x1E1250, 0.45f);
         Order = int.MinValue;
     }
 

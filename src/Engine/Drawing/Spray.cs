@@ -23,7 +23,7 @@ public sealed record Spray
     /// <summary>The flat picture each one shows, turned to the viewer.</summary>
     public Picture Picture { get; init; } = new Spot(0.75f);
 
-    /// <summary>A solid shape instead of the picture; it tumbles.</summary>
+    /// <summary>A solid shape instead of the picture. It tumbles, so it must be closed on all sides.</summary>
     public Mesh? Mesh { get; init; }
 
     /// <summary>Each one takes one of these, times the colour of the node or the burst.</summary>
@@ -32,17 +32,17 @@ public sealed record Spray
     /// <summary>How many come every second by themselves; bursts come when they are asked for.</summary>
     public float Rate { get; init; }
 
-    public Between Life { get; init; } = (0.45f, 0.8f);
+    public Between Life { get; init; } = (0.5f, 0.9f);
 
     /// <summary>Where they are thrown, and how many degrees they may leave that line; 180 is everywhere.</summary>
     public Vector3 Direction { get; init; } = Vector3.UnitY;
 
-    public float Spread { get; init; } = 180;
+    public float Spread { get; init; } = 100;
 
-    public Between Speed { get; init; } = (1.5f, 4);
+    public Between Speed { get; init; } = (3, 7);
 
     /// <summary>How much of its speed one loses to the air in a second, from 0.</summary>
-    public float Drag { get; init; } = 2;
+    public float Drag { get; init; } = 3;
 
     public Vector3 Gravity { get; init; } = new(0, -6, 0);
 

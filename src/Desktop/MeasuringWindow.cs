@@ -5,14 +5,14 @@ using TessaSort.Engine.Nodes;
 namespace TessaSort.Desktop;
 
 /// <summary>A window that draws as fast as it can, for measuring.</summary>
-public sealed class Speedway : IDisposable
+public sealed class MeasuringWindow : IDisposable
 {
     readonly Renderer _renderer = new();
 
-    Speedway() { }
+    MeasuringWindow() { }
 
     /// <summary>Opens the window, or returns nothing where there is no display to open it on.</summary>
-    public static Speedway? Open(int width, int height)
+    public static MeasuringWindow? Open(int width, int height)
     {
         if (!Display.IsThere())
             return null;
