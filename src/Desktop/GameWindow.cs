@@ -74,6 +74,9 @@ sealed class GameWindow : IDisposable
         if (Raylib.IsMouseButtonPressed(MouseButton.Left))
             _device.Pointer.Press(pointer);
         _device.Pointer.Move(pointer);
+        var wheel = Raylib.GetMouseWheelMoveV();
+        if (wheel != Vector2.Zero)
+            _device.Pointer.Wheel(wheel);
         if (Raylib.IsMouseButtonReleased(MouseButton.Left))
             _device.Pointer.Release(pointer);
     }

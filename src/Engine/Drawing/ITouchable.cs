@@ -38,4 +38,7 @@ public interface ITouchable
 
     /// <summary>The touch was taken away: the node was hidden, or the window lost the finger.</summary>
     void Cancelled() { }
+
+    /// <summary>The mouse wheel was turned over it, by so many notches to the right and up. Who does nothing with it says no.</summary>
+    bool Wheeled(Vector2 notches) => false;
 }

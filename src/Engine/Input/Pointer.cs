@@ -73,6 +73,14 @@ public sealed class Pointer(World world)
         _target = null;
     }
 
+    /// <summary>Tells what lies under the pointer, and then what that lies in, until somebody makes use of it.</summary>
+    public void Wheel(Vector2 notches)
+    {
+        for (var node = IsDown ? null : Find(Point); node is not null; node = node.Parent)
+            if (node is ITouchable touchable && touchable.Wheeled(notches))
+                return;
+    }
+
     // A list takes over the finger that went down on its button once it drags.
     void OfferAbove()
     {

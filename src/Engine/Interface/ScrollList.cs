@@ -15,6 +15,9 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
     const float Still = 30;
     const float Flying = 400;
 
+    // What a notch of the mouse wheel adds.
+    const float WheelSpeed = 700;
+
     const float Friction = 3;
     const float Pull = 14;
 
@@ -134,6 +137,14 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
     void ITouchable.Released(Touch touch) => _isHeld = false;
 
     void ITouchable.Cancelled() => _isHeld = false;
+
+    bool ITouchable.Wheeled(Vector2 notches)
+    {
+        if (End <= 0)
+            return false;
+        Speed -= WheelSpeed * (IsSideways && notches.X != 0 ? notches.X : notches.Y);
+        return true;
+    }
 
     void IFrame.Frame()
     {

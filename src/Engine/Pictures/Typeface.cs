@@ -83,9 +83,7 @@ sealed class Typeface
         int range = -1 - (character.Value >> 7);
         if (_others.TryGetValue(range, out var known) && known.Has(character) || _others.TryGetValue(character.Value, out known))
             return known;
-        var style = new SKFontStyle(_weight, SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
-        var match = SKFontManager.Default.MatchCharacter(null, style, null, character.Value);
-        if (match is null)
+        if (SystemFonts.With(character.Value, _weight) is not { } match)
             return _others[character.Value] = this;
         return _others[character.Value] =
             _others.GetOrAdd(range, _ => new(match, _weight)) is { } first && first.Has(character) ? first : new(match, _weight);

@@ -185,10 +185,7 @@ public sealed class LayoutTests
         for (int i = 0; i < 100; i++)
             Frame();
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 10; i++)
-            Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(Frame));
 
         void Frame()
         {

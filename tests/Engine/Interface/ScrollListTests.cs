@@ -43,6 +43,18 @@ public sealed class ScrollListTests
         }
     }
 
+    [Fact]
+    public void A_list_follows_the_wheel_under_the_pointer()
+    {
+        var list = TenButtons();
+        using var player = Stage.Show(list);
+
+        player.Device.Pointer.Move(new(0, 10));
+        player.Device.Pointer.Wheel(new(0, -1));
+        player.Wait(2);
+        Assert.InRange(list.Place, 150, 250);
+    }
+
     [Theory]
     [InlineData(-250, 250)]
     [InlineData(250, -250)]

@@ -117,10 +117,7 @@ public sealed class ShapeTests
         morph.Numbers = 0.5f;
         Assert.Equal(version, morph.Mesh.Version);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int step = 0; step < 10; step++)
-            morph.Numbers = step / 10f;
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => morph.Numbers = morph.Numbers == 0 ? 1 : 0));
     }
 
     static Vector3 Spot(Vertex vertex) =>

@@ -127,12 +127,8 @@ public sealed class MixerTests : IDisposable
         for (int i = 0; i < 40; i++)
             Mixer.Play(Second, pitch: 1 + i * 0.01f);
         float[] buffer = new float[1024];
-        Mixer.Mix(buffer);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 200; i++)
-            Mixer.Mix(buffer);
 
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(() => Mixer.Mix(buffer)));
     }
 
     public void Dispose() => _player.Dispose();

@@ -68,14 +68,13 @@ public sealed class PreferencesTests : IDisposable
         preferences.Flush();
         var written = File.GetLastWriteTimeUtc(FilePath + "-wal");
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int frame = 0; frame < 100; frame++)
+        long garbage = Garbage.Of(() =>
         {
             preferences.SetInt("level", preferences.GetInt("level"));
             preferences.Flush();
-        }
+        });
 
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, garbage);
         Assert.Equal(written, File.GetLastWriteTimeUtc(FilePath + "-wal"));
     }
 

@@ -208,8 +208,6 @@ public sealed class TweenTests : IDisposable
         _player.World.Root.Add(new Node()).MoveThrough([new(1, 0, 0), new(2, 2, 0)], 9);
         _node.Sequence().Append(_node.Count(0, 1, 9, _ => { })).Join(_player.World.Root.Add(new Widget()).FadeTo(0, 8));
         _player.Wait(0.5f);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        _player.Wait(1);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => _player.Wait(1)));
     }
 }
