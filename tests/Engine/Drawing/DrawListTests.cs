@@ -92,10 +92,7 @@ public sealed class DrawListTests : IDisposable
         for (int i = 0; i < 3; i++)
             Frame();
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 10; i++)
-            Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(Frame));
         Assert.Contains(_list.Steps.ToArray(), step => step.Picture is Spot && step.Count == 100);
         _player.Wait(10);
         Assert.Equal(0, confetti.Count);
