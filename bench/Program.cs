@@ -1,1 +1,88 @@
+using System.Diagnostics;
+using TessaSort.Bench;
+using TessaSort.Desktop;
+using TessaSort.Engine;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Tweens;
+
+const int Width = 540;
+const int Height = 960;
+const int Frames = 300;
+
+string data = Directory.CreateTempSubdirectory("tessasort-").FullName;
+using var device = new Device(data);
+using var window = MeasuringWindow.Open(Width, Height);
+if (window is null)
+{
+    Console.Error.WriteLine("The benchmark needs a display with OpenGL 3.3; without one, run it under xvfb-run.");
+    return 1;
+}
+
+var world = device.World;
+world.Screen.Resize(new(Width, Height));
+var board = world.Root.Add(new FullBoard());
+var sparks = world.Root.Add(new Particles(new Spray()));
+var list = new DrawList();
+Frame(static () => { });
+var toFirstFrame = DateTime.Now - Process.GetCurrentProcess().StartTime;
+
+Measure(60, static () => { });
+Console.WriteLine($"{board.Tiles} tiles at {Width} x {Height}; medians of {Frames} frames");
+Report("quiet", Measure(Frames, static () => { }));
+int step = 0;
+Report("busy", Measure(Frames, Play));
+Console.WriteLine($"first frame after {toFirstFrame.TotalSeconds:0.00} s");
+using (var process = Process.GetCurrentProcess())
+    Console.WriteLine($"memory {process.WorkingSet64 >> 20} MB, of which {GC.GetTotalMemory(true) >> 20} MB objects of our own");
+Directory.Delete(data, recursive: true);
 return 0;
+
+// What a merge looks like: stacks on the move, tiles turning over, sparks, and a counter that counts.
+void Play()
+{
+    step++;
+    foreach (var stack in board.Stacks)
+    {
+        stack.Position = stack.Position with { Y = 1 + MathF.Sin(step * 0.1f) };
+        stack.Children[^1].Angles = new(step * 9 % 360, 0, 0);
+    }
+    board.Counter.Text = $"{step}";
+    if (step % 10 != 0)
+        return;
+    sparks.Burst(24, new(step % 7 - 3, 2, step % 5 - 2), TessaSort.Engine.Pictures.Color.White);
+    board.Stacks[step / 10 % 3].ScaleTo(1, 0.15f);
+}
+
+(double Work, long Bytes) Frame(Action play)
+{
+    long bytes = GC.GetAllocatedBytesForCurrentThread();
+    long start = Stopwatch.GetTimestamp();
+    play();
+    device.Frame();
+    list.Collect(world);
+    var work = Stopwatch.GetElapsedTime(start);
+    window.Draw(list, world);
+    return (work.TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - bytes);
+}
+
+(double Work, long Bytes, double Whole) Measure(int frames, Action play)
+{
+    var works = new double[frames];
+    var bytes = new long[frames];
+    var wholes = new double[frames];
+    for (int i = 0; i < frames; i++)
+    {
+        long start = Stopwatch.GetTimestamp();
+        (works[i], bytes[i]) = Frame(play);
+        wholes[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+    Array.Sort(works);
+    Array.Sort(bytes);
+    Array.Sort(wholes);
+    return (works[frames / 2], bytes[frames / 2], wholes[frames / 2]);
+}
+
+static void Report(string name, (double Work, long Bytes, double Whole) median) =>
+    Console.WriteLine(
+        $"{name} frame: {median.Work:0.00} ms of our own work, {median.Bytes} bytes, {1000 / median.Whole:0} frames a second"
+    );

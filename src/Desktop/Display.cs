@@ -1,21 +1,48 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Raylib_cs;
 
 namespace TessaSort.Desktop;
 
-/// <summary>Asks for the display before the window library does, which does not survive a missing one.</summary>
+/// <summary>The display that a window opens on.</summary>
 static partial class Display
 {
+    static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "swiftshader", "swrast", "gdi generic", "basic render"];
+
+    /// <summary>Pictures are drawn by the processor: there is no graphics card, or none that the system knows how to use.</summary>
+    public static bool IsSoftware { get; private set; }
+
+    /// <summary>Opens the window, with smooth edges where a graphics card makes them at no cost.</summary>
+    public static unsafe void Open(int width, int height, ConfigFlags flags)
+    {
+        // The library tells the renderer's name only in its log and only while a window opens, and smooth edges must be asked for before.
+        // So a card gets a second window; the first is never seen.
+        Raylib.SetTraceLogLevel(TraceLogLevel.Info);
+        Raylib.SetTraceLogCallback(&Listen);
+        Raylib.SetConfigFlags(flags | ConfigFlags.HiddenWindow);
+        Raylib.InitWindow(width, height, "TessaSort");
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        if (!IsSoftware)
+        {
+            Raylib.CloseWindow();
+            Raylib.SetConfigFlags(ConfigFlags.Msaa4xHint);
+            Raylib.InitWindow(width, height, "TessaSort");
+        }
+        if (!flags.HasFlag(ConfigFlags.HiddenWindow))
+            Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+    }
+
+    /// <summary>
+    /// Asks for the display before the window library does, which does not survive a missing one. The connection stays open: a virtual
+    /// display starts afresh when its last guest leaves, and turns others away meanwhile.
+    /// </summary>
     public static bool IsThere()
     {
         if (!OperatingSystem.IsLinux())
             return true;
         try
         {
-            nint display = XOpenDisplay(0);
-            if (display == 0)
-                return false;
-            XCloseDisplay(display);
-            return true;
+            return XOpenDisplay(0) != 0;
         }
         catch (DllNotFoundException)
         {
@@ -23,9 +50,14 @@ static partial class Display
         }
     }
 
-    [LibraryImport("libX11.so.6")]
-    private static partial nint XOpenDisplay(nint name);
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static unsafe void Listen(int level, sbyte* format, sbyte* arguments)
+    {
+        string line = Logging.GetLogMessage((nint)format, (nint)arguments);
+        if (line.Contains("Renderer:"))
+            IsSoftware = SoftwareRenderers.Any(name => line.Contains(name, StringComparison.OrdinalIgnoreCase));
+    }
 
     [LibraryImport("libX11.so.6")]
-    private static partial int XCloseDisplay(nint display);
+    private static partial nint XOpenDisplay(nint name);
 }

@@ -3,62 +3,96 @@ using System.Runtime.CompilerServices;
 using Raylib_cs;
 using TessaSort.Engine.Drawing;
 using Mesh = TessaSort.Engine.Shapes.Mesh;
-using Vertex = TessaSort.Engine.Shapes.Vertex;
 
 namespace TessaSort.Desktop;
 
 /// <summary>Puts a draw list on the window, or on whatever texture is being drawn into.</summary>
 public sealed class Renderer : IDisposable
 {
-    const int InstanceSlots = 4096;
-    const int FlatSlots = 4 * 4096;
+    // A corner's number has 16 bits, so longer lists of quads are drawn a page at a time.
+    const int PageQuads = 16384;
+    const int PageVertices = 4 * PageQuads;
 
-    readonly Dictionary<Mesh, Solid> _solids = [];
-    readonly Textures _textures = new();
+    // Portraits are drawn this much larger and scaled down, for smooth edges.
+    const int Oversize = 4;
+
+    readonly Solids _solids = new();
+    readonly Textures _textures;
+    readonly DrawList _portrait = new();
+    readonly List<uint> _pictures = [];
     readonly Shader _toyShader;
     readonly Shader _flatShader;
     readonly int _toyToWindow;
     readonly int _flatToWindow;
-    readonly uint _instances;
-    readonly uint _flats;
     readonly uint _flatLayout;
+    Buffer _instances;
+    Buffer _flats;
+    int _page;
 
     public unsafe Renderer()
     {
+        _textures = new(Take);
         _toyShader = Raylib.LoadShaderFromMemory(Shaders.ToyVertex, Shaders.ToyFragment);
         _flatShader = Raylib.LoadShaderFromMemory(Shaders.FlatVertex, Shaders.FlatFragment);
         _toyToWindow = Raylib.GetShaderLocation(_toyShader, "toWindow");
         _flatToWindow = Raylib.GetShaderLocation(_flatShader, "toWindow");
-        _instances = Rlgl.LoadVertexBuffer(null, InstanceSlots * Unsafe.SizeOf<Instance>(), true);
         _flatLayout = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(_flatLayout);
-        _flats = Rlgl.LoadVertexBuffer(null, FlatSlots * Unsafe.SizeOf<FlatVertex>(), true);
-        Attribute(0, 3, Rlgl.FLOAT, false, Unsafe.SizeOf<FlatVertex>(), 0);
-        Attribute(1, 2, Rlgl.FLOAT, false, Unsafe.SizeOf<FlatVertex>(), 12);
-        Attribute(2, 4, Rlgl.UNSIGNED_BYTE, true, Unsafe.SizeOf<FlatVertex>(), 20);
         fixed (ushort* corners = QuadCorners())
-            Rlgl.LoadVertexBufferElement(corners, FlatSlots / 4 * 6 * sizeof(ushort), false);
+            Rlgl.LoadVertexBufferElement(corners, PageQuads * 6 * sizeof(ushort), false);
         Rlgl.DisableVertexArray();
     }
 
-    /// <summary>Draws everything, the lowest view first; the height in pixels is that of the target.</summary>
+    /// <summary>Draws everything, the lowest view first, into a target of a size in pixels.</summary>
     public void Draw(DrawList list, Vector2 targetSize)
     {
         Rlgl.DrawRenderBatchActive();
-        Upload(_instances, list.Instances, InstanceSlots);
-        Upload(_flats, list.Flats, FlatSlots);
+        double now = Raylib.GetTime();
+        _solids.Begin(now);
+        _textures.Begin(now);
+
+        // Found before anything is drawn, because a portrait is taken on the way.
+        uint target = Rlgl.GetActiveFramebuffer();
+        _pictures.Clear();
+        foreach (ref readonly var step in list.Steps)
+            _pictures.Add(step.Mesh is null ? _textures.Get((step.Picture!, step.Sharpness)).Id : 0);
+        Rlgl.EnableFramebuffer(target);
+        Rlgl.Viewport(0, 0, (int)targetSize.X, (int)targetSize.Y);
+        Paint(list, targetSize);
+    }
+
+    public void Dispose()
+    {
+        _textures.Dispose();
+        _solids.Dispose();
+        Raylib.UnloadShader(_toyShader);
+        Raylib.UnloadShader(_flatShader);
+    }
+
+    internal static void Attribute(uint index, int parts, int type, bool normalized, int stride, int offset)
+    {
+        Rlgl.SetVertexAttribute(index, parts, type, normalized, stride, offset);
+        Rlgl.EnableVertexAttribute(index);
+    }
+
+    void Paint(DrawList list, Vector2 targetSize)
+    {
+        _instances.Fill(list.Instances);
+        _flats.Fill(list.Flats);
+        _page = -1;
         foreach (var pass in list.Passes)
         {
             if (pass.HasDepth)
                 Rlgl.EnableDepthTest();
             else
                 Rlgl.DisableDepthTest();
-            foreach (ref readonly var step in list.Steps.Slice(pass.First, pass.Count))
+            for (int i = pass.First; i < pass.First + pass.Count; i++)
             {
+                ref readonly var step = ref list.Steps[i];
                 if (step.Mesh is { } mesh)
-                    DrawSolid(mesh, step, pass.ToWindow);
+                    DrawSolid(mesh, step, pass);
                 else
-                    DrawFlat(step, pass.ToWindow, targetSize);
+                    DrawFlat(step, _pictures[i], pass.ToWindow, targetSize);
             }
         }
         Rlgl.DisableShader();
@@ -68,68 +102,111 @@ public sealed class Renderer : IDisposable
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
-    public void Dispose()
+    void DrawSolid(Mesh mesh, in Step step, in Pass pass)
     {
-        _textures.Dispose();
-        Raylib.UnloadShader(_toyShader);
-        Raylib.UnloadShader(_flatShader);
-    }
-
-    void DrawSolid(Mesh mesh, in Step step, in Matrix4x4 toWindow)
-    {
-        if (!_solids.TryGetValue(mesh, out var solid))
-            _solids.Add(mesh, solid = Load(mesh));
-        if (solid.Version != mesh.Version)
-        {
-            Upload<Vertex>(solid.Vertices, mesh.Vertices, mesh.Vertices.Length);
-            _solids[mesh] = solid with { Version = mesh.Version };
-        }
+        var solid = _solids.Current(mesh);
         Blend(step.IsSolid);
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableShader(_toyShader.Id);
-        Rlgl.SetUniformMatrix(_toyToWindow, Matrix4x4.Transpose(toWindow));
+        Rlgl.SetUniformMatrix(_toyToWindow, Matrix4x4.Transpose(pass.ToWindow));
         Rlgl.EnableVertexArray(solid.Layout);
-        Rlgl.EnableVertexBuffer(_instances);
+        Rlgl.EnableVertexBuffer(_instances.Id);
         int size = Unsafe.SizeOf<Instance>();
         for (uint row = 0; row < 5; row++)
         {
             Attribute(3 + row, 4, Rlgl.FLOAT, false, size, step.First * size + (int)row * 16);
             Rlgl.SetVertexAttributeDivisor(3 + row, 1);
         }
-        unsafe
+        if (!step.IsSolid && pass.HasDepth)
         {
-            Rlgl.DrawVertexArrayElementsInstanced(0, solid.Corners, null, step.Count);
+            // Its depth first: through a ghostly thing one sees what lies behind it, not its own far parts.
+            Rlgl.ColorMask(false, false, false, false);
+            Rlgl.EnableDepthMask();
+            DrawInstances(solid, step.Count);
+            Rlgl.ColorMask(true, true, true, true);
+            Rlgl.DisableDepthMask();
         }
+        DrawInstances(solid, step.Count);
     }
 
-    void DrawFlat(in Step step, in Matrix4x4 toWindow, Vector2 targetSize)
+    void DrawFlat(in Step step, uint picture, in Matrix4x4 toWindow, Vector2 targetSize)
     {
         Blend(false);
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableShader(_flatShader.Id);
         Rlgl.SetUniformMatrix(_flatToWindow, Matrix4x4.Transpose(toWindow));
         Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(_textures.Get(step.Picture!, step.Sharpness));
+        Rlgl.EnableTexture(picture);
         if (step.Clip is { } clip)
         {
             var low = (Vector2.Transform(new(clip.Left, clip.Bottom), toWindow) + Vector2.One) / 2 * targetSize;
             var high = (Vector2.Transform(new(clip.Right, clip.Top), toWindow) + Vector2.One) / 2 * targetSize;
+            var (x, y) = ((int)MathF.Round(low.X), (int)MathF.Round(low.Y));
             Rlgl.EnableScissorTest();
-            Rlgl.Scissor(
-                (int)MathF.Round(low.X),
-                (int)MathF.Round(low.Y),
-                (int)MathF.Round(high.X - low.X),
-                (int)MathF.Round(high.Y - low.Y)
-            );
+            Rlgl.Scissor(x, y, Math.Max(0, (int)MathF.Round(high.X) - x), Math.Max(0, (int)MathF.Round(high.Y) - y));
         }
         Rlgl.EnableVertexArray(_flatLayout);
-        unsafe
+        int first = step.First / 4;
+        for (int left = step.Count; left > 0; )
         {
-            Rlgl.DrawVertexArrayElements(step.First / 4 * 6, step.Count * 6, null);
+            int place = first % PageQuads;
+            int count = Math.Min(left, PageQuads - place);
+            TurnTo(first / PageQuads);
+            DrawQuads(place, count);
+            first += count;
+            left -= count;
         }
         if (step.Clip is not null)
             Rlgl.DisableScissorTest();
     }
+
+    void TurnTo(int page)
+    {
+        if (_page == page)
+            return;
+        _page = page;
+        int size = Unsafe.SizeOf<FlatVertex>();
+        int start = page * PageVertices * size;
+        Rlgl.EnableVertexBuffer(_flats.Id);
+        Attribute(0, 3, Rlgl.FLOAT, false, size, start);
+        Attribute(1, 2, Rlgl.FLOAT, false, size, start + 12);
+        Attribute(2, 4, Rlgl.UNSIGNED_BYTE, true, size, start + 20);
+    }
+
+    Texture2D Take(Portrait portrait, int width, int height)
+    {
+        _portrait.Collect(portrait);
+        var large = Raylib.LoadRenderTexture(width * Oversize, height * Oversize);
+        Raylib.BeginTextureMode(large);
+        Raylib.ClearBackground(Color.Blank);
+        Paint(_portrait, new(large.Texture.Width, large.Texture.Height));
+        Raylib.EndTextureMode();
+        Raylib.GenTextureMipmaps(ref large.Texture);
+        Raylib.SetTextureFilter(large.Texture, TextureFilter.Trilinear);
+
+        var small = new RenderTexture2D { Id = Rlgl.LoadFramebuffer(), Texture = EmptyTexture(width, height) };
+        Rlgl.FramebufferAttach(small.Id, small.Texture.Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Raylib.BeginTextureMode(small);
+        Raylib.ClearBackground(Color.Blank);
+        Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
+        var whole = new Rectangle(0, 0, width * Oversize, height * Oversize);
+        Raylib.DrawTexturePro(large.Texture, whole, new(0, 0, width, height), Vector2.Zero, 0, Color.White);
+        Raylib.EndBlendMode();
+        Raylib.EndTextureMode();
+        Rlgl.UnloadFramebuffer(small.Id);
+        Raylib.UnloadRenderTexture(large);
+        return small.Texture;
+    }
+
+    static unsafe Texture2D EmptyTexture(int width, int height) =>
+        new()
+        {
+            Id = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1),
+            Width = width,
+            Height = height,
+            Mipmaps = 1,
+            Format = PixelFormat.UncompressedR8G8B8A8,
+        };
 
     // Comes before the shader is chosen: a change of the blend mode flushes the library's own batch, which resets the rest.
     static void Blend(bool isSolid)
@@ -145,47 +222,39 @@ public sealed class Renderer : IDisposable
         Rlgl.DisableDepthMask();
     }
 
-    static unsafe Solid Load(Mesh mesh)
-    {
-        uint layout = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(layout);
-        int size = Unsafe.SizeOf<Vertex>();
-        uint buffer;
-        fixed (Vertex* vertices = mesh.Vertices)
-            buffer = Rlgl.LoadVertexBuffer(vertices, mesh.Vertices.Length * size, false);
-        Attribute(0, 3, Rlgl.FLOAT, false, size, 0);
-        Attribute(1, 3, Rlgl.FLOAT, false, size, 12);
-        Attribute(2, 4, Rlgl.UNSIGNED_BYTE, true, size, 24);
-        fixed (ushort* corners = mesh.Corners)
-            Rlgl.LoadVertexBufferElement(corners, mesh.Corners.Length * sizeof(ushort), false);
-        return new(layout, buffer, mesh.Corners.Length, mesh.Version);
-    }
+    static unsafe void DrawInstances(Solid solid, int count) => Rlgl.DrawVertexArrayElementsInstanced(0, solid.Count, null, count);
 
-    static unsafe void Attribute(uint index, int parts, int type, bool normalized, int stride, int offset)
-    {
-        Rlgl.SetVertexAttribute(index, parts, type, normalized, stride, offset);
-        Rlgl.EnableVertexAttribute(index);
-    }
-
-    static unsafe void Upload<T>(uint buffer, ReadOnlySpan<T> items, int slots)
-        where T : unmanaged
-    {
-        fixed (T* first = items)
-            Rlgl.UpdateVertexBuffer(buffer, first, Math.Min(items.Length, slots) * sizeof(T), 0);
-    }
+    static unsafe void DrawQuads(int first, int count) => Rlgl.DrawVertexArrayElements(first * 6, count * 6, null);
 
     static ushort[] QuadCorners()
     {
-        var corners = new ushort[FlatSlots / 4 * 6];
-        for (int quad = 0; quad < FlatSlots / 4; quad++)
-        {
-            int corner = quad * 4;
-            ReadOnlySpan<int> order = [0, 1, 2, 0, 2, 3];
-            for (int i = 0; i < 6; i++)
-                corners[quad * 6 + i] = (ushort)(corner + order[i]);
-        }
+        var corners = new ushort[PageQuads * 6];
+        ReadOnlySpan<int> order = [0, 1, 2, 0, 2, 3];
+        for (int i = 0; i < corners.Length; i++)
+            corners[i] = (ushort)(i / 6 * 4 + order[i % 6]);
         return corners;
     }
 
-    readonly record struct Solid(uint Layout, uint Vertices, int Corners, int Version);
+    /// <summary>Memory on the graphics card that is filled anew each frame and grows when a frame needs more.</summary>
+    struct Buffer
+    {
+        int _size;
+
+        public uint Id { get; private set; }
+
+        public unsafe void Fill<T>(ReadOnlySpan<T> items)
+            where T : unmanaged
+        {
+            int size = Math.Max(items.Length, 1) * sizeof(T);
+            if (size > _size)
+            {
+                if (_size > 0)
+                    Rlgl.UnloadVertexBuffer(Id);
+                _size = (int)BitOperations.RoundUpToPowerOf2((uint)size);
+                Id = Rlgl.LoadVertexBuffer(null, _size, true);
+            }
+            fixed (T* first = items)
+                Rlgl.UpdateVertexBuffer(Id, first, items.Length * sizeof(T), 0);
+        }
+    }
 }

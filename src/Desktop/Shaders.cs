@@ -14,15 +14,16 @@ static class Shaders
         layout(location = 7) in vec4 look;
         uniform mat4 toWindow;
         out vec3 normal;
-        out float foot;
-        out vec4 tint;
-        out vec2 material;
+        out vec2 place;
+        flat out vec4 tint;
+        flat out float glow;
         void main() {
             vec4 local = vec4(point, 1.0);
             normal = vec3(dot(rowX.xyz, direction), dot(rowY.xyz, direction), dot(rowZ.xyz, direction));
-            foot = point.y;
+            place = vec2(point.y, clamp(point.z - 0.6 * point.x, -1.0, 1.0));
             tint = color * paint;
-            material = look.xy;
+            tint.rgb = mix(tint.rgb, vec3(dot(tint.rgb, vec3(0.3, 0.59, 0.11))), look.y);
+            glow = look.x;
             gl_Position = toWindow * vec4(dot(rowX, local), dot(rowY, local), dot(rowZ, local), 1.0);
         }
         """;
@@ -32,23 +33,26 @@ static class Shaders
     public const string ToyFragment = """
         #version 330
         in vec3 normal;
-        in float foot;
-        in vec4 tint;
-        in vec2 material;
+        in vec2 place;
+        flat in vec4 tint;
+        flat in float glow;
         out vec4 pixel;
         const vec3 light = normalize(vec3(-0.5, 1.15, -0.55));
         const vec3 eye = normalize(vec3(0.0, 1.0, -0.7));
+        const vec3 between = normalize(light + eye);
         void main() {
             vec3 n = normalize(normal);
-            vec3 base = mix(tint.rgb, vec3(dot(tint.rgb, vec3(0.3, 0.59, 0.11))), material.y);
             float wrapped = max(dot(n, light), 0.0) * 0.75 + 0.25;
-            vec3 shade = base * base * 0.72 + vec3(0.02, 0.0, 0.05);
-            vec3 color = mix(shade, base, smoothstep(0.12, 0.85, wrapped));
-            color += 0.20 * pow(max(dot(n, normalize(light + eye)), 0.0), 28.0);
-            color += 0.08 * pow(1.0 - clamp(dot(n, eye), 0.0, 1.0), 3.0);
-            color *= mix(0.80, 1.0, smoothstep(0.0, 0.06, foot));
-            color = mix(color, vec3(1.0), material.x);
-            pixel = vec4(color * tint.a, tint.a);
+            vec3 shade = tint.rgb * tint.rgb * 0.72 + vec3(0.02, 0.0, 0.05);
+            vec3 color = mix(shade, tint.rgb, smoothstep(0.12, 0.85, wrapped));
+            float shine = max(dot(n, between), 0.0);
+            shine *= shine;
+            shine *= shine;
+            float rim = 1.0 - max(dot(n, eye), 0.0);
+            color += 0.20 * shine * shine * shine * shine * shine * shine * shine + 0.08 * rim * rim * rim;
+            color *= mix(0.80, 1.0, smoothstep(0.0, 0.06, place.x)) * (1.0 + 0.07 * place.y * n.y);
+            color += glow * (0.45 * tint.rgb + 0.25);
+            pixel = vec4(min(color, 1.0) * tint.a, tint.a);
         }
         """;
 

@@ -1,41 +1,37 @@
 using Raylib_cs;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Desktop;
 
-/// <summary>The baked pictures on the graphics card.</summary>
-sealed class Textures : IDisposable
+/// <summary>The pictures on the graphics card, baked for each sharpness they are seen at. Portraits are taken by the renderer.</summary>
+sealed class Textures(Func<Portrait, int, int, Texture2D> take) : CardMemory<(Picture Picture, float Sharpness), Texture2D>
 {
-    readonly Dictionary<(Picture, float), Texture2D> _textures = [];
-
-    public uint Get(Picture picture, float sharpness)
+    protected override Texture2D Load((Picture Picture, float Sharpness) key)
     {
-        if (!_textures.TryGetValue((picture, sharpness), out var texture))
-            _textures.Add((picture, sharpness), texture = Load(picture, sharpness));
-        return texture.Id;
-    }
-
-    public void Dispose()
-    {
-        foreach (var texture in _textures.Values)
-            Raylib.UnloadTexture(texture);
-        _textures.Clear();
-    }
-
-    static unsafe Texture2D Load(Picture picture, float sharpness)
-    {
-        using var bitmap = picture.Bake(sharpness);
-        var image = new Image
-        {
-            Data = (void*)bitmap.GetPixels(),
-            Width = bitmap.Width,
-            Height = bitmap.Height,
-            Mipmaps = 1,
-            Format = PixelFormat.UncompressedR8G8B8A8,
-        };
-        var texture = Raylib.LoadTextureFromImage(image);
+        var (width, height) = key.Picture.PixelsAt(key.Sharpness);
+        var texture = key.Picture is Portrait portrait ? take(portrait, width, height) : Bake(key.Picture, key.Sharpness);
         Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(texture, TextureWrap.Clamp);
         return texture;
+    }
+
+    protected override void Unload(Texture2D texture) => Raylib.UnloadTexture(texture);
+
+    protected override long SizeOf(Texture2D texture) => 4L * texture.Width * texture.Height;
+
+    static unsafe Texture2D Bake(Picture picture, float sharpness)
+    {
+        using var bitmap = picture.Bake(sharpness);
+        return Raylib.LoadTextureFromImage(
+            new()
+            {
+                Data = (void*)bitmap.GetPixels(),
+                Width = bitmap.Width,
+                Height = bitmap.Height,
+                Mipmaps = 1,
+                Format = PixelFormat.UncompressedR8G8B8A8,
+            }
+        );
     }
 }

@@ -1,3 +1,4 @@
+using TessaSort.Bench;
 using TessaSort.Engine;
 
 namespace TessaSort.Shots;
@@ -7,6 +8,7 @@ public static class Pages
 {
     public static readonly SortedDictionary<string, Action<Device>> All = new()
     {
+        ["board300"] = device => device.World.Root.Add(new FullBoard()),
         ["kit"] = device => device.World.Root.Add(new KitPage(KitWords.English)),
         ["kit-de"] = device => device.World.Root.Add(new KitPage(KitWords.German)),
         ["kit-ja"] = device => device.World.Root.Add(new KitPage(KitWords.Japanese)),

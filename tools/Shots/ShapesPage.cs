@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
@@ -81,7 +80,7 @@ sealed class ShapesPage : Node
     static Node Toy(Model model)
     {
         model.Scale = new(1.06f);
-        return new() { Children = [model, Shadow()] };
+        return new() { Children = [model, new Shadow()] };
     }
 
     static Node Stack(string colors)
@@ -96,29 +95,7 @@ sealed class ShapesPage : Node
                     Position = new(0, i * Pieces.TileHeight, 0),
                 }
             );
-        stack.Add(Shadow());
+        stack.Add(new Shadow());
         return stack;
-    }
-
-    static Sprite Shadow() =>
-        new()
-        {
-            Picture = new SoftSpot(),
-            Position = new(0.08f, 0.012f, 0.08f),
-            Angles = new(90, 0, 0),
-            Size = new(1.9f),
-        };
-
-    sealed record SoftSpot : Picture
-    {
-        public override Vector2 Size => new(256);
-
-        public override void Draw(SKCanvas canvas)
-        {
-            SKColor[] dark = [new(38, 22, 110, 130), new(38, 22, 110, 90), new(38, 22, 110, 0)];
-            using var fade = SKShader.CreateRadialGradient(new(128, 128), 127, dark, [0, 0.72f, 1], SKShaderTileMode.Clamp);
-            using var paint = new SKPaint { Shader = fade };
-            canvas.DrawRect(0, 0, 256, 256, paint);
-        }
     }
 }

@@ -3,26 +3,13 @@ using TessaSort.Engine.Nodes;
 
 namespace TessaSort.Engine.Drawing;
 
-public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
-{
-    public Vector3 At(float distance) => Origin + Direction * distance;
-
-    /// <summary>Where the ray meets the plane through a point, if it does.</summary>
-    public Vector3? Meets(Vector3 point, Vector3 normal)
-    {
-        float slope = Vector3.Dot(Direction, normal);
-        if (MathF.Abs(slope) < 1e-6f)
-            return null;
-        float distance = Vector3.Dot(point - Origin, normal) / slope;
-        return distance >= 0 ? At(distance) : null;
-    }
-}
+/// <summary>What lies under a point of the canvas, and where exactly.</summary>
+public readonly record struct Pick(Node Node, Vector3 Point);
 
 /// <summary>Looks along its z axis at the solid world, without perspective.</summary>
 public class Camera : Node, IView
 {
-    readonly List<long> _keys = [];
-    readonly List<int> _items = [];
+    readonly Lineup _lineup = new();
 
     /// <summary>Half the height of what the canvas shows, in world units.</summary>
     public float Size { get; set; } = 10;
@@ -38,11 +25,28 @@ public class Camera : Node, IView
     /// <summary>Canvas units in a world unit.</summary>
     public float Zoom => World.Screen.Canvas.Y / (2 * Size);
 
+    /// <summary>The pixels that pictures in the world need for a unit, in steps, so that a moving camera bakes few of them anew.</summary>
+    internal float Sharpness => DrawList.StepUp(World.Screen.Sharpness * Zoom);
+
+    internal Matrix4x4 ToWindow
+    {
+        get
+        {
+            var half = World.Screen.Window / Zoom / 2;
+            return FromWorldMatrix * new Matrix4x4(1 / half.X, 0, 0, 0, 0, 1 / half.Y, 0, 0, 0, 0, 2 / Depth, 0, 0, 0, -1, 1);
+        }
+    }
+
     public Vector2 ToCanvas(Vector3 point)
     {
         var seen = Vector3.Transform(point, FromWorldMatrix);
         return new Vector2(seen.X, seen.Y) * Zoom;
     }
+
+    /// <summary>The point at a height of the world that is seen at a point of the canvas: where a dragged thing goes.</summary>
+    public Vector3 ToGround(Vector2 canvasPoint, float height = 0) =>
+        RayAt(canvasPoint).Meets(new(0, height, 0), Vector3.UnitY)
+        ?? throw new InvalidOperationException($"{this} does not look down at the height {height}.");
 
     /// <summary>The line of everything that is seen at a point of the canvas.</summary>
     public Ray RayAt(Vector2 canvasPoint)
@@ -51,22 +55,38 @@ public class Camera : Node, IView
         return new(Vector3.Transform(seen, Transform), Vector3.Normalize(Vector3.TransformNormal(Vector3.UnitZ, Transform)));
     }
 
-    public Node? Hit(Vector2 point) => null;
+    /// <summary>The nearest model or sprite under a point of the canvas, of those on the given layers that this camera shows.</summary>
+    public Pick? Pick(Vector2 canvasPoint, uint layers = uint.MaxValue) => Pick(canvasPoint, layers, static _ => true);
+
+    /// <summary>The nearest thing under the point that answers the finger, itself or as a part of something that does.</summary>
+    public Node? Hit(Vector2 point) =>
+        (Node?)Pick(point, uint.MaxValue, static node => node.FindAbove<ITouchable>() is not null)?.Node.FindAbove<ITouchable>();
 
     public void Draw(DrawList list)
     {
-        var scenery = World.Of<Scenery>();
-        var fromWorld = FromWorldMatrix;
-        var window = World.Screen.Window / Zoom;
-        var projection = new Matrix4x4(2 / window.X, 0, 0, 0, 0, 2 / window.Y, 0, 0, 0, 0, 2 / Depth, 0, 0, 0, -1, 1);
-        list.Look(fromWorld * projection, hasDepth: true);
+        list.Look(ToWindow, hasDepth: true);
+        _lineup.Show(World.Of<Scenery>(), this, list);
+    }
 
+    internal bool Shows(Node node) => (Layers >> node.Layer & 1) != 0;
+
+    Pick? Pick(Vector2 canvasPoint, uint layers, Predicate<Node> counts)
+    {
+        var scenery = World.Of<Scenery>();
+        var ray = RayAt(canvasPoint);
+        float nearest = Depth;
+        Node? found = null;
         foreach (var model in scenery.Models)
-            if (model.Mesh is { } mesh && (Layers >> model.Layer & 1) != 0)
-                list.Add(mesh, model.Instance, isSolid: model.Color.A >= 1);
+            if (Concerns(model) && model.Color.A > 0 && model.Mesh?.Meets(ray, model.Transform) is { } distance && distance < nearest)
+                if (counts(model))
+                    (nearest, found) = (distance, model);
         foreach (var sprite in scenery.Sprites)
-            if ((Layers >> sprite.Layer & 1) != 0 && sprite.Picture is { } picture)
-                list.Add(picture, Box.Around(default, sprite.Size), sprite.Transform, sprite.Color, World.Screen.Sharpness * Zoom);
+            if (Concerns(sprite) && sprite is not Shadow && sprite.Meets(ray, Transform) is { } distance && distance < nearest)
+                if (counts(sprite))
+                    (nearest, found) = (distance, sprite);
+        return found is null ? null : new(found, ray.At(nearest));
+
+        bool Concerns(Node node) => Shows(node) && (layers >> node.Layer & 1) != 0;
     }
 
     Matrix4x4 FromWorldMatrix => Matrix4x4.Invert(Transform, out var inverse) ? inverse : Matrix4x4.Identity;

@@ -8,7 +8,17 @@ namespace TessaSort.Engine.Drawing;
 
 /// <summary>One appearance of a mesh: its place as three rows, its colour and its material values.</summary>
 [StructLayout(LayoutKind.Sequential)]
-public readonly record struct Instance(Vector4 X, Vector4 Y, Vector4 Z, Color Color, Vector4 Look);
+public readonly record struct Instance(Vector4 X, Vector4 Y, Vector4 Z, Color Color, Vector4 Look)
+{
+    public static Instance Of(in Matrix4x4 place, Color color, float glow = 0, float grey = 0) =>
+        new(
+            new(place.M11, place.M21, place.M31, place.M41),
+            new(place.M12, place.M22, place.M32, place.M42),
+            new(place.M13, place.M23, place.M33, place.M43),
+            color,
+            new(glow, grey, 0, 0)
+        );
+}
 
 [StructLayout(LayoutKind.Sequential)]
 public readonly record struct FlatVertex(Vector3 Point, Vector2 Texture, uint Color);
@@ -44,6 +54,9 @@ public readonly record struct Pass(Matrix4x4 ToWindow, bool HasDepth, int First,
 /// </summary>
 public sealed class DrawList
 {
+    // A popup that overshoots while it grows keeps the texture it has at rest.
+    const float MostStretch = 1.2f;
+
     readonly List<Pass> _passes = [];
     readonly List<Step> _steps = [];
     readonly List<Instance> _instances = [];
@@ -63,17 +76,20 @@ public sealed class DrawList
     /// <summary>Collects what every view of a world shows, the lowest view first.</summary>
     public void Collect(World world)
     {
-        _passes.Clear();
-        _steps.Clear();
-        _instances.Clear();
-        _flats.Clear();
+        Clear();
         foreach (var view in world.Of<Views>().FromBelow)
         {
-            _firstStep = _steps.Count;
             view.Draw(this);
-            if (_steps.Count > _firstStep)
-                _passes.Add(new(_toWindow, _hasDepth, _firstStep, _steps.Count - _firstStep));
+            EndPass();
         }
+    }
+
+    /// <summary>Collects what a portrait shows.</summary>
+    public void Collect(Portrait portrait)
+    {
+        Clear();
+        portrait.Draw(this);
+        EndPass();
     }
 
     /// <summary>Says how a view's points come to the window, before it draws.</summary>
@@ -109,6 +125,12 @@ public sealed class DrawList
         var slices = picture.Slices;
         if (slices == default)
             sharpness *= MathF.Max(box.Width / picture.Size.X, box.Height / picture.Size.Y);
+        float scale = MathF.Max(
+            new Vector3(place.M11, place.M12, place.M13).Length(),
+            new Vector3(place.M21, place.M22, place.M23).Length()
+        );
+        if (scale > MostStretch)
+            sharpness *= StepUp(scale / MostStretch);
         sharpness = MathF.Min(sharpness, picture.MostSharpness);
         var (width, height) = picture.PixelsAt(sharpness);
         float bleed = picture.Bleed;
@@ -147,6 +169,25 @@ public sealed class DrawList
                 AddCorner(xs[column + 1], ys[row], us[column + 1], vs[row], place, bytes);
             }
         }
+    }
+
+    /// <summary>The next of a few steps of sharpness, so that what grows is baked seldom.</summary>
+    internal static float StepUp(float sharpness) => MathF.Pow(2, MathF.Ceiling(2 * MathF.Log2(sharpness)) / 2);
+
+    void Clear()
+    {
+        _passes.Clear();
+        _steps.Clear();
+        _instances.Clear();
+        _flats.Clear();
+        _firstStep = 0;
+    }
+
+    void EndPass()
+    {
+        if (_steps.Count > _firstStep)
+            _passes.Add(new(_toWindow, _hasDepth, _firstStep, _steps.Count - _firstStep));
+        _firstStep = _steps.Count;
     }
 
     void AddCorner(float x, float y, float u, float v, in Matrix4x4 place, uint color) =>

@@ -18,18 +18,5 @@ public class Model : Node
     /// <summary>How much of its colour is gone, from 0 to 1.</summary>
     public float Grey { get; set; }
 
-    internal Instance Instance
-    {
-        get
-        {
-            var place = Transform;
-            return new(
-                new(place.M11, place.M21, place.M31, place.M41),
-                new(place.M12, place.M22, place.M32, place.M42),
-                new(place.M13, place.M23, place.M33, place.M43),
-                Color,
-                new(Glow, Grey, 0, 0)
-            );
-        }
-    }
+    internal Instance Instance => Instance.Of(Transform, Color, Glow, Grey);
 }

@@ -55,6 +55,8 @@ public class Canvas : Widget, IView
         for (int i = 0; i < children.Count; i++)
             if (children[i] is Widget below)
                 Draw(below, list, alpha, clip);
+            else if (children[i] is Particles { Visible: true } particles)
+                particles.Show(list, Matrix4x4.Identity, sharpness, alpha, clip);
     }
 
     // Most of a long list is outside its window, and costs nothing there.

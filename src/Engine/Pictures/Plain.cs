@@ -10,5 +10,7 @@ public sealed record Plain : Picture
 
     public override Vector2 Size => Vector2.One;
 
+    public override float MostSharpness => 1;
+
     public override void Draw(SKCanvas canvas) => canvas.Clear(SKColors.White);
 }

@@ -14,6 +14,9 @@ static class Bends
     /// <summary>For what is drawn by the hundred.</summary>
     public const float Lean = 0.004f;
 
+    /// <summary>For what is small on the screen as well.</summary>
+    public const float Coarse = 0.02f;
+
     /// <summary>How many straight pieces stand for an arc.</summary>
     public static int Steps(float radius, float angle, float flaw = Fine) =>
         Math.Max((int)MathF.Ceiling(angle / 1.1f), (int)MathF.Round(angle / 2 * MathF.Sqrt(radius / (2 * flaw))));

@@ -27,6 +27,12 @@ public sealed class Mesh
 
     public Vector3 High { get; private set; }
 
+    /// <summary>A simpler mesh of the same shape, shown instead where it is small on the screen.</summary>
+    public Mesh? Small { get; init; }
+
+    /// <summary>The same without its top, shown instead where another one lies on it.</summary>
+    public Mesh? Covered { get; init; }
+
     /// <summary>Tells meshes apart in a sort key.</summary>
     public int Number { get; } = Interlocked.Increment(ref _made);
 

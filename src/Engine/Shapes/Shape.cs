@@ -11,9 +11,25 @@ public static class Shape
     /// <summary>A rounding: as round as the points leave room for.</summary>
     public const float Soft = float.PositiveInfinity;
 
-    /// <summary>A six-sided tile with rounded corners and a soft bevel round its top edge; it has no underside.</summary>
-    public static Mesh HexTile(float radius, float height, float corner, float bevel) =>
-        Extrude(height, bevel, corner, Outline.Polygon(6, radius), isTile: true);
+    /// <summary>
+    /// A six-sided tile with rounded corners and a soft bevel round its top edge; it has no underside. Drawn by the hundred, it is simpler
+    /// where it is small.
+    /// </summary>
+    public static Mesh HexTile(float radius, float height, float corner, float bevel)
+    {
+        var outline = Outline.Polygon(6, radius);
+        var small = WithoutTop(Extrude(height, bevel, corner, outline, isTile: true, isSmall: true));
+        return WithoutTop(Extrude(height, bevel, corner, outline, isTile: true), small);
+
+        // The top comes last: all that is level with the highest points.
+        static Mesh WithoutTop(Mesh mesh, Mesh? small = null)
+        {
+            int sides = mesh.Corners.Length;
+            while (mesh.Corners[(sides - 3)..sides].All(corner => mesh.Vertices[corner].Point.Y >= mesh.High.Y))
+                sides -= 3;
+            return new(mesh.Vertices, mesh.Corners) { Small = small, Covered = new(mesh.Vertices, mesh.Corners[..sides]) };
+        }
+    }
 
     /// <summary>A box with all its edges rounded.</summary>
     public static Mesh Box(float width, float height, float depth, float rounding)
@@ -167,14 +183,28 @@ public static class Shape
         }
     }
 
-    static Mesh Extrude(float height, float bevel, float rounding, ReadOnlySpan<(float X, float Y)> outline, bool isTile)
+    static Mesh Extrude(
+        float height,
+        float bevel,
+        float rounding,
+        ReadOnlySpan<(float X, float Y)> outline,
+        bool isTile,
+        bool isSmall = false
+    )
     {
         var corners = new Vector3[outline.Length];
         for (int i = 0; i < outline.Length; i++)
             corners[i] = new(outline[i].X, outline[i].Y, 0);
-        var line = Bends.Round(corners, MathF.Max(rounding, bevel), isClosed: true, isTile ? Bends.Lean : Bends.Fine);
+        var line = Bends.Round(
+            corners,
+            MathF.Max(rounding, bevel),
+            isClosed: true,
+            isSmall ? Bends.Coarse
+                : isTile ? Bends.Lean
+                : Bends.Fine
+        );
         float outside = AreaOf(corners) > 0 ? 1 : -1;
-        int bevelSteps = Math.Min(2, Bends.Steps(bevel, MathF.PI / 2));
+        int bevelSteps = isSmall ? 1 : Math.Min(2, Bends.Steps(bevel, MathF.PI / 2));
 
         var mesh = new MeshBuilder();
         var last = (First: 0, Count: 0);

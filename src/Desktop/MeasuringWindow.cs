@@ -1,0 +1,36 @@
+using Raylib_cs;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort.Desktop;
+
+/// <summary>A window that draws as fast as it can, for measuring.</summary>
+public sealed class MeasuringWindow : IDisposable
+{
+    readonly Renderer _renderer = new();
+
+    MeasuringWindow() { }
+
+    /// <summary>Opens the window, or returns nothing where there is no display to open it on.</summary>
+    public static MeasuringWindow? Open(int width, int height)
+    {
+        if (!Display.IsThere())
+            return null;
+        Display.Open(width, height, 0);
+        return new();
+    }
+
+    public void Draw(DrawList list, World world)
+    {
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(Color.Black);
+        _renderer.Draw(list, world.Screen.Pixels);
+        Raylib.EndDrawing();
+    }
+
+    public void Dispose()
+    {
+        _renderer.Dispose();
+        Raylib.CloseWindow();
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+using SkiaSharp;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Shapes;
+
+namespace TessaSort.Engine.Drawing;
+
+/// <summary>
+/// A solid thing as a flat picture: the icon of a goal, a reward or a mechanic. The renderer takes it once for each size; portraits of
+/// things that look alike share it. It is square, and the thing fills it.
+/// </summary>
+public sealed record Portrait : Picture
+{
+    const float Edge = 0.97f;
+
+    readonly (Mesh Mesh, Instance Instance)[] _parts;
+    readonly Matrix4x4 _toWindow;
+
+    /// <summary>Takes a thing as its constructor built it; it needs no world. The angles turn the viewer, not the light.</summary>
+    public Portrait(Node thing, float tilt = 50, float turn = 0)
+    {
+        _parts =
+        [
+            .. thing
+                .FindAll<Model>()
+                .Where(model => model.Visible && model.Mesh is not null)
+                .Select(model => (model.Mesh!, model.Instance)),
+        ];
+        _toWindow = Frame(Matrix4x4.Transpose(Matrix4x4.CreateFromQuaternion(Space.Turned(tilt, turn, 0))));
+    }
+
+    public Portrait(Mesh mesh, Color color, float tilt = 50, float turn = 0)
+        : this(new Model { Mesh = mesh, Color = color }, tilt, turn) { }
+
+    public override Vector2 Size => new(200);
+
+    /// <summary>Only the renderer can draw it: solid things need the graphics card.</summary>
+    public override void Draw(SKCanvas canvas) { }
+
+    public bool Equals(Portrait? other) => other is not null && _toWindow == other._toWindow && _parts.AsSpan().SequenceEqual(other._parts);
+
+    public override int GetHashCode() => HashCode.Combine(_toWindow, _parts is [var first, ..] ? first : default);
+
+    internal void Draw(DrawList list)
+    {
+        list.Look(_toWindow, hasDepth: true);
+        foreach (var (mesh, instance) in _parts)
+            list.Add(mesh, instance, isSolid: instance.Color.A >= 1);
+    }
+
+    // Looks from the given side at the middle of the thing, from so near that it fills the window.
+    Matrix4x4 Frame(in Matrix4x4 view)
+    {
+        var low = new Vector3(float.MaxValue);
+        var high = new Vector3(float.MinValue);
+        foreach (var (mesh, instance) in _parts)
+        {
+            foreach (var vertex in mesh.Vertices)
+            {
+                var point = new Vector4(vertex.Point, 1);
+                var place = new Vector3(Vector4.Dot(instance.X, point), Vector4.Dot(instance.Y, point), Vector4.Dot(instance.Z, point));
+                var seen = Vector3.Transform(place, view);
+                low = Vector3.Min(low, seen);
+                high = Vector3.Max(high, seen);
+            }
+        }
+        var size = high - low;
+        float zoom = 2 * Edge / MathF.Max(size.X, size.Y);
+        return view * Matrix4x4.CreateTranslation(-(low + high) / 2) * Matrix4x4.CreateScale(zoom, zoom, 1 / MathF.Max(size.Z, 1e-6f));
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Play;
+using TessaSort.Engine.Shapes;
+
+namespace TessaSort.Engine.Tests.Drawing;
+
+public sealed class CameraTests : IDisposable
+{
+    static readonly Mesh Tile = Shape.HexTile(0.86f, 0.205f, 0.17f, 0.06f);
+
+    readonly Player _player = new(_ => null);
+    readonly Camera _camera;
+
+    public CameraTests() => _camera = _player.World.Root.Add(new Camera { Position = new(0, 26.33f, -16.24f), Angles = new(65, 0, 0) });
+
+    public void Dispose() => _player.Dispose();
+
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1242, 2688)]
+    [InlineData(1600, 900)]
+    public void A_place_on_the_ground_is_found_again_through_the_window(int width, int height)
+    {
+        _player.World.Screen.Resize(new(width, height));
+        var place = new Vector3(3.2f, 0.4f, -1.7f);
+        var found = _camera.ToGround(_camera.ToCanvas(place), height: 0.4f);
+        Assert.True(Vector3.Distance(place, found) < 1e-3f, $"{found}");
+
+        // The middle of the canvas is what the camera looks at, and up on the canvas is away from the viewer.
+        Assert.True(_camera.ToCanvas(_camera.ToWorld(new(0, 0, 20))).Length() < 0.01f);
+        Assert.True(_camera.ToCanvas(place + Vector3.UnitZ).Y > _camera.ToCanvas(place).Y);
+    }
+
+    [Fact]
+    public void A_finger_hits_what_it_sees()
+    {
+        var stack = Add(new TouchedStack());
+        var low = stack.Add(Model(0));
+        var high = stack.Add(Model(0.215f));
+        var behind = Add(Model(0, z: 1.6f));
+        var plate = Add(Model(-0.3f));
+        plate.Scale = new(3, 1, 3);
+        plate.Layer = 4;
+
+        Assert.Equal(high, PickAt(new(0, 0.42f, 0)));
+        Assert.Equal(low, PickAt(new(0, 0.1f, -0.745f)));
+        Assert.Equal(behind, PickAt(new(0, 0.2f, 1.6f)));
+        // Within the bounds of a tile, but past its slanted side.
+        Assert.Equal(plate, PickAt(new(0.85f, -0.1f, -0.7f)));
+        Assert.Equal(plate, _camera.Pick(_camera.ToCanvas(default), layers: 1 << 4)?.Node);
+        Assert.Null(PickAt(new(5, 0, 0)));
+
+        Assert.Equal(stack, _camera.Hit(_camera.ToCanvas(new(0, 0.42f, 0))));
+        Assert.Null(_camera.Hit(_camera.ToCanvas(new(0, 0.2f, 1.6f))));
+        stack.Visible = false;
+        Assert.Equal(plate, PickAt(new(0, 0, 0)));
+    }
+
+    [Fact]
+    public void A_sprite_that_faces_the_camera_is_hit_in_front_of_what_it_stands_on()
+    {
+        Add(Model(0));
+        var number = Add(
+            new Sprite
+            {
+                Picture = Plain.White,
+                Position = new(0, 0.205f, 0),
+                FacesCamera = true,
+            }
+        );
+        Assert.Equal(number, PickAt(new(0, 0.205f, 0.3f)));
+        Assert.Equal(number, PickAt(new(0, 0.205f, -0.3f)));
+    }
+
+    Node? PickAt(Vector3 place) => _camera.Pick(_camera.ToCanvas(place))?.Node;
+
+    T Add<T>(T node)
+        where T : Node => _player.World.Root.Add(node);
+
+    static Model Model(float y, float z = 0) => new() { Mesh = Tile, Position = new(0, y, z) };
+
+    sealed class TouchedStack : Node, ITouchable;
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+using SkiaSharp;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Play;
+using TessaSort.Engine.Shapes;
+
+namespace TessaSort.Engine.Tests.Drawing;
+
+public sealed class DrawListTests : IDisposable
+{
+    static readonly Mesh Tile = Shape.HexTile(0.86f, 0.205f, 0.17f, 0.06f);
+    static readonly Mesh Ball = Shape.Ball(0.4f);
+
+    readonly Player _player = new(_ => null);
+    readonly DrawList _list = new();
+
+    public DrawListTests() => Add(new Camera { Position = new(0, 26.33f, -16.24f), Angles = new(65, 0, 0) });
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void Solid_things_come_first_and_nearest_first_then_shadows_then_what_shines_through_from_the_back()
+    {
+        var stack = Add(new Node());
+        stack.Add(new Shadow());
+        Add(Ghost(z: 1));
+        Add(Ghost(z: 3));
+        Add(Solid(Tile, z: 2));
+        Add(Solid(Ball, z: 5));
+        Add(Solid(Tile, z: -2));
+        Add(new Sprite { Picture = Plain.White, Position = new(0, 0, 2) });
+        _list.Collect(_player.World);
+
+        Assert.Equal(
+            ["solid Tile -2 2", "solid Ball 5", "Spot", "ghost Ball 3", "Plain", "ghost Ball 1"],
+            _list.Steps.ToArray().Select(Describe)
+        );
+    }
+
+    [Fact]
+    public void The_top_of_a_tile_is_drawn_only_while_it_can_be_seen()
+    {
+        var stack = Enumerable.Range(0, 3).Select(i => Add(Solid(Tile, y: i * 0.215f))).ToArray();
+        Assert.Equal(1, WholeTiles());
+        stack[2].Position += new Vector3(0, 0.1f, 0);
+        Assert.Equal(2, WholeTiles());
+        stack[2].Color = Color.White.Fade(0.5f);
+        stack[1].Position += new Vector3(0.1f, 0, 0);
+        Assert.Equal(3, WholeTiles());
+
+        int WholeTiles()
+        {
+            _list.Collect(_player.World);
+            return _list.Steps.ToArray().Where(step => step.Mesh == Tile).Sum(step => step.Count);
+        }
+    }
+
+    [Fact]
+    public void A_surface_keeps_its_corners_however_wide_it_is()
+    {
+        _list.Add(new Panel(), new(0, 0, 500, 40), Matrix4x4.Identity, Color.White, sharpness: 2);
+        var points = _list.Flats.ToArray();
+        Assert.Equal([-4, 10, 490, 504], points.Select(point => point.Point.X).Distinct().Order());
+        Assert.Equal([0, 14 / 48f, 34 / 48f, 1], points.Select(point => point.Texture.X).Distinct().Order());
+        Assert.Equal([-4, 44], points.Select(point => point.Point.Y).Distinct().Order());
+    }
+
+    [Fact]
+    public void What_grows_and_overshoots_keeps_its_texture()
+    {
+        var sharpnesses = new HashSet<float>();
+        for (float scale = 0.1f; scale < 1.15f; scale += 0.05f)
+        {
+            _list.Add(new Panel(), new(0, 0, 80, 40), Matrix4x4.CreateScale(scale), Color.White, sharpness: 0.43f);
+            sharpnesses.Add(_list.Steps[^1].Sharpness);
+        }
+        Assert.Equal([0.43f], sharpnesses);
+    }
+
+    [Fact]
+    public void A_quiet_frame_and_flying_particles_allocate_nothing()
+    {
+        for (int i = 0; i < 50; i++)
+            Add(Solid(Tile, z: i % 7, y: i)).Add(new Shadow());
+        var canvas = Add(new Canvas());
+        canvas.Add(new Widget { Size = new(100), Picture = new Portrait(Tile, Color.White) });
+        var confetti = canvas.Add(new Particles(new Spray { Life = 10 }));
+        confetti.Burst(100);
+        for (int i = 0; i < 3; i++)
+            Frame();
+
+        Assert.Equal(0, Garbage.Of(Frame));
+        Assert.Contains(_list.Steps.ToArray(), step => step.Picture is Spot && step.Count == 100);
+        _player.Wait(10);
+        Assert.Equal(0, confetti.Count);
+
+        void Frame()
+        {
+            _player.Frame();
+            _list.Collect(_player.World);
+        }
+    }
+
+    [Fact]
+    public void Portraits_of_things_that_look_alike_are_one_picture()
+    {
+        Assert.Equal(new Portrait(Tile, Color.White), new Portrait(new Node { Children = [Solid(Tile)] }));
+        Assert.NotEqual(new Portrait(Tile, Color.White), new Portrait(Tile, Color.Black));
+    }
+
+    string Describe(Step step)
+    {
+        if (step.Mesh is null)
+            return step.Picture!.GetType().Name;
+        var places = _list.Instances.Slice(step.First, step.Count).ToArray().Select(instance => instance.Z.W);
+        return $"{(step.IsSolid ? "solid" : "ghost")} {(step.Mesh == Ball ? "Ball" : "Tile")} {string.Join(' ', places)}";
+    }
+
+    T Add<T>(T node)
+        where T : Node => _player.World.Root.Add(node);
+
+    static Model Solid(Mesh mesh, float z = 0, float y = 0) => new() { Mesh = mesh, Position = new(0, y, z) };
+
+    static Model Ghost(float z) =>
+        new()
+        {
+            Mesh = Ball,
+            Position = new(0, 0, z),
+            Color = Color.White.Fade(0.5f),
+        };
+
+    sealed record Panel : Picture
+    {
+        public override Vector2 Size => new(40);
+
+        public override Edges Slices => new(10, 0, 10, 0);
+
+        public override float Bleed => 4;
+
+        public override void Draw(SKCanvas canvas) { }
+    }
+}
