@@ -58,6 +58,8 @@ sealed class ToyBoard : Node, IFrame, ITouchable
         Angles += new Vector3(0, _isHeld ? 0 : _speed * delta, 0);
     }
 
+    public bool Claims(Touch touch) => true;
+
     public void Pressed(Touch touch) => _isHeld = true;
 
     public void Dragged(Touch touch)

@@ -21,6 +21,7 @@ sealed class ToyStack : Node, ITouchable
     public ToyStack(string colors, float delay, Mixer mixer)
     {
         (_delay, _mixer) = (delay, mixer);
+        Add(new Shadow());
         _tiles = new Model[colors.Length];
         for (int i = 0; i < colors.Length; i++)
             _tiles[i] = Add(new Model { Mesh = Pieces.Tile, Color = Pieces.TileColors[colors[i] - '0'] });
