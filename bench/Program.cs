@@ -11,12 +11,7 @@ const int Frames = 300;
 
 string data = Directory.CreateTempSubdirectory("tessasort-").FullName;
 using var device = new Device(data);
-using var window = MeasuringWindow.Open(Width, Height);
-if (window is null)
-{
-    Console.Error.WriteLine("The benchmark needs a display with OpenGL 3.3; without one, run it under xvfb-run.");
-    return 1;
-}
+using var window = new MeasuringWindow(Width, Height);
 
 var world = device.World;
 world.Screen.Resize(new(Width, Height));
@@ -35,7 +30,6 @@ Console.WriteLine($"first frame after {toFirstFrame.TotalSeconds:0.00} s");
 using (var process = Process.GetCurrentProcess())
     Console.WriteLine($"memory {process.WorkingSet64 >> 20} MB, of which {GC.GetTotalMemory(true) >> 20} MB objects of our own");
 Directory.Delete(data, recursive: true);
-return 0;
 
 // What a merge looks like: stacks on the move, tiles turning over, sparks, and a counter that counts.
 void Play()

@@ -9,12 +9,20 @@ static partial class Display
 {
     static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "swiftshader", "swrast", "gdi generic", "basic render"];
 
+    // Without OpenGL, with one too old, and with none that draws what we ask for.
+    static readonly string[] NoOpenGL = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
+
     /// <summary>Pictures are drawn by the processor: there is no graphics card, or none that the system knows how to use.</summary>
     public static bool IsSoftware { get; private set; }
 
-    /// <summary>Opens the window, with smooth edges where a graphics card makes them at no cost.</summary>
+    /// <summary>
+    /// Opens the window, with smooth edges where a graphics card makes them at no cost. Where no window can open, the program ends with a
+    /// sentence that says so.
+    /// </summary>
     public static unsafe void Open(int width, int height, ConfigFlags flags)
     {
+        if (!IsThere())
+            GiveUp();
         // The library tells the renderer's name only in its log and only while a window opens, and smooth edges must be asked for before.
         // So a card gets a second window; the first is never seen.
         Raylib.SetTraceLogLevel(TraceLogLevel.Info);
@@ -36,7 +44,7 @@ static partial class Display
     /// Asks for the display before the window library does, which does not survive a missing one. The connection stays open: a virtual
     /// display starts afresh when its last guest leaves, and turns others away meanwhile.
     /// </summary>
-    public static bool IsThere()
+    static bool IsThere()
     {
         if (!OperatingSystem.IsLinux())
             return true;
@@ -54,8 +62,17 @@ static partial class Display
     static unsafe void Listen(int level, sbyte* format, sbyte* arguments)
     {
         string line = Logging.GetLogMessage((nint)format, (nint)arguments);
+        // It tells why it got no window, and then crashes for want of one.
+        if (NoOpenGL.Any(line.StartsWith))
+            GiveUp();
         if (line.Contains("Renderer:"))
             IsSoftware = SoftwareRenderers.Any(name => line.Contains(name, StringComparison.OrdinalIgnoreCase));
+    }
+
+    static void GiveUp()
+    {
+        Console.Error.WriteLine("TessaSort needs a display with OpenGL 3.3 to open its window.");
+        Environment.Exit(1);
     }
 
     [LibraryImport("libX11.so.6")]

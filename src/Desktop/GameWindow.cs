@@ -13,22 +13,20 @@ sealed class GameWindow : IDisposable
     const int LeastHeight = 480;
 
     readonly Device _device;
-    readonly Renderer _renderer = new();
+    readonly Renderer _renderer;
     readonly DrawList _list = new();
 
-    GameWindow(Device device) => _device = device;
-
-    /// <summary>Opens the window, or returns nothing where there is no display to open it on.</summary>
-    public static GameWindow? Open(Device device)
+    public GameWindow(Device device)
     {
-        if (!Display.IsThere())
-            return null;
-        Display.Open(540, 960, ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow);
+        _device = device;
+        // Of itself the library stops the whole loop while the window is minimised: the game would not hear that it is paused or shall end.
+        const ConfigFlags runsOn = ConfigFlags.AlwaysRunWindow;
+        Display.Open(540, 960, ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow | runsOn);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetTargetFPS(FramesPerSecond);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         FitMonitor();
-        return new(device);
+        _renderer = new();
     }
 
     public void Run()
@@ -36,8 +34,12 @@ sealed class GameWindow : IDisposable
         while (!Raylib.WindowShouldClose() && !_device.WantsToQuit)
         {
             Listen();
-            if (!_device.IsPaused)
-                _device.Frame();
+            if (_device.IsPaused)
+            {
+                Rest();
+                continue;
+            }
+            _device.Frame();
             Draw();
         }
         _device.Close();
@@ -79,6 +81,13 @@ sealed class GameWindow : IDisposable
             _device.Pointer.Wheel(wheel);
         if (Raylib.IsMouseButtonReleased(MouseButton.Left))
             _device.Pointer.Release(pointer);
+    }
+
+    // Nobody sees the game; it only looks now and then whether somebody wants it back.
+    static void Rest()
+    {
+        Thread.Sleep(100);
+        Raylib.PollInputEvents();
     }
 
     void Draw()

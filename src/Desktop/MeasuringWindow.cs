@@ -7,17 +7,12 @@ namespace TessaSort.Desktop;
 /// <summary>A window that draws as fast as it can, for measuring.</summary>
 public sealed class MeasuringWindow : IDisposable
 {
-    readonly Renderer _renderer = new();
+    readonly Renderer _renderer;
 
-    MeasuringWindow() { }
-
-    /// <summary>Opens the window, or returns nothing where there is no display to open it on.</summary>
-    public static MeasuringWindow? Open(int width, int height)
+    public MeasuringWindow(int width, int height)
     {
-        if (!Display.IsThere())
-            return null;
         Display.Open(width, height, 0);
-        return new();
+        _renderer = new();
     }
 
     public void Draw(DrawList list, World world)

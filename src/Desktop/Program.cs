@@ -14,13 +14,7 @@ if (device.Preferences.IsTaken)
     Console.Error.WriteLine("TessaSort is already running.");
     return 1;
 }
-using var window = GameWindow.Open(device);
-if (window is null)
-{
-    Console.Error.WriteLine("TessaSort needs a display with OpenGL 3.3 to open its window.");
-    return 1;
-}
-
+using var window = new GameWindow(device);
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
 using var speaker = new Speaker(device.Mixer);

@@ -16,9 +16,7 @@ public sealed class Studio : IDisposable
 
     public Studio()
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
-        Raylib.InitWindow(64, 64, "TessaSort");
+        Display.Open(64, 64, ConfigFlags.HiddenWindow);
         _renderer = new();
     }
 
