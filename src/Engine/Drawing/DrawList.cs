@@ -57,6 +57,9 @@ public sealed class DrawList
     // A popup that overshoots while it grows keeps the texture it has at rest.
     const float MostStretch = 1.2f;
 
+    // Every graphics card takes textures of this length. What is longer is less sharp.
+    const float MostPixels = 8192;
+
     readonly List<Pass> _passes = [];
     readonly List<Step> _steps = [];
     readonly List<Instance> _instances = [];
@@ -118,6 +121,8 @@ public sealed class DrawList
     /// </summary>
     public void Add(Picture picture, in Box box, in Matrix4x4 place, Color color, float sharpness, Box? clip = null)
     {
+        if (box.Width <= 0 || box.Height <= 0)
+            return;
         Span<float> xs = stackalloc float[4];
         Span<float> ys = stackalloc float[4];
         Span<float> us = stackalloc float[4];
@@ -131,9 +136,10 @@ public sealed class DrawList
         );
         if (scale > MostStretch)
             sharpness *= StepUp(scale / MostStretch);
-        sharpness = MathF.Min(sharpness, picture.MostSharpness);
-        var (width, height) = picture.PixelsAt(sharpness);
         float bleed = picture.Bleed;
+        float longest = MathF.Max(picture.Size.X, picture.Size.Y) + 2 * bleed;
+        sharpness = MathF.Min(sharpness, MathF.Min(picture.MostSharpness, MostPixels / longest));
+        var (width, height) = picture.PixelsAt(sharpness);
         int columns = Cut(xs, us, box.Left, box.Right, 1, slices.Left, slices.Right, bleed, picture.Size.X, width / sharpness);
         int rows = Cut(ys, vs, box.Top, box.Bottom, -1, slices.Top, slices.Bottom, bleed, picture.Size.Y, height / sharpness);
 

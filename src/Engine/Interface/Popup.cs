@@ -101,10 +101,11 @@ public class Popup : Canvas
         _dimmer.StopAll();
         _card.StopAll();
         _dimmer.FadeTo(0, 0.2f);
+        // Also when it is hidden on its way out: it must not come back with what it lies in.
         _card
             .ScaleTo(0, 0.2f)
             .Eased(Ease.InBack)
-            .OnComplete(() =>
+            .OnKill(() =>
             {
                 Destroy();
                 Closed?.Invoke();

@@ -118,7 +118,8 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
     {
         _isHeld = true;
         _dragged = Speed = 0;
-        float beyond = Beyond / Along(ActualSize);
+        // No finger pulls it past its end by its whole length, but when most of what it shows is taken away, it may stand there.
+        float beyond = Math.Clamp(Beyond / Along(ActualSize), -0.9f, 0.9f);
         _finger = Place - Beyond + Along(ActualSize) / Give * beyond / (1 - MathF.Abs(beyond));
     }
 

@@ -80,6 +80,20 @@ public sealed class DrawListTests : IDisposable
         Assert.Equal([0.43f], sharpnesses);
     }
 
+    [Theory]
+    [InlineData(0, 40, 0)]
+    [InlineData(40, -1, 0)]
+    [InlineData(40, 40, 1)]
+    [InlineData(90_000, 40, 1)]
+    public void A_picture_of_any_size_fits_into_a_texture(float width, float height, int steps)
+    {
+        var text = new Lettering(new string('m', 2000), new(50, Color.White));
+        _list.Add(text, new(0, 0, width, height), Matrix4x4.Identity, Color.White, sharpness: 1);
+        Assert.Equal(steps, _list.Steps.Length);
+        foreach (var step in _list.Steps)
+            Assert.InRange(text.PixelsAt(step.Sharpness).Width, 1, 8193);
+    }
+
     [Fact]
     public void A_quiet_frame_and_flying_particles_allocate_nothing()
     {

@@ -110,6 +110,20 @@ public sealed class KitTests
     }
 
     [Fact]
+    public void A_popup_that_is_hidden_while_it_leaves_does_not_come_back()
+    {
+        int closed = 0;
+        var popup = new Popup { Closed = () => closed++ };
+        using var player = Stage.Show(popup);
+
+        popup.Close();
+        player.Frame();
+        popup.Parent!.Visible = false;
+        Assert.True(popup.IsGone);
+        Assert.Equal(1, closed);
+    }
+
+    [Fact]
     public void A_toast_leaves_by_itself()
     {
         var toast = new Toast { Text = "Not enough coins" };

@@ -44,6 +44,21 @@ public sealed class ScrollListTests
     }
 
     [Fact]
+    public void A_list_that_loses_most_of_its_rows_under_the_finger_comes_back_to_the_rest()
+    {
+        var rows = new Column { Children = [.. Enumerable.Range(0, 30).Select(_ => new Widget { Size = new(500, 100) })] };
+        var list = new ScrollList { Content = rows };
+        using var player = Stage.Show(list);
+        list.Place = 1200;
+        while (rows.Children.Count > 12)
+            rows.Children[^1].Destroy();
+
+        player.Drag(new Vector2(0, 0), new(0, 100));
+        player.Wait(3);
+        Assert.Equal(list.End, list.Place);
+    }
+
+    [Fact]
     public void A_list_follows_the_wheel_under_the_pointer()
     {
         var list = TenButtons();
