@@ -7,8 +7,8 @@ static class Settings
     public static string DataFolder(string[] args)
     {
         int option = Array.IndexOf(args, "--data");
-        if (option >= 0 && option + 1 < args.Length)
-            return Path.GetFullPath(args[option + 1]);
+        if (option >= 0 && args.ElementAtOrDefault(option + 1) is { Length: > 0 } given)
+            return Path.GetFullPath(given);
         if (Environment.GetEnvironmentVariable("TESSASORT_DATA") is { Length: > 0 } folder)
             return Path.GetFullPath(folder);
         var system = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);

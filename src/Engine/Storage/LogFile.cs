@@ -15,6 +15,8 @@ public sealed class LogFile : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
+            if (FileUse.IsTaken(path))
+                return;
             if (File.Exists(path))
                 File.Move(path, Path.Combine(folder, "game.old.log"), overwrite: true);
             _file = new(path) { AutoFlush = true };

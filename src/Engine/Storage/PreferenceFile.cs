@@ -34,8 +34,9 @@ sealed class PreferenceFile : IDisposable
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            IsTaken = exception is IOException && File.Exists(_path + ".lock");
-            Log.Error(Tag, $"Nothing will be saved: {exception.Message}");
+            IsTaken = FileUse.IsTaken(_path + ".lock");
+            if (!IsTaken)
+                Log.Error(Tag, $"Nothing will be saved: {exception.Message}");
         }
     }
 

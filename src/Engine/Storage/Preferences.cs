@@ -32,7 +32,12 @@ public sealed class Preferences : IDisposable
 
     public void SetFloat(string key, float value) => Set(key, value);
 
-    public void SetText(string key, string value) => Set(key, value);
+    public void SetText(string key, string value)
+    {
+        // The file would refuse it, and all that changed with it.
+        ArgumentNullException.ThrowIfNull(value);
+        Set(key, value);
+    }
 
     public void Delete(string key)
     {

@@ -27,6 +27,21 @@ public sealed class LogFileTests
     }
 
     [Fact]
+    public void A_second_game_on_the_same_folder_leaves_the_log_of_the_first_alone()
+    {
+        string folder = Directory.CreateTempSubdirectory("tessasort-").FullName;
+        using (new LogFile(folder))
+        {
+            Log.Info("Test", "first game");
+            new LogFile(folder).Dispose();
+            new LogFile(folder).Dispose();
+        }
+
+        Assert.Contains("first game", File.ReadAllText(Path.Combine(folder, "game.log")));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void A_folder_that_takes_no_log_stops_nobody()
     {
         string file = Path.GetTempFileName();

@@ -23,6 +23,7 @@ public sealed class PreferencesTests : IDisposable
         stored.SetText("name", "Ñandú 日本 😀");
         stored.SetText("empty", "");
         stored.SetInt("gone", 1);
+        Assert.Throws<ArgumentNullException>(() => stored.SetText("none", null!));
         player.Frame();
         stored.Delete("gone");
         player.Restart();
@@ -137,7 +138,7 @@ public sealed class PreferencesTests : IDisposable
             second.Device.Preferences.SetInt("level", 6);
             second.Frame();
             Assert.Equal(6, second.Device.Preferences.GetInt("level"));
-            Assert.Single(second.Errors);
+            Assert.Empty(second.Errors);
         }
         first.Device.Preferences.SetInt("coins", 7);
         first.Restart();
