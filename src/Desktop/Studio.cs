@@ -8,6 +8,9 @@ namespace TessaSort.Desktop;
 /// <summary>Takes still pictures of a world, in a window that nobody sees.</summary>
 public sealed class Studio : IDisposable
 {
+    /// <summary>Larger pictures do not fit into a texture.</summary>
+    public const int MostPixels = 8192;
+
     // Drawn larger and scaled down, edges come out smooth.
     const int Oversize = 2;
 

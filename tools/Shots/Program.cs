@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using TessaSort.Desktop;
 using TessaSort.Engine.Play;
@@ -9,17 +10,31 @@ if (args is [] or ["list"])
         Console.WriteLine(name);
     return 0;
 }
-if (args.Length < 2 || !Pages.All.TryGetValue(args[0], out var build))
+
+string Option(string name, string otherwise) => Array.IndexOf(args, name) is > 0 and var i && i + 1 < args.Length ? args[i + 1] : otherwise;
+int[] Pair(string text) => [.. text.Split('x').Select(part => int.TryParse(part, out int number) ? number : -1)];
+int[] size = Pair(Option("--size", "1242x2208"));
+int[] press = Pair(Option("--press", "0x0"));
+if (
+    args.Length < 2
+    || !Pages.All.TryGetValue(args[0], out var build)
+    || !float.TryParse(Option("--at", "1"), CultureInfo.InvariantCulture, out float at)
+    || size is not [> 0 and <= Studio.MostPixels, > 0 and <= Studio.MostPixels]
+    || press is not [>= 0, >= 0]
+)
 {
     Console.Error.WriteLine("Usage: list | NAME out.png [--at SECONDS] [--size 1242x2208] [--press 621x1104]");
     return 2;
 }
 
-string Option(string name, string otherwise) => Array.IndexOf(args, name) is > 0 and var i && i + 1 < args.Length ? args[i + 1] : otherwise;
-int[] Pair(string text) => [.. text.Split('x').Select(int.Parse)];
-float at = float.Parse(Option("--at", "1"), CultureInfo.InvariantCulture);
-int[] size = Pair(Option("--size", "1242x2208"));
-int[] press = Pair(Option("--press", "0x0"));
+// Where there is no display, a virtual one does.
+const string virtualDisplay = "/usr/bin/xvfb-run";
+if (Environment.GetEnvironmentVariable("DISPLAY") is null or "" && File.Exists(virtualDisplay))
+{
+    using var self = Process.Start(virtualDisplay, ["-a", Environment.ProcessPath!, .. args]);
+    self.WaitForExit();
+    return self.ExitCode;
+}
 
 using var player = new Player(device =>
 {
@@ -34,7 +49,15 @@ if (press is not [0, 0])
     player.Wait(0.2f);
 }
 using var studio = new Studio();
-studio.Take(player.World, size[0], size[1], args[1]);
+try
+{
+    studio.Take(player.World, size[0], size[1], args[1]);
+}
+catch (IOException exception)
+{
+    Console.Error.WriteLine(exception.Message);
+    return 1;
+}
 foreach (var error in player.Errors)
     Console.Error.WriteLine(error);
 return player.Errors.Count == 0 ? 0 : 1;
