@@ -33,14 +33,15 @@ sealed class GameWindow : IDisposable
     {
         while (!Raylib.WindowShouldClose() && !_device.WantsToQuit)
         {
-            Listen();
+            // What fails in a picture or at a touch is reported once, and the player can still go on, or leave with all he has.
+            _device.World.Guard(this, static window => window.Listen());
             if (_device.IsPaused)
             {
                 Rest();
                 continue;
             }
             _device.Frame();
-            Draw();
+            _device.World.Guard(this, static window => window.Draw());
         }
         _device.Close();
     }
@@ -92,10 +93,17 @@ sealed class GameWindow : IDisposable
 
     void Draw()
     {
-        _list.Collect(_device.World);
         Raylib.BeginDrawing();
-        Raylib.ClearBackground(Color.Black);
-        _renderer.Draw(_list, _device.World.Screen.Pixels);
-        Raylib.EndDrawing();
+        try
+        {
+            _list.Collect(_device.World);
+            Raylib.ClearBackground(Color.Black);
+            _renderer.Draw(_list, _device.World.Screen.Pixels);
+        }
+        finally
+        {
+            // Here the library also asks for input.
+            Raylib.EndDrawing();
+        }
     }
 }

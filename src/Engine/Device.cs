@@ -62,7 +62,7 @@ public sealed class Device : IDisposable
         HasFocus = hasFocus;
         if (!hasFocus)
             Pointer.Cancel();
-        FocusChanged?.Invoke(hasFocus);
+        Tell(FocusChanged, listener => listener(hasFocus));
         Preferences.Flush();
     }
 
@@ -71,7 +71,7 @@ public sealed class Device : IDisposable
         if (IsPaused == isPaused)
             return;
         IsPaused = isPaused;
-        PauseChanged?.Invoke(isPaused);
+        Tell(PauseChanged, listener => listener(isPaused));
         // No frame may follow for a long time.
         Preferences.Flush();
     }
@@ -82,7 +82,7 @@ public sealed class Device : IDisposable
             return;
         IsBackHeld = isHeld;
         if (isHeld)
-            BackPressed?.Invoke();
+            Tell(BackPressed, static listener => listener());
     }
 
     public void Frame()
@@ -94,7 +94,7 @@ public sealed class Device : IDisposable
     /// <summary>The window is closed: the last moment to save.</summary>
     public void Close()
     {
-        Quitting?.Invoke();
+        Tell(Quitting, static listener => listener());
         Preferences.Flush();
     }
 
@@ -105,5 +105,13 @@ public sealed class Device : IDisposable
     {
         Preferences.Dispose();
         World.Dispose();
+    }
+
+    // A listener that fails keeps no other from hearing it.
+    void Tell<T>(T? listeners, Action<T> call)
+        where T : Delegate
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+            World.Guard(listener.Target ?? this, _ => call(listener));
     }
 }

@@ -46,6 +46,21 @@ public sealed class PlayerTests
         Assert.Equal(["start", "away", "back", "quit", "start", "start"], notices);
     }
 
+    [Fact]
+    public void One_who_fails_at_the_end_keeps_no_other_from_saving()
+    {
+        using var player = new Player(device =>
+        {
+            device.Quitting += () => throw new InvalidOperationException("nothing left to say");
+            device.Quitting += () => device.Preferences.SetInt("saved", 1);
+            return null;
+        });
+
+        player.Restart();
+        Assert.Equal(1, player.Device.Preferences.GetInt("saved"));
+        Assert.Single(player.Errors);
+    }
+
     IDisposable? Start(Device device)
     {
         var root = device.World.Root;
