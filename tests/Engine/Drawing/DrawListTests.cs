@@ -154,6 +154,14 @@ public sealed class DrawListTests : IDisposable
         Assert.NotEqual(new Portrait(Tile, Color.White), new Portrait(Tile, Color.Black));
     }
 
+    [Fact]
+    public void A_portrait_shows_what_is_in_a_glass_and_nothing_that_is_hidden()
+    {
+        var hidden = new Node { Visible = false, Children = [Solid(Tile, y: 9)] };
+        var jar = new Node { Children = [Ghost(z: 0), hidden, Solid(Tile)] };
+        Assert.Equal(new Portrait(new Node { Children = [Solid(Tile), Ghost(z: 0)] }), new Portrait(jar));
+    }
+
     string Describe(Step step)
     {
         if (step.Mesh is null)
