@@ -24,7 +24,7 @@ public sealed record Portrait : Picture
         [
             .. thing
                 .FindAll<Model>()
-                .Where(model => model.Visible && model.Mesh is not null)
+                .Where(model => model is { Visible: true, Mesh: not null, Color.A: > 0 })
                 .Select(model => (model.Mesh!, model.Instance)),
         ];
         _toWindow = Frame(Matrix4x4.Transpose(Matrix4x4.CreateFromQuaternion(Space.Turned(tilt, turn, 0))));

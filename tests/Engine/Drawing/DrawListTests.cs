@@ -107,7 +107,9 @@ public sealed class DrawListTests : IDisposable
     [Fact]
     public void Portraits_of_things_that_look_alike_are_one_picture()
     {
-        Assert.Equal(new Portrait(Tile, Color.White), new Portrait(new Node { Children = [Solid(Tile)] }));
+        var reach = Solid(Ball, z: 9);
+        reach.Color = Color.Clear;
+        Assert.Equal(new Portrait(Tile, Color.White), new Portrait(new Node { Children = [Solid(Tile), reach] }));
         Assert.NotEqual(new Portrait(Tile, Color.White), new Portrait(Tile, Color.Black));
     }
 
