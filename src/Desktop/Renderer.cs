@@ -80,16 +80,10 @@ public sealed class Renderer : IDisposable
         _instances.Fill(list.Instances);
         _flats.Fill(list.Flats);
         _page = -1;
-        bool hasDepths = false;
         foreach (var pass in list.Passes)
         {
             if (pass.HasDepth)
-            {
                 Rlgl.EnableDepthTest();
-                if (hasDepths)
-                    ForgetDepths();
-                hasDepths = true;
-            }
             else
                 Rlgl.DisableDepthTest();
             for (int i = pass.First; i < pass.First + pass.Count; i++)
@@ -106,15 +100,6 @@ public sealed class Renderer : IDisposable
         Rlgl.DisableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.SetBlendMode(BlendMode.Alpha);
-    }
-
-    // What one camera saw hides nothing from a camera above it. The colours stay because nothing may write them meanwhile.
-    static void ForgetDepths()
-    {
-        Rlgl.EnableDepthMask();
-        Rlgl.ColorMask(false, false, false, false);
-        Rlgl.ClearScreenBuffers();
-        Rlgl.ColorMask(true, true, true, true);
     }
 
     void DrawSolid(Mesh mesh, in Step step, in Pass pass)

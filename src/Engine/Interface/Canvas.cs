@@ -88,10 +88,11 @@ public class Canvas : Widget, IView
 
     static Widget? Hit(Widget widget, Vector2 point)
     {
-        if (!widget.Visible || !widget.IsTouchable)
+        // What has yet to grow from nothing is nowhere.
+        if (!widget.Visible || !widget.IsTouchable || !Matrix4x4.Invert(widget.Transform, out var fromCanvas))
             return null;
-        var inside = widget.FromWorld(new(point, 0));
-        bool isCovered = widget.Covers(new(inside.X, inside.Y));
+        var inside = Vector2.Transform(point, fromCanvas);
+        bool isCovered = widget.Covers(inside);
         if (widget.Clips && !isCovered)
             return null;
         for (int i = widget.Children.Count - 1; i >= 0; i--)

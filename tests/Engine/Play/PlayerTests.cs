@@ -4,6 +4,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Shapes;
+using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Engine.Tests.Play;
 
@@ -26,6 +27,37 @@ public sealed class PlayerTests
         Assert.True(Vector3.Distance(basket.WorldPosition, tile.WorldPosition) < 0.01f);
         Assert.Equal(180, player.World.Clock.Now, 1.0);
         Assert.Empty(player.Errors);
+    }
+
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1242, 2688)]
+    [InlineData(1600, 900)]
+    public void A_solid_thing_flies_to_a_widget_and_is_touched_above_it(int width, int height)
+    {
+        using var player = new Player(Start);
+        var root = player.World.Root;
+        root.Find<Camera>()!.Layers = ~(1u << 3);
+        var above = root.Add(
+            new Camera
+            {
+                Order = 2,
+                Layers = 1 << 3,
+                Size = 4,
+            }
+        );
+        var tile = root.Add(new Tile { Layer = 3, Angles = new(-90, 0, 0) });
+        var button = player.Find<Button>();
+        player.World.Screen.Resize(new(width, height));
+
+        tile.WorldMoveTo(above.RayAt(button.Middle).At(9), 0.5f);
+        player.Wait(0.5f);
+        Assert.True(Vector2.Distance(button.Middle, player.PointOf(tile)) < 0.1f);
+        player.Tap(tile);
+        Assert.Equal(0, _clicks);
+        tile.Visible = false;
+        player.Tap(button);
+        Assert.Equal(1, _clicks);
     }
 
     [Fact]
