@@ -78,6 +78,30 @@ public sealed class PlayerTests
         Assert.Equal(["start", "away", "back", "quit", "start", "start"], notices);
     }
 
+    [Theory]
+    [InlineData("looks away")]
+    [InlineData("minimises")]
+    [InlineData("quits")]
+    public void A_touch_has_ended_when_the_game_hears_that_the_player_leaves(string how)
+    {
+        using var player = new Player(Start);
+        var device = player.Device;
+        var tile = player.Find<Tile>();
+        var heard = new List<bool>();
+        device.FocusChanged += _ => heard.Add(tile.IsHeld);
+        device.PauseChanged += _ => heard.Add(tile.IsHeld);
+        device.Quitting += () => heard.Add(tile.IsHeld);
+        device.Pointer.Press(player.PointOf(tile));
+        Assert.True(tile.IsHeld);
+        if (how == "looks away")
+            device.SetFocus(false);
+        else if (how == "minimises")
+            device.SetPaused(true);
+        else
+            device.Close();
+        Assert.Equal([false], heard);
+    }
+
     IDisposable? Start(Device device)
     {
         var root = device.World.Root;
@@ -91,6 +115,14 @@ public sealed class PlayerTests
     sealed class Tile : Model, ITouchable
     {
         public Tile() => Mesh = Shape.HexTile(1, 0.2f, 0.2f, 0.05f);
+
+        public bool IsHeld { get; private set; }
+
+        public void Pressed(Touch touch) => IsHeld = true;
+
+        public void Released(Touch touch) => IsHeld = false;
+
+        public void Cancelled() => IsHeld = false;
 
         public void Dragged(Touch touch) =>
             WorldPosition = World.Root.Find<Camera>()!.RayAt(touch.Point).Meets(default, Vector3.UnitY) ?? WorldPosition;
