@@ -71,6 +71,8 @@ public sealed class Device : IDisposable
         if (IsPaused == isPaused)
             return;
         IsPaused = isPaused;
+        if (isPaused)
+            Pointer.Cancel();
         Tell(PauseChanged, listener => listener(isPaused));
         // No frame may follow for a long time.
         Preferences.Flush();
@@ -94,6 +96,7 @@ public sealed class Device : IDisposable
     /// <summary>The window is closed: the last moment to save.</summary>
     public void Close()
     {
+        Pointer.Cancel();
         Tell(Quitting, static listener => listener());
         Preferences.Flush();
     }

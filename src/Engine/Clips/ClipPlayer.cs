@@ -108,7 +108,11 @@ public sealed class ClipPlayer : Node, IFrame
             _passed = isForward ? float.NegativeInfinity : float.PositiveInfinity;
             time -= isForward ? clip.Length : -clip.Length;
         }
-        Time = Math.Clamp(time, 0, clip.Length);
+        time = Math.Clamp(time, 0, clip.Length);
+        // A clip that is done leaves its things to others, such as a tween that takes them away.
+        if (IsDone && time == Time)
+            return;
+        Time = time;
         IsDone = !clip.Loops && (isForward ? time >= clip.Length : time <= 0);
         clip.Pose(Time);
         Pass(clip, Time, isForward);

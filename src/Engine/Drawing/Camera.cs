@@ -77,7 +77,7 @@ public class Camera : Node, IView
         float nearest = Depth;
         Node? found = null;
         foreach (var model in scenery.Models)
-            if (Concerns(model) && model.Color.A > 0 && model.Mesh?.Meets(ray, model.Transform) is { } distance && distance < nearest)
+            if (Concerns(model) && model.Mesh?.Meets(ray, model.Transform) is { } distance && distance < nearest)
                 if (counts(model))
                     (nearest, found) = (distance, model);
         foreach (var sprite in scenery.Sprites)

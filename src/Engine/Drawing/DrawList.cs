@@ -85,6 +85,7 @@ public sealed class DrawList
             view.Draw(this);
             EndPass();
         }
+        PartDepths();
     }
 
     /// <summary>Collects what a portrait shows.</summary>
@@ -194,6 +195,24 @@ public sealed class DrawList
         if (_steps.Count > _firstStep)
             _passes.Add(new(_toWindow, _hasDepth, _firstStep, _steps.Count - _firstStep));
         _firstStep = _steps.Count;
+    }
+
+    // Gives each camera a part of the depth for itself, the lowest the farthest, so that nothing it shows is hidden by what lies below it.
+    void PartDepths()
+    {
+        int cameras = 0;
+        foreach (var pass in _passes)
+            cameras += pass.HasDepth ? 1 : 0;
+        float middle = 1;
+        for (int i = 0; i < _passes.Count && cameras > 1; i++)
+        {
+            if (!_passes[i].HasDepth)
+                continue;
+            middle -= 1f / cameras;
+            var part = Matrix4x4.CreateScale(1, 1, 1f / cameras) * Matrix4x4.CreateTranslation(0, 0, middle);
+            middle -= 1f / cameras;
+            _passes[i] = _passes[i] with { ToWindow = _passes[i].ToWindow * part };
+        }
     }
 
     void AddCorner(float x, float y, float u, float v, in Matrix4x4 place, uint color) =>

@@ -9,7 +9,10 @@ public class Model : Node
 {
     public Mesh? Mesh { get; set; }
 
-    /// <summary>Colours the white parts of the mesh; its alpha makes the whole thing transparent.</summary>
+    /// <summary>
+    /// Colours the white parts of the mesh; its alpha makes the whole thing transparent. What is <see cref="Color.Clear"/> still answers the
+    /// finger, and so gives a small thing a wider reach.
+    /// </summary>
     public Color Color { get; set; } = Color.White;
 
     /// <summary>Light of its own, from 0 to 1.</summary>

@@ -9,13 +9,14 @@ namespace TessaSort.Engine.Drawing;
 /// Many small things that fly and vanish. One node serves any number of bursts at any places, and the memory of those that are gone is
 /// used again. In the world it is seen by cameras; below a widget it lies over the interface.
 /// </summary>
-public class Particles(Spray spray) : Node, IFrame
+public class Particles(Spray spray) : Node, IFrameEnd
 {
     readonly List<Particle> _flying = [];
 
     // Its own, so that sparks never change what the game rolls next.
     readonly Random _chance = new(1);
     float _due;
+    Vector3? _before;
 
     public Spray Spray { get; set; } = spray;
 
@@ -45,7 +46,7 @@ public class Particles(Spray spray) : Node, IFrame
             _flying.Add(Throw(place, color, towards, isFlat));
     }
 
-    public void Frame()
+    public void FrameEnd()
     {
         float delta = World.Clock.Delta;
         float slowing = MathF.Exp(-Spray.Drag * delta);
@@ -63,14 +64,23 @@ public class Particles(Spray spray) : Node, IFrame
         }
         _flying.RemoveRange(left, flying.Length - left);
 
+        // Spread over the way the node went in this frame, so that what flies fast draws a trail and not a row of dots.
+        var (from, to) = (_before ?? WorldPosition, WorldPosition);
+        _before = to;
         if (!IsRunning)
             return;
         _due += Spray.Rate * delta;
-        Burst((int)_due);
-        _due -= (int)_due;
+        int count = (int)_due;
+        _due -= count;
+        for (int i = 1; i <= count; i++)
+            Burst(1, Vector3.Lerp(from, to, (float)i / count), Color);
     }
 
-    protected override void Disabled() => _flying.Clear();
+    protected override void Disabled()
+    {
+        _flying.Clear();
+        _before = null;
+    }
 
     /// <summary>Draws them for a viewer who looks along the z axis of <paramref name="viewer"/>.</summary>
     internal void Show(DrawList list, in Matrix4x4 viewer, float sharpness, float alpha, Box? clip)

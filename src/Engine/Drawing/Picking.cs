@@ -41,7 +41,7 @@ static class Picking
 
     public static float? Meets(this Sprite sprite, Ray ray, in Matrix4x4 camera)
     {
-        if (sprite.Picture is null || sprite.Seen.A <= 0 || !Matrix4x4.Invert(sprite.PlaceFor(camera), out var fromWorld))
+        if (sprite.Picture is null || !Matrix4x4.Invert(sprite.PlaceFor(camera), out var fromWorld))
             return null;
         var origin = Vector3.Transform(ray.Origin, fromWorld);
         var direction = Vector3.TransformNormal(ray.Direction, fromWorld);

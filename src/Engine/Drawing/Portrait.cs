@@ -20,13 +20,8 @@ public sealed record Portrait : Picture
     /// <summary>Takes a thing as its constructor built it; it needs no world. The angles turn the viewer, not the light.</summary>
     public Portrait(Node thing, float tilt = 50, float turn = 0)
     {
-        _parts =
-        [
-            .. thing
-                .FindAll<Model>()
-                .Where(model => model.Visible && model.Mesh is not null)
-                .Select(model => (model.Mesh!, model.Instance)),
-        ];
+        // Through glass one sees only what was drawn before it.
+        _parts = [.. ShownIn(thing).OrderBy(model => model.Color.A < 1).Select(model => (model.Mesh!, model.Instance))];
         _toWindow = Frame(Matrix4x4.Transpose(Matrix4x4.CreateFromQuaternion(Space.Turned(tilt, turn, 0))));
     }
 
@@ -47,6 +42,14 @@ public sealed record Portrait : Picture
         list.Look(_toWindow, hasDepth: true);
         foreach (var (mesh, instance) in _parts)
             list.Add(mesh, instance, isSolid: instance.Color.A >= 1);
+    }
+
+    static IEnumerable<Model> ShownIn(Node thing)
+    {
+        if (!thing.Visible)
+            return [];
+        var below = thing.Children.SelectMany(ShownIn);
+        return thing is Model { Mesh: not null, Color.A: > 0 } model ? below.Prepend(model) : below;
     }
 
     // Looks from the given side at the middle of the thing, from so near that it fills the window.

@@ -7,12 +7,20 @@ namespace TessaSort.Engine.Drawing;
 /// <summary>A picture in the world: a symbol on a tile, a number over a stack.</summary>
 public class Sprite : Node
 {
+    const float PictureUnits = 100;
+
+    Vector2? _size;
+
     public Picture? Picture { get; set; }
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Its size in the world; the picture is stretched to it.</summary>
-    public Vector2 Size { get; set; } = Vector2.One;
+    /// <summary>Its size in the world, to which the picture is stretched. If none is given, 100 units of the picture are one there.</summary>
+    public Vector2 Size
+    {
+        get => _size ?? (Picture?.Size ?? default) / PictureUnits;
+        set => _size = value;
+    }
 
     /// <summary>It turns towards the camera; otherwise it lies in its own xy plane.</summary>
     public bool FacesCamera { get; set; }

@@ -4,7 +4,10 @@ using TessaSort.Engine.Nodes;
 
 namespace TessaSort.Engine.Interface;
 
-/// <summary>A layer of the interface. It fills the canvas of the screen, or the whole window, and follows its changes.</summary>
+/// <summary>
+/// A layer of the interface. It fills the canvas of the screen, or the whole window, and follows its changes. One below a widget, such as
+/// a popup that belongs to a screen, is a layer of its own all the same.
+/// </summary>
 public class Canvas : Widget, IView
 {
     public int Order { get; set; }
@@ -53,7 +56,7 @@ public class Canvas : Widget, IView
         }
         var children = widget.Children;
         for (int i = 0; i < children.Count; i++)
-            if (children[i] is Widget below)
+            if (children[i] is Widget below and not Canvas)
                 Draw(below, list, alpha, clip);
             else if (children[i] is Particles { Visible: true } particles)
                 particles.Show(list, Matrix4x4.Identity, sharpness, alpha, clip);
@@ -85,14 +88,15 @@ public class Canvas : Widget, IView
 
     static Widget? Hit(Widget widget, Vector2 point)
     {
-        if (!widget.Visible || !widget.IsTouchable)
+        // What has yet to grow from nothing is nowhere.
+        if (!widget.Visible || !widget.IsTouchable || !Matrix4x4.Invert(widget.Transform, out var fromCanvas))
             return null;
-        var inside = widget.FromWorld(new(point, 0));
-        bool isCovered = widget.Covers(new(inside.X, inside.Y));
+        var inside = Vector2.Transform(point, fromCanvas);
+        bool isCovered = widget.Covers(inside);
         if (widget.Clips && !isCovered)
             return null;
         for (int i = widget.Children.Count - 1; i >= 0; i--)
-            if (widget.Children[i] is Widget child && Hit(child, point) is { } hit)
+            if (widget.Children[i] is Widget child and not Canvas && Hit(child, point) is { } hit)
                 return hit;
         return isCovered && (widget.StopsTouches || widget is ITouchable) ? widget : null;
     }

@@ -94,6 +94,16 @@ public class Widget : Node
         }
     }
 
+    /// <summary>The middle of its box on the canvas, whatever point it hangs on: where things fly to.</summary>
+    public Vector2 Middle
+    {
+        get
+        {
+            var middle = ToWorld(new(Box.Center, 0));
+            return new(middle.X, middle.Y);
+        }
+    }
+
     /// <summary>What its children hang on: its whole box, or the part of it in which they shall look centred.</summary>
     protected virtual Box Face => Box;
 

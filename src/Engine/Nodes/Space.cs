@@ -7,9 +7,25 @@ public static class Space
 {
     const float ToRadians = MathF.PI / 180;
 
-    /// <summary>The rotation that turns about z, then x, then y.</summary>
-    public static Quaternion Turned(Vector3 degrees) =>
-        Quaternion.CreateFromYawPitchRoll(degrees.Y * ToRadians, degrees.X * ToRadians, degrees.Z * ToRadians);
+    /// <summary>
+    /// The rotation that turns about z, then x, then y. Half a turn is exactly half of one: a thing that goes home from 180 degrees turns
+    /// back, one from 181 turns on, and neither is left to chance.
+    /// </summary>
+    public static Quaternion Turned(Vector3 degrees)
+    {
+        var (sinX, cosX) = HalfOf(degrees.X);
+        var (sinY, cosY) = HalfOf(degrees.Y);
+        var (sinZ, cosZ) = HalfOf(degrees.Z);
+        return new(
+            cosY * sinX * cosZ + sinY * cosX * sinZ,
+            sinY * cosX * cosZ - cosY * sinX * sinZ,
+            cosY * cosX * sinZ - sinY * sinX * cosZ,
+            cosY * cosX * cosZ + sinY * sinX * sinZ
+        );
+
+        // Of the angle between -180 and 180 that means the same.
+        static (float Sin, float Cos) HalfOf(float degrees) => float.SinCosPi((degrees - 360 * MathF.Ceiling((degrees - 180) / 360)) / 360);
+    }
 
     public static Quaternion Turned(float x, float y, float z) => Turned(new Vector3(x, y, z));
 

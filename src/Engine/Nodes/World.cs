@@ -62,6 +62,8 @@ public sealed class World : IDisposable
             activity.Stop();
         Step(_routines);
         Step(_tweens);
+        // What this frame made is also shown in it, and must not be seen before it is ready.
+        StartNewcomers();
         foreach (var node in _frameEnds)
             if (((Node)node).IsStarted)
                 Guard(node, static node => node.FrameEnd());

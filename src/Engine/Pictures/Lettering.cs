@@ -29,6 +29,9 @@ public sealed record Lettering : Picture
 
     public override float Bleed => Style.Size * 0.15f + _outlineWidth;
 
+    /// <summary>Whether all of a text can be written, such as a player's name; letters that no typeface has are shown as boxes.</summary>
+    public static bool CanWrite(ReadOnlySpan<char> text) => Typeface.Bold.Has(text);
+
     /// <summary>The link whose words are at a point of its box, counted from the upper left corner.</summary>
     public string? LinkAt(Vector2 point)
     {

@@ -39,6 +39,15 @@ sealed class Typeface
         return this;
     }
 
+    /// <summary>Whether this typeface or one of the system's has all these letters.</summary>
+    public bool Has(ReadOnlySpan<char> letters)
+    {
+        foreach (var character in letters.EnumerateRunes())
+            if (!Has(character) && !Other(character).Has(character))
+                return false;
+        return true;
+    }
+
     /// <summary>Letters as glyphs with their places, in sizes of the letters.</summary>
     public (ushort[] Glyphs, SKPoint[] Places, float Width, float SpaceWidth) Shape(ReadOnlySpan<char> text, int start, int length)
     {

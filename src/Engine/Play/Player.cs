@@ -100,11 +100,9 @@ public sealed class Player : IDisposable
     public Vector2 PointOf(Node node)
     {
         if (node is Widget widget)
-        {
-            var center = widget.ToWorld(new(widget.Box.Center, 0));
-            return new(center.X, center.Y);
-        }
-        return Find<Camera>().ToCanvas(node.WorldPosition);
+            return widget.Middle;
+        var camera = World.Root.FindAll<Camera>().FirstOrDefault(camera => camera.IsActive && camera.Shows(node));
+        return camera?.ToCanvas(node.WorldPosition) ?? throw new InvalidOperationException($"No camera shows {node}.");
     }
 
     /// <summary>The player looks at another window, and after a while comes back.</summary>

@@ -5,6 +5,8 @@ namespace TessaSort.Engine.Routines;
 /// <summary>Code that runs over many frames: it goes on once a frame, from one wait to the next.</summary>
 public sealed class Routine(IEnumerator<Wait> steps) : Activity
 {
+    // The steps that it is in, and below them those that wait for them.
+    readonly Stack<IEnumerator<Wait>> _steps = new([steps]);
     Wait _wait;
     double _due;
     long _frame;
@@ -26,7 +28,7 @@ public sealed class Routine(IEnumerator<Wait> steps) : Activity
     {
         // An iterator cannot be disposed of by its own code; it is then when that code has come to its next wait.
         if (!_isRunning)
-            steps.Dispose();
+            LeaveSteps();
     }
 
     bool IsDue(Clock clock) =>
@@ -45,21 +47,41 @@ public sealed class Routine(IEnumerator<Wait> steps) : Activity
     {
         _frame = clock.Frame;
         _isRunning = true;
-        bool goesOn;
         try
         {
-            goesOn = steps.MoveNext();
+            while (!IsOver && !IsAtNextWait(clock)) { }
         }
         finally
         {
             _isRunning = false;
         }
         if (IsOver)
+            LeaveSteps();
+    }
+
+    bool IsAtNextWait(Clock clock)
+    {
+        var steps = _steps.Peek();
+        if (!steps.MoveNext())
+        {
+            _steps.Pop().Dispose();
+            if (_steps.Count == 0)
+                Stop();
+            return false;
+        }
+        if (steps.Current.What == Wait.Kind.Steps)
+        {
+            _steps.Push((IEnumerator<Wait>)steps.Current.Subject!);
+            return false;
+        }
+        Begin(steps.Current, clock);
+        return true;
+    }
+
+    void LeaveSteps()
+    {
+        while (_steps.TryPop(out var steps))
             steps.Dispose();
-        else if (!goesOn)
-            Stop();
-        else
-            Begin(steps.Current, clock);
     }
 
     void Begin(Wait wait, Clock clock)

@@ -14,6 +14,7 @@ public readonly struct Wait
         Until,
         Activity,
         Task,
+        Steps,
     }
 
     Wait(Kind what, float seconds = 0, object? subject = null) => (What, Amount, Subject) = (what, seconds, subject);
@@ -36,6 +37,12 @@ public readonly struct Wait
     public static Wait RealSeconds(float seconds) => new(Kind.RealSeconds, seconds);
 
     public static Wait Until(Func<bool> condition) => new(Kind.Until, subject: condition);
+
+    /// <summary>
+    /// Until these steps are through. They are a part of the routine: it goes into them and out of them without losing a frame, and fails
+    /// and ends together with them.
+    /// </summary>
+    public static Wait For(IEnumerator<Wait> steps) => new(Kind.Steps, subject: steps);
 
     /// <summary>Until a routine, a tween or a scene's loading is over, however it ended.</summary>
     public static Wait For(Activity activity) => new(Kind.Activity, subject: activity);

@@ -32,12 +32,8 @@ public sealed class Preferences : IDisposable
 
     public void SetFloat(string key, float value) => Set(key, value);
 
-    public void SetText(string key, string value)
-    {
-        // The file would refuse it, and all that changed with it.
-        ArgumentNullException.ThrowIfNull(value);
-        Set(key, value);
-    }
+    /// <summary>Keeps a text; one that is absent is kept as an empty one.</summary>
+    public void SetText(string key, string? value) => Set(key, value ?? "");
 
     public void Delete(string key)
     {

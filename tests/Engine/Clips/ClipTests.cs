@@ -56,6 +56,9 @@ public sealed class ClipTests : IDisposable
         Assert.Equal(90, _lid);
         Assert.True(_pot.IsDone);
         Assert.Equal(["creak", "clap"], _calls);
+        _lid = 5;
+        _player.Frame();
+        Assert.Equal(5, _lid);
 
         _pot.Play("open", speed: -1);
         _player.Wait(0.6f);

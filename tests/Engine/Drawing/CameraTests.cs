@@ -60,6 +60,18 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void What_is_clear_answers_the_finger_until_it_is_hidden()
+    {
+        var stack = Add(new TouchedStack());
+        var reach = stack.Add(Model(0));
+        reach.Color = Color.Clear;
+        reach.Scale = new(2);
+        Assert.Equal(stack, _camera.Hit(_camera.ToCanvas(new(1.2f, 0, 0))));
+        reach.Visible = false;
+        Assert.Null(_camera.Hit(_camera.ToCanvas(new(1.2f, 0, 0))));
+    }
+
+    [Fact]
     public void A_sprite_that_faces_the_camera_is_hit_in_front_of_what_it_stands_on()
     {
         Add(Model(0));
@@ -67,12 +79,26 @@ public sealed class CameraTests : IDisposable
             new Sprite
             {
                 Picture = Plain.White,
+                Size = Vector2.One,
                 Position = new(0, 0.205f, 0),
                 FacesCamera = true,
             }
         );
         Assert.Equal(number, PickAt(new(0, 0.205f, 0.3f)));
         Assert.Equal(number, PickAt(new(0, 0.205f, -0.3f)));
+    }
+
+    [Fact]
+    public void A_number_in_the_world_grows_by_its_digits_unless_it_is_given_a_size()
+    {
+        var style = new TextStyle(50, Color.White);
+        var number = Add(new Sprite { Picture = new Lettering("8", style) });
+        var digit = number.Size;
+        Assert.InRange(digit.Y, 0.5f, 0.8f);
+        number.Picture = new Lettering("88", style);
+        Assert.Equal(digit * new Vector2(2, 1), number.Size);
+        number.Size = new(3);
+        Assert.Equal(new(3), number.Size);
     }
 
     Node? PickAt(Vector3 place) => _camera.Pick(_camera.ToCanvas(place))?.Node;

@@ -119,10 +119,61 @@ public sealed class DrawListTests : IDisposable
     }
 
     [Fact]
+    public void What_a_higher_camera_shows_lies_in_front_of_all_that_a_lower_one_shows()
+    {
+        Add(new Camera { Position = new(0, 26.33f, -16.24f), Angles = new(65, 0, 0) }).Layers = 1 << 3;
+        _player.Find<Camera>().Layers = ~(1u << 3);
+        Add(new Canvas { Children = [new Widget { Size = new(10), Picture = Plain.White }] });
+        Add(Solid(Tile, y: 15));
+        Add(Solid(Ball, y: -15)).Layer = 3;
+        _list.Collect(_player.World);
+
+        var depths = new Dictionary<Mesh, float>();
+        foreach (var pass in _list.Passes)
+        foreach (var step in _list.Steps.Slice(pass.First, pass.Count))
+            if (step.Mesh is { } mesh)
+                depths.Add(mesh, Vector3.Transform(new(0, _list.Instances[step.First].Y.W, 0), pass.ToWindow).Z);
+        Assert.InRange(depths[Tile], 0, 1);
+        Assert.InRange(depths[Ball], -1, 0);
+    }
+
+    [Fact]
+    public void What_flies_fast_draws_an_even_trail()
+    {
+        var sparks = Add(
+            new Particles(
+                new Spray
+                {
+                    Rate = 240,
+                    Growth = _ => 1,
+                    Speed = 0,
+                    Gravity = default,
+                }
+            )
+        );
+        _player.Frame();
+        int before = sparks.Count;
+        sparks.Position = new(8, 0, 0);
+        _player.Frame();
+        _list.Collect(_player.World);
+
+        var places = _list.Flats.ToArray().Chunk(4).Skip(before).Select(corners => corners.Average(corner => corner.Point.X));
+        Assert.Equal([2, 4, 6, 8], places.Select(place => MathF.Round(place, 2)));
+    }
+
+    [Fact]
     public void Portraits_of_things_that_look_alike_are_one_picture()
     {
         Assert.Equal(new Portrait(Tile, Color.White), new Portrait(new Node { Children = [Solid(Tile)] }));
         Assert.NotEqual(new Portrait(Tile, Color.White), new Portrait(Tile, Color.Black));
+    }
+
+    [Fact]
+    public void A_portrait_shows_what_is_in_a_glass_and_nothing_that_is_hidden()
+    {
+        var hidden = new Node { Visible = false, Children = [Solid(Tile, y: 9)] };
+        var jar = new Node { Children = [Ghost(z: 0), hidden, Solid(Tile)] };
+        Assert.Equal(new Portrait(new Node { Children = [Solid(Tile), Ghost(z: 0)] }), new Portrait(jar));
     }
 
     string Describe(Step step)

@@ -43,6 +43,23 @@ public sealed class ButtonTests
     }
 
     [Fact]
+    public void A_button_that_has_yet_to_pop_up_cannot_be_tapped()
+    {
+        int clicks = 0;
+        using var player = Stage.Show(
+            new Button
+            {
+                Anchor = Anchor.Bottom,
+                Scale = Vector3.Zero,
+                Clicked = () => clicks++,
+            }
+        );
+        player.Tap(Vector2.Zero);
+        player.Tap(player.Find<Button>());
+        Assert.Equal(0, clicks);
+    }
+
+    [Fact]
     public void A_small_button_is_easy_to_hit_and_its_badge_belongs_to_it()
     {
         int clicks = 0;

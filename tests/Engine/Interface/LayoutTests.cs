@@ -1,6 +1,7 @@
 using System.Numerics;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Engine.Tests.Interface;
 
@@ -93,6 +94,22 @@ public sealed class LayoutTests
 
         Assert.Equal(new Vector3(right, top, 0), corner.WorldPosition);
         Assert.Equal(player.World.Screen.Window, ((Widget)sky.Children[0]).ActualSize);
+    }
+
+    [Fact]
+    public void A_canvas_below_a_widget_is_a_layer_of_its_own()
+    {
+        var low = new Button { Text = "low" };
+        var high = new Button { Text = "high" };
+        using var player = Stage.Show(new Canvas { Order = 2, Children = [high] }, low);
+        player.World.Root.Add(new Canvas { Order = 1, Children = [new Widget { Size = new(50), StopsTouches = true }] });
+
+        var list = new DrawList();
+        list.Collect(player.World);
+        var texts = list.Steps.ToArray().Select(step => step.Picture).OfType<Lettering>().Select(text => text.Text);
+        Assert.Equal(["low", "high"], texts);
+        Assert.Equal(high, player.World.Of<Views>().FromBelow[^1].Hit(default));
+        Assert.Equal(low, player.World.Of<Views>().FromBelow[0].Hit(default));
     }
 
     public static TheoryData<Arrangement, int, string> Arrangements =>

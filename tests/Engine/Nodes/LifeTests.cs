@@ -1,5 +1,6 @@
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
+using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Engine.Tests.Nodes;
 
@@ -25,6 +26,17 @@ public sealed class LifeTests
         node.Add(new Node());
         node.Destroy();
         Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void What_a_frame_makes_is_ready_before_that_frame_is_shown()
+    {
+        var diary = new List<string>();
+        using var player = new Player(_ => null);
+        var root = player.World.Root;
+        root.Count(0, 1, 0.01f, _ => { }).OnComplete(() => root.Add(new Diarist(diary)));
+        player.Frame();
+        Assert.Equal(["created", "enabled", "started", "end"], diary);
     }
 
     sealed class Diarist(List<string> diary) : Node, IFrame, IFrameEnd

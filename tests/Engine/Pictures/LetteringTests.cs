@@ -36,6 +36,11 @@ public sealed class LetteringTests
         Assert.True(pixels.Height > 50);
     }
 
+    [Theory]
+    [InlineData("Zoë Łukasz Ёлка", true)]
+    [InlineData("Zoë \uE123", false)]
+    public void It_is_known_which_letters_can_be_written(string text, bool canWrite) => Assert.Equal(canWrite, Lettering.CanWrite(text));
+
     [Fact]
     public void Centred_lines_are_about_equally_long()
     {

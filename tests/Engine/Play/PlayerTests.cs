@@ -4,6 +4,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Shapes;
+using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Engine.Tests.Play;
 
@@ -26,6 +27,37 @@ public sealed class PlayerTests
         Assert.True(Vector3.Distance(basket.WorldPosition, tile.WorldPosition) < 0.01f);
         Assert.Equal(180, player.World.Clock.Now, 1.0);
         Assert.Empty(player.Errors);
+    }
+
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1242, 2688)]
+    [InlineData(1600, 900)]
+    public void A_solid_thing_flies_to_a_widget_and_is_touched_above_it(int width, int height)
+    {
+        using var player = new Player(Start);
+        var root = player.World.Root;
+        root.Find<Camera>()!.Layers = ~(1u << 3);
+        var above = root.Add(
+            new Camera
+            {
+                Order = 2,
+                Layers = 1 << 3,
+                Size = 4,
+            }
+        );
+        var tile = root.Add(new Tile { Layer = 3, Angles = new(-90, 0, 0) });
+        var button = player.Find<Button>();
+        player.World.Screen.Resize(new(width, height));
+
+        tile.WorldMoveTo(above.RayAt(button.Middle).At(9), 0.5f);
+        player.Wait(0.5f);
+        Assert.True(Vector2.Distance(button.Middle, player.PointOf(tile)) < 0.1f);
+        player.Tap(tile);
+        Assert.Equal(0, _clicks);
+        tile.Visible = false;
+        player.Tap(button);
+        Assert.Equal(1, _clicks);
     }
 
     [Fact]
@@ -61,6 +93,30 @@ public sealed class PlayerTests
         Assert.Single(player.Errors);
     }
 
+    [Theory]
+    [InlineData("looks away")]
+    [InlineData("minimises")]
+    [InlineData("quits")]
+    public void A_touch_has_ended_when_the_game_hears_that_the_player_leaves(string how)
+    {
+        using var player = new Player(Start);
+        var device = player.Device;
+        var tile = player.Find<Tile>();
+        var heard = new List<bool>();
+        device.FocusChanged += _ => heard.Add(tile.IsHeld);
+        device.PauseChanged += _ => heard.Add(tile.IsHeld);
+        device.Quitting += () => heard.Add(tile.IsHeld);
+        device.Pointer.Press(player.PointOf(tile));
+        Assert.True(tile.IsHeld);
+        if (how == "looks away")
+            device.SetFocus(false);
+        else if (how == "minimises")
+            device.SetPaused(true);
+        else
+            device.Close();
+        Assert.Equal([false], heard);
+    }
+
     IDisposable? Start(Device device)
     {
         var root = device.World.Root;
@@ -74,6 +130,14 @@ public sealed class PlayerTests
     sealed class Tile : Model, ITouchable
     {
         public Tile() => Mesh = Shape.HexTile(1, 0.2f, 0.2f, 0.05f);
+
+        public bool IsHeld { get; private set; }
+
+        public void Pressed(Touch touch) => IsHeld = true;
+
+        public void Released(Touch touch) => IsHeld = false;
+
+        public void Cancelled() => IsHeld = false;
 
         public void Dragged(Touch touch) =>
             WorldPosition = World.Root.Find<Camera>()!.RayAt(touch.Point).Meets(default, Vector3.UnitY) ?? WorldPosition;

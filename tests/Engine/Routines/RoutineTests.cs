@@ -133,6 +133,71 @@ public sealed class RoutineTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Steps_within_steps_lose_no_frame_and_end_as_one(bool fails)
+    {
+        var diary = new List<string>();
+        var clock = _player.World.Clock;
+        var start = clock.Frame;
+        var routine = _node.Run(Outer());
+        _player.Frame();
+        Assert.Equal(["empty 0", "inner 0", "inner 1", "outer 1"], diary);
+        _player.Frame();
+        if (!fails)
+            routine.Stop();
+        Assert.True(routine.IsOver);
+        Assert.Equal(["inner left", "outer left"], diary[^2..]);
+        Assert.Equal(fails ? 1 : 0, _player.Errors.Count);
+
+        IEnumerator<Wait> Outer()
+        {
+            try
+            {
+                yield return Wait.For(Empty());
+                yield return Wait.For(Inner());
+                Note("outer");
+                yield return Wait.For(Last());
+                Note("never");
+            }
+            finally
+            {
+                diary.Add("outer left");
+            }
+        }
+
+        IEnumerator<Wait> Empty()
+        {
+            Note("empty");
+            yield break;
+        }
+
+        IEnumerator<Wait> Inner()
+        {
+            Note("inner");
+            yield return Wait.Frame;
+            Note("inner");
+        }
+
+        IEnumerator<Wait> Last()
+        {
+            try
+            {
+                yield return Wait.Frame;
+                if (fails)
+                    throw new InvalidOperationException();
+                yield return Wait.Frame;
+            }
+            finally
+            {
+                diary.Add("inner left");
+            }
+        }
+
+        void Note(string what) => diary.Add($"{what} {clock.Frame - start}");
+    }
+
     [Fact]
     public void What_is_started_on_a_hidden_node_runs_only_if_that_is_shown_at_once()
     {

@@ -22,8 +22,8 @@ public sealed class PreferencesTests : IDisposable
         stored.SetFloat("nothing", float.NaN);
         stored.SetText("name", "Ñandú 日本 😀");
         stored.SetText("empty", "");
+        stored.SetText("absent", null);
         stored.SetInt("gone", 1);
-        Assert.Throws<ArgumentNullException>(() => stored.SetText("none", null!));
         player.Frame();
         stored.Delete("gone");
         player.Restart();
@@ -33,7 +33,7 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(5, stored.GetFloat("volume"));
         Assert.Equal(float.NaN, stored.GetFloat("nothing"));
         Assert.Equal("Ñandú 日本 😀", stored.GetText("name"));
-        Assert.Equal("", stored.GetText("empty", "default"));
+        Assert.Equal(("", ""), (stored.GetText("empty", "default"), stored.GetText("absent", "default")));
         Assert.Equal((-1, -1f, "default"), (stored.GetInt("volume", -1), stored.GetFloat("name", -1), stored.GetText("coins", "default")));
         Assert.False(stored.Has("gone"));
 

@@ -124,6 +124,20 @@ public sealed class TweenTests : IDisposable
         Assert.Equal(30, _node.Angles.Z, 0.1f);
     }
 
+    [Theory]
+    [InlineData(180, 0, 0, 0, 1)]
+    [InlineData(181, 0, 0, 0, -1)]
+    [InlineData(0, 60, 180, -0.87f, 0.5f)]
+    [InlineData(0, -60, -180, -0.87f, -0.5f)]
+    public void What_lies_upside_down_turns_back_from_half_a_turn_and_on_from_more(float x, float y, float z, float upX, float upZ)
+    {
+        _node.Angles = new(x, y, z);
+        _node.RotateTo(Vector3.Zero, 1).Eased(Ease.Linear);
+        _player.Wait(0.5f);
+        var up = Vector3.Transform(Vector3.UnitY, _node.Rotation);
+        Assert.True(Vector3.Distance(new(upX, 0, upZ), up) < 0.05f, $"{up}");
+    }
+
     [Fact]
     public void A_jump_comes_down_as_often_as_it_should()
     {
