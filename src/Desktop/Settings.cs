@@ -11,7 +11,7 @@ static class Settings
             return Path.GetFullPath(given);
         if (Environment.GetEnvironmentVariable("TESSASORT_DATA") is { Length: > 0 } folder)
             return Path.GetFullPath(folder);
-        var system = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        var system = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
         return Path.Combine(system, "TessaSort");
     }
 }
