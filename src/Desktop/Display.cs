@@ -15,6 +15,9 @@ static partial class Display
     /// <summary>Pictures are drawn by the processor: there is no graphics card, or none that the system knows how to use.</summary>
     public static bool IsSoftware { get; private set; }
 
+    /// <summary>Our own connection to an X display, if that is what the window stands on.</summary>
+    public static nint Connection { get; private set; }
+
     /// <summary>
     /// Opens the window, with smooth edges where a graphics card makes them at no cost. Where no window can open, the program ends with a
     /// sentence that says so.
@@ -50,7 +53,7 @@ static partial class Display
             return true;
         try
         {
-            return XOpenDisplay(0) != 0;
+            return (Connection = XOpenDisplay(0)) != 0;
         }
         catch (DllNotFoundException)
         {

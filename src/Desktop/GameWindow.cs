@@ -2,6 +2,7 @@ using System.Numerics;
 using Raylib_cs;
 using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
+using Art = TessaSort.Engine.Pictures.Art;
 
 namespace TessaSort.Desktop;
 
@@ -14,6 +15,7 @@ sealed class GameWindow : IDisposable
 
     readonly Device _device;
     readonly Renderer _renderer;
+    readonly QuickClicks _quickClicks;
     readonly DrawList _list = new();
 
     public GameWindow(Device device)
@@ -26,7 +28,10 @@ sealed class GameWindow : IDisposable
         Raylib.SetTargetFPS(FramesPerSecond);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         FitMonitor();
+        using (var icon = new Art("tessasort").Bake(1.28f))
+            Raylib.SetWindowIcon(Textures.ImageOf(icon));
         _renderer = new();
+        _quickClicks = new(Display.Connection);
     }
 
     public void Run()
@@ -74,7 +79,8 @@ sealed class GameWindow : IDisposable
 
         var points = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         var pointer = screen.ToCanvas(Raylib.GetMousePosition() * pixels / points);
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left))
+        bool isPressed = Raylib.IsMouseButtonPressed(MouseButton.Left);
+        if (isPressed)
             _device.Pointer.Press(pointer);
         _device.Pointer.Move(pointer);
         var wheel = Raylib.GetMouseWheelMoveV();
@@ -82,6 +88,11 @@ sealed class GameWindow : IDisposable
             _device.Pointer.Wheel(wheel);
         if (Raylib.IsMouseButtonReleased(MouseButton.Left))
             _device.Pointer.Release(pointer);
+        if (_quickClicks.WasMissed(isPressed) && _device.HasFocus && Raylib.IsCursorOnScreen())
+        {
+            _device.Pointer.Press(pointer);
+            _device.Pointer.Release(pointer);
+        }
     }
 
     // Nobody sees the game; it only looks now and then whether somebody wants it back.

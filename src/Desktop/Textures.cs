@@ -1,4 +1,5 @@
 using Raylib_cs;
+using SkiaSharp;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Pictures;
 
@@ -20,18 +21,20 @@ sealed class Textures(Func<Portrait, int, int, Texture2D> take) : CardMemory<(Pi
 
     protected override long SizeOf(Texture2D texture) => 4L * texture.Width * texture.Height;
 
-    static unsafe Texture2D Bake(Picture picture, float sharpness)
+    static Texture2D Bake(Picture picture, float sharpness)
     {
         using var bitmap = picture.Bake(sharpness);
-        return Raylib.LoadTextureFromImage(
-            new()
-            {
-                Data = (void*)bitmap.GetPixels(),
-                Width = bitmap.Width,
-                Height = bitmap.Height,
-                Mipmaps = 1,
-                Format = PixelFormat.UncompressedR8G8B8A8,
-            }
-        );
+        return Raylib.LoadTextureFromImage(ImageOf(bitmap));
     }
+
+    /// <summary>The pixels of a bitmap as the library takes them, for as long as the bitmap is there.</summary>
+    public static unsafe Image ImageOf(SKBitmap bitmap) =>
+        new()
+        {
+            Data = (void*)bitmap.GetPixels(),
+            Width = bitmap.Width,
+            Height = bitmap.Height,
+            Mipmaps = 1,
+            Format = PixelFormat.UncompressedR8G8B8A8,
+        };
 }
