@@ -1,25 +1,18 @@
+using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Shapes;
+using TessaSort.Screens;
 
 namespace TessaSort.Bench;
 
 /// <summary>The fullest board there is: 37 cells with 8 or 9 tiles each, three stacks to place, and the display over it.</summary>
 sealed class FullBoard : Node
 {
-    static readonly uint[] TileColors = [0xF4485E, 0x43C968, 0x3D8BFF, 0xFFC62E, 0xA45CF0, 0x34D0DE, 0xF4F0FF, 0x4A4560];
-    static readonly Mesh Tile = Shape.HexTile(0.86f, 0.205f, 0.17f, 0.06f);
-    static readonly Mesh Cell = Shape.HexTile(0.97f, 0.16f, 0.16f, 0.05f);
-    static readonly Mesh Plate = Shape.HexTile(1.10f, 0.20f, 0.20f, 0.08f);
-
     public FullBoard()
     {
-        Add(new Canvas { Order = -1, FillsWindow = true })
-            .Add(
-                new Widget { Anchor = Anchor.Fill, Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)) }
-            );
+        Add(new Sky());
         Add(
             new Camera
             {
@@ -53,22 +46,7 @@ sealed class FullBoard : Node
 
     void AddCell(float x, float z, int height, int color)
     {
-        Add(
-            new Model
-            {
-                Mesh = Plate,
-                Color = Color.Rgb(0x6C63C9),
-                Position = new(x, -0.36f, z),
-            }
-        );
-        Add(
-            new Model
-            {
-                Mesh = Cell,
-                Color = Color.Rgb(0x8F8AE6),
-                Position = new(x, -0.16f, z),
-            }
-        );
+        Add(Pieces.EmptyCell(new(x, 0, z)));
         AddStack(x, z, height, color);
     }
 
@@ -77,14 +55,7 @@ sealed class FullBoard : Node
         var stack = Add(new Node { Position = new(x, 0, z) });
         stack.Add(new Shadow());
         for (int i = 0; i < height; i++)
-            stack.Add(
-                new Model
-                {
-                    Mesh = Tile,
-                    Color = Color.Rgb(TileColors[(color + i / 3) % 8]),
-                    Position = new(0, i * 0.215f, 0),
-                }
-            );
+            stack.Add(Pieces.TileAt(i, (color + i / 3) % 8));
         Tiles += height;
         return stack;
     }
@@ -127,7 +98,7 @@ sealed class FullBoard : Node
                 {
                     Size = new(130),
                     Offset = new(0, 8),
-                    Picture = new Portrait(Tile, Color.Rgb(TileColors[i])),
+                    Picture = new Portrait(Pieces.Tile, Pieces.TileColors[i]),
                 }
             );
         }

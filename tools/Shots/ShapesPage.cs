@@ -34,8 +34,7 @@ sealed class ShapesPage : Node
             for (int row = 0; row < cells.Length; row++)
             {
                 var place = new Vector3(1.5f * (column - 2), 0, 1.732f * (row - (cells.Length - 1) / 2f) + 1.9f);
-                Show(Pieces.Plate, Pieces.PlateColor, place - new Vector3(0, 0.42f, 0));
-                Show(Pieces.Cell, Pieces.CellColor, place - new Vector3(0, 0.16f, 0));
+                Add(Pieces.EmptyCell(place));
                 Add(cells[row]).Position = place;
             }
         }
@@ -87,14 +86,7 @@ sealed class ShapesPage : Node
     {
         var stack = new Node();
         for (int i = 0; i < colors.Length; i++)
-            stack.Add(
-                new Model
-                {
-                    Mesh = Pieces.Tile,
-                    Color = Pieces.TileColors[colors[i] - '0'],
-                    Position = new(0, i * Pieces.TileHeight, 0),
-                }
-            );
+            stack.Add(Pieces.TileAt(i, colors[i] - '0'));
         stack.Add(new Shadow());
         return stack;
     }

@@ -52,6 +52,8 @@ sealed class Lineup
             }
             _solidOrder.Add(_solids.Count);
             _solidKeys.Add(Rising(depth));
+            if (mesh.Lying is { } lying && HidesUnderside(model.Transform, camera.Transform))
+                mesh = lying;
             if ((mesh.High.X - mesh.Low.X) * pixels < SmallPixels && mesh.Small is { } small)
                 mesh = small;
             if (mesh.Covered is not null)
@@ -111,6 +113,9 @@ sealed class Lineup
         _veilKeys.Add((long)order << 32 | (uint)(int.MaxValue - Rising(depth)));
         _veils.Add(node);
     }
+
+    static bool HidesUnderside(in Matrix4x4 thing, in Matrix4x4 camera) =>
+        thing.M21 * camera.M31 + thing.M22 * camera.M32 + thing.M23 * camera.M33 <= 0;
 
     static float DepthOf(Node node, in Matrix4x4 toWindow) => Vector3.Transform(node.WorldPosition, toWindow).Z;
 

@@ -27,6 +27,9 @@ public sealed class Mesh
 
     public Vector3 High { get; private set; }
 
+    /// <summary>The same without an underside, shown instead while nobody can see that. Its simpler meshes count then.</summary>
+    public Mesh? Lying { get; init; }
+
     /// <summary>A simpler mesh of the same shape, shown instead where it is small on the screen.</summary>
     public Mesh? Small { get; init; }
 

@@ -12,14 +12,16 @@ public static class Shape
     public const float Soft = float.PositiveInfinity;
 
     /// <summary>
-    /// A six-sided tile with rounded corners and a soft bevel round its top edge; it has no underside. Drawn by the hundred, it is simpler
-    /// where it is small.
+    /// A six-sided tile with rounded corners and soft edges. Drawn by the hundred, it is simpler while it lies, and more so where it is
+    /// small.
     /// </summary>
     public static Mesh HexTile(float radius, float height, float corner, float bevel)
     {
         var outline = Outline.Polygon(6, radius);
-        var small = WithoutTop(Extrude(height, bevel, corner, outline, isTile: true, isSmall: true));
-        return WithoutTop(Extrude(height, bevel, corner, outline, isTile: true), small);
+        var small = WithoutTop(Extrude(height, bevel, corner, outline, Bends.Coarse, hasUnderside: false));
+        var lying = WithoutTop(Extrude(height, bevel, corner, outline, Bends.Lean, hasUnderside: false), small);
+        var whole = Extrude(height, bevel, corner, outline, Bends.Lean, hasUnderside: true);
+        return new(whole.Vertices, whole.Corners) { Lying = lying };
 
         // The top comes last: all that is level with the highest points.
         static Mesh WithoutTop(Mesh mesh, Mesh? small = null)
@@ -128,7 +130,7 @@ public static class Shape
     /// bevelled, and its corners rounded at least as much.
     /// </summary>
     public static Mesh Extrude(float height, float bevel, float rounding, params ReadOnlySpan<(float X, float Y)> outline) =>
-        Extrude(height, bevel, rounding, outline, isTile: false);
+        Extrude(height, bevel, rounding, outline, Bends.Fine, hasUnderside: true);
 
     /// <summary>A round rod that bends smoothly along its points: handles, tails, ropes.</summary>
     public static Mesh Tube(float radius, params ReadOnlySpan<(float X, float Y, float Z)> path) => Tube(radius, radius, path);
@@ -188,32 +190,25 @@ public static class Shape
         float bevel,
         float rounding,
         ReadOnlySpan<(float X, float Y)> outline,
-        bool isTile,
-        bool isSmall = false
+        float detail,
+        bool hasUnderside
     )
     {
         var corners = new Vector3[outline.Length];
         for (int i = 0; i < outline.Length; i++)
             corners[i] = new(outline[i].X, outline[i].Y, 0);
-        var line = Bends.Round(
-            corners,
-            MathF.Max(rounding, bevel),
-            isClosed: true,
-            isSmall ? Bends.Coarse
-                : isTile ? Bends.Lean
-                : Bends.Fine
-        );
+        var line = Bends.Round(corners, MathF.Max(rounding, bevel), isClosed: true, detail);
         float outside = AreaOf(corners) > 0 ? 1 : -1;
-        int bevelSteps = isSmall ? 1 : Math.Min(2, Bends.Steps(bevel, MathF.PI / 2));
+        int bevelSteps = detail == Bends.Coarse ? 1 : Math.Min(2, Bends.Steps(bevel, MathF.PI / 2));
 
         var mesh = new MeshBuilder();
         var last = (First: 0, Count: 0);
-        if (isTile)
+        if (!hasUnderside)
             Level(0, 0, 0);
-        for (int step = isTile ? 0 : -bevelSteps; step <= bevelSteps; step++)
+        for (int step = hasUnderside ? -bevelSteps : 0; step <= bevelSteps; step++)
         {
             var (sin, cos) = MathF.SinCos(MathF.PI / 2 * step / bevelSteps);
-            if (step == 0 && !isTile)
+            if (step == 0 && hasUnderside)
                 Level(0, bevel, 0);
             Level(bevel * (1 - cos), step < 0 ? bevel + bevel * sin : height - bevel + bevel * sin, sin);
         }
@@ -224,7 +219,7 @@ public static class Shape
         for (int i = 0; i < triangles.Count; i += 3)
         {
             mesh.Triangle(last.First + triangles[i], last.First + triangles[i + 1], last.First + triangles[i + 2]);
-            if (!isTile)
+            if (hasUnderside)
                 mesh.Triangle(triangles[i], triangles[i + 1], triangles[i + 2]);
         }
         return mesh.Build();

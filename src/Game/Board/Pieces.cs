@@ -1,3 +1,6 @@
+using System.Numerics;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 
@@ -28,4 +31,35 @@ public static class Pieces
         Color.Rgb(0xF4F0FF),
         Color.Rgb(0x4A4560),
     ];
+
+    /// <summary>A cell without anything on it; its floor is at height 0.</summary>
+    public static Node EmptyCell(Vector3 place) =>
+        new()
+        {
+            Position = place,
+            Children =
+            [
+                new Model
+                {
+                    Mesh = Plate,
+                    Color = PlateColor,
+                    Position = new(0, -0.42f, 0),
+                },
+                new Model
+                {
+                    Mesh = Cell,
+                    Color = CellColor,
+                    Position = new(0, -0.16f, 0),
+                },
+            ],
+        };
+
+    /// <summary>A tile in its place within a stack, counted from the lowest.</summary>
+    public static Model TileAt(int number, int color) =>
+        new()
+        {
+            Mesh = Tile,
+            Color = TileColors[color],
+            Position = new(0, number * TileHeight, 0),
+        };
 }

@@ -54,8 +54,20 @@ public sealed class DrawListTests : IDisposable
         int WholeTiles()
         {
             _list.Collect(_player.World);
-            return _list.Steps.ToArray().Where(step => step.Mesh == Tile).Sum(step => step.Count);
+            return _list.Steps.ToArray().Where(step => step.Mesh == Tile || step.Mesh == Tile.Lying).Sum(step => step.Count);
         }
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(20, false)]
+    [InlineData(100, true)]
+    [InlineData(180, true)]
+    public void A_tile_that_turns_over_shows_its_underside(float angle, bool isWhole)
+    {
+        Add(Solid(Tile)).Angles = new(angle, 0, 0);
+        _list.Collect(_player.World);
+        Assert.Equal(isWhole ? Tile : Tile.Lying, _list.Steps[0].Mesh);
     }
 
     [Fact]
@@ -133,7 +145,7 @@ public sealed class DrawListTests : IDisposable
         foreach (var step in _list.Steps.Slice(pass.First, pass.Count))
             if (step.Mesh is { } mesh)
                 depths.Add(mesh, Vector3.Transform(new(0, _list.Instances[step.First].Y.W, 0), pass.ToWindow).Z);
-        Assert.InRange(depths[Tile], 0, 1);
+        Assert.InRange(depths[Tile.Lying!], 0, 1);
         Assert.InRange(depths[Ball], -1, 0);
     }
 

@@ -65,9 +65,9 @@ public sealed class ShapeTests
     }
 
     [Fact]
-    public void A_tile_is_lean_and_open_only_below()
+    public void A_lying_tile_is_lean_and_open_only_below()
     {
-        var tile = Shape.HexTile(0.86f, 0.205f, 0.17f, 0.06f);
+        var tile = Shape.HexTile(0.86f, 0.205f, 0.17f, 0.06f).Lying!;
         Assert.InRange(tile.Vertices.Length, 60, 80);
         Assert.DoesNotContain(TrianglesOf(tile), triangle => triangle.A.Normal.Y < 0);
         Assert.Equal(0.205f, tile.High.Y, 0.0001f);

@@ -28,22 +28,7 @@ sealed class ToyBoard : Node, IFrame, ITouchable
                 if (Math.Abs(column + row) > Rings)
                     continue;
                 var place = new Vector3(1.5f * column, 0, 1.732f * (row + column / 2f));
-                Add(
-                    new Model
-                    {
-                        Mesh = Pieces.Plate,
-                        Color = Pieces.PlateColor,
-                        Position = place with { Y = -0.42f },
-                    }
-                );
-                Add(
-                    new Model
-                    {
-                        Mesh = Pieces.Cell,
-                        Color = Pieces.CellColor,
-                        Position = place with { Y = -0.16f },
-                    }
-                );
+                Add(Pieces.EmptyCell(place));
                 Add(new ToyStack(Stacks[made % Stacks.Length], 0.03f * made, mixer) { Position = place });
                 made++;
             }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
@@ -16,7 +15,7 @@ sealed class ToyStack : Node, ITouchable
     readonly Model[] _tiles;
     readonly float _delay;
     readonly Mixer _mixer;
-    bool _isBusy;
+    bool _isBusy = true;
 
     public ToyStack(string colors, float delay, Mixer mixer)
     {
@@ -24,16 +23,19 @@ sealed class ToyStack : Node, ITouchable
         Add(new Shadow());
         _tiles = new Model[colors.Length];
         for (int i = 0; i < colors.Length; i++)
-            _tiles[i] = Add(new Model { Mesh = Pieces.Tile, Color = Pieces.TileColors[colors[i] - '0'] });
+            _tiles[i] = Add(Pieces.TileAt(i, colors[i] - '0'));
     }
 
     protected override void Started()
     {
+        Tween? last = null;
         for (int i = 0; i < _tiles.Length; i++)
         {
+            var place = _tiles[i].Position;
             _tiles[i].Position = new(0, Fall, 0);
-            _tiles[i].MoveTo(PlaceOf(i), 0.45f).Eased(Ease.OutBounce).Delayed(_delay + 0.06f * i);
+            last = _tiles[i].MoveTo(place, 0.45f).Eased(Ease.OutBounce).Delayed(_delay + 0.06f * i);
         }
+        last?.OnComplete(() => _isBusy = false);
     }
 
     public void Tapped(Touch touch)
@@ -50,13 +52,11 @@ sealed class ToyStack : Node, ITouchable
         {
             _mixer.Play(Sounds.TileMerges[Math.Min(_tiles.Length - 1 - i, Sounds.TileMerges.Count - 1)]);
             _tiles[i].RotateBy(new(360, 0, 0), 0.5f).Eased(Ease.InOutSine);
-            last = _tiles[i].JumpTo(PlaceOf(i), 1.6f, 1, 0.5f);
+            last = _tiles[i].JumpTo(_tiles[i].Position, 1.6f, 1, 0.5f);
             yield return Wait.Seconds(0.07f);
         }
         yield return Wait.For(last!);
         _mixer.Play(Sounds.TileDrop);
         _isBusy = false;
     }
-
-    static Vector3 PlaceOf(int tile) => new(0, tile * Pieces.TileHeight, 0);
 }
