@@ -45,6 +45,9 @@ public abstract class Arrangement : Widget
 
     protected void Arrange()
     {
+        // While it is being filled nobody needs its order; it arranges all at once when it is added somewhere.
+        if (Parent is null)
+            return;
         var need = Measure();
         Size = need;
         var box = Box;
