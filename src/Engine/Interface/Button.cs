@@ -1,21 +1,18 @@
 using System.Numerics;
 using TessaSort.Engine.Drawing;
-using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Engine.Interface;
 
 /// <summary>
-/// A card that can be pressed: it sinks onto its lip under the finger and springs back. Released elsewhere, it does nothing.
+/// A pill that can be pressed: it sinks onto its lip under the finger and springs back. Released elsewhere, it does nothing.
 /// </summary>
-public class Button : Card, ITouchable
+public class Button : Pill, ITouchable
 {
     /// <summary>No finger has to aim at less than this, however small the button looks.</summary>
     public const float LeastReach = 125;
 
-    readonly Caption _caption = new();
     Tween? _sinking;
-    float _textSize = 64;
     bool _isEnabled = true;
     bool _isHeld;
     bool _isDown;
@@ -24,48 +21,14 @@ public class Button : Card, ITouchable
     {
         Size = new(660, 164);
         Rounding = 82;
+        Lip = 18;
+        TextSize = 64;
+        IconSize = 84;
         Tone = Palette.Current.Green;
-        Add(_caption);
     }
 
     /// <summary>What it does.</summary>
     public Action? Clicked { get; set; }
-
-    public string Text
-    {
-        get => _caption.Text;
-        set => _caption.Text = value;
-    }
-
-    public float TextSize
-    {
-        get => _textSize;
-        set
-        {
-            _textSize = value;
-            Redraw();
-        }
-    }
-
-    public Picture? Icon
-    {
-        get => _caption.Icon;
-        set => _caption.Icon = value;
-    }
-
-    /// <summary>Colours a white icon.</summary>
-    public Color IconColor
-    {
-        get => _caption.IconColor;
-        set => _caption.IconColor = value;
-    }
-
-    /// <summary>The height of its icon.</summary>
-    public float IconSize
-    {
-        get => _caption.IconSize;
-        set => _caption.IconSize = value;
-    }
 
     /// <summary>A button that is off is grey, and shakes its head when it is tapped.</summary>
     public bool IsEnabled
@@ -88,13 +51,6 @@ public class Button : Card, ITouchable
 
     /// <summary>What it does by itself when it is clicked, before others hear of it.</summary>
     protected virtual void Click() { }
-
-    protected override void Redraw()
-    {
-        base.Redraw();
-        _caption.Style = Shown.Text(TextSize);
-        _caption.Room = Face.Size - new Vector2(MathF.Max(40, 1.2f * MathF.Min(Rounding, Face.Height / 2)), 24);
-    }
 
     protected override void Disabled()
     {
@@ -133,7 +89,7 @@ public class Button : Card, ITouchable
         else
         {
             Tell(Press.Refused);
-            _caption.PunchPosition(new(16, 0, 0), 0.4f, 14);
+            Caption.PunchPosition(new(16, 0, 0), 0.4f, 14);
         }
     }
 

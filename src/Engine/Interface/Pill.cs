@@ -6,7 +6,6 @@ namespace TessaSort.Engine.Interface;
 /// <summary>An amount, or a few words, on a round bar.</summary>
 public class Pill : Card
 {
-    readonly Caption _caption = new();
     float _textSize = 84;
 
     public Pill()
@@ -16,13 +15,13 @@ public class Pill : Card
         Lip = 10;
         IconSize = 112;
         Tone = Palette.Current.Inlay;
-        Add(_caption);
+        Add(Caption);
     }
 
     public string Text
     {
-        get => _caption.Text;
-        set => _caption.Text = value;
+        get => Caption.Text;
+        set => Caption.Text = value;
     }
 
     public float TextSize
@@ -37,21 +36,30 @@ public class Pill : Card
 
     public Picture? Icon
     {
-        get => _caption.Icon;
-        set => _caption.Icon = value;
+        get => Caption.Icon;
+        set => Caption.Icon = value;
+    }
+
+    /// <summary>Colours a white icon.</summary>
+    public Color IconColor
+    {
+        get => Caption.IconColor;
+        set => Caption.IconColor = value;
     }
 
     /// <summary>The height of its icon.</summary>
     public float IconSize
     {
-        get => _caption.IconSize;
-        set => _caption.IconSize = value;
+        get => Caption.IconSize;
+        set => Caption.IconSize = value;
     }
+
+    protected Caption Caption { get; } = new();
 
     protected override void Redraw()
     {
         base.Redraw();
-        _caption.Style = Shown.Text(TextSize);
-        _caption.Room = Face.Size - new Vector2(MathF.Max(40, 1.2f * MathF.Min(Rounding, Face.Height / 2)), 24);
+        Caption.Style = Shown.Text(TextSize);
+        Caption.Room = Face.Size - new Vector2(MathF.Max(40, 1.2f * MathF.Min(Rounding, Face.Height / 2)), 24);
     }
 }

@@ -93,7 +93,7 @@ sealed class PreferenceFile : IDisposable
             Close();
             _restsUntil = Environment.TickCount64 + RestAfterFailure;
             if (!_isFailing)
-                Log.Error(Tag, $"Nothing can be saved for now: {exception.Message}");
+                Log.Error(Tag, $"Nothing can be saved at the moment: {exception.Message}");
             _isFailing = true;
             return false;
         }
