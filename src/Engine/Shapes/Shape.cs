@@ -18,7 +18,10 @@ public static class Shape
     public static Mesh HexTile(float radius, float height, float corner, float bevel)
     {
         var outline = Outline.Polygon(6, radius);
-        var small = WithoutTop(Extrude(height, bevel, corner, outline, Bends.Coarse, hasUnderside: false));
+        // The soft edge of a small tile is less than a pixel high where another one lies on it.
+        var plain = WithoutTop(Extrude(height, 0, corner, outline, Bends.Coarse, hasUnderside: false));
+        var soft = Extrude(height, bevel, corner, outline, Bends.Coarse, hasUnderside: false);
+        var small = new Mesh(soft.Vertices, soft.Corners) { Covered = plain.Covered };
         var lying = WithoutTop(Extrude(height, bevel, corner, outline, Bends.Lean, hasUnderside: false), small);
         var whole = Extrude(height, bevel, corner, outline, Bends.Lean, hasUnderside: true);
         return new(whole.Vertices, whole.Corners) { Lying = lying };
