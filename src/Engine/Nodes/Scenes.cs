@@ -49,7 +49,7 @@ public sealed class Scenes(World world)
     }
 }
 
-/// <summary>A scene on its way; wait for it or ask how far it is.</summary>
+/// <summary>A scene on its way; wait for it or ask how far it is. One that cannot be built is gone when the wait is over.</summary>
 public sealed class SceneLoad(Scene scene) : Activity
 {
     readonly IEnumerator<float> _steps = scene.Build().GetEnumerator();
@@ -77,5 +77,10 @@ public sealed class SceneLoad(Scene scene) : Activity
         Stop();
     }
 
-    protected override void Ended() => _steps.Dispose();
+    protected override void Ended()
+    {
+        _steps.Dispose();
+        if (!scene.Visible)
+            scene.Destroy();
+    }
 }

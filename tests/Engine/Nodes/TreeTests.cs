@@ -128,6 +128,27 @@ public sealed class TreeTests : IDisposable
         Assert.Throws<KeyNotFoundException>(() => scenes.Load(2));
     }
 
+    [Fact]
+    public void A_scene_that_cannot_be_built_is_gone_and_keeps_nobody_waiting()
+    {
+        var scenes = _player.World.Scenes;
+        scenes.Add(1, () => new BrokenLevel());
+        var load = scenes.Load(1);
+        _player.WaitUntil(() => load.IsOver, atMost: 0.1f);
+        Assert.False(load.Scene.IsThere());
+        Assert.Null(scenes.Loaded(1));
+        Assert.Single(_player.Errors);
+    }
+
+    sealed class BrokenLevel : Scene
+    {
+        protected override IEnumerable<float> Build()
+        {
+            yield return 0.5f;
+            throw new InvalidDataException("Half of the board is missing.");
+        }
+    }
+
     sealed class Level : Scene
     {
         protected override IEnumerable<float> Build()
