@@ -31,6 +31,9 @@ public sealed class Device : IDisposable
 
     public Mixer Mixer { get; }
 
+    /// <summary>The language of the player's system, as in "de-AT".</summary>
+    public string Language { get; set; } = "en";
+
     /// <summary>The window has the player's attention. Our own dialogs do not take it away.</summary>
     public bool HasFocus { get; private set; } = true;
 
@@ -50,10 +53,20 @@ public sealed class Device : IDisposable
     /// <summary>The game is about to end; what must not be lost is saved now.</summary>
     public event Action? Quitting;
 
+    /// <summary>A text for the player's clipboard.</summary>
+    public event Action<string>? TextCopied;
+
+    /// <summary>A page for the player's browser.</summary>
+    public event Action<Uri>? PageOpened;
+
     /// <summary>The game asked to be closed.</summary>
     public bool WantsToQuit { get; private set; }
 
     public void Quit() => WantsToQuit = true;
+
+    public void Copy(string text) => TextCopied?.Invoke(text);
+
+    public void Open(Uri page) => PageOpened?.Invoke(page);
 
     public void SetFocus(bool hasFocus)
     {

@@ -6,12 +6,22 @@ namespace TessaSort;
 /// <summary>The whole game on a device: it creates everything long-lived, in one fixed order, and the first screen.</summary>
 public sealed class Game : IDisposable
 {
-    readonly OpeningView _opening;
+    readonly Device _device;
 
     public Game(Device device)
     {
-        _opening = device.World.Root.Add(new OpeningView(device.Mixer));
+        _device = device;
+        Statics.Begin(device);
+        App = new();
+        device.World.Root.Add(new OpeningView(device.Mixer));
     }
 
-    public void Dispose() => _opening.Destroy();
+    public AppContent App { get; }
+
+    public void Dispose()
+    {
+        foreach (var node in _device.World.Root.Children.ToArray())
+            node.Destroy();
+        Statics.Forget();
+    }
 }

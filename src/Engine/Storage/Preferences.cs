@@ -7,9 +7,12 @@ namespace TessaSort.Engine.Storage;
 /// </summary>
 public sealed class Preferences : IDisposable
 {
-    readonly PreferenceFile _file;
-    readonly Dictionary<string, object> _values;
+    readonly PreferenceFile? _file;
+    readonly Dictionary<string, object> _values = [];
     readonly HashSet<string> _changed = [];
+
+    /// <summary>Preferences in memory alone, for what needs some but keeps nothing.</summary>
+    public Preferences() { }
 
     public Preferences(string path)
     {
@@ -18,7 +21,7 @@ public sealed class Preferences : IDisposable
     }
 
     /// <summary>Another running game saves here, so this one cannot.</summary>
-    public bool IsTaken => _file.IsTaken;
+    public bool IsTaken => _file is { IsTaken: true };
 
     public bool Has(string key) => _values.ContainsKey(key);
 
@@ -50,12 +53,12 @@ public sealed class Preferences : IDisposable
     /// <summary>Writes what changed since the last time.</summary>
     public void Flush()
     {
-        if (_changed.Count > 0 && _file.Save(_values, _changed))
+        if (_changed.Count > 0 && _file?.Save(_values, _changed) != false)
             _changed.Clear();
     }
 
     /// <summary>Lets go of the file without writing.</summary>
-    public void Dispose() => _file.Dispose();
+    public void Dispose() => _file?.Dispose();
 
     T Get<T>(string key, T otherwise) => _values.GetValueOrDefault(key) is T value ? value : otherwise;
 

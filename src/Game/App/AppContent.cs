@@ -1,0 +1,35 @@
+namespace TessaSort.App;
+
+/// <summary>
+/// What the app's features share and what it keeps of its player. The player's state leaves the device in the order in which its
+/// variables are declared here: new ones go to the end.
+/// </summary>
+public sealed class AppContent
+{
+    public DBString UserId { get; } = new("UserId", DBCollection.Local);
+
+    public DBInt Level { get; } = new("Level", DBCollection.UserState, 1);
+
+    public DBString Platform { get; } = new("Platform", DBCollection.UserState);
+
+    public DBBool MusicEnabled { get; } = new("MusicEnabled", DBCollection.Others, true);
+
+    public DBBool SoundEnabled { get; } = new("SoundEnabled", DBCollection.Others, true);
+
+    public DBBool HapticsEnabled { get; } = new("HapticsEnabled", DBCollection.Others, true);
+
+    /// <summary>The place of the player's language in the list; -1 follows the device.</summary>
+    public DBInt SelectedLanguage { get; } = new("SelectedLanguage", DBCollection.Others, -1);
+
+    public DBString ApplicationUserStateDataJson { get; } = new("ApplicationUserStateData", DBCollection.UserState);
+
+    public DBString ApplicationUserEventsJson { get; } = new("ApplicationUserEvents", DBCollection.UserState);
+
+    public DBFloat TotalAdRevenue { get; } = new("TotalAdRevenue", DBCollection.Analytics);
+
+    public DBFloat TotalIAPRevenue { get; } = new("TotalIAPRevenue", DBCollection.Analytics);
+
+    public DBString LoadingTimeTrackerJson { get; } = new("LoadingTimeTracker", DBCollection.Local);
+
+    public GameEvent LanguageUpdatedEvent { get; } = new();
+}

@@ -1,0 +1,16 @@
+namespace TessaSort;
+
+/// <summary>Which document of the player's progress a persisted variable belongs to.</summary>
+public enum DBCollection
+{
+    /// <summary>Never leaves the device.</summary>
+    Local = 0,
+    UserState = 1,
+    RemoteConfig = 2,
+    Analytics = 3,
+    IAPRecords = 4,
+    Others = 5,
+
+    /// <summary>Travels inside <see cref="UserState"/>.</summary>
+    LiveoOps = 6,
+}

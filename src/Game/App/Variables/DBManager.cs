@@ -1,0 +1,128 @@
+using System.Text;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Storage;
+
+namespace TessaSort;
+
+/// <summary>
+/// Every persisted variable by its key, in the order in which they were created, and the store behind them. Whole collections leave
+/// the device and come back as one dictionary.
+/// </summary>
+public static class DBManager
+{
+    const long PER_DOC_SIZE_LIMIT_IN_BYTES = 1_048_576;
+
+    static Preferences? _database;
+    static OrderedDictionary<string, IDBVariable>? _dbVariables;
+
+    static Preferences Database => _database ?? throw new InvalidOperationException("No game has opened its store yet.");
+
+    /// <summary>Begins with an empty registry on a store; a game does this before it creates its first variable.</summary>
+    public static void Open(Preferences database) => (_database, _dbVariables) = (database, []);
+
+    public static bool HasKey(IDBVariable? variable, string key) => Track(variable, key).Has(key);
+
+    public static int GetInt(IDBVariable? variable, string key) => Track(variable, key).GetInt(key);
+
+    public static float GetFloat(IDBVariable? variable, string key) => Track(variable, key).GetFloat(key);
+
+    public static bool GetBool(IDBVariable? variable, string key) => Track(variable, key).GetInt(key) == 1;
+
+    public static string GetString(IDBVariable? variable, string key) => Track(variable, key).GetText(key);
+
+    public static void SetInt(IDBVariable? variable, string key, int value) => Track(variable, key).SetInt(key, value);
+
+    public static void SetFloat(IDBVariable? variable, string key, float value) => Track(variable, key).SetFloat(key, value);
+
+    public static void SetBool(IDBVariable? variable, string key, bool value) => Track(variable, key).SetInt(key, value ? 1 : 0);
+
+    public static void SetString(IDBVariable? variable, string key, string value) => Track(variable, key).SetText(key, value);
+
+    /// <summary>The values of a collection by key. Those of the live events travel at the end of the player's state.</summary>
+    public static OrderedDictionary<string, object?> GetJsonData(DBCollection collection)
+    {
+        var data = new OrderedDictionary<string, object?>();
+        foreach (var (key, variable) in _dbVariables ?? [])
+            if (variable.GetCollection() == collection)
+                data.Add(key, variable.GetValue());
+        if (data.Count == 0)
+            return data;
+        if (collection == DBCollection.UserState)
+            foreach (var (key, value) in GetJsonData(DBCollection.LiveoOps))
+                data.Add(key, value);
+        RemoveBoaltedData(data);
+        return data;
+    }
+
+    /// <summary>Gives every variable its value from the dictionary, and keeps those of unknown keys for variables to come.</summary>
+    public static void LoadJsonData(IEnumerable<KeyValuePair<string, object?>> data)
+    {
+        foreach (var (key, value) in data)
+        {
+            try
+            {
+                if (_dbVariables!.TryGetValue(key, out var variable))
+                    variable.Update(value);
+                else
+                    SaveUnknownVariable(key, value);
+            }
+            catch (Exception exception)
+            {
+                Log.Error("DBM", $"Error saving data : {key}: {exception.Message}");
+            }
+        }
+    }
+
+    public static long GetDocumentSizeInBytes(object? data) => Encoding.UTF8.GetByteCount(Json.Write(data));
+
+    /// <summary>The first variable with a key owns it; a later one only shares what is stored.</summary>
+    static Preferences Track(IDBVariable? variable, string key)
+    {
+        if (variable is not null)
+            _dbVariables?.TryAdd(key, variable);
+        return Database;
+    }
+
+    // Gives up the largest values first, of equals the one that came first.
+    static void RemoveBoaltedData(OrderedDictionary<string, object?> data)
+    {
+        if (GetDocumentSizeInBytes(data) < PER_DOC_SIZE_LIMIT_IN_BYTES)
+            return;
+        var largestFirst = new Queue<string>(
+            data.OrderByDescending(entry => GetDocumentSizeInBytes(entry.Value)).Select(entry => entry.Key)
+        );
+        while (GetDocumentSizeInBytes(data) > PER_DOC_SIZE_LIMIT_IN_BYTES)
+        {
+            string key = largestFirst.Dequeue();
+            data.Remove(key);
+            Log.Error("DBM", $"The collection is too large; it goes without {key}.");
+        }
+    }
+
+    static void SaveUnknownVariable(string key, object? value)
+    {
+        switch (value)
+        {
+            case int number:
+                Database.SetInt(key, number);
+                break;
+            case long number:
+                Database.SetInt(key, checked((int)number));
+                break;
+            case float or double:
+                Database.SetFloat(key, Convert.ToSingle(value));
+                break;
+            case string text:
+                Database.SetText(key, text);
+                break;
+            case bool flag:
+                Database.SetInt(key, flag ? 1 : 0);
+                break;
+            case System.Collections.IList:
+                break;
+            default:
+                Log.Error("DBM", $"Error saving data {key}");
+                break;
+        }
+    }
+}

@@ -1,0 +1,31 @@
+namespace TessaSort;
+
+public sealed class DBString : String, IDBVariable
+{
+    public DBString(string key, DBCollection collection, string defaultValue = "", bool resetToDefaultOnPlay = true)
+        : base(defaultValue, resetToDefaultOnPlay)
+    {
+        (Key, DBCollection) = (key, collection);
+        Load();
+    }
+
+    public string Key { get; }
+
+    public DBCollection DBCollection { get; }
+
+    public void Load() => Value = DBManager.HasKey(this, Key) ? DBManager.GetString(this, Key) : StartValue;
+
+    public void Save() => DBManager.SetString(this, Key, Value);
+
+    protected override void Changed() => Save();
+
+    DBCollection IDBVariable.GetCollection() => DBCollection;
+
+    object IDBVariable.GetValue() => GetValue();
+
+    void IDBVariable.Update(object? value)
+    {
+        if (value is string text)
+            SetValue(text);
+    }
+}
