@@ -24,7 +24,7 @@ sealed class FullBoard : Node
         for (int q = -3; q <= 3; q++)
         for (int r = -3; r <= 3; r++)
             if (Math.Abs(q + r) <= 3)
-                AddCell(1.5f * q, 1.732f * (r + q / 2f), 8 + (q + 2 * r & 1), 2 * q + 3 * r + 60);
+                AddCell(HexFlatTop.X_DELTA * q, 2 * HexFlatTop.Z_DELTA * (r + q / 2f), 8 + (q + 2 * r & 1), 2 * q + 3 * r + 60);
         for (int i = -1; i <= 1; i++)
             Stacks.Add(AddStack(2.7f * i, -10.5f, 4 + i, 7 * i + 9));
         AddDisplay();

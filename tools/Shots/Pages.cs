@@ -19,6 +19,7 @@ public static class Pages
         ["kit2-ru"] = device => device.World.Root.Add(new KitPiecesPage(KitWords.Russian)),
         ["text"] = device => device.World.Root.Add(new TextPage()),
         ["opening"] = device => _ = new Game(device),
+        ["level"] = device => device.World.Root.Add(new LevelPage(device, "033", "1133", "2333", "433", "5533", "633", "0133")),
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };
 }

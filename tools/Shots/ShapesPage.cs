@@ -33,7 +33,11 @@ sealed class ShapesPage : Node
             var cells = columns[column];
             for (int row = 0; row < cells.Length; row++)
             {
-                var place = new Vector3(1.5f * (column - 2), 0, 1.732f * (row - (cells.Length - 1) / 2f) + 1.9f);
+                var place = new Vector3(
+                    HexFlatTop.X_DELTA * (column - 2),
+                    0,
+                    2 * HexFlatTop.Z_DELTA * (row - (cells.Length - 1) / 2f) + 1.9f
+                );
                 Add(Pieces.EmptyCell(place));
                 Add(cells[row]).Position = place;
             }

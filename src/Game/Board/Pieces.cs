@@ -10,11 +10,11 @@ namespace TessaSort.Board;
 public static class Pieces
 {
     /// <summary>From one tile of a stack to the next.</summary>
-    public const float TileHeight = 0.215f;
+    public const float TileHeight = 0.2f;
 
-    public static readonly Mesh Tile = Shape.HexTile(0.86f, 0.205f, 0.17f, 0.06f);
-    public static readonly Mesh Cell = Shape.HexTile(0.97f, 0.16f, 0.16f, 0.05f);
-    public static readonly Mesh Plate = Shape.HexTile(1.1f, 0.2f, 0.2f, 0.08f);
+    public static readonly Mesh Tile = Shape.HexTile(0.94f, 0.19f, 0.185f, 0.06f);
+    public static readonly Mesh Cell = Shape.HexTile(1.06f, 0.16f, 0.175f, 0.05f);
+    public static readonly Mesh Plate = Shape.HexTile(1.2f, 0.2f, 0.22f, 0.08f);
 
     public static readonly Color CellColor = Color.Rgb(0x8F8AE6);
     public static readonly Color PlateColor = Color.Rgb(0x6C63C9);
@@ -31,6 +31,8 @@ public static class Pieces
         Color.Rgb(0xF4F0FF),
         Color.Rgb(0x4A4560),
     ];
+
+    public static Color ColorOf(HexType type) => TileColors[Math.Clamp(HexTypes.IntFromType(type), 0, TileColors.Count - 1)];
 
     /// <summary>A cell without anything on it; its floor is at height 0.</summary>
     public static Node EmptyCell(Vector3 place) =>

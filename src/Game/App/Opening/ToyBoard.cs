@@ -27,7 +27,7 @@ sealed class ToyBoard : Node, IFrame, ITouchable
             {
                 if (Math.Abs(column + row) > Rings)
                     continue;
-                var place = new Vector3(1.5f * column, 0, 1.732f * (row + column / 2f));
+                var place = new Vector3(HexFlatTop.X_DELTA * column, 0, 2 * HexFlatTop.Z_DELTA * (row + column / 2f));
                 Add(Pieces.EmptyCell(place));
                 Add(new ToyStack(Stacks[made % Stacks.Length], 0.03f * made, mixer) { Position = place });
                 made++;

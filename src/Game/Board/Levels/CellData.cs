@@ -29,6 +29,21 @@ public sealed class CellData
 
     public (int Row, int Col) Index => (Row, Col);
 
+    /// <summary>What comes next is there, and nothing after it.</summary>
+    public void BecomeNext()
+    {
+        (Cost, RequiredType, State, Probability) = (NextCost, NextRequiredType, NextState, NextParamOne);
+        AdditionalParam = NextAdditionalParam;
+        (NextCost, NextRequiredType, NextState, NextParamOne, NextAdditionalParam) = (0, HexType.None, CellState.Open, 0, "{}");
+    }
+
+    /// <summary>A plain cell, whatever was to come.</summary>
+    public void BecomeOpen()
+    {
+        (Cost, RequiredType, State, Probability, AdditionalParam) = (0, HexType.None, CellState.Open, 0, "{}");
+        (NextCost, NextRequiredType, NextState, NextParamOne, NextAdditionalParam) = (0, HexType.None, CellState.Open, 0, "{}");
+    }
+
     public CellData Copy()
     {
         var copy = (CellData)MemberwiseClone();

@@ -1,0 +1,217 @@
+using System.Numerics;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Board;
+
+/// <summary>What boosters and special things do to a cell, and how it answers the finger.</summary>
+public sealed partial class Cell
+{
+    /// <summary>Clears the whole stack, as a hammer does.</summary>
+    public void PowerupRemove(bool updateGoal)
+    {
+        if (Blocks.Count == 0 || TopType == HexType.Car)
+            return;
+        ClearStack(updateGoal);
+        Content.ReValidateSorting.Invoke();
+    }
+
+    /// <summary>A booster hits the special thing on the cell; the board is looked at again when the dust has settled.</summary>
+    public void PowerUpDecrementCost(float delay)
+    {
+        HitState(PowerUpType.Default);
+        this.After(delay, Content.ReValidateSorting.Invoke);
+    }
+
+    /// <summary>A hit lands on the cell, whatever is on it.</summary>
+    public void PowerUpUsed(PowerUpType type, bool updateGoal)
+    {
+        if (Blocks.Count > 0 && (State == CellState.Open || IsLowerLayerState))
+        {
+            if (TopType == HexType.Car)
+                return;
+            ClearStack(updateGoal);
+            Content.ReValidateSorting.Invoke();
+        }
+        else if (IsTemporaryBlocker || IsGeneratorState || IsGeneratorHelperState || IsMovingHelperState)
+            HitState(type);
+        if (IsLowerLayerState)
+            DecrementCost(1, updateGoal: true);
+        GoalViewListener?.GoalUpdated(LevelGoalType.AnyColor);
+        this.After(1.2f, Content.ReValidateSorting.Invoke);
+    }
+
+    public void DamageCell(bool updateGoal) => PowerUpUsed(PowerUpType.Default, updateGoal);
+
+    public bool CanUsePowerUpOfType(PowerUpType type) =>
+        State is CellState.TeslaTower or CellState.SoilBomb or CellState.CandyMachine or CellState.Drill or CellState.Rabbit
+            ? ACellStateObject is { } asked && asked.CanUsePowerUpOfType(type)
+        : type == PowerUpType.FireCracker ? ACellStateObject is null or { CanUseFireCracker: true }
+        : ACellStateObject?.CanUsePowerUp ?? !IsTemporaryLocked;
+
+    public Vector3 GetHammerSpawnPosition() => ACellStateObject?.GetHammerSpawnPosition(WorldPosition) ?? WorldPosition;
+
+    /// <summary>Takes every tile of a colour out of the stack, wherever it lies, for the vacuum to fly away.</summary>
+    public List<Block> BringAllBlocksOfTopAbove(HexType type)
+    {
+        var taken = type == HexType.Car ? [] : Blocks.FindAll(block => block.HexType == type);
+        if (taken.Count == 0)
+            return taken;
+        Blocks.RemoveAll(taken.Contains);
+        Distribute();
+        _number.Show();
+        return taken;
+    }
+
+    /// <summary>Lets the tiles sink onto each other after some were taken out.</summary>
+    public void ReDistribute()
+    {
+        if (State != CellState.Open || Blocks.Count == 0 || TopType == HexType.Car)
+            return;
+        for (int i = 0; i < Blocks.Count; i++)
+        {
+            Blocks[i].MoveTo(new(0, (i + 1) * Block.YDelta, 0), 0.2f);
+            Blocks[i].Angles = default;
+        }
+        Distribute();
+    }
+
+    public List<Block> GenerateNewBlocks(int count, HexType type, bool isShown)
+    {
+        var made = new List<Block>();
+        for (int i = 0; i < count; i++)
+        {
+            var block = MakeBlock(type);
+            block.Visible = isShown;
+            made.Add(block);
+        }
+        AddBlocks(made, animate: false);
+        return made;
+    }
+
+    public void BlocksVisibility(bool isShown)
+    {
+        for (int i = 0; i < Blocks.Count; i++)
+        {
+            if (isShown)
+                Blocks[i].Show(i + 1);
+            else
+                Blocks[i].Hide();
+        }
+    }
+
+    /// <summary>Removes the lowest tile of a colour from the stack and from the world.</summary>
+    public void RemoveBlockType(HexType type)
+    {
+        if (Blocks.Find(block => block.HexType == type) is not { } found)
+            return;
+        Blocks.Remove(found);
+        found.Destroy();
+        if (Blocks.Count == 0)
+            RemoveBlocks([]);
+        else
+            Distribute();
+    }
+
+    /// <summary>A stack is held over the cell.</summary>
+    public void EnableHighlight() => Highlight(true);
+
+    public void DisableHighlight() => Highlight(false);
+
+    public void NeighbourHighlighted((int Row, int Col) index, bool isOn)
+    {
+        ACellStateObject?.NeighborHighlighted(index, isOn);
+        if (!isOn)
+            _hintGlow.Hide();
+    }
+
+    public void NeighbourCellMerged(Cell cell, HexType type, int count)
+    {
+        ACellStateObject?.NeighbourCellMerged(cell, type, count);
+        _hintGlow.Hide();
+    }
+
+    /// <summary>Glows: a stack that is put beside it would clear it.</summary>
+    public void PlayMergeableAnimation() => _hintGlow.Show(TopType);
+
+    /// <summary>The board has been turned; what must be read stays upright.</summary>
+    public void OnRotationUpdate()
+    {
+        ACellStateObject?.RotationBasedOnBoard();
+        foreach (var block in Blocks)
+            block.OnRotationUpdate();
+    }
+
+    public bool IsNeighbour(ICellStateContext? cell) => Neighbours.Contains(cell);
+
+    HexType ICellStateContext.GetRequiredType() => RequiredType;
+
+    void ICellStateContext.SetRequiredType(HexType type) => RequiredType = type;
+
+    CellData ICellStateContext.GetCellData() => CellData;
+
+    List<Block> ICellStateContext.GetBlocks() => Blocks;
+
+    int ICellStateContext.GetCost() => Cost;
+
+    void ICellStateContext.SetCost(int cost) => Cost = cost;
+
+    void ICellStateContext.ChangeState(CellState state) => SetState(state);
+
+    IReadOnlyList<Cell> ICellStateContext.GetNeighbours() => Neighbours;
+
+    Node ICellStateContext.GetTransform() => this;
+
+    void ICellStateContext.RemoveTopBlocks() => RemoveBlocks(TopTypeBlocks ?? []);
+
+    void ICellStateContext.SetBlockState(bool isShown)
+    {
+        foreach (var block in Blocks)
+            block.Visible = isShown;
+    }
+
+    HexType ICellStateContext.GetTopBlockType() => TopType;
+
+    int ICellStateContext.GetParamOne() => ParamOne;
+
+    void ICellStateContext.SetParamOne(int value) => ParamOne = value;
+
+    string ICellStateContext.GetAdditionalParam() => AdditionalParam;
+
+    void ICellStateContext.SetAdditionalParam(string json) => AdditionalParam = json;
+
+    (int Row, int Col) ICellStateContext.GetCellIndex() => Index;
+
+    void Highlight(bool isOn)
+    {
+        if (!IsPlaceAbleState)
+            return;
+        _grassHex?.SetGrassHighlightState(isOn);
+        _base.Look = isOn ? CellLook.Highlighted : CellLook.Unlocked;
+        foreach (var neighbour in Neighbours)
+            neighbour.NeighbourHighlighted(Index, isOn);
+    }
+
+    void HitState(PowerUpType type)
+    {
+        PowerUpApplied?.Invoke(this);
+        // The hit may have put something else on the cell.
+        ACellStateObject?.PowerUpUsed();
+        ACellStateObject?.PowerUpUsedOfType(type);
+    }
+
+    // All tiles count as the colour of the top one.
+    void ClearStack(bool updateGoal)
+    {
+        var type = TopType;
+        int count = Blocks.Count;
+        Blocks.Reverse();
+        Shrink([.. Blocks]);
+        if (!updateGoal)
+            return;
+        Merged?.Invoke(null, type, count);
+        Content.LevelGoalTracker.HexMerged(count, type);
+        FlyToGoal(type);
+    }
+}

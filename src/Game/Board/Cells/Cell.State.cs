@@ -1,0 +1,178 @@
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+using TessaSort.Quests;
+
+namespace TessaSort.Board;
+
+/// <summary>What stands or lies on the cell, how it changes, and the record that keeps step with it.</summary>
+public sealed partial class Cell
+{
+    GrassHex? _grassHex;
+    FridgeHex? _fridgeHex;
+
+    public void SetState(CellState state)
+    {
+        var before = State;
+        bool isPaid = Cost < 1 && IsCostState(state);
+        bool isMelted = state == CellState.Ice && Blocks.Count == 0;
+        State = isPaid || isMelted ? CellState.Open : state;
+        if (State == CellState.Open)
+            Open(before);
+        switch (State)
+        {
+            case CellState.Grass:
+                if (_grassHex is { } grass)
+                    grass.SetState(this);
+                else
+                {
+                    _grassHex = Add(new GrassHex());
+                    _grassHex.GenerateGrass(Blocks, Cost, this);
+                }
+                _base.Look = CellLook.Unlocked;
+                break;
+            case CellState.FridgeCan when _fridgeHex is null:
+                _fridgeHex = Add(new FridgeHex());
+                _fridgeHex.Init(Cost, 0);
+                _base.Look = CellLook.Unlocked;
+                break;
+            case CellState.RV:
+                _base.Look = CellLook.Locked;
+                break;
+            case CellState.Dead:
+                _base.Visible = false;
+                break;
+        }
+        if (before == CellState.Cost && State == CellState.Open)
+            WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.UnlockLockedSlots, WeeklyQuestMissionSubType.None, 1);
+    }
+
+    /// <summary>Works some of the cost off, and opens the cell when none is left.</summary>
+    public void DecrementCost(int count, bool updateGoal)
+    {
+        var before = State;
+        Cost -= count;
+        SetState(before);
+        if (updateGoal && State != before)
+            Content.LevelGoalTracker.CellStateChanged(before);
+    }
+
+    /// <summary>Puts something else on the cell while the board is played.</summary>
+    public void StateReAssign(CellState state, bool isTutorial)
+    {
+        State = state;
+        ReplaceState(isTutorial);
+        Settle();
+    }
+
+    public void StateReAssign() => StateReAssign(null);
+
+    void ICellStateContext.StateReAssign(Node view) => StateReAssign(view);
+
+    public void UpdateCellFromCellData()
+    {
+        State = CellData.State;
+        (Cost, RequiredType, ParamOne, AdditionalParam) = (
+            CellData.Cost,
+            CellData.RequiredType,
+            CellData.Probability,
+            CellData.AdditionalParam
+        );
+    }
+
+    public void ReInit(CellData data)
+    {
+        Init(data);
+        PostInit();
+    }
+
+    public void ChangeCellDataToNextState() => CellData.BecomeNext();
+
+    /// <summary>What was to come next stays.</summary>
+    public void ChangeCellDataToOpenState() => SetCellDataCurrentState(0, CellState.Open, HexType.None, 0, "{}");
+
+    public void SetCellDataCurrentState(int cost, CellState state, HexType requiredType, int paramOne, string additionalParam)
+    {
+        var data = CellData;
+        (data.Cost, data.State, data.RequiredType, data.Probability) = (cost, state, requiredType, paramOne);
+        data.AdditionalParam = additionalParam;
+    }
+
+    public void UpdateCellDataCurrentState(int cost, CellState state, HexType requiredType, int paramOne, string additionalParam)
+    {
+        SetCellDataNextState(Cost, State, RequiredType, ParamOne, AdditionalParam);
+        SetCellDataCurrentState(cost, state, requiredType, paramOne, additionalParam);
+    }
+
+    public void SetCellDataNextState(int cost, CellState state, HexType requiredType, int paramOne, string additionalParam)
+    {
+        var data = CellData;
+        (data.NextCost, data.NextState, data.NextRequiredType, data.NextParamOne) = (cost, state, requiredType, paramOne);
+        data.NextAdditionalParam = additionalParam;
+    }
+
+    public void SetCellMeshState(bool isShown, bool animate, bool isNormalUnlock, bool isLocked)
+    {
+        _base.Look = isLocked ? CellLook.Locked : CellLook.Unlocked;
+        _base.Visible = isShown;
+        if (isShown && animate)
+            _base.PlayUnlock(isNormalUnlock);
+    }
+
+    static bool IsCostState(CellState state) =>
+        state
+            is CellState.Cost
+                or CellState.Wood
+                or CellState.Ice
+                or CellState.Hole
+                or CellState.Grass
+                or CellState.LockHighRise
+                or CellState.BirdNest;
+
+    void Open(CellState before)
+    {
+        _number.Show();
+        if (before == CellState.Grass && _grassHex is { } grass)
+        {
+            grass.Animate(TopTypeBlocks is { } run ? Blocks.Count(block => block.HexType == run[0].HexType) : 0);
+            _grassHex = null;
+        }
+        else if (before == CellState.RV)
+        {
+            _base.PlayUnlock(isNormal: false);
+            this.After(0.8f, Content.GameplaySounds.PlayTileUnlockSound);
+            WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.UseFeature, WeeklyQuestMissionSubType.ExtraSlot, 1);
+        }
+        _base.Look = CellLook.Unlocked;
+        _base.Visible = true;
+    }
+
+    void StateReAssign(Node? view)
+    {
+        UpdateCellFromCellData();
+        ReplaceState(view: view);
+        Settle();
+    }
+
+    // The new thing joins a board that already stands.
+    void Settle()
+    {
+        ACellStateObject?.PostInit(SortingListener, GoalViewListener);
+        ACellStateObject?.RotationBasedOnBoard();
+        _number.Show();
+    }
+
+    void ReplaceState(bool isTutorial = false, Node? view = null)
+    {
+        DropState();
+        ACellStateObject = Content.CellStateFactory.GetCellStateObject(this, State, Grid, isTutorial, view);
+        if (ACellStateObject is null)
+            SetState(State);
+    }
+
+    void DropState()
+    {
+        var old = ACellStateObject;
+        ACellStateObject = null;
+        old?.OnDestroy();
+    }
+}

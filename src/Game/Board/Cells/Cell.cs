@@ -1,0 +1,260 @@
+using System.Numerics;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Board;
+
+public delegate void HexMergeOnCell(ICellStateContext? cell, HexType type, int count);
+
+public delegate void PowerUpAppliedOnCell(Cell cell);
+
+public delegate void HexAddedOnCell(Cell source, Cell destination, HexType type, int count);
+
+public delegate void HexPlacedOnCell(Cell cell);
+
+public delegate void BlockRemovedFromCell(Cell cell, float delay);
+
+/// <summary>
+/// One place of the board: a stack of tiles, and perhaps something special. It knows what it allows, moves and clears its tiles, and
+/// tells everybody about it.
+/// </summary>
+public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
+{
+    /// <summary>From one flying tile to the next.</summary>
+    public const float FLIP_DELAY = 0.05f;
+
+    /// <summary>From one tile that is cleared to the next.</summary>
+    public const float MERGE_DELAY = 0.05f;
+    public const float MERGE_TIME = 0.25f;
+
+    static float? _flipTime;
+
+    readonly CellBase _base = new();
+    readonly HintGlowParticle _hintGlow = new();
+    readonly CellNumber _number;
+    List<List<Block>> _distribution = [];
+    Vector3 _rotation;
+
+    public Cell(BoardContent content)
+    {
+        Content = content;
+        Add(_base);
+        Add(_hintGlow);
+        _number = Add(new CellNumber(this, content));
+    }
+
+    /// <summary>Tiles were cleared, on this cell or, when it is none, by a hit.</summary>
+    public static event HexMergeOnCell? Merged;
+
+    /// <summary>A hit landed on a special cell.</summary>
+    public static event PowerUpAppliedOnCell? PowerUpApplied;
+
+    /// <summary>Tiles have flown from one cell to another.</summary>
+    public static event HexAddedOnCell? HexAdded;
+
+    /// <summary>The player has put a stack on the cell.</summary>
+    public static event HexPlacedOnCell? HexPlaced;
+
+    public static event BlockRemovedFromCell? BlockRemoved;
+
+    /// <summary>How long a tile flies from cell to cell; the level sets it.</summary>
+    public static float FLIP_TIME
+    {
+        get => _flipTime ?? 0.55f;
+        set => _flipTime = value;
+    }
+
+    public BoardContent Content { get; }
+
+    /// <summary>The stack, the lowest tile first.</summary>
+    public List<Block> Blocks { get; } = [];
+
+    public IReadOnlyList<Cell> Neighbours { get; private set; } = [];
+
+    /// <summary>The cell's own record; what it becomes next stands only here.</summary>
+    public CellData CellData { get; private set; } = new();
+
+    public HexType RequiredType { get; private set; }
+
+    public CellState State { get; private set; }
+
+    public int Cost { get; private set; }
+
+    public (int Row, int Col) Index { get; private set; }
+
+    /// <summary>The special thing on the cell, unless the cell itself looks after its state.</summary>
+    public ACellState? ACellStateObject { get; private set; }
+
+    public int ParamOne { get; private set; }
+
+    public string AdditionalParam { get; private set; } = "";
+
+    /// <summary>False while a booster has lifted the stack.</summary>
+    public bool BlocksVisible { get; set; } = true;
+
+    GridSystem Grid => Content.GridSystem;
+
+    ISorting? SortingListener { get; set; }
+
+    IGoalView? GoalViewListener { get; set; }
+
+    public void Init(CellData data, bool isTutorial = false)
+    {
+        CellData = data.Copy();
+        (Cost, RequiredType, ParamOne, AdditionalParam) = (data.Cost, data.RequiredType, data.Probability, data.AdditionalParam);
+        Index = data.Index;
+        Name = $"{Index}";
+        (Position, Angles, Scale) = (HexFlatTop.GetPositionForIndex(Index), default, Vector3.One);
+
+        foreach (var block in Blocks)
+            block.Destroy();
+        Blocks.Clear();
+        if (!CellUtilities.NonBlocksState(data.State))
+            AddBlocks([.. data.Types.Where(type => type != HexType.None).Select(MakeBlock)], animate: false);
+
+        State = data.State;
+        ReplaceState(isTutorial);
+        _number.Show();
+    }
+
+    public void AssignReference(ISorting sorting, IGoalView goalView) => (SortingListener, GoalViewListener) = (sorting, goalView);
+
+    public void AddNeighbours(IReadOnlyList<Cell> neighbours) => Neighbours = neighbours;
+
+    /// <summary>The whole board stands.</summary>
+    public void PostInit() => ACellStateObject?.PostInit(SortingListener, GoalViewListener);
+
+    public void FtueInit(IReadOnlyList<Cell> cells) => ACellStateObject?.FtueInit(cells);
+
+    /// <summary>Puts tiles on the stack and tells how long they take to lie there.</summary>
+    public float AddBlocks(IReadOnlyList<Block> blocks, bool animate)
+    {
+        bool isChange = animate || Blocks.Count > 0;
+        float carTime = 0;
+        for (int i = 0; i < blocks.Count; i++)
+        {
+            var block = blocks[i];
+            Blocks.Add(block);
+            Add(block, keepWorldPlace: true);
+            block.Scale = Vector3.One;
+            if (animate)
+            {
+                carTime = block.Animate(Blocks.Count, i, blocks.Count, _rotation, FLIP_TIME, FLIP_DELAY);
+                continue;
+            }
+            block.Position = new(0, Blocks.Count * Block.YDelta, 0);
+            block.Angles = default;
+        }
+        float time = blocks.Count * FLIP_DELAY + FLIP_TIME;
+        _grassHex?.OnBlocksUpdated(Blocks, isChange ? time : 0.15f);
+        if (State == CellState.HoneyTrap)
+            ACellStateObject?.OnBlocksUpdated(this);
+        Distribute();
+        _number.Show();
+        return TopType == HexType.Car ? carTime : time;
+    }
+
+    /// <summary>The player has put the stack here.</summary>
+    public void PlaceHex() => HexPlaced?.Invoke(this);
+
+    /// <summary>Takes tiles out of the stack; they stay in the world.</summary>
+    public void RemoveBlocks(IReadOnlyList<Block> blocks)
+    {
+        // The list may be the stack itself.
+        int count = blocks.Count;
+        Blocks.RemoveAll(blocks.ToHashSet().Contains);
+        Distribute();
+        float delay = (count * FLIP_DELAY + FLIP_TIME) * 0.4f;
+        _grassHex?.OnBlocksUpdated(Blocks, delay);
+        _number.Show();
+        BlockRemoved?.Invoke(this, delay);
+    }
+
+    /// <summary>The top run of another cell flies over to this one.</summary>
+    public void AddBlocksFromCell(Cell source, Action landed)
+    {
+        _rotation = Flip.Between(source.Position, Position);
+        var run = source.TopTypeBlocks!;
+        var type = source.TopType;
+        float time = AddBlocks(run, animate: true);
+        _number.SortingHide();
+        source.RemoveBlocks(run);
+        this.After(
+            time,
+            () =>
+            {
+                landed();
+                HexAdded?.Invoke(source, this, type, run.Count);
+                _number.Show();
+            }
+        );
+    }
+
+    public bool IsMergeAble(int mergeTarget) => IsPlaceAbleState && TopTypeBlocks?.Count >= mergeTarget;
+
+    /// <summary>Clears the top run and tells how long that takes.</summary>
+    public float Merge(Action done, bool updateNeighbours)
+    {
+        if (TopTypeBlocks is not { } run)
+            return 0;
+        var type = run[0].HexType;
+        int count = run.Count;
+        Content.LevelGoalTracker.HexMerged(count, type);
+        if (State == CellState.Grass)
+            DecrementCost(1, updateGoal: true);
+        Merged?.Invoke(this, type, count);
+        ACellStateObject?.CellMerged(this, type, count);
+        if (updateNeighbours)
+            foreach (var neighbour in Neighbours)
+                neighbour.NeighbourCellMerged(this, type, count);
+        FlyToGoal(type);
+        Shrink(run);
+        float time = count * MERGE_DELAY + MERGE_TIME + MERGE_DELAY;
+        this.After(
+            time,
+            () =>
+            {
+                _hintGlow.Hide();
+                done();
+            }
+        );
+        return time;
+    }
+
+    /// <summary>Clears the whole stack when the level is won.</summary>
+    public float MergeAll(bool playSound = true, float shrinkTime = MERGE_TIME, float delay = MERGE_DELAY)
+    {
+        if (Blocks.Count == 0)
+            return 0;
+        ACellStateObject?.MergeAll();
+        int count = Blocks.Count;
+        Blocks.Reverse();
+        Shrink([.. Blocks], playSound, shrinkTime, delay);
+        return count * delay + shrinkTime + delay;
+    }
+
+    protected override void Destroyed() => DropState();
+
+    Block MakeBlock(HexType type)
+    {
+        var block = new Block(Content);
+        block.SetType(type);
+        return block;
+    }
+
+    void FlyToGoal(HexType type) =>
+        BlockMergeParticle.Create(WorldPosition, type, () => GoalViewListener?.GoalUpdated(LevelGoalType.AnyColor), 0.2f);
+
+    void Shrink(IReadOnlyList<Block> blocks, bool playSound = true, float time = MERGE_TIME, float delay = MERGE_DELAY)
+    {
+        for (int i = 0; i < blocks.Count; i++)
+        {
+            var block = blocks[i];
+            var shrinking = block.ScaleTo(0, time).Eased(Ease.InBack).Delayed(i * delay).OnComplete(block.Destroy);
+            if (playSound)
+                shrinking.OnStart(Content.GameplaySounds.PlayMergeSound);
+        }
+        RemoveBlocks(blocks);
+    }
+}

@@ -1,0 +1,146 @@
+using System.Numerics;
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort.Board;
+
+/// <summary>
+/// The board of the level: its cells by their place, in the order of the level, on which every choice between equals depends.
+/// </summary>
+public sealed class GridSystem(BoardContent content)
+{
+    /// <summary>No cell.</summary>
+    public static readonly (int Row, int Col) NULL_INDEX = (999, 999);
+
+    // A held stack slips to a free cell no farther away than this.
+    const float Snap = 1.2f;
+
+    (int Row, int Col) _lastIndex = NULL_INDEX;
+
+    /// <summary>The board's own space, which turns under the player's finger.</summary>
+    public Node GridParentTransform { get; private set; } = new();
+
+    public OrderedDictionary<(int Row, int Col), Cell> Cells { get; private set; } = [];
+
+    /// <summary>Where the player last put a stack.</summary>
+    public (int Row, int Col) LastIndexAdded { get; private set; }
+
+    public int EmptyCellCount => Cells.Values.Count(cell => cell.IsAvailable);
+
+    /// <summary>The board is nearly full.</summary>
+    public bool IsClaustrophobia =>
+        EmptyCellCount switch
+        {
+            < 3 => true,
+            > 5 => false,
+            _ => content.IsNewClaustrophobiaDefEnabled && !Cells.Values.Any(cell => cell.IsAvailable && FreeNeighbours(cell) >= 2),
+        };
+
+    public bool IsPrioritizeEmptyCellsOverIterations => content.IsNewClaustrophobiaDefEnabled;
+
+    /// <summary>Nothing is going on that could still save a full board.</summary>
+    public bool CanLevelQuit => Cells.Values.Any(cell => cell.IsAvailable) || !Cells.Values.Any(cell => cell.InTransitionState);
+
+    /// <summary>The colours that a new stack could meet.</summary>
+    public List<HexType> TypesWithEmptyNeighbours
+    {
+        get
+        {
+            bool isFull = EmptyCellCount == 0;
+            return
+            [
+                .. Cells
+                    .Values.Where(cell => cell.IsPlaceAbleState && cell.TopType is not HexType.Car)
+                    .Where(cell => isFull || cell.TopType != HexType.None)
+                    .Where(cell => cell.Neighbours.Any(isFull ? other => other.IsPlaceAbleState : other => other.IsAvailable))
+                    .Select(cell => cell.TopType)
+                    .Distinct(),
+            ];
+        }
+    }
+
+    public void Init(Node gridParent, LevelData level, ISorting sorting, IGoalView goalView)
+    {
+        _lastIndex = NULL_INDEX;
+        GridParentTransform = gridParent;
+        Cells = [];
+        foreach (var data in level.Cells)
+        {
+            if (Cells.ContainsKey(data.Index))
+            {
+                Log.Error("Grid", $"Invalid level data: two cells lie at {data.Index}.");
+                continue;
+            }
+            var cell = gridParent.Add(new Cell(content));
+            cell.Init(data);
+            Cells.Add(data.Index, cell);
+        }
+        foreach (var cell in Cells.Values)
+        {
+            var around = HexFlatTop.GetNeighbours(cell.Index);
+            cell.AddNeighbours([.. Cells.Values.Where(other => around.Contains(other.Index))]);
+        }
+        // Special things may rebuild cells while they settle in.
+        foreach (var cell in Cells.Values.ToArray())
+        {
+            cell.AssignReference(sorting, goalView);
+            cell.PostInit();
+        }
+    }
+
+    public void Cleanup()
+    {
+        foreach (var cell in Cells.Values)
+            cell.Destroy();
+        Cells = [];
+    }
+
+    public Cell? CellAtIndex((int Row, int Col) index) => Cells.GetValueOrDefault(index);
+
+    public bool IsIndexValid((int Row, int Col) index) => Cells.ContainsKey(index);
+
+    public bool IsIndexEmpty((int Row, int Col) index) => CellAtIndex(index) is { IsAvailable: true };
+
+    public Vector3 CellPosAtIndex((int Row, int Col) index) => CellAtIndex(index)?.WorldPosition ?? default;
+
+    /// <summary>The player puts a stack on a cell.</summary>
+    public void AddBlocks(IReadOnlyList<Block> blocks, (int Row, int Col) index)
+    {
+        LastIndexAdded = index;
+        var cell = Cells[index];
+        cell.AddBlocks(blocks, animate: false);
+        cell.PlaceHex();
+    }
+
+    /// <summary>Lights the cell under a held stack, and the stacks beside it that would be cleared with it.</summary>
+    public void UpdateHighlighting((int Row, int Col) index, HexType type, int count)
+    {
+        if (index == _lastIndex)
+            return;
+        CellAtIndex(_lastIndex)?.DisableHighlight();
+        _lastIndex = index;
+        if (CellAtIndex(index) is not { } cell)
+            return;
+        cell.EnableHighlight();
+        if (type == HexType.None || !content.HintsEnabled || !content.MergeParticlesEnabled)
+            return;
+        var same = cell.Neighbours.Where(other => other.State == CellState.Open && other.TopType == type && other.BlocksVisible).ToList();
+        if (same.Count > 0 && count + same.Sum(other => other.TopTypeBlocks!.Count) > 9)
+            same.ForEach(other => other.PlayMergeableAnimation());
+    }
+
+    /// <summary>The free cell around an index that a held stack is nearest to, if it is near enough.</summary>
+    public (int Row, int Col) GetAlternateBestNeighbour((int Row, int Col) index, Vector3 position)
+    {
+        var best = NULL_INDEX;
+        float least = Snap * Snap;
+        foreach (var neighbour in HexFlatTop.GetNeighbours(index))
+        {
+            float distance = Vector3.DistanceSquared(position, HexFlatTop.GetPositionForIndex(neighbour));
+            if (distance < least && IsIndexEmpty(neighbour))
+                (best, least) = (neighbour, distance);
+        }
+        return best;
+    }
+
+    static int FreeNeighbours(Cell cell) => cell.Neighbours.Count(other => other.IsAvailable);
+}

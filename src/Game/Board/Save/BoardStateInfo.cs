@@ -1,0 +1,79 @@
+namespace TessaSort.Board;
+
+/// <summary>A level in the middle of play, as it is kept while the player is away.</summary>
+public sealed class BoardStateInfo
+{
+    public int Score;
+    public List<LevelGoalTracker.GoalTracker> Goals = [];
+    public int TotalHexCreatedInLevel;
+    public int Level;
+    public LevelData LevelData = new();
+    public Placement SavePlacement;
+
+    public BoardStateInfo() { }
+
+    public BoardStateInfo(BoardContent content, int level, Placement placement)
+    {
+        var tracker = content.LevelGoalTracker;
+        (Score, Goals, Level, SavePlacement) = (tracker.TotalHexMerged, tracker.CopyGoals(), level, placement);
+        TotalHexCreatedInLevel = content.TotalHexCreatedInLevel;
+        LevelData = new()
+        {
+            Cells = [.. content.GridSystem.Cells.Values.Select(Record)],
+            Pieces = content.Tray?.TrayItems.ConvertAll(item => new PieceData { Types = item.PieceData }) ?? [],
+        };
+    }
+
+    /// <summary>Why the player left.</summary>
+    public enum Placement
+    {
+        Home = 0,
+        Quit = 1,
+        Ad = 2,
+        IAP = 3,
+    }
+
+    public bool IsValid => LevelData is { Cells.Count: > 0 } && Goals is { Count: > 0 };
+
+    CellData Record(Cell cell)
+    {
+        var data = cell.CellData.Copy();
+        data.Types = cell.GetHexTypes;
+        data.State = cell.State;
+        (data.Cost, data.RequiredType, data.Probability, data.AdditionalParam) = (
+            cell.Cost,
+            cell.RequiredType,
+            cell.ParamOne,
+            cell.AdditionalParam
+        );
+        FinishAnimation(data);
+        return data;
+    }
+
+    // What is done but still shows its last animation is kept as what comes after it.
+    void FinishAnimation(CellData data)
+    {
+        const int flownAway = -2;
+        switch (data.State)
+        {
+            case CellState.FireCracker or CellState.Playpen or CellState.Safe when data.Cost == 0:
+                if (data.State == CellState.Safe)
+                    Count(LevelGoalType.SafeGold);
+                data.BecomeOpen();
+                break;
+            case CellState.Drone when data.Cost == 0:
+                data.BecomeNext();
+                break;
+            case CellState.DroneHandler when data.Probability == flownAway:
+                Count(LevelGoalType.Drone);
+                data.BecomeNext();
+                break;
+        }
+    }
+
+    void Count(LevelGoalType type)
+    {
+        foreach (var goal in Goals.Where(goal => goal.Type == type))
+            goal.Achieved++;
+    }
+}

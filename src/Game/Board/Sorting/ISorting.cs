@@ -1,0 +1,7 @@
+namespace TessaSort.Board;
+
+/// <summary>Checks the board again after something on it has changed.</summary>
+public interface ISorting
+{
+    void ReValidate();
+}

@@ -1,0 +1,51 @@
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort.Board;
+
+/// <summary>A stack as it waits in the tray or hangs under the finger.</summary>
+public sealed class Piece : Node, ICellNumberListener
+{
+    readonly CellNumber _number;
+
+    public Piece(BoardContent content, IEnumerable<HexType> types)
+    {
+        Add(new Shadow());
+        foreach (var type in types.Where(type => type != HexType.None))
+        {
+            var block = Add(new Block(content) { Position = new(0, Blocks.Count * Block.YDelta, 0) });
+            block.SetType(type);
+            Blocks.Add(block);
+        }
+        _number = Add(new CellNumber(this, content));
+    }
+
+    public List<Block> Blocks { get; } = [];
+
+    public HexType[] PieceData => [.. Blocks.Select(block => block.HexType)];
+
+    public HexType TopType => Blocks.Count > 0 ? Blocks[^1].HexType : HexType.None;
+
+    public int TopTypeCount => Blocks.AsEnumerable().Reverse().TakeWhile(block => block.HexType == TopType).Count();
+
+    int ICellNumberListener.GetTopTypeCount => TopTypeCount;
+
+    int ICellNumberListener.GetBlocksCount => Blocks.Count;
+
+    HexType ICellNumberListener.GetTopTypeHex => TopType;
+
+    bool ICellNumberListener.CanShowNumber => Blocks.Count > 0;
+
+    /// <summary>Takes all tiles of a colour out, and lets the others sink together.</summary>
+    public List<Block> BringAllBlocksOfTopAbove(HexType type)
+    {
+        var taken = Blocks.FindAll(block => block.HexType == type);
+        Blocks.RemoveAll(taken.Contains);
+        for (int i = 0; i < Blocks.Count; i++)
+            Blocks[i].Position = new(0, i * Block.YDelta, 0);
+        _number.Show();
+        return taken;
+    }
+
+    protected override void Enabled() => _number.Show();
+}

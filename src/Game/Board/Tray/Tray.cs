@@ -1,0 +1,213 @@
+using System.Numerics;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort.Board;
+
+public delegate void PiecePlacedHandler(int index, bool isDeadMove, int tilesCount);
+
+public delegate void TrayInteract(TrayInteractMode mode);
+
+/// <summary>
+/// The row of stacks the player chooses from. A new set comes when the last stack of the old one has been put down.
+/// </summary>
+public sealed class Tray : Node, IFrameEnd
+{
+    const int Slots = 3;
+    const float SlotDistance = 3;
+
+    // Where the row stands in canvas units below the middle, and how wide the view is when it shows the tray at its own size.
+    const float Below = 640;
+    const float ViewSize = 11;
+
+    readonly BoardContent _content;
+    readonly Camera _camera;
+    TrayItem? _draggingTrayItem;
+    TessaSortMerge? _tessaSortMerge;
+    LevelConfig? _levelConfig;
+    bool _isDragDisabled;
+    Vector2 _laidOut;
+
+    public Tray(BoardContent content, Camera camera)
+    {
+        (_content, _camera) = (content, camera);
+        content.Tray = this;
+        for (int i = 0; i < Slots; i++)
+            TrayItems.Add(Add(new TrayItem(content, this, camera) { Position = new((SlotNumber(i) - 1) * SlotDistance, 0, 0) }));
+    }
+
+    /// <summary>A stack was put down: its slot, whether it met none of its colour, and how many tiles it had.</summary>
+    public static event PiecePlacedHandler? PiecePlaced;
+
+    public static event TrayInteract? TrayInteractEvent;
+
+    /// <summary>On how many cells the stack of the slot would meet its colour; -1 without a stack.</summary>
+    public static int Slot1Placements { get; private set; }
+
+    public static int Slot2Placements { get; private set; }
+
+    public static int Slot3Placements { get; private set; }
+
+    /// <summary>In the order 1, 0, 2 of their numbers.</summary>
+    public List<TrayItem> TrayItems { get; } = [];
+
+    /// <summary>How long the first set of a level waits.</summary>
+    public float InitialSpawnDelay { get; set; }
+
+    public bool IsTrayEmpty => TrayItems.TrueForAll(item => item.State == TrayItemState.Empty);
+
+    public bool TrayItemCanStartDragging => !_isDragDisabled && _draggingTrayItem is null;
+
+    GridSystem Grid => _content.GridSystem;
+
+    public void Init(LevelConfig levelConfig, TessaSortMerge tessaSortMerge)
+    {
+        (_levelConfig, _tessaSortMerge) = (levelConfig, tessaSortMerge);
+        _content.SpawningAlgorithm.Init(levelConfig);
+    }
+
+    public void InitialSpawn() => SpawnItems(startSpawn: true);
+
+    /// <summary>The tray of a saved board.</summary>
+    public void LoadPieces(IEnumerable<PieceData> pieces) => SpawnItems([.. pieces.Select(piece => piece.Types)], startSpawn: false);
+
+    /// <summary>New and easy stacks for all slots.</summary>
+    public void RefreshTray()
+    {
+        foreach (var item in TrayItems)
+            item.DestroyPieces();
+        _content.SpawningAlgorithm.SpawnEasyOverride = true;
+        SpawnItems(startSpawn: false);
+    }
+
+    public void ReviveTrayRefresh(bool easyMode, bool easyModeTemp, int easyModeTempTrayCount)
+    {
+        _content.SpawningAlgorithm.SetupEasyTray(easyMode, easyModeTemp, easyModeTempTrayCount);
+        RefreshTray();
+    }
+
+    public void VacuumUsed() => _content.SpawningAlgorithm.SpawnMediumOverride = true;
+
+    public void RemoveMediumTray() => _content.SpawningAlgorithm.SpawnMediumOverride = false;
+
+    public void CheckTrayStatus()
+    {
+        if (IsTrayEmpty)
+            SpawnItems(startSpawn: false);
+    }
+
+    public void DisableDrag()
+    {
+        _isDragDisabled = true;
+        _draggingTrayItem?.Drop();
+    }
+
+    public void EnableDrag() => _isDragDisabled = false;
+
+    public void Hide()
+    {
+        DisableDrag();
+        Visible = false;
+    }
+
+    public List<HexType> GetTopTrayTypes() =>
+        [.. TrayItems.Where(item => item.State != TrayItemState.Empty).Select(item => item.PieceTopType)];
+
+    public int GetTrayItemIndex(TrayItem item) => TrayItems.IndexOf(item) is >= 0 and var place ? SlotNumber(place) : -1;
+
+    public void FrameEnd()
+    {
+        // The row keeps its place and size on the screen, however much of the board the camera shows.
+        var view = new Vector2(_camera.Size, World.Screen.Canvas.Y);
+        if (view == _laidOut)
+            return;
+        _laidOut = view;
+        WorldPosition = _camera.ToGround(new(0, -Below));
+        Scale = new(_camera.Size / ViewSize * Engine.Nodes.Screen.LeastHeight / World.Screen.Canvas.Y);
+    }
+
+    internal void TrayItemStartedDragging(TrayItem item)
+    {
+        _draggingTrayItem = item;
+        TrayInteractEvent?.Invoke(TrayInteractMode.StartDrag);
+        _content.CellDragData.DraggingStarted(item);
+    }
+
+    internal void TrayItemOnDrag(TrayItem item, (int Row, int Col) index) => TrayInteractEvent?.Invoke(TrayInteractMode.UpdateDrag);
+
+    internal void TrayItemStoppedDragging(TrayItem item, (int Row, int Col) index, bool placed, int tilesCount)
+    {
+        _content.CellDragData.DraggingStopped();
+        if (_draggingTrayItem == item)
+            _draggingTrayItem = null;
+        CheckTrayStatus();
+        if (!placed)
+        {
+            TrayInteractEvent?.Invoke(TrayInteractMode.EndDragFailed);
+            return;
+        }
+        _tessaSortMerge?.AddedHex();
+        CountFilledSlots();
+        var cell = Grid.Cells[index];
+        bool isDeadMove = !cell.Neighbours.Any(other => other.TopType == cell.TopType);
+        PiecePlaced?.Invoke(GetTrayItemIndex(item), isDeadMove, tilesCount);
+        TrayInteractEvent?.Invoke(TrayInteractMode.EndDragPlaced);
+    }
+
+    /// <summary>Counts where each stack would meet its colour.</summary>
+    public void CountSlotsPlacements()
+    {
+        var free = Grid.Cells.Values.Where(cell => cell.IsAvailable).ToList();
+        int[] counts = [-1, -1, -1];
+        foreach (var item in TrayItems)
+        {
+            if (item.State == TrayItemState.Empty || GetTrayItemIndex(item) is not (>= 0 and < Slots and var slot))
+                continue;
+            counts[slot] = free.Count(cell =>
+                cell.Neighbours.Any(other => !other.IsTemporaryBlocker && !other.IsGlobalLocked && other.TopType == item.PieceTopType)
+            );
+        }
+        (Slot1Placements, Slot2Placements, Slot3Placements) = (counts[0], counts[1], counts[2]);
+    }
+
+    static int SlotNumber(int place) =>
+        place switch
+        {
+            0 => 1,
+            1 => 0,
+            _ => place,
+        };
+
+    void SpawnItems(bool startSpawn)
+    {
+        var given = startSpawn ? _levelConfig?.LevelData.GetPieces(TrayItems.Count) : null;
+        SpawnItems(given is { Count: > 0 } ? given : NextPieces(startSpawn), startSpawn);
+    }
+
+    void SpawnItems(List<HexType[]> pieces, bool startSpawn)
+    {
+        Fill(pieces, startSpawn);
+        if (IsTrayEmpty)
+            Fill(NextPieces(startSpawn: false), startSpawn);
+        if (IsTrayEmpty)
+            Log.Error("Tray", "There are no stacks to fill it with.");
+        CountFilledSlots();
+        CountSlotsPlacements();
+    }
+
+    List<HexType[]> NextPieces(bool startSpawn) =>
+        _content.SpawningAlgorithm.GetNext(startSpawn, TrayItems.Count, Grid.EmptyCellCount, Grid.TypesWithEmptyNeighbours);
+
+    void Fill(List<HexType[]> pieces, bool startSpawn)
+    {
+        for (int i = 0; i < Math.Min(pieces.Count, TrayItems.Count); i++)
+            if (pieces[i].Length > 0)
+                TrayItems[i]
+                    .SpawnPiece(
+                        pieces[i],
+                        SlotNumber(i) * TrayItemAnimationConfig.Default.SpawnDelta + (startSpawn ? InitialSpawnDelay : 0)
+                    );
+    }
+
+    void CountFilledSlots() => _content.TrayAvailableSlots.SetValue(TrayItems.Count(item => item.State != TrayItemState.Empty));
+}

@@ -1,0 +1,189 @@
+using System.Numerics;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Shapes;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Board;
+
+/// <summary>
+/// A slot of the tray. Its stack is picked, carried over the board and dropped; what cannot be put down slides back.
+/// </summary>
+public sealed class TrayItem : Node, ITouchable
+{
+    // From where a new stack slides in.
+    const float SpawnPositionX = 10;
+
+    static readonly Mesh Reach = Shape.Cylinder(1.5f, 0.1f, 0);
+
+    readonly BoardContent _content;
+    readonly Tray _tray;
+    readonly Camera _camera;
+    Piece? _piece;
+    TrayItemState _state;
+    (int Row, int Col) _lastIndex = GridSystem.NULL_INDEX;
+    Tween? _moving;
+    Vector3 _grip;
+    float _gripLeft;
+    Vector2 _finger;
+
+    public TrayItem(BoardContent content, Tray tray, Camera camera)
+    {
+        (_content, _tray, _camera) = (content, tray, camera);
+        Add(new Model { Mesh = Reach, Color = Color.Clear });
+    }
+
+    /// <summary>Empty also when the stack has gone in another way.</summary>
+    public TrayItemState State => PieceData.Length == 0 && _state != TrayItemState.GiftBox ? TrayItemState.Empty : _state;
+
+    public HexType[] PieceData => _piece?.PieceData ?? [];
+
+    public HexType PieceTopType => _piece?.TopType ?? HexType.None;
+
+    static TrayItemAnimationConfig Config => TrayItemAnimationConfig.Default;
+
+    GridSystem Grid => _content.GridSystem;
+
+    /// <summary>A new stack slides in; it can be picked from the moment it arrives.</summary>
+    public void SpawnPiece(HexType[] types, float delay)
+    {
+        DestroyPieces();
+        _piece = Add(new Piece(_content, types) { Position = new(SpawnPositionX, 0, 0) });
+        _state = TrayItemState.Spawning;
+        var piece = _piece;
+        _moving = piece
+            .MoveTo(Vector3.Zero, Config.SpawnDuration)
+            .Eased(Ease.OutCubic)
+            .Delayed(delay)
+            .OnComplete(() =>
+            {
+                _state = TrayItemState.Idle;
+                _content.GameplaySounds.PlayTileSpawnSound();
+                piece.PunchScale(new(Config.SpawnScale), Config.PunchDuration, Config.PunchVibrato, Config.PunchElasticity);
+            });
+    }
+
+    public void DestroyPieces()
+    {
+        _piece?.Destroy();
+        _piece = null;
+        _state = TrayItemState.Empty;
+    }
+
+    /// <summary>The vacuum takes all tiles of a colour.</summary>
+    public List<Block> GetBlocks(HexType type)
+    {
+        var taken = _piece?.BringAllBlocksOfTopAbove(type) ?? [];
+        foreach (var block in taken)
+            Add(block, keepWorldPlace: true);
+        if (taken.Count > 0 && PieceData.Length == 0)
+            DestroyPieces();
+        return taken;
+    }
+
+    public void AddGiftBox() => (_state, _lastIndex) = (TrayItemState.GiftBox, GridSystem.NULL_INDEX);
+
+    public void RemoveGiftBox()
+    {
+        _state = TrayItemState.Empty;
+        _tray.TrayItemStoppedDragging(this, GridSystem.NULL_INDEX, placed: false, tilesCount: 0);
+    }
+
+    /// <summary>Takes the stack out of the player's hand.</summary>
+    public void Drop()
+    {
+        if (_state != TrayItemState.Dragging)
+            return;
+        MoveBack();
+        _tray.TrayItemStoppedDragging(this, GridSystem.NULL_INDEX, placed: false, tilesCount: 0);
+        LightNothing();
+    }
+
+    void ITouchable.Pressed(Touch touch)
+    {
+        _lastIndex = GridSystem.NULL_INDEX;
+        if (State != TrayItemState.Idle || !_tray.TrayItemCanStartDragging)
+            return;
+        _content.GameplaySounds.PlayTrayItemTapSound();
+        _tray.TrayItemStartedDragging(this);
+        _state = TrayItemState.Dragging;
+        _finger = touch.Point;
+        _grip = _piece!.WorldPosition - HeldPlace;
+        _gripLeft = 1;
+        var size = _piece.Scale;
+        _moving = this.Count(
+                1,
+                0,
+                Config.LiftDuration,
+                left =>
+                {
+                    _gripLeft = left;
+                    _piece.Scale = Vector3.Lerp(new(1 / Scale.X), size, left);
+                    Follow();
+                }
+            )
+            .Eased(Ease.OutQuad);
+    }
+
+    void ITouchable.Dragged(Touch touch)
+    {
+        if (_state != TrayItemState.Dragging)
+            return;
+        _finger = touch.Point;
+        Follow();
+        var place = Grid.GridParentTransform.FromWorld(HeldPlace + Vector3.UnitZ);
+        var index = HexFlatTop.GetIndexFromPosition(place);
+        _lastIndex = Grid.IsIndexEmpty(index) ? index : Grid.GetAlternateBestNeighbour(index, place with { Y = 0 });
+        _tray.TrayItemOnDrag(this, _lastIndex);
+        Grid.UpdateHighlighting(_lastIndex, _piece!.TopType, _piece.TopTypeCount);
+    }
+
+    void ITouchable.Released(Touch touch)
+    {
+        if (_state == TrayItemState.Dragging)
+        {
+            _tray.CountSlotsPlacements();
+            int tilesCount = _piece!.Blocks.Count;
+            bool placed = TryPlace();
+            if (!placed)
+                MoveBack();
+            _tray.TrayItemStoppedDragging(this, _lastIndex, placed, placed ? tilesCount : 0);
+        }
+        LightNothing();
+    }
+
+    void ITouchable.Cancelled() => Drop();
+
+    // Where the stack hangs for the finger's place.
+    Vector3 HeldPlace => _camera.ToGround(_finger) with { Y = Config.LiftHeight };
+
+    bool TryPlace()
+    {
+        if (!Grid.IsIndexEmpty(_lastIndex))
+            return false;
+        _moving?.Stop();
+        Grid.AddBlocks(_piece!.Blocks, _lastIndex);
+        _content.GameplaySounds.PlayTrayItemPlaceSound();
+        DestroyPieces();
+        return true;
+    }
+
+    void Follow() => _piece!.WorldPosition = HeldPlace + _grip * _gripLeft;
+
+    void MoveBack()
+    {
+        _state = TrayItemState.MovingBack;
+        _content.GameplaySounds.PlayTrayItemMoveBackSound();
+        _moving?.Stop();
+        var piece = _piece!;
+        piece.ScaleTo(1, Config.BackDuration);
+        _moving = piece.MoveTo(Vector3.Zero, Config.BackDuration).Eased(Ease.OutCubic).OnComplete(() => _state = TrayItemState.Idle);
+    }
+
+    void LightNothing()
+    {
+        _lastIndex = GridSystem.NULL_INDEX;
+        Grid.UpdateHighlighting(GridSystem.NULL_INDEX, HexType.None, 0);
+    }
+}

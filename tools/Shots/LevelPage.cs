@@ -1,0 +1,70 @@
+using TessaSort.App;
+using TessaSort.Board;
+using TessaSort.Engine;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
+using TessaSort.Level;
+using TessaSort.Screens;
+
+namespace TessaSort.Shots;
+
+/// <summary>A level in play, without the display over it.</summary>
+sealed class LevelPage : Node, IGameLoop, IGoalView
+{
+    readonly string[] _stacks;
+
+    public LevelPage(Device device, params string[] stacks)
+    {
+        _stacks = stacks;
+        Statics.Begin(device);
+        var app = new AppContent();
+        var level = new LevelContent(app, new(app, device));
+        var camera = Add(new Camera { Position = new(0, 26.33f, -16.24f), Angles = new(65, 0, 0) });
+        Add(new Sky());
+        var loop = new GameLoop(level, device, this, this, camera);
+        loop.SetupLevelConfig();
+        Add(loop);
+    }
+
+    public LevelConfig GetLevelConfig(string levelHash)
+    {
+        var config = new LevelConfig { Goals = [new(LevelGoalType.AnyColor, 200), default, default, default] };
+        var place = (Row: 0, Col: 0);
+        for (int i = 0; i < _stacks.Length; i++)
+        {
+            if (i > 0)
+                place = HexFlatTop.GetNeighbours((0, 0))[i - 1];
+            config.LevelData.Cells.Add(
+                new()
+                {
+                    Row = place.Row,
+                    Col = place.Col,
+                    Types = [.. _stacks[i].Select(color => HexTypes.TypeFromInt(color - '0'))],
+                }
+            );
+        }
+        return config;
+    }
+
+    public bool CanSave() => false;
+
+    public void AppOpen() { }
+
+    public void AppQuit() { }
+
+    public void LevelStarted(bool isResume, GridSystem grid, LevelConfig levelConfig) { }
+
+    public void Complete(int score) { }
+
+    public void Fail(FailReason failReason) { }
+
+    public bool Restart() => false;
+
+    public void GameplayQuit(int score) { }
+
+    public void Revive(FailReason failReason) { }
+
+    public void GoalUpdated(LevelGoalType goal) { }
+
+    public void AllGoalsUpdated(bool canAnimate) { }
+}
