@@ -1,5 +1,6 @@
 using System.Numerics;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Board;
 
@@ -10,6 +11,9 @@ public sealed class GridSystem(BoardContent content)
 {
     /// <summary>No cell.</summary>
     public static readonly (int Row, int Col) NULL_INDEX = (999, 999);
+
+    /// <summary>How long a stack falls that the player lets go of.</summary>
+    public const float FallTime = 0.1f;
 
     // A held stack slips to a free cell no farther away than this.
     const float Snap = 1.2f;
@@ -79,6 +83,7 @@ public sealed class GridSystem(BoardContent content)
             var around = HexFlatTop.GetNeighbours(cell.Index);
             cell.AddNeighbours([.. Cells.Values.Where(other => around.Contains(other.Index))]);
         }
+        CarRoads.Lay(Cells.Values, new HashSet<((int, int), (int, int))>());
         // Special things may rebuild cells while they settle in.
         foreach (var cell in Cells.Values.ToArray())
         {
@@ -102,12 +107,19 @@ public sealed class GridSystem(BoardContent content)
 
     public Vector3 CellPosAtIndex((int Row, int Col) index) => CellAtIndex(index)?.WorldPosition ?? default;
 
-    /// <summary>The player puts a stack on a cell.</summary>
+    /// <summary>The player lets a stack fall on a cell.</summary>
     public void AddBlocks(IReadOnlyList<Block> blocks, (int Row, int Col) index)
     {
         LastIndexAdded = index;
         var cell = Cells[index];
+        Vector3[] held = [.. blocks.Select(block => block.WorldPosition)];
         cell.AddBlocks(blocks, animate: false);
+        for (int i = 0; i < held.Length; i++)
+        {
+            var place = blocks[i].Position;
+            blocks[i].WorldPosition = held[i];
+            blocks[i].MoveTo(place, FallTime).Eased(Ease.InQuad);
+        }
         cell.PlaceHex();
     }
 

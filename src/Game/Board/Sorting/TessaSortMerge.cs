@@ -23,6 +23,7 @@ public sealed class TessaSortMerge(BoardContent content, IBoardListener listener
     bool _isFlying;
     bool _completeStarted;
     int _mergeQueue;
+    double _restsUntil;
 
     /// <summary>A booster has been used.</summary>
     public static event ExecuteBooster? BoosterExecute;
@@ -53,8 +54,12 @@ public sealed class TessaSortMerge(BoardContent content, IBoardListener listener
 
     public static void PauseSorting(bool status) => PauseSortingEvent?.Invoke(status);
 
-    /// <summary>A stack was put down.</summary>
-    public void AddedHex() => CheckEverything();
+    /// <summary>A stack falls onto the board; nothing flows before it lies.</summary>
+    public void AddedHex()
+    {
+        _restsUntil = World.Clock.Now + GridSystem.FallTime;
+        CheckEverything();
+    }
 
     public void CheckEverything() => ShouldCheckSort = ShouldCheckFail = ShouldCheckMerge = true;
 
@@ -70,7 +75,7 @@ public sealed class TessaSortMerge(BoardContent content, IBoardListener listener
     {
         if (IsFail || IsComplete)
             DontCheckAnything();
-        else if (IsSorting)
+        else if (IsSorting || World.Clock.Now < _restsUntil)
             return;
         else if (ShouldCheckSort)
             CheckSort();

@@ -1,0 +1,83 @@
+namespace TessaSort.Tests.Level;
+
+public sealed class PlayTests
+{
+    [Fact]
+    public void A_dropped_stack_draws_its_colour_together_and_ten_are_cleared()
+    {
+        using var level = new PlayedLevel(["0222222 . 1222"], tray: ["1", "22", "3"]);
+        level.Put(1, 0, 1);
+        level.Player.Wait(6);
+        Assert.Equal("0 . 1", level.Stacks);
+        Assert.Equal(11, level.Board.LevelGoalTracker.CurrentScore);
+        Assert.Empty(level.Player.Errors);
+    }
+
+    [Fact]
+    public void A_stack_that_cannot_be_put_down_slides_back_and_can_be_picked_again()
+    {
+        using var level = new PlayedLevel(["3 . 3"]);
+        level.Put(0, 0, 0);
+        level.Player.Wait(0.5f);
+        level.Player.Device.Pointer.Press(level.Player.PointOf(level.Loop.Tray.TrayItems[0]));
+        level.Player.Device.Pointer.Move(level.PlaceOf(0, 1));
+        level.Player.LookAway();
+        Assert.Equal("3 . 3", level.Stacks);
+        Assert.Equal("0 1 2", level.TrayStacks);
+        level.Put(0, 0, 1);
+        Assert.Equal("3 0 3", level.Stacks);
+    }
+
+    [Fact]
+    public void A_full_board_is_lost_only_when_nothing_can_move()
+    {
+        using var lost = new PlayedLevel(["3 . 4"], tray: ["0", "1", "2"]);
+        lost.Put(0, 0, 1);
+        lost.Player.Wait(3);
+        Assert.Equal(["started", "lost: out_of_space"], lost.Heard);
+
+        using var saved = new PlayedLevel(["3 . 4"], tray: ["3", "1", "2"]);
+        saved.Put(0, 0, 1);
+        saved.Player.Wait(3);
+        Assert.Equal(["started"], saved.Heard);
+    }
+
+    [Fact]
+    public void A_level_whose_goals_are_met_is_won_once_and_leaves_nothing_on_the_board()
+    {
+        using var level = new PlayedLevel(["022222222 . 1"], target: 10, tray: ["22", "1", "2"]);
+        level.Put(0, 0, 1);
+        level.Player.Wait(8);
+        Assert.Equal(["started", "won with 10"], level.Heard);
+        Assert.Equal(". . .", level.Stacks);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_level_comes_back_as_it_was_left(bool isKilled)
+    {
+        using var level = new PlayedLevel(["01 . . 12", "3 . . 4"]);
+        level.Put(2, 0, 1);
+        level.Player.Wait(2);
+        var before = (level.Stacks, level.TrayStacks, level.Board.LevelGoalTracker.TargetGoal);
+        if (isKilled)
+            level.Player.KillAndRestart();
+        else
+            level.Player.Restart();
+        level.Player.Wait(3);
+        Assert.Equal(before, (level.Stacks, level.TrayStacks, level.Board.LevelGoalTracker.TargetGoal));
+        Assert.Equal(["started", "resumed"], level.Heard);
+    }
+
+    [Fact]
+    public void A_win_is_a_win_whatever_happens_to_the_window()
+    {
+        using var level = new PlayedLevel(["022222222 . 1"], target: 10, tray: ["22", "1", "2"]);
+        level.Put(0, 0, 1);
+        level.Player.WaitUntil(() => level.Loop.IsComplete);
+        level.Player.KillAndRestart();
+        level.Player.Wait(8);
+        Assert.Equal(["started", "resumed", "won with 10"], level.Heard);
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using TessaSort.App;
+using TessaSort.Board;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Play;
+using TessaSort.Level;
+
+namespace TessaSort.Tests.Level;
+
+/// <summary>
+/// A level played by hand. Its board is drawn as stacks: colour numbers from the lowest tile up, "." for a free cell, "-" for none, rows
+/// from the far side to the near one.
+/// </summary>
+sealed class PlayedLevel : IGameLoop, IGoalView, IDisposable
+{
+    readonly LevelConfig _config;
+
+    public PlayedLevel(string[] rows, int target = 1000, string[]? tray = null)
+    {
+        _config = new()
+        {
+            Name = "test",
+            Goals = [new(LevelGoalType.AnyColor, target), default, default, default],
+            LevelData = new()
+            {
+                Cells = [.. Cells(rows)],
+                Pieces = [.. (tray ?? ["0", "1", "2"]).Select(stack => new PieceData { Types = [.. Colors(stack)] })],
+            },
+        };
+        Player = new(device =>
+        {
+            Statics.Begin(device);
+            var app = new AppContent();
+            var level = new LevelContent(app, new(app, device));
+            var camera = device.World.Root.Add(new Camera { Position = new(0, 26.33f, -16.24f), Angles = new(65, 0, 0) });
+            Loop = new(level, device, this, this, camera);
+            Loop.SetupLevelConfig();
+            device.World.Root.Add(Loop);
+            Board = level.Board;
+            return null;
+        });
+        Player.Wait(1);
+    }
+
+    public Player Player { get; }
+
+    public GameLoop Loop { get; private set; } = null!;
+
+    public BoardContent Board { get; private set; } = null!;
+
+    public List<string> Heard { get; } = [];
+
+    /// <summary>The stacks of the board as they were drawn, in the same order.</summary>
+    public string Stacks => string.Join(' ', Board.GridSystem.Cells.Values.Select(cell => Text(cell.GetHexTypes)));
+
+    public string TrayStacks => string.Join(' ', Loop.Tray.TrayItems.Select(item => Text(item.PieceData)));
+
+    public Vector2 PlaceOf(int row, int col) => Camera.ToCanvas(Board.GridSystem.CellPosAtIndex((row, col)));
+
+    /// <summary>Drags the stack of a slot so that it hangs over a cell, and lets go.</summary>
+    public void Put(int slot, int row, int col)
+    {
+        var held = Board.GridSystem.CellPosAtIndex((row, col)) - Vector3.UnitZ;
+        Player.Drag(Camera.ToCanvas(Loop.Tray.TrayItems[slot].WorldPosition), Camera.ToCanvas(held with { Y = 0 }));
+    }
+
+    public void Dispose() => Player.Dispose();
+
+    public LevelConfig GetLevelConfig(string levelHash) => _config;
+
+    public bool CanSave() => true;
+
+    public void AppOpen() { }
+
+    public void AppQuit() { }
+
+    public void LevelStarted(bool isResume, GridSystem grid, LevelConfig levelConfig) => Heard.Add(isResume ? "resumed" : "started");
+
+    public void Complete(int score) => Heard.Add($"won with {score}");
+
+    public void Fail(FailReason failReason) => Heard.Add($"lost: {failReason}");
+
+    public bool Restart() => false;
+
+    public void GameplayQuit(int score) { }
+
+    public void Revive(FailReason failReason) { }
+
+    public void GoalUpdated(LevelGoalType goal) { }
+
+    public void AllGoalsUpdated(bool canAnimate) { }
+
+    Camera Camera => Player.Find<Camera>();
+
+    static IEnumerable<CellData> Cells(string[] rows)
+    {
+        for (int i = 0; i < rows.Length; i++)
+        {
+            string[] stacks = rows[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            for (int col = 0; col < stacks.Length; col++)
+                if (stacks[col] != "-")
+                    yield return new()
+                    {
+                        Row = rows.Length - 1 - i,
+                        Col = col,
+                        Types = [.. Colors(stacks[col])],
+                    };
+        }
+    }
+
+    static IEnumerable<HexType> Colors(string stack) => stack.Where(char.IsDigit).Select(color => HexTypes.TypeFromInt(color - '0'));
+
+    static string Text(IReadOnlyCollection<HexType> types) =>
+        types.Count == 0 ? "." : string.Concat(types.Select(type => HexTypes.IntFromType(type)));
+}
