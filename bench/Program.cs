@@ -26,6 +26,8 @@ Console.WriteLine($"{board.Tiles} tiles at {Width} x {Height}; medians of {Frame
 Report("quiet", Measure(Frames, static () => { }));
 int step = 0;
 Report("busy", Measure(Frames, Play));
+MoveSearch.Report(radius: 3);
+MoveSearch.Report(radius: 4);
 Console.WriteLine($"first frame after {toFirstFrame.TotalSeconds:0.00} s");
 using (var process = Process.GetCurrentProcess())
     Console.WriteLine($"memory {process.WorkingSet64 >> 20} MB, of which {GC.GetTotalMemory(true) >> 20} MB objects of our own");

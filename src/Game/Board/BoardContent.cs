@@ -11,12 +11,15 @@ public sealed class BoardContent
         App = app;
         GameplaySounds = new(device.Mixer);
         CellUXRemoteConfig = new(CellUXJson, ColorBlindEnabled, CellNumbersEnabled, CellDragData, device.World.Random);
-        CellStateFactory.Add(FridgeCellState.Settings, setup => new FridgeCellState(setup));
         GridSystem = new(this);
         LevelGoalTracker = new(Score);
         SaveSystem = new(SaveJson);
         TessaSortAlgoLegacy = new(GridSystem, device.World.Random);
-        SpawningAlgorithm = new(device.World.Random);
+        DDIncreaseTestConfig = new(DDIncreaseTestJson, app.Level);
+        DDSystem = new(DDIncreaseTestConfig, IsInRolodex, RolodexLevelAttempts, ShowAdRevenueLogs);
+        HardLevelTagConfig = new(HardLevelTagJson, app.Level);
+        SmartTrayConfig = new(SmartTrayJson, app.Level);
+        SpawningAlgorithm = new(GridSystem, TotalHexCreatedInLevel, DDSystem, SmartTrayConfig, device.World.Random, device.World.Clock);
     }
 
     public AppContent App { get; }
@@ -40,6 +43,20 @@ public sealed class BoardContent
 
     public DBBool CellNumbersEnabled { get; } = new("CellNumbersEnabled", DBCollection.Others, true);
 
+    public DBString DDIncreaseTestJson { get; } = new("DDIncreaseTestConfig", DBCollection.RemoteConfig);
+
+    public DBString HardLevelTagJson { get; } = new("HardLevelTagConfig", DBCollection.RemoteConfig);
+
+    public DBString SmartTrayJson { get; } = new("SmartTrayConfig", DBCollection.RemoteConfig);
+
+    /// <summary>The player has finished the catalog and plays its levels again.</summary>
+    public DBBool IsInRolodex { get; } = new("IsInRolodex", DBCollection.UserState);
+
+    /// <summary>How often the player has begun his level.</summary>
+    public DBInt RolodexLevelAttempts { get; } = new("RolodexLevelAttempts", DBCollection.UserState);
+
+    public Bool ShowAdRevenueLogs { get; } = new();
+
     public Int TotalHexCreatedInLevel { get; } = new();
 
     public Int TrayAvailableSlots { get; } = new();
@@ -52,17 +69,27 @@ public sealed class BoardContent
 
     public CellUXRemoteConfig CellUXRemoteConfig { get; }
 
+    public DDIncreaseTestConfig DDIncreaseTestConfig { get; }
+
+    public DDSystem DDSystem { get; }
+
     public GameplaySounds GameplaySounds { get; }
 
     public GridSystem GridSystem { get; }
+
+    public HardLevelTagConfig HardLevelTagConfig { get; }
 
     public LevelGoalTracker LevelGoalTracker { get; }
 
     public SaveSystem SaveSystem { get; }
 
+    public SmartTrayConfig SmartTrayConfig { get; }
+
     public SpawningAlgorithm SpawningAlgorithm { get; }
 
     public TessaSortAlgoLegacy TessaSortAlgoLegacy { get; }
+
+    public TessaSortAlgoRecursive TessaSortAlgoRecursive { get; } = new();
 
     /// <summary>The tray of the level in play.</summary>
     public Tray? Tray { get; set; }

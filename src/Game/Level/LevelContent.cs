@@ -12,7 +12,7 @@ public sealed class LevelContent(AppContent app, BoardContent board)
 
     public DBString LastLevelLoadedHash { get; } = new("LastLevelLoadedHash", DBCollection.UserState);
 
-    public DBInt RolodexLevelAttempts { get; } = new("RolodexLevelAttempts", DBCollection.UserState);
+    public DBInt RolodexLevelAttempts => board.RolodexLevelAttempts;
 
     /// <summary>The level that was last played since the game was started.</summary>
     public Int LastPlayedLevel { get; } = new();

@@ -12,4 +12,7 @@ public abstract class FirebaseJsonData
     /// <summary>The player's group in a test, or "NoTag".</summary>
     public string UserTag = "NoTag";
     public string ExperimentName = "NoExperiment";
+
+    /// <summary>The feature is meant for players at the level.</summary>
+    public bool HasLevel(int level) => level >= MinLevel && (MaxLevel < 1 || level <= MaxLevel);
 }

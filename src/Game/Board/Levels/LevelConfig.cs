@@ -9,5 +9,8 @@ public sealed class LevelConfig
     public DifficultyThreshold[] Thresholds = [];
     public LevelData LevelData = new();
 
+    public LevelDifficultyOverrideData? LevelDifficultyOverrideData { get; set; }
+    public bool IsRolodexEnabled => LevelDifficultyOverrideData is {IsRolodex: true}; public bool IsDDEnabled => LevelDifficultyOverrideData is {IsDDEnabled: true};
     public string Hash { get; set; } = "";
 }
+public sealed class LevelDifficultyOverrideData { public string LevelId = ""; public bool IsRolodex, IsDDEnabled; public int BaseDifficultyMultiplier, FirstAttemptMultiplier, SecondAttemptMultiplier, ThirdAttemptMultiplier, FourthAttemptMultiplier; }

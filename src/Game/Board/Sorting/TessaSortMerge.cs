@@ -119,7 +119,20 @@ public sealed class TessaSortMerge(BoardContent content, IBoardListener listener
         found.Destination.AddBlocksFromCell(found.Source, Landed);
     }
 
-    (Cell Source, Cell Destination)? Search() => null;
+    (Cell Source, Cell Destination)? Search()
+    {
+        if (!content.IsNewSortingAlgoEnabled && !content.LevelGoalTracker.HasSpecialTiles())
+            return null;
+        try
+        {
+            return content.TessaSortAlgoRecursive.Sort(Grid, content.Tray?.GetTopTrayTypes() ?? []);
+        }
+        catch (Exception exception)
+        {
+            Log.Error("ALGO", exception);
+            return null;
+        }
+    }
 
     void Landed()
     {

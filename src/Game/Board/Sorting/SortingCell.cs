@@ -1,0 +1,75 @@
+namespace TessaSort.Board;
+
+/// <summary>A cell as the search for the next move sees it: a light copy to play on.</summary>
+public sealed class SortingCell
+{
+    public readonly List<SortingCell> Neighbors = [];
+
+    /// <summary>The road of the car that stands here, up to its parking place.</summary>
+    public readonly List<SortingCell> MovementPath = [];
+
+    /// <summary>Which neighbours' clears count for the cell; all of them when there is no such list.</summary>
+    public (int Row, int Col)[]? SelectiveNeighborsRequired;
+
+    /// <summary>The car's turn.</summary>
+    public int MovementIndex;
+    public (int Row, int Col) Index;
+
+    /// <summary>The stack as runs of one colour, the top run first.</summary>
+    public readonly List<(HexType Type, int Count)> Types = [];
+
+    /// <summary>How many clears beside it the cell still needs.</summary>
+    public int NeighborMergeRequired;
+
+    /// <summary>How many clears on itself it still needs.</summary>
+    public int SelfMergesRequired;
+    public CellState CellState;
+    public int ParamOne;
+
+    /// <summary>It is empty and takes a stack.</summary>
+    public bool IsCellAvailable;
+    public bool IsGlobalLocked;
+
+    /// <summary>The colours whose clears count for the cell, or none when all do.</summary>
+    public HexType RequiredType;
+
+    /// <summary>Its place in the list that is searched.</summary>
+    internal int Position;
+
+    public HexType TopType => Types.Count > 0 ? Types[0].Type : HexType.None;
+
+    public bool IsTopTypeSpecialMoveObject => TopType == HexType.Car;
+
+    public bool HasEmptyNeighbours => Neighbors.Exists(static neighbour => neighbour.IsCellAvailable);
+
+    /// <summary>Tiles may flow from here and to here.</summary>
+    internal bool CanSort => Types.Count > 0 && NeighborMergeRequired <= 0 && !IsGlobalLocked;
+
+    /// <summary>Takes over everything but the ties to other cells.</summary>
+    internal void Copy(Cell cell)
+    {
+        Index = cell.Index;
+        CellState = cell.State;
+        ParamOne = cell.ParamOne;
+        IsCellAvailable = cell.IsAvailable;
+        IsGlobalLocked = cell.IsGlobalLocked;
+        NeighborMergeRequired = cell.NeighborMergesRequired;
+        SelfMergesRequired = cell.SelfMergesRequired;
+        SelectiveNeighborsRequired = cell.SelectiveNeighborsRequired;
+        RequiredType = cell.RequiredTypeForAlgo;
+        MovementIndex = cell.Blocks.Count > 0 ? cell.Blocks[0].MovementIndex : 0;
+        Types.Clear();
+        for (int i = cell.Blocks.Count - 1; i >= 0; i--)
+            AddBelow(cell.Blocks[i].HexType);
+    }
+
+    void AddBelow(HexType type)
+    {
+        if (type == HexType.None)
+            return;
+        if (Types.Count > 0 && Types[^1].Type == type)
+            Types[^1] = (type, Types[^1].Count + 1);
+        else
+            Types.Add((type, 1));
+    }
+}
