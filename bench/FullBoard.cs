@@ -98,7 +98,7 @@ sealed class FullBoard : Node
                 {
                     Size = new(130),
                     Offset = new(0, 8),
-                    Picture = new Portrait(Pieces.Tile, Pieces.TileColors[i]),
+                    Picture = new Portrait(Pieces.Tile, BlockColorConfig.GetStyleForIndex(i).Color),
                 }
             );
         }

@@ -39,7 +39,15 @@ sealed class LevelPage : Node, IGameLoop, IGoalView
                 {
                     Row = place.Row,
                     Col = place.Col,
-                    Types = [.. _stacks[i].Select(color => HexTypes.TypeFromInt(color - '0'))],
+                    State = _stacks[i] switch
+                    {
+                        [.., 'g'] => CellState.Grass,
+                        ['f', ..] => CellState.FridgeCan,
+                        _ => CellState.Open,
+                    },
+                    Cost = _stacks[i].EndsWith("gg") ? 2 : _stacks[i].Length,
+                    Probability = _stacks[i].EndsWith('o') ? 1 : 0,
+                    Types = [.. _stacks[i].Where(char.IsDigit).Select(color => HexTypes.TypeFromInt(color - '0'))],
                 }
             );
         }

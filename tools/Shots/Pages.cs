@@ -20,6 +20,13 @@ public static class Pages
         ["text"] = device => device.World.Root.Add(new TextPage()),
         ["opening"] = device => _ = new Game(device),
         ["level"] = device => device.World.Root.Add(new LevelPage(device, "033", "1133", "2333", "433", "5533", "633", "0133")),
+        ["level-grass"] = device => device.World.Root.Add(new LevelPage(device, "gg", "g", "2333gg", "433g", "fff", "fffffo", "0133gg")),
+        ["level-drag"] = device => device.World.Root.Add(new LevelPage(device, "", "1111111", "2333", "4111111", "55", "611", "01")),
+        ["level-symbols"] = device =>
+        {
+            device.Preferences.SetInt("ColorBlindEnabled", 1);
+            device.World.Root.Add(new LevelPage(device, "0", "11", "222", "3", "4", "5", "6"));
+        },
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };
 }

@@ -15,15 +15,17 @@ string Option(string name, string otherwise) => Array.IndexOf(args, name) is > 0
 int[] Pair(string text) => [.. text.Split('x').Select(part => int.TryParse(part, out int number) ? number : -1)];
 int[] size = Pair(Option("--size", "1242x2208"));
 int[] press = Pair(Option("--press", "0x0"));
+int[] drag = Pair(Option("--drag", "0x0"));
 if (
     args.Length < 2
     || !Pages.All.TryGetValue(args[0], out var build)
     || !float.TryParse(Option("--at", "1"), CultureInfo.InvariantCulture, out float at)
     || size is not [> 0 and <= Studio.MostPixels, > 0 and <= Studio.MostPixels]
     || press is not [>= 0, >= 0]
+    || drag is not [>= 0, >= 0]
 )
 {
-    Console.Error.WriteLine("Usage: list | NAME out.png [--at SECONDS] [--size 1242x2208] [--press 621x1104]");
+    Console.Error.WriteLine("Usage: list | NAME out.png [--at SECONDS] [--size 1242x2208] [--press 621x1104] [--drag 621x1000]");
     return 2;
 }
 
@@ -47,6 +49,9 @@ if (press is not [0, 0])
 {
     player.Device.Pointer.Press(player.World.Screen.ToCanvas(new(press[0], press[1])));
     player.Wait(0.2f);
+    if (drag is not [0, 0])
+        player.Device.Pointer.Move(player.World.Screen.ToCanvas(new(drag[0], drag[1])));
+    player.Wait(0.6f);
 }
 using var studio = new Studio();
 try

@@ -77,30 +77,6 @@ static class Toys
         return new MeshBuilder().Add(clock, White, at: new(0, 0.55f, 0.1f), turn: new(-48, 0, 0)).Build();
     }
 
-    public static Mesh Car()
-    {
-        var wheel = new MeshBuilder().Add(Shape.Cylinder(0.19f, 0.15f, 0.05f), Ink).Add(Shape.Cylinder(0.09f, 0.18f, 0.03f), Cream).Build();
-        var side = new MeshBuilder()
-            .Add(wheel, White, at: new(0.33f, 0.19f, -0.36f), turn: new(0, 0, -90))
-            .Add(wheel, White, at: new(0.33f, 0.19f, 0.38f), turn: new(0, 0, -90))
-            .Add(Shape.Ball(0.08f), Rgb(0xFFF3B8), at: new(0.24f, 0.26f, -0.66f))
-            .Build();
-        var car = new MeshBuilder()
-            .Add(Shape.Box(0.8f, 0.34f, 1.34f, 0.14f), Red, at: new(0, 0.14f, 0))
-            .Add(Shape.Box(0.68f, 0.34f, 0.74f, 0.13f), Rgb(0xBFEFFF), at: new(0, 0.38f, 0.1f))
-            .Add(Shape.Box(0.66f, 0.12f, 0.6f, 0.06f), Rgb(0xFF8297), at: new(0, 0.66f, 0.12f))
-            .Add(Shape.Box(0.84f, 0.1f, 0.14f, 0.05f), Cream, at: new(0, 0.14f, -0.64f))
-            .AddPair(side, White)
-            .Add(
-                Shape.Extrude(0.07f, 0.03f, Shape.Soft, (0, -0.62f), (0.2f, -0.4f), (0.2f, 0.5f), (-0.2f, 0.5f), (-0.2f, -0.4f)),
-                Gold,
-                at: new(0, 0.78f, 0.12f)
-            )
-            .Add(Shape.Box(0.05f, 0.06f, 0.84f, 0.02f), White, at: new(0, 0.8f, 0.12f))
-            .Build();
-        return new MeshBuilder().Add(car, White, turn: new(0, 38, 0)).Build();
-    }
-
     public static Mesh Duck()
     {
         var duck = new MeshBuilder()

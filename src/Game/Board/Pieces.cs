@@ -19,21 +19,6 @@ public static class Pieces
     public static readonly Color CellColor = Color.Rgb(0x8F8AE6);
     public static readonly Color PlateColor = Color.Rgb(0x6C63C9);
 
-    /// <summary>In the order of the colours' numbers.</summary>
-    public static readonly IReadOnlyList<Color> TileColors =
-    [
-        Color.Rgb(0xF4485E),
-        Color.Rgb(0x43C968),
-        Color.Rgb(0x3D8BFF),
-        Color.Rgb(0xFFC62E),
-        Color.Rgb(0xA45CF0),
-        Color.Rgb(0x34D0DE),
-        Color.Rgb(0xF4F0FF),
-        Color.Rgb(0x4A4560),
-    ];
-
-    public static Color ColorOf(HexType type) => TileColors[Math.Clamp(HexTypes.IntFromType(type), 0, TileColors.Count - 1)];
-
     /// <summary>A cell without anything on it; its floor is at height 0.</summary>
     public static Node EmptyCell(Vector3 place) =>
         new()
@@ -61,7 +46,7 @@ public static class Pieces
         new()
         {
             Mesh = Tile,
-            Color = TileColors[color],
+            Color = BlockColorConfig.GetStyleForIndex(color).Color,
             Position = new(0, number * TileHeight, 0),
         };
 }

@@ -8,7 +8,6 @@ namespace TessaSort.Board;
 public sealed partial class Cell
 {
     GrassHex? _grassHex;
-    FridgeHex? _fridgeHex;
 
     public void SetState(CellState state)
     {
@@ -28,11 +27,6 @@ public sealed partial class Cell
                     _grassHex = Add(new GrassHex());
                     _grassHex.GenerateGrass(Blocks, Cost, this);
                 }
-                _base.Look = CellLook.Unlocked;
-                break;
-            case CellState.FridgeCan when _fridgeHex is null:
-                _fridgeHex = Add(new FridgeHex());
-                _fridgeHex.Init(Cost, 0);
                 _base.Look = CellLook.Unlocked;
                 break;
             case CellState.RV:

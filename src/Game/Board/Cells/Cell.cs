@@ -234,6 +234,8 @@ public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
         return count * delay + shrinkTime + delay;
     }
 
+    public void TellGoalView(LevelGoalType goal) => GoalViewListener?.GoalUpdated(goal);
+
     protected override void Destroyed() => DropState();
 
     Block MakeBlock(HexType type)
@@ -243,8 +245,7 @@ public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
         return block;
     }
 
-    void FlyToGoal(HexType type) =>
-        BlockMergeParticle.Create(WorldPosition, type, () => GoalViewListener?.GoalUpdated(LevelGoalType.AnyColor), 0.2f);
+    void FlyToGoal(HexType type) => BlockMergeParticle.Create(WorldPosition, type, () => TellGoalView(LevelGoalType.AnyColor), 0.2f);
 
     void Shrink(IReadOnlyList<Block> blocks, bool playSound = true, float time = MERGE_TIME, float delay = MERGE_DELAY)
     {

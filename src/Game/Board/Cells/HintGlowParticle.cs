@@ -25,7 +25,7 @@ sealed class HintGlowParticle : Node
     public void Show(HexType type)
     {
         Visible = true;
-        _halo.Color = Pieces.ColorOf(type).Fade(0.9f);
+        _halo.Color = BlockColorConfig.StyleOf(type).Color.Fade(0.9f);
         _halo.Scale = new(0.92f);
         _halo.ScaleTo(1.08f, 0.45f).Eased(Ease.InOutSine).Repeated(-1, turningBack: true);
     }

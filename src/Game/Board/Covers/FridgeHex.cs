@@ -1,8 +1,104 @@
+using System.Numerics;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Shapes;
+using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Board;
 
+/// <summary>A cool box full of cans. The first clear beside it opens the lid, each further one takes a can.</summary>
 sealed class FridgeHex : Node
 {
-    public void Init(int totalCost, int achieved) { }
+    public const int MostCans = 6;
+
+    static readonly Mesh Box = new MeshBuilder()
+        .Add(Shape.Box(1.44f, 0.62f, 1.12f, 0.16f), Color.Rgb(0x27A7B8))
+        .Add(Shape.Box(1.5f, 0.14f, 1.18f, 0.07f), Color.Rgb(0xF2FBFF), at: new(0, 0.5f, 0))
+        .Add(Shape.Box(1.22f, 0.02f, 0.9f, 0.01f), Color.Rgb(0x14586B), at: new(0, 0.635f, 0))
+        .Add(Shape.Box(0.5f, 0.16f, 0.06f, 0.03f), Color.Rgb(0xF2FBFF), at: new(0, 0.22f, -0.56f))
+        .Build();
+
+    // Its origin lies on its far edge, where it turns.
+    static readonly Mesh Lid = new MeshBuilder()
+        .Add(Shape.Box(1.52f, 0.2f, 1.2f, 0.1f), Color.Rgb(0x3BC6D6), at: new(0, 0, -0.6f))
+        .Add(Shape.Box(1.1f, 0.08f, 0.78f, 0.04f), Color.Rgb(0x7BE6EE), at: new(0, 0.16f, -0.6f))
+        .Add(Shape.Tube(0.05f, (-0.24f, 0.2f, -0.6f), (-0.2f, 0.4f, -0.6f), (0.2f, 0.4f, -0.6f), (0.24f, 0.2f, -0.6f)), Color.White)
+        .Build();
+
+    public static readonly Mesh Can = new MeshBuilder()
+        .Add(Shape.Cylinder(0.17f, 0.42f, 0.05f), Color.Rgb(0xF4485E))
+        .Add(Shape.Cylinder(0.175f, 0.14f, 0.02f), Color.White, at: new(0, 0.13f, 0))
+        .Add(Shape.Cylinder(0.14f, 0.05f, 0.02f), Color.Rgb(0xDDE6F0), at: new(0, 0.4f, 0))
+        .Add(Shape.Box(0.05f, 0.03f, 0.12f, 0.01f), Color.Rgb(0x93A4BC), at: new(0, 0.44f, -0.02f))
+        .Build();
+
+    readonly List<Model> _cans = [];
+    readonly Node _box = new() { Position = new(0, Block.YDelta, 0) };
+    readonly Model _lid = new() { Mesh = Lid, Position = new(0, 0.58f, 0.6f) };
+    int _waiting;
+    Routine? _work;
+
+    public FridgeHex()
+    {
+        _box.Add(new Model { Mesh = Box });
+        _box.Add(_lid);
+        _box.Add(new Shadow(2) { Ground = Block.YDelta });
+        Add(_box);
+    }
+
+    /// <summary>A can leaves the box, from this place.</summary>
+    public event Action<Vector3>? CanTaken;
+
+    /// <summary>The box is empty and has gone.</summary>
+    public event Action? Emptied;
+
+    public bool IsBusy => _work is { IsOver: false };
+
+    public void Init(int cans, bool isOpen)
+    {
+        _lid.Visible = !isOpen;
+        for (int i = 0; i < Math.Min(cans, MostCans); i++)
+        {
+            var place = new Vector3((i % 3 - 1) * 0.39f, 0.33f, i < 3 ? -0.22f : 0.2f);
+            _cans.Add(_box.Add(new Model { Mesh = Can, Position = place }));
+        }
+    }
+
+    /// <summary>One step: the lid, or a can. Those that come quickly are played one after the other.</summary>
+    public void Animate()
+    {
+        _waiting++;
+        if (!IsBusy)
+            _work = this.Run(Steps());
+    }
+
+    IEnumerator<Wait> Steps()
+    {
+        for (; _waiting > 0; _waiting--)
+        {
+            if (_lid.Visible)
+            {
+                yield return Wait.For(_lid.RotateTo(new(-118, 0, 0), 0.3f).Eased(Ease.OutBack));
+                yield return Wait.For(_lid.ScaleTo(0, 0.2f).Eased(Ease.InBack));
+                _lid.Visible = false;
+                continue;
+            }
+            if (_cans.Count == 0)
+                break;
+            var can = _cans[^1];
+            _cans.RemoveAt(_cans.Count - 1);
+            _box.PunchScale(new(0.06f, -0.1f, 0.06f), 0.35f, 5);
+            can.RotateBy(new(0, 0, 200), 0.35f);
+            yield return Wait.For(can.MoveTo(can.Position + new Vector3(0, 1.1f, 0), 0.35f).Eased(Ease.OutCubic));
+            CanTaken?.Invoke(can.WorldPosition);
+            can.Destroy();
+        }
+        if (_cans.Count > 0)
+            yield break;
+        yield return Wait.For(_box.ScaleTo(0, 0.3f).Eased(Ease.InBack));
+        Emptied?.Invoke();
+        Destroy();
+    }
 }

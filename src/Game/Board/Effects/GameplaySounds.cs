@@ -18,5 +18,7 @@ public sealed class GameplaySounds(Mixer mixer)
 
     public void PlayTileSpawnSound() => mixer.Play(Sounds.TilePick, 0.3f);
 
+    public void PlayGrassClearSound() => mixer.Play(Sounds.TileDrop);
+
     public void PlayTileUnlockSound() => mixer.Play(Sounds.Success);
 }

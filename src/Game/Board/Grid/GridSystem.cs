@@ -83,6 +83,7 @@ public sealed class GridSystem(BoardContent content)
             var around = HexFlatTop.GetNeighbours(cell.Index);
             cell.AddNeighbours([.. Cells.Values.Where(other => around.Contains(other.Index))]);
         }
+        CarRoads.Lay(Cells.Values, new HashSet<((int, int), (int, int))>());
         // Special things may rebuild cells while they settle in.
         foreach (var cell in Cells.Values.ToArray())
         {

@@ -27,7 +27,8 @@ public static class LevelAdjuster
         float far = cells.Max(cell => cell.Position.Z);
         float near = cells.Min(cell => cell.Position.Z);
         bool isDeep = far >= Deep || near <= -Deep;
-        gridContainer.Position = gridContainer.Position with { Z = isDeep ? -(near + far) / 2 : 0 };
+        float middle = (cells.Min(cell => cell.Position.X) + cells.Max(cell => cell.Position.X)) / 2;
+        gridContainer.Position = new(-middle, gridContainer.Position.Y, isDeep ? -(near + far) / 2 : 0);
         gridParent.Position = gridParent.Position with { Z = isDeep ? -2 : -3 };
         return CalculateCurve(cells, gridContainer.Position, gridParent.World.Screen.Canvas);
     }

@@ -1,16 +1,133 @@
+using System.Security.Cryptography;
+using System.Text;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Storage;
+
 namespace TessaSort.Board;
 
+/// <summary>
+/// A level: its board, its goals, and how hard its tray becomes. The fields are its stored form, in this order; the hash of that text is
+/// what it is known by.
+/// </summary>
 public sealed class LevelConfig
 {
+    const int GoalPlaces = 4;
+
     public string Name = "";
     public List<LevelGoal> Goals = [];
+
+    /// <summary>So many tiles count as made before the first one.</summary>
     public int PreCreatedHex;
-    public float FlipTime = 0.55f;
+
+    /// <summary>How long a tile flies from stack to stack.</summary>
+    public float FlipTime;
     public DifficultyThreshold[] Thresholds = [];
+    public LevelDifficulty Difficulty;
+
+    /// <summary>The level may come again when the player has seen them all.</summary>
+    public bool IsRolodex;
     public LevelData LevelData = new();
 
-    public LevelDifficultyOverrideData? LevelDifficultyOverrideData { get; set; }
-    public bool IsRolodexEnabled => LevelDifficultyOverrideData is {IsRolodex: true}; public bool IsDDEnabled => LevelDifficultyOverrideData is {IsDDEnabled: true};
+    /// <summary>Not 0 guides the player's first moves.</summary>
+    public int TutorialSteps { get; set; }
+
     public string Hash { get; set; } = "";
+
+    /// <summary>What the catalog says of it.</summary>
+    public LevelDifficultyOverrideData? LevelDifficultyOverrideData { get; set; }
+
+    public bool IsValid => LevelData is { Cells.Count: > 0 };
+
+    public bool IsRolodexEnabled => LevelDifficultyOverrideData?.IsRolodex ?? IsRolodex;
+
+    public bool IsDDEnabled => LevelDifficultyOverrideData is { IsDDEnabled: true };
+
+    /// <summary>An empty level to begin with.</summary>
+    public static LevelConfig CreateNew()
+    {
+        var level = new LevelConfig { Goals = [new(LevelGoalType.AnyColor, 200)], FlipTime = 0.55f };
+        level.FillGoals();
+        level.SetupBasicThresholds();
+        return level;
+    }
+
+    /// <summary>Reads a level that nobody knows yet: it gets its four goals and its hash.</summary>
+    public static LevelConfig? FromJson(string levelData)
+    {
+        var level = Read(levelData, levelData);
+        level?.FillGoals();
+        level?.CalculateHash();
+        return level;
+    }
+
+    /// <summary>Reads a level that is known by its hash, as it was stored.</summary>
+    public static LevelConfig? FromJson(string hash, string levelData)
+    {
+        var level = Read(hash, levelData);
+        if (level is not null)
+            level.Hash = hash;
+        return level;
+    }
+
+    public static LevelConfig? FromFile(string path, string hash)
+    {
+        try
+        {
+            return FromJson(hash, File.ReadAllText(path));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error("Level", $"Error loading level {hash} from file. {exception.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>This version of the game knows all that the level has.</summary>
+    public static bool IsLevelCompatible(LevelConfig level) =>
+        level.Goals.TrueForAll(goal => Enum.IsDefined(goal.Type)) && level.LevelData.Cells.TrueForAll(cell => Enum.IsDefined(cell.State));
+
+    public string GetJson() => Json.Write(this);
+
+    public void CalculateHash() => Hash = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(GetJson())));
+
+    public void SetupBasicThresholds()
+    {
+        (int HexCount, int MaxTypesInStack, int MaxTypes)[] steps =
+        [
+            (30, 2, 3),
+            (60, 3, 4),
+            (90, 3, 5),
+            (120, 3, 6),
+            (150, 3, 7),
+            (1_000_000, 3, 8),
+        ];
+        Thresholds =
+        [
+            .. steps.Select(step => new DifficultyThreshold
+            {
+                HexCount = step.HexCount,
+                MaxTypesInStack = step.MaxTypesInStack,
+                MaxTypes = step.MaxTypes,
+            }),
+        ];
+    }
+
+    static LevelConfig? Read(string name, string text)
+    {
+        try
+        {
+            return Json.Read<LevelConfig>(text);
+        }
+        catch (Exception exception)
+        {
+            Log.Error("Level", $"Error loading level {name} from file. {exception.Message}");
+            return null;
+        }
+    }
+
+    void FillGoals()
+    {
+        while (Goals.Count < GoalPlaces)
+            Goals.Add(default);
+    }
 }
-public sealed class LevelDifficultyOverrideData { public string LevelId = ""; public bool IsRolodex, IsDDEnabled; public int BaseDifficultyMultiplier, FirstAttemptMultiplier, SecondAttemptMultiplier, ThirdAttemptMultiplier, FourthAttemptMultiplier; }

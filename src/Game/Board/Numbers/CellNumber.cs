@@ -97,7 +97,7 @@ sealed class CellNumber : Node
     static Lettering NumberOf(int count, HexType type)
     {
         string text = count > Most ? $"{Most}<sup>+</sup>" : $"{count}";
-        return new(text, new(56, Color.White) { Outline = Color.Mix(Pieces.ColorOf(type), Color.Rgb(0x2A1F5C), 0.55f) });
+        return new(text, new(56, Color.White) { Outline = BlockColorConfig.StyleOf(type).NumberColor });
     }
 
     void DragChanged(bool isDragging)

@@ -24,15 +24,15 @@ public sealed class TessaSortAlgoRecursive
     public SortDataValue Sort(
         List<SortingCell> cells,
         List<HexType> trayTypes,
-        bool prioritzeEmpty,
-        bool prioritzeEmptyOverIteration,
+        bool prioritizeEmpty,
+        bool prioritizeEmptyOverIterations,
         (int Row, int Col) lastIndexPlaced
     ) =>
         new TessaSortingAlgorithm(
             cells,
             trayTypes,
-            prioritzeEmpty,
-            prioritzeEmptyOverIteration,
+            prioritizeEmpty,
+            prioritizeEmptyOverIterations,
             lastIndexPlaced,
             RecursionCountCap,
             IsTrayMatchesEnabled

@@ -16,7 +16,6 @@ public ref struct TessaSortingAlgorithm(
     bool isTrayMatchesEnabled
 )
 {
-    const int MergeTarget = 10;
     const int MostNeighbours = 6;
 
     // The runtime would compile these well only after many searches, and the first ones would cost a frame each.
@@ -81,7 +80,7 @@ public ref struct TessaSortingAlgorithm(
     static bool IsPassable(SortingCell cell, bool includeMergeables) =>
         !cell.IsGlobalLocked
         && cell.NeighborMergeRequired == 0
-        && (cell.Types.Count == 0 || (includeMergeables && cell.Types[0].Count >= MergeTarget));
+        && (cell.Types.Count == 0 || (includeMergeables && cell.Types[0].Count >= TessaSortMerge.MergeTarget));
 
     [MethodImpl(Hot)]
     SortDataValue Algo(int iteration)
@@ -156,7 +155,7 @@ public ref struct TessaSortingAlgorithm(
             return;
         }
         var (type, count) = cell.Types[0];
-        if (count < MergeTarget)
+        if (count < TessaSortMerge.MergeTarget)
             return;
         _present.TotalMerges += sign * count;
         _present.TotalNeighboursAffected += sign * NeighboursAffected(cell, type);

@@ -94,6 +94,8 @@ public sealed class SpawningAlgorithm(
             && !SmartRefreshUsed
             && smartTrayConfig.IsPowerUpEngagementAlgoEnabled
             && _powerupPieces.Replace(pieces, MaxTypesInTray, _lastMaxTypesInStack);
+        if (DidGetPowerupPieces)
+            Log.Info("TRAY", "Powerup pieces generated");
         SpawnEasyOverride = false;
         return pieces;
     }

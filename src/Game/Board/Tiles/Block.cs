@@ -11,6 +11,12 @@ public sealed class Block(BoardContent content) : Model
     /// <summary>From one tile of a stack to the next; the lowest lies so high above its cell.</summary>
     public const float YDelta = Pieces.TileHeight;
 
+    const float CarSpeed = 4.5f;
+
+    // Lies on the tile, its upper edge away from the viewer.
+    static readonly Quaternion Upright = Quaternion.CreateFromYawPitchRoll(0, MathF.PI / 2, 0);
+
+    Sprite? _symbol;
     Node? _oldParent;
     Vector3 _oldPosition;
 
@@ -27,14 +33,29 @@ public sealed class Block(BoardContent content) : Model
     public void SetType(HexType type)
     {
         HexType = type;
-        Mesh = Pieces.Tile;
-        Color = Pieces.ColorOf(type);
+        var style = BlockColorConfig.StyleOf(type);
+        (Mesh, Color) = (IsCar ? CarMesh.Car : Pieces.Tile, style.Color);
+        _symbol?.Destroy();
+        _symbol = null;
+        if (content.ColorBlindEnabled && !IsCar)
+            _symbol = Add(
+                new Sprite
+                {
+                    Picture = style.SymbolSprite,
+                    Color = style.SymbolColor,
+                    Size = new(0.85f),
+                    Position = new(0, YDelta, 0),
+                    Rotation = Upright,
+                }
+            );
     }
 
     /// <summary>Flies from where it is into its place in the stack it now belongs to, and turns over on the way.</summary>
     /// <returns>The time until the last of its run has landed.</returns>
     public float Animate(int destIndex, int index, int blocksCount, Vector3 rotation, float flipTime, float flipDelay)
     {
+        if (IsCar)
+            return Drive(new(0, destIndex * YDelta, 0));
         var from = Position;
         var top = new Vector3(from.X / 2, (from.Y + YDelta * (index + blocksCount + 1)) / 2 + 2, from.Z / 2);
         Angles = rotation;
@@ -77,5 +98,20 @@ public sealed class Block(BoardContent content) : Model
     public void Hide() => Visible = false;
 
     /// <summary>The board has been turned: its symbol stays upright.</summary>
-    public void OnRotationUpdate() { }
+    public void OnRotationUpdate()
+    {
+        if (_symbol is not null)
+            _symbol.WorldRotation = Upright;
+    }
+
+    public void DisableBlockSymbols() => _symbol?.Visible = false;
+
+    float Drive(Vector3 target)
+    {
+        var way = target - Position;
+        Angles = new(0, float.RadiansToDegrees(MathF.Atan2(-way.X, -way.Z)), 0);
+        float time = way.Length() / CarSpeed;
+        this.MoveTo(target, time).Eased(Ease.InOutSine);
+        return time;
+    }
 }

@@ -18,7 +18,7 @@ public sealed class Tray : Node, IFrameEnd
 
     // Where the row stands in canvas units below the middle, and how wide the view is when it shows the tray at its own size.
     const float Below = 640;
-    const float ViewSize = 11;
+    const float ViewSize = 9.3f;
 
     readonly BoardContent _content;
     readonly Camera _camera;

@@ -119,7 +119,7 @@ public sealed class TrayItem : Node, ITouchable
                 left =>
                 {
                     _gripLeft = left;
-                    _piece.Scale = Vector3.Lerp(new(1 / Scale.X), size, left);
+                    _piece.Scale = Vector3.Lerp(new(1 / _tray.Scale.X), size, left);
                     Follow();
                 }
             )

@@ -1,4 +1,5 @@
 using TessaSort.Board;
+using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Board;
 
@@ -85,6 +86,14 @@ public sealed class TessaSortAlgoRecursiveTests
     {
         var board = DrawnBoard.Roads(drawing);
         Assert.Equal(move, board.Move(Sort(board)));
+    }
+
+    [Fact]
+    public void On_a_board_in_play_it_names_the_cells()
+    {
+        using var level = new PlayedLevel(["000 2222200 222222 - 1", "- . - - 1"]);
+        var move = level.Board.TessaSortAlgoRecursive.Sort(level.Board.GridSystem, []);
+        Assert.Equal(((1, 1), (1, 0)), (move?.Source.Index, move?.Destination.Index));
     }
 
     static SortDataValue Sort(DrawnBoard board, TessaSortAlgoRecursive? search = null) =>
