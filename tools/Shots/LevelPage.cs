@@ -43,9 +43,18 @@ sealed class LevelPage : Node, IGameLoop, IGoalView
                     {
                         [.., 'g'] => CellState.Grass,
                         ['f', ..] => CellState.FridgeCan,
+                        [.., 'w'] => CellState.Wood,
+                        [.., 'i'] => CellState.Ice,
+                        [.., 'c'] => CellState.Cost,
+                        [.., 'h'] => CellState.LockHighRise,
                         _ => CellState.Open,
                     },
-                    Cost = _stacks[i].EndsWith("gg") ? 2 : _stacks[i].Length,
+                    Cost = _stacks[i] switch
+                    {
+                        [.., 'c' or 'h'] => 40,
+                        [.., 'g' or 'w' or 'i'] => _stacks[i].Count(char.IsLetter),
+                        _ => _stacks[i].Length,
+                    },
                     Probability = _stacks[i].EndsWith('o') ? 1 : 0,
                     Types = [.. _stacks[i].Where(char.IsDigit).Select(color => HexTypes.TypeFromInt(color - '0'))],
                 }

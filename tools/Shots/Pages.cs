@@ -21,6 +21,8 @@ public static class Pages
         ["opening"] = device => _ = new Game(device),
         ["level"] = device => device.World.Root.Add(new LevelPage(device, "033", "1133", "2333", "433", "5533", "633", "0133")),
         ["level-grass"] = device => device.World.Root.Add(new LevelPage(device, "gg", "g", "2333gg", "433g", "fff", "fffffo", "0133gg")),
+        ["level-covers"] = device =>
+            device.World.Root.Add(new LevelPage(device, "c", "1133www", "233iii", "4335h", "ww", "63i", "01555ii")),
         ["level-drag"] = device => device.World.Root.Add(new LevelPage(device, "", "1111111", "2333", "4111111", "55", "611", "01")),
         ["level-symbols"] = device =>
         {

@@ -11,7 +11,6 @@ public sealed class BoardContent
         App = app;
         GameplaySounds = new(device.Mixer);
         CellUXRemoteConfig = new(CellUXJson, ColorBlindEnabled, CellNumbersEnabled, CellDragData, device.World.Random);
-        CellStateFactory.Add(FridgeCellState.Settings, setup => new FridgeCellState(setup));
         GridSystem = new(this);
         LevelGoalTracker = new(Score);
         SaveSystem = new(SaveJson);

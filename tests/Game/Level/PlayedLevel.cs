@@ -8,8 +8,7 @@ using TessaSort.Level;
 namespace TessaSort.Tests.Level;
 
 /// <summary>
-/// A level played by hand. Its board is drawn as stacks: colour numbers from the lowest tile up, "." for a free cell, "-" for none, rows
-/// from the far side to the near one.
+/// A level played by hand. Its board is drawn with the words of level drawings, "-" for no cell, rows from the far side to the near one.
 /// </summary>
 sealed class PlayedLevel : IGameLoop, IGoalView, IDisposable
 {
@@ -98,13 +97,13 @@ sealed class PlayedLevel : IGameLoop, IGoalView, IDisposable
         {
             string[] stacks = rows[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             for (int col = 0; col < stacks.Length; col++)
-                if (stacks[col] != "-")
-                    yield return new()
-                    {
-                        Row = rows.Length - 1 - i,
-                        Col = col,
-                        Types = [.. Colors(stacks[col])],
-                    };
+            {
+                if (stacks[col] == "-")
+                    continue;
+                var cell = LevelDrawing.ReadCell(stacks[col]);
+                (cell.Row, cell.Col) = (rows.Length - 1 - i, col);
+                yield return cell;
+            }
         }
     }
 

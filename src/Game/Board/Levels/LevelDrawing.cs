@@ -126,7 +126,8 @@ public static class LevelDrawing
         return cells;
     }
 
-    static CellData ReadCell(string word)
+    /// <summary>A cell by its word in a drawing; where it lies is told by the word's place.</summary>
+    internal static CellData ReadCell(string word)
     {
         var cell = new CellData();
         if (States.TryGetValue(word[0], out cell.State))

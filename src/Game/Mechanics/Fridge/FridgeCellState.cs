@@ -1,4 +1,6 @@
-namespace TessaSort.Board;
+using TessaSort.Board;
+
+namespace TessaSort.Mechanics;
 
 /// <summary>Cans to be freed by clears beside them. The cost is the number of cans; the cell's own number tells that the lid is open.</summary>
 sealed class FridgeCellState : ACellState

@@ -1,4 +1,5 @@
 using System.Numerics;
+using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -6,7 +7,7 @@ using TessaSort.Engine.Routines;
 using TessaSort.Engine.Shapes;
 using TessaSort.Engine.Tweens;
 
-namespace TessaSort.Board;
+namespace TessaSort.Mechanics;
 
 /// <summary>A cool box full of cans. The first clear beside it opens the lid, each further one takes a can.</summary>
 sealed class FridgeHex : Node

@@ -1,0 +1,18 @@
+using TessaSort.Board;
+
+namespace TessaSort.Mechanics;
+
+/// <summary>Up to three boards nailed over a cell.</summary>
+sealed class WoodCellState : CoverCellState
+{
+    public static readonly CellStateProperties Settings = new(CellState.Wood) { IsTemporaryBlockedState = true };
+
+    readonly WoodHex _wood;
+
+    public WoodCellState(CellStateSetup setup)
+        : base(setup) => _wood = Cell.GetTransform().Add(new WoodHex(Cost, Cell.GetBlocks().Count, this));
+
+    public override void OnDestroy() => _wood.Destroy();
+
+    protected override void LayerTaken(int left) => _wood.Break(left);
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using TessaSort.Board;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Shapes;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Mechanics;
+
+/// <summary>The boards over a cell; each breaks in two and flies away.</summary>
+sealed class WoodHex : Node
+{
+    public const int MostBoards = 3;
+
+    const float Apart = 0.5f;
+
+    static readonly Color Light = Color.Rgb(0xD9A066);
+    static readonly Color Dark = Color.Rgb(0xB97842);
+    static readonly Color Nail = Color.Rgb(0x6E4526);
+
+    static readonly Mesh Plank = new MeshBuilder()
+        .Add(Shape.Box(1.72f, 0.14f, 0.46f, 0.05f), Color.White)
+        .Add(Shape.Box(1.3f, 0.15f, 0.03f, 0.01f), Color.Rgb(0xE0C7AC), at: new(0.06f, 0, 0.1f))
+        .Add(Shape.Box(1.1f, 0.15f, 0.03f, 0.01f), Color.Rgb(0xE0C7AC), at: new(-0.1f, 0, -0.09f))
+        .AddPair(Shape.Cylinder(0.05f, 0.18f, 0.02f), Nail, at: new(0.72f, 0, 0))
+        .Build();
+
+    // From its nail to where it broke.
+    static readonly Mesh Half = new MeshBuilder()
+        .Add(Shape.Box(0.86f, 0.14f, 0.46f, 0.05f), Color.White, at: new(0.43f, 0, 0))
+        .Add(Shape.Box(0.7f, 0.15f, 0.03f, 0.01f), Color.Rgb(0xE8D2BA), at: new(0.42f, 0, 0.1f))
+        .Add(Shape.Box(0.5f, 0.15f, 0.03f, 0.01f), Color.Rgb(0xE8D2BA), at: new(0.46f, 0, -0.09f))
+        .Add(Shape.Cylinder(0.05f, 0.18f, 0.02f), Nail, at: new(0.72f, 0, 0))
+        .Build();
+
+    static readonly Spray Splinters = new()
+    {
+        Mesh = Shape.Box(0.07f, 0.05f, 0.3f, 0.02f),
+        Colors = [Light, Dark],
+        Size = (0.6f, 1.2f),
+        Speed = (2.5f, 5.5f),
+        Life = (0.5f, 0.9f),
+    };
+
+    static readonly (Vector3 Place, float Turn, Color Color)[] Places =
+    [
+        (new(0, 0, 0.36f), 6, Light),
+        (new(0, 0.03f, -0.3f), -5, Dark),
+        (new(0, 0.17f, 0), 38, Light),
+    ];
+
+    readonly List<Node> _boards = [];
+    readonly Particles _splinters = new(Splinters);
+    readonly ICellHexListener _listener;
+    int _waiting;
+
+    public WoodHex(int boards, int blocks, ICellHexListener listener)
+    {
+        _listener = listener;
+        Position = new(0, (blocks + 1) * Block.YDelta, 0);
+        foreach (var (place, turn, color) in Places.Take(boards))
+            _boards.Add(
+                Add(
+                    new Node
+                    {
+                        Position = place,
+                        Angles = new(0, turn, 0),
+                        Children = [new Model { Mesh = Plank, Color = color }],
+                    }
+                )
+            );
+        Add(_splinters);
+        Add(new Shadow(2.1f) { Ground = Block.YDelta });
+    }
+
+    /// <summary>Breaks a board. Those that go together break one after the other.</summary>
+    public void Break(int left) => this.After(_waiting++ * Apart, () => BreakNow(left));
+
+    void BreakNow(int left)
+    {
+        _waiting--;
+        _splinters.Burst(12);
+        if (left < _boards.Count)
+        {
+            var board = _boards[left];
+            var color = ((Model)board.Children[0]).Color;
+            board.Children[0].Destroy();
+            foreach (float side in new[] { 1f, -1f })
+            {
+                var half = board.Add(
+                    new Model
+                    {
+                        Mesh = Half,
+                        Color = color,
+                        Angles = new(0, side > 0 ? 0 : 180, 0),
+                    }
+                );
+                half.JumpTo(new(1.5f * side, -0.5f, -0.4f), 1.1f, 1, 0.5f);
+                half.RotateBy(new(160, 40 * side, -120 * side), 0.5f);
+                half.ScaleTo(0, 0.3f).Eased(Ease.InQuad).Delayed(0.25f);
+            }
+            board.DestroyAfter(0.6f);
+        }
+        if (left > 0)
+            return;
+        BlockMergeParticle.Create(WorldPosition, LevelGoalType.Wood, () => _listener.GoalUpdated(LevelGoalType.Wood), 0.3f);
+        DestroyAfter(1.5f);
+    }
+}

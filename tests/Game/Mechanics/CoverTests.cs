@@ -1,0 +1,50 @@
+using TessaSort.Board;
+using TessaSort.Tests.Level;
+
+namespace TessaSort.Tests.Mechanics;
+
+public sealed class CoverTests
+{
+    [Theory]
+    [InlineData("w1:3", CellState.Open)]
+    [InlineData("w2:3", CellState.Wood)]
+    [InlineData("i1:3", CellState.Open)]
+    [InlineData("i3:3", CellState.Ice)]
+    [InlineData("c10", CellState.Open)]
+    [InlineData("c11", CellState.Cost)]
+    [InlineData("h10:3", CellState.Open)]
+    [InlineData("h11:3", CellState.LockHighRise)]
+    [InlineData("f1", CellState.FridgeCan)]
+    public void A_clear_beside_it_takes_one_layer_or_counts_for_the_lock(string covered, CellState after)
+    {
+        using var level = new PlayedLevel([$"{covered} . 222222222"], tray: ["2", "1", "0"]);
+        level.Put(0, 0, 1);
+        level.Player.Wait(5);
+        Assert.Equal(after, level.Board.GridSystem.Cells[(0, 0)].State);
+        Assert.Equal(10, level.Board.LevelGoalTracker.TotalHexMerged);
+        Assert.Empty(level.Player.Errors);
+    }
+
+    [Fact]
+    public void Tiles_flow_only_once_they_are_free()
+    {
+        using var level = new PlayedLevel(["i1:133 . 222222222", "3 - -"], tray: ["1", "2", "0"]);
+        level.Player.Wait(3);
+        Assert.Equal("133 . 222222222 3", level.Stacks);
+        level.Put(1, 1, 1);
+        level.Player.Wait(6);
+        Assert.Equal(3, level.Stacks.Count(letter => letter == '3'));
+        Assert.Contains("333", level.Stacks);
+    }
+
+    [Fact]
+    public void What_is_left_of_a_lock_comes_back_with_the_board()
+    {
+        using var level = new PlayedLevel(["c25 . 222222222"], tray: ["2", "1", "0"]);
+        level.Put(0, 0, 1);
+        level.Player.Wait(5);
+        level.Player.KillAndRestart();
+        level.Player.Wait(3);
+        Assert.Equal((CellState.Cost, 15), (level.Board.GridSystem.Cells[(0, 0)].State, level.Board.GridSystem.Cells[(0, 0)].Cost));
+    }
+}
