@@ -9,26 +9,34 @@ using TessaSort.Screens;
 namespace TessaSort.Shots;
 
 /// <summary>A level in play, without the display over it.</summary>
-sealed class LevelPage : Node, IGameLoop, IGoalView
+sealed class LevelPage : Node, IGameLoop
 {
     readonly string[] _stacks;
+    readonly LevelGoal[] _goals;
 
     public LevelPage(Device device, params string[] stacks)
     {
         _stacks = stacks;
+        _goals =
+        [
+            .. new[] { ('g', LevelGoalType.Grass), ('w', LevelGoalType.Wood), ('i', LevelGoalType.Ice), ('f', LevelGoalType.FridgeCan) }
+                .Where(goal => stacks.Any(stack => stack.Contains(goal.Item1)))
+                .Select(goal => new LevelGoal(goal.Item2, 3)),
+            default,
+        ];
         Statics.Begin(device);
         var app = new AppContent();
         var level = new LevelContent(app, new(app, device));
         var camera = Add(new Camera { Position = new(0, 26.33f, -16.24f), Angles = new(65, 0, 0) });
         Add(new Sky());
-        var loop = new GameLoop(level, device, this, this, camera);
+        var loop = new GameLoop(level, device, this, Add(new GameHud(level)), camera);
         loop.SetupLevelConfig();
         Add(loop);
     }
 
     public LevelConfig GetLevelConfig(string levelHash)
     {
-        var config = new LevelConfig { Goals = [new(LevelGoalType.AnyColor, 200), default, default, default] };
+        var config = new LevelConfig { Goals = [new(LevelGoalType.AnyColor, 200), .. _goals] };
         var place = (Row: 0, Col: 0);
         for (int i = 0; i < _stacks.Length; i++)
         {
@@ -80,8 +88,4 @@ sealed class LevelPage : Node, IGameLoop, IGoalView
     public void GameplayQuit(int score) { }
 
     public void Revive(FailReason failReason) { }
-
-    public void GoalUpdated(LevelGoalType goal) { }
-
-    public void AllGoalsUpdated(bool canAnimate) { }
 }

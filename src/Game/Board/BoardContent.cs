@@ -1,5 +1,7 @@
 using TessaSort.App;
 using TessaSort.Engine;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Board;
 
@@ -11,6 +13,7 @@ public sealed class BoardContent
         App = app;
         GameplaySounds = new(device.Mixer);
         CellUXRemoteConfig = new(CellUXJson, ColorBlindEnabled, CellNumbersEnabled, CellDragData, device.World.Random);
+        CellStateFactory.Add(new(CellState.Grass) { Icon = GrassMeshes.Icon, TrailColor = GrassMeshes.Trail });
         GridSystem = new(this);
         LevelGoalTracker = new(Score);
         SaveSystem = new(SaveJson);
@@ -90,6 +93,12 @@ public sealed class BoardContent
     public TessaSortAlgoLegacy TessaSortAlgoLegacy { get; }
 
     public TessaSortAlgoRecursive TessaSortAlgoRecursive { get; } = new();
+
+    /// <summary>What a goal is shown by.</summary>
+    public Picture IconOf(LevelGoalType goal) =>
+        goal is >= LevelGoalType.Red and <= LevelGoalType.Black
+            ? new Portrait(Pieces.Tile, BlockColorConfig.GetStyleForIndex(goal - LevelGoalType.Red).Color)
+            : CellStateFactory.GetCellStateProperty(LevelGoalTypes.GetCellStateForGoal(goal))?.Icon ?? new Art("star");
 
     /// <summary>The tray of the level in play.</summary>
     public Tray? Tray { get; set; }

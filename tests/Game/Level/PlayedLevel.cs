@@ -10,7 +10,7 @@ namespace TessaSort.Tests.Level;
 /// <summary>
 /// A level played by hand. Its board is drawn with the words of level drawings, "-" for no cell, rows from the far side to the near one.
 /// </summary>
-sealed class PlayedLevel : IGameLoop, IGoalView, IDisposable
+sealed class PlayedLevel : IGameLoop, IDisposable
 {
     readonly LevelConfig _config;
 
@@ -32,7 +32,7 @@ sealed class PlayedLevel : IGameLoop, IGoalView, IDisposable
             var app = new AppContent();
             var level = new LevelContent(app, new(app, device));
             var camera = device.World.Root.Add(new Camera { Position = new(0, 26.33f, -16.24f), Angles = new(65, 0, 0) });
-            Loop = new(level, device, this, this, camera);
+            Loop = new(level, device, this, device.World.Root.Add(new GameHud(level)), camera);
             Loop.SetupLevelConfig();
             device.World.Root.Add(Loop);
             Board = level.Board;
@@ -84,10 +84,6 @@ sealed class PlayedLevel : IGameLoop, IGoalView, IDisposable
     public void GameplayQuit(int score) { }
 
     public void Revive(FailReason failReason) { }
-
-    public void GoalUpdated(LevelGoalType goal) { }
-
-    public void AllGoalsUpdated(bool canAnimate) { }
 
     Camera Camera => Player.Find<Camera>();
 

@@ -113,6 +113,9 @@ public abstract class ACellState(CellStateSetup setup) : ICellHexListener, IFtue
 
     public virtual void TransferHex(Node view) { }
 
+    public void FlyToGoal(Vector3 from, LevelGoalType goal, float delay) =>
+        BlockMergeParticle.Create(from, goal, setup.Properties.TrailColor, setup.Properties.Icon, () => GoalUpdated(goal), delay);
+
     public void GoalUpdated(LevelGoalType goal) => GoalViewListener?.GoalUpdated(goal);
 
     public void AllGoalsUpdated(bool canAnimate) => GoalViewListener?.AllGoalsUpdated(canAnimate);

@@ -1,3 +1,5 @@
+using TessaSort.Engine.Pictures;
+
 namespace TessaSort.Board;
 
 /// <summary>What the rules have to know of a special thing, as its maker says it.</summary>
@@ -35,6 +37,11 @@ public record CellStateProperties(CellState State)
     public float FtuePreAnimDelay { get; init; }
 
     public float FtuePostAnimDelay { get; init; }
+
+    /// <summary>What its goal is shown by, and the colour of the trail when that flies there.</summary>
+    public Picture? Icon { get; init; }
+
+    public Color TrailColor { get; init; } = Color.White;
 
     /// <summary>The state under which the thing is introduced, when several belong together.</summary>
     public CellState MechanicState { get; init; } = State;

@@ -90,6 +90,8 @@ sealed class GrassHex : Node
         BlockMergeParticle.Create(
             WorldPosition,
             LevelGoalType.Grass,
+            GrassMeshes.Trail,
+            GrassMeshes.Icon,
             () =>
             {
                 cell.Content.ReValidateSorting.Invoke();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 
@@ -15,6 +16,9 @@ static class GrassMeshes
     public static readonly Mesh Short = Lawn(0.26f).Build();
 
     public static readonly Mesh High = WithFlowers(Lawn(0.46f)).Build();
+
+    public static readonly Color Trail = Blade;
+    public static readonly Picture Icon = new Portrait(High, Color.White);
 
     /// <summary>For the near corners of a top tile.</summary>
     public static readonly Mesh Petals = new MeshBuilder()

@@ -55,25 +55,23 @@ public record struct SortDataValue
     /// <param name="prioritizeEmptyCellsOverIterations">Room counts for more than a long line.</param>
     public readonly int CompareTo(in SortDataValue other, bool prioritizeEmptyCells, bool prioritizeEmptyCellsOverIterations)
     {
-        int isRoomFirst = prioritizeEmptyCells && prioritizeEmptyCellsOverIterations ? 1 : 0;
-        int isRoomLater = prioritizeEmptyCells && !prioritizeEmptyCellsOverIterations ? 1 : 0;
-        // The first difference decides.
-        ReadOnlySpan<int> differences =
-        [
-            TotalNeighboursAffected - other.TotalNeighboursAffected,
-            TotalCellsAffected - other.TotalCellsAffected,
-            TotalMerges - other.TotalMerges,
-            MovementDistance - other.MovementDistance,
-            isRoomFirst * (TotalEmptyCells - other.TotalEmptyCells),
-            IterationCount - other.IterationCount,
-            isRoomLater * (TotalEmptyCells - other.TotalEmptyCells),
-            TilesFreed - other.TilesFreed,
-            SecondTypeTrayMatches - other.SecondTypeTrayMatches,
-            SourceLastPlaced - other.SourceLastPlaced,
-        ];
-        foreach (int difference in differences)
-            if (difference != 0)
-                return difference;
-        return 0;
+        int order = TotalNeighboursAffected - other.TotalNeighboursAffected;
+        if (order == 0)
+            order = TotalCellsAffected - other.TotalCellsAffected;
+        if (order == 0)
+            order = TotalMerges - other.TotalMerges;
+        if (order == 0)
+            order = MovementDistance - other.MovementDistance;
+        if (order == 0 && prioritizeEmptyCells && prioritizeEmptyCellsOverIterations)
+            order = TotalEmptyCells - other.TotalEmptyCells;
+        if (order == 0)
+            order = IterationCount - other.IterationCount;
+        if (order == 0 && prioritizeEmptyCells)
+            order = TotalEmptyCells - other.TotalEmptyCells;
+        if (order == 0)
+            order = TilesFreed - other.TilesFreed;
+        if (order == 0)
+            order = SecondTypeTrayMatches - other.SecondTypeTrayMatches;
+        return order != 0 ? order : SourceLastPlaced - other.SourceLastPlaced;
     }
 }

@@ -36,14 +36,18 @@ public sealed class SortingCell
     /// <summary>Its place in the list that is searched.</summary>
     internal int Position;
 
+    /// <summary>The colour that may flow from here and to here; none when the cell takes no part.</summary>
+    internal HexType FlowingType;
+
     public HexType TopType => Types.Count > 0 ? Types[0].Type : HexType.None;
 
     public bool IsTopTypeSpecialMoveObject => TopType == HexType.Car;
 
     public bool HasEmptyNeighbours => Neighbors.Exists(static neighbour => neighbour.IsCellAvailable);
 
-    /// <summary>Tiles may flow from here and to here.</summary>
-    internal bool CanSort => Types.Count > 0 && NeighborMergeRequired <= 0 && !IsGlobalLocked;
+    /// <summary>The top run has changed.</summary>
+    internal void UpdateFlow() =>
+        FlowingType = NeighborMergeRequired > 0 || IsGlobalLocked || IsTopTypeSpecialMoveObject ? HexType.None : TopType;
 
     /// <summary>Takes over everything but the ties to other cells.</summary>
     internal void Copy(Cell cell)

@@ -38,7 +38,10 @@ public ref struct TessaSortingAlgorithm(
             return drive;
         _present = SortDataValue.NoMove;
         foreach (var cell in cells)
+        {
+            cell.UpdateFlow();
             Weigh(cell, 1);
+        }
         return Algo(0);
     }
 
@@ -90,11 +93,11 @@ public ref struct TessaSortingAlgorithm(
             return best;
         foreach (var source in cells)
         {
-            if (!source.CanSort || source.IsTopTypeSpecialMoveObject)
+            if (source.FlowingType == HexType.None)
                 continue;
             foreach (var destination in source.Neighbors)
             {
-                if (!destination.CanSort || destination.TopType != source.TopType)
+                if (destination.FlowingType != source.FlowingType)
                     continue;
                 var value = ValueOf(source, destination, iteration);
                 if (!best.IsValid || value.CompareTo(best, prioritizeEmptyCells, prioritizeEmptyCellsOverIterations) > 0)
@@ -112,6 +115,7 @@ public ref struct TessaSortingAlgorithm(
         Weigh(source, -1);
         Weigh(destination, -1);
         source.Types.RemoveAt(0);
+        source.UpdateFlow();
         destination.Types[0] = (type, destination.Types[0].Count + count);
         Weigh(source, 1);
         Weigh(destination, 1);
@@ -129,6 +133,7 @@ public ref struct TessaSortingAlgorithm(
 
         destination.Types[0] = (type, destination.Types[0].Count - count);
         source.Types.Insert(0, (type, count));
+        source.FlowingType = type;
         _present = before;
         return value;
     }

@@ -21,7 +21,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
     readonly LevelContent _level;
     readonly Device _device;
     readonly IGameLoop _listener;
-    readonly IGoalView _goalView;
+    readonly GameHud _hud;
     readonly Camera _camera;
     readonly Node _gridContainer = new() { Name = "GridContainer" };
     readonly BoardInput _boardInput;
@@ -31,14 +31,15 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
     bool _isFailed;
     bool _isEnded;
 
-    public GameLoop(LevelContent level, Device device, IGameLoop listener, IGoalView goalView, Camera camera)
+    public GameLoop(LevelContent level, Device device, IGameLoop listener, GameHud hud, Camera camera)
     {
-        (_level, _device, _listener, _goalView, _camera) = (level, device, listener, goalView, camera);
+        (_level, _device, _listener, _hud, _camera) = (level, device, listener, hud, camera);
         _boardInput = new(Board.GridSystem, camera) { Listener = this };
         _boardInput.Add(_gridContainer);
         GridParent.Add(_boardInput);
         Add(GridParent);
         Tray = Add(new Tray(Board, camera));
+        BlockMergeParticle.FlyIn(Add(new MergeFlights(camera)));
         _merge = Add(new TessaSortMerge(Board, this, GridParent, camera));
     }
 
@@ -87,7 +88,11 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
         return true;
     }
 
-    public void CompleteAnimationStarted() => Tray.Hide();
+    public void CompleteAnimationStarted()
+    {
+        Tray.Hide();
+        _hud.Hide();
+    }
 
     public void CompleteAnimationCompleted() => Complete();
 
@@ -147,8 +152,9 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
             _level.RolodexLevelAttempts.ApplyChange(1);
             Board.LevelGoalTracker.LevelStart(_levelConfig);
         }
+        _hud.Initialize();
         Board.TotalHexCreatedInLevel.SetValue(save?.TotalHexCreatedInLevel ?? _levelConfig.PreCreatedHex);
-        Board.GridSystem.Init(_gridContainer, save?.LevelData ?? _levelConfig.LevelData, _merge, _goalView);
+        Board.GridSystem.Init(_gridContainer, save?.LevelData ?? _levelConfig.LevelData, _merge, _hud);
         Tray.Init(_levelConfig, _merge);
         if (save is not null)
             Tray.LoadPieces(save.LevelData.Pieces);

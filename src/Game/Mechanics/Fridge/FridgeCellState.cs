@@ -1,11 +1,18 @@
 using TessaSort.Board;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Mechanics;
 
 /// <summary>Cans to be freed by clears beside them. The cost is the number of cans; the cell's own number tells that the lid is open.</summary>
 sealed class FridgeCellState : ACellState
 {
-    public static readonly CellStateProperties Settings = new(CellState.FridgeCan) { IsTemporaryBlockedState = true };
+    public static readonly CellStateProperties Settings = new(CellState.FridgeCan)
+    {
+        IsTemporaryBlockedState = true,
+        Icon = new Portrait(FridgeHex.Can, Color.White),
+        TrailColor = Color.Rgb(0xF4485E),
+    };
 
     readonly FridgeHex _fridge;
 
@@ -15,8 +22,7 @@ sealed class FridgeCellState : ACellState
         Cost = Math.Clamp(Cost, 1, FridgeHex.MostCans);
         _fridge = Cell.GetTransform().Add(new FridgeHex());
         _fridge.Init(Cost, IsOpen);
-        _fridge.CanTaken += place =>
-            BlockMergeParticle.Create(place, LevelGoalType.FridgeCan, () => GoalUpdated(LevelGoalType.FridgeCan), 0);
+        _fridge.CanTaken += place => FlyToGoal(place, LevelGoalType.FridgeCan, 0);
         _fridge.Emptied += () => Cell.ChangeState(CellState.Open);
         _fridge.Emptied += ReValidateSorting;
     }

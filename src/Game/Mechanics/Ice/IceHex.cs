@@ -18,7 +18,7 @@ sealed class IceHex : Node
     static readonly Vector3 Frozen = new(0.9f, 1, 0.9f);
 
     // A rough block, and the snow on it.
-    static readonly Mesh Ice = new MeshBuilder()
+    public static readonly Mesh Ice = new MeshBuilder()
         .Add(Shape.HexTile(1.02f, 1, 0.12f, 0.08f), Color.White)
         .AddAround(3, Shape.Gem(5, (0.2f, 0), (0.16f, 0.9f), (0, 1.12f)), Color.White, at: new(0, 0, 0.86f), turn: new(0, 20, 0))
         .Build();
@@ -89,12 +89,7 @@ sealed class IceHex : Node
             if (block.IsThere())
                 block.ScaleTo(1, 0.2f).Eased(Ease.OutBack);
         (_ice.Visible, _snow.Visible) = (false, false);
-        BlockMergeParticle.Create(
-            WorldPosition + new Vector3(0, _height, 0),
-            LevelGoalType.Ice,
-            () => _listener.GoalUpdated(LevelGoalType.Ice),
-            0.3f
-        );
+        _listener.FlyToGoal(WorldPosition + new Vector3(0, _height, 0), LevelGoalType.Ice, 0.3f);
         DestroyAfter(1.5f);
     }
 }

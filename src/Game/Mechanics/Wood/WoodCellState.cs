@@ -1,11 +1,18 @@
 using TessaSort.Board;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Mechanics;
 
 /// <summary>Up to three boards nailed over a cell.</summary>
 sealed class WoodCellState : CoverCellState
 {
-    public static readonly CellStateProperties Settings = new(CellState.Wood) { IsTemporaryBlockedState = true };
+    public static readonly CellStateProperties Settings = new(CellState.Wood)
+    {
+        IsTemporaryBlockedState = true,
+        Icon = new Portrait(WoodHex.Plank, Color.Rgb(0xD9A066)),
+        TrailColor = Color.Rgb(0xD9A066),
+    };
 
     readonly WoodHex _wood;
 

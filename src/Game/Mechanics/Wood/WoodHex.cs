@@ -20,7 +20,7 @@ sealed class WoodHex : Node
     static readonly Color Dark = Color.Rgb(0xB97842);
     static readonly Color Nail = Color.Rgb(0x6E4526);
 
-    static readonly Mesh Plank = new MeshBuilder()
+    public static readonly Mesh Plank = new MeshBuilder()
         .Add(Shape.Box(1.72f, 0.14f, 0.46f, 0.05f), Color.White)
         .Add(Shape.Box(1.3f, 0.15f, 0.03f, 0.01f), Color.Rgb(0xE0C7AC), at: new(0.06f, 0, 0.1f))
         .Add(Shape.Box(1.1f, 0.15f, 0.03f, 0.01f), Color.Rgb(0xE0C7AC), at: new(-0.1f, 0, -0.09f))
@@ -105,7 +105,7 @@ sealed class WoodHex : Node
         }
         if (left > 0)
             return;
-        BlockMergeParticle.Create(WorldPosition, LevelGoalType.Wood, () => _listener.GoalUpdated(LevelGoalType.Wood), 0.3f);
+        _listener.FlyToGoal(WorldPosition, LevelGoalType.Wood, 0.3f);
         DestroyAfter(1.5f);
     }
 }

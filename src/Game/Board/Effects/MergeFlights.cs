@@ -1,0 +1,66 @@
+using System.Numerics;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+
+namespace TessaSort.Board;
+
+/// <summary>The sky over a level, through which all that was collected flies to its goal: over the board and over the display.</summary>
+sealed class MergeFlights : Canvas
+{
+    static readonly Spray Sparks = new()
+    {
+        Size = (14, 34),
+        Speed = (160, 460),
+        Gravity = default,
+        Spread = 180,
+        Life = (0.25f, 0.5f),
+    };
+
+    static readonly Spray Trail = new()
+    {
+        Size = (26, 40),
+        Speed = (0, 30),
+        Gravity = default,
+        Spread = 180,
+        Life = (0.2f, 0.35f),
+        Growth = static share => 1 - share,
+        Fade = static share => 0.6f * (1 - share),
+    };
+
+    readonly List<BlockMergeParticle> _idle = [];
+    readonly Camera _camera;
+    readonly Particles _trail = new(Trail);
+    readonly Particles _sparks = new(Sparks);
+
+    public MergeFlights(Camera camera)
+    {
+        _camera = camera;
+        Order = 50;
+        IsTouchable = false;
+        Add(_trail);
+        Add(_sparks);
+    }
+
+    public Vector2 PlaceOf(Vector3 point) => _camera.ToCanvas(point);
+
+    public BlockMergeParticle Take()
+    {
+        if (_idle.Count == 0)
+            return Add(new BlockMergeParticle(this));
+        var particle = _idle[^1];
+        _idle.RemoveAt(_idle.Count - 1);
+        particle.Visible = true;
+        return particle;
+    }
+
+    public void GiveBack(BlockMergeParticle particle)
+    {
+        particle.Visible = false;
+        _idle.Add(particle);
+    }
+
+    public void LeaveTrail(Vector2 place, Color color) => _trail.Burst(1, new(place, 0), color);
+
+    public void PlayScoreHit(Vector2 place, Color color) => _sparks.Burst(12, new(place, 0), color);
+}

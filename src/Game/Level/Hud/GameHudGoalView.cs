@@ -1,0 +1,69 @@
+using TessaSort.Board;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Level;
+
+/// <summary>
+/// The card at the top: which level it is, and how far its goals are. Clearing tiles of any colour is a bar, everything else a picture with
+/// a number.
+/// </summary>
+public sealed class GameHudGoalView : Card, IGoalView
+{
+    readonly LevelGoalTracker _tracker;
+    readonly Dictionary<LevelGoalType, GameHudGoalViewItem> _items = [];
+    readonly ProgressBar _bar = new() { Size = new(430, 72), HasNumber = true };
+    readonly Widget _tile = new() { Picture = new Portrait(Pieces.Tile, BlockColorConfig.GetStyleForIndex(3).Color), Size = new(96) };
+
+    public GameHudGoalView(BoardContent board, int level)
+    {
+        _tracker = board.LevelGoalTracker;
+        Anchor = Anchor.Top;
+        Offset = new(0, -64);
+        Padding = new(54, 18, 54, 22);
+        Rounding = 64;
+        var goals = new Row { Spacing = 44 };
+        foreach (var goal in _tracker.Goals.Where(goal => goal.Type != LevelGoalType.None))
+        {
+            if (goal.Type == LevelGoalType.AnyColor)
+                goals.Add(new Row { Spacing = 10, Children = [_tile, _bar] });
+            else
+                _items[goal.Type] = goals.Add(new GameHudGoalViewItem(board.IconOf(goal.Type)));
+        }
+        if (_items.Count > 0)
+            _bar.Size = _bar.Size with { X = _items.Count > 1 ? 210 : 300 };
+        Add(
+            new Column { Spacing = 6, Children = [new Label { Text = $"Level {level}", Style = new(50, Palette.Current.Heading) }, goals] }
+        );
+    }
+
+    public void GoalUpdated(LevelGoalType goal)
+    {
+        if (goal == LevelGoalType.AnyColor)
+            _tile.PunchScale(new(0.2f), 0.35f, 6);
+        AllGoalsUpdated(canAnimate: true);
+    }
+
+    public void AllGoalsUpdated(bool canAnimate)
+    {
+        foreach (var goal in _tracker.Goals)
+        {
+            if (goal.Type == LevelGoalType.AnyColor)
+                (_bar.Most, _bar.Value) = (goal.Target, Math.Min(goal.Target, goal.Achieved));
+            else if (_items.TryGetValue(goal.Type, out var item))
+                item.UpdateUI(goal, canAnimate);
+        }
+    }
+
+    protected override void Enabled()
+    {
+        var icons = _items.ToDictionary(item => item.Key, Widget (item) => item.Value.Icon);
+        if (_tracker.HasAnyTileGoal)
+            icons[LevelGoalType.AnyColor] = _tile;
+        GameHudScorePositions.SetHitPositions(icons);
+        AllGoalsUpdated(canAnimate: false);
+    }
+
+    protected override void Disabled() => GameHudScorePositions.Clear();
+}

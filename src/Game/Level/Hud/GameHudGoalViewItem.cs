@@ -1,0 +1,65 @@
+using TessaSort.Board;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Level;
+
+/// <summary>A goal: its picture, and how many are missing, or a tick.</summary>
+sealed class GameHudGoalViewItem : Row
+{
+    readonly Label _amount = new() { Style = Palette.Current.Card.Text(64), Wraps = false };
+    readonly Widget _tick = new()
+    {
+        Picture = new Art("check"),
+        Color = Color.Rgb(0x3CC463),
+        Size = new(76),
+        Visible = false,
+    };
+
+    Tween? _counting;
+    int _shown = -1;
+
+    public GameHudGoalViewItem(Picture icon)
+    {
+        Spacing = 8;
+        Icon = new() { Picture = icon, Size = icon.Size * (96 / icon.Size.Y) };
+        Add(Icon);
+        Add(_amount);
+        Add(_tick);
+    }
+
+    /// <summary>Where collected things fly to.</summary>
+    public Widget Icon { get; }
+
+    public void UpdateUI(LevelGoalTracker.GoalTracker goal, bool canAnimate)
+    {
+        int missing = Math.Max(0, goal.Target - goal.Achieved);
+        if (missing == _shown)
+            return;
+        int before = _shown;
+        _shown = missing;
+        _counting?.Stop();
+        if (!canAnimate || before < 0)
+        {
+            Write(missing);
+            return;
+        }
+        Icon.PunchScale(new(0.22f), 0.35f, 6);
+        _counting = this.Count(before, missing, Math.Min(0.5f, 0.08f * (before - missing)), number => Write((int)MathF.Ceiling(number)));
+    }
+
+    protected override void Disabled() => Write(Math.Max(0, _shown));
+
+    void Write(int missing)
+    {
+        _amount.Text = $"{missing}";
+        _amount.Visible = missing > 0;
+        if (_tick.Visible == missing > 0)
+        {
+            _tick.Visible = missing <= 0;
+            if (_tick.Visible && IsActive)
+                _tick.PunchScale(new(0.5f), 0.4f, 4);
+        }
+    }
+}
