@@ -247,12 +247,18 @@ public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
 
     void FlyToGoal(HexType type) => BlockMergeParticle.Create(WorldPosition, type, () => TellGoalView(LevelGoalType.AnyColor), 0.2f);
 
+    static void Vanish(Block block)
+    {
+        BlockMergeParticle.Sparkle(block.WorldPosition, block.HexType);
+        block.Destroy();
+    }
+
     void Shrink(IReadOnlyList<Block> blocks, bool playSound = true, float time = MERGE_TIME, float delay = MERGE_DELAY)
     {
         for (int i = 0; i < blocks.Count; i++)
         {
             var block = blocks[i];
-            var shrinking = block.ScaleTo(0, time).Eased(Ease.InBack).Delayed(i * delay).OnComplete(block.Destroy);
+            var shrinking = block.ScaleTo(0, time).Eased(Ease.InBack).Delayed(i * delay).OnComplete(() => Vanish(block));
             if (playSound)
                 shrinking.OnStart(Content.GameplaySounds.PlayMergeSound);
         }

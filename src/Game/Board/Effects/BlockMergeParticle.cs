@@ -58,6 +58,13 @@ public sealed class BlockMergeParticle : Widget
             arrived();
     }
 
+    /// <summary>A few sparks where a tile has gone.</summary>
+    public static void Sparkle(Vector3 position, HexType type)
+    {
+        if (_flights.IsThere())
+            _flights.Sparkle(position, BlockColorConfig.StyleOf(type).Color);
+    }
+
     /// <summary>Opens the sky over a level.</summary>
     internal static void FlyIn(MergeFlights flights) => _flights = flights;
 
@@ -86,8 +93,8 @@ public sealed class BlockMergeParticle : Widget
 
     void Go(Vector2 from, Vector2 bend, Vector2 to, float share)
     {
+        var before = Offset;
         Offset = Vector2.Lerp(Vector2.Lerp(from, bend, share), Vector2.Lerp(bend, to, share), share);
-        if (share > 0.05f)
-            _owner.LeaveTrail(Middle, _color);
+        _owner.LeaveTrail(before, Offset, _color);
     }
 }

@@ -8,6 +8,9 @@ namespace TessaSort.Board;
 /// <summary>The sky over a level, through which all that was collected flies to its goal: over the board and over the display.</summary>
 sealed class MergeFlights : Canvas
 {
+    const float DotDistance = 16;
+    const int MostDots = 8;
+
     static readonly Spray Sparks = new()
     {
         Size = (14, 34),
@@ -60,7 +63,15 @@ sealed class MergeFlights : Canvas
         _idle.Add(particle);
     }
 
-    public void LeaveTrail(Vector2 place, Color color) => _trail.Burst(1, new(place, 0), color);
+    /// <summary>Dots on the way from one frame's place to the next's, the closer the slower it flies.</summary>
+    public void LeaveTrail(Vector2 from, Vector2 to, Color color)
+    {
+        int dots = Math.Clamp((int)(Vector2.Distance(from, to) / DotDistance), 1, MostDots);
+        for (int i = 0; i < dots; i++)
+            _trail.Burst(1, new(Vector2.Lerp(from, to, (float)i / dots), 0), color);
+    }
+
+    public void Sparkle(Vector3 place, Color color) => _sparks.Burst(5, new(PlaceOf(place), 0), Color.Mix(color, Color.White, 0.4f));
 
     public void PlayScoreHit(Vector2 place, Color color) => _sparks.Burst(12, new(place, 0), color);
 }
