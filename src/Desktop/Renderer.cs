@@ -27,6 +27,7 @@ public sealed class Renderer : IDisposable
     readonly uint _flatLayout;
     Buffer _instances;
     Buffer _flats;
+    RenderTexture2D _apart;
     int _page;
 
     public unsafe Renderer()
@@ -55,16 +56,18 @@ public sealed class Renderer : IDisposable
         uint target = Rlgl.GetActiveFramebuffer();
         _pictures.Clear();
         foreach (ref readonly var step in list.Steps)
-            _pictures.Add(step.Mesh is null ? _textures.Get((step.Picture!, step.Sharpness)).Id : 0);
+            _pictures.Add(step.Picture is { } picture ? _textures.Get((picture, step.Sharpness)).Id : 0);
+        PrepareApart(list, targetSize);
         Rlgl.EnableFramebuffer(target);
         Rlgl.Viewport(0, 0, (int)targetSize.X, (int)targetSize.Y);
-        Paint(list, targetSize);
+        Paint(list, targetSize, target);
     }
 
     public void Dispose()
     {
         _textures.Dispose();
         _solids.Dispose();
+        Raylib.UnloadRenderTexture(_apart);
         Raylib.UnloadShader(_toyShader);
         Raylib.UnloadShader(_flatShader);
     }
@@ -75,13 +78,34 @@ public sealed class Renderer : IDisposable
         Rlgl.EnableVertexAttribute(index);
     }
 
-    void Paint(DrawList list, Vector2 targetSize)
+    // Large, and needed only while something fades, so it does not stay.
+    void PrepareApart(DrawList list, Vector2 size)
     {
+        bool isNeeded = false;
+        foreach (ref readonly var pass in list.Passes)
+            isNeeded |= pass.IsApart;
+        var (width, height) = isNeeded ? ((int)size.X, (int)size.Y) : (0, 0);
+        if (_apart.Texture.Width == width && _apart.Texture.Height == height)
+            return;
+        Raylib.UnloadRenderTexture(_apart);
+        _apart = isNeeded ? Raylib.LoadRenderTexture(width, height) : default;
+    }
+
+    void Paint(DrawList list, Vector2 targetSize, uint target)
+    {
+        bool isApart = false;
         _instances.Fill(list.Instances);
         _flats.Fill(list.Flats);
         _page = -1;
         foreach (var pass in list.Passes)
         {
+            if (isApart != pass.IsApart)
+            {
+                isApart = pass.IsApart;
+                Rlgl.EnableFramebuffer(isApart ? _apart.Id : target);
+                if (isApart)
+                    Clear();
+            }
             if (pass.HasDepth)
                 Rlgl.EnableDepthTest();
             else
@@ -92,7 +116,7 @@ public sealed class Renderer : IDisposable
                 if (step.Mesh is { } mesh)
                     DrawSolid(mesh, step, pass);
                 else
-                    DrawFlat(step, _pictures[i], pass.ToWindow, targetSize);
+                    DrawFlat(step, step.Picture is null ? _apart.Texture.Id : _pictures[i], pass.ToWindow, targetSize);
             }
         }
         Rlgl.DisableShader();
@@ -179,7 +203,7 @@ public sealed class Renderer : IDisposable
         var large = Raylib.LoadRenderTexture(width * Oversize, height * Oversize);
         Raylib.BeginTextureMode(large);
         Raylib.ClearBackground(Color.Blank);
-        Paint(_portrait, new(large.Texture.Width, large.Texture.Height));
+        Paint(_portrait, new(large.Texture.Width, large.Texture.Height), large.Id);
         Raylib.EndTextureMode();
         Raylib.GenTextureMipmaps(ref large.Texture);
         Raylib.SetTextureFilter(large.Texture, TextureFilter.Trilinear);
@@ -207,6 +231,13 @@ public sealed class Renderer : IDisposable
             Mipmaps = 1,
             Format = PixelFormat.UncompressedR8G8B8A8,
         };
+
+    static void Clear()
+    {
+        Rlgl.EnableDepthMask();
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+    }
 
     // Comes before the shader is chosen: a change of the blend mode flushes the library's own batch, which resets the rest.
     static void Blend(bool isSolid)

@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Bench;
 using TessaSort.Engine;
 
@@ -17,6 +18,11 @@ public static class Pages
         ["kit2-de"] = device => device.World.Root.Add(new KitPiecesPage(KitWords.German)),
         ["kit2-ja"] = device => device.World.Root.Add(new KitPiecesPage(KitWords.Japanese)),
         ["kit2-ru"] = device => device.World.Root.Add(new KitPiecesPage(KitWords.Russian)),
+        ["loading"] = device => LoadingPage.Show(device, 0.07f),
+        ["loading-half"] = device => LoadingPage.Show(device, 0.5f),
+        ["loading-later"] = device => LoadingPage.Show(device, 0.8f, isFirst: false),
+        ["loading-christmas"] = device => LoadingPage.Show(device, 0.65f, GameEventTheme.Christmas),
+        ["loading-tips"] = device => device.World.Root.Add(new TipsPage()),
         ["text"] = device => device.World.Root.Add(new TextPage()),
         ["opening"] = device => _ = new Game(device),
         ["level"] = device => device.World.Root.Add(new LevelPage(device, "033", "1133", "2333", "433", "5533", "633", "0133")),

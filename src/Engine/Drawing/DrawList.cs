@@ -28,7 +28,7 @@ public readonly record struct Step
 {
     public Mesh? Mesh { get; init; }
 
-    /// <summary>What the quads show when there is no mesh.</summary>
+    /// <summary>What the quads show when there is no mesh; without one, they show what was drawn apart.</summary>
     public Picture? Picture { get; init; }
 
     /// <summary>How many pixels the picture needs for a unit.</summary>
@@ -47,7 +47,11 @@ public readonly record struct Step
 }
 
 /// <summary>What one view shows: steps in their order, with the matrix that takes their points to the window.</summary>
-public readonly record struct Pass(Matrix4x4 ToWindow, bool HasDepth, int First, int Count);
+public readonly record struct Pass(Matrix4x4 ToWindow, bool HasDepth, int First, int Count)
+{
+    /// <summary>It is drawn into a picture of its own, together with its neighbours that are. A later step shows that picture.</summary>
+    public bool IsApart { get; init; }
+}
 
 /// <summary>
 /// Everything one frame shows, ready for the graphics card. It is filled anew each frame and keeps its memory.
@@ -80,11 +84,19 @@ public sealed class DrawList
     public void Collect(World world)
     {
         Clear();
+        float alpha = 1;
         foreach (var view in world.Of<Views>().FromBelow)
         {
+            float next = Math.Clamp((view as Node)?.FindAbove<FadeGroup>()?.Alpha ?? 1, 0, 1);
+            if (next != alpha)
+                ShowApart(alpha);
+            alpha = next;
+            if (alpha <= 0)
+                continue;
             view.Draw(this);
-            EndPass();
+            EndPass(isApart: alpha < 1);
         }
+        ShowApart(alpha);
         PartDepths();
     }
 
@@ -190,11 +202,26 @@ public sealed class DrawList
         _firstStep = 0;
     }
 
-    void EndPass()
+    void EndPass(bool isApart = false)
     {
         if (_steps.Count > _firstStep)
-            _passes.Add(new(_toWindow, _hasDepth, _firstStep, _steps.Count - _firstStep));
+            _passes.Add(new(_toWindow, _hasDepth, _firstStep, _steps.Count - _firstStep) { IsApart = isApart });
         _firstStep = _steps.Count;
+    }
+
+    // Lays what was drawn apart over the whole window.
+    void ShowApart(float alpha)
+    {
+        if (alpha is <= 0 or >= 1)
+            return;
+        uint color = Color.White.Fade(alpha).Premultiplied().ToBytes();
+        Look(Matrix4x4.Identity, hasDepth: false);
+        _steps.Add(new() { First = _flats.Count, Count = 1 });
+        AddCorner(-1, 1, 0, 1, Matrix4x4.Identity, color);
+        AddCorner(-1, -1, 0, 0, Matrix4x4.Identity, color);
+        AddCorner(1, -1, 1, 0, Matrix4x4.Identity, color);
+        AddCorner(1, 1, 1, 1, Matrix4x4.Identity, color);
+        EndPass();
     }
 
     // Gives each camera a part of the depth for itself, the lowest the farthest, so that nothing it shows is hidden by what lies below it.

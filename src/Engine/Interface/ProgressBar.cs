@@ -19,6 +19,12 @@ public sealed class ProgressBar : Widget
         Shadow = 0,
         Tone = Palette.Current.Green,
     };
+    readonly Widget _gloss = new()
+    {
+        Anchor = Anchor.FillTop,
+        Color = Color.White.Fade(0.4f),
+        Visible = false,
+    };
     readonly Label _number = new() { Visible = false };
     Tween? _filling;
     float _value;
@@ -29,6 +35,7 @@ public sealed class ProgressBar : Widget
         Size = new(600, 68);
         Rounding = Size.Y / 2;
         Add(_fill);
+        _fill.Add(_gloss);
         Add(_number);
     }
 
@@ -62,6 +69,13 @@ public sealed class ProgressBar : Widget
             _fill.Rounding = MathF.Max(0, value - Rim);
             Resized();
         }
+    }
+
+    /// <summary>Light lies on what is filled: for a bar that is the only thing to look at.</summary>
+    public bool IsGlossy
+    {
+        get => _gloss.Visible;
+        set => _gloss.Visible = value;
     }
 
     /// <summary>It says how far it has come, as in 12/20.</summary>
@@ -109,6 +123,11 @@ public sealed class ProgressBar : Widget
     {
         float height = ActualSize.Y;
         Picture = height > 0 ? new Groove(height, Rounding, Groove) : null;
+        float light = MathF.Max(0, height - 2 * Rim) * 0.26f;
+        _gloss.Size = new(0, light);
+        _gloss.Insets = new(_fill.Rounding * 0.6f, 0, _fill.Rounding * 0.6f, 0);
+        _gloss.Offset = new(0, -light * 0.55f);
+        _gloss.Picture = new Surface(light, light / 2, Color.White, Color.White, Color.White) { Lip = 0, Shadow = 0 };
         Show(_shown);
     }
 

@@ -14,7 +14,7 @@ public class Scene : Node
 public sealed class Scenes(World world)
 {
     readonly Dictionary<int, Func<Scene>> _makers = [];
-    readonly Dictionary<int, Scene> _loaded = [];
+    readonly List<(int Number, Scene Scene)> _loaded = [];
 
     /// <summary>Where things without a parent are made.</summary>
     public Scene? Active
@@ -25,27 +25,35 @@ public sealed class Scenes(World world)
 
     public void Add(int number, Func<Scene> make) => _makers[number] = make;
 
-    public Scene? Loaded(int number) => _loaded.GetValueOrDefault(number) is { IsGone: false } scene ? scene : null;
+    /// <summary>The newest scene with this number.</summary>
+    public Scene? Loaded(int number) => _loaded.FindLast(loaded => loaded.Number == number && !loaded.Scene.IsGone).Scene;
 
-    /// <summary>Loads a scene beside those that are there; it appears when it is whole.</summary>
+    /// <summary>
+    /// Loads a scene beside those that are there, be it a second one of a kind, as when a level begins anew; it appears when it is whole.
+    /// </summary>
     public SceneLoad Load(int number)
     {
         if (!_makers.TryGetValue(number, out var make))
             throw new KeyNotFoundException($"There is no scene {number}.");
-        Unload(number);
         var scene = make();
         scene.Visible = false;
-        _loaded[number] = scene;
+        _loaded.Add((number, scene));
         world.Root.Add(scene);
         return world.Root.Run(new SceneLoad(scene));
     }
 
     public void Activate(int number) => Active = Loaded(number);
 
+    /// <summary>Lets the oldest scene with this number go.</summary>
     public void Unload(int number)
     {
-        if (_loaded.Remove(number, out var scene))
-            scene.Destroy();
+        _loaded.RemoveAll(static loaded => loaded.Scene.IsGone);
+        int oldest = _loaded.FindIndex(loaded => loaded.Number == number);
+        if (oldest < 0)
+            return;
+        var (_, scene) = _loaded[oldest];
+        _loaded.RemoveAt(oldest);
+        scene.Destroy();
     }
 }
 

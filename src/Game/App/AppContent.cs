@@ -31,5 +31,7 @@ public sealed class AppContent
 
     public DBString LoadingTimeTrackerJson { get; } = new("LoadingTimeTracker", DBCollection.Local);
 
+    public GameThemeRemoteConfig GameTheme { get; } = new(new("GameThemeRemoteConfig", DBCollection.RemoteConfig));
+
     public GameEvent LanguageUpdatedEvent { get; } = new();
 }

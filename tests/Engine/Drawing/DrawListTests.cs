@@ -149,6 +149,21 @@ public sealed class DrawListTests : IDisposable
         Assert.InRange(depths[Ball], -1, 0);
     }
 
+    [Theory]
+    [InlineData(1, "window, window, window", 255)]
+    [InlineData(0.5f, "window, apart, apart, window", 128)]
+    [InlineData(0, "window", 0)]
+    public void A_group_fades_as_one_picture(float alpha, string passes, uint seen)
+    {
+        Add(Solid(Tile));
+        Add(new FadeGroup { Alpha = alpha, Children = [Panel(order: 1), Panel(order: 2)] });
+        _list.Collect(_player.World);
+        Assert.Equal(passes, string.Join(", ", _list.Passes.ToArray().Select(pass => pass.IsApart ? "apart" : "window")));
+        Assert.Equal(seen, _list.Flats is [.., var last] ? last.Color >> 24 : 0);
+
+        static Canvas Panel(int order) => new() { Order = order, Children = [new Widget { Size = new(10), Picture = Plain.White }] };
+    }
+
     [Fact]
     public void What_flies_fast_draws_an_even_trail()
     {

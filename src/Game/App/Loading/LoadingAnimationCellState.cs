@@ -1,0 +1,8 @@
+namespace TessaSort.App;
+
+public enum LoadingAnimationCellState
+{
+    Available,
+    Occupied,
+    Animating,
+}

@@ -1,0 +1,6 @@
+using TessaSort.Engine.Pictures;
+
+namespace TessaSort.App;
+
+/// <summary>Something worth knowing about the game, with its picture.</summary>
+public sealed record ToolTips(string TipText, Picture TipIcon);

@@ -1,0 +1,56 @@
+using TessaSort.Engine.Interface;
+
+namespace TessaSort.App;
+
+/// <summary>A card with one tip, another each time it is shown.</summary>
+public sealed class ToolTipsView : Card
+{
+    readonly ToolTipsData _toolTipsData;
+
+    readonly Widget _tipIcon = new()
+    {
+        Anchor = Anchor.Left,
+        Offset = new(36, 0),
+        Size = new(190),
+    };
+
+    readonly Label _title = new()
+    {
+        Anchor = Anchor.TopLeft,
+        Offset = new(262, -30),
+        MostWidth = 740,
+        Text = "Did you know?",
+        Style = new(42, Palette.Current.Heading),
+    };
+
+    readonly Label _tipText = new()
+    {
+        Anchor = Anchor.TopLeft,
+        Offset = new(262, -92),
+        MostWidth = 740,
+        MostHeight = 120,
+        Style = Palette.Current.Card.Text(46) with { IsHeavy = false, Align = Engine.Pictures.Align.Left },
+    };
+
+    public ToolTipsView(ToolTipsData toolTipsData)
+    {
+        _toolTipsData = toolTipsData;
+        Size = new(1040, 250);
+        Rounding = 64;
+        Add(_tipIcon);
+        Add(_title);
+        Add(_tipText);
+    }
+
+    protected override void Enabled()
+    {
+        var tips = _toolTipsData.ToolTipsList;
+        if (tips.Count == 0)
+        {
+            Alpha = 0;
+            return;
+        }
+        var tip = tips[World.Random.Next(tips.Count)];
+        (_tipText.Text, _tipIcon.Picture) = (tip.TipText, tip.TipIcon);
+    }
+}

@@ -1,0 +1,96 @@
+using TessaSort.App;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Play;
+using TessaSort.Engine.Routines;
+
+namespace TessaSort.Tests.App;
+
+public sealed class LoadingTests : IDisposable
+{
+    readonly Player _player;
+    readonly List<string> _heard = [];
+    LoadingView _view = null!;
+
+    public LoadingTests()
+    {
+        _player = new(device =>
+        {
+            Statics.Begin(device);
+            device.World.Scenes.Add(1, () => new Scene { Name = "Level" });
+            _view = new(new(new(new("Season", DBCollection.Local))), new(), new("UserId", DBCollection.Local));
+            device.World.Root.Add(new Loading(_view));
+            return null;
+        });
+        Loading.LoadingStarted += () => _heard.Add("started");
+        Loading.LoadingCompleted += () => _heard.Add("completed");
+    }
+
+    [Fact]
+    public void The_overlay_lifts_once_when_both_the_scene_and_the_services_are_ready()
+    {
+        Loading.SdkProgress = 0.5f;
+        Loading.Init();
+        _player.World.Root.Run(SceneLoader.Load(1));
+        _player.Wait(5);
+        Assert.Equal(["started"], _heard);
+        Assert.Equal(1, _view.Alpha);
+        Assert.NotNull(_player.Find<GameLogo>());
+
+        Loading.SdkProgress = 1;
+        _player.Wait(1);
+        Assert.Equal(["started", "completed"], _heard);
+        Assert.False(_view.IsActive);
+
+        Loading.Init();
+        _player.Frame();
+        Assert.True(_view.IsActive);
+        Assert.Throws<InvalidOperationException>(() => _player.Find<GameLogo>());
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void The_overlay_takes_as_long_to_lift_at_every_frame_rate(int framesPerSecond)
+    {
+        Loading.SceneProgress = Loading.SdkProgress = 1;
+        int frames = 0;
+        for (; _heard.Count == 0 && frames < 200; frames++)
+        {
+            _player.Time.Advance(TimeSpan.FromSeconds(1.0 / framesPerSecond));
+            _player.Device.Frame();
+        }
+        Assert.InRange((double)frames / framesPerSecond, 0.35, 0.45);
+    }
+
+    [Fact]
+    public void A_scene_takes_its_time_and_comes_once_for_each_showing_of_the_overlay()
+    {
+        Loading.Init();
+        _player.World.Root.Run(SceneLoader.Load(1));
+        _player.Wait(0.15f);
+        Assert.InRange(Loading.SceneProgress, 0, 0.95f);
+        _player.Wait(0.1f);
+        Assert.Equal(1, Loading.SceneProgress);
+        var first = _player.World.Scenes.Active!;
+
+        _player.World.Root.Run(SceneLoader.Load(1));
+        _player.Wait(0.3f);
+        Assert.Same(first, _player.World.Scenes.Active);
+
+        // A level that begins anew: its successor is there before it goes.
+        Loading.Init();
+        _player.World.Root.Run(SceneLoader.Load(1));
+        _player.Wait(0.3f);
+        SceneLoader.UnloadScene(1);
+        Assert.False(first.IsThere());
+        Assert.True(_player.World.Scenes.Active!.IsActive);
+    }
+
+    public void Dispose()
+    {
+        _player.Dispose();
+        Statics.Forget();
+        Assert.Empty(_player.Errors);
+    }
+}

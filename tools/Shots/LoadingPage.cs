@@ -1,0 +1,23 @@
+using TessaSort.App;
+using TessaSort.Engine;
+
+namespace TessaSort.Shots;
+
+/// <summary>The loading screen, some way into a load that never ends.</summary>
+static class LoadingPage
+{
+    public static void Show(Device device, float progress, GameEventTheme theme = GameEventTheme.Default, bool isFirst = true)
+    {
+        DBManager.Open(device.Preferences);
+        var userId = new DBString("UserId", DBCollection.Local);
+        userId.SetValue("3f9a61c08b7e4d52");
+        var season = new GameThemeRemoteConfig(new("Season", DBCollection.Local));
+        season.Data.IsEnabled = season.Data.IsFeatureEnabled = season.Data.CanUpdateLoadingScreen = true;
+        season.Data.ActiveTheme = theme;
+        var view = new LoadingView(new(season), new(), userId);
+        if (!isFirst)
+            view.HideLogos();
+        (Loading.SceneProgress, Loading.SdkProgress) = (progress, progress);
+        device.World.Root.Add(new Loading(view));
+    }
+}
