@@ -17,6 +17,7 @@ sealed class GameWindow : IDisposable
     readonly Renderer _renderer;
     readonly QuickClicks _quickClicks;
     readonly DrawList _list = new();
+    readonly CoarsePicture _coarse = new();
 
     public GameWindow(Device device)
     {
@@ -53,6 +54,7 @@ sealed class GameWindow : IDisposable
 
     public void Dispose()
     {
+        _coarse.Dispose();
         _renderer.Dispose();
         Raylib.CloseWindow();
     }
@@ -71,7 +73,7 @@ sealed class GameWindow : IDisposable
     void Listen()
     {
         var screen = _device.World.Screen;
-        var pixels = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        var pixels = Vector2.Round(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) * screen.Detail);
         screen.Resize(pixels);
         _device.SetPaused(Raylib.IsWindowMinimized());
         _device.SetFocus(Raylib.IsWindowFocused());
@@ -107,9 +109,15 @@ sealed class GameWindow : IDisposable
         Raylib.BeginDrawing();
         try
         {
+            var screen = _device.World.Screen;
+            bool isCoarse = screen.Detail < 1;
             _list.Collect(_device.World);
+            if (isCoarse)
+                _coarse.Begin(screen.Pixels);
             Raylib.ClearBackground(Color.Black);
-            _renderer.Draw(_list, _device.World.Screen.Pixels);
+            _renderer.Draw(_list, screen.Pixels);
+            if (isCoarse)
+                _coarse.Show();
         }
         finally
         {

@@ -8,7 +8,7 @@ using TessaSort.Engine.Storage;
 string dataFolder = Settings.DataFolder(args);
 using var log = new LogFile(dataFolder);
 AppDomain.CurrentDomain.UnhandledException += (_, crash) => Log.Error("Crash", (Exception)crash.ExceptionObject);
-using var device = new Device(dataFolder);
+using var device = new Device(dataFolder) { Language = SystemLanguage.Name };
 if (device.Preferences.IsTaken)
 {
     Console.Error.WriteLine("TessaSort is already running.");

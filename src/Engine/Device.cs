@@ -59,12 +59,17 @@ public sealed class Device : IDisposable
     /// <summary>A page for the player's browser.</summary>
     public event Action<Uri>? PageOpened;
 
+    /// <summary>A push for the player's hand, from 0 to 1.</summary>
+    public event Action<float>? Vibrated;
+
     /// <summary>The game asked to be closed.</summary>
     public bool WantsToQuit { get; private set; }
 
     public void Quit() => WantsToQuit = true;
 
     public void Copy(string text) => TextCopied?.Invoke(text);
+
+    public void Vibrate(float strength) => Vibrated?.Invoke(strength);
 
     public void Open(Uri page) => PageOpened?.Invoke(page);
 

@@ -1,27 +1,79 @@
 using TessaSort.App;
+using TessaSort.Board;
 using TessaSort.Engine;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+using TessaSort.Level;
+using TessaSort.Screens;
 
 namespace TessaSort;
 
-/// <summary>The whole game on a device: it creates everything long-lived, in one fixed order, and the first screen.</summary>
+/// <summary>The whole game on a device: it creates everything long-lived, in one fixed order, and lets the states run.</summary>
 public sealed class Game : IDisposable
 {
+    const int BootScene = 0;
+
     readonly Device _device;
 
     public Game(Device device)
     {
         _device = device;
         Statics.Begin(device);
-        App = new();
-        device.World.Root.Add(new OpeningView(device.Mixer));
+        App = new(device.World.Clock);
+        LocalizationSystem = new(App.SelectedLanguage, device.Language);
+        LocalizationSystem.Init();
+        Remote = new(device, App);
+        Board = new(App, device);
+        Board.AddTo(Remote.FirebaseRemoteData);
+        Level = new(App, Board);
+        var mainMenu = new MainMenuState(Level, device);
+        var play = new GameState(Level, device) { MainMenuState = mainMenu };
+        mainMenu.GameState = play;
+        Splash = new(App, device.World.Clock) { MainMenuState = mainMenu, GameState = play };
+        GameState.LevelCompleted += App.ApplicationUserState.LevelCompleted;
+        GameState.LevelFailed += App.ApplicationUserState.LevelFailed;
+
+        var scenes = device.World.Scenes;
+        scenes.Add(BootScene, () => new Scene { Children = [new SplashScreenTimeCalculation(App.LoadingTimeTracker, device)] });
+        scenes.Add(GameState.SCENE_INDEX, () => new LevelScene());
+        scenes.Add(MainMenuState.SCENE_INDEX, () => new MainMenuScene(App.Level, device.Mixer));
+        scenes.Load(BootScene);
+        device.World.Root.Add(new Loading(new LoadingView(new(App.GameTheme), new(), App.UserId)));
+        device.World.Root.Add(new ApplicationBase(device, App, new(Splash)));
+
+        device.World.Root.Run(Connect());
     }
 
     public AppContent App { get; }
+
+    public LocalizationSystem LocalizationSystem { get; }
+
+    public RemoteContent Remote { get; }
+
+    public BoardContent Board { get; }
+
+    public LevelContent Level { get; }
+
+    public SplashState Splash { get; }
 
     public void Dispose()
     {
         foreach (var node in _device.World.Root.Children.ToArray())
             node.Destroy();
         Statics.Forget();
+    }
+
+    IEnumerator<Wait> Connect()
+    {
+        // The player sees the first picture before anything is asked of the outside world.
+        yield return Wait.Frame;
+        yield return Wait.Frame;
+        _device.World.Root.Add(new ServerTimeInit(_device, Remote.ServerTimeSystem));
+        yield return Wait.Frame;
+        Remote.FirebaseRemoteData.Initialise();
+        yield return Wait.Frame;
+        Remote.IPAddressInfoSystem.Init();
+        UserProgress.FetchComplete();
+        Loading.SdkProgress = 1;
     }
 }

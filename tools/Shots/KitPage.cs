@@ -1,6 +1,7 @@
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
+using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Shots;
 
@@ -9,7 +10,7 @@ sealed class KitPage : Node
 {
     static readonly Palette Colors = Palette.Current;
 
-    public KitPage(KitWords words)
+    public KitPage()
     {
         Add(new ShapesPage());
         Add(
@@ -38,7 +39,7 @@ sealed class KitPage : Node
                             {
                                 Children =
                                 [
-                                    new Label { Text = "Level 42", Style = new(50, Colors.Heading) },
+                                    new Label { KeyWord = GenericLevelNo.With(42), Style = new(50, Colors.Heading) },
                                     new Row { Spacing = 36, Children = [Goal(0xF4485E, "28"), Goal(0xFFC62E, "15")] },
                                 ],
                             },
@@ -70,7 +71,7 @@ sealed class KitPage : Node
         Add(
             new Popup
             {
-                Title = words.Title,
+                KeyWord = LevelCompleteTitle.With(42),
                 HasRays = true,
                 HasClose = true,
                 Content =
@@ -78,12 +79,12 @@ sealed class KitPage : Node
                     new Widget { Size = new(250, 342), Children = [Tile(0xFFC62E, -54), Tile(0x3D8BFF, -8), Tile(0xF4485E, 38)] },
                     new Label
                     {
-                        Text = words.Praise,
+                        KeyWord = LevelReviveSpaceKeepPlayingTxt,
                         Style = new(50, Colors.Heading) { IsHeavy = false },
                         MostWidth = 780,
                     },
                     new Pill { Icon = new Coin(), Text = "+120" },
-                    new Button { Text = words.Go, TextSize = 84 },
+                    new Button { KeyWord = GenericContinue, TextSize = 84 },
                 ],
             }
         );

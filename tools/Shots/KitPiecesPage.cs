@@ -2,6 +2,8 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Screens;
+using static TessaSort.LocalizationKeywords;
+using static TessaSort.LocalizeString;
 
 namespace TessaSort.Shots;
 
@@ -12,7 +14,7 @@ sealed class KitPiecesPage : Node
 
     static readonly Palette Colors = Palette.Current;
 
-    public KitPiecesPage(KitWords words)
+    public KitPiecesPage()
     {
         Add(new Sky());
         var canvas = Add(new Canvas());
@@ -22,16 +24,27 @@ sealed class KitPiecesPage : Node
                 Anchor = Anchor.Top,
                 Offset = new(0, -50),
                 Spacing = 36,
-                Children = [Purse(), new TabBar { Size = new(Width, 134), Names = words.Tabs }, Settings(words), Shop(), Days(words)],
+                Children =
+                [
+                    Purse(),
+                    new TabBar
+                    {
+                        Size = new(Width, 134),
+                        Names = [Get(SettingsTitleText), Get(GenericReward), Get(SettingsLanguageChange)],
+                    },
+                    Settings(),
+                    Shop(),
+                    Days(),
+                ],
             }
         );
-        canvas.Add(Choices(words));
+        canvas.Add(Choices());
         canvas.Add(
             new Toast
             {
                 Anchor = Anchor.Bottom,
                 Offset = new(0, 240),
-                Text = words.Toast,
+                KeyWord = NoInternetConnectionViewDescription,
                 Seconds = 60,
             }
         );
@@ -60,7 +73,7 @@ sealed class KitPiecesPage : Node
             ],
         };
 
-    static Card Settings(KitWords words) =>
+    static Card Settings() =>
         new()
         {
             Padding = new(60, 30, 60, 30),
@@ -70,11 +83,11 @@ sealed class KitPiecesPage : Node
                 {
                     Children =
                     [
-                        Line("music", words.Music, new Switch { IsOn = true }),
-                        Line("sound", words.Sound, new Slider { Value = 0.6f, Size = new(460, 125) }),
+                        Line("music", SoundsText, new Switch { IsOn = true }),
+                        Line("sound", SettingsSoundsToggle, new Slider { Value = 0.6f, Size = new(460, 125) }),
                         Line(
                             "gift",
-                            words.Gift,
+                            GenericReward,
                             new ProgressBar
                             {
                                 Size = new(460, 68),
@@ -88,7 +101,7 @@ sealed class KitPiecesPage : Node
             ],
         };
 
-    static Widget Line(string icon, string text, Widget control)
+    static Widget Line(string icon, LocalizationKeywords text, Widget control)
     {
         control.Anchor = Anchor.Right;
         return new()
@@ -106,7 +119,7 @@ sealed class KitPiecesPage : Node
                 {
                     Anchor = Anchor.Left,
                     Offset = new(112, 0),
-                    Text = text,
+                    KeyWord = text,
                     Style = new(50, Colors.Card.Ink),
                     MostWidth = Width - 120 - 112 - 40 - control.Size.X,
                     Wraps = false,
@@ -171,7 +184,7 @@ sealed class KitPiecesPage : Node
         };
     }
 
-    static Grid Days(KitWords words)
+    static Grid Days()
     {
         var days = new Grid { Columns = 4, Spacing = 24 };
         for (int day = 1; day <= 7; day++)
@@ -192,11 +205,7 @@ sealed class KitPiecesPage : Node
                             Spacing = 6,
                             Children =
                             [
-                                new Label
-                                {
-                                    Text = string.Format(words.Day, day),
-                                    Style = (day == 3 ? Colors.Yellow : Colors.Card).Text(40),
-                                },
+                                new Label { KeyWord = GenericLevelNo.With(day), Style = (day == 3 ? Colors.Yellow : Colors.Card).Text(40) },
                                 new Widget
                                 {
                                     Size = new(100),
@@ -210,7 +219,7 @@ sealed class KitPiecesPage : Node
         return days;
     }
 
-    static Row Choices(KitWords words) =>
+    static Row Choices() =>
         new()
         {
             Anchor = Anchor.Bottom,
@@ -222,14 +231,14 @@ sealed class KitPiecesPage : Node
                 {
                     Size = new(360, 144),
                     TextSize = 50,
-                    Text = words.Later,
+                    KeyWord = AccountDeletionClose,
                     Tone = Colors.Blue,
                 },
                 new Button
                 {
                     Size = new(360, 144),
                     TextSize = 50,
-                    Text = words.Delete,
+                    KeyWord = AccountDeletionDelete,
                     Tone = Colors.Red,
                 },
                 new Button
@@ -238,7 +247,7 @@ sealed class KitPiecesPage : Node
                     TextSize = 50,
                     Icon = new Art("video"),
                     IconSize = 64,
-                    Text = words.Free,
+                    KeyWord = GenericFree,
                     Tone = Colors.Yellow,
                 },
             ],

@@ -11,11 +11,16 @@ namespace TessaSort.Shots;
 /// <summary>A level in play, without the display over it.</summary>
 sealed class LevelPage : Node, IGameLoop
 {
+    readonly LevelConfig? _config;
     readonly string[] _stacks;
     readonly LevelGoal[] _goals;
 
     public LevelPage(Device device, params string[] stacks)
+        : this(device, null, stacks) { }
+
+    public LevelPage(Device device, LevelConfig? config, params string[] stacks)
     {
+        _config = config;
         _stacks = stacks;
         _goals =
         [
@@ -25,7 +30,7 @@ sealed class LevelPage : Node, IGameLoop
             default,
         ];
         Statics.Begin(device);
-        var app = new AppContent();
+        var app = new AppContent(device.World.Clock);
         var level = new LevelContent(app, new(app, device));
         var camera = Add(new Camera { Position = new(0, 26.33f, -16.24f), Angles = new(65, 0, 0) });
         Add(new Sky());
@@ -36,6 +41,8 @@ sealed class LevelPage : Node, IGameLoop
 
     public LevelConfig GetLevelConfig(string levelHash)
     {
+        if (_config is not null)
+            return _config;
         var config = new LevelConfig { Goals = [new(LevelGoalType.AnyColor, 200), .. _goals] };
         var place = (Row: 0, Col: 0);
         for (int i = 0; i < _stacks.Length; i++)

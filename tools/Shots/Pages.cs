@@ -1,6 +1,8 @@
 using TessaSort.App;
 using TessaSort.Bench;
+using TessaSort.Board;
 using TessaSort.Engine;
+using TessaSort.Engine.Nodes;
 
 namespace TessaSort.Shots;
 
@@ -10,20 +12,15 @@ public static class Pages
     public static readonly SortedDictionary<string, Action<Device>> All = new()
     {
         ["board300"] = device => device.World.Root.Add(new FullBoard()),
-        ["kit"] = device => device.World.Root.Add(new KitPage(KitWords.English)),
-        ["kit-de"] = device => device.World.Root.Add(new KitPage(KitWords.German)),
-        ["kit-ja"] = device => device.World.Root.Add(new KitPage(KitWords.Japanese)),
-        ["kit-ru"] = device => device.World.Root.Add(new KitPage(KitWords.Russian)),
-        ["kit2"] = device => device.World.Root.Add(new KitPiecesPage(KitWords.English)),
-        ["kit2-de"] = device => device.World.Root.Add(new KitPiecesPage(KitWords.German)),
-        ["kit2-ja"] = device => device.World.Root.Add(new KitPiecesPage(KitWords.Japanese)),
-        ["kit2-ru"] = device => device.World.Root.Add(new KitPiecesPage(KitWords.Russian)),
+        ["kit"] = device => device.World.Root.Add(new KitPage()),
+        ["kit2"] = device => device.World.Root.Add(new KitPiecesPage()),
         ["loading"] = device => LoadingPage.Show(device, 0.07f),
         ["loading-half"] = device => LoadingPage.Show(device, 0.5f),
         ["loading-later"] = device => LoadingPage.Show(device, 0.8f, isFirst: false),
         ["loading-christmas"] = device => LoadingPage.Show(device, 0.65f, GameEventTheme.Christmas),
         ["loading-tips"] = device => device.World.Root.Add(new TipsPage()),
         ["text"] = device => device.World.Root.Add(new TextPage()),
+        ["texts"] = device => device.World.Root.Add(new TextsPage()),
         ["opening"] = device => _ = new Game(device),
         ["level"] = device => device.World.Root.Add(new LevelPage(device, "033", "1133", "2333", "433", "5533", "633", "0133")),
         ["level-grass"] = device => device.World.Root.Add(new LevelPage(device, "gg", "g", "2333gg", "433g", "fff", "fffffo", "0133gg")),
@@ -37,4 +34,12 @@ public static class Pages
         },
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };
+
+    /// <summary>Every level that comes with the game, as in "Catalog_17.0.0/Heart".</summary>
+    static Pages()
+    {
+        foreach (string file in Directory.GetFiles(Assets.PathOf("levels"), "*.json", SearchOption.AllDirectories))
+            All[$"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileNameWithoutExtension(file)}"] = device =>
+                device.World.Root.Add(new LevelPage(device, LevelConfig.FromFile(file)!));
+    }
 }

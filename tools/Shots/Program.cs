@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using TessaSort;
 using TessaSort.Desktop;
 using TessaSort.Engine.Play;
 using TessaSort.Shots;
@@ -25,7 +26,9 @@ if (
     || drag is not [>= 0, >= 0]
 )
 {
-    Console.Error.WriteLine("Usage: list | NAME out.png [--at SECONDS] [--size 1242x2208] [--press 621x1104] [--drag 621x1000]");
+    Console.Error.WriteLine(
+        "Usage: list | NAME out.png [--at SECONDS] [--size 1242x2208] [--press 621x1104] [--drag 621x1000] [--language de]"
+    );
     return 2;
 }
 
@@ -41,6 +44,8 @@ if (Environment.GetEnvironmentVariable("DISPLAY") is null or "" && File.Exists(v
 using var player = new Player(device =>
 {
     device.World.Screen.Resize(new(size[0], size[1]));
+    device.Language = Option("--language", "en");
+    new LocalizationSystem(new Int(-1), device.Language).Init();
     build(device);
     return null;
 });

@@ -3,7 +3,7 @@ using TessaSort.Engine.Pictures;
 namespace TessaSort.Engine.Interface;
 
 /// <summary>A title on a ribbon. Its ends hang out beyond its box at both sides.</summary>
-public sealed class Banner : Card
+public sealed class Banner : Card, IText
 {
     readonly Label _title = new() { Wraps = false };
 

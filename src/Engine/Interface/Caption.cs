@@ -4,7 +4,7 @@ using TessaSort.Engine.Pictures;
 namespace TessaSort.Engine.Interface;
 
 /// <summary>A symbol and a text side by side, either of which may be missing.</summary>
-public sealed class Caption : Row
+public sealed class Caption : Row, IText
 {
     readonly Label _label = new() { Visible = false };
     readonly Widget _icon = new() { Visible = false };

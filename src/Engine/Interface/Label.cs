@@ -19,7 +19,7 @@ public enum VerticalAlign
 /// Tags change the look of single words: <c>size=80</c> or <c>size=120%</c>, <c>color=#RRGGBB</c>, <c>b</c> (heavy), <c>sup</c>
 /// (raised), <c>link=id</c>, each in angle brackets with its closing tag, and <c>br</c>.
 /// </remarks>
-public class Label : Widget, ITouchable
+public class Label : Widget, IText, ITouchable
 {
     string _text = "";
     TextStyle _style = new(50, Color.White);

@@ -4,7 +4,7 @@ using TessaSort.Engine.Pictures;
 namespace TessaSort.Engine.Interface;
 
 /// <summary>An amount, or a few words, on a round bar.</summary>
-public class Pill : Card
+public class Pill : Card, IText
 {
     float _textSize = 84;
 

@@ -8,7 +8,7 @@ namespace TessaSort.Engine.Interface;
 /// A card in front of everything else, with its title on a ribbon over the upper edge. It is as high as what it holds. It arrives
 /// when it is added and can be used at once; <see cref="Close"/> lets go of what lies below before it has left.
 /// </summary>
-public class Popup : Canvas
+public class Popup : Canvas, IText
 {
     readonly Dimmer _dimmer = new();
     readonly Card _card = new() { Size = new(966, 0), Rounding = 92 };
@@ -50,6 +50,12 @@ public class Popup : Canvas
             _title.Visible = value.Length > 0;
             LeaveRoom();
         }
+    }
+
+    string IText.Text
+    {
+        get => Title;
+        set => Title = value;
     }
 
     public Tone TitleTone

@@ -33,6 +33,9 @@ public sealed class Clock(TimeProvider source)
 
     public DateTimeOffset Calendar => source.GetLocalNow();
 
+    /// <summary>The device's own time, for delays and time-outs of awaited work.</summary>
+    public TimeProvider Source => source;
+
     internal void NextFrame()
     {
         double real = Real;

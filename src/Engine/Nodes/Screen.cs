@@ -12,7 +12,7 @@ public sealed class Screen
     public const float LeastHeight = 2208;
     public const float MostHeight = 2688;
 
-    /// <summary>The window in pixels.</summary>
+    /// <summary>The window in pixels, as many as are drawn.</summary>
     public Vector2 Pixels { get; private set; } = new(Width, LeastHeight);
 
     /// <summary>The canvas in its own units.</summary>
@@ -23,6 +23,9 @@ public sealed class Screen
 
     /// <summary>The whole window in canvas units: what lies outside the canvas shows only sky.</summary>
     public Vector2 Window => Pixels / Sharpness;
+
+    /// <summary>The share of the window's width and height in pixels that is really drawn; less is quicker and less sharp.</summary>
+    public float Detail { get; set; } = 1;
 
     public event Action? Resized;
 

@@ -18,9 +18,9 @@ namespace TessaSort.Engine.Storage;
 /// </summary>
 /// <remarks>
 /// Properties belong to a record when its constructor sets them, as in <c>record Goal(int Kind, int Count)</c>, or when they are marked
-/// with <see cref="JsonIncludeAttribute"/>. Enums are numbers unless the type or the field asks for names with a
-/// <see cref="JsonStringEnumConverter"/>. Read as <c>object</c>, a text becomes a tree of dictionaries, lists, texts, 64-bit integers,
-/// doubles and flags.
+/// with <see cref="JsonIncludeAttribute"/>. Enums are written as numbers unless the type or the field asks for names with a
+/// <see cref="JsonStringEnumConverter"/>; a text made by people may have either. Read as <c>object</c>, a text becomes a tree of
+/// dictionaries, lists, texts, 64-bit integers, doubles and flags.
 /// <para>
 /// A record within a record is read into the one that is already there, so that it keeps the values its owner gave it. Start it with
 /// one of its own, never with a shared one.
@@ -36,7 +36,7 @@ public static class Json
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         ReadCommentHandling = JsonCommentHandling.Skip,
         AllowTrailingCommas = true,
-        Converters = { new FloatingNumber<float>(), new FloatingNumber<double>(), new Tree() },
+        Converters = { new FloatingNumber<float>(), new FloatingNumber<double>(), new EnumNumber(), new Tree() },
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { Arrange } },
     };
 

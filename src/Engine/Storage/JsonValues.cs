@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
@@ -27,6 +28,34 @@ sealed class FloatingNumber<T> : JsonConverter<T>
             length += 2;
         }
         writer.WriteRawValue(text[..length], skipInputValidation: true);
+    }
+}
+
+/// <summary>Writes enums as numbers, and also reads their names.</summary>
+sealed class EnumNumber : JsonConverterFactory
+{
+    public override bool CanConvert(Type type) =>
+        type.IsEnum && type.GetEnumUnderlyingType() == typeof(int) && !type.IsDefined(typeof(JsonConverterAttribute), inherit: false);
+
+    public override JsonConverter CreateConverter(Type type, JsonSerializerOptions options) =>
+        (JsonConverter)Activator.CreateInstance(typeof(Of<>).MakeGenericType(type))!;
+
+    sealed class Of<T> : JsonConverter<T>
+        where T : struct, Enum
+    {
+        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            reader.TokenType == JsonTokenType.Number
+                ? Unsafe.BitCast<int, T>(reader.GetInt32())
+                : ReadAsPropertyName(ref reader, type, options);
+
+        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) =>
+            writer.WriteNumberValue(Unsafe.BitCast<T, int>(value));
+
+        public override T ReadAsPropertyName(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            Enum.TryParse<T>(reader.GetString(), ignoreCase: true, out var value) ? value : throw new JsonException();
+
+        public override void WriteAsPropertyName(Utf8JsonWriter writer, T value, JsonSerializerOptions options) =>
+            writer.WritePropertyName(value.ToString());
     }
 }
 

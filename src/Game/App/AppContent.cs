@@ -1,3 +1,5 @@
+using TessaSort.Engine.Nodes;
+
 namespace TessaSort.App;
 
 /// <summary>
@@ -6,6 +8,12 @@ namespace TessaSort.App;
 /// </summary>
 public sealed class AppContent
 {
+    public AppContent(Clock clock)
+    {
+        ApplicationUserState = new(this, clock);
+        LoadingTimeTracker = new(LoadingTimeTrackerJson, clock);
+    }
+
     public DBString UserId { get; } = new("UserId", DBCollection.Local);
 
     public DBInt Level { get; } = new("Level", DBCollection.UserState, 1);
@@ -33,5 +41,11 @@ public sealed class AppContent
 
     public GameThemeRemoteConfig GameTheme { get; } = new(new("GameThemeRemoteConfig", DBCollection.RemoteConfig));
 
-    public GameEvent LanguageUpdatedEvent { get; } = new();
+    public TotalAppTimeInt TotalAppTime { get; } = new("TotalAppTime", DBCollection.Analytics);
+
+    public ApplicationUserState ApplicationUserState { get; }
+
+    public LoadingTimeTracker LoadingTimeTracker { get; }
+
+    public GameEvent LanguageUpdatedEvent => LocalizeString.LanguageUpdatedEvent;
 }

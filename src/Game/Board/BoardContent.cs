@@ -23,6 +23,13 @@ public sealed class BoardContent
         HardLevelTagConfig = new(HardLevelTagJson, app.Level);
         SmartTrayConfig = new(SmartTrayJson, app.Level);
         SpawningAlgorithm = new(GridSystem, TotalHexCreatedInLevel, DDSystem, SmartTrayConfig, device.World.Random, device.World.Clock);
+        CatalogConfig = new(CatalogJson, EnableTestCatalog, DevCatalog);
+        CatalogDownloadManifest = new(CatalogDownloadManifestJson);
+        CatalogAILevelsConfig = new(CatalogAILevelsJson);
+        CatalogAILevels = new(CatalogAILevelsConfig, AIMaxLevelPlayed);
+        CatalogSystem = new(this, device.World.Random, device.DataFolder);
+        CatalogConfig.CatalogSystem = CatalogSystem;
+        CatalogDebuggerOption = new(CatalogDownloadManifest, DevCatalog);
     }
 
     public AppContent App { get; }
@@ -58,6 +65,28 @@ public sealed class BoardContent
     /// <summary>How often the player has begun his level.</summary>
     public DBInt RolodexLevelAttempts { get; } = new("RolodexLevelAttempts", DBCollection.UserState);
 
+    public DBString LastLevelLoadedHash { get; } = new("LastLevelLoadedHash", DBCollection.UserState);
+
+    /// <summary>The place in the catalog of the furthest level that the player has had; 0 as long as he has had none.</summary>
+    public DBInt HighestLevelPlayed { get; } = new("HighestLevelPlayed", DBCollection.UserState);
+
+    /// <summary>The place of the player's level in the catalog, -1 for one from elsewhere.</summary>
+    public DBInt LevelSequenceInCatalog { get; } = new("LevelSequenceInCatalog", DBCollection.Local);
+
+    /// <summary>How many of the levels after the catalog's end the player has had.</summary>
+    public DBInt AIMaxLevelPlayed { get; } = new("AIMaxLevelPlayed", DBCollection.UserState);
+
+    public DBString CatalogJson { get; } = new("CatalogConfig", DBCollection.RemoteConfig);
+
+    public DBString CatalogDownloadManifestJson { get; } = new("CatalogDownloadManifest", DBCollection.RemoteConfig);
+
+    public DBString CatalogAILevelsJson { get; } = new("CatalogAILevelsConfig", DBCollection.RemoteConfig);
+
+    /// <summary>The developer's catalog is the current one.</summary>
+    public DBBool EnableTestCatalog { get; } = new("EnableTestCatalog", DBCollection.Local);
+
+    public String DevCatalog { get; } = new();
+
     public Bool ShowAdRevenueLogs { get; } = new();
 
     public Int TotalHexCreatedInLevel { get; } = new();
@@ -65,6 +94,18 @@ public sealed class BoardContent
     public Int TrayAvailableSlots { get; } = new();
 
     public GameEvent ReValidateSorting { get; } = new();
+
+    public CatalogAILevels CatalogAILevels { get; }
+
+    public CatalogAILevelsConfig CatalogAILevelsConfig { get; }
+
+    public CatalogConfig CatalogConfig { get; }
+
+    public CatalogDebuggerOption CatalogDebuggerOption { get; }
+
+    public CatalogDownloadManifest CatalogDownloadManifest { get; }
+
+    public CatalogSystem CatalogSystem { get; }
 
     public CellDragData CellDragData { get; } = new();
 
@@ -93,6 +134,21 @@ public sealed class BoardContent
     public TessaSortAlgoLegacy TessaSortAlgoLegacy { get; }
 
     public TessaSortAlgoRecursive TessaSortAlgoRecursive { get; } = new();
+
+    public ILevelTests? LevelTestingConfig { get; set; }
+
+    /// <summary>Lets the board and its levels be tuned from afar.</summary>
+    public void AddTo(FirebaseRemoteData remote)
+    {
+        remote.Add(CellUXRemoteConfig);
+        remote.Add(DDIncreaseTestConfig);
+        remote.Add(HardLevelTagConfig);
+        remote.Add(SmartTrayConfig);
+        remote.Add(CatalogAILevelsConfig);
+        // A newly named catalog is fetched at once, from where the newest manifest says.
+        remote.Add(CatalogDownloadManifest);
+        remote.Add(CatalogConfig);
+    }
 
     /// <summary>What a goal is shown by.</summary>
     public Picture IconOf(LevelGoalType goal) =>

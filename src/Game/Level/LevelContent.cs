@@ -17,9 +17,17 @@ public sealed class LevelContent
 
     public BoardContent Board { get; }
 
-    public DBString LastLevelLoadedHash { get; } = new("LastLevelLoadedHash", DBCollection.UserState);
+    public DBString LastLevelLoadedHash => Board.LastLevelLoadedHash;
 
     public DBInt RolodexLevelAttempts => Board.RolodexLevelAttempts;
+
+    public DBInt LastLevelCompleteScore { get; } = new("LastLevelCompleteScore", DBCollection.UserState);
+
+    /// <summary>The main menu has yet to hear of a win.</summary>
+    public DBBool IsLevelComplete { get; } = new("IsLevelComplete", DBCollection.Local);
+
+    /// <summary>Why the player comes to the main menu.</summary>
+    public String MainMenuOpenIntent { get; } = new();
 
     /// <summary>The level that was last played since the game was started.</summary>
     public Int LastPlayedLevel { get; } = new();

@@ -73,6 +73,7 @@ public sealed class JsonTests
             """
             {
               // Sold out in summer.
+              "Kind": "fig",
               "Taste": "sweet",
               "Price": { "Gems": 9, },
               "Fruits": ["plum", "fig"],
@@ -81,7 +82,7 @@ public sealed class JsonTests
             """
         );
 
-        Assert.Equal((7, Fruit.Pear, Taste.Sweet), (basket.Id, basket.Kind, basket.Taste));
+        Assert.Equal((7, Fruit.Fig, Taste.Sweet), (basket.Id, basket.Kind, basket.Taste));
         Assert.Equal((3, 9), (basket.Price.Coins, basket.Price.Gems));
         Assert.Equal(["plum", "fig"], basket.Fruits);
         Assert.Equal(new Color(0.5f, 0, 0, 1), Json.Read<Color>("""{"r":0.5}"""));
@@ -106,6 +107,8 @@ public sealed class JsonTests
     [InlineData("""{"Price":{"Coins":"many"}}""", "$.Price.Coins")]
     [InlineData("""{"Fruits":["fig",4]}""", "$.Fruits[1]")]
     [InlineData("""{"Taste":"salty"}""", "$.Taste")]
+    [InlineData("""{"Kind":"rock"}""", "$.Kind")]
+    [InlineData("""{"Kind":true}""", "$.Kind")]
     [InlineData("""{"Weight":{}}""", "$.Weight")]
     [InlineData("""{"Price":{""", "$.Price")]
     [InlineData("null", "Basket")]

@@ -3,4 +3,4 @@ using TessaSort.Engine.Pictures;
 namespace TessaSort.App;
 
 /// <summary>Something worth knowing about the game, with its picture.</summary>
-public sealed record ToolTips(string TipText, Picture TipIcon);
+public sealed record ToolTips(LocalizationKeywords ToolTipsEnums, Picture TipIcon);

@@ -3,6 +3,7 @@ using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
+using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.App;
 
@@ -11,18 +12,18 @@ public sealed class ToolTipsData
 {
     public IReadOnlyList<ToolTips> ToolTipsList { get; init; } =
     [
-        new("Neighbours of one colour flow together.", Board("000", "0")),
-        new("Ten of one colour on top, and they clear.", Board("1111111111")),
-        new("Look at all three stacks before you place the first.", Tray("022", "33", "551")),
-        new("The middle has six neighbours. Keep it free!", Board("", "22", "00", "33", "11", "44", "55")),
-        new("Peek below the top colour: it comes up next.", Board("4433311")),
-        new("New stacks come once the tray is empty.", Tray("11", "44", "33")),
-        new("Short of room? Bring one colour together first.", Board("2", "22", "0", "33", "222", "44", "2")),
-        new("A stack may grow beyond ten. Every tile counts.", Board("3333333333333")),
-        new("Two stacks in the wrong place? Swap them.", new RoundIcon(new("swap"), Palette.Current.Green)),
-        new("One stack too many? The hammer clears it.", new RoundIcon(new("hammer"), Palette.Current.Red)),
-        new("Every level you win helps to build your world.", new RoundIcon(new("home"), Palette.Current.Yellow)),
-        new("Nothing fits? Shuffle brings easier stacks.", new RoundIcon(new("shuffle"), Palette.Current.Blue)),
+        new(MetaDownloadingTxt1, Board("000", "0")),
+        new(MetaDownloadingTxt2, Board("1111111111")),
+        new(MetaDownloadingTxt3, Tray("022", "33", "551")),
+        new(MetaDownloadingTxt4, Board("", "22", "00", "33", "11", "44", "55")),
+        new(MetaDownloadingTxt5, Board("4433311")),
+        new(MetaDownloadingTxt6, Tray("11", "44", "33")),
+        new(MetaDownloadingTxt7, Board("2", "22", "0", "33", "222", "44", "2")),
+        new(MetaDownloadingTxt8, Board("3333333333333")),
+        new(ToolTipsDragBooster, new RoundIcon(new("swap"), Palette.Current.Green)),
+        new(ToolTipsHammerBooster, new RoundIcon(new("hammer"), Palette.Current.Red)),
+        new(ToolTipsCreateNewObj, new RoundIcon(new("home"), Palette.Current.Yellow)),
+        new(ToolTipsProgressFast, new RoundIcon(new("shuffle"), Palette.Current.Blue)),
     ];
 
     // The first stack is in the middle, the others go round it; cells come as far as stacks do.

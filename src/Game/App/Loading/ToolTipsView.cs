@@ -19,7 +19,7 @@ public sealed class ToolTipsView : Card
         Anchor = Anchor.TopLeft,
         Offset = new(262, -30),
         MostWidth = 740,
-        Text = "Did you know?",
+        KeyWord = LocalizationKeywords.ToolTipsTitle,
         Style = new(42, Palette.Current.Heading),
     };
 
@@ -51,6 +51,6 @@ public sealed class ToolTipsView : Card
             return;
         }
         var tip = tips[World.Random.Next(tips.Count)];
-        (_tipText.Text, _tipIcon.Picture) = (tip.TipText, tip.TipIcon);
+        (_tipText.KeyWord, _tipIcon.Picture) = (tip.ToolTipsEnums, tip.TipIcon);
     }
 }

@@ -124,5 +124,55 @@ public static class Music
         Volume = 0.6f,
     };
 
+    const string PondMelody = """
+        G4 -  -  -  C5~ -  -  -  | E5 -  -  -  -  .  .  .  |
+        D5 -  -  -  A4~ -  -  -  | G4 -  -  -  -  .  .  .  |
+        A4 -  -  -  E5~ -  -  -  | D5 -  -  C5~ -  -  .  .  |
+        E4 -  -  -  G4~ -  -  -  | A4 -  -  -  -  .  .  .
+        """;
+
+    const string PondRest = """
+        .  .  .  .  .  .  .  .  | C5~ -  -  -  -  .  .  .  |
+        .  .  .  .  .  .  .  .  | A4~ -  -  -  -  .  .  .  |
+        .  .  .  .  E5~ -  -  -  | .  .  .  .  .  .  .  .  |
+        D5~ -  -  -  -  -  .  .  | .  .  .  .  .  .  .  .
+        """;
+
+    const string PondAnswer = """
+        C5 -  -  -  -  -  A4~ -  | G4 -  -  -  -  .  .  .  |
+        E5 -  -  -  -  -  D5~ -  | C5 -  -  -  -  .  .  .  |
+        A4 -  -  -  C5~ -  -  -  | G4 -  -  -  -  .  .  .  |
+        E4 -  -  -  D4~ -  -  -  | C4 -  -  -  -  -  .  .
+        """;
+
+    const string PondPad = "C4+E4+G4 A3+C4+E4 G3+D4+G4 E4+G4+B3 F3+C4+A4 D4+A4+F3 C4+G4+E4 G3+D4+A3 ";
+    const string PondBass = "C3 - - - A2 - - - G2 - - - E2 - - - F2 - - - D3 - - - C3 - - - G2 - - - ";
+
+    /// <summary>Under a level: slow, with room for a thought between its phrases.</summary>
+    public static readonly SoundClip Pond = new(
+        new Phrase(Instruments.Kalimba, $"{PondMelody} {PondRest} {PondAnswer} {PondRest}")
+        {
+            Step = 0.5f,
+            Volume = 0.7f,
+            Pan = -0.15f,
+            Sway = 0.018f,
+        },
+        new Phrase(Instruments.Glass, $"{PondRest} {PondRest}")
+        {
+            Start = 8 * Bar,
+            Step = 0.5f,
+            Volume = 0.25f,
+            Pan = 0.35f,
+            Sway = 0.03f,
+        },
+        new Phrase(Instruments.Bass, PondBass + PondBass + PondBass + PondBass) { Volume = 0.5f, Sway = 0.008f },
+        new Phrase(Instruments.Pad, PondPad + PondPad + PondPad + PondPad) { Step = Bar, Volume = 0.09f }
+    )
+    {
+        Tempo = 72,
+        Room = new(0.4f, 2),
+        Volume = 0.5f,
+    };
+
     static string Eight(string bar) => string.Concat(Enumerable.Repeat(bar, 8));
 }

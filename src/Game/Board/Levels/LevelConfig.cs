@@ -20,7 +20,7 @@ public sealed class LevelConfig
     public int PreCreatedHex;
 
     /// <summary>How long a tile flies from stack to stack.</summary>
-    public float FlipTime;
+    public float FlipTime = 0.55f;
     public DifficultyThreshold[] Thresholds = [];
     public LevelDifficulty Difficulty;
 
@@ -36,7 +36,13 @@ public sealed class LevelConfig
     /// <summary>What the catalog says of it.</summary>
     public LevelDifficultyOverrideData? LevelDifficultyOverrideData { get; set; }
 
-    public bool IsValid => LevelData is { Cells.Count: > 0 };
+    /// <summary>A board can be built from it: nothing is missing, and no two cells lie in one place.</summary>
+    public bool IsValid =>
+        this is { Goals: not null, Thresholds: not null, LevelData: { Cells: { Count: > 0 } cells, Pieces: not null } }
+        && cells.TrueForAll(cell => cell is { Types: not null, AdditionalParam: not null, NextAdditionalParam: not null })
+        && Thresholds.All(step => step is not null)
+        && LevelData.Pieces.TrueForAll(piece => piece is { Types: not null })
+        && cells.DistinctBy(cell => cell.Index).Count() == cells.Count;
 
     public bool IsRolodexEnabled => LevelDifficultyOverrideData?.IsRolodex ?? IsRolodex;
 
@@ -45,42 +51,22 @@ public sealed class LevelConfig
     /// <summary>An empty level to begin with.</summary>
     public static LevelConfig CreateNew()
     {
-        var level = new LevelConfig { Goals = [new(LevelGoalType.AnyColor, 200)], FlipTime = 0.55f };
+        var level = new LevelConfig { Goals = [new(LevelGoalType.AnyColor, 200)] };
         level.FillGoals();
         level.SetupBasicThresholds();
         return level;
     }
 
     /// <summary>Reads a level that nobody knows yet: it gets its four goals and its hash.</summary>
-    public static LevelConfig? FromJson(string levelData)
-    {
-        var level = Read(levelData, levelData);
-        level?.FillGoals();
-        level?.CalculateHash();
-        return level;
-    }
+    public static LevelConfig? FromJson(string levelData) => Read(levelData, () => levelData);
 
     /// <summary>Reads a level that is known by its hash, as it was stored.</summary>
-    public static LevelConfig? FromJson(string hash, string levelData)
-    {
-        var level = Read(hash, levelData);
-        if (level is not null)
-            level.Hash = hash;
-        return level;
-    }
+    public static LevelConfig? FromJson(string hash, string levelData) => Read(hash, () => levelData, hash);
 
-    public static LevelConfig? FromFile(string path, string hash)
-    {
-        try
-        {
-            return FromJson(hash, File.ReadAllText(path));
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Log.Error("Level", $"Error loading level {hash} from file. {exception.Message}");
-            return null;
-        }
-    }
+    /// <summary>Reads a level that people edit, and that is therefore known by what it says.</summary>
+    public static LevelConfig? FromFile(string path) => Read(Path.GetFileName(path), () => File.ReadAllText(path));
+
+    public static LevelConfig? FromFile(string path, string hash) => Read(hash, () => File.ReadAllText(path), hash);
 
     /// <summary>This version of the game knows all that the level has.</summary>
     public static bool IsLevelCompatible(LevelConfig level) =>
@@ -112,11 +98,18 @@ public sealed class LevelConfig
         ];
     }
 
-    static LevelConfig? Read(string name, string text)
+    static LevelConfig? Read(string name, Func<string> text, string? hash = null)
     {
         try
         {
-            return Json.Read<LevelConfig>(text);
+            var level = Json.Read<LevelConfig>(text());
+            level.Hash = hash ?? "";
+            if (hash is null)
+            {
+                level.FillGoals();
+                level.CalculateHash();
+            }
+            return level;
         }
         catch (Exception exception)
         {

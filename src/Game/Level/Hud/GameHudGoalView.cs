@@ -34,7 +34,15 @@ public sealed class GameHudGoalView : Card, IGoalView
         if (_items.Count > 0)
             _bar.Size = _bar.Size with { X = _items.Count > 1 ? 210 : 300 };
         Add(
-            new Column { Spacing = 6, Children = [new Label { Text = $"Level {level}", Style = new(50, Palette.Current.Heading) }, goals] }
+            new Column
+            {
+                Spacing = 6,
+                Children =
+                [
+                    new Label { KeyWord = LocalizationKeywords.GameHudLevelNo.With(level), Style = new(50, Palette.Current.Heading) },
+                    goals,
+                ],
+            }
         );
     }
 

@@ -1,0 +1,6 @@
+namespace TessaSort.App;
+
+public sealed class PlatformRegionData
+{
+    public RegionData? Android;
+}

@@ -1,0 +1,58 @@
+using TessaSort.Engine;
+using TessaSort.Services;
+
+namespace TessaSort.App;
+
+/// <summary>
+/// What comes from outside: tuning, time, and who and where the player is. Its systems keep their persisted variables themselves, so
+/// those are in the order in which the systems are created here: new ones go to the end.
+/// </summary>
+public sealed class RemoteContent
+{
+    public RemoteContent(Device device, AppContent app)
+    {
+        Outside = new(device);
+        DeviceId.Init(Outside.Attribution);
+        ServerEndpoints = new(Document("ServerEndpoints"), Outside.Settings);
+        ServerTimeSystem = new(device.World.Clock, Outside.Server, ServerEndpoints);
+        ServerTime.Init(ServerTimeSystem);
+        AdjustId = new("AdjustId", DBCollection.Local);
+        IPAddressInfoSystem = new(Outside.Geolocation, ServerEndpoints);
+        CountryTierInfoSystem = new(IPAddressInfoSystem.CountryCode);
+        TessaQualitySetiingsConfig = new(Document("TessaSortQuailitySettings"));
+        TessaQualitySettings = new(device.World.Screen, TessaQualitySetiingsConfig);
+        FirebaseUserProperties = new(Outside.UserProperties, Outside.CrashKeys, app.Level, IPAddressInfoSystem);
+        FirebaseRemoteData = new(Outside.RemoteSettings, FirebaseUserProperties, typeof(Game).Assembly.GetName().Version!);
+
+        FirebaseRemoteData.Add("CacheExpirationSecond", FirebaseRemoteData.CacheExpirationSecond);
+        FirebaseRemoteData.Add("CountryTiersDefinition", CountryTierInfoSystem.CountryTiersDefinitionJson);
+        FirebaseRemoteData.Add("ServerTimeEnabled", ServerTimeSystem.ServerTimeEnabled);
+        FirebaseRemoteData.Add(ServerEndpoints);
+        FirebaseRemoteData.Add(TessaQualitySetiingsConfig);
+        FirebaseRemoteData.Add(app.GameTheme);
+    }
+
+    public OutsideWorld Outside { get; }
+
+    public ServerEndpoints ServerEndpoints { get; }
+
+    public ServerTimeSystem ServerTimeSystem { get; }
+
+    /// <summary>This device's own name, whoever's progress is played on it.</summary>
+    public DBString AdjustId { get; }
+
+    public IPAddressInfoSystem IPAddressInfoSystem { get; }
+
+    public CountryTierInfoSystem CountryTierInfoSystem { get; }
+
+    public TessaQualitySetiingsConfig TessaQualitySetiingsConfig { get; }
+
+    public TessaQualitySettings TessaQualitySettings { get; }
+
+    public FirebaseUserProperties FirebaseUserProperties { get; }
+
+    public FirebaseRemoteData FirebaseRemoteData { get; }
+
+    /// <summary>The text of a feature's remote document.</summary>
+    static DBString Document(string key) => new(key, DBCollection.RemoteConfig);
+}

@@ -1,0 +1,20 @@
+namespace TessaSort.App;
+
+public enum AppEventType
+{
+    LevelCompleted = 1,
+    LevelFailed = 2,
+}
+
+public sealed class AppEventData
+{
+    public AppEventType Type;
+    public int Level;
+    public int Time;
+}
+
+/// <summary>Every level the player has won or lost, the oldest first.</summary>
+public sealed class AppEventList
+{
+    public List<AppEventData> Events = [];
+}

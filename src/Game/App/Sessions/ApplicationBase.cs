@@ -1,0 +1,55 @@
+using TessaSort.Engine;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+
+namespace TessaSort.App;
+
+/// <summary>The root of the running game: it lets the states run and tells everybody when the player looks away, comes back or leaves.</summary>
+public sealed class ApplicationBase(Device device, AppContent app, AppStateMachine appStateMachine) : Node
+{
+    public static event Action<bool>? ApplicationFocusEvent;
+
+    public static event Action? ApplicationQuitEvent;
+
+    protected override void Created()
+    {
+        app.TotalAppTime.SetStartTime();
+        app.ApplicationUserState.AppLaunch();
+        device.FocusChanged += FocusChanged;
+        device.PauseChanged += PauseChanged;
+        device.Quitting += Quit;
+    }
+
+    protected override void Started() => this.Run(appStateMachine.Tick());
+
+    protected override void Destroyed()
+    {
+        device.FocusChanged -= FocusChanged;
+        device.PauseChanged -= PauseChanged;
+        device.Quitting -= Quit;
+    }
+
+    void FocusChanged(bool hasFocus)
+    {
+        Keep(hasFocus);
+        ApplicationFocusEvent?.Invoke(hasFocus);
+    }
+
+    void PauseChanged(bool isPaused) => FocusChanged(!isPaused);
+
+    // A window may be closed without having lost its focus before.
+    void Quit()
+    {
+        Keep(hasFocus: false);
+        ApplicationQuitEvent?.Invoke();
+    }
+
+    void Keep(bool hasFocus)
+    {
+        app.ApplicationUserState.SessionPaused(hasFocus);
+        if (hasFocus)
+            app.TotalAppTime.SetStartTime();
+        else
+            app.TotalAppTime.SaveTime();
+    }
+}

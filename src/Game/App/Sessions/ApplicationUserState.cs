@@ -1,0 +1,121 @@
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Storage;
+
+namespace TessaSort.App;
+
+/// <summary>
+/// Keeps the book of the player's sessions: when he comes and goes, what he wins and loses. A session ends when he stays away for more
+/// than half an hour.
+/// </summary>
+public sealed class ApplicationUserState(AppContent app, Clock clock)
+{
+    static readonly TimeSpan MostAway = TimeSpan.FromMinutes(30);
+
+    DateTimeOffset _pausedAt;
+
+    public static event Action? NewDayStarted;
+
+    public static event Action? NewSessionStarted;
+
+    public AppEventList AppEvents { get; private set; } = new();
+
+    public int SessionCount => GetUserData().SessionCount;
+
+    public int DaysSinceInstallAbsolute => GetUserData().DaysSinceInstallAbsolute;
+
+    public int LevelsCompletedInSession => GetUserData().LevelsCompletedInSession;
+
+    public int LastSessionPauseTime => GetUserData().LastSessionPauseTime;
+
+    DateTimeOffset Now => clock.Calendar;
+
+    int NowEpoch => (int)Now.ToUnixTimeSeconds();
+
+    public void AppLaunch()
+    {
+        SessionStarted();
+        LoadEvents();
+    }
+
+    /// <summary>A copy; <see cref="SaveUserData"/> makes its changes count.</summary>
+    public ApplicationUserStateData GetUserData() =>
+        Json.TryRead<ApplicationUserStateData>(app.ApplicationUserStateDataJson, out var data) ? data : new();
+
+    public void SaveUserData(ApplicationUserStateData data) => app.ApplicationUserStateDataJson.SetValue(Json.Write(data));
+
+    public void SessionStarted()
+    {
+        _pausedAt = Now;
+        var data = GetUserData();
+        if (data.InstallTime == 0)
+            data.InstallTime = NowEpoch;
+        (data.LastSessionStartTime, data.SessionStartTime) = (data.SessionStartTime, NowEpoch);
+        bool isNewDay = LocalDay(data.LastSessionStartTime) != Now.Date;
+        if (isNewDay)
+        {
+            data.DaysSinceInstallRelative++;
+            data.SessionCount = 0;
+            data.DaysSinceInstallAbsolute = (NowEpoch - data.InstallTime) / (24 * 60 * 60);
+        }
+        data.SessionCount++;
+        data.LevelsCompletedInSession = 0;
+        (data.IAPRevenue, data.AdRevenue) = (app.TotalIAPRevenue, app.TotalAdRevenue);
+        SaveUserData(data);
+        (isNewDay ? NewDayStarted : NewSessionStarted)?.Invoke();
+    }
+
+    public void SessionPaused(bool hasFocus)
+    {
+        if (hasFocus)
+        {
+            if (Now - _pausedAt > MostAway)
+                SessionStarted();
+            return;
+        }
+        _pausedAt = Now;
+        var data = GetUserData();
+        data.LastSessionPauseTime = (int)(Now.ToUnixTimeSeconds() + Now.Offset.TotalSeconds);
+        SaveUserData(data);
+    }
+
+    /// <summary>A level was won; the player's level is already the next one.</summary>
+    public void LevelCompleted()
+    {
+        AddEvent(AppEventType.LevelCompleted, app.Level - 1);
+        var data = GetUserData();
+        data.LevelsCompletedInSession++;
+        SaveUserData(data);
+    }
+
+    public void LevelFailed(string reason) => AddEvent(AppEventType.LevelFailed, app.Level);
+
+    public void ItemPurchased(string sku, float price)
+    {
+        var data = GetUserData();
+        (data.LastPurchaseSku, data.LastPurchaseTime, data.LastPurchaseValue) = (sku, NowEpoch, price);
+        SaveUserData(data);
+    }
+
+    void AddEvent(AppEventType type, int level)
+    {
+        AppEvents.Events.Add(
+            new()
+            {
+                Type = type,
+                Level = level,
+                Time = NowEpoch,
+            }
+        );
+        SaveEvents();
+    }
+
+    void LoadEvents()
+    {
+        if (Json.TryRead<AppEventList>(app.ApplicationUserEventsJson, out var events))
+            AppEvents = events;
+    }
+
+    void SaveEvents() => app.ApplicationUserEventsJson.SetValue(Json.Write(AppEvents));
+
+    DateTime LocalDay(int epoch) => DateTimeOffset.FromUnixTimeSeconds(epoch).ToOffset(Now.Offset).Date;
+}

@@ -1,0 +1,30 @@
+namespace TessaSort.App;
+
+/// <summary>Whether the player wants to hear the game. Before he has been asked for it, he does.</summary>
+public static class SoundSettings
+{
+    static DBBool? _musicEnabled;
+    static DBBool? _soundEnabled;
+    static BackgroundSounds? _bgSounds;
+
+    public static event Action<bool>? SoundToggled;
+
+    public static bool IsMusicEnabled => _musicEnabled?.Value ?? true;
+
+    public static bool IsSoundEnabled => _soundEnabled?.Value ?? true;
+
+    public static void Initialize(BackgroundSounds bgSounds, DBBool musicEnabled, DBBool soundEnabled) =>
+        (_bgSounds, _musicEnabled, _soundEnabled) = (bgSounds, musicEnabled, soundEnabled);
+
+    public static void ToggleMusic()
+    {
+        _musicEnabled?.SetValue(!_musicEnabled);
+        _bgSounds?.MusicToggled();
+    }
+
+    public static void ToggleSound()
+    {
+        _soundEnabled?.SetValue(!_soundEnabled);
+        SoundToggled?.Invoke(IsSoundEnabled);
+    }
+}

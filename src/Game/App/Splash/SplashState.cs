@@ -1,0 +1,64 @@
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+
+namespace TessaSort.App;
+
+/// <summary>A part of the game that starts with it.</summary>
+public readonly record struct StartStep(string Name, Action Start);
+
+/// <summary>
+/// The start: the game's parts begin in their order, the player's progress has a moment to arrive, and then he goes where he left off. A part
+/// that cannot start is left out, and the game goes on without it.
+/// </summary>
+public sealed class SplashState(AppContent app, Clock clock) : AppState
+{
+    // A new player has nothing on this device that could be shown instead.
+    const float PatienceAtFirst = 4;
+    const float Patience = 3;
+
+    /// <summary>Where a new player begins.</summary>
+    public required AppState GameState { get; init; }
+
+    public required AppState MainMenuState { get; init; }
+
+    /// <summary>Before the player's progress is there.</summary>
+    public List<StartStep> First { get; } = [];
+
+    /// <summary>When it is there, or will not come.</summary>
+    public List<StartStep> Then { get; } = [];
+
+    /// <summary>Somebody sends the player straight into his level.</summary>
+    public Func<bool>? IsInGameEnable { get; set; }
+
+    public override IEnumerator<Wait> Init(IAppState listener, AppState? prevState)
+    {
+        app.LoadingTimeTracker.SplashStateStart();
+        yield return Wait.For(base.Init(listener, prevState));
+        yield return Wait.Frame;
+        First.ForEach(Start);
+        double latest = clock.Real + (app.Level == 1 ? PatienceAtFirst : Patience);
+        while (!UserProgress.IsFetchComplete && clock.Real <= latest)
+            yield return Wait.Frame;
+        Then.ForEach(Start);
+        app.Platform.SetValue("android");
+        listener.ChangeState(this, app.Level == 1 || IsInGameEnable?.Invoke() == true ? GameState : MainMenuState);
+    }
+
+    public override IEnumerator<Wait> Exit()
+    {
+        app.LoadingTimeTracker.SplashStateExit();
+        yield break;
+    }
+
+    static void Start(StartStep step)
+    {
+        try
+        {
+            step.Start();
+        }
+        catch (Exception exception)
+        {
+            Log.Error("Splash", $"{step.Name} does not start: {exception}");
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort;
+
+/// <summary>Which languages there are, and which one the game speaks.</summary>
+/// <param name="selectedLanguage">The place of the player's choice in the list; -1 follows his system.</param>
+/// <param name="systemLanguage">As in "de-AT".</param>
+public sealed class LocalizationSystem(Int selectedLanguage, string systemLanguage)
+{
+    /// <summary>
+    /// In the order in which the player sees them. His choice is kept as a place in it, so new ones go to the end. The first one is for
+    /// those whose language is missing.
+    /// </summary>
+    public IReadOnlyList<LanguageData> LanguageList { get; } =
+    [
+        new("English", "en", LocalizationKeywords.LanguageEnglish),
+        new("German", "de", LocalizationKeywords.LanguageGerman),
+        new("Japanese", "ja", LocalizationKeywords.LanguageJapanese),
+        new("Russian", "ru", LocalizationKeywords.LanguageRussian),
+    ];
+
+    public LanguageData CurrentLanguage
+    {
+        get => field ??= LanguageList.ElementAtOrDefault(selectedLanguage) ?? DeviceLanguage;
+        private set;
+    }
+
+    /// <summary>Comes before the first text is shown.</summary>
+    public void Init()
+    {
+        Log.Info("Texts", $"Localized Language : {CurrentLanguage.Language} || System Language {systemLanguage}");
+        LocalizeString.Load(CurrentLanguage.Language);
+    }
+
+    /// <summary>Changes every text that can be seen. Whoever offers the choice keeps it in <c>SelectedLanguage</c>.</summary>
+    public void SetCurrentLanguage(LanguageData language)
+    {
+        if (language == CurrentLanguage)
+            return;
+        CurrentLanguage = language;
+        LocalizeString.Load(language.Language);
+        LocalizeString.LanguageUpdatedEvent.Invoke();
+    }
+
+    LanguageData DeviceLanguage =>
+        LanguageList.FirstOrDefault(language => language.Code == systemLanguage.Split('-')[0]) ?? LanguageList[0];
+}

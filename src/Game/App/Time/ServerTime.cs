@@ -1,0 +1,46 @@
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort.App;
+
+/// <summary>The game's clock, which all that is timed asks, and the quarters of the year in which the leaderboards run.</summary>
+public static class ServerTime
+{
+    static ServerTimeSystem? _serverTimeSystem;
+    static DateTime? _quarterStartTime;
+
+    public static DateTime Now => _serverTimeSystem?.GetCurrenTime() ?? Statics.Device.World.Clock.Calendar.UtcDateTime;
+
+    /// <summary>In whole seconds since 1970.</summary>
+    public static int NowEpoch => ToEpoch(Now);
+
+    public static bool IsAvailable => _serverTimeSystem is { IsAvailable: true };
+
+    public static bool IsValidSessionTime => _serverTimeSystem is { IsValidSessionTime: true };
+
+    public static void Init(ServerTimeSystem system) => _serverTimeSystem = system;
+
+    /// <summary>For developers.</summary>
+    public static void PrintTime() => Log.Info("ServerTime", $"Now {Now}, available: {IsAvailable}, valid: {IsValidSessionTime}");
+
+    /// <summary>"202502" is the second quarter of 2025.</summary>
+    public static string GetQuarterStringFromDate(DateTime date) => $"{date.Year:0000}0{(date.Month - 1) / 3 + 1}";
+
+    public static string GetCurrentQuarterString() => GetQuarterStringFromDate(Now);
+
+    /// <summary>Stays what it was when first asked for, also when a quarter ends while the game runs.</summary>
+    public static DateTime GetCurrentQuarterStartTime() => _quarterStartTime ??= GetQuarterStartTimeForKey(GetCurrentQuarterString());
+
+    public static DateTime GetCurrentQuarterEndTime() => EndOf(GetCurrentQuarterStartTime());
+
+    /// <summary>What is no quarter's key means the current one.</summary>
+    public static DateTime GetQuarterStartTimeForKey(string key) =>
+        key is [_, _, >= '0' and <= '9', .., >= '1' and <= '4'] && char.IsAsciiDigit(key[3])
+            ? new(2000 + 10 * (key[2] - '0') + key[3] - '0', 3 * (key[^1] - '0') - 2, 1)
+            : GetCurrentQuarterStartTime();
+
+    public static DateTime GetQuarterEndTimeForKey(string key) => EndOf(GetQuarterStartTimeForKey(key));
+
+    internal static int ToEpoch(DateTime time) => (int)(time - DateTime.UnixEpoch).TotalSeconds;
+
+    static DateTime EndOf(DateTime quarter) => quarter.AddMonths(3).AddTicks(-1);
+}

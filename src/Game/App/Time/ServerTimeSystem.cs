@@ -1,0 +1,117 @@
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Storage;
+using TessaSort.Services;
+
+namespace TessaSort.App;
+
+/// <summary>
+/// Asks the server for the time once a session and counts on from there by itself, so that nobody gains anything by setting his clock.
+/// </summary>
+/// <remarks>
+/// Two kinds of stamps are kept: seconds of the device's wall clock and of the server's UTC. Both count since 1970 and are never
+/// converted into each other.
+/// </remarks>
+public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEndpoints endpoints)
+{
+    const string Tag = "ServerTime";
+
+    bool _isFetching;
+    int _temperedMinutes;
+
+    // Of this session: what the server said, and the real time at which it did.
+    (DateTime Time, double At)? _answer;
+
+    public DBInt ServerTimeEpoch { get; } = new("ServerTimeEpoch", DBCollection.Local);
+
+    public DBInt TimestampLocalForLastFetch { get; } = new("TimestampLocalForLastFetch", DBCollection.Local);
+
+    public DBInt LastSessionStartTime { get; } = new("LastSessionStartTime", DBCollection.Local);
+
+    public DBInt CurrentSessionStartTime { get; } = new("CurrentSessionStartTime", DBCollection.Local);
+
+    /// <summary>Without it, the device's own time counts.</summary>
+    public DBBool ServerTimeEnabled { get; } = new("ServerTimeEnabled", DBCollection.RemoteConfig, true);
+
+    /// <summary>For developers: the device's time counts, moved as they like.</summary>
+    public DBBool DebugServerTimeDisabled { get; } = new("DebugServerTimeDisabled", DBCollection.Local);
+
+    /// <summary>A session began, or the server was asked, be it in vain: who listens looks at <see cref="IsAvailable"/>.</summary>
+    public GameEvent ServerTimeInitialised { get; } = new();
+
+    /// <summary>The time can be relied on.</summary>
+    public bool IsAvailable => DebugServerTimeDisabled || !ServerTimeEnabled || _answer is not null;
+
+    /// <summary>The time can be relied on, or at least was not set back since the last session.</summary>
+    public bool IsValidSessionTime =>
+        IsAvailable
+        || CurrentSessionStartTime >= LastSessionStartTime
+            && (CurrentSessionStartTime > TimestampLocalForLastFetch || CurrentSessionStartTime > ServerTimeEpoch);
+
+    DateTime NowLocalTime => clock.Calendar.DateTime;
+
+    public DateTime GetCurrenTime()
+    {
+        if (DebugServerTimeDisabled)
+            return NowLocalTime.AddMinutes(_temperedMinutes);
+        if (!ServerTimeEnabled)
+            return NowLocalTime;
+        return _answer is var (time, at) ? time.AddSeconds(clock.Real - at) : clock.Calendar.UtcDateTime;
+    }
+
+    public void SessionStart()
+    {
+        LastSessionStartTime.SetValue(CurrentSessionStartTime);
+        CurrentSessionStartTime.SetValue(ServerTime.ToEpoch(NowLocalTime));
+        _answer = null;
+        ServerTimeInitialised.Invoke();
+        FetchTime();
+    }
+
+    public void MainMenuOpened()
+    {
+        if (_answer is null)
+            FetchTime();
+    }
+
+    public async void FetchTime()
+    {
+        if (!ServerTimeEnabled || _isFetching)
+            return;
+        _isFetching = true;
+        var reply = await server.Get(endpoints.ServerTimeURL);
+        _isFetching = false;
+        Accept(reply);
+        ServerTimeInitialised.Invoke();
+    }
+
+    public void AddTempered5Minutes() => Temper(5);
+
+    public void AddTempered1Hour() => Temper(60);
+
+    public void AddTempered1Day() => Temper(24 * 60);
+
+    public void ResetTemperedOffset() => Temper(-_temperedMinutes);
+
+    void Temper(int minutes)
+    {
+        DebugServerTimeDisabled.SetValue(true);
+        _temperedMinutes += minutes;
+    }
+
+    void Accept(ServerReply reply)
+    {
+        if (!reply.IsSuccess)
+            Log.Error(Tag, $"Server Time MESSAGE {reply.Text}");
+        else if (!Json.TryRead<ServerTimeObject>(reply.Text, out var answer) || answer.Status != "success")
+            Log.Error(Tag, "Invalid json From Server");
+        else if (!answer.IsTimeStampValid(out var time))
+            Log.Error(Tag, $"Server Time DateTime Parsing Error {answer.Timestamp}");
+        else
+        {
+            _answer = (time, clock.Real);
+            ServerTimeEpoch.SetValue(ServerTime.ToEpoch(time));
+            TimestampLocalForLastFetch.SetValue(ServerTime.ToEpoch(NowLocalTime));
+            Log.Info(Tag, $"Server Time : {time}");
+        }
+    }
+}

@@ -1,0 +1,103 @@
+using System.Net.Http.Headers;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Storage;
+
+namespace TessaSort.Board;
+
+/// <summary>
+/// Has the catalog that the player's levels come from. Some come with the game, others are downloaded once they are named; as long as
+/// one is not there, the newest of the game's own takes its place.
+/// </summary>
+public sealed class CatalogSystem(BoardContent board, Random random, string dataFolder)
+{
+    static readonly HttpClient Http = new() { Timeout = Timeout.InfiniteTimeSpan };
+
+    readonly string _downloaded = Path.Combine(dataFolder, "catalogs");
+    readonly HashSet<string> _downloading = [];
+    LevelLoader? _lastLoadedCatalog;
+
+    /// <summary>The names of those that come with the game.</summary>
+    public static IEnumerable<string> PackagedCatalogs => Directory.GetDirectories(Packaged).Select(path => Path.GetFileName(path)).Order();
+
+    static string Packaged => Assets.PathOf("levels");
+
+    LevelLoader LastPackagedCatalog =>
+        field ??= Loader(CatalogConfig.DefaultCatalog, new(Path.Combine(Packaged, CatalogConfig.DefaultCatalog)));
+
+    public LevelLoader GetCurrentCatalog()
+    {
+        string name = board.CatalogConfig.CurrentCatalog;
+        if (_lastLoadedCatalog?.Name != name)
+            _lastLoadedCatalog = LoadCurrentCatalog();
+        return _lastLoadedCatalog;
+    }
+
+    /// <summary>Another catalog may have been named; fetches it if it is not here.</summary>
+    public void CatalogUpdated()
+    {
+        string name = board.CatalogConfig.CurrentCatalog;
+        if (name.Length > 0 && GetCurrentCatalog().Name != name)
+            _ = DownloadCatalog(name);
+    }
+
+    public LevelLoader LoadCurrentCatalog()
+    {
+        string name = board.CatalogConfig.CurrentCatalog;
+        if (name.Length == 0)
+            return LastPackagedCatalog;
+        if (Load(HasCatalogWithName(name) ? Packaged : _downloaded, name) is { } catalog)
+            return catalog;
+        Log.Error("GS", $"Current Level catalog not found. {name}");
+        return LastPackagedCatalog;
+    }
+
+    /// <summary>A catalog that was downloaded.</summary>
+    public LevelLoader? LoadFromDisk(string catalogName) => Load(_downloaded, catalogName);
+
+    public bool HasCatalogWithName(string catalogName) => HasCatalog(Packaged, catalogName);
+
+    public bool HasCatalogAtPersistantPath(string catalogName) => HasCatalog(_downloaded, catalogName);
+
+    public bool IsCatalogDownloadable(string catalogName) =>
+        !string.IsNullOrEmpty(board.CatalogDownloadManifest.GetDownloadURLForCatalog(catalogName));
+
+    /// <summary>The next level comes from the new catalog, if it is the current one and all is well with it.</summary>
+    public async Task DownloadCatalog(string catalog)
+    {
+        if (!IsCatalogDownloadable(catalog) || !LevelFolder.IsPlainName(catalog))
+        {
+            Log.Error("Catalog", "Catalog downloading Error: URL not found in the Catalog download manifest.");
+            return;
+        }
+        if (!_downloading.Add(catalog))
+            return;
+        try
+        {
+            var request = new Dictionary<string, string> { ["catalogName"] = catalog };
+            using var body = new StringContent(Json.Write(request), new MediaTypeHeaderValue("application/json"));
+            using var reply = await Http.PostAsync(board.CatalogDownloadManifest.GetDownloadURLForCatalog(catalog), body);
+            using var archive = await reply.EnsureSuccessStatusCode().Content.ReadAsStreamAsync();
+            // Too long for a frame of the level that the player may be in.
+            await Task.Run(() => CatalogArchive.Install(archive, Path.Combine(_downloaded, catalog)));
+            if (_lastLoadedCatalog?.Name == catalog)
+                _lastLoadedCatalog = null;
+        }
+        catch (Exception exception)
+        {
+            Log.Error("Catalog", $"Catalog downloading Error: {exception.Message}");
+        }
+        finally
+        {
+            _downloading.Remove(catalog);
+        }
+    }
+
+    static bool HasCatalog(string folder, string name) =>
+        LevelFolder.IsPlainName(name) && File.Exists(LevelFolder.FileOfCatalog(Path.Combine(folder, name)));
+
+    LevelLoader? Load(string folder, string name) =>
+        LevelFolder.IsPlainName(name) && LevelFolder.Open(Path.Combine(folder, name)) is { } levels ? Loader(name, levels) : null;
+
+    LevelLoader Loader(string name, LevelFolder levels) =>
+        new(name, levels, board, random) { AlternateLevelProvider = board.CatalogAILevels };
+}

@@ -1,0 +1,212 @@
+using TessaSort.App;
+using TessaSort.Board;
+using TessaSort.Engine;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+
+namespace TessaSort.Level;
+
+/// <summary>
+/// A level in play, from the player's side: what he wins and loses by it, and where he goes afterwards. A restart enters it again.
+/// </summary>
+public sealed class GameState(LevelContent level, Device device) : AppState, IGameLoop, IGameHud, IGameStateView
+{
+    public const int SCENE_INDEX = 1;
+
+    // For a level that was won without a cleared tile.
+    const int LeastScore = 300;
+
+    GameLoop? _gameLoop;
+    GameHud? _gameHud;
+    bool _isRestart;
+
+    /// <summary>A level begins, or comes back as it was left.</summary>
+    public static event Action<bool>? LevelStarted;
+
+    /// <summary>A level is won, and the player's next one is already his.</summary>
+    public static event Action? LevelCompleted;
+
+    /// <summary>A level is lost for good; the reason's name.</summary>
+    public static event Action<string>? LevelFailed;
+
+    public static event Action? LevelRestarted;
+
+    /// <summary>The player goes on after a loss.</summary>
+    public static event Action? LevelRevived;
+
+    /// <summary>The board is full; the player may still go on.</summary>
+    public static event Action? LevelFailStarted;
+
+    /// <summary>The player left a level, by which menu.</summary>
+    public static event Action<string>? Abandoned;
+
+    public static event Action<string, FailReason>? LevelStep;
+
+    public static event Action? ApplicationOpen;
+
+    public static event Action? ApplicationQuit;
+
+    public required AppState MainMenuState { get; init; }
+
+    Node Root => device.World.Root;
+
+    public override IEnumerator<Wait> Init(IAppState listener, AppState? prevState)
+    {
+        if (prevState != this)
+        {
+            Loading.Init();
+            yield return Wait.For(SceneLoader.Load(SCENE_INDEX));
+        }
+        _isRestart = prevState == this;
+        yield return Wait.For(base.Init(listener, prevState));
+        _isRestart = false;
+        StartLevel();
+    }
+
+    public override IEnumerator<Wait> Exit()
+    {
+        Reset();
+        // The stage stays for the next try.
+        if (!_isRestart)
+            SceneLoader.UnloadScene(SCENE_INDEX);
+        yield break;
+    }
+
+    public LevelConfig GetLevelConfig(string levelHash)
+    {
+        var catalog = level.Board.CatalogSystem.GetCurrentCatalog();
+        level.Board.IsInRolodex.SetValue(catalog.IsInRollodex);
+        return catalog.GetLevel(levelHash);
+    }
+
+    public bool CanSave() => true;
+
+    public void AppOpen() => ApplicationOpen?.Invoke();
+
+    public void AppQuit() => ApplicationQuit?.Invoke();
+
+    void IGameLoop.LevelStarted(bool isResume, GridSystem grid, LevelConfig levelConfig) => LevelStarted?.Invoke(isResume);
+
+    public void Complete(int score)
+    {
+        level.IsLevelComplete.SetValue(true);
+        level.App.Level.ApplyChange(1);
+        _gameHud?.Hide();
+        score = score == 0 ? LeastScore : score;
+        level.LastLevelCompleteScore.SetValue(score);
+        Root.Add(new LevelCompleteView(this, score));
+        LevelCompleted?.Invoke();
+    }
+
+    public void Fail(FailReason failReason)
+    {
+        _gameHud?.Hide();
+        Root.Add(new LevelReviveView(this, failReason));
+        LevelFailStarted?.Invoke();
+        LevelStep?.Invoke("level_revive", failReason);
+    }
+
+    public void Revive(FailReason failReason)
+    {
+        _gameLoop?.Revive(failReason);
+        LevelRevived?.Invoke();
+    }
+
+    public bool Restart()
+    {
+        _gameLoop?.OnRestart();
+        LevelRestarted?.Invoke();
+        Listener?.ChangeState(this, this);
+        return true;
+    }
+
+    public void GameplayQuit(int score)
+    {
+        level.MainMenuOpenIntent.SetValue(level.IsLevelComplete ? "level_completed" : "level_fail_close");
+        GoToMainMenu();
+    }
+
+    public void LevelResetViewClose(ViewCloseReason reason)
+    {
+        switch (reason)
+        {
+            case ViewCloseReason.Reset:
+                Restart();
+                Abandoned?.Invoke("level_restart");
+                break;
+            case ViewCloseReason.Abandon:
+                _gameLoop?.OnRestart();
+                LevelRestarted?.Invoke();
+                Abandoned?.Invoke("level_quit");
+                Listener?.ChangeState(this, MainMenuState);
+                break;
+            default:
+                if (_gameLoop is { IsFail: false })
+                    _gameHud?.Show();
+                break;
+        }
+    }
+
+    public void LevelPauseViewClose(ViewCloseReason reason)
+    {
+        switch (reason)
+        {
+            case ViewCloseReason.Reset or ViewCloseReason.Abandon:
+                LevelResetViewClose(reason);
+                break;
+            case ViewCloseReason.Home:
+                LevelStep?.Invoke("level_pause", FailReason.none);
+                level.MainMenuOpenIntent.SetValue("level_abandoned");
+                GoToMainMenu();
+                break;
+        }
+    }
+
+    public void ReviveViewClose(FailReason failReason) => LevelFailed?.Invoke($"{failReason}");
+
+    public bool CanQuit() => level.Board.GridSystem.CanLevelQuit;
+
+    public void LevelCompleteViewClose(int score) => GameplayQuit(score);
+
+    public void LevelFailViewClose(ViewCloseReason reason)
+    {
+        if (reason == ViewCloseReason.Reset)
+            Restart();
+        else
+            GameplayQuit(0);
+    }
+
+    public void LevelReviveViewClose(ViewCloseReason reason, FailReason failReason)
+    {
+        if (reason == ViewCloseReason.Revive)
+        {
+            Revive(failReason);
+            return;
+        }
+        Root.Add(new LevelFailView(this));
+        ReviveViewClose(failReason);
+    }
+
+    void StartLevel()
+    {
+        var scene = (LevelScene)device.World.Scenes.Loaded(SCENE_INDEX)!;
+        _gameHud = new(level) { SettingsPressed = () => Root.Add(new PauseGameView(this)) };
+        _gameLoop = new(level, device, this, _gameHud, scene.Camera);
+        _gameLoop.SetupLevelConfig();
+        scene.Add(_gameHud);
+        scene.Add(_gameLoop);
+    }
+
+    void GoToMainMenu()
+    {
+        _gameLoop?.OnGotoHome();
+        Listener?.ChangeState(this, MainMenuState);
+    }
+
+    void Reset()
+    {
+        _gameLoop?.Destroy();
+        _gameHud?.Destroy();
+        (_gameLoop, _gameHud) = (null, null);
+    }
+}

@@ -1,0 +1,34 @@
+using TessaSort.Engine.Interface;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Level;
+
+/// <summary>Lost: once more, or home.</summary>
+sealed class LevelFailView : Popup
+{
+    ViewCloseReason _reason = ViewCloseReason.Close;
+
+    public LevelFailView(IGameStateView listener)
+    {
+        this.KeyWord = LevelFailConfirmation;
+        HasClose = true;
+        Content =
+        [
+            new Label { KeyWord = LevelFailReplay, Style = Palette.Current.Card.Text(64) },
+            new Button { KeyWord = LevelFailReset, Clicked = () => Leave(ViewCloseReason.Reset) },
+            new Button
+            {
+                KeyWord = SettingsMainMenuText,
+                Tone = Palette.Current.Blue,
+                Clicked = () => Leave(ViewCloseReason.Home),
+            },
+        ];
+        Closed = () => listener.LevelFailViewClose(_reason);
+    }
+
+    void Leave(ViewCloseReason reason)
+    {
+        _reason = reason;
+        Close();
+    }
+}

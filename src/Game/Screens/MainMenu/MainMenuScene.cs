@@ -1,0 +1,64 @@
+using System.Numerics;
+using TessaSort.App;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Sound;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Screens;
+
+/// <summary>The game's name, a little board to turn and tap while one makes up one's mind, and the way into the next level.</summary>
+public sealed class MainMenuScene : Scene
+{
+    readonly Camera _camera = new() { Position = new(0, 26.33f, -12.1f), Angles = new(65, 0, 0) };
+    readonly Button _play;
+
+    public MainMenuScene(int level, Mixer mixer)
+    {
+        _play = new()
+        {
+            Anchor = Anchor.Bottom,
+            Offset = new(0, 260),
+            Size = new(760, 220),
+            Rounding = 110,
+            TextSize = 100,
+            KeyWord = LocalizationKeywords.MainMenuLevelNo.With(level),
+            Clicked = () => Play?.Invoke(),
+        };
+        Add(new Sky());
+        Add(_camera);
+        Add(new ToyBoard(mixer));
+        Add(
+            new Canvas
+            {
+                Order = 1,
+                Children =
+                [
+                    new GameLogo
+                    {
+                        Anchor = Anchor.Top,
+                        Offset = new(0, -110),
+                        Scale = new(0.86f),
+                    },
+                    _play,
+                ],
+            }
+        );
+    }
+
+    public Action? Play { get; set; }
+
+    protected override void Enabled()
+    {
+        World.Screen.Resized += Fit;
+        Fit();
+        _play.Scale = Vector3.Zero;
+        _play.ScaleTo(1, 0.4f).Eased(Ease.OutBack).Delayed(0.2f);
+    }
+
+    protected override void Disabled() => World.Screen.Resized -= Fit;
+
+    // The board is as wide as the canvas, however high that is.
+    void Fit() => _camera.Size = 6.4f * World.Screen.Canvas.Y / World.Screen.Canvas.X;
+}

@@ -1,0 +1,31 @@
+using TessaSort.App;
+using TessaSort.Engine;
+using TessaSort.Engine.Routines;
+using TessaSort.Level;
+
+namespace TessaSort.Screens;
+
+/// <summary>Between the levels.</summary>
+public sealed class MainMenuState(LevelContent level, Device device) : AppState
+{
+    public const int SCENE_INDEX = 2;
+
+    /// <summary>Where Play leads.</summary>
+    public AppState GameState { get; set; } = null!;
+
+    public override IEnumerator<Wait> Init(IAppState listener, AppState? prevState)
+    {
+        Loading.Init();
+        yield return Wait.For(SceneLoader.Load(SCENE_INDEX));
+        yield return Wait.For(base.Init(listener, prevState));
+        level.IsLevelComplete.SetValue(false);
+        var scene = (MainMenuScene)device.World.Scenes.Loaded(SCENE_INDEX)!;
+        scene.Play = () => listener.ChangeState(this, GameState);
+    }
+
+    public override IEnumerator<Wait> Exit()
+    {
+        SceneLoader.UnloadScene(SCENE_INDEX);
+        yield break;
+    }
+}

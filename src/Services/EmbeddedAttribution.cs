@@ -1,0 +1,37 @@
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort.Services;
+
+/// <summary>Names the device once and writes the name down, in a file apart from the preferences.</summary>
+public sealed class EmbeddedAttribution(string dataFolder, Clock clock, Failures failures) : IAttribution
+{
+    readonly string _path = Path.Combine(dataFolder, "device.id");
+    string? _deviceId;
+
+    public string? DeviceId =>
+        failures.Attribution switch
+        {
+            Failure.None => _deviceId ??= ReadOrMake(),
+            Failure.Slow when clock.Real >= failures.SlowSeconds => _deviceId ??= ReadOrMake(),
+            _ => null,
+        };
+
+    string ReadOrMake()
+    {
+        try
+        {
+            if (File.Exists(_path) && Guid.TryParseExact(File.ReadAllText(_path).Trim(), "N", out var known))
+                return $"{known:N}";
+            string made = $"{Guid.NewGuid():N}";
+            // A name half written would be a new one at the next start.
+            File.WriteAllText(_path + ".new", made);
+            File.Move(_path + ".new", _path, overwrite: true);
+            return made;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error("Attribution", $"The device has a name for this time only: {exception.Message}");
+            return $"{Guid.NewGuid():N}";
+        }
+    }
+}

@@ -1,0 +1,19 @@
+using System.Text.Json.Serialization;
+
+namespace TessaSort.Services;
+
+/// <summary>How a service of the outside world can fail, for those who want to see what the game makes of it.</summary>
+[JsonConverter(typeof(JsonStringEnumConverter<Failure>))]
+public enum Failure
+{
+    None,
+    Offline,
+
+    /// <summary>It does its work, but the answer comes late.</summary>
+    Slow,
+    ErrorReply,
+
+    /// <summary>Texts stand where numbers should be, and numbers where texts should be.</summary>
+    WrongTypes,
+    Empty,
+}

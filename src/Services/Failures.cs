@@ -1,0 +1,40 @@
+using System.Text.Json;
+using TessaSort.Engine.Storage;
+
+namespace TessaSort.Services;
+
+/// <summary>Which services fail at the moment, and how.</summary>
+public sealed class Failures
+{
+    public Failure RemoteSettings;
+    public Failure Server;
+    public Failure Geolocation;
+    public Failure Attribution;
+    public Failure Reports;
+    public float SlowSeconds = 6;
+
+    internal Task Delay(TimeProvider time, CancellationToken cancellation = default) =>
+        Task.Delay(TimeSpan.FromSeconds(SlowSeconds), time, cancellation);
+
+    /// <summary>The same document with every value of another type.</summary>
+    internal static string MixTypes(string json)
+    {
+        try
+        {
+            return Json.Write(Mix(Json.Read<object>(json)));
+        }
+        catch (JsonException)
+        {
+            return json;
+        }
+    }
+
+    static object Mix(object? value) =>
+        value switch
+        {
+            Dictionary<string, object?> fields => fields.ToDictionary(field => field.Key, field => Mix(field.Value)),
+            List<object?> items => items.ConvertAll(Mix),
+            string => 7L,
+            _ => "seven",
+        };
+}

@@ -1,0 +1,46 @@
+using System.Net;
+using TessaSort.Engine;
+using TessaSort.Engine.Storage;
+
+namespace TessaSort.Services;
+
+/// <summary>
+/// The servers of the game, inside the game: requests to <see cref="Address"/> are answered here, all others go out to the network.
+/// </summary>
+public sealed class GameServer : DelegatingHandler
+{
+    /// <summary>No network knows such an address, so that nothing meant for this server can ever go astray.</summary>
+    public const string Address = "http://tessasort.invalid";
+
+    static readonly string Host = new Uri(Address).Host;
+
+    readonly Dictionary<string, Func<string, object>> _answers = [];
+
+    public GameServer(Device device)
+        : base(new SocketsHttpHandler())
+    {
+        Answer(
+            "/getUTCTimestamp",
+            _ => new { status = "success", timestamp = $"{device.World.Clock.Calendar.UtcDateTime:yyyy-MM-dd HH:mm:ss}" }
+        );
+        // Where the player's system is at home; nothing else here knows where he is.
+        Answer(
+            "/json/",
+            _ => new { status = "success", countryCode = device.Language.Split('-', '_') is [_, .., var region] ? region : "" }
+        );
+    }
+
+    /// <summary>Answers requests to a path: the text that came becomes a record, which is sent back as JSON.</summary>
+    public void Answer(string path, Func<string, object> answer) => _answers[path] = answer;
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation)
+    {
+        var target = request.RequestUri!;
+        if (target.Host != Host)
+            return await base.SendAsync(request, cancellation);
+        if (!_answers.TryGetValue(target.AbsolutePath, out var answer))
+            return new(HttpStatusCode.NotFound);
+        string text = request.Content is { } content ? await content.ReadAsStringAsync(cancellation) : "";
+        return new(HttpStatusCode.OK) { Content = new StringContent(Json.Write(answer(text))) };
+    }
+}

@@ -1,0 +1,43 @@
+using TessaSort.Engine;
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort.Services;
+
+/// <summary>All services of the outside world as they ship: none needs a network.</summary>
+public sealed class OutsideWorld
+{
+    public OutsideWorld(Device device)
+    {
+        var clock = device.World.Clock;
+        Settings = ServiceSettings.Load(device.DataFolder);
+        var failures = Settings.Failures;
+        GameServer = new(device);
+        Server = new(GameServer, clock.Source, failures, () => failures.Server);
+        Geolocation = new(GameServer, clock.Source, failures, () => failures.Geolocation);
+        RemoteSettings = new EmbeddedRemoteSettings(
+            clock.Source,
+            failures,
+            Assets.PathOf("remote"),
+            Path.Combine(device.DataFolder, "remote")
+        );
+        Attribution = new EmbeddedAttribution(device.DataFolder, clock, failures);
+        UserProperties = new EmbeddedReportKeys("UserProperties", failures);
+        CrashKeys = new EmbeddedReportKeys("CrashKeys", failures);
+    }
+
+    public ServiceSettings Settings { get; }
+
+    public GameServer GameServer { get; }
+
+    public ServerClient Server { get; }
+
+    public ServerClient Geolocation { get; }
+
+    public IRemoteSettings RemoteSettings { get; }
+
+    public IAttribution Attribution { get; }
+
+    public IReportKeys UserProperties { get; }
+
+    public IReportKeys CrashKeys { get; }
+}

@@ -1,0 +1,26 @@
+using TessaSort.Engine.Storage;
+
+namespace TessaSort.Services;
+
+/// <summary>
+/// What this machine decides about the outside world, in <c>settings.json</c> in the player's data folder, which is read at the start:
+/// <c>{"RankingServer": "https://…", "Failures": {"Server": "Slow"}}</c>. Nothing in it is needed to play.
+/// </summary>
+public sealed class ServiceSettings
+{
+    /// <summary>Addresses of real servers; the game answers itself where one is left out.</summary>
+    public string RankingServer = "";
+    public string AccountServer = "";
+    public string GeolocationServer = "";
+
+    /// <summary>What the geolocation server wants to see before it answers. Never to be logged.</summary>
+    public string GeolocationKey = "";
+
+    public Failures Failures = new();
+
+    public static ServiceSettings Load(string dataFolder)
+    {
+        string path = Path.Combine(dataFolder, "settings.json");
+        return File.Exists(path) && Json.TryRead<ServiceSettings>(File.ReadAllText(path), out var settings) ? settings : new();
+    }
+}
