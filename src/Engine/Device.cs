@@ -89,6 +89,8 @@ public sealed class Device : IDisposable
         if (IsPaused == isPaused)
             return;
         IsPaused = isPaused;
+        // Out of sight is also out of hearing. Who only looks at another window beside the game still hears it, as he does other music.
+        Mixer.IsPaused = isPaused;
         if (isPaused)
             Pointer.Cancel();
         Tell(PauseChanged, listener => listener(isPaused));

@@ -26,17 +26,28 @@ public sealed class Game : IDisposable
         Board = new(App, device);
         Board.AddTo(Remote.FirebaseRemoteData);
         Level = new(App, Board);
-        var mainMenu = new MainMenuState(Level, device);
-        var play = new GameState(Level, device) { MainMenuState = mainMenu };
+        var music = device.World.Root.Add(new BackgroundSounds(device.Mixer));
+        device.World.Root.Add(new ButtonSounds());
+        var mainMenu = new MainMenuState(Level, device) { BackgroundSounds = music };
+        var play = new GameState(Level, device) { BackgroundSounds = music, MainMenuState = mainMenu };
         mainMenu.GameState = play;
-        Splash = new(App, device.World.Clock) { MainMenuState = mainMenu, GameState = play };
+        Splash = new(App, device.World.Clock)
+        {
+            MainMenuState = mainMenu,
+            GameState = play,
+            First =
+            {
+                new("Sound", () => SoundSettings.Initialize(music, App.MusicEnabled, App.SoundEnabled)),
+                new("Haptics", () => HapticsSystem.Initialize(App.HapticsEnabled)),
+            },
+        };
         GameState.LevelCompleted += App.ApplicationUserState.LevelCompleted;
         GameState.LevelFailed += App.ApplicationUserState.LevelFailed;
 
         var scenes = device.World.Scenes;
         scenes.Add(BootScene, () => new Scene { Children = [new SplashScreenTimeCalculation(App.LoadingTimeTracker, device)] });
         scenes.Add(GameState.SCENE_INDEX, () => new LevelScene());
-        scenes.Add(MainMenuState.SCENE_INDEX, () => new MainMenuScene(App.Level, device.Mixer));
+        scenes.Add(MainMenuState.SCENE_INDEX, () => new MainMenuScene(App.Level));
         scenes.Load(BootScene);
         device.World.Root.Add(new Loading(new LoadingView(new(App.GameTheme), new(), App.UserId)));
         device.World.Root.Add(new ApplicationBase(device, App, new(Splash)));

@@ -11,6 +11,8 @@ if (args is [] or ["list"])
         Console.WriteLine(name);
     return 0;
 }
+if (args is ["sound", var sound, var target])
+    return Recorder.Record(sound, target);
 
 string Option(string name, string otherwise) => Array.IndexOf(args, name) is > 0 and var i && i + 1 < args.Length ? args[i + 1] : otherwise;
 int[] Pair(string text) => [.. text.Split('x').Select(part => int.TryParse(part, out int number) ? number : -1)];
@@ -27,7 +29,10 @@ if (
 )
 {
     Console.Error.WriteLine(
-        "Usage: list | NAME out.png [--at SECONDS] [--size 1242x2208] [--press 621x1104] [--drag 621x1000] [--language de]"
+        """
+        Usage: list | NAME out.png [--at SECONDS] [--size 1242x2208] [--press 621x1104] [--drag 621x1000] [--language de]
+               sound NAME out.wav | sound all FOLDER
+        """
     );
     return 2;
 }

@@ -18,6 +18,9 @@ public sealed class Mixer
     readonly Clock _clock;
     Limiter _limiter;
     long _started;
+    double _rested;
+    double? _pausedAt;
+    float _heard = 1;
 
     public Mixer(Clock clock)
     {
@@ -29,7 +32,21 @@ public sealed class Mixer
     /// <summary>Somebody takes the samples of <see cref="Mix"/>. Only then are clips rendered.</summary>
     public bool HasListener { get; set; }
 
-    internal double Now => _clock.Real;
+    /// <summary>All that plays holds still, and goes on later where it was.</summary>
+    public bool IsPaused
+    {
+        get => _pausedAt.HasValue;
+        set
+        {
+            if (value == IsPaused)
+                return;
+            if (!value)
+                _rested += _clock.Real - _pausedAt!.Value;
+            _pausedAt = value ? _clock.Real : null;
+        }
+    }
+
+    internal double Now => (_pausedAt ?? _clock.Real) - _rested;
 
     /// <summary>Plays a clip once.</summary>
     public SoundSource Play(SoundClip clip, float volume = 1, float pitch = 1)
@@ -48,9 +65,17 @@ public sealed class Mixer
     public void Mix(Span<float> sound)
     {
         sound.Clear();
+        float before = _heard;
+        _heard = IsPaused ? 0 : 1;
+        if (before == 0 && _heard == 0)
+            return;
         foreach (var voice in _voices)
             voice.Mix(sound);
         _limiter.Limit(sound);
+        // Falls silent and comes back within one buffer, so that no step is heard as a click.
+        if (_heard != before)
+            for (int i = 0; i < sound.Length; i++)
+                sound[i] *= float.Lerp(before, _heard, (float)i / sound.Length);
     }
 
     /// <summary>Gives a source a voice. When too many play, the quietest gives way, of equals the one that came first; loops stay.</summary>

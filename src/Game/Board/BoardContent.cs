@@ -11,7 +11,7 @@ public sealed class BoardContent
     public BoardContent(AppContent app, Device device)
     {
         App = app;
-        GameplaySounds = new(device.Mixer);
+        GameplaySounds = new(device.World.Random);
         CellUXRemoteConfig = new(CellUXJson, ColorBlindEnabled, CellNumbersEnabled, CellDragData, device.World.Random);
         CellStateFactory.Add(new(CellState.Grass) { Icon = GrassMeshes.Icon, TrailColor = GrassMeshes.Trail });
         GridSystem = new(this);

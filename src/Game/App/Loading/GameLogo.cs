@@ -53,7 +53,7 @@ public sealed class GameLogo : Widget
         {
             var letter = Children[i];
             letter.Scale = Vector3.Zero;
-            letter.ScaleTo(1, 0.35f).Eased(Ease.OutBack).Delayed(0.03f * i);
+            letter.ScaleTo(1, 0.3f).Eased(Ease.OutBack).Delayed(0.02f * i);
             letter.MoveTo(letter.Position + new Vector3(0, 12, 0), 1.4f).Eased(Ease.InOutSine).Repeated(-1, true).Delayed(0.4f + 0.12f * i);
         }
     }

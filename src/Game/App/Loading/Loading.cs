@@ -16,10 +16,14 @@ public sealed class Loading : Node, IFrame
     // A hitch while a scene is built shall not swallow the whole fade.
     const float MostFrames = 3;
 
+    // The game starts so fast that its name would only flash by: the first bar takes at least so long to fill.
+    const float GreetingSeconds = 0.8f;
+
     static Loading? _loading;
 
     readonly LoadingView _view;
     float _progress;
+    float _greeted;
 
     public Loading(LoadingView view)
     {
@@ -59,7 +63,8 @@ public sealed class Loading : Node, IFrame
     void IFrame.Frame()
     {
         float frames = MathF.Min(World.Clock.RealDelta * FramesPerSecond, MostFrames);
-        float target = Math.Clamp((SceneProgress + SdkProgress) * 0.5f, 0, 1);
+        _greeted = MathF.Min(_greeted + frames / FramesPerSecond / GreetingSeconds, 1);
+        float target = Math.Clamp((SceneProgress + SdkProgress) * 0.5f, 0, _greeted);
         if (_progress < target)
         {
             _progress += (target - _progress) * (1 - MathF.Pow(1 - Approach, frames));

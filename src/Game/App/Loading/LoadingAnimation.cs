@@ -11,6 +11,9 @@ public sealed class LoadingAnimation : Node
     const float TurnSeconds = 30;
     const int StepsInPass = 20;
 
+    // More than from a cell to its neighbours, and less than to those behind them.
+    const float Reach = 2;
+
     readonly LoadingAnimationCell[] _cells;
 
     public LoadingAnimation(params LoadingAnimationCell[] cells)
@@ -19,7 +22,7 @@ public sealed class LoadingAnimation : Node
         foreach (var cell in cells)
         {
             Add(cell);
-            cell.NeighboursList = [.. cells.Where(other => other != cell && Vector3.Distance(other.Position, cell.Position) < 2)];
+            cell.NeighboursList = [.. cells.Where(other => other != cell && Vector3.Distance(other.Position, cell.Position) < Reach)];
         }
     }
 

@@ -21,7 +21,7 @@ public sealed class LoadingAnimationBlock : Node
     const float Raised = 0.05f;
 
     static readonly Mesh Tile = new MeshBuilder()
-        .Add(Shape.HexTile(0.86f, Thickness, 0.17f, 0.07f), Color.White, at: new(0, Raised, 0))
+        .Add(Shape.HexTile(0.94f, Thickness, 0.185f, 0.07f), Color.White, at: new(0, Raised, 0))
         .Build();
 
     public LoadingAnimationBlock(int color)

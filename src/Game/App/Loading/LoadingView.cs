@@ -186,7 +186,7 @@ public sealed class LoadingView : FadeGroup
     }
 
     // The board is as wide as the canvas, however high that is.
-    void Fit() => _camera.Size = 6.1f * World.Screen.Canvas.Y / World.Screen.Canvas.X;
+    void Fit() => _camera.Size = 6.4f * World.Screen.Canvas.Y / World.Screen.Canvas.X;
 
     static IEnumerable<LoadingAnimationCell> Cells()
     {

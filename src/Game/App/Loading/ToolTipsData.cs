@@ -32,8 +32,7 @@ public sealed class ToolTipsData
         var board = new Node();
         for (int i = 0; i < stacks.Length; i++)
         {
-            var (sin, cos) = MathF.SinCos(MathF.PI / 3 * (i - 0.5f));
-            var place = i == 0 ? Vector3.Zero : 2 * HexFlatTop.Z_DELTA * new Vector3(cos, 0, sin);
+            var place = i == 0 ? Vector3.Zero : HexFlatTop.Neighbours[^i];
             board.Add(Pieces.EmptyCell(place));
             board.Add(Stack(stacks[i])).Position = place;
         }

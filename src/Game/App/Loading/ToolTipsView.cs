@@ -45,12 +45,9 @@ public sealed class ToolTipsView : Card
     protected override void Enabled()
     {
         var tips = _toolTipsData.ToolTipsList;
-        if (tips.Count == 0)
-        {
-            Alpha = 0;
-            return;
-        }
-        var tip = tips[World.Random.Next(tips.Count)];
-        (_tipText.KeyWord, _tipIcon.Picture) = (tip.ToolTipsEnums, tip.TipIcon);
+        if (tips.Count > 0 && tips[World.Random.Next(tips.Count)] is var tip && LocalizeString.Get(tip.ToolTipsEnums).Length > 0)
+            (_tipText.KeyWord, _tipIcon.Picture) = (tip.ToolTipsEnums, tip.TipIcon);
+        // A card without a word is better not seen.
+        Alpha = _tipIcon.Picture is null ? 0 : 1;
     }
 }

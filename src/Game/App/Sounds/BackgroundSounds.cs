@@ -1,31 +1,18 @@
-using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Sound;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.App;
 
-/// <summary>
-/// The music: one track at a time, each fading into the next. Muted it plays on unheard, so that it keeps its place. It rests only while the
-/// window is out of sight; a player who looks at another one beside it still hears it, as he does with other players of music.
-/// </summary>
-public sealed class BackgroundSounds : Node
+/// <summary>The music: one track at a time, each fading into the next. Muted it plays on unheard, so that it keeps its place.</summary>
+public sealed class BackgroundSounds(Mixer mixer) : Node
 {
     const float Loudness = 0.6f;
     const float FadeTime = 0.6f;
 
-    readonly Device _device;
-    readonly SoundSource _source;
+    readonly SoundSource _source = new(mixer) { Loops = true, Volume = 0 };
     SoundClip? _next;
     Tween? _fade;
-
-    public BackgroundSounds(Device device)
-    {
-        _device = device;
-        _source = new(device.Mixer) { Loops = true, Volume = 0 };
-    }
-
-    public SoundClip? CurrentlyPlayingMusic => _next ?? _source.Clip;
 
     static float Volume => SoundSettings.IsMusicEnabled ? Loudness : 0;
 
@@ -33,19 +20,18 @@ public sealed class BackgroundSounds : Node
 
     public void PlayLevelSound() => ChangeSound(Music.Pond);
 
-    public void MusicToggled() => FadeTo(Volume);
-
-    protected override void Enabled() => _device.PauseChanged += Rest;
-
-    protected override void Disabled()
+    public void MusicToggled()
     {
-        _device.PauseChanged -= Rest;
-        _source.Stop();
+        // A track that is on its way comes with the new volume.
+        if (_next is null)
+            FadeTo(Volume);
     }
+
+    protected override void Disabled() => _source.Stop();
 
     void ChangeSound(SoundClip clip)
     {
-        if (CurrentlyPlayingMusic == clip)
+        if ((_next ?? _source.Clip) == clip)
             return;
         _next = clip;
         if (_source.IsPlaying)
@@ -58,7 +44,9 @@ public sealed class BackgroundSounds : Node
     {
         _source.Clip = _next;
         _next = null;
-        _source.Play();
+        // Somebody may have wanted another track and then this one again.
+        if (!_source.IsPlaying)
+            _source.Play();
         FadeTo(Volume);
     }
 
@@ -66,13 +54,5 @@ public sealed class BackgroundSounds : Node
     {
         _fade?.Stop();
         return _fade = this.Count(_source.Volume, volume, FadeTime, value => _source.Volume = value).Eased(Ease.Linear).InRealTime();
-    }
-
-    void Rest(bool isPaused)
-    {
-        if (isPaused)
-            _source.Pause();
-        else if (_source.Clip is not null)
-            _source.Play();
     }
 }

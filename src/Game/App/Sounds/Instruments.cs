@@ -141,6 +141,158 @@ public static class Instruments
         },
     ];
 
+    /// <summary>A small drum under a blanket.</summary>
+    public static readonly IReadOnlyList<Tone> Drum =
+    [
+        new()
+        {
+            Attack = 0.003f,
+            Decay = 0.3f,
+            Bend = 8,
+            BendTime = 0.05f,
+        },
+        new()
+        {
+            Pitch = 1.6f,
+            Volume = 0.3f,
+            Attack = 0.002f,
+            Decay = 0.14f,
+        },
+        new()
+        {
+            Wave = Wave.Noise,
+            Volume = 0.5f,
+            Attack = 0.002f,
+            Decay = 0.05f,
+            Filter = new(FilterKind.Low, 7),
+        },
+    ];
+
+    /// <summary>Thin metal: coins, nuts, lids.</summary>
+    public static readonly IReadOnlyList<Tone> Tin =
+    [
+        new() { Decay = 0.28f },
+        new()
+        {
+            Pitch = 1.009f,
+            Volume = 0.5f,
+            Attack = 0.004f,
+            Decay = 0.32f,
+        },
+        new()
+        {
+            Pitch = 2.92f,
+            Volume = 0.25f,
+            Decay = 0.16f,
+        },
+        new()
+        {
+            Pitch = 5.43f,
+            Volume = 0.06f,
+            Decay = 0.05f,
+        },
+    ];
+
+    /// <summary>Thick cups that touch.</summary>
+    public static readonly IReadOnlyList<Tone> China =
+    [
+        new() { Attack = 0.001f, Decay = 0.13f },
+        new()
+        {
+            Pitch = 2.32f,
+            Volume = 0.5f,
+            Decay = 0.09f,
+        },
+        new()
+        {
+            Pitch = 4.25f,
+            Volume = 0.14f,
+            Decay = 0.04f,
+        },
+    ];
+
+    /// <summary>A toy on a coil.</summary>
+    public static readonly IReadOnlyList<Tone> Spring =
+    [
+        new()
+        {
+            Attack = 0.006f,
+            Decay = 0.34f,
+            Bend = -7,
+            BendTime = 0.09f,
+            Vibrato = 1.6f,
+            VibratoRate = 16,
+        },
+        new()
+        {
+            Pitch = 3,
+            Volume = 0.12f,
+            Attack = 0.004f,
+            Decay = 0.12f,
+            Bend = -7,
+            BendTime = 0.09f,
+        },
+    ];
+
+    /// <summary>A small bird, or whoever whistles like one.</summary>
+    public static readonly IReadOnlyList<Tone> Whistle =
+    [
+        new()
+        {
+            Attack = 0.02f,
+            Decay = 0.13f,
+            Bend = -5,
+            BendTime = 0.07f,
+        },
+    ];
+
+    /// <summary>A clockwork that purrs for as long as it is held.</summary>
+    public static readonly IReadOnlyList<Tone> Motor =
+    [
+        new()
+        {
+            Wave = Wave.SoftSquare,
+            Attack = 0.12f,
+            Decay = 0.4f,
+            Sustain = 0.7f,
+            Release = 0.25f,
+            Vibrato = 0.7f,
+            VibratoRate = 19,
+            Filter = new(FilterKind.Low, 4),
+        },
+        new()
+        {
+            Wave = Wave.Noise,
+            Volume = 0.35f,
+            Attack = 0.12f,
+            Decay = 0.4f,
+            Sustain = 0.7f,
+            Release = 0.25f,
+            Filter = new(FilterKind.Band, 3, 2),
+        },
+    ];
+
+    /// <summary>A card or a page that is turned.</summary>
+    public static readonly IReadOnlyList<Tone> Paper =
+    [
+        new()
+        {
+            Wave = Wave.Noise,
+            Attack = 0.015f,
+            Decay = 0.06f,
+            Filter = new(FilterKind.Band, 1, 1.2f),
+        },
+        new()
+        {
+            Wave = Wave.Noise,
+            Pitch = 0.45f,
+            Volume = 0.7f,
+            Attack = 0.03f,
+            Decay = 0.09f,
+            Filter = new(FilterKind.Band, 1, 1.2f),
+        },
+    ];
+
     /// <summary>A breath that rises to its note.</summary>
     public static readonly IReadOnlyList<Tone> BreathUp = Breath(-14);
 

@@ -1,24 +1,30 @@
 using TessaSort.App;
-using TessaSort.Engine.Sound;
 
 namespace TessaSort.Board;
 
 /// <summary>What the board, the tray and the things on the cells are heard with.</summary>
-public sealed class GameplaySounds(Mixer mixer)
+public sealed class GameplaySounds(Random random) : SfxPlayer
 {
-    public void PlayMergeSound() => mixer.Play(Sounds.TileMerges[0]);
+    readonly SoundReference[] _grassClearSounds =
+    [
+        new(nameof(Sounds.GrassClear1)),
+        new(nameof(Sounds.GrassClear2)),
+        new(nameof(Sounds.GrassClear3)),
+    ];
 
-    public void PlaySortSound() => mixer.Play(Sounds.TileDrop, 0.5f);
+    public void PlayMergeSound() => Feedbacks.Instance.DestroyCard.Play();
 
-    public void PlayTrayItemTapSound() => mixer.Play(Sounds.TilePick);
+    public void PlaySortSound() => Feedbacks.Instance.ShuffleCard.Play();
 
-    public void PlayTrayItemPlaceSound() => mixer.Play(Sounds.TileDrop);
+    public void PlayTrayItemTapSound() => Feedbacks.Instance.PickTessagon.Play();
+
+    public void PlayTrayItemPlaceSound() => Feedbacks.Instance.DropTessagon.Play();
 
     public void PlayTrayItemMoveBackSound() { }
 
-    public void PlayTileSpawnSound() => mixer.Play(Sounds.TilePick, 0.3f);
+    public void PlayTileSpawnSound() => Feedbacks.Instance.SpawnTessagon.Play();
 
-    public void PlayGrassClearSound() => mixer.Play(Sounds.TileDrop);
+    public void PlayGrassClearSound() => PlaySound(_grassClearSounds[random.Next(_grassClearSounds.Length)]);
 
-    public void PlayTileUnlockSound() => mixer.Play(Sounds.Success);
+    public void PlayTileUnlockSound() => Feedbacks.Instance.TileUnlock.Play();
 }

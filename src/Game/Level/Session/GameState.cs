@@ -46,6 +46,8 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
 
     public static event Action? ApplicationQuit;
 
+    public required BackgroundSounds BackgroundSounds { get; init; }
+
     public required AppState MainMenuState { get; init; }
 
     Node Root => device.World.Root;
@@ -60,6 +62,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         _isRestart = prevState == this;
         yield return Wait.For(base.Init(listener, prevState));
         _isRestart = false;
+        BackgroundSounds.PlayLevelSound();
         StartLevel();
     }
 

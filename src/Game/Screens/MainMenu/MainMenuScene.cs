@@ -3,7 +3,6 @@ using TessaSort.App;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Sound;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Screens;
@@ -14,7 +13,7 @@ public sealed class MainMenuScene : Scene
     readonly Camera _camera = new() { Position = new(0, 26.33f, -12.1f), Angles = new(65, 0, 0) };
     readonly Button _play;
 
-    public MainMenuScene(int level, Mixer mixer)
+    public MainMenuScene(int level)
     {
         _play = new()
         {
@@ -28,7 +27,7 @@ public sealed class MainMenuScene : Scene
         };
         Add(new Sky());
         Add(_camera);
-        Add(new ToyBoard(mixer));
+        Add(new ToyBoard());
         Add(
             new Canvas
             {

@@ -10,6 +10,8 @@ public sealed class MainMenuState(LevelContent level, Device device) : AppState
 {
     public const int SCENE_INDEX = 2;
 
+    public required BackgroundSounds BackgroundSounds { get; init; }
+
     /// <summary>Where Play leads.</summary>
     public AppState GameState { get; set; } = null!;
 
@@ -20,6 +22,7 @@ public sealed class MainMenuState(LevelContent level, Device device) : AppState
         yield return Wait.For(base.Init(listener, prevState));
         level.IsLevelComplete.SetValue(false);
         var scene = (MainMenuScene)device.World.Scenes.Loaded(SCENE_INDEX)!;
+        BackgroundSounds.PlayMainMenuSound();
         scene.Play = () => listener.ChangeState(this, GameState);
     }
 

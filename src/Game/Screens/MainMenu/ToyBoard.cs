@@ -2,7 +2,6 @@ using System.Numerics;
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Sound;
 
 namespace TessaSort.Screens;
 
@@ -18,7 +17,7 @@ sealed class ToyBoard : Node, IFrame, ITouchable
     float _speed = IdleSpeed;
     bool _isHeld;
 
-    public ToyBoard(Mixer mixer)
+    public ToyBoard()
     {
         int made = 0;
         for (int column = -Rings; column <= Rings; column++)
@@ -29,7 +28,7 @@ sealed class ToyBoard : Node, IFrame, ITouchable
                     continue;
                 var place = new Vector3(HexFlatTop.X_DELTA * column, 0, 2 * HexFlatTop.Z_DELTA * (row + column / 2f));
                 Add(Pieces.EmptyCell(place));
-                Add(new ToyStack(Stacks[made % Stacks.Length], 0.03f * made, mixer) { Position = place });
+                Add(new ToyStack(Stacks[made % Stacks.Length], 0.03f * made) { Position = place });
                 made++;
             }
         }

@@ -3,7 +3,6 @@ using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
-using TessaSort.Engine.Sound;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Screens;
@@ -15,12 +14,11 @@ sealed class ToyStack : Node, ITouchable
 
     readonly Model[] _tiles;
     readonly float _delay;
-    readonly Mixer _mixer;
     bool _isBusy = true;
 
-    public ToyStack(string colors, float delay, Mixer mixer)
+    public ToyStack(string colors, float delay)
     {
-        (_delay, _mixer) = (delay, mixer);
+        _delay = delay;
         Add(new Shadow());
         _tiles = new Model[colors.Length];
         for (int i = 0; i < colors.Length; i++)
@@ -51,13 +49,13 @@ sealed class ToyStack : Node, ITouchable
         Tween? last = null;
         for (int i = _tiles.Length - 1; i >= 0; i--)
         {
-            _mixer.Play(Sounds.TileMerges[Math.Min(_tiles.Length - 1 - i, Sounds.TileMerges.Count - 1)]);
+            Feedbacks.Instance.DestroyCard.Play();
             _tiles[i].RotateBy(new(360, 0, 0), 0.5f).Eased(Ease.InOutSine);
             last = _tiles[i].JumpTo(_tiles[i].Position, 1.6f, 1, 0.5f);
             yield return Wait.Seconds(0.07f);
         }
         yield return Wait.For(last!);
-        _mixer.Play(Sounds.TileDrop);
+        Feedbacks.Instance.DropTessagon.Play();
         _isBusy = false;
     }
 }

@@ -60,7 +60,7 @@ public sealed class LoadingTests : IDisposable
             _player.Time.Advance(TimeSpan.FromSeconds(1.0 / framesPerSecond));
             _player.Device.Frame();
         }
-        Assert.InRange((double)frames / framesPerSecond, 0.35, 0.45);
+        Assert.InRange((double)frames / framesPerSecond, 0.95, 1.1);
     }
 
     [Fact]

@@ -37,7 +37,7 @@ public sealed class LanguageTests : IDisposable
         languages.SetCurrentLanguage(languages.LanguageList[3]);
         Assert.Equal(("Играть", "Уровень 12"), (button.Text, popup.Title));
         button.KeyWord = OutOfSyncDescription.With(HammerBossterName, 3);
-        Assert.Equal("С возвращением, Молоток! Вы снова на уровне 3.", button.Text);
+        Assert.Equal("Рады вас видеть, Молоток! Вы снова на уровне 3.", button.Text);
         hidden.Visible = true;
         Assert.Equal("Награда", hidden.Text);
     }
