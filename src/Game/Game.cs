@@ -19,9 +19,8 @@ public sealed class Game : IDisposable
     {
         _device = device;
         Statics.Begin(device);
-        App = new(device.World.Clock);
-        LocalizationSystem = new(App.SelectedLanguage, device.Language);
-        LocalizationSystem.Init();
+        App = new(device);
+        App.LocalizationSystem.Init();
         Remote = new(device, App);
         Board = new(App, device);
         Board.AddTo(Remote.FirebaseRemoteData);
@@ -56,8 +55,6 @@ public sealed class Game : IDisposable
     }
 
     public AppContent App { get; }
-
-    public LocalizationSystem LocalizationSystem { get; }
 
     public RemoteContent Remote { get; }
 

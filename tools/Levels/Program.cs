@@ -17,7 +17,7 @@ var levels = LevelDrawing.Read(File.ReadAllText(path));
 string data = Directory.CreateTempSubdirectory("tessasort-").FullName;
 using var device = new Device(data);
 Statics.Begin(device);
-var app = new AppContent(device.World.Clock);
+var app = new AppContent(device);
 
 Console.WriteLine("  #  level                 cells  won  stacks  tightest");
 for (int i = Option("--from", 1) - 1; i < levels.Count; i++)

@@ -101,33 +101,8 @@ sealed class KitPiecesPage : Node
             ],
         };
 
-    static Widget Line(string icon, LocalizationKeywords text, Widget control)
-    {
-        control.Anchor = Anchor.Right;
-        return new()
-        {
-            Size = new(Width - 120, 125),
-            Children =
-            [
-                new Widget
-                {
-                    Anchor = Anchor.Left,
-                    Size = new(84),
-                    Picture = new Art(icon) { Tint = Colors.Symbol },
-                },
-                new Label
-                {
-                    Anchor = Anchor.Left,
-                    Offset = new(112, 0),
-                    KeyWord = text,
-                    Style = new(50, Colors.Card.Ink),
-                    MostWidth = Width - 120 - 112 - 40 - control.Size.X,
-                    Wraps = false,
-                },
-                control,
-            ],
-        };
-    }
+    static Line Line(string icon, LocalizationKeywords text, Widget control) =>
+        new(new Art(icon) { Tint = Colors.Symbol }, Width - 120, control) { KeyWord = text };
 
     static Card Shop()
     {

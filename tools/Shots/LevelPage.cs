@@ -30,14 +30,16 @@ sealed class LevelPage : Node, IGameLoop
             default,
         ];
         Statics.Begin(device);
-        var app = new AppContent(device.World.Clock);
-        var level = new LevelContent(app, new(app, device));
+        var app = new AppContent(device);
+        Level = new LevelContent(app, new(app, device));
         var camera = Add(new Camera { Position = new(0, 26.33f, -16.24f), Angles = new(65, 0, 0) });
         Add(new Sky());
-        var loop = new GameLoop(level, device, this, Add(new GameHud(level)), camera);
+        var loop = new GameLoop(Level, device, this, Add(new GameHud(Level)), camera);
         loop.SetupLevelConfig();
         Add(loop);
     }
+
+    public LevelContent Level { get; }
 
     public LevelConfig GetLevelConfig(string levelHash)
     {

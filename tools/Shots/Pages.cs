@@ -2,7 +2,10 @@ using TessaSort.App;
 using TessaSort.Bench;
 using TessaSort.Board;
 using TessaSort.Engine;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
+using TessaSort.Level;
+using TessaSort.Screens;
 
 namespace TessaSort.Shots;
 
@@ -32,8 +35,22 @@ public static class Pages
             device.Preferences.SetInt("ColorBlindEnabled", 1);
             device.World.Root.Add(new LevelPage(device, "0", "11", "222", "3", "4", "5", "6"));
         },
+        ["menu"] = device =>
+        {
+            Statics.Begin(device);
+            device.World.Root.Add(new MainMenuScene(42));
+        },
+        ["settings"] = device => Over(device, level => new PauseGameView(level)),
+        ["pause"] = device => Over(device, level => new PauseGameView(level, Nobody)),
+        ["language"] = device => Over(device, level => new LanguageSelectionView(level.App)),
+        ["won"] = device => Over(device, _ => new LevelCompleteView(Nobody, 120)),
+        ["full"] = device => Over(device, _ => new LevelReviveView(Nobody, FailReason.out_of_space)),
+        ["lost"] = device => Over(device, _ => new LevelFailView(Nobody)),
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };
+
+    // Nothing on these pages is ever closed.
+    static GameState Nobody => null!;
 
     /// <summary>Every level that comes with the game, as in "Catalog_17.0.0/Heart".</summary>
     static Pages()
@@ -41,5 +58,11 @@ public static class Pages
         foreach (string file in Directory.GetFiles(Assets.PathOf("levels"), "*.json", SearchOption.AllDirectories))
             All[$"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileNameWithoutExtension(file)}"] = device =>
                 device.World.Root.Add(new LevelPage(device, LevelConfig.FromFile(file)!));
+    }
+
+    static void Over(Device device, Func<LevelContent, Popup> card)
+    {
+        var page = device.World.Root.Add(new LevelPage(device, "033", "1133", "2333", "433", "5533", "633", "0133"));
+        device.World.Root.Add(card(page.Level));
     }
 }

@@ -1,4 +1,4 @@
-using TessaSort.Engine.Nodes;
+using TessaSort.Engine;
 
 namespace TessaSort.App;
 
@@ -8,10 +8,11 @@ namespace TessaSort.App;
 /// </summary>
 public sealed class AppContent
 {
-    public AppContent(Clock clock)
+    public AppContent(Device device)
     {
-        ApplicationUserState = new(this, clock);
-        LoadingTimeTracker = new(LoadingTimeTrackerJson, clock);
+        LocalizationSystem = new(SelectedLanguage, device.Language);
+        ApplicationUserState = new(this, device.World.Clock);
+        LoadingTimeTracker = new(LoadingTimeTrackerJson, device.World.Clock);
     }
 
     public DBString UserId { get; } = new("UserId", DBCollection.Local);
@@ -42,6 +43,8 @@ public sealed class AppContent
     public GameThemeRemoteConfig GameTheme { get; } = new(new("GameThemeRemoteConfig", DBCollection.RemoteConfig));
 
     public TotalAppTimeInt TotalAppTime { get; } = new("TotalAppTime", DBCollection.Analytics);
+
+    public LocalizationSystem LocalizationSystem { get; }
 
     public ApplicationUserState ApplicationUserState { get; }
 

@@ -49,7 +49,7 @@ public sealed class BoardContent
     public DBString CellUXJson { get; } = new("CellUXConfig", DBCollection.RemoteConfig);
 
     /// <summary>Tiles carry a symbol for their colour.</summary>
-    public DBBool ColorBlindEnabled { get; } = new("ColorBlindEnabled", DBCollection.Others);
+    public DBBoolWithEvent ColorBlindEnabled { get; } = new("ColorBlindEnabled", DBCollection.Others);
 
     public DBBool CellNumbersEnabled { get; } = new("CellNumbersEnabled", DBCollection.Others, true);
 

@@ -29,7 +29,7 @@ sealed class PlayedLevel : IGameLoop, IDisposable
         Player = new(device =>
         {
             Statics.Begin(device);
-            var app = new AppContent(device.World.Clock);
+            var app = new AppContent(device);
             var level = new LevelContent(app, new(app, device));
             var camera = device.World.Root.Add(new Camera { Position = new(0, 26.33f, -16.24f), Angles = new(65, 0, 0) });
             Loop = new(level, device, this, device.World.Root.Add(new GameHud(level)), camera);

@@ -126,6 +126,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
     {
         StartGame();
         Tray.PiecePlaced += PiecePlaced;
+        Board.ColorBlindEnabled.AddListener(SymbolsToggled);
         _device.FocusChanged += FocusChanged;
         _device.PauseChanged += PauseChanged;
         _device.Quitting += Quitting;
@@ -134,6 +135,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
     protected override void Destroyed()
     {
         Tray.PiecePlaced -= PiecePlaced;
+        Board.ColorBlindEnabled.RemoveListener(SymbolsToggled);
         _device.FocusChanged -= FocusChanged;
         _device.PauseChanged -= PauseChanged;
         _device.Quitting -= Quitting;
@@ -191,6 +193,12 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
     {
         if (!_isEnded && !IsFail)
             Board.SaveSystem.Save(_listener.CanSave() ? new(Board, Level, placement) : null);
+    }
+
+    void SymbolsToggled()
+    {
+        foreach (var block in FindAll<Block>().ToArray())
+            block.SetType(block.HexType);
     }
 
     void FocusChanged(bool hasFocus)

@@ -193,7 +193,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     void StartLevel()
     {
         var scene = (LevelScene)device.World.Scenes.Loaded(SCENE_INDEX)!;
-        _gameHud = new(level) { SettingsPressed = () => Root.Add(new PauseGameView(this)) };
+        _gameHud = new(level) { SettingsPressed = () => Root.Add(new PauseGameView(level, this)) };
         _gameLoop = new(level, device, this, _gameHud, scene.Camera);
         _gameLoop.SetupLevelConfig();
         scene.Add(_gameHud);

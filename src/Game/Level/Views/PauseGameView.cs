@@ -1,35 +1,84 @@
+using System.Reflection;
+using TessaSort.App;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Level;
 
-/// <summary>The menu of a level in play.</summary>
-sealed class PauseGameView : Popup
+/// <summary>How the player wants the game to be. Over a level it is the pause as well, with the ways out.</summary>
+public sealed class PauseGameView : Popup
 {
+    const float Width = 846;
+
+    readonly LevelContent _level;
+    readonly Switch _symbols;
+    readonly Switch _numbers;
     ViewCloseReason _reason = ViewCloseReason.Close;
 
-    public PauseGameView(IGameHud listener)
+    public PauseGameView(LevelContent level, IGameHud? gameHud = null)
     {
-        this.KeyWord = PauseTitleText;
+        _level = level;
+        _symbols = new() { IsOn = level.Board.ColorBlindEnabled, Changed = SymbolsChanged };
+        _numbers = new() { IsOn = level.Board.CellNumbersEnabled && !_symbols.IsOn, Changed = NumbersChanged };
+        this.KeyWord = gameHud is null ? SettingsTitleText : PauseTitleText;
         TitleTone = Palette.Current.Blue;
         HasClose = true;
+        Spacing = 24;
         Content =
         [
-            new Button { KeyWord = LevelRevivePlayOn, Clicked = Close },
-            new Button
-            {
-                KeyWord = GameResetRestart,
-                Tone = Palette.Current.Yellow,
-                Clicked = () => Leave(ViewCloseReason.Reset),
-            },
-            new Button
-            {
-                KeyWord = SettingsMainMenuText,
-                Tone = Palette.Current.Blue,
-                Clicked = () => Leave(ViewCloseReason.Home),
-            },
+            Line("music", SoundsText, new Switch { IsOn = SoundSettings.IsMusicEnabled, Changed = _ => SoundSettings.ToggleMusic() }),
+            Line("sound", SettingsSoundsToggle, new Switch { IsOn = SoundSettings.IsSoundEnabled, Changed = _ => SoundSettings.ToggleSound() }),
+            Line("star", SettingsColorBlindToggle, _symbols),
+            Line("stack", SettingsCellNumberToggle, _numbers),
+            Line("globe", SettingsLanguageChange, new LanguageButton(level.App)),
+            new Widget { Size = new(Width, 12) },
+            gameHud is null ? Version() : WaysOut(),
         ];
-        Closed = () => listener.LevelPauseViewClose(_reason);
+        Closed = () => gameHud?.LevelPauseViewClose(_reason);
+    }
+
+    static Line Line(string icon, LocalizationKeywords text, Widget control) =>
+        new(new Art(icon) { Tint = Palette.Current.Symbol }, Width, control) { KeyWord = text };
+
+    static Label Version() =>
+        new() { Text = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "", Style = new(40, Palette.Current.Heading) { IsHeavy = false } };
+
+    Row WaysOut() =>
+        new()
+        {
+            Spacing = 36,
+            Children =
+            [
+                new Button
+                {
+                    KeyWord = GameResetRestart,
+                    Tone = Palette.Current.Yellow,
+                    Size = new(405, 164),
+                    Clicked = () => Leave(ViewCloseReason.Reset),
+                },
+                new Button
+                {
+                    KeyWord = SettingsMainMenuText,
+                    Size = new(405, 164),
+                    Clicked = () => Leave(ViewCloseReason.Home),
+                },
+            ],
+        };
+
+    // Symbols and numbers would stand on the same tile.
+    void SymbolsChanged(bool isOn)
+    {
+        _level.Board.ColorBlindEnabled.SetValue(isOn);
+        if (isOn && _numbers.IsOn)
+            NumbersChanged(_numbers.IsOn = false);
+    }
+
+    void NumbersChanged(bool isOn)
+    {
+        _level.Board.CellNumbersEnabled.SetValue(isOn);
+        if (isOn && _symbols.IsOn)
+            SymbolsChanged(_symbols.IsOn = false);
     }
 
     void Leave(ViewCloseReason reason)

@@ -3,6 +3,7 @@ using TessaSort.App;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Screens;
@@ -41,12 +42,21 @@ public sealed class MainMenuScene : Scene
                         Scale = new(0.86f),
                     },
                     _play,
+                    new RoundButton
+                    {
+                        Icon = new Art("gear"),
+                        Anchor = Anchor.TopLeft,
+                        Offset = new(56, -70),
+                        Clicked = () => Settings?.Invoke(),
+                    },
                 ],
             }
         );
     }
 
     public Action? Play { get; set; }
+
+    public Action? Settings { get; set; }
 
     protected override void Enabled()
     {

@@ -24,6 +24,7 @@ public sealed class MainMenuState(LevelContent level, Device device) : AppState
         var scene = (MainMenuScene)device.World.Scenes.Loaded(SCENE_INDEX)!;
         BackgroundSounds.PlayMainMenuSound();
         scene.Play = () => listener.ChangeState(this, GameState);
+        scene.Settings = () => scene.Add(new PauseGameView(level));
     }
 
     public override IEnumerator<Wait> Exit()

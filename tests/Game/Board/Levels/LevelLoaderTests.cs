@@ -13,7 +13,7 @@ public sealed class LevelLoaderTests : IDisposable
         _player = new(device =>
         {
             Statics.Begin(device);
-            _board = new(new(device.World.Clock), device);
+            _board = new(new(device), device);
             return null;
         });
 

@@ -1,0 +1,55 @@
+using TessaSort.App;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Level;
+
+/// <summary>The languages of the game, each under its own name. A tap changes every text at once.</summary>
+public sealed class LanguageSelectionView : Popup
+{
+    readonly AppContent _app;
+    readonly Dictionary<LanguageData, Widget> _marks = [];
+
+    public LanguageSelectionView(AppContent app)
+    {
+        _app = app;
+        this.KeyWord = LocalizationKeywords.SettingsSelectLanguage;
+        TitleTone = Palette.Current.Blue;
+        HasClose = true;
+        Spacing = 32;
+        Content = [.. app.LocalizationSystem.LanguageList.Select(Item)];
+    }
+
+    Button Item(LanguageData language)
+    {
+        var mark = _marks[language] = new()
+        {
+            Anchor = Anchor.Right,
+            Pivot = new(0.5f),
+            Offset = new(-90, 0),
+            Size = new(84),
+            Picture = new Art("check") { Tint = Palette.Current.Green.Bottom },
+            Scale = new(language == _app.LocalizationSystem.CurrentLanguage ? 1 : 0),
+        };
+        return new()
+        {
+            KeyWord = language.Name,
+            Icon = language.Flag,
+            Tone = Palette.Current.Inlay,
+            Size = new(846, 150),
+            Clicked = () => Pick(language),
+            Children = [mark],
+        };
+    }
+
+    void Pick(LanguageData language)
+    {
+        if (language == _app.LocalizationSystem.CurrentLanguage)
+            return;
+        _marks[_app.LocalizationSystem.CurrentLanguage].Scale = new(0);
+        _marks[language].ScaleTo(1, 0.1f);
+        _app.SelectedLanguage.SetValue(_app.LocalizationSystem.LanguageList.ToList().IndexOf(language));
+        _app.LocalizationSystem.SetCurrentLanguage(language);
+    }
+}
