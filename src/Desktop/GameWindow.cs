@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Raylib_cs;
 using TessaSort.Engine;
@@ -33,6 +34,8 @@ sealed class GameWindow : IDisposable
             Raylib.SetWindowIcon(Textures.ImageOf(icon));
         _renderer = new();
         _quickClicks = new(Display.Connection);
+        device.TextCopied += Raylib.SetClipboardText;
+        device.PageOpened += ShowPage;
     }
 
     public void Run()
@@ -69,6 +72,9 @@ sealed class GameWindow : IDisposable
         Raylib.SetWindowSize(width, height);
         Raylib.SetWindowPosition((int)(room.X - width) / 2, (int)(room.Y - height) / 2);
     }
+
+    // Hands the address to the system's own opener as it is; no command line reads it.
+    static void ShowPage(Uri page) => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
 
     void Listen()
     {

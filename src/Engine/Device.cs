@@ -71,7 +71,14 @@ public sealed class Device : IDisposable
 
     public void Vibrate(float strength) => Vibrated?.Invoke(strength);
 
-    public void Open(Uri page) => PageOpened?.Invoke(page);
+    /// <summary>Shows a web page, or begins a letter. Whatever else an address may start on the player's machine stays closed.</summary>
+    public void Open(Uri page)
+    {
+        if (page.Scheme is "http" or "https" or "mailto")
+            Tell(PageOpened, listener => listener(page));
+        else
+            Log.Error("Device", $"{page} is no page.");
+    }
 
     public void SetFocus(bool hasFocus)
     {

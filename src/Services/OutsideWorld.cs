@@ -14,6 +14,7 @@ public sealed class OutsideWorld
         GameServer = new(device);
         Server = new(GameServer, clock.Source, failures, () => failures.Server);
         Geolocation = new(GameServer, clock.Source, failures, () => failures.Geolocation);
+        Images = new(GameServer, clock.Source);
         RemoteSettings = new EmbeddedRemoteSettings(
             clock.Source,
             failures,
@@ -32,6 +33,8 @@ public sealed class OutsideWorld
     public ServerClient Server { get; }
 
     public ServerClient Geolocation { get; }
+
+    public ImageLoader Images { get; }
 
     public IRemoteSettings RemoteSettings { get; }
 

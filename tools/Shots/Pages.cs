@@ -41,16 +41,13 @@ public static class Pages
             device.World.Root.Add(new MainMenuScene(42));
         },
         ["settings"] = device => Over(device, level => new PauseGameView(level)),
-        ["pause"] = device => Over(device, level => new PauseGameView(level, Nobody)),
+        ["pause"] = device => Over(device, level => new PauseGameView(level, Nobody.Instance)),
         ["language"] = device => Over(device, level => new LanguageSelectionView(level.App)),
-        ["won"] = device => Over(device, _ => new LevelCompleteView(Nobody, 120)),
-        ["full"] = device => Over(device, _ => new LevelReviveView(Nobody, FailReason.out_of_space)),
-        ["lost"] = device => Over(device, _ => new LevelFailView(Nobody)),
+        ["won"] = device => Over(device, _ => new LevelCompleteView(Nobody.Instance, 120)),
+        ["full"] = device => Over(device, _ => new LevelReviveView(Nobody.Instance, FailReason.out_of_space)),
+        ["lost"] = device => Over(device, _ => new LevelFailView(Nobody.Instance)),
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };
-
-    // Nothing on these pages is ever closed.
-    static GameState Nobody => null!;
 
     /// <summary>Every level that comes with the game, as in "Catalog_17.0.0/Heart".</summary>
     static Pages()

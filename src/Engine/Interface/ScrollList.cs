@@ -108,6 +108,15 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
     /// <summary>The place at which its end is shown.</summary>
     public float End => Content is { } content ? MathF.Max(0, Along(content.ActualSize) + 2 * Margin - Along(ActualSize)) : 0;
 
+    /// <summary>The place at which something in it stands first, or as far up as the end lets it.</summary>
+    public float PlaceOf(Widget shown)
+    {
+        if (Content is not { } content)
+            return 0;
+        var corner = content.FromWorld(shown.ToWorld(new(shown.Box.Left, shown.Box.Top, 0)));
+        return Math.Clamp(IsSideways ? corner.X - content.Box.Left : content.Box.Top - corner.Y, 0, End);
+    }
+
     bool ITouchable.Claims(Touch touch)
     {
         var way = Vector2.Abs(touch.Point - touch.Start);

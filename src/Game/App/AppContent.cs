@@ -13,6 +13,7 @@ public sealed class AppContent
         LocalizationSystem = new(SelectedLanguage, device.Language);
         ApplicationUserState = new(this, device.World.Clock);
         LoadingTimeTracker = new(LoadingTimeTrackerJson, device.World.Clock);
+        DebuggerValidUsers = new(UserId);
     }
 
     public DBString UserId { get; } = new("UserId", DBCollection.Local);
@@ -49,6 +50,8 @@ public sealed class AppContent
     public ApplicationUserState ApplicationUserState { get; }
 
     public LoadingTimeTracker LoadingTimeTracker { get; }
+
+    public DebuggerValidUsers DebuggerValidUsers { get; }
 
     public GameEvent LanguageUpdatedEvent => LocalizeString.LanguageUpdatedEvent;
 }

@@ -16,6 +16,7 @@ public sealed class RemoteContent
         ServerEndpoints = new(Document("ServerEndpoints"), Outside.Settings);
         ServerTimeSystem = new(device.World.Clock, Outside.Server, ServerEndpoints);
         ServerTime.Init(ServerTimeSystem);
+        ImageDirectory.Init(Outside.Images);
         AdjustId = new("AdjustId", DBCollection.Local);
         IPAddressInfoSystem = new(Outside.Geolocation, ServerEndpoints);
         CountryTierInfoSystem = new(IPAddressInfoSystem.CountryCode);
@@ -27,6 +28,7 @@ public sealed class RemoteContent
         FirebaseRemoteData.Add("CacheExpirationSecond", FirebaseRemoteData.CacheExpirationSecond);
         FirebaseRemoteData.Add("CountryTiersDefinition", CountryTierInfoSystem.CountryTiersDefinitionJson);
         FirebaseRemoteData.Add("ServerTimeEnabled", ServerTimeSystem.ServerTimeEnabled);
+        FirebaseRemoteData.Add("DebuggerValidUsers", app.DebuggerValidUsers.ValidUsersJson);
         FirebaseRemoteData.Add(ServerEndpoints);
         FirebaseRemoteData.Add(TessaQualitySetiingsConfig);
         FirebaseRemoteData.Add(app.GameTheme);

@@ -145,6 +145,36 @@ public sealed class LayoutTests
                 2,
                 "-27.5,0 27.5,0"
             },
+            {
+                new Grid
+                {
+                    Spacing = 10,
+                    Columns = 3,
+                    Align = new(0, 1),
+                },
+                5,
+                "-55,17.5 0,17.5 55,17.5 -55,-17.5 0,-17.5"
+            },
+            {
+                new Grid
+                {
+                    Columns = 0,
+                    Anchor = Anchor.FillTop,
+                    Insets = new(300, 0, 300, 0),
+                },
+                5,
+                "-67.5,25 -22.5,25 22.5,25 67.5,25 0,0"
+            },
+            {
+                new Grid
+                {
+                    Columns = 0,
+                    Anchor = Anchor.FillTop,
+                    Insets = new(390, 0, 390, 0),
+                },
+                2,
+                "0,25 0,0"
+            },
         };
 
     [Theory]

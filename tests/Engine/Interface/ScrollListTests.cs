@@ -43,6 +43,30 @@ public sealed class ScrollListTests
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_list_goes_to_one_of_its_rows(bool isSideways)
+    {
+        Arrangement rows = isSideways ? new Row() : new Column();
+        for (int i = 0; i < 30; i++)
+            rows.Add(new Widget { Size = new(100) });
+        var list = new ScrollList
+        {
+            IsSideways = isSideways,
+            Size = new(1000),
+            Margin = 40,
+            Content = rows,
+        };
+        using var player = Stage.Show(list);
+        list.Place = 700;
+
+        list.Place = list.PlaceOf((Widget)rows.Children[12]);
+        var seen = player.PointOf(rows.Children[12]);
+        Assert.Equal(new Vector2(isSideways ? -410 : 0, isSideways ? 0 : 410), seen);
+        Assert.Equal(list.End, list.PlaceOf((Widget)rows.Children[29]));
+    }
+
     [Fact]
     public void A_list_that_loses_most_of_its_rows_under_the_finger_comes_back_to_the_rest()
     {

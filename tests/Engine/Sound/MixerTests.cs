@@ -83,6 +83,27 @@ public sealed class MixerTests : IDisposable
     }
 
     [Fact]
+    public void All_that_plays_holds_still_during_a_pause()
+    {
+        Mixer.HasListener = true;
+        var sound = Mixer.Play(Second);
+        _player.Wait(0.3f);
+        Hear(0.3f);
+        _player.Device.SetPaused(true);
+        float[] fading = Hear(0.01f);
+        _player.Wait(5);
+        Assert.Equal(0, Hear(5).Max());
+        Assert.Equal(0.3f, sound.Position, 0.02f);
+        _player.Device.SetPaused(false);
+        float[] resumed = Hear(0.1f);
+        _player.Wait(0.3f);
+
+        Assert.True(sound.IsPlaying);
+        Assert.True(resumed.Max() > 0.1f);
+        Assert.True(Jump(fading) < 0.03f && Jump(resumed) < 0.03f);
+    }
+
+    [Fact]
     public void A_loop_rings_on_over_its_seam()
     {
         Mixer.HasListener = true;

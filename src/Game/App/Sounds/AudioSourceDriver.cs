@@ -56,6 +56,8 @@ public sealed class AudioSourceDriver(Mixer mixer) : Node
     {
         if (id != _id)
             return;
+        // Or the next round would begin while this one fades.
+        _playing?.Stop();
         if (forceStop)
             Finish();
         else
@@ -75,6 +77,7 @@ public sealed class AudioSourceDriver(Mixer mixer) : Node
         if (id != _id || _source.IsPlaying)
             return;
         _source.Play();
+        FadeTo(_volume, AudioFadeInDuration);
         _playing = this.Run(PlayOnce());
     }
 

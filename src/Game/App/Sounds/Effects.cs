@@ -135,7 +135,7 @@ static class Effects
     public static SoundClip Boing(string notes) =>
         new(new Phrase(Spring, notes) { Step = 0.1f }, new Phrase(Knock, notes) { Step = 0.1f, Volume = 0.25f }) { Volume = 0.65f };
 
-    public static SoundClip Chirp(string notes) => new(new Phrase(Whistle, notes) { Step = 0.075f }) { Volume = 0.32f, Room = Nook };
+    public static SoundClip Chirp(string notes) => new(new Phrase(Whistle, notes) { Step = 0.075f }) { Volume = 0.2f, Room = Nook };
 
     public static SoundClip Rattle(string notes) =>
         new(new Phrase(Damped(Tin, 0.3f), notes) { Step = 0.05f, Sway = 0.01f }, new Phrase(Knock, notes) { Step = 0.05f, Volume = 0.4f })

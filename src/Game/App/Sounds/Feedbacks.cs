@@ -73,8 +73,8 @@ public sealed class Feedbacks
     public FeedbackPlayer FireCrackerLaunch { get; } = new(() => Steam("E5 A5 C6"));
     public FeedbackPlayer FireCrackerExplosion { get; } = new(() => Boom("C3"));
     public FeedbackPlayer FireCrackerBoxRemove { get; } = new(() => Crack("E4 A3"));
-    public FeedbackPlayer BirdFly { get; } = new(() => Chirp("E5 G5 E5 G5"));
-    public FeedbackPlayer BirdHouse { get; } = new(() => Chirp("A5 C6"));
+    public FeedbackPlayer BirdFly { get; } = new(() => Chirp("C6 E6 C6 E6"));
+    public FeedbackPlayer BirdHouse { get; } = new(() => Chirp("A5 D6"));
     public FeedbackPlayer CurtainReveal { get; } = new(() => Swish("C5"));
     public FeedbackPlayer PlaypenBallCollect { get; } = new(() => Pop("A4 E5"));
     public FeedbackPlayer GemThrow { get; } = new(() => Swish("E5"));
@@ -158,7 +158,7 @@ public sealed class Feedbacks
     public FeedbackPlayer SoilBombHit { get; } = new(() => Land("D3"));
     public FeedbackPlayer TeslaActivate { get; } = new(() => Rise("C5 G5"));
     public FeedbackPlayer TeslaSparkAttack { get; } = new(() => Zap("A5 C5 E5"));
-    public FeedbackPlayer RabbitWakeUp { get; } = new(() => Chirp("C5 E5"));
+    public FeedbackPlayer RabbitWakeUp { get; } = new(() => Chirp("G5 C6"));
     public FeedbackPlayer RabbitJump { get; } = new(() => Boing("C5"));
     public FeedbackPlayer ArrowHuntParticleBurst { get; } = new(() => Party("G5 C6"));
     public FeedbackPlayer ArrowHuntIdleParticle { get; } = new(() => Touch("A5"));

@@ -124,55 +124,91 @@ public static class Music
         Volume = 0.6f,
     };
 
-    const string PondMelody = """
-        G4 -  -  -  C5~ -  -  -  | E5 -  -  -  -  .  .  .  |
-        D5 -  -  -  A4~ -  -  -  | G4 -  -  -  -  .  .  .  |
-        A4 -  -  -  E5~ -  -  -  | D5 -  -  C5~ -  -  .  .  |
-        E4 -  -  -  G4~ -  -  -  | A4 -  -  -  -  .  .  .
-        """;
-
-    const string PondRest = """
-        .  .  .  .  .  .  .  .  | C5~ -  -  -  -  .  .  .  |
-        .  .  .  .  .  .  .  .  | A4~ -  -  -  -  .  .  .  |
-        .  .  .  .  E5~ -  -  -  | .  .  .  .  .  .  .  .  |
-        D5~ -  -  -  -  -  .  .  | .  .  .  .  .  .  .  .
-        """;
-
-    const string PondAnswer = """
-        C5 -  -  -  -  -  A4~ -  | G4 -  -  -  -  .  .  .  |
-        E5 -  -  -  -  -  D5~ -  | C5 -  -  -  -  .  .  .  |
-        A4 -  -  -  C5~ -  -  -  | G4 -  -  -  -  .  .  .  |
-        E4 -  -  -  D4~ -  -  -  | C4 -  -  -  -  -  .  .
-        """;
-
-    const string PondPad = "C4+E4+G4 A3+C4+E4 G3+D4+G4 E4+G4+B3 F3+C4+A4 D4+A4+F3 C4+G4+E4 G3+D4+A3 ";
-    const string PondBass = "C3 - - - A2 - - - G2 - - - E2 - - - F2 - - - D3 - - - C3 - - - G2 - - - ";
-
-    /// <summary>Under a level: slow, with room for a thought between its phrases.</summary>
-    public static readonly SoundClip Pond = new(
-        new Phrase(Instruments.Kalimba, $"{PondMelody} {PondRest} {PondAnswer} {PondRest}")
-        {
-            Step = 0.5f,
-            Volume = 0.7f,
-            Pan = -0.15f,
-            Sway = 0.018f,
-        },
-        new Phrase(Instruments.Glass, $"{PondRest} {PondRest}")
-        {
-            Start = 8 * Bar,
-            Step = 0.5f,
-            Volume = 0.25f,
-            Pan = 0.35f,
-            Sway = 0.03f,
-        },
-        new Phrase(Instruments.Bass, PondBass + PondBass + PondBass + PondBass) { Volume = 0.5f, Sway = 0.008f },
-        new Phrase(Instruments.Pad, PondPad + PondPad + PondPad + PondPad) { Step = Bar, Volume = 0.09f }
-    )
-    {
-        Tempo = 72,
-        Room = new(0.4f, 2),
-        Volume = 0.5f,
-    };
+    /// <summary>Under a level: slow and low, with room for a thought between its phrases.</summary>
+    public static readonly SoundClip Pond = WritePond();
 
     static string Eight(string bar) => string.Concat(Enumerable.Repeat(bar, 8));
+
+    static SoundClip WritePond()
+    {
+        const string verse = """
+            A4 -  -  C5~ -  -  E5 -  | -  -  -  .  .  .  .  .  |
+            G4 -  -  C5~ -  -  D5 -  | -  -  -  .  .  .  .  .  |
+            A4 -  -  C5~ -  -  E5 -  | G5 -  -  -  E5~ -  -  - |
+            D5 -  -  -  A4~ -  -  -  | G4 -  -  -  .  .  .  .
+            """;
+        const string answer = """
+            .  .  A4 -  C5 -  -  -   | D5 -  -  -  -  -  G4~ - |
+            .  .  G4 -  C5 -  -  -   | E5 -  -  -  -  -  .  .  |
+            .  .  A4 -  C5 -  -  -   | D5 -  -  -  E5~ - D5 -  |
+            C5 -  -  -  -  -  -  -   | -  -  .  .  .  .  .  .
+            """;
+        const string bridge = """
+            A4 -  -  -  D5 -  -  -   | E5 -  -  -  G4~ -  -  - |
+            C5 -  -  -  A4 -  -  -   | G4 -  -  -  -  -  .  .  |
+            A4 -  -  -  D5 -  -  -   | G5 -  -  -  E5~ -  -  - |
+            C5 -  -  -  D5~ - E5~ -  | D5 -  -  -  -  -  -  -
+            """;
+        // Nothing but the pad, and a drop now and then.
+        const string breath = """
+            .  .  .  .  G5~ -  -  -  | .  .  .  .  .  .  .  .  |
+            .  .  .  .  A4~ -  C5~ - | .  .  .  .  .  .  .  .  |
+            .  .  .  .  E5~ -  -  -  | .  .  .  .  .  .  .  .  |
+            .  .  .  .  D5~ -  -  -  | .  .  .  .  .  .  .  .
+            """;
+
+        const string am = "A3 E4~ C5~ E4~ ";
+        const string f = "F3 C4~ A4~ C4~ ";
+        const string c = "C4 G4~ E4~ G4~ ";
+        const string g = "G3 D4~ B4~ D4~ ";
+        const string dm = "D4 A4~ F4~ A4~ ";
+        const string em = "E4 B4~ G4~ B4~ ";
+        const string sus = "G3 D4~ C5~ D4~ ";
+        const string chords = am + f + c + g + am + f + dm + sus + f + g + c + am + f + g + c + c + dm + em + f + c + dm + em + f + sus;
+
+        const string bass = """
+            A2 F2 C3 G2 A2 F2 D3 G2 | F2 G2 E2 A2 F2 G2 C3 C3~ | D3 E2 F2 C3 D3 E2 F2 G2 | C3~ - F2~ - A2~ - G2~ -
+            """;
+        const string pad = """
+            C4+E4+G4 C4+E4+A4 C4+E4+G4 B3+D4+G4 C4+E4+G4 C4+E4+A4 C4+F4+A4 C4+D4+G4 |
+            C4+F4+A4 B3+D4+G4 C4+E4+G4 C4+E4+A4 C4+F4+A4 B3+D4+G4 C4+E4+G4 - |
+            D4+F4+A4 B3+E4+G4 C4+F4+A4 C4+E4+G4 D4+F4+A4 B3+E4+G4 C4+F4+A4 C4+D4+G4 |
+            C4+E4+G4 - C4+F4+A4 - C4+E4+A4 - B3+D4+G4 -
+            """;
+        return new(
+            new Phrase(Instruments.Kalimba, $"{verse} {answer} {bridge}")
+            {
+                Step = 0.5f,
+                Volume = 0.8f,
+                Pan = 0.1f,
+                Sway = 0.018f,
+            },
+            new Phrase(Instruments.Glass, breath)
+            {
+                Start = 24 * Bar,
+                Step = 0.5f,
+                Volume = 0.55f,
+                Pan = 0.3f,
+                Sway = 0.03f,
+            },
+            new Phrase(Instruments.Marimba, chords)
+            {
+                Volume = 0.4f,
+                Pan = -0.3f,
+                Sway = 0.016f,
+            },
+            new Phrase(Instruments.Bass, bass)
+            {
+                Step = Bar,
+                Volume = 0.45f,
+                Sway = 0.008f,
+            },
+            new Phrase(Instruments.Pad, pad) { Step = Bar, Volume = 0.08f }
+        )
+        {
+            Tempo = 72,
+            Room = new(0.4f, 2),
+            Volume = 0.5f,
+        };
+    }
 }

@@ -13,7 +13,8 @@ public static class SoundSettings
 
     public static bool IsSoundEnabled => _soundEnabled?.Value ?? true;
 
-    public static void Initialize(BackgroundSounds bgSounds, DBBool musicEnabled, DBBool soundEnabled) =>
+    /// <param name="bgSounds">Null where no music plays.</param>
+    public static void Initialize(BackgroundSounds? bgSounds, DBBool musicEnabled, DBBool soundEnabled) =>
         (_bgSounds, _musicEnabled, _soundEnabled) = (bgSounds, musicEnabled, soundEnabled);
 
     public static void ToggleMusic()

@@ -11,7 +11,7 @@ public static class ServerTime
     public static DateTime Now => _serverTimeSystem?.GetCurrenTime() ?? Statics.Device.World.Clock.Calendar.UtcDateTime;
 
     /// <summary>In whole seconds since 1970.</summary>
-    public static int NowEpoch => ToEpoch(Now);
+    public static int NowEpoch => Now.ToEpoch();
 
     public static bool IsAvailable => _serverTimeSystem is { IsAvailable: true };
 
@@ -39,8 +39,6 @@ public static class ServerTime
             : GetCurrentQuarterStartTime();
 
     public static DateTime GetQuarterEndTimeForKey(string key) => EndOf(GetQuarterStartTimeForKey(key));
-
-    internal static int ToEpoch(DateTime time) => (int)(time - DateTime.UnixEpoch).TotalSeconds;
 
     static DateTime EndOf(DateTime quarter) => quarter.AddMonths(3).AddTicks(-1);
 }

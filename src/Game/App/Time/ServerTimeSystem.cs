@@ -61,7 +61,7 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
     public void SessionStart()
     {
         LastSessionStartTime.SetValue(CurrentSessionStartTime);
-        CurrentSessionStartTime.SetValue(ServerTime.ToEpoch(NowLocalTime));
+        CurrentSessionStartTime.SetValue(NowLocalTime.ToEpoch());
         _answer = null;
         ServerTimeInitialised.Invoke();
         FetchTime();
@@ -109,8 +109,8 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
         else
         {
             _answer = (time, clock.Real);
-            ServerTimeEpoch.SetValue(ServerTime.ToEpoch(time));
-            TimestampLocalForLastFetch.SetValue(ServerTime.ToEpoch(NowLocalTime));
+            ServerTimeEpoch.SetValue(time.ToEpoch());
+            TimestampLocalForLastFetch.SetValue(NowLocalTime.ToEpoch());
             Log.Info(Tag, $"Server Time : {time}");
         }
     }

@@ -1,3 +1,5 @@
+using TessaSort.App;
+using TessaSort.Board;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using static TessaSort.LocalizationKeywords;
@@ -13,7 +15,7 @@ sealed class LevelCompleteView : Popup
         HasRays = true;
         Content =
         [
-            new Widget { Picture = new Art("stack"), Size = new(320, 320) },
+            new FallingTiles(0, HexType.Aqua, HexType.Yellow, HexType.Red),
             new Pill
             {
                 Text = $"+{score}",
@@ -22,6 +24,9 @@ sealed class LevelCompleteView : Popup
             },
             new Button { KeyWord = GenericContinue, Clicked = Close },
         ];
+        Add(new Confetti());
         Closed = () => listener.LevelCompleteViewClose(score);
     }
+
+    protected override void Started() => Feedbacks.Instance.LevelComplete.Play();
 }

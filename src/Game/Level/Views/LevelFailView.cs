@@ -1,3 +1,5 @@
+using TessaSort.App;
+using TessaSort.Board;
 using TessaSort.Engine.Interface;
 using static TessaSort.LocalizationKeywords;
 
@@ -14,6 +16,7 @@ sealed class LevelFailView : Popup
         HasClose = true;
         Content =
         [
+            new FallingTiles(9, HexType.Purple, HexType.Blue, HexType.Purple),
             new Label { KeyWord = LevelFailReplay, Style = Palette.Current.Card.Text(64) },
             new Button { KeyWord = LevelFailReset, Clicked = () => Leave(ViewCloseReason.Reset) },
             new Button
@@ -25,6 +28,8 @@ sealed class LevelFailView : Popup
         ];
         Closed = () => listener.LevelFailViewClose(_reason);
     }
+
+    protected override void Started() => Feedbacks.Instance.LevelFail.Play();
 
     void Leave(ViewCloseReason reason)
     {

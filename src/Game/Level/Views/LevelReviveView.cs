@@ -1,6 +1,8 @@
+using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Level;
@@ -8,6 +10,12 @@ namespace TessaSort.Level;
 /// <summary>The board is full, and the player may make room and go on.</summary>
 sealed class LevelReviveView : Popup
 {
+    readonly Widget _heart = new()
+    {
+        Picture = new Art("heart"),
+        Color = BlockColorConfig.StyleOf(HexType.Red).Color,
+        Size = new(300),
+    };
     ViewCloseReason _reason = ViewCloseReason.Fail;
 
     public LevelReviveView(IGameStateView listener, FailReason failReason)
@@ -16,28 +24,27 @@ sealed class LevelReviveView : Popup
         HasClose = true;
         Content =
         [
-            new Widget
-            {
-                Picture = new Art("heart"),
-                Color = Color.Rgb(0xF4485E),
-                Size = new(260, 260),
-            },
+            _heart,
             new Label
             {
                 KeyWord = LevelReviveSpaceKeepPlayingTxt,
                 Style = Palette.Current.Card.Text(50),
                 MostWidth = 846,
             },
-            new Button
-            {
-                KeyWord = LevelRevivePlayOn,
-                Clicked = () =>
-                {
-                    _reason = ViewCloseReason.Revive;
-                    Close();
-                },
-            },
+            new Button { KeyWord = LevelRevivePlayOn, Clicked = Revive },
         ];
         Closed = () => listener.LevelReviveViewClose(_reason, failReason);
+    }
+
+    protected override void Started()
+    {
+        Feedbacks.Instance.OutOfSpace.Play();
+        _heart.ScaleTo(1.12f, 0.5f).Eased(Ease.InOutSine).Repeated(-1, turningBack: true);
+    }
+
+    void Revive()
+    {
+        _reason = ViewCloseReason.Revive;
+        Close();
     }
 }

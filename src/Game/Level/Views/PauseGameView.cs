@@ -28,7 +28,11 @@ public sealed class PauseGameView : Popup
         Content =
         [
             Line("music", SoundsText, new Switch { IsOn = SoundSettings.IsMusicEnabled, Changed = _ => SoundSettings.ToggleMusic() }),
-            Line("sound", SettingsSoundsToggle, new Switch { IsOn = SoundSettings.IsSoundEnabled, Changed = _ => SoundSettings.ToggleSound() }),
+            Line(
+                "sound",
+                SettingsSoundsToggle,
+                new Switch { IsOn = SoundSettings.IsSoundEnabled, Changed = _ => SoundSettings.ToggleSound() }
+            ),
             Line("star", SettingsColorBlindToggle, _symbols),
             Line("stack", SettingsCellNumberToggle, _numbers),
             Line("globe", SettingsLanguageChange, new LanguageButton(level.App)),
@@ -42,7 +46,11 @@ public sealed class PauseGameView : Popup
         new(new Art(icon) { Tint = Palette.Current.Symbol }, Width, control) { KeyWord = text };
 
     static Label Version() =>
-        new() { Text = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "", Style = new(40, Palette.Current.Heading) { IsHeavy = false } };
+        new()
+        {
+            Text = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "",
+            Style = new(40, Palette.Current.Heading) { IsHeavy = false },
+        };
 
     Row WaysOut() =>
         new()

@@ -1,0 +1,23 @@
+using TessaSort.Engine.Storage;
+
+namespace TessaSort.App;
+
+/// <summary>
+/// Who may open the developers' panel. A player can make his id what he likes, so the list alone guards nothing: his build has no panel.
+/// </summary>
+public sealed class DebuggerValidUsers(DBString userId)
+{
+    /// <summary>The list, as in <c>{"UsersList":["…"]}</c>. It is read once a game.</summary>
+    public DBString ValidUsersJson { get; } = new("DebuggerValidUsers", DBCollection.RemoteConfig);
+
+    public IDebugPanel? Panel { get; set; }
+
+    /// <summary>Something was changed on the panel that players cannot do.</summary>
+    public Bool HasCheated { get; } = new();
+
+    public ValidUsers UsersData => field ??= Json.TryRead<ValidUsers>(ValidUsersJson, out var users) ? users : new();
+
+    public bool IsValid => Panel is not null && !string.IsNullOrWhiteSpace(userId) && UsersData.UsersList.Contains(userId);
+
+    public bool ShowErrorNotify => IsValid && HasCheated;
+}

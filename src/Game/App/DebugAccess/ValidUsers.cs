@@ -1,0 +1,6 @@
+namespace TessaSort.App;
+
+public sealed class ValidUsers
+{
+    public List<string> UsersList = [];
+}

@@ -1,0 +1,20 @@
+using TessaSort.App;
+
+namespace TessaSort.Tests.App;
+
+public sealed class UsernameValidatorTests
+{
+    [Theory]
+    [InlineData("Ada99", true, "Ada99")]
+    [InlineData("Анна", true, "Анна")]
+    [InlineData("Jean-Luc", false, "JeanLuc")]
+    [InlineData("Ada Bee", false, "AdaBee")]
+    [InlineData("Ada🙂", false, "Ada")]
+    [InlineData("A-b", false, "UserId7661")]
+    [InlineData("", false, "UserId7661")]
+    public void A_name_has_only_letters_and_digits(string name, bool isValid, string cleaned)
+    {
+        Assert.Equal(isValid, UsernameValidator.IsValidUsername(name));
+        Assert.Equal(cleaned, UsernameValidator.RemoveInvalidCharacters(name));
+    }
+}
