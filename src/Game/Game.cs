@@ -11,8 +11,6 @@ namespace TessaSort;
 /// <summary>The whole game on a device: it creates everything long-lived, in one fixed order, and lets the states run.</summary>
 public sealed class Game : IDisposable
 {
-    const int BootScene = 0;
-
     readonly Device _device;
 
     public Game(Device device)
@@ -44,10 +42,10 @@ public sealed class Game : IDisposable
         GameState.LevelFailed += App.ApplicationUserState.LevelFailed;
 
         var scenes = device.World.Scenes;
-        scenes.Add(BootScene, () => new Scene { Children = [new SplashScreenTimeCalculation(App.LoadingTimeTracker, device)] });
+        scenes.Add(SplashState.BootScene, () => new Scene { Children = [new SplashScreenTimeCalculation(App.LoadingTimeTracker, device)] });
         scenes.Add(GameState.SCENE_INDEX, () => new LevelScene());
         scenes.Add(MainMenuState.SCENE_INDEX, () => new MainMenuScene(App.Level));
-        scenes.Load(BootScene);
+        scenes.Load(SplashState.BootScene);
         device.World.Root.Add(new Loading(new LoadingView(new(App.GameTheme), new(), App.UserId)));
         device.World.Root.Add(new ApplicationBase(device, App, new(Splash)));
 

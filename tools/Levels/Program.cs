@@ -1,35 +1,43 @@
+using System.Globalization;
 using TessaSort;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine;
 using TessaSort.Levels;
 
-if (args is not [var path, ..] || !File.Exists(path))
+if (args is not [var path, ..] || LevelFolder.Open(path) is not { } folder)
 {
-    Console.Error.WriteLine("Usage: LEVELS.txt [--games 50] [--from 1]");
+    Console.Error.WriteLine("Usage: FOLDER OF LEVELS [--games 50] [--save]");
     return 2;
 }
 
-int Option(string name, int otherwise) =>
-    Array.IndexOf(args, name) is > 0 and var i && i + 1 < args.Length ? int.Parse(args[i + 1]) : otherwise;
-int games = Option("--games", 50);
-var levels = LevelDrawing.Read(File.ReadAllText(path));
-string data = Directory.CreateTempSubdirectory("tessasort-").FullName;
-using var device = new Device(data);
+int games = Array.IndexOf(args, "--games") is > 0 and var i && i + 1 < args.Length ? int.Parse(args[i + 1]) : 50;
+using var device = new Device(Directory.CreateTempSubdirectory("tessasort-").FullName);
 Statics.Begin(device);
 var app = new AppContent(device);
 
-Console.WriteLine("  #  level                 cells  won  stacks  tightest");
-for (int i = Option("--from", 1) - 1; i < levels.Count; i++)
+Console.WriteLine("  #  level                cells  won  stacks  tightest");
+List<string> rows =
+[
+    "LevelId,IsRolodex,IsDDEnabled,BaseDifficultyMultiplier,FirstAttemptMultiplier,SecondAttemptMultiplier,"
+        + "ThirdAttemptMultiplier,FourthAttemptMultiplier,IsTimeBased,LevelTime",
+];
+for (int number = 1; number <= folder.Count; number++)
 {
-    var level = levels[i];
+    if (folder[number - 1] is not { } level)
+        return 1;
     var outcomes = new Outcome[games];
     Parallel.For(0, games, game => outcomes[game] = Play(level, game));
-    var won = outcomes.Where(outcome => outcome.IsWon).ToList();
-    Console.WriteLine(
-        $"{i + 1, 3}  {level.Name, -20} {level.LevelData.Cells.Count, 6} {won.Count * 100 / games, 3}% {(won.Count > 0 ? won.Average(outcome => outcome.Stacks) : 0), 7:0} {outcomes.Average(outcome => outcome.FewestFree), 9:0.0}"
-    );
+    int won = outcomes.Count(outcome => outcome.IsWon) * 100 / games;
+    double stacks = outcomes.Where(outcome => outcome.IsWon).Select(outcome => outcome.Stacks).DefaultIfEmpty().Average();
+    string line = $"{number, 3}  {level.Name, -20} {level.LevelData.Cells.Count, 5} {won, 3}% {stacks, 7:0}";
+    Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{line} {outcomes.Average(outcome => outcome.FewestFree), 9:0.0}"));
+    // Who plays a level again finds an easy one harder, and a hard one as it was; and it grows milder from try to try.
+    int harder = Math.Clamp((won - 50) / 10 * 5, 0, 25);
+    rows.Add($"{level.Name},{(level.IsRolodex ? "TRUE" : "FALSE")},TRUE,{-harder},100,50,0,-50,FALSE,-");
 }
+if (args.Contains("--save"))
+    File.WriteAllLines(Path.Combine(path, "catalog.csv"), rows);
 return 0;
 
 Outcome Play(LevelConfig level, int seed)

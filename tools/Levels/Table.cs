@@ -8,6 +8,9 @@ sealed class Table
     static readonly List<HexType> NoTray = [];
 
     readonly List<SortingCell> _cells = [];
+
+    // Which cells open at which number of cleared tiles.
+    readonly List<(int Place, int Total)> _locks = [];
     readonly TessaSortAlgoRecursive _search;
 
     public Table(LevelData level, int look)
@@ -19,6 +22,11 @@ sealed class Table
             Put(cell, data.Types);
             if (data.State == CellState.Grass)
                 cell.SelfMergesRequired = data.Cost;
+            else if (data.State is CellState.Cost or CellState.LockHighRise)
+            {
+                cell.IsGlobalLocked = true;
+                _locks.Add((_cells.Count, data.Cost));
+            }
             // The lid is one step more.
             else if (data.State != CellState.Open)
                 cell.NeighborMergeRequired = data.Cost + (data.State == CellState.FridgeCan ? 1 : 0);
@@ -35,6 +43,7 @@ sealed class Table
     Table(Table other, int look)
     {
         _search = new() { RecursionCountCap = look };
+        _locks = other._locks;
         foreach (var cell in other._cells)
         {
             var copy = new SortingCell
@@ -44,6 +53,7 @@ sealed class Table
                 NeighborMergeRequired = cell.NeighborMergeRequired,
                 SelfMergesRequired = cell.SelfMergesRequired,
                 IsCellAvailable = cell.IsCellAvailable,
+                IsGlobalLocked = cell.IsGlobalLocked,
             };
             copy.Types.AddRange(cell.Types);
             _cells.Add(copy);
@@ -69,7 +79,7 @@ sealed class Table
     public List<HexType> Meetable =>
         [
             .. _cells
-                .Where(cell => cell.Types.Count > 0 && cell.NeighborMergeRequired <= 0 && cell.HasEmptyNeighbours)
+                .Where(cell => cell is { Types.Count: > 0, NeighborMergeRequired: <= 0, IsGlobalLocked: false, HasEmptyNeighbours: true })
                 .Select(cell => cell.TopType)
                 .Distinct(),
         ];
@@ -129,7 +139,8 @@ sealed class Table
     bool Clear()
     {
         var full = _cells.FindAll(cell =>
-            cell.Types.Count > 0 && cell.NeighborMergeRequired <= 0 && cell.Types[0].Count >= TessaSortMerge.MergeTarget
+            cell is { Types.Count: > 0, NeighborMergeRequired: <= 0, IsGlobalLocked: false }
+            && cell.Types[0].Count >= TessaSortMerge.MergeTarget
         );
         foreach (var cell in full)
         {
@@ -145,6 +156,9 @@ sealed class Table
                     Collect(neighbour.CellState);
             }
         }
+        int total = Cleared.Sum();
+        foreach (var (place, opening) in _locks)
+            _cells[place].IsGlobalLocked &= total < opening;
         Refresh();
         return full.Count > 0;
     }
@@ -154,6 +168,6 @@ sealed class Table
     void Refresh()
     {
         foreach (var cell in _cells)
-            cell.IsCellAvailable = cell.Types.Count == 0 && cell.NeighborMergeRequired <= 0;
+            cell.IsCellAvailable = cell.Types.Count == 0 && cell.NeighborMergeRequired <= 0 && !cell.IsGlobalLocked;
     }
 }

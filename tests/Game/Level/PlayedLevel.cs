@@ -8,10 +8,22 @@ using TessaSort.Level;
 namespace TessaSort.Tests.Level;
 
 /// <summary>
-/// A level played by hand. Its board is drawn with the words of level drawings, "-" for no cell, rows from the far side to the near one.
+/// A level played by hand. Its board is drawn in rows from the far side to the near one: "-" is no cell, "." an empty one, and digits are a
+/// stack, the lowest tile first. A letter before them puts something special there, with its cost and after a slash its own number:
+/// "g2:011" is a stack on high grass, "f3" a box of three cans.
 /// </summary>
 sealed class PlayedLevel : IGameLoop, IDisposable
 {
+    static readonly Dictionary<char, CellState> States = new()
+    {
+        ['g'] = CellState.Grass,
+        ['f'] = CellState.FridgeCan,
+        ['w'] = CellState.Wood,
+        ['i'] = CellState.Ice,
+        ['c'] = CellState.Cost,
+        ['h'] = CellState.LockHighRise,
+    };
+
     readonly LevelConfig _config;
 
     public PlayedLevel(string[] rows, int target = 1000, string[]? tray = null)
@@ -96,11 +108,25 @@ sealed class PlayedLevel : IGameLoop, IDisposable
             {
                 if (stacks[col] == "-")
                     continue;
-                var cell = LevelDrawing.ReadCell(stacks[col]);
+                var cell = CellOf(stacks[col]);
                 (cell.Row, cell.Col) = (rows.Length - 1 - i, col);
                 yield return cell;
             }
         }
+    }
+
+    static CellData CellOf(string word)
+    {
+        var cell = new CellData { Types = [.. Colors(word.Split(':')[^1])] };
+        if (!States.TryGetValue(word[0], out cell.State))
+            return cell;
+        string[] numbers = word[1..].Split(':')[0].Split('/');
+        int.TryParse(numbers[0], out cell.Cost);
+        if (numbers.Length > 1)
+            cell.Probability = int.Parse(numbers[1]);
+        if (!word.Contains(':'))
+            cell.Types.Clear();
+        return cell;
     }
 
     static IEnumerable<HexType> Colors(string stack) => stack.Where(char.IsDigit).Select(color => HexTypes.TypeFromInt(color - '0'));

@@ -16,13 +16,13 @@ static class Effects
     static readonly Room Hall = new(0.25f, 0.8f);
 
     /// <summary>The softest of all, since it is heard a thousand times a day.</summary>
-    public static SoundClip Touch(string note) => new(new Phrase(Drop, note)) { Volume = 0.33f };
+    public static SoundClip Touch(string note) => new(new Phrase(Drop, note)) { Volume = 0.24f };
 
     /// <summary>A cork or a bubble.</summary>
     public static SoundClip Pop(string notes) =>
-        new(new Phrase(Drop, notes) { Step = 0.05f }, new Phrase(Knock, notes) { Step = 0.05f, Volume = 0.3f }) { Volume = 0.6f };
+        new(new Phrase(Drop, notes) { Step = 0.05f }, new Phrase(Knock, notes) { Step = 0.05f, Volume = 0.3f }) { Volume = 0.45f };
 
-    public static SoundClip Tick(string note) => new(new Phrase(Knock, note)) { Volume = 0.65f };
+    public static SoundClip Tick(string note) => new(new Phrase(Knock, note)) { Volume = 0.4f };
 
     /// <summary>One tile of many that go: each sounds while the one before still rings.</summary>
     public static SoundClip Clear(string note) =>
@@ -52,7 +52,7 @@ static class Effects
 
     /// <summary>A thing finds its place.</summary>
     public static SoundClip Land(string note) =>
-        new(new Phrase(Knock, $"{note} G4~") { Step = 0.03f }, new Phrase(ShortMarimba, note) { Volume = 0.5f }) { Volume = 0.7f };
+        new(new Phrase(Knock, $"{note} G4~") { Step = 0.03f }, new Phrase(ShortMarimba, note) { Volume = 0.5f }) { Volume = 0.55f };
 
     public static SoundClip Boom(string note) =>
         new(
@@ -135,7 +135,7 @@ static class Effects
     public static SoundClip Boing(string notes) =>
         new(new Phrase(Spring, notes) { Step = 0.1f }, new Phrase(Knock, notes) { Step = 0.1f, Volume = 0.25f }) { Volume = 0.65f };
 
-    public static SoundClip Chirp(string notes) => new(new Phrase(Whistle, notes) { Step = 0.075f }) { Volume = 0.2f, Room = Nook };
+    public static SoundClip Chirp(string notes) => new(new Phrase(Whistle, notes) { Step = 0.075f }) { Volume = 0.25f, Room = Nook };
 
     public static SoundClip Rattle(string notes) =>
         new(new Phrase(Damped(Tin, 0.3f), notes) { Step = 0.05f, Sway = 0.01f }, new Phrase(Knock, notes) { Step = 0.05f, Volume = 0.4f })

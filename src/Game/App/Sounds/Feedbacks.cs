@@ -71,7 +71,7 @@ public sealed class Feedbacks
     public FeedbackPlayer CarBlockStop { get; } = new(() => Land("G3"));
     public FeedbackPlayer CarBlockReach { get; } = new(() => Pluck("G4 G4 C5"));
     public FeedbackPlayer FireCrackerLaunch { get; } = new(() => Steam("E5 A5 C6"));
-    public FeedbackPlayer FireCrackerExplosion { get; } = new(() => Boom("C3"));
+    public FeedbackPlayer FireCrackerExplosion { get; } = new(() => Boom("A3"));
     public FeedbackPlayer FireCrackerBoxRemove { get; } = new(() => Crack("E4 A3"));
     public FeedbackPlayer BirdFly { get; } = new(() => Chirp("C6 E6 C6 E6"));
     public FeedbackPlayer BirdHouse { get; } = new(() => Chirp("A5 D6"));

@@ -12,6 +12,8 @@ public readonly record struct StartStep(string Name, Action Start);
 /// </summary>
 public sealed class SplashState(AppContent app, Clock clock) : AppState
 {
+    public const int BootScene = 0;
+
     // A new player has nothing on this device that could be shown instead.
     const float PatienceAtFirst = 4;
     const float Patience = 3;
@@ -46,6 +48,7 @@ public sealed class SplashState(AppContent app, Clock clock) : AppState
 
     public override IEnumerator<Wait> Exit()
     {
+        SceneLoader.UnloadScene(BootScene);
         app.LoadingTimeTracker.SplashStateExit();
         yield break;
     }

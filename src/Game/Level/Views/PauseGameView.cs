@@ -68,6 +68,7 @@ public sealed class PauseGameView : Popup
                 new Button
                 {
                     KeyWord = SettingsMainMenuText,
+                    Tone = Palette.Current.Blue,
                     Size = new(405, 164),
                     Clicked = () => Leave(ViewCloseReason.Home),
                 },
