@@ -3,7 +3,6 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
-using TessaSort.Screens;
 
 namespace TessaSort.Bench;
 
@@ -12,7 +11,7 @@ sealed class FullBoard : Node
 {
     public FullBoard()
     {
-        Add(new Sky());
+        Add(new Ground());
         Add(
             new Camera
             {

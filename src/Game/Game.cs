@@ -43,7 +43,7 @@ public sealed class Game : IDisposable
 
         var scenes = device.World.Scenes;
         scenes.Add(SplashState.BootScene, () => new Scene { Children = [new SplashScreenTimeCalculation(App.LoadingTimeTracker, device)] });
-        scenes.Add(GameState.SCENE_INDEX, () => new LevelScene());
+        scenes.Add(GameState.SCENE_INDEX, () => new LevelScene(Board));
         scenes.Add(MainMenuState.SCENE_INDEX, () => new MainMenuScene(App.Level));
         scenes.Load(SplashState.BootScene);
         device.World.Root.Add(new Loading(new LoadingView(new(App.GameTheme), new(), App.UserId)));

@@ -1,7 +1,7 @@
+using TessaSort.Board;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
-using TessaSort.Screens;
 using static TessaSort.LocalizationKeywords;
 using static TessaSort.LocalizeString;
 
@@ -16,7 +16,7 @@ sealed class KitPiecesPage : Node
 
     public KitPiecesPage()
     {
-        Add(new Sky());
+        Add(new Ground());
         var canvas = Add(new Canvas());
         canvas.Add(
             new Column

@@ -1,10 +1,8 @@
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Level;
-using TessaSort.Screens;
 
 namespace TessaSort.Shots;
 
@@ -32,8 +30,7 @@ sealed class LevelPage : Node, IGameLoop
         Statics.Begin(device);
         var app = new AppContent(device);
         Level = new LevelContent(app, new(app, device));
-        var camera = Add(new Camera { Position = new(0, 26.33f, -16.24f), Angles = new(65, 0, 0) });
-        Add(new Sky());
+        var camera = Add(new LevelScene(Level.Board)).Camera;
         var loop = new GameLoop(Level, device, this, Add(new GameHud(Level)), camera);
         loop.SetupLevelConfig();
         Add(loop);

@@ -30,6 +30,8 @@ public static class Pages
         ["level-covers"] = device =>
             device.World.Root.Add(new LevelPage(device, "c", "1133www", "233iii", "4335h", "ww", "63i", "01555ii")),
         ["level-drag"] = device => device.World.Root.Add(new LevelPage(device, "", "1111111", "2333", "4111111", "55", "611", "01")),
+        ["level-night"] = device =>
+            device.World.Root.Add(new LevelPage(device, "033", "1133", "2333", "", "5533")).Find<Ground>()?.DarkMode(0.5f),
         ["level-symbols"] = device =>
         {
             device.Preferences.SetInt("ColorBlindEnabled", 1);

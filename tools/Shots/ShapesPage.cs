@@ -4,7 +4,6 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
-using TessaSort.Screens;
 
 namespace TessaSort.Shots;
 
@@ -16,7 +15,7 @@ sealed class ShapesPage : Node
 
     public ShapesPage()
     {
-        Add(new Sky());
+        Add(new Ground());
         Add(_camera);
 
         // Column by column from the left, each from the front.

@@ -1,8 +1,8 @@
 using System.Numerics;
+using TessaSort.Board;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
-using TessaSort.Screens;
 
 namespace TessaSort.Shots;
 
@@ -32,7 +32,7 @@ sealed class TextPage : Node
 
     public TextPage()
     {
-        Add(new Sky());
+        Add(new Ground());
         Add(_canvas);
         AddSizes();
         AddTexts();

@@ -1,6 +1,6 @@
+using TessaSort.Board;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
-using TessaSort.Screens;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Shots;
@@ -60,7 +60,7 @@ sealed class TextsPage : Node
 
     public TextsPage()
     {
-        Add(new Sky());
+        Add(new Ground());
         Add(
             new Canvas
             {

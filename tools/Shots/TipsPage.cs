@@ -1,7 +1,7 @@
 using TessaSort.App;
+using TessaSort.Board;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
-using TessaSort.Screens;
 
 namespace TessaSort.Shots;
 
@@ -11,7 +11,7 @@ sealed class TipsPage : Node
     public TipsPage()
     {
         var canvas = new Canvas();
-        Add(new Sky());
+        Add(new Ground());
         Add(canvas);
         var tips = new ToolTipsData();
         for (int i = 0; i < tips.ToolTipsList.Count; i++)

@@ -23,6 +23,7 @@ public sealed class BoardContent
         HardLevelTagConfig = new(HardLevelTagJson, app.Level);
         SmartTrayConfig = new(SmartTrayJson, app.Level);
         SpawningAlgorithm = new(GridSystem, TotalHexCreatedInLevel, DDSystem, SmartTrayConfig, device.World.Random, device.World.Clock);
+        AlgoSettingsConfig = new(AlgoSettingsJson, IsNewClaustrophobiaDefEnabled);
         CatalogConfig = new(CatalogJson, EnableTestCatalog, DevCatalog);
         CatalogDownloadManifest = new(CatalogDownloadManifestJson);
         CatalogAILevelsConfig = new(CatalogAILevelsJson);
@@ -82,10 +83,15 @@ public sealed class BoardContent
 
     public DBString CatalogAILevelsJson { get; } = new("CatalogAILevelsConfig", DBCollection.RemoteConfig);
 
+    public DBString AlgoSettingsJson { get; } = new("AlgoSettingsConfig", DBCollection.RemoteConfig);
+
     /// <summary>The developer's catalog is the current one.</summary>
     public DBBool EnableTestCatalog { get; } = new("EnableTestCatalog", DBCollection.Local);
 
     public String DevCatalog { get; } = new();
+
+    /// <summary>Levels are played by night.</summary>
+    public Bool KeepDarkMode { get; } = new();
 
     public Bool ShowAdRevenueLogs { get; } = new();
 
@@ -93,7 +99,12 @@ public sealed class BoardContent
 
     public Int TrayAvailableSlots { get; } = new();
 
+    /// <summary>Something heavy hits the board.</summary>
+    public GameEvent CameraShakeEvent { get; } = new();
+
     public GameEvent ReValidateSorting { get; } = new();
+
+    public AlgoSettingsConfig AlgoSettingsConfig { get; }
 
     public CatalogAILevels CatalogAILevels { get; }
 
@@ -140,6 +151,7 @@ public sealed class BoardContent
     /// <summary>Lets the board and its levels be tuned from afar.</summary>
     public void AddTo(FirebaseRemoteData remote)
     {
+        remote.Add(AlgoSettingsConfig);
         remote.Add(CellUXRemoteConfig);
         remote.Add(DDIncreaseTestConfig);
         remote.Add(HardLevelTagConfig);

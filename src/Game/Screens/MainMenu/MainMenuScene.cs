@@ -1,5 +1,6 @@
 using System.Numerics;
 using TessaSort.App;
+using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
@@ -26,7 +27,7 @@ public sealed class MainMenuScene : Scene
             KeyWord = LocalizationKeywords.MainMenuLevelNo.With(level),
             Clicked = () => Play?.Invoke(),
         };
-        Add(new Sky());
+        Add(new Ground());
         Add(_camera);
         Add(new ToyBoard());
         Add(
