@@ -22,7 +22,8 @@ public sealed class Game : IDisposable
         Remote = new(device, App);
         Board = new(App, device);
         Board.AddTo(Remote.FirebaseRemoteData);
-        Level = new(App, Board);
+        Level = new(App, Board, device.World.Clock);
+        Remote.FirebaseRemoteData.Add(Level.LevelContinueOnRelaunchConfig);
         var music = device.World.Root.Add(new BackgroundSounds(device.Mixer));
         device.World.Root.Add(new ButtonSounds());
         var mainMenu = new MainMenuState(Level, device) { BackgroundSounds = music };

@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Board;
+using TessaSort.Engine.Nodes;
 using TessaSort.Mechanics;
 
 namespace TessaSort.Level;
@@ -7,9 +8,10 @@ namespace TessaSort.Level;
 /// <summary>What the parts of a level share, and what it keeps of its player.</summary>
 public sealed class LevelContent
 {
-    public LevelContent(AppContent app, BoardContent board)
+    public LevelContent(AppContent app, BoardContent board, Clock clock)
     {
         (App, Board) = (app, board);
+        LevelContinueOnRelaunchConfig = new(LevelContinueOnRelaunchJson, this, clock);
         MechanicsContent.AddTo(board.CellStateFactory);
     }
 
@@ -25,6 +27,16 @@ public sealed class LevelContent
 
     /// <summary>The main menu has yet to hear of a win.</summary>
     public DBBool IsLevelComplete { get; } = new("IsLevelComplete", DBCollection.Local);
+
+    public DBString LevelContinueOnRelaunchJson { get; } = new("LevelContinueOnRelaunch", DBCollection.RemoteConfig);
+
+    /// <summary>How many levels in a row the player has won at his first try.</summary>
+    public DBInt CurrentWinStreak { get; } = new("CurrentWinStreak", DBCollection.UserState);
+
+    /// <summary>The player has bought something.</summary>
+    public DBBool PremiumUser { get; } = new("PremiumUser", DBCollection.UserState);
+
+    public LevelContinueOnRelaunchConfig LevelContinueOnRelaunchConfig { get; }
 
     /// <summary>Why the player comes to the main menu.</summary>
     public String MainMenuOpenIntent { get; } = new();

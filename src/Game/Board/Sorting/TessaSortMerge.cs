@@ -23,6 +23,7 @@ public sealed class TessaSortMerge(BoardContent content, IBoardListener listener
     bool _isFlying;
     bool _completeStarted;
     int _mergeQueue;
+    int _dropped;
     double _restsUntil;
 
     /// <summary>A booster has been used.</summary>
@@ -50,6 +51,9 @@ public sealed class TessaSortMerge(BoardContent content, IBoardListener listener
 
     GridSystem Grid => content.GridSystem;
 
+    // Tiles gather before they are cleared. Who drops one stack after the other would keep them gathering for ever.
+    bool IsOverdue => ShouldCheckMerge && _dropped > 1 && Grid.Cells.Values.Any(static cell => cell.IsMergeAble(MergeTarget));
+
     public static void UseBooster() => BoosterExecute?.Invoke();
 
     public static void PauseSorting(bool status) => PauseSortingEvent?.Invoke(status);
@@ -57,7 +61,10 @@ public sealed class TessaSortMerge(BoardContent content, IBoardListener listener
     /// <summary>A stack falls onto the board; nothing flows before it lies.</summary>
     public void AddedHex()
     {
-        _restsUntil = World.Clock.Now + GridSystem.FallTime;
+        // A quick hand shall not keep the board waiting.
+        if (World.Clock.Now >= _restsUntil)
+            _restsUntil = World.Clock.Now + GridSystem.FallTime;
+        _dropped++;
         CheckEverything();
     }
 
@@ -77,7 +84,7 @@ public sealed class TessaSortMerge(BoardContent content, IBoardListener listener
             DontCheckAnything();
         else if (IsSorting || World.Clock.Now < _restsUntil)
             return;
-        else if (ShouldCheckSort)
+        else if (ShouldCheckSort && !IsOverdue)
             CheckSort();
         else if (ShouldCheckMerge)
             CheckMerge();
@@ -143,6 +150,7 @@ public sealed class TessaSortMerge(BoardContent content, IBoardListener listener
     void CheckMerge()
     {
         ShouldCheckMerge = false;
+        _dropped = 0;
         var full = Grid.Cells.Values.Where(cell => cell.IsMergeAble(MergeTarget)).ToList();
         foreach (var cell in full)
         {

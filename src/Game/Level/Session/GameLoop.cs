@@ -26,6 +26,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
     readonly Node _gridContainer = new() { Name = "GridContainer" };
     readonly BoardInput _boardInput;
     readonly TessaSortMerge _merge;
+    readonly ReviveSystem _reviveSystem;
     LevelConfig _levelConfig = new();
     Routine? _failing;
     bool _isFailed;
@@ -40,6 +41,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
         Add(GridParent);
         Tray = Add(new Tray(Board, camera));
         BlockMergeParticle.FlyIn(Add(new MergeFlights(camera)));
+        _reviveSystem = Add(new ReviveSystem(Board, Tray));
         _merge = Add(new TessaSortMerge(Board, this, GridParent, camera));
     }
 
@@ -105,11 +107,15 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
         Board.SaveSystem.RemoveExistingSave();
         Tray.DisableDrag();
         Tray.RemoveMediumTray();
-        _level.RolodexLevelAttempts.ResetToDefaultValue();
         _listener.Complete(Board.LevelGoalTracker.TotalHexMerged);
+        _level.RolodexLevelAttempts.ResetToDefaultValue();
     }
 
-    public void Revive(FailReason failReason) => _isFailed = _merge.IsFail = false;
+    public void Revive(FailReason failReason)
+    {
+        _isFailed = _merge.IsFail = false;
+        _reviveSystem.Execute(_hud);
+    }
 
     public void OnRestart()
     {

@@ -94,6 +94,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     {
         level.IsLevelComplete.SetValue(true);
         level.App.Level.ApplyChange(1);
+        level.CurrentWinStreak.SetValue(level.RolodexLevelAttempts <= 1 ? level.CurrentWinStreak + 1 : 0);
         _gameHud?.Hide();
         score = score == 0 ? LeastScore : score;
         level.LastLevelCompleteScore.SetValue(score);

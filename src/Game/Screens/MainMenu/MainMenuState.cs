@@ -21,6 +21,7 @@ public sealed class MainMenuState(LevelContent level, Device device) : AppState
         yield return Wait.For(SceneLoader.Load(SCENE_INDEX));
         yield return Wait.For(base.Init(listener, prevState));
         level.IsLevelComplete.SetValue(false);
+        level.LevelContinueOnRelaunchConfig.CheckDeleteLevelProgress();
         var scene = (MainMenuScene)device.World.Scenes.Loaded(SCENE_INDEX)!;
         BackgroundSounds.PlayMainMenuSound();
         scene.Play = () => listener.ChangeState(this, GameState);
