@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Engine;
+using TessaSort.Screens;
 
 namespace TessaSort.Shots;
 

@@ -1,7 +1,7 @@
-using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
+using TessaSort.Screens;
 
 namespace TessaSort.Shots;
 

@@ -60,11 +60,13 @@ public sealed class TwentyLevelsTests
             {
                 player.Wait(0.7f);
                 player.Tap(menu.FindAll<Button>().First(button => button is not RoundButton));
-                player.WaitUntil(() => Seen<GameHud>() is not null && !player.World.Root.FindAll<Loading>().Any(loading => loading.IsActive));
+                player.WaitUntil(() =>
+                    Seen<GameHud>() is not null && !player.World.Root.FindAll<Loading>().Any(loading => loading.IsActive)
+                );
             }
             for (int stacks = 0; Seen<MainMenuScene>() is null; stacks++)
             {
-                Assert.True(stacks < MostStacks, $"Level {game.App.Level} does not end: {Describe()}");
+                Assert.True(stacks < MostStacks, $"Level {game.App.Level} does not end.");
                 if (Seen<Popup>() is { } card)
                 {
                     player.Wait(0.5f);
@@ -76,11 +78,6 @@ public sealed class TwentyLevelsTests
                 player.Wait(pause);
             }
         }
-
-        string Describe() =>
-            $"{string.Join(' ', game.Board.GridSystem.Cells.Values.Select(cell => $"{cell.State}{cell.Blocks.Count}"))}, "
-            + $"{string.Join(' ', game.Board.Tray!.TrayItems.Select(item => $"{item.State}{item.PieceData.Length}"))}, "
-            + $"{game.Board.Tray.TrayItemCanStartDragging}, {Seen<Popup>()}, {Seen<GameHud>()}";
 
         T? Seen<T>()
             where T : Node => player.World.Root.FindAll<T>().FirstOrDefault(node => node.IsActive);

@@ -21,11 +21,11 @@ public sealed class Loading : Node, IFrame
 
     static Loading? _loading;
 
-    readonly LoadingView _view;
+    readonly LoadingOverlay _view;
     float _progress;
     float _greeted;
 
-    public Loading(LoadingView view)
+    public Loading(LoadingOverlay view)
     {
         _view = Add(view);
         _loading = this;
@@ -55,7 +55,7 @@ public sealed class Loading : Node, IFrame
         if (!Visible || _progress >= 1)
             _progress = 0;
         _view.Alpha = 1;
-        _view.ProgressBar.SetFillAmount(_progress);
+        _view.SetFillAmount(_progress);
         Visible = true;
         LoadingStarted?.Invoke();
     }
@@ -72,7 +72,7 @@ public sealed class Loading : Node, IFrame
                 _progress = 1;
             else if (target - _progress < 0.001f)
                 _progress = target;
-            _view.ProgressBar.SetFillAmount(_progress);
+            _view.SetFillAmount(_progress);
         }
         if (_progress >= 1)
             Hide(frames);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.Board;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
@@ -21,6 +22,7 @@ public sealed class GameHud : Canvas, IGoalView
     {
         _level = level;
         Order = 10;
+        Add(new HudWarning(level.Board.GridSystem));
         Add(_header);
         _header.Add(
             new RoundButton
@@ -36,13 +38,14 @@ public sealed class GameHud : Canvas, IGoalView
     /// <summary>The player asks for the menu of the level.</summary>
     public Action? SettingsPressed { get; set; }
 
-    /// <summary>Shows the goals of the level that begins; they must be known.</summary>
-    public void Initialize()
+    /// <summary>Shows the goals of the level that begins; they must be known. New ones are seen large before they take their place.</summary>
+    public void Initialize(bool isResume)
     {
         _goals?.Destroy();
         _goals = _header.Add(new GameHudGoalView(_level.Board, _level.App.Level));
-        _header.Offset = new(0, Away);
-        Show();
+        _header.Offset = default;
+        if (!isResume)
+            Announce(_goals);
     }
 
     public void Show() => Slide(0, Ease.OutBack);
@@ -52,6 +55,20 @@ public sealed class GameHud : Canvas, IGoalView
     public void GoalUpdated(LevelGoalType goal) => _goals?.GoalUpdated(goal);
 
     public void AllGoalsUpdated(bool canAnimate) => _goals?.AllGoalsUpdated(canAnimate);
+
+    static void Announce(GameHudGoalView goals)
+    {
+        var place = goals.Position;
+        goals.IsTouchable = false;
+        goals.Position = place + new Vector3(0, -640, 0);
+        goals.Scale = new(0.4f);
+        goals
+            .Sequence()
+            .Append(goals.ScaleTo(1.3f, 0.35f).Eased(Ease.OutBack))
+            .Wait(0.8f)
+            .Append(goals.MoveTo(place, 0.45f).Eased(Ease.InOutCubic))
+            .Join(goals.ScaleTo(1, 0.45f).Eased(Ease.InOutCubic));
+    }
 
     void Slide(float to, Func<float, float> ease)
     {

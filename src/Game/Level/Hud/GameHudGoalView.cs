@@ -44,7 +44,22 @@ public sealed class GameHudGoalView : Card, IGoalView
                 ],
             }
         );
+        if (board.HardLevelTagConfig.IsHardLevel)
+            Add(HardLevelTag());
     }
+
+    // Who sees it takes his time.
+    static Pill HardLevelTag() =>
+        new()
+        {
+            KeyWord = LocalizationKeywords.GenericHardLevel,
+            Tone = Palette.Current.Red,
+            Anchor = Anchor.Bottom,
+            Pivot = new(0.5f, 1),
+            Offset = new(0, 14),
+            Size = new(330, 72),
+            TextSize = 44,
+        };
 
     public void GoalUpdated(LevelGoalType goal)
     {

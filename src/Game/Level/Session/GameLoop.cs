@@ -160,7 +160,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
             _level.RolodexLevelAttempts.ApplyChange(1);
             Board.LevelGoalTracker.LevelStart(_levelConfig);
         }
-        _hud.Initialize();
+        _hud.Initialize(save is not null);
         Board.TotalHexCreatedInLevel.SetValue(save?.TotalHexCreatedInLevel ?? _levelConfig.PreCreatedHex);
         Board.GridSystem.Init(_gridContainer, save?.LevelData ?? _levelConfig.LevelData, _merge, _hud);
         Tray.Init(_levelConfig, _merge);

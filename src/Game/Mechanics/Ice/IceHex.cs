@@ -76,7 +76,7 @@ sealed class IceHex : Node
     void Show(int layers)
     {
         float share = Math.Min(layers, MostLayers) / (float)MostLayers;
-        _ice.Color = Color.Mix(Color.Rgb(0x8FDCFF), Color.Rgb(0xE0F7FF), share).Fade(0.35f + 0.35f * share);
+        _ice.Color = Color.Mix(Color.Rgb(0x8FDCFF), Color.Rgb(0xE0F7FF), share).Fade(0.22f + 0.2f * share);
         _ice.Scale = new(0.97f + 0.05f * share, _height, 0.97f + 0.05f * share);
         _snow.Visible = layers > 1;
         _snow.Scale = new(1, layers > 2 ? 1 : 0.5f, 1);

@@ -1,6 +1,5 @@
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
-using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Mechanics;
 
@@ -10,8 +9,8 @@ sealed class WoodCellState : CoverCellState
     public static readonly CellStateProperties Settings = new(CellState.Wood)
     {
         IsTemporaryBlockedState = true,
-        Icon = new Portrait(WoodHex.Plank, Color.Rgb(0xD9A066)),
-        TrailColor = Color.Rgb(0xD9A066),
+        Icon = new Portrait(WoodHex.Cross),
+        TrailColor = WoodHex.Light,
     };
 
     readonly WoodHex _wood;

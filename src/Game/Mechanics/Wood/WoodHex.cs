@@ -16,11 +16,11 @@ sealed class WoodHex : Node
 
     const float Apart = 0.5f;
 
-    static readonly Color Light = Color.Rgb(0xD9A066);
+    public static readonly Color Light = Color.Rgb(0xD9A066);
     static readonly Color Dark = Color.Rgb(0xB97842);
     static readonly Color Nail = Color.Rgb(0x6E4526);
 
-    public static readonly Mesh Plank = new MeshBuilder()
+    static readonly Mesh Plank = new MeshBuilder()
         .Add(Shape.Box(1.72f, 0.14f, 0.46f, 0.05f), Color.White)
         .Add(Shape.Box(1.3f, 0.15f, 0.03f, 0.01f), Color.Rgb(0xE0C7AC), at: new(0.06f, 0, 0.1f))
         .Add(Shape.Box(1.1f, 0.15f, 0.03f, 0.01f), Color.Rgb(0xE0C7AC), at: new(-0.1f, 0, -0.09f))
@@ -50,6 +50,28 @@ sealed class WoodHex : Node
         (new(0, 0.03f, -0.3f), -5, Dark),
         (new(0, 0.17f, 0), 38, Light),
     ];
+
+    /// <summary>Two boards, as its goal shows it.</summary>
+    public static Node Cross =>
+        new()
+        {
+            Children =
+            [
+                new Model
+                {
+                    Mesh = Plank,
+                    Color = Dark,
+                    Angles = new(0, -35, 0),
+                },
+                new Model
+                {
+                    Mesh = Plank,
+                    Color = Light,
+                    Angles = new(0, 35, 0),
+                    Position = new(0, 0.15f, 0),
+                },
+            ],
+        };
 
     readonly List<Node> _boards = [];
     readonly Particles _splinters = new(Splinters);

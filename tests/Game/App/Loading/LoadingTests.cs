@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
+using TessaSort.Screens;
 
 namespace TessaSort.Tests.App;
 

@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Board;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using static TessaSort.LocalizationKeywords;

@@ -4,7 +4,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 
-namespace TessaSort.App;
+namespace TessaSort.Screens;
 
 /// <summary>A sparse pattern that drifts over its box without end.</summary>
 /// <param name="image">What the pattern is made of.</param>

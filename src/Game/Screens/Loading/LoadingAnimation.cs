@@ -3,7 +3,7 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 
-namespace TessaSort.App;
+namespace TessaSort.Screens;
 
 /// <summary>A slowly turning board on which small stacks turn over from cell to cell.</summary>
 public sealed class LoadingAnimation : Node

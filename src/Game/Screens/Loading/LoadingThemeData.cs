@@ -1,6 +1,7 @@
 using System.Numerics;
+using TessaSort.App;
 
-namespace TessaSort.App;
+namespace TessaSort.Screens;
 
 /// <summary>How the loading screen looks in a season.</summary>
 /// <param name="ThemeTemplate">The name of the background's template; without one the regular background stays.</param>

@@ -5,7 +5,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using static TessaSort.LocalizationKeywords;
 
-namespace TessaSort.App;
+namespace TessaSort.Screens;
 
 /// <summary>What the player may learn while the game loads.</summary>
 public sealed class ToolTipsData

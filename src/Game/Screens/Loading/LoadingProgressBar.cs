@@ -2,7 +2,7 @@ using System.Globalization;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 
-namespace TessaSort.App;
+namespace TessaSort.Screens;
 
 /// <summary>How much has been loaded, as a bar and in per cent.</summary>
 public sealed class LoadingProgressBar : Card

@@ -2,7 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using TessaSort.Engine.Pictures;
 
-namespace TessaSort.App;
+namespace TessaSort.Screens;
 
 /// <summary>A row of hills under snow, to be stretched as wide as the window is.</summary>
 public sealed record SnowyHills(string Ridge, Color Top, Color Bottom) : Picture

@@ -1,8 +1,9 @@
 using System.Numerics;
+using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 
-namespace TessaSort.App;
+namespace TessaSort.Screens;
 
 /// <summary>Dresses the loading screen for the season, before it is first seen.</summary>
 public sealed class LoadingTheme(LoadingThemeSystem loadingThemeSystem) : Node

@@ -2,7 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using TessaSort.Engine.Pictures;
 
-namespace TessaSort.App;
+namespace TessaSort.Screens;
 
 /// <summary>A letter of the game's name as a thick, glossy toy.</summary>
 /// <param name="Line">The way of its stroke, as an SVG path that begins at the upper left.</param>

@@ -2,7 +2,7 @@ using System.Numerics;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 
-namespace TessaSort.App;
+namespace TessaSort.Screens;
 
 /// <summary>A still winter evening: snow on hills and firs, and more of it on its way.</summary>
 public sealed class ChristmasBackground : Widget

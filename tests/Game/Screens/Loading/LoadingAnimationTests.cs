@@ -1,8 +1,8 @@
 using System.Numerics;
-using TessaSort.App;
 using TessaSort.Engine.Play;
+using TessaSort.Screens;
 
-namespace TessaSort.Tests.App;
+namespace TessaSort.Tests.Screens;
 
 public sealed class LoadingAnimationTests : IDisposable
 {

@@ -3,7 +3,7 @@ using SkiaSharp;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 
-namespace TessaSort.App;
+namespace TessaSort.Screens;
 
 /// <summary>A white symbol on a round button, as a picture of that button.</summary>
 public sealed record RoundIcon(Art Symbol, Tone Tone) : Picture

@@ -2,7 +2,7 @@ using System.Numerics;
 using TessaSort.Board;
 using TessaSort.Engine.Nodes;
 
-namespace TessaSort.App;
+namespace TessaSort.Screens;
 
 /// <summary>A cell of the loading board, from which a stack turns over onto a free neighbour.</summary>
 public sealed class LoadingAnimationCell : Node

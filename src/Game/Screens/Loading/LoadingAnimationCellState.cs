@@ -1,4 +1,4 @@
-namespace TessaSort.App;
+namespace TessaSort.Screens;
 
 public enum LoadingAnimationCellState
 {

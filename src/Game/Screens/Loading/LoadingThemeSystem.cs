@@ -1,4 +1,6 @@
-namespace TessaSort.App;
+using TessaSort.App;
+
+namespace TessaSort.Screens;
 
 /// <summary>Knows what the loading screen wears today.</summary>
 public sealed class LoadingThemeSystem(GameThemeRemoteConfig gameThemeRemoteConfig)

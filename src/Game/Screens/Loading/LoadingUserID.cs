@@ -1,6 +1,6 @@
 using TessaSort.Engine.Interface;
 
-namespace TessaSort.App;
+namespace TessaSort.Screens;
 
 /// <summary>Tells the player's id, which our support asks for.</summary>
 public sealed class LoadingUserID(DBString userId) : Label

@@ -1,4 +1,5 @@
 using System.Numerics;
+using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
@@ -7,10 +8,10 @@ using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 
-namespace TessaSort.App;
+namespace TessaSort.Screens;
 
 /// <summary>What the player looks at while the game loads: everything that lifts together.</summary>
-public sealed class LoadingView : FadeGroup
+public sealed class LoadingView : LoadingOverlay
 {
     const int LowestOrder = 1000;
     const int BoardLayer = 31;
@@ -35,6 +36,7 @@ public sealed class LoadingView : FadeGroup
         ["33", "", "444"],
     ];
 
+    readonly LoadingProgressBar _progressBar = new() { Anchor = Anchor.Bottom, Offset = new(0, 180) };
     readonly Widget _bgContainer = new() { Anchor = Anchor.Fill };
 
     readonly Widget _regularBg = new()
@@ -140,7 +142,7 @@ public sealed class LoadingView : FadeGroup
                 [
                     _logos,
                     _toolTips,
-                    ProgressBar,
+                    _progressBar,
                     new Label
                     {
                         Anchor = Anchor.BottomLeft,
@@ -159,10 +161,10 @@ public sealed class LoadingView : FadeGroup
         );
     }
 
-    public LoadingProgressBar ProgressBar { get; } = new() { Anchor = Anchor.Bottom, Offset = new(0, 180) };
+    public override void SetFillAmount(float value) => _progressBar.SetFillAmount(value);
 
     /// <summary>The game's name greets the player once.</summary>
-    public void HideLogos() => _logos.Visible = false;
+    public override void HideLogos() => _logos.Visible = false;
 
     protected override void Created() => World.Templates.Add(nameof(ChristmasBackground), static () => new ChristmasBackground());
 

@@ -3,7 +3,7 @@ using TessaSort.Board;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Tweens;
 
-namespace TessaSort.App;
+namespace TessaSort.Screens;
 
 /// <summary>The game's name in toy letters, with a stack of tiles for the O.</summary>
 public sealed class GameLogo : Widget

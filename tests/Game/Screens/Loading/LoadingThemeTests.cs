@@ -1,7 +1,7 @@
-using TessaSort.App;
 using TessaSort.Engine.Play;
+using TessaSort.Screens;
 
-namespace TessaSort.Tests.App;
+namespace TessaSort.Tests.Screens;
 
 public sealed class LoadingThemeTests
 {

@@ -1,7 +1,7 @@
-using TessaSort.Board;
+using TessaSort.App;
 using static TessaSort.LocalizationKeywords;
 
-namespace TessaSort.App;
+namespace TessaSort.Board;
 
 /// <summary>What special cells are called when the player meets them for the first time.</summary>
 public sealed class MultiGoalLocalisation()

@@ -1,6 +1,6 @@
 using TessaSort.Engine.Pictures;
 
-namespace TessaSort.App;
+namespace TessaSort.Screens;
 
 /// <summary>Something worth knowing about the game, with its picture.</summary>
 public sealed record ToolTips(LocalizationKeywords ToolTipsEnums, Picture TipIcon);

@@ -1,6 +1,6 @@
 using TessaSort.Engine.Interface;
 
-namespace TessaSort.App;
+namespace TessaSort.Screens;
 
 /// <summary>A card with one tip, another each time it is shown.</summary>
 public sealed class ToolTipsView : Card

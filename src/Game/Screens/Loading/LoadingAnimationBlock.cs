@@ -6,7 +6,7 @@ using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using TessaSort.Engine.Tweens;
 
-namespace TessaSort.App;
+namespace TessaSort.Screens;
 
 /// <summary>One tile of the loading board. It turns about its middle.</summary>
 public sealed class LoadingAnimationBlock : Node

@@ -1,0 +1,50 @@
+using TessaSort.Board;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Level;
+
+/// <summary>The edges of the screen glow while there is hardly any room left on the board.</summary>
+sealed class HudWarning : Widget
+{
+    const int FewCells = 3;
+
+    static readonly Color Red = Color.Rgb(0xF4485E);
+
+    readonly GridSystem _grid;
+    Routine? _checking;
+    Tween? _fading;
+
+    public HudWarning(GridSystem grid)
+    {
+        _grid = grid;
+        Anchor = Anchor.Fill;
+        IsTouchable = false;
+        Alpha = 0;
+        Picture = new Gradient(Red.Fade(0.55f), Red.Fade(0), Red.Fade(0.55f));
+    }
+
+    protected override void Enabled()
+    {
+        Cell.Merged += CellMerged;
+        Check(2);
+    }
+
+    protected override void Disabled() => Cell.Merged -= CellMerged;
+
+    void CellMerged(ICellStateContext? cell, HexType type, int count) => Check(0);
+
+    void Check(float delay)
+    {
+        _checking?.Stop();
+        _checking = this.After(delay + 1, () => Glow(_grid.EmptyCellCount < FewCells ? 0.7f : 0));
+    }
+
+    void Glow(float alpha)
+    {
+        _fading?.Stop();
+        _fading = this.FadeTo(alpha, 0.3f);
+    }
+}
