@@ -1,4 +1,5 @@
 using TessaSort.Board;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 
 namespace TessaSort.Tests.Board;
@@ -45,9 +46,12 @@ public sealed class LevelLoaderTests : IDisposable
         _board.HighestLevelPlayed.SetValue(4);
 
         Assert.True(catalog.IsInRollodex);
-        var islands = catalog.GetLevel("");
-        Assert.Equal(("Islands", -1), (islands.Name, _board.LevelSequenceInCatalog));
-        Assert.Equal(islands, catalog.GetLevel(islands.Hash));
+        var names = Directory.GetFiles(Assets.PathOf("levels/AILevels"), "*.json").Select(Path.GetFileNameWithoutExtension);
+        var first = catalog.GetLevel("");
+        Assert.Equal(-1, _board.LevelSequenceInCatalog);
+        Assert.Equal(first, catalog.GetLevel(first.Hash));
+        List<string> newOnes = [first.Name, .. names.Skip(1).Select(_ => catalog.GetLevel("").Name)];
+        Assert.Equal(names.Order(), newOnes.Order());
         var seen = new HashSet<string>();
         for (int i = 0; i < 40; i++)
         {
