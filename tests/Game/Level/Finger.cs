@@ -1,0 +1,108 @@
+using System.Numerics;
+using TessaSort.App;
+using TessaSort.Board;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Play;
+using TessaSort.Level;
+using TessaSort.Screens;
+
+namespace TessaSort.Tests.Level;
+
+/// <summary>Plays the whole game, sensibly but without thinking much, as fast as it is told to.</summary>
+sealed class Finger : IDisposable
+{
+    const int MostStacks = 1500;
+
+    readonly float _drag;
+    readonly float _pause;
+
+    /// <summary>Begins at a level, with so many seconds for a drag and after it.</summary>
+    public Finger(int level, float drag, float pause)
+    {
+        (_drag, _pause) = (drag, pause);
+        Player = new(device =>
+        {
+            bool isNew = Game is null;
+            Game = new(device);
+            if (isNew)
+                Game.App.Level.SetValue(level);
+            return Game;
+        });
+    }
+
+    public Player Player { get; }
+
+    public Game Game { get; private set; } = null!;
+
+    public bool IsInMenu => Seen<MainMenuScene>() is not null;
+
+    /// <summary>From wherever the game is into the player's level.</summary>
+    public void EnterLevel()
+    {
+        WaitForScreen();
+        if (Seen<MainMenuScene>() is not { } menu)
+            return;
+        Player.Wait(0.7f);
+        Player.Tap(menu.FindAll<Button>().First(button => button is not RoundButton));
+        Player.WaitUntil(() => Seen<GameHud>() is not null);
+        WaitForScreen();
+    }
+
+    /// <summary>Through a level and the cards after it, to the main menu.</summary>
+    public void PlayLevel()
+    {
+        EnterLevel();
+        for (int stacks = 0; !IsInMenu; stacks++)
+        {
+            Assert.True(stacks < MostStacks, $"Level {Game.App.Level} does not end.");
+            Step();
+        }
+    }
+
+    /// <summary>Puts down a stack, or does what a card asks for.</summary>
+    public void Step()
+    {
+        if (Seen<Popup>() is { } card)
+        {
+            Player.Wait(0.5f);
+            Player.Tap(card.FindAll<Button>().First(button => button is not RoundButton));
+            Player.Wait(0.5f);
+        }
+        else if (!PutStack())
+            Player.Wait(0.2f);
+        Player.Wait(_pause);
+    }
+
+    public void Dispose()
+    {
+        Player.Dispose();
+        Assert.Empty(Player.Errors);
+    }
+
+    void WaitForScreen() => Player.WaitUntil(() => Seen<Loading>() is null);
+
+    T? Seen<T>()
+        where T : Node => Player.World.Root.FindAll<T>().FirstOrDefault(node => node.IsActive);
+
+    bool PutStack()
+    {
+        if (Seen<GameHud>() is null || Game.Board.Tray is not { IsGone: false, TrayItemCanStartDragging: true } tray)
+            return false;
+        var choices =
+            from item in tray.TrayItems
+            where item.State == TrayItemState.Idle
+            from cell in Game.Board.GridSystem.Cells.Values
+            where cell.IsAvailable
+            let meets = cell.Neighbours.Count(other => other.IsPlaceAbleState && other.TopType == item.PieceTopType)
+            orderby meets descending, cell.Neighbours.Count(other => other.IsAvailable)
+            select (item, cell);
+        if (choices.FirstOrDefault() is not { item: { } stack, cell: { } place })
+            return false;
+        var camera = Player.Find<Camera>();
+        var held = place.WorldPosition - Vector3.UnitZ;
+        Player.Drag(camera.ToCanvas(stack.WorldPosition), camera.ToCanvas(held with { Y = 0 }), _drag);
+        return true;
+    }
+}
