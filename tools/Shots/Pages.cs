@@ -4,6 +4,7 @@ using TessaSort.Board;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.Screens;
 
@@ -29,6 +30,13 @@ public static class Pages
         ["level-grass"] = device => device.World.Root.Add(new LevelPage(device, "gg", "g", "2333gg", "433g", "fff", "fffffo", "0133gg")),
         ["level-covers"] = device =>
             device.World.Root.Add(new LevelPage(device, "c", "1133www", "233iii", "4335h", "ww", "63i", "01555ii")),
+        // Everything is hit again and again, from the first second on.
+        ["level-hits"] = device =>
+        {
+            var page = device.World.Root.Add(new LevelPage(device, "c", "11www", "fff", "4335h", "ww", "63i", "gg"));
+            foreach (float second in new[] { 1, 1.9f, 2.8f })
+                page.After(second, () => page.Level.Board.GridSystem.Cells.Values.ToList().ForEach(cell => cell.DamageCell(true)));
+        },
         ["level-drag"] = device => device.World.Root.Add(new LevelPage(device, "", "1111111", "2333", "4111111", "55", "611", "01")),
         ["level-night"] = device =>
             device.World.Root.Add(new LevelPage(device, "033", "1133", "2333", "", "5533")).Find<Ground>()?.DarkMode(0.5f),

@@ -1,3 +1,5 @@
+using TessaSort.Board;
+
 namespace TessaSort.Tests.Level;
 
 public sealed class PlayTests
@@ -40,6 +42,20 @@ public sealed class PlayTests
         saved.Put(0, 0, 1);
         saved.Player.Wait(3);
         Assert.Equal(["started"], saved.Heard);
+    }
+
+    [Fact]
+    public void Who_plays_on_gets_room_and_can_use_it_at_once()
+    {
+        using var level = new PlayedLevel(["3 . 4 3 4 3"], tray: ["0", "1", "2"]);
+        level.Put(0, 0, 1);
+        level.Player.Wait(3);
+        level.Loop.Revive(FailReason.out_of_space);
+        level.Player.Wait(2);
+        Assert.Equal(4, level.Board.GridSystem.EmptyCellCount);
+        var room = level.Board.GridSystem.Cells.Values.First(cell => cell.IsAvailable);
+        level.Put(1, room.Index.Row, room.Index.Col);
+        Assert.Equal(HexType.Green, room.TopType);
     }
 
     [Fact]

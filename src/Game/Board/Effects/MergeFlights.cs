@@ -6,7 +6,7 @@ using TessaSort.Engine.Pictures;
 namespace TessaSort.Board;
 
 /// <summary>The sky over a level, through which all that was collected flies to its goal: over the board and over the display.</summary>
-sealed class MergeFlights : Canvas
+public sealed class MergeFlights : Canvas
 {
     const float DotDistance = 16;
     const int MostDots = 8;
@@ -43,11 +43,12 @@ sealed class MergeFlights : Canvas
         IsTouchable = false;
         Add(_trail);
         Add(_sparks);
+        BlockMergeParticle.FlyIn(this);
     }
 
     public Vector2 PlaceOf(Vector3 point) => _camera.ToCanvas(point);
 
-    public BlockMergeParticle Take()
+    internal BlockMergeParticle Take()
     {
         if (_idle.Count == 0)
             return Add(new BlockMergeParticle(this));
@@ -57,7 +58,7 @@ sealed class MergeFlights : Canvas
         return particle;
     }
 
-    public void GiveBack(BlockMergeParticle particle)
+    internal void GiveBack(BlockMergeParticle particle)
     {
         particle.Visible = false;
         _idle.Add(particle);

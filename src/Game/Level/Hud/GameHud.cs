@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.Board;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
@@ -11,6 +10,7 @@ public sealed class GameHud : Canvas, IGoalView
 {
     // Out of sight, above the upper edge.
     const float Away = 460;
+    const float Widest = 1130;
     const float SlideTime = 0.3f;
 
     readonly LevelContent _level;
@@ -60,11 +60,12 @@ public sealed class GameHud : Canvas, IGoalView
     {
         var place = goals.Position;
         goals.IsTouchable = false;
-        goals.Position = place + new Vector3(0, -640, 0);
+        goals.Position = new(0, place.Y - 640, 0);
         goals.Scale = new(0.4f);
+        float largest = MathF.Min(1.3f, Widest / goals.ActualSize.X);
         goals
             .Sequence()
-            .Append(goals.ScaleTo(1.3f, 0.35f).Eased(Ease.OutBack))
+            .Append(goals.ScaleTo(largest, 0.35f).Eased(Ease.OutBack))
             .Wait(0.8f)
             .Append(goals.MoveTo(place, 0.45f).Eased(Ease.InOutCubic))
             .Join(goals.ScaleTo(1, 0.45f).Eased(Ease.InOutCubic));

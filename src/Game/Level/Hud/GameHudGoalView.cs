@@ -32,7 +32,10 @@ public sealed class GameHudGoalView : Card, IGoalView
                 _items[goal.Type] = goals.Add(new GameHudGoalViewItem(board.IconOf(goal.Type)));
         }
         if (_items.Count > 0)
-            _bar.Size = _bar.Size with { X = _items.Count > 1 ? 210 : 300 };
+            _bar.Size = _bar.Size with { X = _items.Count > 1 ? 200 : 300 };
+        // Four stand closer, and beside the settings.
+        if (_items.Count > 2)
+            (goals.Spacing, Padding, Offset) = (24, new(36, 18, 36, 22), new(84, -64));
         Add(
             new Column
             {

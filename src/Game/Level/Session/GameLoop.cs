@@ -40,7 +40,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
         GridParent.Add(_boardInput);
         Add(GridParent);
         Tray = Add(new Tray(Board, camera));
-        BlockMergeParticle.FlyIn(Add(new MergeFlights(camera)));
+        Add(new HexCollectionAnimation(camera, Add(new MergeFlights(camera))));
         _reviveSystem = Add(new ReviveSystem(Board, Tray));
         _merge = Add(new TessaSortMerge(Board, this, GridParent, camera));
     }

@@ -11,7 +11,6 @@ sealed class FridgeCellState : ACellState
     {
         IsTemporaryBlockedState = true,
         Icon = new Portrait(FridgeHex.Can, Color.White),
-        TrailColor = Color.Rgb(0xF4485E),
     };
 
     readonly FridgeHex _fridge;
@@ -22,7 +21,7 @@ sealed class FridgeCellState : ACellState
         Cost = Math.Clamp(Cost, 1, FridgeHex.MostCans);
         _fridge = Cell.GetTransform().Add(new FridgeHex());
         _fridge.Init(Cost, IsOpen);
-        _fridge.CanTaken += place => FlyToGoal(place, LevelGoalType.FridgeCan, 0);
+        _fridge.CanTaken += can => HexCollectionAnimation.Play(can, LevelGoalType.FridgeCan, () => GoalUpdated(LevelGoalType.FridgeCan));
         _fridge.Emptied += () => Cell.ChangeState(CellState.Open);
         _fridge.Emptied += ReValidateSorting;
     }

@@ -49,8 +49,8 @@ sealed class FridgeHex : Node
         Add(_box);
     }
 
-    /// <summary>A can leaves the box, from this place.</summary>
-    public event Action<Vector3>? CanTaken;
+    /// <summary>A can has left the box and is whoever's catches it.</summary>
+    public event Action<Node>? CanTaken;
 
     /// <summary>The box is empty and has gone.</summary>
     public event Action? Emptied;
@@ -93,8 +93,7 @@ sealed class FridgeHex : Node
             _box.PunchScale(new(0.06f, -0.1f, 0.06f), 0.35f, 5);
             can.RotateBy(new(0, 0, 200), 0.35f);
             yield return Wait.For(can.MoveTo(can.Position + new Vector3(0, 1.1f, 0), 0.35f).Eased(Ease.OutCubic));
-            CanTaken?.Invoke(can.WorldPosition);
-            can.Destroy();
+            CanTaken?.Invoke(can);
         }
         if (_cans.Count > 0)
             yield break;
