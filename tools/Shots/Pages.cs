@@ -37,6 +37,11 @@ public static class Pages
             foreach (float second in new[] { 1, 1.9f, 2.8f })
                 page.After(second, () => page.Level.Board.GridSystem.Cells.Values.ToList().ForEach(cell => cell.DamageCell(true)));
         },
+        ["level-combo"] = device =>
+        {
+            var page = device.World.Root.Add(new LevelPage(device, "0", "01111111111", "2", "32222222222", "4", "5", "6"));
+            page.After(1, page.Level.Board.ReValidateSorting.Invoke);
+        },
         ["level-drag"] = device => device.World.Root.Add(new LevelPage(device, "", "1111111", "2333", "4111111", "55", "611", "01")),
         ["level-night"] = device =>
             device.World.Root.Add(new LevelPage(device, "033", "1133", "2333", "", "5533")).Find<Ground>()?.DarkMode(0.5f),

@@ -20,6 +20,8 @@ public abstract class ACellState(CellStateSetup setup) : ICellHexListener, IFtue
 
     protected LevelGoalTracker GoalTracker => setup.GoalTracker;
 
+    protected GameplaySounds Sounds => setup.Cell.Content.GameplaySounds;
+
     /// <summary>The neighbours whose clears count, when not all do.</summary>
     public (int Row, int Col)[]? SelectiveNeighborsRequired { get; protected set; }
 

@@ -22,7 +22,6 @@ public sealed class GameHud : Canvas, IGoalView
     {
         _level = level;
         Order = 10;
-        Add(new HudWarning(level.Board.GridSystem));
         Add(_header);
         _header.Add(
             new RoundButton

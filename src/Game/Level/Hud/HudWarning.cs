@@ -7,7 +7,7 @@ using TessaSort.Engine.Tweens;
 namespace TessaSort.Level;
 
 /// <summary>The edges of the screen glow while there is hardly any room left on the board.</summary>
-sealed class HudWarning : Widget
+sealed class HudWarning : Canvas
 {
     const int FewCells = 3;
 
@@ -20,19 +20,34 @@ sealed class HudWarning : Widget
     public HudWarning(GridSystem grid)
     {
         _grid = grid;
-        Anchor = Anchor.Fill;
+        Order = 9;
+        FillsWindow = true;
         IsTouchable = false;
         Alpha = 0;
-        Picture = new Gradient(Red.Fade(0.55f), Red.Fade(0), Red.Fade(0.55f));
+        Add(Edge(Anchor.FillTop, new(Red.Fade(0.8f), Red.Fade(0.25f), Red.Fade(0))));
+        Add(Edge(Anchor.FillBottom, new(Red.Fade(0), Red.Fade(0.25f), Red.Fade(0.8f))));
     }
+
+    static Widget Edge(Anchor anchor, Gradient glow) =>
+        new()
+        {
+            Anchor = anchor,
+            Size = new(0, 340),
+            Picture = glow,
+        };
 
     protected override void Enabled()
     {
+        base.Enabled();
         Cell.Merged += CellMerged;
         Check(2);
     }
 
-    protected override void Disabled() => Cell.Merged -= CellMerged;
+    protected override void Disabled()
+    {
+        Cell.Merged -= CellMerged;
+        base.Disabled();
+    }
 
     void CellMerged(ICellStateContext? cell, HexType type, int count) => Check(0);
 

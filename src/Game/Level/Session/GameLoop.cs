@@ -40,6 +40,8 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
         GridParent.Add(_boardInput);
         Add(GridParent);
         Tray = Add(new Tray(Board, camera));
+        Add(new HudWarning(Board.GridSystem));
+        Add(new TextAffirmations(Board.GameplaySounds, camera));
         Add(new HexCollectionAnimation(camera, Add(new MergeFlights(camera))));
         _reviveSystem = Add(new ReviveSystem(Board, Tray));
         _merge = Add(new TessaSortMerge(Board, this, GridParent, camera));

@@ -17,7 +17,7 @@ sealed class IceCellState : CoverCellState
     readonly IceHex _ice;
 
     public IceCellState(CellStateSetup setup)
-        : base(setup) => _ice = Cell.GetTransform().Add(new IceHex(Cell.GetBlocks(), Cost, this));
+        : base(setup) => _ice = Cell.GetTransform().Add(new IceHex(Cell.GetBlocks(), Cost, this, Sounds));
 
     public override void OnDestroy() => _ice.Destroy();
 

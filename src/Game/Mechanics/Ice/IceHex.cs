@@ -41,14 +41,15 @@ sealed class IceHex : Node
 
     readonly List<Block> _blocks;
     readonly ICellHexListener _listener;
+    readonly GameplaySounds _sounds;
     readonly Model _ice = new() { Mesh = Ice, Position = new(0, Block.YDelta * 0.9f, 0) };
     readonly Model _snow = new() { Mesh = Snow };
     readonly Particles _shards = new(Shards);
     readonly float _height;
 
-    public IceHex(IEnumerable<Block> blocks, int layers, ICellHexListener listener)
+    public IceHex(IEnumerable<Block> blocks, int layers, ICellHexListener listener, GameplaySounds sounds)
     {
-        (_blocks, _listener) = ([.. blocks], listener);
+        (_blocks, _listener, _sounds) = ([.. blocks], listener, sounds);
         _height = (_blocks.Count + 0.7f) * Block.YDelta;
         _ice.Angles = new(0, 60 * (_blocks.Count % 6), 0);
         foreach (var block in _blocks)
@@ -66,6 +67,7 @@ sealed class IceHex : Node
             () =>
             {
                 _shards.Burst(left > 0 ? 12 : 24);
+                _sounds.PlayIceBreakSound(left);
                 if (left > 0)
                     Show(left);
                 else

@@ -47,7 +47,7 @@ sealed class CostCellState : ACellState
     {
         Board.Cell.Merged -= OnCellMerge;
         _lock.PlayUnlockAnimation();
-        _lock.After(0.8f, Setup.Cell.Content.GameplaySounds.PlayTileUnlockSound);
+        _lock.After(0.8f, Sounds.PlayTileUnlockSound);
         Cell.ChangeState(CellState.Open);
         GoalTracker.CellStateChanged(CellState.Cost);
     }

@@ -48,7 +48,7 @@ sealed class LockHighRiseCellState : ACellState
         _box.Open(() =>
         {
             Cell.ChangeState(CellState.Open);
-            Setup.Cell.Content.GameplaySounds.PlayTileUnlockSound();
+            Sounds.PlayTileUnlockSound();
             ReValidateSorting();
         });
     }

@@ -16,7 +16,7 @@ sealed class WoodCellState : CoverCellState
     readonly WoodHex _wood;
 
     public WoodCellState(CellStateSetup setup)
-        : base(setup) => _wood = Cell.GetTransform().Add(new WoodHex(Cost, Cell.GetBlocks().Count, this));
+        : base(setup) => _wood = Cell.GetTransform().Add(new WoodHex(Cost, Cell.GetBlocks().Count, this, Sounds));
 
     public override void OnDestroy() => _wood.Destroy();
 

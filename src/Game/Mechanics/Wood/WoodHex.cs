@@ -76,11 +76,12 @@ sealed class WoodHex : Node
     readonly List<Node> _boards = [];
     readonly Particles _splinters = new(Splinters);
     readonly ICellHexListener _listener;
+    readonly GameplaySounds _sounds;
     int _waiting;
 
-    public WoodHex(int boards, int blocks, ICellHexListener listener)
+    public WoodHex(int boards, int blocks, ICellHexListener listener, GameplaySounds sounds)
     {
-        _listener = listener;
+        (_listener, _sounds) = (listener, sounds);
         Position = new(0, (blocks + 1) * Block.YDelta, 0);
         foreach (var (place, turn, color) in Places.Take(boards))
             _boards.Add(
@@ -104,6 +105,7 @@ sealed class WoodHex : Node
     {
         _waiting--;
         _splinters.Burst(12);
+        _sounds.PlayWoodBreakSound(left + 1);
         if (left < _boards.Count)
         {
             var board = _boards[left];
