@@ -96,7 +96,8 @@ sealed class Finger : IDisposable
             from cell in Game.Board.GridSystem.Cells.Values
             where cell.IsAvailable
             let meets = cell.Neighbours.Count(other => other.IsPlaceAbleState && other.TopType == item.PieceTopType)
-            orderby meets descending, cell.Neighbours.Count(other => other.IsAvailable)
+            let covers = cell.Neighbours.Count(other => other.IsTemporaryBlocker)
+            orderby meets + covers descending, cell.Neighbours.Count(other => other.IsAvailable)
             select (item, cell);
         if (choices.FirstOrDefault() is not { item: { } stack, cell: { } place })
             return false;
