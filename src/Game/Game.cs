@@ -41,6 +41,9 @@ public sealed class Game : IDisposable
         };
         GameState.LevelCompleted += App.ApplicationUserState.LevelCompleted;
         GameState.LevelFailed += App.ApplicationUserState.LevelFailed;
+        GameState.LevelCompleted += Remote.UserProgress.SaveUserState;
+        Remote.UserProgress.Restored += () => device.World.Root.Add(new OutOfSyncView(App.Level));
+        Remote.FirebaseRemoteData.UpdateRequired.Handler += () => UpdateAppView.Show(device.World.Root, OpenStorePage);
 
         var scenes = device.World.Scenes;
         scenes.Add(SplashState.BootScene, () => new Scene { Children = [new SplashScreenTimeCalculation(App.LoadingTimeTracker, device)] });
@@ -67,7 +70,14 @@ public sealed class Game : IDisposable
     {
         foreach (var node in _device.World.Root.Children.ToArray())
             node.Destroy();
+        Remote.Outside.Dispose();
         Statics.Forget();
+    }
+
+    void OpenStorePage()
+    {
+        if (Uri.TryCreate(Remote.Outside.Settings.StorePage, UriKind.Absolute, out var page))
+            _device.Open(page);
     }
 
     IEnumerator<Wait> Connect()
@@ -77,10 +87,9 @@ public sealed class Game : IDisposable
         yield return Wait.Frame;
         _device.World.Root.Add(new ServerTimeInit(_device, Remote.ServerTimeSystem));
         yield return Wait.Frame;
-        Remote.FirebaseRemoteData.Initialise();
+        new FirebaseInit(_device.World.Root, App, Remote).Initialise();
         yield return Wait.Frame;
         Remote.IPAddressInfoSystem.Init();
-        UserProgress.FetchComplete();
         Loading.SdkProgress = 1;
     }
 }

@@ -11,6 +11,8 @@ public sealed class Failures
     public Failure Geolocation;
     public Failure Attribution;
     public Failure Reports;
+    public Failure Cloud;
+    public Failure Push;
     public float SlowSeconds = 6;
 
     internal Task Delay(TimeProvider time, CancellationToken cancellation = default) =>

@@ -4,7 +4,7 @@ using TessaSort.Engine.Nodes;
 namespace TessaSort.Services;
 
 /// <summary>All services of the outside world as they ship: none needs a network.</summary>
-public sealed class OutsideWorld
+public sealed class OutsideWorld : IDisposable
 {
     public OutsideWorld(Device device)
     {
@@ -21,6 +21,8 @@ public sealed class OutsideWorld
             Assets.PathOf("remote"),
             Path.Combine(device.DataFolder, "remote")
         );
+        Cloud = new EmbeddedCloudDocuments(device.DataFolder, clock.Source, failures);
+        Push = new EmbeddedPushMessages(clock.Source, failures);
         Attribution = new EmbeddedAttribution(device.DataFolder, clock, failures);
         UserProperties = new EmbeddedReportKeys("UserProperties", failures);
         CrashKeys = new EmbeddedReportKeys("CrashKeys", failures);
@@ -38,9 +40,15 @@ public sealed class OutsideWorld
 
     public IRemoteSettings RemoteSettings { get; }
 
+    public ICloudDocuments Cloud { get; }
+
+    public IPushMessages Push { get; }
+
     public IAttribution Attribution { get; }
 
     public IReportKeys UserProperties { get; }
 
     public IReportKeys CrashKeys { get; }
+
+    public void Dispose() => (Cloud as IDisposable)?.Dispose();
 }

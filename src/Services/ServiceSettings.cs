@@ -16,6 +16,9 @@ public sealed class ServiceSettings
     /// <summary>What the geolocation server wants to see before it answers. Never to be logged.</summary>
     public string GeolocationKey = "";
 
+    /// <summary>Where players get the game and its new versions.</summary>
+    public string StorePage = "";
+
     public Failures Failures = new();
 
     public static ServiceSettings Load(string dataFolder)

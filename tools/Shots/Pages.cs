@@ -61,6 +61,16 @@ public static class Pages
         ["won"] = device => Over(device, _ => new LevelCompleteView(Nobody.Instance, 120)),
         ["full"] = device => Over(device, _ => new LevelReviveView(Nobody.Instance, FailReason.out_of_space)),
         ["lost"] = device => Over(device, _ => new LevelFailView(Nobody.Instance)),
+        ["update"] = device =>
+        {
+            device.World.Root.Add(new Ground());
+            UpdateAppView.Show(device.World.Root, () => { });
+        },
+        ["restored"] = device =>
+        {
+            device.World.Root.Add(new LevelPage(device, "0", "11", "222"));
+            device.World.Root.Add(new OutOfSyncView(12));
+        },
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };
 

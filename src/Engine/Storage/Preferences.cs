@@ -44,6 +44,17 @@ public sealed class Preferences : IDisposable
             _changed.Add(key);
     }
 
+    /// <summary>Everything was deleted for good; what is set from now on is forgotten.</summary>
+    public bool IsWiped { get; private set; }
+
+    /// <summary>Deletes everything at once, and keeps nothing more until the game starts again.</summary>
+    public void Wipe()
+    {
+        DeleteAll();
+        Flush();
+        IsWiped = true;
+    }
+
     public void DeleteAll()
     {
         _changed.UnionWith(_values.Keys);
@@ -65,7 +76,7 @@ public sealed class Preferences : IDisposable
     void Set<T>(string key, T value)
         where T : notnull
     {
-        if (_values.GetValueOrDefault(key) is T old && EqualityComparer<T>.Default.Equals(old, value))
+        if (IsWiped || _values.GetValueOrDefault(key) is T old && EqualityComparer<T>.Default.Equals(old, value))
             return;
         _values[key] = value;
         _changed.Add(key);

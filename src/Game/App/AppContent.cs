@@ -45,6 +45,17 @@ public sealed class AppContent
 
     public TotalAppTimeInt TotalAppTime { get; } = new("TotalAppTime", DBCollection.Analytics);
 
+    public DBString LocalGiftsState { get; } = new("LocalGiftsState", DBCollection.Local);
+
+    /// <summary>What the player did with his gifts and the cloud has not heard of.</summary>
+    public DBString UnsentGiftClaims { get; } = new("UnsentGiftClaims", DBCollection.Local);
+
+    /// <summary>The services of the outside world can be used.</summary>
+    public Bool IsFirebaseInitialised { get; } = new();
+
+    /// <summary>What the cloud knows of the player has been read, or cannot be.</summary>
+    public Bool IsFetchCompleted { get; } = new();
+
     public LocalizationSystem LocalizationSystem { get; }
 
     public ApplicationUserState ApplicationUserState { get; }

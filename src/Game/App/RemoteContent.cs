@@ -22,8 +22,11 @@ public sealed class RemoteContent
         CountryTierInfoSystem = new(IPAddressInfoSystem.CountryCode);
         TessaQualitySetiingsConfig = new(Document("TessaSortQuailitySettings"));
         TessaQualitySettings = new(device.World.Screen, TessaQualitySetiingsConfig);
-        FirebaseUserProperties = new(Outside.UserProperties, Outside.CrashKeys, app.Level, IPAddressInfoSystem);
+        FirebaseUserProperties = new(Outside.UserProperties, Outside.CrashKeys, app, IPAddressInfoSystem);
         FirebaseRemoteData = new(Outside.RemoteSettings, FirebaseUserProperties, typeof(Game).Assembly.GetName().Version!);
+
+        UserProgress = new(device.World.Root, Outside.Cloud, app, AdjustId);
+        FirebaseMessagingToken = new(device.World.Root, Outside.Push, app, IPAddressInfoSystem.CountryCode);
 
         FirebaseRemoteData.Add("CacheExpirationSecond", FirebaseRemoteData.CacheExpirationSecond);
         FirebaseRemoteData.Add("CountryTiersDefinition", CountryTierInfoSystem.CountryTiersDefinitionJson);
@@ -54,6 +57,10 @@ public sealed class RemoteContent
     public FirebaseUserProperties FirebaseUserProperties { get; }
 
     public FirebaseRemoteData FirebaseRemoteData { get; }
+
+    public UserProgress UserProgress { get; }
+
+    public FirebaseMessagingToken FirebaseMessagingToken { get; }
 
     /// <summary>The text of a feature's remote document.</summary>
     static DBString Document(string key) => new(key, DBCollection.RemoteConfig);

@@ -3,14 +3,11 @@ using TessaSort.Services;
 namespace TessaSort.App;
 
 /// <summary>Tells the analytics and the crash reports who plays: after each remote fetch and each won level.</summary>
-public sealed class FirebaseUserProperties(IReportKeys analytics, IReportKeys crashes, DBInt userLevel, IPAddressInfoSystem place)
+public sealed class FirebaseUserProperties(IReportKeys analytics, IReportKeys crashes, AppContent app, IPAddressInfoSystem place)
 {
     const int LongestText = 35;
 
-    /// <summary>The services are there; nothing is sent before.</summary>
-    public Bool IsFirebaseInitialised { get; } = new();
-
-    public List<UserProperty> Properties { get; } = [new("user_level", userLevel)];
+    public List<UserProperty> Properties { get; } = [new("user_level", app.Level)];
 
     public Func<string> UserTag { get; set; } = () => "no_tag";
 
@@ -29,7 +26,7 @@ public sealed class FirebaseUserProperties(IReportKeys analytics, IReportKeys cr
         SetUserProperty("country_type", place.CountryName == "US" ? "US" : "Non-US");
         Send(crashes, "Country", place.CountryName);
         Send(crashes, "Region", place.RegionName);
-        Send(crashes, "UserLevel", $"{userLevel}");
+        Send(crashes, "UserLevel", $"{app.Level}");
     }
 
     /// <param name="tier">1 to 4.</param>
@@ -37,7 +34,7 @@ public sealed class FirebaseUserProperties(IReportKeys analytics, IReportKeys cr
 
     public void SetUserProperty(string keyName, string? property)
     {
-        if (IsFirebaseInitialised)
+        if (app.IsFirebaseInitialised)
             Send(analytics, keyName, property);
     }
 
@@ -54,7 +51,7 @@ public sealed class FirebaseUserProperties(IReportKeys analytics, IReportKeys cr
     }
 
     // Reports are worth no interruption.
-    static void Send(IReportKeys service, string key, string? value)
+    internal static void Send(IReportKeys service, string key, string? value)
     {
         try
         {

@@ -39,7 +39,7 @@ public sealed class SplashState(AppContent app, Clock clock) : AppState
         yield return Wait.Frame;
         First.ForEach(Start);
         double latest = clock.Real + (app.Level == 1 ? PatienceAtFirst : Patience);
-        while (!UserProgress.IsFetchComplete && clock.Real <= latest)
+        while (!app.IsFetchCompleted && clock.Real <= latest)
             yield return Wait.Frame;
         Then.ForEach(Start);
         app.Platform.SetValue("android");

@@ -20,6 +20,11 @@ public static class DBManager
     /// <summary>Begins with an empty registry on a store; a game does this before it creates its first variable.</summary>
     public static void Open(Preferences database) => (_database, _dbVariables) = (database, []);
 
+    /// <summary>The player has had his progress deleted. Nothing is kept any more until the game starts again.</summary>
+    public static bool IsWiped => Database.IsWiped;
+
+    public static void Wipe() => Database.Wipe();
+
     public static bool HasKey(IDBVariable? variable, string key) => Track(variable, key).Has(key);
 
     public static int GetInt(IDBVariable? variable, string key) => Track(variable, key).GetInt(key);

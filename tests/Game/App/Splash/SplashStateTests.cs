@@ -30,7 +30,7 @@ public sealed class SplashStateTests
         start.Splash.Then.Add(new("Events", () => heard.Add("events")));
         start.Player.Wait(0.1f);
         Assert.Equal(["music"], heard);
-        UserProgress.FetchComplete();
+        start.App.IsFetchCompleted.SetValue(true);
         start.Player.Wait(0.1f);
         Assert.Equal(["music", "events"], heard);
         Assert.Equal("menu", $"{start.Machine.CurrentState}");
@@ -43,7 +43,7 @@ public sealed class SplashStateTests
             Player = new(device =>
             {
                 Statics.Begin(device);
-                var app = new AppContent(device);
+                var app = App = new(device);
                 app.Level.SetValue(level);
                 Splash = new(app, device.World.Clock) { GameState = new Place("level"), MainMenuState = new Place("menu") };
                 Splash.First.AddRange(first);
@@ -53,6 +53,8 @@ public sealed class SplashStateTests
             });
 
         public Player Player { get; }
+
+        public AppContent App { get; private set; } = null!;
 
         public SplashState Splash { get; private set; } = null!;
 

@@ -1,0 +1,55 @@
+using TessaSort.Engine.Storage;
+
+namespace TessaSort.App;
+
+/// <summary>When this device last read from the cloud and wrote to it, in seconds of the server's clock since 1970.</summary>
+public sealed class UserProgressInfo
+{
+    const int Fresh = 6 * 60 * 60;
+
+    public int LastSaveTime;
+    public int LastFetchTime;
+    public int LastFullSaveTime;
+    public int LastFullFetchTime;
+    public bool WasStateRecoveredInThisInstallation;
+
+    /// <summary>The cloud's state is the better one and has not all arrived: nothing may be written over it.</summary>
+    public bool IsRestorePending;
+
+    DBString? _text;
+
+    public bool IsFetchRequired => ServerTime.NowEpoch - LastFetchTime > Fresh;
+
+    public bool IsFullSaveRequired => ServerTime.NowEpoch - LastFullSaveTime > Fresh;
+
+    public static UserProgressInfo Load(DBString text)
+    {
+        var info = Json.TryRead<UserProgressInfo>(text, out var read) ? read : new();
+        info._text = text;
+        return info;
+    }
+
+    public void ProgressFetched(bool isFull)
+    {
+        LastFetchTime = ServerTime.NowEpoch;
+        if (isFull)
+            (LastFullFetchTime, WasStateRecoveredInThisInstallation, IsRestorePending) = (LastFetchTime, true, false);
+        Save();
+    }
+
+    public void ProgressSaved(bool isFull)
+    {
+        LastSaveTime = ServerTime.NowEpoch;
+        if (isFull)
+            LastFullSaveTime = LastSaveTime;
+        Save();
+    }
+
+    public void RestoreBegins()
+    {
+        IsRestorePending = true;
+        Save();
+    }
+
+    void Save() => _text?.SetValue(Json.Write(this));
+}

@@ -1,0 +1,39 @@
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Screens;
+
+/// <summary>This version of the game is too old to go on. Only a newer one gets past it.</summary>
+public sealed class UpdateAppView : Popup
+{
+    UpdateAppView(Action update)
+    {
+        this.KeyWord = UpdateAppTitle;
+        TitleTone = Palette.Current.Blue;
+        Order = 500;
+        Content =
+        [
+            new Widget
+            {
+                Picture = new Art("gift") { Tint = Palette.Current.Blue.Bottom },
+                Size = new(260),
+            },
+            new Label
+            {
+                KeyWord = UpdateAppViewDescText,
+                Style = Palette.Current.Card.Text(50),
+                MostWidth = 846,
+            },
+            new Button { KeyWord = UpdateAppBtnText, Clicked = update },
+        ];
+    }
+
+    /// <summary>It is asked for again and again, and stands there once.</summary>
+    public static void Show(Node root, Action update)
+    {
+        if (root.Find<UpdateAppView>() is null)
+            root.Add(new UpdateAppView(update));
+    }
+}

@@ -1,0 +1,154 @@
+using Microsoft.Data.Sqlite;
+using TessaSort.Engine.Storage;
+
+namespace TessaSort.Services;
+
+/// <summary>The cloud on the player's own disk, in a file apart from the preferences, so that it outlives them.</summary>
+public sealed class EmbeddedCloudDocuments(string dataFolder, TimeProvider time, Failures failures) : ICloudDocuments, IDisposable
+{
+    SqliteConnection? _connection;
+
+    SqliteConnection Connection => _connection ??= Open(Path.Combine(dataFolder, "cloud.db"));
+
+    public async Task<CloudDocument> Get(string collection, string id)
+    {
+        await Answer();
+        bool isOffline = failures.Cloud == Failure.Offline;
+        var fields = failures.Cloud == Failure.Empty ? [] : Read(collection, id);
+        return new(id, fields is not null, isOffline, fields ?? []);
+    }
+
+    public async Task Commit(IReadOnlyList<CloudWrite> writes)
+    {
+        await Answer(isOnlineOnly: true);
+        Guarded(() =>
+        {
+            using var transaction = Connection.BeginTransaction();
+            foreach (var write in writes)
+            {
+                var fields = write.IsMerged ? Read(write.Collection, write.Id) ?? [] : [];
+                Merge(fields, write.Fields);
+                using var command = Command(
+                    "INSERT INTO documents VALUES ($collection, $id, $fields) ON CONFLICT DO UPDATE SET fields = excluded.fields",
+                    ("$collection", write.Collection),
+                    ("$id", write.Id),
+                    ("$fields", Json.Write(fields))
+                );
+                command.ExecuteNonQuery();
+            }
+            transaction.Commit();
+            return 0;
+        });
+    }
+
+    public async Task<int> Count(string collection)
+    {
+        await Answer(isOnlineOnly: true);
+        return Guarded(() =>
+        {
+            using var command = Command("SELECT count(*) FROM documents WHERE collection = $collection", ("$collection", collection));
+            return (int)(long)command.ExecuteScalar()!;
+        });
+    }
+
+    public async Task<IReadOnlyList<CloudDocument>> Find(string collection, string field, IReadOnlyList<string> texts)
+    {
+        await Answer();
+        return Guarded(() =>
+        {
+            var found = new List<CloudDocument>();
+            using var command = Command("SELECT id, fields FROM documents WHERE collection = $collection", ("$collection", collection));
+            using var reader = command.ExecuteReader();
+            while (reader.Read())
+                if (FieldsOf(reader.GetString(1)) is var fields && fields.GetValueOrDefault(field) is string text && texts.Contains(text))
+                    found.Add(new(reader.GetString(0), Exists: true, failures.Cloud == Failure.Offline, fields));
+            return found;
+        });
+    }
+
+    public async Task Delete(string collection, string id)
+    {
+        await Answer(isOnlineOnly: true);
+        Guarded(() =>
+        {
+            using var command = Command(
+                "DELETE FROM documents WHERE collection = $collection AND id = $id",
+                ("$collection", collection),
+                ("$id", id)
+            );
+            return command.ExecuteNonQuery();
+        });
+    }
+
+    public void Dispose() => _connection?.Dispose();
+
+    static SqliteConnection Open(string path)
+    {
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        connection.Open();
+        using var command = connection.CreateCommand();
+        command.CommandText = """
+            PRAGMA journal_mode = WAL;
+            PRAGMA synchronous = NORMAL;
+            CREATE TABLE IF NOT EXISTS documents (collection TEXT, id TEXT, fields TEXT, PRIMARY KEY (collection, id)) WITHOUT ROWID;
+            """;
+        command.ExecuteNonQuery();
+        return connection;
+    }
+
+    // Whatever is wrong with the file, to the game it is a cloud that does not answer.
+    static T Guarded<T>(Func<T> work)
+    {
+        try
+        {
+            return work();
+        }
+        catch (SqliteException exception)
+        {
+            throw new IOException(exception.Message, exception);
+        }
+    }
+
+    static void Merge(Dictionary<string, object?> into, IEnumerable<KeyValuePair<string, object?>> fields)
+    {
+        foreach (var (key, value) in fields)
+        {
+            if (into.GetValueOrDefault(key) is Dictionary<string, object?> old && value is Dictionary<string, object?> map)
+                Merge(old, map);
+            else
+                into[key] = value;
+        }
+    }
+
+    Dictionary<string, object?>? Read(string collection, string id) =>
+        Guarded(() =>
+        {
+            using var command = Command(
+                "SELECT fields FROM documents WHERE collection = $collection AND id = $id",
+                ("$collection", collection),
+                ("$id", id)
+            );
+            return command.ExecuteScalar() is string text ? FieldsOf(text) : null;
+        });
+
+    Dictionary<string, object?> FieldsOf(string text) =>
+        Json.Read<Dictionary<string, object?>>(failures.Cloud == Failure.WrongTypes ? Failures.MixTypes(text) : text);
+
+    async Task Answer(bool isOnlineOnly = false)
+    {
+        await Task.Yield();
+        if (failures.Cloud == Failure.Slow)
+            await failures.Delay(time);
+        if (failures.Cloud == Failure.ErrorReply || isOnlineOnly && failures.Cloud == Failure.Offline)
+            throw new IOException("The cloud does not answer.");
+    }
+
+    SqliteCommand Command(string text, params ReadOnlySpan<(string Name, string Value)> parameters)
+    {
+        var command = Connection.CreateCommand();
+        command.CommandText = text;
+        foreach (var (name, value) in parameters)
+            command.Parameters.AddWithValue(name, value);
+        return command;
+    }
+}

@@ -1,0 +1,24 @@
+namespace TessaSort.Services;
+
+/// <summary>
+/// Documents that outlive the device. A collection has a path, as in "CatalogTesting/Summer/Users". Whole numbers come back as 64-bit
+/// ones, and floating ones as such, also when they are whole.
+/// </summary>
+public interface ICloudDocuments
+{
+    Task<CloudDocument> Get(string collection, string id);
+
+    /// <summary>All of them or none.</summary>
+    /// <exception cref="IOException">The cloud cannot be written.</exception>
+    Task Commit(IReadOnlyList<CloudWrite> writes);
+
+    /// <summary>How many documents a collection has, as the cloud itself says.</summary>
+    /// <exception cref="IOException">The cloud does not answer.</exception>
+    Task<int> Count(string collection);
+
+    /// <summary>The documents whose field is one of some texts.</summary>
+    Task<IReadOnlyList<CloudDocument>> Find(string collection, string field, IReadOnlyList<string> texts);
+
+    /// <exception cref="IOException">The cloud cannot be written.</exception>
+    Task Delete(string collection, string id);
+}

@@ -1,0 +1,197 @@
+using TessaSort.App;
+using TessaSort.Engine.Play;
+using TessaSort.Screens;
+using TessaSort.Services;
+
+namespace TessaSort.Tests.App;
+
+public sealed class UserProgressTests : IDisposable
+{
+    const int Level = 12;
+
+    readonly string _folder = Directory.CreateTempSubdirectory("tessasort-").FullName;
+    Game _game = null!;
+
+    /// <summary>Somebody has come far, likes symbols on his tiles, and then loses his preferences.</summary>
+    public UserProgressTests()
+    {
+        using (Start())
+        {
+            _game.App.Level.SetValue(Level);
+            _game.Board.ColorBlindEnabled.SetValue(true);
+        }
+        using (var player = Start())
+        {
+            _game.Remote.UserProgress.SaveFullState();
+            player.Wait(0.5f);
+        }
+        LosePreferences();
+    }
+
+    UserProgress Progress => _game.Remote.UserProgress;
+
+    ICloudDocuments Cloud => _game.Remote.Outside.Cloud;
+
+    string UserId => _game.App.UserId;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Progress_comes_back_from_the_cloud_and_the_player_hears_of_it()
+    {
+        using var player = Start();
+        player.WaitUntil(() => _game.App.Level == Level);
+        Assert.True(_game.Board.ColorBlindEnabled);
+        Assert.NotNull(player.World.Root.Find<OutOfSyncView>());
+        player.Wait(7);
+        Assert.Null(player.World.Root.Find<OutOfSyncView>());
+        Assert.Equal(Level, LevelInCloud);
+    }
+
+    [Fact]
+    public void A_restore_that_breaks_off_at_any_step_costs_nothing_and_is_completed_next_time()
+    {
+        var remembered = Directory.GetFiles(_folder).ToDictionary(path => path, File.ReadAllBytes);
+        for (int frame = 0; frame < 24; frame++)
+        {
+            foreach (bool isKilled in new[] { true, false })
+            {
+                using (var player = Start())
+                {
+                    for (int i = 0; i < frame; i++)
+                        player.Frame();
+                    if (isKilled)
+                        player.Device.Kill();
+                    else
+                    {
+                        _game.Remote.Outside.Settings.Failures.Cloud = Failure.Offline;
+                        player.Wait(1);
+                        Progress.SaveFullState();
+                        player.Wait(1);
+                    }
+                }
+                using (var player = Start())
+                {
+                    player.Wait(1);
+                    Assert.Equal((Level, true, Level), (_game.App.Level, _game.Board.ColorBlindEnabled, LevelInCloud));
+                }
+                LosePreferences();
+                foreach (var (path, bytes) in remembered)
+                    File.WriteAllBytes(path, bytes);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData("1", true)]
+    [InlineData("false", false)]
+    [InlineData(0, false)]
+    public void The_cloud_can_ask_every_device_to_take_its_state(object force, bool isTaken)
+    {
+        using (var player = Start())
+            player.Wait(1);
+        using (var player = Start())
+        {
+            Write(new() { ["ForceSync"] = force, ["Level"] = 3 });
+            player.Wait(1);
+            Assert.Equal(isTaken ? 3 : Level, _game.App.Level.Value);
+            Progress.SaveFullState();
+            player.Wait(1);
+            if (isTaken)
+                Assert.Equal(false, StateInCloud["ForceSync"]);
+        }
+    }
+
+    [Fact]
+    public void Names_that_point_at_each_other_lead_to_an_end()
+    {
+        using var player = Start();
+        string own = DeviceId.Value!;
+        var allowed = new List<object?>
+        {
+            new Dictionary<string, object?> { ["UserId"] = own, ["Platform"] = "Linux" },
+        };
+        Write(new() { ["RedirectUserId"] = "other", ["AllowedDeviceIds"] = allowed }, own);
+        Write(
+            new()
+            {
+                ["RedirectUserId"] = own,
+                ["AllowedDeviceIds"] = allowed,
+                ["Level"] = 40,
+            },
+            "other"
+        );
+        player.Wait(2);
+        Assert.Equal(("other", 40), (UserId, _game.App.Level.Value));
+    }
+
+    [Fact]
+    public void A_device_that_is_no_longer_welcome_goes_back_to_its_own_state()
+    {
+        using var player = Start();
+        string own = DeviceId.Value!;
+        Write(new() { ["RedirectUserId"] = "other" }, own);
+        Write(new() { ["Level"] = 40 }, "other");
+        player.Wait(2);
+        Assert.Equal((own, Level), (UserId, _game.App.Level.Value));
+        Assert.Equal("", StateInCloud["RedirectUserId"]);
+    }
+
+    [Fact]
+    public void What_is_to_be_saved_meanwhile_is_saved_afterwards()
+    {
+        using var player = Start();
+        player.Wait(1);
+        Progress.SaveUserStateCollections();
+        _game.App.Level.SetValue(13);
+        _game.Board.ColorBlindEnabled.SetValue(false);
+        Progress.SaveAfterIAP();
+        player.Wait(0.5f);
+        Assert.Equal(13, LevelInCloud);
+        Assert.Equal(0L, Read("Others")["ColorBlindEnabled"]);
+    }
+
+    [Fact]
+    public void A_gift_is_claimed_once_whatever_the_connection_does()
+    {
+        var gift = new Dictionary<string, object?> { ["status"] = false, ["Coins"] = 50 };
+        using (var player = Start())
+        {
+            player.Wait(1);
+            Write(new() { ["Data"] = new Dictionary<string, object?> { ["g1"] = gift } }, collection: "Gifts");
+            Progress.Gifts.FetchGifts();
+            player.Wait(0.1f);
+            _game.Remote.Outside.Settings.Failures.Cloud = Failure.Offline;
+            Progress.Gifts.ClaimGift("g1");
+            player.Wait(0.1f);
+        }
+        using (var player = Start())
+        {
+            player.Wait(1);
+            Assert.True(IsClaimed(Progress.Gifts.GetGifts()));
+            Assert.True(IsClaimed(Read("Gifts")["Data"] as Dictionary<string, object?>));
+        }
+
+        static bool IsClaimed(IReadOnlyDictionary<string, object?>? gifts) =>
+            gifts?["g1"] is Dictionary<string, object?> gift && gift["status"] is true && gift["Coins"] is 50L;
+    }
+
+    Player Start() => new(device => _game = new(device), _folder);
+
+    void LosePreferences()
+    {
+        foreach (string path in Directory.GetFiles(_folder, "preferences*"))
+            File.Delete(path);
+    }
+
+    Dictionary<string, object?> StateInCloud => Read("UserState");
+
+    int LevelInCloud => (int)(long)StateInCloud["Level"]!;
+
+    // Beside the game, as somebody else would.
+    Dictionary<string, object?> Read(string collection) => Task.Run(() => Cloud.Get(collection, UserId)).Result.Fields;
+
+    void Write(Dictionary<string, object?> fields, string? userId = null, string collection = "UserState") =>
+        Task.Run(() => Cloud.Commit([new(collection, userId ?? UserId, fields)])).Wait();
+}
