@@ -39,6 +39,7 @@ public sealed class Game : IDisposable
                 new("Haptics", () => HapticsSystem.Initialize(App.HapticsEnabled)),
             },
         };
+        Level.DeleteAccount = () => device.World.Root.Add(new AccountDeletionView(Remote.UserProgressDeletion.DeleteAccount, device));
         GameState.LevelCompleted += App.ApplicationUserState.LevelCompleted;
         GameState.LevelFailed += App.ApplicationUserState.LevelFailed;
         GameState.LevelCompleted += Remote.UserProgress.SaveUserState;

@@ -14,7 +14,7 @@ public sealed class GameServer : DelegatingHandler
 
     static readonly string Host = new Uri(Address).Host;
 
-    readonly Dictionary<string, Func<string, object>> _answers = [];
+    readonly Dictionary<string, Func<string, Task<object>>> _answers = [];
 
     public GameServer(Device device)
         : base(new SocketsHttpHandler())
@@ -31,7 +31,10 @@ public sealed class GameServer : DelegatingHandler
     }
 
     /// <summary>Answers requests to a path: the text that came becomes a record, which is sent back as JSON.</summary>
-    public void Answer(string path, Func<string, object> answer) => _answers[path] = answer;
+    public void Answer(string path, Func<string, object> answer) => Answer(path, text => Task.FromResult(answer(text)));
+
+    /// <summary>As above; a <see cref="ServerReply"/> is sent back as it is.</summary>
+    public void Answer(string path, Func<string, Task<object>> answer) => _answers[path] = answer;
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation)
     {
@@ -41,6 +44,8 @@ public sealed class GameServer : DelegatingHandler
         if (!_answers.TryGetValue(target.AbsolutePath, out var answer))
             return new(HttpStatusCode.NotFound);
         string text = request.Content is { } content ? await content.ReadAsStringAsync(cancellation) : "";
-        return new(HttpStatusCode.OK) { Content = new StringContent(Json.Write(answer(text))) };
+        return await answer(text) is var result && result is ServerReply reply
+            ? new((HttpStatusCode)reply.Code) { Content = new StringContent(reply.Text) }
+            : new(HttpStatusCode.OK) { Content = new StringContent(Json.Write(result)) };
     }
 }

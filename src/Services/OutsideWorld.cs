@@ -22,6 +22,7 @@ public sealed class OutsideWorld : IDisposable
             Path.Combine(device.DataFolder, "remote")
         );
         Cloud = new EmbeddedCloudDocuments(device.DataFolder, clock.Source, failures);
+        _ = new AccountServer(GameServer, Cloud);
         Push = new EmbeddedPushMessages(clock.Source, failures);
         Attribution = new EmbeddedAttribution(device.DataFolder, clock, failures);
         UserProperties = new EmbeddedReportKeys("UserProperties", failures);

@@ -26,6 +26,8 @@ public sealed class RemoteContent
         FirebaseRemoteData = new(Outside.RemoteSettings, FirebaseUserProperties, typeof(Game).Assembly.GetName().Version!);
 
         UserProgress = new(device.World.Root, Outside.Cloud, app, AdjustId);
+        AccountRequests = new(Outside.Server, ServerEndpoints);
+        UserProgressDeletion = new(AccountRequests, app.UserId, AdjustId);
         FirebaseMessagingToken = new(device.World.Root, Outside.Push, app, IPAddressInfoSystem.CountryCode);
 
         FirebaseRemoteData.Add("CacheExpirationSecond", FirebaseRemoteData.CacheExpirationSecond);
@@ -59,6 +61,10 @@ public sealed class RemoteContent
     public FirebaseRemoteData FirebaseRemoteData { get; }
 
     public UserProgress UserProgress { get; }
+
+    public AccountRequests AccountRequests { get; }
+
+    public UserProgressDeletion UserProgressDeletion { get; }
 
     public FirebaseMessagingToken FirebaseMessagingToken { get; }
 

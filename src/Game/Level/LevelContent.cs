@@ -38,6 +38,9 @@ public sealed class LevelContent
 
     public LevelContinueOnRelaunchConfig LevelContinueOnRelaunchConfig { get; }
 
+    /// <summary>Asks the player whether he wants all that he has deleted.</summary>
+    public Action? DeleteAccount { get; set; }
+
     /// <summary>Why the player comes to the main menu.</summary>
     public String MainMenuOpenIntent { get; } = new();
 

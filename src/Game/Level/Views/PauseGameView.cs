@@ -37,7 +37,7 @@ public sealed class PauseGameView : Popup
             Line("stack", SettingsCellNumberToggle, _numbers),
             Line("globe", SettingsLanguageChange, new LanguageButton(level.App)),
             new Widget { Size = new(Width, 12) },
-            gameHud is null ? Version() : WaysOut(),
+            gameHud is null ? Small() : WaysOut(),
         ];
         Closed = () => gameHud?.LevelPauseViewClose(_reason);
     }
@@ -45,11 +45,27 @@ public sealed class PauseGameView : Popup
     static Line Line(string icon, LocalizationKeywords text, Widget control) =>
         new(new Art(icon) { Tint = Palette.Current.Symbol }, Width, control) { KeyWord = text };
 
-    static Label Version() =>
+    Row Small() =>
         new()
         {
-            Text = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "",
-            Style = new(40, Palette.Current.Heading) { IsHeavy = false },
+            Spacing = 60,
+            Children =
+            [
+                new Label
+                {
+                    Text = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "",
+                    Style = new(40, Palette.Current.Heading) { IsHeavy = false },
+                },
+                new Button
+                {
+                    KeyWord = SettingsDeleteMyAccText,
+                    Tone = Palette.Current.Inlay,
+                    Size = new(420, 96),
+                    Lip = 8,
+                    TextSize = 40,
+                    Clicked = () => _level.DeleteAccount?.Invoke(),
+                },
+            ],
         };
 
     Row WaysOut() =>

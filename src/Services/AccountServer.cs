@@ -1,0 +1,111 @@
+using TessaSort.Engine.Storage;
+
+namespace TessaSort.Services;
+
+/// <summary>
+/// The game's account server as it ships: which social accounts lead to which player, and which devices may play on his documents. It
+/// believes nobody who is not one of them.
+/// </summary>
+public sealed class AccountServer
+{
+    const string Accounts = "Accounts";
+    const string Players = "UserState";
+
+    static readonly string[] PlayersCollections = [Players, "RemoteConfig", "Analytics", "IAPRecords", "Others", "Gifts"];
+    static readonly ServerReply Refused = new(403, "This device does not belong to the player.");
+
+    readonly ICloudDocuments _cloud;
+
+    public AccountServer(GameServer server, ICloudDocuments cloud)
+    {
+        _cloud = cloud;
+        server.Answer("/account/connect", Connect);
+        server.Answer("/account/logout", Logout);
+        server.Answer("/account/delete", Delete);
+    }
+
+    async Task<object> Connect(string text)
+    {
+        var request = Json.Read<Request>(text);
+        if (!await Belongs(request.OriginalDeviceId, request.UserId))
+            return Refused;
+        var account = await _cloud.Get(Accounts, request.Account);
+        if (account.Fields.GetValueOrDefault("UserId") is not string owner)
+        {
+            await Write(Accounts, request.Account, new() { ["UserId"] = request.UserId });
+            owner = request.UserId;
+        }
+        var devices = await DevicesOf(owner);
+        if (owner != request.OriginalDeviceId && !devices.Contains(request.OriginalDeviceId))
+            await WriteDevices(owner, [.. devices, request.OriginalDeviceId], request.Platform);
+        return new
+        {
+            UserId = owner,
+            FetchRequired = owner != request.UserId,
+            IsPrimaryDeviceUpdated = false,
+        };
+    }
+
+    async Task<object> Logout(string text)
+    {
+        var request = Json.Read<Request>(text);
+        if (!await Belongs(request.OriginalDeviceId, request.CurrentUserId))
+            return Refused;
+        var devices = await DevicesOf(request.CurrentUserId);
+        if (devices.Remove(request.OriginalDeviceId))
+            await WriteDevices(request.CurrentUserId, devices, request.Platform);
+        return new { };
+    }
+
+    async Task<object> Delete(string text)
+    {
+        var request = Json.Read<Request>(text);
+        if (!await Belongs(request.OriginalDeviceId, request.CurrentUserId))
+            return Refused;
+        foreach (var account in await _cloud.Find(Accounts, "UserId", [request.CurrentUserId]))
+            await _cloud.Delete(Accounts, account.Id);
+        // The device's own documents would bring back what it had before it played on others.
+        foreach (string collection in PlayersCollections)
+        foreach (string userId in new[] { request.CurrentUserId, request.OriginalDeviceId })
+            await _cloud.Delete(collection, userId);
+        return new { Status = true, Message = "" };
+    }
+
+    async Task<bool> Belongs(string deviceId, string userId) =>
+        deviceId.Length > 0 && (deviceId == userId || (await DevicesOf(userId)).Contains(deviceId));
+
+    async Task<List<string>> DevicesOf(string userId)
+    {
+        var player = await _cloud.Get(Players, userId);
+        return player.Fields.GetValueOrDefault("AllowedDeviceIds") is List<object?> devices
+            ? [.. devices.OfType<Dictionary<string, object?>>().Select(device => $"{device.GetValueOrDefault("UserId")}")]
+            : [];
+    }
+
+    Task WriteDevices(string userId, IEnumerable<string> devices, string platform) =>
+        Write(
+            Players,
+            userId,
+            new()
+            {
+                ["AllowedDeviceIds"] = devices
+                    .Select(device => (object?)new Dictionary<string, object?> { ["UserId"] = device, ["Platform"] = platform })
+                    .ToList(),
+            }
+        );
+
+    Task Write(string collection, string id, Dictionary<string, object?> fields) => _cloud.Commit([new(collection, id, fields)]);
+
+    // What the three requests have together.
+    sealed class Request
+    {
+        public string AccountPlatform = "";
+        public string AccountId = "";
+        public string UserId = "";
+        public string CurrentUserId = "";
+        public string OriginalDeviceId = "";
+        public string Platform = "";
+
+        public string Account => $"{AccountPlatform}:{AccountId}";
+    }
+}

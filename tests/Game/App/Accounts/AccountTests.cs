@@ -1,0 +1,69 @@
+using TessaSort.App;
+using TessaSort.Engine.Play;
+using TessaSort.Services;
+
+namespace TessaSort.Tests.App;
+
+public sealed class AccountTests : IDisposable
+{
+    readonly Player _player;
+    Game _game = null!;
+
+    public AccountTests()
+    {
+        _player = new(device => _game = new(device));
+        _game.App.Level.SetValue(9);
+        _player.Wait(1);
+        Wait(_game.Remote.Outside.Cloud.Commit([new("UserState", Device, new Dictionary<string, object?> { ["Level"] = 9 })]));
+    }
+
+    string Device => DeviceId.Value!;
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void A_deleted_account_leaves_nothing_here_or_in_the_cloud()
+    {
+        Assert.True(Wait(_game.Remote.UserProgressDeletion.DeleteAccount()));
+        // What is still in memory must not come back on the way out.
+        _game.App.Level.ApplyChange(1);
+        _game.Remote.UserProgress.SaveFullState();
+        _player.Wait(1);
+        _player.Restart();
+        Assert.Equal(1, _game.App.Level.Value);
+        Assert.False(Wait(_game.Remote.Outside.Cloud.Get("UserState", Device)).Exists);
+    }
+
+    [Theory]
+    [InlineData(Failure.Offline)]
+    [InlineData(Failure.ErrorReply)]
+    [InlineData(Failure.Empty)]
+    [InlineData(Failure.WrongTypes)]
+    public void Without_a_clear_yes_nothing_is_deleted(Failure failure)
+    {
+        _game.Remote.Outside.Settings.Failures.Server = failure;
+        Assert.False(Wait(_game.Remote.UserProgressDeletion.DeleteAccount()));
+        _player.KillAndRestart();
+        Assert.Equal(9, _game.App.Level.Value);
+    }
+
+    [Fact]
+    public void An_account_brings_a_second_device_to_the_same_progress_and_strangers_get_nothing()
+    {
+        var requests = _game.Remote.AccountRequests;
+        Assert.Equal(new(Device, false, false), Wait(requests.Connect(new("google", "anna", "", Device, Device, "Linux"))));
+        Assert.Equal(new(Device, true, false), Wait(requests.Connect(new("google", "anna", "", "second", "second", "Linux"))));
+        Assert.Null(Wait(requests.Connect(new("google", "bob", "", Device, "stranger", "Linux"))));
+        Assert.Null(Wait(requests.Delete(new(Device, "stranger"))));
+        Assert.True(Wait(requests.Logout(new("google", "anna", "", Device, "second"))));
+        Assert.Null(Wait(requests.Delete(new(Device, "second"))));
+    }
+
+    void Wait(Task task) => _player.WaitUntil(() => task.IsCompleted);
+
+    T Wait<T>(Task<T> task)
+    {
+        Wait((Task)task);
+        return task.Result;
+    }
+}
