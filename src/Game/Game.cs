@@ -20,12 +20,14 @@ public sealed class Game : IDisposable
         App = new(device);
         App.LocalizationSystem.Init();
         Remote = new(device, App);
+        Firebase = new(device.World.Root, App, Remote);
         Board = new(App, device);
         Board.AddTo(Remote.FirebaseRemoteData);
         Level = new(App, Board, device.World.Clock);
         Remote.FirebaseRemoteData.Add(Level.LevelContinueOnRelaunchConfig);
         var music = device.World.Root.Add(new BackgroundSounds(device.Mixer));
         device.World.Root.Add(new ButtonSounds());
+        device.World.Root.Add(new FPSTracker());
         var mainMenu = new MainMenuState(Level, device) { BackgroundSounds = music };
         var play = new GameState(Level, device) { BackgroundSounds = music, MainMenuState = mainMenu };
         mainMenu.GameState = play;
@@ -33,12 +35,19 @@ public sealed class Game : IDisposable
         {
             MainMenuState = mainMenu,
             GameState = play,
+            Then = { new("Terms of service", Remote.TOSSystem.Init) },
             First =
             {
                 new("Sound", () => SoundSettings.Initialize(music, App.MusicEnabled, App.SoundEnabled)),
                 new("Haptics", () => HapticsSystem.Initialize(App.HapticsEnabled)),
             },
         };
+        Level.InAppReview = new(Remote.Outside.Reviews, App.Level, OpenStorePage);
+        GameState.LevelStarted += _ => Remote.MMRConfig.LevelStarted(play.LevelConfig?.Name ?? "");
+        GameState.LevelCompleted += Remote.MMRConfig.LevelCompleted;
+        GameState.LevelFailed += _ => Remote.MMRConfig.LevelFailed();
+        GameState.Abandoned += _ => Remote.MMRConfig.LevelFailed();
+        Level.Stats = Stats;
         Level.DeleteAccount = () => device.World.Root.Add(new AccountDeletionView(Remote.UserProgressDeletion.DeleteAccount, device));
         GameState.LevelCompleted += App.ApplicationUserState.LevelCompleted;
         GameState.LevelFailed += App.ApplicationUserState.LevelFailed;
@@ -61,6 +70,8 @@ public sealed class Game : IDisposable
 
     public RemoteContent Remote { get; }
 
+    public FirebaseInit Firebase { get; }
+
     public BoardContent Board { get; }
 
     public LevelContent Level { get; }
@@ -73,6 +84,17 @@ public sealed class Game : IDisposable
             node.Destroy();
         Remote.Outside.Dispose();
         Statics.Forget();
+    }
+
+    string Stats()
+    {
+        if (!Remote.FirebaseRemoteData.CanShowEventLogs)
+            return "";
+        var (spawning, difficulty, rating) = (Board.SpawningAlgorithm, Board.DDSystem, Remote.MMRConfig);
+        return $"Catalog : {Board.CatalogConfig.CurrentCatalog} || Layout : {difficulty.LayoutName}<br>"
+            + $"MMR: {rating.CurrentMMR}, Level Fail Rate: {rating.LevelFailRate()}<br>"
+            + $"Difficulty: {spawning.LastDifficulty} || Difficulty after change: {spawning.CurrentDifficulty}<br>"
+            + $"FPS: {FPSTracker.Value}, Avg FPS: {FPSTracker.AverageFPS}, DD : {difficulty.IsValid} : {difficulty.AnalyticsDDValue}";
     }
 
     void OpenStorePage()
@@ -88,7 +110,7 @@ public sealed class Game : IDisposable
         yield return Wait.Frame;
         _device.World.Root.Add(new ServerTimeInit(_device, Remote.ServerTimeSystem));
         yield return Wait.Frame;
-        new FirebaseInit(_device.World.Root, App, Remote).Initialise();
+        Firebase.Initialise();
         yield return Wait.Frame;
         Remote.IPAddressInfoSystem.Init();
         Loading.SdkProgress = 1;

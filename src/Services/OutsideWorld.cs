@@ -22,6 +22,7 @@ public sealed class OutsideWorld : IDisposable
             Path.Combine(device.DataFolder, "remote")
         );
         Cloud = new EmbeddedCloudDocuments(device.DataFolder, clock.Source, failures);
+        Reviews = new EmbeddedReviews(failures);
         _ = new AccountServer(GameServer, Cloud);
         Push = new EmbeddedPushMessages(clock.Source, failures);
         Attribution = new EmbeddedAttribution(device.DataFolder, clock, failures);
@@ -44,6 +45,8 @@ public sealed class OutsideWorld : IDisposable
     public ICloudDocuments Cloud { get; }
 
     public IPushMessages Push { get; }
+
+    public IReviews Reviews { get; }
 
     public IAttribution Attribution { get; }
 

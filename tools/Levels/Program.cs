@@ -16,7 +16,9 @@ using var device = new Device(Directory.CreateTempSubdirectory("tessasort-").Ful
 Statics.Begin(device);
 var app = new AppContent(device);
 
+string failRatesFile = Path.Combine(path, "..", "fail-rates.csv");
 Console.WriteLine("  #  level                cells  won  stacks  tightest");
+var failRates = File.Exists(failRatesFile) ? MMRConfig.ExtractFailRateOfLevels(File.ReadAllText(failRatesFile)) : [];
 List<string> rows =
 [
     "LevelId,IsRolodex,IsDDEnabled,BaseDifficultyMultiplier,FirstAttemptMultiplier,SecondAttemptMultiplier,"
@@ -32,12 +34,17 @@ for (int number = 1; number <= folder.Count; number++)
     double stacks = outcomes.Where(outcome => outcome.IsWon).Select(outcome => outcome.Stacks).DefaultIfEmpty().Average();
     string line = $"{number, 3}  {level.Name, -20} {level.LevelData.Cells.Count, 5} {won, 3}% {stacks, 7:0}";
     Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{line} {outcomes.Average(outcome => outcome.FewestFree), 9:0.0}"));
+    // Nobody is told that a level cannot be lost.
+    failRates[level.Name] = Math.Max(100 - won, 5) / 100f;
     // Who plays a level again finds an easy one harder, and a hard one as it was; and it grows milder from try to try.
     int harder = Math.Clamp((won - 50) / 10 * 5, 0, 25);
     rows.Add($"{level.Name},{(level.IsRolodex ? "TRUE" : "FALSE")},TRUE,{-harder},100,50,0,-50,FALSE,-");
 }
 if (args.Contains("--save"))
+{
     File.WriteAllLines(Path.Combine(path, "catalog.csv"), rows);
+    File.WriteAllLines(failRatesFile, ["Level,FailRate", .. failRates.Select(rate => $"{rate.Key},{MathF.Round(100 * rate.Value)}%")]);
+}
 return 0;
 
 Outcome Play(LevelConfig level, int seed)

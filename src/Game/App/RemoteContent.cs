@@ -28,6 +28,9 @@ public sealed class RemoteContent
         UserProgress = new(device.World.Root, Outside.Cloud, app, AdjustId);
         AccountRequests = new(Outside.Server, ServerEndpoints);
         UserProgressDeletion = new(AccountRequests, app.UserId, AdjustId);
+        MMRConfig = new(Document("MMRConfig"));
+        TOSRemoteConfig = new(Document("TOSRemoteConfig"));
+        TOSSystem = new(TOSRemoteConfig, app.Level);
         FirebaseMessagingToken = new(device.World.Root, Outside.Push, app, IPAddressInfoSystem.CountryCode);
 
         FirebaseRemoteData.Add("CacheExpirationSecond", FirebaseRemoteData.CacheExpirationSecond);
@@ -37,6 +40,8 @@ public sealed class RemoteContent
         FirebaseRemoteData.Add(ServerEndpoints);
         FirebaseRemoteData.Add(TessaQualitySetiingsConfig);
         FirebaseRemoteData.Add(app.GameTheme);
+        FirebaseRemoteData.Add(MMRConfig);
+        FirebaseRemoteData.Add(TOSRemoteConfig);
     }
 
     public OutsideWorld Outside { get; }
@@ -65,6 +70,12 @@ public sealed class RemoteContent
     public AccountRequests AccountRequests { get; }
 
     public UserProgressDeletion UserProgressDeletion { get; }
+
+    public MMRConfig MMRConfig { get; }
+
+    public TOSRemoteConfig TOSRemoteConfig { get; }
+
+    public TOSSystem TOSSystem { get; }
 
     public FirebaseMessagingToken FirebaseMessagingToken { get; }
 

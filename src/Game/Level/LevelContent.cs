@@ -38,6 +38,12 @@ public sealed class LevelContent
 
     public LevelContinueOnRelaunchConfig LevelContinueOnRelaunchConfig { get; }
 
+    /// <summary>Whoever may ask the player what he thinks of the game.</summary>
+    public InAppReview? InAppReview { get; set; }
+
+    /// <summary>Figures over the level, for developers.</summary>
+    public Func<string>? Stats { get; set; }
+
     /// <summary>Asks the player whether he wants all that he has deleted.</summary>
     public Action? DeleteAccount { get; set; }
 

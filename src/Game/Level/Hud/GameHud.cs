@@ -23,6 +23,8 @@ public sealed class GameHud : Canvas, IGoalView
         _level = level;
         Order = 10;
         Add(_header);
+        if (level.Stats is { } stats)
+            Add(new InGameGameplayStats(stats));
         _header.Add(
             new RoundButton
             {

@@ -94,6 +94,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
 
     public void CompleteAnimationStarted()
     {
+        _level.InAppReview?.LoadRequestInfo();
         Tray.Hide();
         _hud.Hide();
     }

@@ -16,6 +16,9 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     // For a level that was won without a cleared tile.
     const int LeastScore = 300;
 
+    // The player has seen what he has won.
+    const float ReviewDelay = 1.5f;
+
     GameLoop? _gameLoop;
     GameHud? _gameHud;
     bool _isRestart;
@@ -49,6 +52,9 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     public required BackgroundSounds BackgroundSounds { get; init; }
 
     public required AppState MainMenuState { get; init; }
+
+    /// <summary>The level in play, or the last one.</summary>
+    public LevelConfig? LevelConfig { get; private set; }
 
     Node Root => device.World.Root;
 
@@ -88,7 +94,11 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
 
     public void AppQuit() => ApplicationQuit?.Invoke();
 
-    void IGameLoop.LevelStarted(bool isResume, GridSystem grid, LevelConfig levelConfig) => LevelStarted?.Invoke(isResume);
+    void IGameLoop.LevelStarted(bool isResume, GridSystem grid, LevelConfig levelConfig)
+    {
+        LevelConfig = levelConfig;
+        LevelStarted?.Invoke(isResume);
+    }
 
     public void Complete(int score)
     {
@@ -100,6 +110,8 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         level.LastLevelCompleteScore.SetValue(score);
         Root.Add(new LevelCompleteView(this, score));
         LevelCompleted?.Invoke();
+        if (level.InAppReview is { } review)
+            Root.After(ReviewDelay, review.TriggerInAppRatingFlow);
     }
 
     public void Fail(FailReason failReason)

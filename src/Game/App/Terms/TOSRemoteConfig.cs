@@ -1,0 +1,3 @@
+namespace TessaSort.App;
+
+public sealed class TOSRemoteConfig(DBString remoteJsonVariable) : FirebaseJsonRemoteConfig<TOSRemoteData>(remoteJsonVariable);

@@ -1,0 +1,38 @@
+using TessaSort.Engine.Storage;
+
+namespace TessaSort.App;
+
+/// <summary>Remembers which messages the player has seen, and says whether there is one for him. His level at the start of the run counts.</summary>
+public sealed class TOSSystem(TOSRemoteConfig remoteConfig, Int level)
+{
+    TOSUserData _tosUserData = new();
+    int _gameStartLevel;
+
+    public DBString TOSUserDataString { get; } = new("TOSUserData", DBCollection.Others);
+
+    public bool CanShowTOSView { get; private set; }
+
+    public bool CanShowPopUp => remoteConfig.Data.IsEnabled;
+
+    public void Init()
+    {
+        _tosUserData = Json.TryRead<TOSUserData>(TOSUserDataString, out var data) ? data : new();
+        _gameStartLevel = level;
+        CheckTOS();
+    }
+
+    public void CheckTOS() =>
+        CanShowTOSView |= !_tosUserData.KeysShown.Contains(remoteConfig.Data.Key) && _gameStartLevel >= remoteConfig.Data.MinLevel;
+
+    public void TOSShown()
+    {
+        CanShowTOSView = false;
+        _tosUserData.KeysShown.Add(remoteConfig.Data.Key);
+        TOSUserDataString.SetValue(Json.Write(_tosUserData));
+    }
+
+    sealed class TOSUserData
+    {
+        public List<string> KeysShown = [];
+    }
+}
