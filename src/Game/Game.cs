@@ -35,35 +35,18 @@ public sealed class Game : IDisposable
         {
             MainMenuState = mainMenu,
             GameState = play,
-            Then = { new("Terms of service", Remote.TOSSystem.Init) },
             First =
             {
                 new("Sound", () => SoundSettings.Initialize(music, App.MusicEnabled, App.SoundEnabled)),
                 new("Haptics", () => HapticsSystem.Initialize(App.HapticsEnabled)),
             },
+            Then = { new("Terms of service", Remote.TOSSystem.Init) },
         };
-        Level.InAppReview = new(Remote.Outside.Reviews, App.Level, OpenStorePage);
-        GameState.LevelStarted += _ => Remote.MMRConfig.LevelStarted(play.LevelConfig?.Name ?? "");
-        GameState.LevelCompleted += Remote.MMRConfig.LevelCompleted;
-        GameState.LevelFailed += _ => Remote.MMRConfig.LevelFailed();
-        GameState.Abandoned += _ => Remote.MMRConfig.LevelFailed();
-        Level.Stats = Stats;
-        Level.DeleteAccount = () => device.World.Root.Add(new AccountDeletionView(Remote.UserProgressDeletion.DeleteAccount, device));
-        GameState.LevelCompleted += App.ApplicationUserState.LevelCompleted;
-        GameState.LevelFailed += App.ApplicationUserState.LevelFailed;
-        GameState.LevelCompleted += Remote.UserProgress.SaveUserState;
-        Remote.UserProgress.Restored += () => device.World.Root.Add(new OutOfSyncView(App.Level));
-        Remote.FirebaseRemoteData.UpdateRequired.Handler += () => UpdateAppView.Show(device.World.Root, OpenStorePage);
-
-        var scenes = device.World.Scenes;
-        scenes.Add(SplashState.BootScene, () => new Scene { Children = [new SplashScreenTimeCalculation(App.LoadingTimeTracker, device)] });
-        scenes.Add(GameState.SCENE_INDEX, () => new LevelScene(Board));
-        scenes.Add(MainMenuState.SCENE_INDEX, () => new MainMenuScene(App.Level));
-        scenes.Load(SplashState.BootScene);
+        ConnectParts(mainMenu, play);
+        AddScenes();
         device.World.Root.Add(new Loading(new LoadingView(new(App.GameTheme), new(), App.UserId)));
         device.World.Root.Add(new ApplicationBase(device, App, new(Splash)));
-
-        device.World.Root.Run(Connect());
+        device.World.Root.Run(StartServices());
     }
 
     public AppContent App { get; }
@@ -86,6 +69,56 @@ public sealed class Game : IDisposable
         Statics.Forget();
     }
 
+    void ConnectParts(MainMenuState mainMenu, GameState play)
+    {
+        var root = _device.World.Root;
+        Level.InAppReview = new(Remote.Outside.Reviews, App.Level, OpenStorePage);
+        Level.Stats = Stats;
+        Level.DeleteAccount = () => root.Add(new AccountDeletionView(Remote.UserProgressDeletion.DeleteAccount, _device));
+        mainMenu.Opened += Remote.FirebaseRemoteData.FetchDataAsync;
+        mainMenu.Opened += Remote.IPAddressInfoSystem.MainMenuOpened;
+        Remote.UserProgress.Restored += () => root.Add(new OutOfSyncView(App.Level));
+        Remote.FirebaseRemoteData.UpdateRequired.Handler += () => UpdateAppView.Show(root, OpenStorePage);
+
+        GameState.LevelStarted += _ => Remote.MMRConfig.LevelStarted(play.LevelConfig?.Name ?? "");
+        GameState.Abandoned += _ => Remote.MMRConfig.LevelFailed();
+        GameState.LevelFailed += _ => Remote.MMRConfig.LevelFailed();
+        GameState.LevelFailed += App.ApplicationUserState.LevelFailed;
+        GameState.LevelCompleted += Remote.MMRConfig.LevelCompleted;
+        GameState.LevelCompleted += App.ApplicationUserState.LevelCompleted;
+        // Last, so that it keeps what the others have made of the win.
+        ConnectTests();
+        GameState.LevelCompleted += Remote.UserProgress.SaveUserState;
+    }
+
+    void ConnectTests()
+    {
+        var cloud = Remote.Outside.Cloud;
+        var entries = new TestEntries(_device.World.Root, cloud, Remote.Outside.Server, Remote.ServerEndpoints, App.UserId);
+        var catalogs = new CatalogTestConfig(Board, entries);
+        var levels = new LevelTestingConfig(Board, entries, new(cloud, _device.DataFolder), Remote.CountryTierInfoSystem, catalogs);
+        (Board.CatalogConfig.CatalogTestConfig, Board.LevelTestingConfig) = (catalogs, levels);
+        Remote.FirebaseRemoteData.Add(catalogs.RemoteJsonVariable.Key, catalogs.RemoteJsonVariable);
+        Remote.FirebaseRemoteData.Add(levels.RemoteJsonVariable.Key, levels.RemoteJsonVariable);
+        Remote.FirebaseRemoteData.JsonConfigsList.Add(levels);
+        GameState.LevelStarted += _ => levels.LevelStarted();
+        GameState.LevelCompleted += levels.LevelComplete;
+        GameState.LevelRestarted += levels.LevelRestarted;
+        GameState.LevelRevived += levels.LevelRevived;
+    }
+
+    void AddScenes()
+    {
+        var scenes = _device.World.Scenes;
+        scenes.Add(
+            SplashState.BootScene,
+            () => new Scene { Children = [new SplashScreenTimeCalculation(App.LoadingTimeTracker, _device)] }
+        );
+        scenes.Add(GameState.SCENE_INDEX, () => new LevelScene(Board));
+        scenes.Add(MainMenuState.SCENE_INDEX, () => new MainMenuScene(App.Level));
+        scenes.Load(SplashState.BootScene);
+    }
+
     string Stats()
     {
         if (!Remote.FirebaseRemoteData.CanShowEventLogs)
@@ -103,7 +136,7 @@ public sealed class Game : IDisposable
             _device.Open(page);
     }
 
-    IEnumerator<Wait> Connect()
+    IEnumerator<Wait> StartServices()
     {
         // The player sees the first picture before anything is asked of the outside world.
         yield return Wait.Frame;

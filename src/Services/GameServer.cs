@@ -23,6 +23,7 @@ public sealed class GameServer : DelegatingHandler
             "/getUTCTimestamp",
             _ => new { status = "success", timestamp = $"{device.World.Clock.Calendar.UtcDateTime:yyyy-MM-dd HH:mm:ss}" }
         );
+        Answer("/ABTesting/user-entered-test", _ => new { });
         // Where the player's system is at home; nothing else here knows where he is.
         Answer(
             "/json/",

@@ -45,6 +45,9 @@ public sealed class AppContent
 
     public TotalAppTimeInt TotalAppTime { get; } = new("TotalAppTime", DBCollection.Analytics);
 
+    /// <summary>The player has bought something.</summary>
+    public DBBool PremiumUser { get; } = new("PremiumUser", DBCollection.UserState);
+
     public DBString LocalGiftsState { get; } = new("LocalGiftsState", DBCollection.Local);
 
     /// <summary>What the player did with his gifts and the cloud has not heard of.</summary>

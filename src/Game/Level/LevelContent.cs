@@ -33,9 +33,6 @@ public sealed class LevelContent
     /// <summary>How many levels in a row the player has won at his first try.</summary>
     public DBInt CurrentWinStreak { get; } = new("CurrentWinStreak", DBCollection.UserState);
 
-    /// <summary>The player has bought something.</summary>
-    public DBBool PremiumUser { get; } = new("PremiumUser", DBCollection.UserState);
-
     public LevelContinueOnRelaunchConfig LevelContinueOnRelaunchConfig { get; }
 
     /// <summary>Whoever may ask the player what he thinks of the game.</summary>

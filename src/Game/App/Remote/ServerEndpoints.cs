@@ -43,6 +43,8 @@ public sealed class ServerEndpoints(DBString remoteJsonVariable, ServiceSettings
 
     public string AccountLogoutURL => Address("", settings.AccountServer, "/account/logout");
 
+    public string ABTestEntryURL => Address("", settings.AccountServer, "/ABTesting/user-entered-test");
+
     string Address(string remote, string server, string path)
     {
         if (Data.IsEnabled && !string.IsNullOrWhiteSpace(remote))

@@ -14,6 +14,10 @@ public sealed class CatalogSystem(BoardContent board, Random random, string data
 
     readonly string _downloaded = Path.Combine(dataFolder, "catalogs");
     readonly HashSet<string> _downloading = [];
+
+    // Looked for in vain in this run: the log knows of them, and those that could not be had are not asked for again.
+    readonly HashSet<string> _missing = [];
+    readonly HashSet<string> _refused = [];
     LevelLoader? _lastLoadedCatalog;
 
     /// <summary>The names of those that come with the game.</summary>
@@ -47,7 +51,8 @@ public sealed class CatalogSystem(BoardContent board, Random random, string data
             return LastPackagedCatalog;
         if (Load(HasCatalogWithName(name) ? Packaged : _downloaded, name) is { } catalog)
             return catalog;
-        Log.Error("GS", $"Current Level catalog not found. {name}");
+        if (_missing.Add(name))
+            Log.Error("GS", $"Current Level catalog not found. {name}");
         return LastPackagedCatalog;
     }
 
@@ -69,7 +74,7 @@ public sealed class CatalogSystem(BoardContent board, Random random, string data
             Log.Error("Catalog", "Catalog downloading Error: URL not found in the Catalog download manifest.");
             return;
         }
-        if (!_downloading.Add(catalog))
+        if (_refused.Contains(catalog) || !_downloading.Add(catalog))
             return;
         try
         {
@@ -84,6 +89,7 @@ public sealed class CatalogSystem(BoardContent board, Random random, string data
         }
         catch (Exception exception)
         {
+            _refused.Add(catalog);
             Log.Error("Catalog", $"Catalog downloading Error: {exception.Message}");
         }
         finally

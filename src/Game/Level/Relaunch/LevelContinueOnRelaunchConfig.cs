@@ -15,7 +15,7 @@ public sealed class LevelContinueOnRelaunchConfig(DBString remoteJsonVariable, L
 
     public bool IsEnabled => Data.IsEnabled && Data.HasLevel(level.App.Level) && Data.LevelRestartOnQuitEnabled;
 
-    public bool IsValidUserGroup => !Data.ResetPremiumUserOnly || level.PremiumUser;
+    public bool IsValidUserGroup => !Data.ResetPremiumUserOnly || level.App.PremiumUser;
 
     // The time of the pause is on the player's own clock.
     public int CurrentTime => (int)(clock.Calendar.ToUnixTimeSeconds() + clock.Calendar.Offset.TotalSeconds);

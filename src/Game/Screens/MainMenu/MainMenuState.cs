@@ -12,6 +12,8 @@ public sealed class MainMenuState(LevelContent level, Device device) : AppState
 
     public required BackgroundSounds BackgroundSounds { get; init; }
 
+    public event Action? Opened;
+
     /// <summary>Where Play leads.</summary>
     public AppState GameState { get; set; } = null!;
 
@@ -25,6 +27,7 @@ public sealed class MainMenuState(LevelContent level, Device device) : AppState
         var scene = (MainMenuScene)device.World.Scenes.Loaded(SCENE_INDEX)!;
         BackgroundSounds.PlayMainMenuSound();
         scene.Play = () => listener.ChangeState(this, GameState);
+        Opened?.Invoke();
         scene.Settings = () => scene.Add(new PauseGameView(level));
     }
 

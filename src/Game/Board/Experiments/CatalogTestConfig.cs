@@ -1,0 +1,102 @@
+using TessaSort.App;
+using TessaSort.Engine.Storage;
+
+namespace TessaSort.Board;
+
+/// <summary>
+/// Offers players who have finished their catalog another one, as long as the test has room. Nobody is offered the same test twice, and
+/// everybody stays in his until it is taken from the list.
+/// </summary>
+public sealed class CatalogTestConfig(BoardContent board, TestEntries entries) : ICatalogTests
+{
+    const string CATALOG_TESTING_KEY = "CatalogTesting";
+
+    CatalogTestDataList? _data;
+    string _lastJsonUsed = "";
+
+    public DBString RemoteJsonVariable { get; } = new("catalog_testing_json", DBCollection.RemoteConfig);
+
+    public DBString CatalogTestUserDataJson { get; } = new("CatalogTestUserData", DBCollection.Others);
+
+    public CatalogTestUserData UserData => Json.TryRead<CatalogTestUserData>(CatalogTestUserDataJson, out var data) ? data : new();
+
+    public bool IsPartOfTest => UserData.CurrentTest.Length > 0;
+
+    public string? CurrentCatalogName => IsPartOfTest ? UserData.CatalogName : null;
+
+    bool IsUserEligible => board.IsInRolodex && board.LevelTestingConfig is not { IsPartOfTest: true };
+
+    public void FetchComplete()
+    {
+        if (Data is not { } data)
+            return;
+        if (CurrentTestData() is { } current)
+        {
+            SendABCohorot(current);
+            return;
+        }
+        if (IsUserEligible && !entries.IsEntering && data.Tests.Find(IsTestValidForEntry) is { } test)
+            entries.TryEnterTest(CATALOG_TESTING_KEY, test.TestName, test.MaxUsers, isTaken => TestEntryResponse(test, isTaken));
+    }
+
+    // A list that cannot be read is none: it changes nothing for those who are in a test.
+    CatalogTestDataList? Data
+    {
+        get
+        {
+            if (_lastJsonUsed != RemoteJsonVariable)
+            {
+                _lastJsonUsed = RemoteJsonVariable;
+                _data = Json.TryRead<CatalogTestDataList>(_lastJsonUsed, out var data) ? data : null;
+            }
+            return _data;
+        }
+    }
+
+    static void SendABCohorot(CatalogTestData test)
+    {
+        if (!string.IsNullOrWhiteSpace(test.ExperimentName) && !string.IsNullOrWhiteSpace(test.VariantName))
+            FirebaseABAnalytics.LogABCohort(test.ExperimentName, test.VariantName);
+    }
+
+    /// <summary>The player's test. When it is over, he leaves it.</summary>
+    CatalogTestData? CurrentTestData()
+    {
+        var user = UserData;
+        if (user.CurrentTest.Length == 0)
+            return null;
+        if (Data!.Tests.Find(test => test.TestName == user.CurrentTest) is { IsEnabled: true, CatalogName.Length: > 0 } test)
+            return test;
+        (user.CurrentTest, user.CatalogName) = ("", "");
+        Save(user);
+        return null;
+    }
+
+    bool IsTestValidForEntry(CatalogTestData test) =>
+        test is { IsEnabled: true, IsFull: false }
+        && TestEntries.IsValidPlatform(test.Platform)
+        && TestEntries.IsValidAppVersion(test.MinimumAppVersion)
+        && !UserData.Tests.Contains(test.TestName)
+        && (
+            board.CatalogSystem.HasCatalogWithName(test.CatalogName)
+            || board.CatalogSystem.HasCatalogAtPersistantPath(test.CatalogName)
+            || board.CatalogSystem.IsCatalogDownloadable(test.CatalogName)
+        );
+
+    void TestEntryResponse(CatalogTestData test, bool isTaken)
+    {
+        var user = UserData;
+        user.Tests.Add(test.TestName);
+        (user.CurrentTest, user.CatalogName) = isTaken ? (test.TestName, test.CatalogName) : ("", "");
+        Save(user);
+        if (!isTaken)
+            return;
+        entries.PostTestData(CATALOG_TESTING_KEY, test.TestName, new() { ["entry"] = 1 });
+        entries.ServerEntryAcknowledge(CATALOG_TESTING_KEY, test.TestName, test.MaxUsers, RemoteJsonVariable.Key);
+        if (!board.CatalogSystem.HasCatalogWithName(test.CatalogName))
+            _ = board.CatalogSystem.DownloadCatalog(test.CatalogName);
+        SendABCohorot(test);
+    }
+
+    void Save(CatalogTestUserData user) => CatalogTestUserDataJson.SetValue(Json.Write(user));
+}

@@ -1,0 +1,45 @@
+using TessaSort.Board;
+using TessaSort.Engine.Play;
+
+namespace TessaSort.Tests.Board;
+
+public sealed class CatalogTestTests : IDisposable
+{
+    readonly Player _player;
+    Game _game = null!;
+
+    public CatalogTestTests()
+    {
+        _player = new(device => _game = new(device));
+        _player.Wait(1);
+    }
+
+    CatalogTestConfig Tests => (CatalogTestConfig)_game.Board.CatalogConfig.CatalogTestConfig!;
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void Who_has_finished_his_catalog_gets_another_one_as_long_as_the_test_runs()
+    {
+        Offer("Winter");
+        Assert.Empty(Tests.UserData.Tests);
+        _game.Board.IsInRolodex.SetValue(true);
+        Offer("Winter");
+        Assert.Equal("AILevels", _game.Board.CatalogConfig.CurrentCatalog);
+        Assert.Equal("AILevels", _game.Board.CatalogSystem.GetCurrentCatalog().Name);
+        Offer("Spring");
+        Assert.Equal("Winter Spring", string.Join(' ', Tests.UserData.Tests));
+        Assert.Equal("Spring", Tests.UserData.CurrentTest);
+        Offer("Winter");
+        Assert.Equal(CatalogConfig.DefaultCatalog, _game.Board.CatalogConfig.CurrentCatalog);
+    }
+
+    void Offer(string name)
+    {
+        Tests.RemoteJsonVariable.SetValue(
+            $$"""{"Tests": [{"IsEnabled": true, "TestName": "{{name}}", "MaxUsers": 1, "Platform": "Both", "CatalogName": "AILevels"}]}"""
+        );
+        Tests.FetchComplete();
+        _player.Wait(0.5f);
+    }
+}
