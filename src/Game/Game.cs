@@ -140,12 +140,17 @@ public sealed class Game : IDisposable
     {
         // The player sees the first picture before anything is asked of the outside world.
         yield return Wait.Frame;
-        yield return Wait.Frame;
-        _device.World.Root.Add(new ServerTimeInit(_device, Remote.ServerTimeSystem));
-        yield return Wait.Frame;
-        Firebase.Initialise();
-        yield return Wait.Frame;
-        Remote.IPAddressInfoSystem.Init();
+        StartStep[] services =
+        [
+            new("Server time", () => _device.World.Root.Add(new ServerTimeInit(_device, Remote.ServerTimeSystem))),
+            new("Firebase", Firebase.Initialise),
+            new("Geolocation", Remote.IPAddressInfoSystem.Init),
+        ];
+        foreach (var service in services)
+        {
+            yield return Wait.Frame;
+            service.TryStart();
+        }
         Loading.SdkProgress = 1;
     }
 }

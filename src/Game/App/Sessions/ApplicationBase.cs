@@ -7,6 +7,9 @@ namespace TessaSort.App;
 /// <summary>The root of the running game: it lets the states run and tells everybody when the player looks away, comes back or leaves.</summary>
 public sealed class ApplicationBase(Device device, AppContent app, AppStateMachine appStateMachine) : Node
 {
+    // The most that a crash takes from the player's time.
+    const float SecondsBetweenSaves = 30;
+
     public static event Action<bool>? ApplicationFocusEvent;
 
     public static event Action? ApplicationQuitEvent;
@@ -20,13 +23,26 @@ public sealed class ApplicationBase(Device device, AppContent app, AppStateMachi
         device.Quitting += Quit;
     }
 
-    protected override void Started() => this.Run(appStateMachine.Tick());
+    protected override void Started()
+    {
+        this.Run(appStateMachine.Tick());
+        this.Run(SaveTimeNowAndThen());
+    }
 
     protected override void Destroyed()
     {
         device.FocusChanged -= FocusChanged;
         device.PauseChanged -= PauseChanged;
         device.Quitting -= Quit;
+    }
+
+    IEnumerator<Wait> SaveTimeNowAndThen()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(SecondsBetweenSaves);
+            app.TotalAppTime.SaveTimeSoFar();
+        }
     }
 
     void FocusChanged(bool hasFocus)

@@ -18,6 +18,15 @@ public sealed class TotalAppTimeInt(string key, DBCollection collection) : DBInt
         _startTime = 0;
     }
 
+    /// <summary>Saves what has run up to now, while the player goes on.</summary>
+    public void SaveTimeSoFar()
+    {
+        if (_startTime == 0)
+            return;
+        SaveTime();
+        SetStartTime();
+    }
+
     /// <summary>Together with the time that runs now.</summary>
     public override int GetValue() => Value + (_startTime == 0 ? 0 : (int)Math.Max(0, NowTime - _startTime));
 }

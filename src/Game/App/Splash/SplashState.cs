@@ -4,7 +4,21 @@ using TessaSort.Engine.Routines;
 namespace TessaSort.App;
 
 /// <summary>A part of the game that starts with it.</summary>
-public readonly record struct StartStep(string Name, Action Start);
+public readonly record struct StartStep(string Name, Action Start)
+{
+    /// <summary>What cannot start is reported, and the game goes on without it.</summary>
+    public void TryStart()
+    {
+        try
+        {
+            Start();
+        }
+        catch (Exception exception)
+        {
+            Log.Error("Splash", $"{Name} does not start: {exception}");
+        }
+    }
+}
 
 /// <summary>
 /// The start: the game's parts begin in their order, the player's progress has a moment to arrive, and then he goes where he left off. A part
@@ -37,11 +51,11 @@ public sealed class SplashState(AppContent app, Clock clock) : AppState
         app.LoadingTimeTracker.SplashStateStart();
         yield return Wait.For(base.Init(listener, prevState));
         yield return Wait.Frame;
-        First.ForEach(Start);
+        First.ForEach(step => step.TryStart());
         double latest = clock.Real + (app.Level == 1 ? PatienceAtFirst : Patience);
         while (!app.IsFetchCompleted && clock.Real <= latest)
             yield return Wait.Frame;
-        Then.ForEach(Start);
+        Then.ForEach(step => step.TryStart());
         app.Platform.SetValue("android");
         listener.ChangeState(this, app.Level == 1 || IsInGameEnable?.Invoke() == true ? GameState : MainMenuState);
     }
@@ -51,17 +65,5 @@ public sealed class SplashState(AppContent app, Clock clock) : AppState
         SceneLoader.UnloadScene(BootScene);
         app.LoadingTimeTracker.SplashStateExit();
         yield break;
-    }
-
-    static void Start(StartStep step)
-    {
-        try
-        {
-            step.Start();
-        }
-        catch (Exception exception)
-        {
-            Log.Error("Splash", $"{step.Name} does not start: {exception}");
-        }
     }
 }

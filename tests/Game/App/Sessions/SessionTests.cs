@@ -69,6 +69,16 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void A_crash_takes_little_of_the_time()
+    {
+        _player.Wait(100);
+        _player.LookAway(100);
+        _player.Wait(100);
+        _player.KillAndRestart();
+        Assert.InRange(_app.TotalAppTime.GetValue(), 165, 202);
+    }
+
+    [Fact]
     public void Results_are_kept_with_the_level_they_belong_to()
     {
         _app.Level.SetValue(8);
