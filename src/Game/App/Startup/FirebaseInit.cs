@@ -26,7 +26,8 @@ public sealed class FirebaseInit(Node host, AppContent app, RemoteContent remote
         Log.Info(Tag, "Firebase Initialised!");
         app.IsFirebaseInitialised.SetValue(true);
         remote.FirebaseRemoteData.Initialise();
-        FirebaseUserProperties.Send(remote.Outside.CrashKeys, "DeviceID", app.UserId);
+        // A new player gets his name with the first read.
+        UserProgress.OnFetchComplete += () => FirebaseUserProperties.Send(remote.Outside.CrashKeys, "DeviceID", app.UserId);
         remote.FirebaseMessagingToken.Init();
         remote.Outside.Push.Received += OnMessageReceived;
     }

@@ -11,7 +11,7 @@ namespace TessaSort.Screens;
 /// <summary>The game's name, a little board to turn and tap while one makes up one's mind, and the way into the next level.</summary>
 public sealed class MainMenuScene : Scene
 {
-    readonly Camera _camera = new() { Position = new(0, 26.33f, -12.1f), Angles = new(65, 0, 0) };
+    readonly Camera _camera = new() { Position = new(0, 26.33f, -11.4f), Angles = new(65, 0, 0) };
     readonly Button _play;
 
     public MainMenuScene(int level)
@@ -19,7 +19,7 @@ public sealed class MainMenuScene : Scene
         _play = new()
         {
             Anchor = Anchor.Bottom,
-            Offset = new(0, 260),
+            Offset = new(0, 230),
             Size = new(760, 220),
             Rounding = 110,
             TextSize = 100,
@@ -38,8 +38,8 @@ public sealed class MainMenuScene : Scene
                     new GameLogo
                     {
                         Anchor = Anchor.Top,
-                        Offset = new(0, -110),
-                        Scale = new(0.86f),
+                        Offset = new(0, -210),
+                        Scale = new(0.82f),
                     },
                     _play,
                     new RoundButton
