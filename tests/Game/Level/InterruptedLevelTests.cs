@@ -34,7 +34,8 @@ public sealed class InterruptedLevelTests
             else
                 finger.Player.KillAndRestart();
             finger.EnterLevel();
-            if (finger.Game.App.Level != level)
+            // A level that is won only has its celebration before it.
+            if (finger.Game.App.Level != level || finger.Game.Board.LevelGoalTracker.IsComplete)
                 return;
             Assert.Equal(tiles, Tiles(finger));
             var cells = finger.Game.Board.GridSystem.Cells.Values;
