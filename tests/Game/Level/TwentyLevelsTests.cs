@@ -1,6 +1,7 @@
 using System.Reflection;
 using TessaSort.Board;
 using TessaSort.Engine.Nodes;
+using TessaSort.Level;
 
 namespace TessaSort.Tests.Level;
 
@@ -22,6 +23,8 @@ public sealed class TwentyLevelsTests
             finger.PlayLevel();
             Assert.InRange(finger.Game.App.Level.Value, level, level + 1);
             Assert.Empty(Listeners(typeof(Cell)).Concat(Listeners(typeof(Tray))));
+            // The main menu fits itself into the window, and so do the canvases.
+            Assert.DoesNotContain(Listeners(typeof(Screen), finger.Player.World.Screen), name => name.Contains(nameof(GameLoop)));
             var left = (Nodes: finger.Player.World.Root.FindAll<Node>().Count(), Memory: GC.GetTotalMemory(forceFullCollection: true));
             if (level < 4)
                 first = left;
@@ -33,8 +36,8 @@ public sealed class TwentyLevelsTests
         }
     }
 
-    static IEnumerable<string> Listeners(Type type) =>
-        from field in type.GetFields(BindingFlags.Static | BindingFlags.NonPublic)
-        from listener in (field.GetValue(null) as MulticastDelegate)?.GetInvocationList() ?? []
+    static IEnumerable<string> Listeners(Type type, object? owner = null) =>
+        from field in type.GetFields((owner is null ? BindingFlags.Static : BindingFlags.Instance) | BindingFlags.NonPublic)
+        from listener in (field.GetValue(owner) as MulticastDelegate)?.GetInvocationList() ?? []
         select $"{field.Name}: {listener.Method.DeclaringType}.{listener.Method.Name}";
 }

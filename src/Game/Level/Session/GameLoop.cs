@@ -139,6 +139,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
         _device.FocusChanged += FocusChanged;
         _device.PauseChanged += PauseChanged;
         _device.Quitting += Quitting;
+        World.Screen.Resized += Adjust;
     }
 
     protected override void Destroyed()
@@ -148,6 +149,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
         _device.FocusChanged -= FocusChanged;
         _device.PauseChanged -= PauseChanged;
         _device.Quitting -= Quitting;
+        World.Screen.Resized -= Adjust;
         Board.GridSystem.Cleanup();
     }
 
@@ -176,8 +178,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
         }
         _level.LastPlayedLevel.SetValue(Level);
         _level.LastLevelLoadedHash.SetValue(_levelConfig.Hash);
-        _boardInput.SetCameraCurve(LevelAdjuster.AdjustLevel(Board.GridSystem, GridParent, _gridContainer));
-        World.Screen.Resized += Adjust;
+        Adjust();
         _listener.LevelStarted(save is not null, Board.GridSystem, _levelConfig);
         this.AfterReal(FirstLook, Board.ReValidateSorting.Invoke);
         Save(BoardStateInfo.Placement.Quit);
