@@ -127,7 +127,12 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
         Tray.RemoveMediumTray();
     }
 
-    public void OnGotoHome() => Save(BoardStateInfo.Placement.Home);
+    /// <summary>The board is kept as it is now, whatever still moves on it until the main menu stands.</summary>
+    public void OnGotoHome()
+    {
+        Save(BoardStateInfo.Placement.Home);
+        _isEnded = true;
+    }
 
     public void CellTapped(Cell? cell) { }
 
@@ -188,7 +193,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
 
     void GameplayFailed(FailReason failReason)
     {
-        if (IsComplete)
+        if (IsComplete || _isEnded)
             return;
         _isFailed = _merge.IsFail = true;
         Board.SaveSystem.RemoveExistingSave();

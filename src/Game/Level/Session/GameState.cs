@@ -21,6 +21,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
 
     GameLoop? _gameLoop;
     GameHud? _gameHud;
+    PauseGameView? _pauseView;
     bool _isRestart;
 
     /// <summary>A level begins, or comes back as it was left.</summary>
@@ -106,6 +107,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         level.App.Level.ApplyChange(1);
         level.CurrentWinStreak.SetValue(level.RolodexLevelAttempts <= 1 ? level.CurrentWinStreak + 1 : 0);
         _gameHud?.Hide();
+        _pauseView?.Destroy();
         score = score == 0 ? LeastScore : score;
         level.LastLevelCompleteScore.SetValue(score);
         Root.Add(new LevelCompleteView(this, score));
@@ -117,6 +119,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     public void Fail(FailReason failReason)
     {
         _gameHud?.Hide();
+        _pauseView?.Destroy();
         Root.Add(new LevelReviveView(this, failReason));
         LevelFailStarted?.Invoke();
         LevelStep?.Invoke("level_revive", failReason);
@@ -165,6 +168,9 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
 
     public void LevelPauseViewClose(ViewCloseReason reason)
     {
+        // Tiles go on under the menu. What they have decided is not to be left any more.
+        if (_gameLoop is not { IsComplete: false, IsFail: false })
+            return;
         switch (reason)
         {
             case ViewCloseReason.Reset or ViewCloseReason.Abandon:
@@ -206,7 +212,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     void StartLevel()
     {
         var scene = (LevelScene)device.World.Scenes.Loaded(SCENE_INDEX)!;
-        _gameHud = new(level) { SettingsPressed = () => Root.Add(new PauseGameView(level, this)) };
+        _gameHud = new(level) { SettingsPressed = () => _pauseView = Root.Add(new PauseGameView(level, this)) };
         _gameLoop = new(level, device, this, _gameHud, scene.Camera);
         _gameLoop.SetupLevelConfig();
         scene.Add(_gameHud);
