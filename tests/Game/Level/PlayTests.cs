@@ -53,6 +53,9 @@ public sealed class PlayTests
         level.Loop.Revive(FailReason.out_of_space);
         level.Player.Wait(2);
         Assert.Equal(4, level.Board.GridSystem.EmptyCellCount);
+        level.Player.KillAndRestart();
+        level.Player.Wait(3);
+        Assert.Equal(4, level.Board.GridSystem.EmptyCellCount);
         var room = level.Board.GridSystem.Cells.Values.First(cell => cell.IsAvailable);
         level.Put(1, room.Index.Row, room.Index.Col);
         Assert.Equal(HexType.Green, room.TopType);

@@ -22,9 +22,9 @@ public sealed class ReviveSystem(BoardContent board, Tray tray) : Node
     static readonly Vector3 Start = new(0, 9, -7);
 
     /// <summary>The player goes on as soon as the last stack is gone.</summary>
-    public void Execute(GameHud gameHud) => this.Run(Clear(gameHud));
+    public void Execute(GameHud gameHud, Action done) => this.Run(Clear(gameHud, done));
 
-    IEnumerator<Wait> Clear(GameHud gameHud)
+    IEnumerator<Wait> Clear(GameHud gameHud, Action done)
     {
         tray.DisableDrag();
         float delay = 0;
@@ -37,6 +37,7 @@ public sealed class ReviveSystem(BoardContent board, Tray tray) : Node
             yield return Wait.Seconds(FlightTime + delay);
         tray.EnableDrag();
         gameHud.Show();
+        done();
     }
 
     List<Cell> PickCells()

@@ -117,7 +117,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
     public void Revive(FailReason failReason)
     {
         _isFailed = _merge.IsFail = false;
-        _reviveSystem.Execute(_hud);
+        _reviveSystem.Execute(_hud, () => Save(BoardStateInfo.Placement.Quit));
     }
 
     public void OnRestart()
