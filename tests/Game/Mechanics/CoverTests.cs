@@ -25,6 +25,30 @@ public sealed class CoverTests
         Assert.Empty(level.Player.Errors);
     }
 
+    [Theory]
+    [InlineData("c0")]
+    [InlineData("w0:3")]
+    [InlineData("i0:3")]
+    [InlineData("h0:3")]
+    public void What_costs_nothing_is_open_from_the_start(string covered)
+    {
+        using var level = new PlayedLevel([$"{covered} . 2"]);
+        level.Player.Wait(1);
+        Assert.Equal(CellState.Open, level.Board.GridSystem.Cells[(0, 0)].State);
+    }
+
+    [Theory]
+    [InlineData("c4", "c5")]
+    [InlineData("h4", "h5")]
+    public void A_stack_that_is_hit_counts_for_the_locks_once(string opens, string stays)
+    {
+        using var level = new PlayedLevel([$"{opens} 2222 {stays}"]);
+        level.Board.GridSystem.Cells[(0, 1)].DamageCell(updateGoal: true);
+        level.Player.Wait(2);
+        Assert.Equal(CellState.Open, level.Board.GridSystem.Cells[(0, 0)].State);
+        Assert.NotEqual(CellState.Open, level.Board.GridSystem.Cells[(0, 2)].State);
+    }
+
     [Fact]
     public void Tiles_flow_only_once_they_are_free()
     {

@@ -210,8 +210,8 @@ public sealed partial class Cell
         Shrink([.. Blocks]);
         if (!updateGoal)
             return;
-        Merged?.Invoke(null, type, count);
         Content.LevelGoalTracker.HexMerged(count, type);
+        Merged?.Invoke(null, type, count);
         FlyToGoal(type);
     }
 }

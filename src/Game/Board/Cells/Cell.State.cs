@@ -158,6 +158,9 @@ public sealed partial class Cell
     void ReplaceState(bool isTutorial = false, Node? view = null)
     {
         DropState();
+        // What costs nothing could never be opened.
+        if (Cost < 1 && State is CellState.Cost or CellState.Wood or CellState.Ice)
+            State = CellState.Open;
         ACellStateObject = Content.CellStateFactory.GetCellStateObject(this, State, Grid, isTutorial, view);
         if (ACellStateObject is null)
             SetState(State);

@@ -44,7 +44,7 @@ public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
         _number = Add(new CellNumber(this, content));
     }
 
-    /// <summary>Tiles were cleared, on this cell or, when it is none, by a hit.</summary>
+    /// <summary>Tiles were cleared, on this cell or, when it is none, by a hit. They have been counted.</summary>
     public static event HexMergeOnCell? Merged;
 
     /// <summary>A hit landed on a special cell.</summary>

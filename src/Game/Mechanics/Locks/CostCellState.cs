@@ -16,8 +16,6 @@ sealed class CostCellState : ACellState
     public CostCellState(CellStateSetup setup)
         : base(setup)
     {
-        // A lock without a cost would never open.
-        Cost = Math.Max(1, Cost);
         _total = GoalTracker.TotalHexMerged + Cost;
         Cell.SetCellMeshState(isShown: true, animate: false, isNormalUnlock: false, isLocked: true);
         _lock = Cell.GetTransform()

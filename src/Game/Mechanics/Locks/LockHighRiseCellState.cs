@@ -23,7 +23,7 @@ sealed class LockHighRiseCellState : ACellState
     public override void PostInit(ISorting? sorting, IGoalView? goalView)
     {
         base.PostInit(sorting, goalView);
-        OpenAt(GoalTracker.TotalHexMerged);
+        OpenWhenDue();
     }
 
     public override void RotationBasedOnBoard() => _box.Rotate();
@@ -36,12 +36,11 @@ sealed class LockHighRiseCellState : ACellState
         _box.Destroy();
     }
 
-    // A booster tells of its clears before they are counted.
-    void OnCellMerge(ICellStateContext? cell, HexType type, int count) => OpenAt(GoalTracker.TotalHexMerged + (cell is null ? count : 0));
+    void OnCellMerge(ICellStateContext? cell, HexType type, int count) => OpenWhenDue();
 
-    void OpenAt(int total)
+    void OpenWhenDue()
     {
-        if (_isOpening || total < Cost)
+        if (_isOpening || GoalTracker.TotalHexMerged < Cost)
             return;
         _isOpening = true;
         Board.Cell.Merged -= OnCellMerge;
