@@ -80,9 +80,12 @@ sealed class IceHex : Node
         float share = Math.Min(layers, MostLayers) / (float)MostLayers;
         _ice.Color = Color.Mix(Color.Rgb(0x8FDCFF), Color.Rgb(0xE0F7FF), share).Fade(0.22f + 0.2f * share);
         _ice.Scale = new(0.97f + 0.05f * share, _height, 0.97f + 0.05f * share);
-        _snow.Visible = layers > 1;
+        // The last layer has no snow left, only a clear edge.
         _snow.Scale = new(1, layers > 2 ? 1 : 0.5f, 1);
-        _snow.Color = layers > 2 ? Color.White : Color.Rgb(0xD6F1FF);
+        _snow.Color =
+            layers > 2 ? Color.White
+            : layers == 2 ? Color.Rgb(0xD6F1FF)
+            : Color.Rgb(0x7FD4FF, 0.55f);
     }
 
     void Free()
