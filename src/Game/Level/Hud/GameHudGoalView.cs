@@ -33,8 +33,8 @@ public sealed class GameHudGoalView : Card, IGoalView
         }
         if (_items.Count > 0)
             _bar.Size = _bar.Size with { X = _items.Count > 1 ? 200 : 300 };
-        // Four stand closer, and beside the settings.
-        if (_items.Count > 2)
+        // More than two stand closer, and beside the settings.
+        if (goals.Children.Count > 2)
             (goals.Spacing, Padding, Offset) = (24, new(36, 18, 36, 22), new(84, -64));
         Add(
             new Column
@@ -64,22 +64,29 @@ public sealed class GameHudGoalView : Card, IGoalView
             TextSize = 44,
         };
 
+    /// <summary>Something has landed. What still flies to other goals does not show yet; tiles land for all colours.</summary>
     public void GoalUpdated(LevelGoalType goal)
     {
-        if (goal == LevelGoalType.AnyColor)
+        bool isTile = goal == LevelGoalType.AnyColor;
+        if (isTile)
             _tile.PunchScale(new(0.2f), 0.35f, 6);
-        AllGoalsUpdated(canAnimate: true);
+        foreach (var shown in _tracker.Goals)
+            if (shown.Type == goal || isTile && shown.Type is >= LevelGoalType.Red and <= LevelGoalType.Black)
+                UpdateUI(shown, canAnimate: true);
     }
 
     public void AllGoalsUpdated(bool canAnimate)
     {
         foreach (var goal in _tracker.Goals)
-        {
-            if (goal.Type == LevelGoalType.AnyColor)
-                (_bar.Most, _bar.Value) = (goal.Target, Math.Min(goal.Target, goal.Achieved));
-            else if (_items.TryGetValue(goal.Type, out var item))
-                item.UpdateUI(goal, canAnimate);
-        }
+            UpdateUI(goal, canAnimate);
+    }
+
+    void UpdateUI(LevelGoalTracker.GoalTracker goal, bool canAnimate)
+    {
+        if (goal.Type == LevelGoalType.AnyColor)
+            (_bar.Most, _bar.Value) = (goal.Target, Math.Min(goal.Target, goal.Achieved));
+        else if (_items.TryGetValue(goal.Type, out var item))
+            item.UpdateUI(goal, canAnimate);
     }
 
     protected override void Enabled()
