@@ -50,11 +50,7 @@ public static class Pages
             device.Preferences.SetInt("ColorBlindEnabled", 1);
             device.World.Root.Add(new LevelPage(device, "0", "11", "222", "3", "4", "5", "6"));
         },
-        ["menu"] = device =>
-        {
-            Statics.Begin(device);
-            device.World.Root.Add(new MainMenuScene(42));
-        },
+        ["menu"] = device => device.World.Root.Add(new MainMenuScene(42)),
         ["settings"] = device => Over(device, level => new PauseGameView(level)),
         ["pause"] = device => Over(device, level => new PauseGameView(level, Nobody.Instance)),
         ["language"] = device => Over(device, level => new LanguageSelectionView(level.App)),

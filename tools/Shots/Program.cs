@@ -50,6 +50,7 @@ using var player = new Player(device =>
 {
     device.World.Screen.Resize(new(size[0], size[1]));
     device.Language = Option("--language", "en");
+    Statics.Begin(device);
     new LocalizationSystem(new Int(-1), device.Language).Init();
     build(device);
     return null;
