@@ -19,8 +19,6 @@ public static class GameHudScorePositions
     public static Vector2 GetPosition(LevelGoalType goal) =>
         _icons is not { Count: > 0 } icons ? Otherwise : (icons.GetValueOrDefault(goal) ?? icons.First().Value).Middle;
 
-    public static Vector2 GetPosition(HexType type) => GetPosition(ChangeHexToLevelGoalType(type));
-
     public static LevelGoalType ChangeHexToLevelGoalType(HexType type) =>
         type is HexType.None ? LevelGoalType.None
         : type is <= HexType.Black && int.IsPow2((int)type) ? LevelGoalType.Red + HexTypes.IntFromType(type)

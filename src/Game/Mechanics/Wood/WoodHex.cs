@@ -12,8 +12,6 @@ namespace TessaSort.Mechanics;
 /// <summary>The boards over a cell; each breaks in two and flies away.</summary>
 sealed class WoodHex : Node
 {
-    public const int MostBoards = 3;
-
     const float Apart = 0.5f;
 
     public static readonly Color Light = Color.Rgb(0xD9A066);
@@ -75,6 +73,7 @@ sealed class WoodHex : Node
 
     readonly List<Node> _boards = [];
     readonly Particles _splinters = new(Splinters);
+    readonly Shadow _shadow = new(2.1f) { Ground = Block.YDelta };
     readonly ICellHexListener _listener;
     readonly GameplaySounds _sounds;
     int _waiting;
@@ -95,7 +94,7 @@ sealed class WoodHex : Node
                 )
             );
         Add(_splinters);
-        Add(new Shadow(2.1f) { Ground = Block.YDelta });
+        Add(_shadow);
     }
 
     /// <summary>Breaks a board. Those that go together break one after the other.</summary>
@@ -129,6 +128,7 @@ sealed class WoodHex : Node
         }
         if (left > 0)
             return;
+        _shadow.FadeTo(0, 0.3f);
         _listener.FlyToGoal(WorldPosition, LevelGoalType.Wood, 0.3f);
         DestroyAfter(1.5f);
     }
