@@ -38,7 +38,6 @@ public sealed partial class Cell
             HitState(type);
         if (IsLowerLayerState)
             DecrementCost(1, updateGoal: true);
-        TellGoalView(LevelGoalType.AnyColor);
         this.After(1.2f, Content.ReValidateSorting.Invoke);
     }
 
