@@ -1,4 +1,5 @@
 using TessaSort.Board;
+using TessaSort.Level;
 
 namespace TessaSort.Tests.Level;
 
@@ -69,6 +70,7 @@ public sealed class PlayTests
         level.Player.Wait(8);
         Assert.Equal(["started", "won with 10"], level.Heard);
         Assert.Equal(". . .", level.Stacks);
+        Assert.Equal(0, level.Player.Find<HudWarning>().Alpha);
     }
 
     [Theory]

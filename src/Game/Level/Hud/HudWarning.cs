@@ -28,6 +28,13 @@ sealed class HudWarning : Canvas
         Add(Edge(Anchor.FillBottom, new(Red.Fade(0), Red.Fade(0.25f), Red.Fade(0.8f))));
     }
 
+    /// <summary>The level is won, and room no longer matters.</summary>
+    public void Hide()
+    {
+        _checking?.Stop();
+        Glow(0);
+    }
+
     static Widget Edge(Anchor anchor, Gradient glow) =>
         new()
         {

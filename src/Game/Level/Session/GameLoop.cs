@@ -26,6 +26,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
     readonly Node _gridContainer = new() { Name = "GridContainer" };
     readonly BoardInput _boardInput;
     readonly TessaSortMerge _merge;
+    readonly HudWarning _warning;
     readonly ReviveSystem _reviveSystem;
     LevelConfig _levelConfig = new();
     Routine? _failing;
@@ -40,7 +41,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
         GridParent.Add(_boardInput);
         Add(GridParent);
         Tray = Add(new Tray(Board, camera));
-        Add(new HudWarning(Board.GridSystem));
+        _warning = Add(new HudWarning(Board.GridSystem));
         Add(new TextAffirmations(Board.GameplaySounds, camera));
         Add(new HexCollectionAnimation(camera, Add(new MergeFlights(camera))));
         _reviveSystem = Add(new ReviveSystem(Board, Tray));
@@ -97,6 +98,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
         _level.InAppReview?.LoadRequestInfo();
         Tray.Hide();
         _hud.Hide();
+        _warning.Hide();
     }
 
     public void CompleteAnimationCompleted() => Complete();
