@@ -60,7 +60,7 @@ public sealed class GameHudGoalView : Card, IGoalView
             Anchor = Anchor.Bottom,
             Pivot = new(0.5f, 1),
             Offset = new(0, 14),
-            Size = new(330, 72),
+            Size = new(450, 72),
             TextSize = 44,
         };
 
