@@ -71,4 +71,15 @@ public sealed class CoverTests
         level.Player.Wait(3);
         Assert.Equal((CellState.Cost, 15), (level.Board.GridSystem.Cells[(0, 0)].State, level.Board.GridSystem.Cells[(0, 0)].Cost));
     }
+
+    [Fact]
+    public void Left_while_it_vanishes_an_empty_box_does_not_fill_again()
+    {
+        using var level = new PlayedLevel(["f1/1 . 222222222"], tray: ["2", "1", "0"]);
+        level.Put(0, 0, 1);
+        level.Player.WaitUntil(() => level.Board.GridSystem.Cells[(0, 0)].Cost == 0);
+        level.Player.Restart();
+        level.Player.Wait(1);
+        Assert.Equal(CellState.Open, level.Board.GridSystem.Cells[(0, 0)].State);
+    }
 }

@@ -56,7 +56,7 @@ public sealed class BoardStateInfo
         const int flownAway = -2;
         switch (data.State)
         {
-            case CellState.FireCracker or CellState.Playpen or CellState.Safe when data.Cost == 0:
+            case CellState.FridgeCan or CellState.FireCracker or CellState.Playpen or CellState.Safe when data.Cost == 0:
                 if (data.State == CellState.Safe)
                     Count(LevelGoalType.SafeGold);
                 data.BecomeOpen();
