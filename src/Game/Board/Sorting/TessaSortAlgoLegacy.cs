@@ -18,7 +18,7 @@ public sealed class TessaSortAlgoLegacy(GridSystem grid, Random random)
     public (Cell Source, Cell Destination)? Sort()
     {
         var moves = grid
-            .Cells.Values.Where(cell => cell.State == CellState.Open && cell.Blocks.Count > 0 && cell.TopType != HexType.Car)
+            .Cells.Values.Where(cell => IsOpen(cell) && cell.Blocks.Count > 0 && cell.TopType != HexType.Car)
             .Select(GetSortDataForCell)
             .OfType<SortData>()
             .ToList();
@@ -54,7 +54,9 @@ public sealed class TessaSortAlgoLegacy(GridSystem grid, Random random)
     }
 
     static List<Cell> GetNeighoursWithType(Cell cell, HexType type) =>
-        [.. cell.Neighbours.Where(other => other.State == CellState.Open && other.TopType == type)];
+        [.. cell.Neighbours.Where(other => IsOpen(other) && other.TopType == type)];
+
+    static bool IsOpen(Cell cell) => cell is { State: CellState.Open, IsTemporaryLocked: false };
 
     readonly record struct SortData(int Priority, Cell Source, Cell Destination, bool IsSingle);
 }

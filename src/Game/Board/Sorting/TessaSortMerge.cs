@@ -21,6 +21,7 @@ public sealed class TessaSortMerge(BoardContent content, IBoardListener listener
 
     bool _isPaused;
     bool _isFlying;
+    bool _isWaiting;
     bool _completeStarted;
     int _mergeQueue;
     int _dropped;
@@ -176,9 +177,18 @@ public sealed class TessaSortMerge(BoardContent content, IBoardListener listener
     void CheckFail()
     {
         var cells = Grid.Cells.Values;
-        // What is still moving may make room: the check waits for it.
+        // What is still moving may make room, and its tiles may flow again when it has settled.
         if (cells.Any(cell => cell.InTransitionState))
+        {
+            _isWaiting = true;
             return;
+        }
+        if (_isWaiting)
+        {
+            _isWaiting = false;
+            CheckEverything();
+            return;
+        }
         ShouldCheckFail = false;
         if (cells.Count == 0 || Grid.EmptyCellCount > 0)
             return;
