@@ -66,7 +66,7 @@ public sealed partial class Cell
     /// <summary>Lets the tiles sink onto each other after some were taken out.</summary>
     public void ReDistribute()
     {
-        if (State != CellState.Open || Blocks.Count == 0 || TopType == HexType.Car)
+        if (!(State == CellState.Open || IsLowerLayerState) || Blocks.Count == 0 || TopType == HexType.Car)
             return;
         for (int i = 0; i < Blocks.Count; i++)
         {
