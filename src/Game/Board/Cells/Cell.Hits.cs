@@ -184,7 +184,8 @@ public sealed partial class Cell
 
     void Highlight(bool isOn)
     {
-        if (!IsPlaceAbleState)
+        // What was lit goes dark, even if nothing can be put there any more.
+        if (isOn ? !IsPlaceAbleState : _base.Look != CellLook.Highlighted)
             return;
         _grassHex?.SetGrassHighlightState(isOn);
         _base.Look = isOn ? CellLook.Highlighted : CellLook.Unlocked;
