@@ -196,9 +196,10 @@ public sealed partial class Cell
     void HitState(PowerUpType type)
     {
         PowerUpApplied?.Invoke(this);
-        // The hit may have put something else on the cell.
-        ACellStateObject?.PowerUpUsed();
-        ACellStateObject?.PowerUpUsedOfType(type);
+        // The hit may put something else on the cell, which it does not reach.
+        var target = ACellStateObject;
+        target?.PowerUpUsed();
+        target?.PowerUpUsedOfType(type);
     }
 
     // All tiles count as the colour of the top one.
