@@ -138,6 +138,7 @@ public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
             Blocks.Add(block);
             Add(block, keepWorldPlace: true);
             block.Scale = Vector3.One;
+            block.OnRotationUpdate();
             if (animate)
             {
                 carTime = block.Animate(Blocks.Count, i, blocks.Count, _rotation, FLIP_TIME, FLIP_DELAY);

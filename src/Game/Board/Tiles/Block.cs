@@ -45,9 +45,9 @@ public sealed class Block(BoardContent content) : Model
                     Color = style.SymbolColor,
                     Size = new(0.85f),
                     Position = new(0, YDelta, 0),
-                    Rotation = Upright,
                 }
             );
+        OnRotationUpdate();
     }
 
     /// <summary>Flies from where it is into its place in the stack it now belongs to, and turns over on the way.</summary>
@@ -97,12 +97,11 @@ public sealed class Block(BoardContent content) : Model
 
     public void Hide() => Visible = false;
 
-    /// <summary>The board has been turned: its symbol stays upright.</summary>
-    public void OnRotationUpdate()
-    {
-        if (_symbol is not null)
-            _symbol.WorldRotation = Upright;
-    }
+    /// <summary>
+    /// The board has been turned, or the tile has come to it: its symbol is upright whenever the tile lies flat. It may still be turning
+    /// over.
+    /// </summary>
+    public void OnRotationUpdate() => _symbol?.Rotation = Quaternion.Inverse(Parent?.WorldRotation ?? Quaternion.Identity) * Upright;
 
     public void DisableBlockSymbols() => _symbol?.Visible = false;
 

@@ -1,0 +1,51 @@
+using System.Numerics;
+using TessaSort.Board;
+using TessaSort.Engine.Drawing;
+using TessaSort.Tests.Level;
+
+namespace TessaSort.Tests.Board;
+
+public sealed class CellTests
+{
+    [Theory]
+    [InlineData("0121")]
+    [InlineData("g2:0121")]
+    public void A_stack_has_no_gaps_after_a_colour_was_taken_out(string stack)
+    {
+        using var level = new PlayedLevel([stack]);
+        var cell = level.Board.GridSystem.Cells[(0, 0)];
+        foreach (var block in cell.BringAllBlocksOfTopAbove(HexType.Green))
+            block.Destroy();
+        cell.ReDistribute();
+        level.Player.Wait(0.5f);
+        Assert.Equal("02", level.Stacks);
+        Assert.Equal([0.2f, 0.4f], cell.Blocks.Select(block => MathF.Round(block.Position.Y, 3)));
+    }
+
+    [Fact]
+    public void A_locked_stack_waits_and_moves_when_its_lock_has_run_out()
+    {
+        using var level = new PlayedLevel(["01 1 ."]);
+        level.Board.GridSystem.Cells[(0, 0)].LockCellForSeconds(3);
+        level.Player.Wait(2);
+        Assert.Equal("01 1 .", level.Stacks);
+        level.Player.Wait(3);
+        Assert.Equal("011 . .", level.Stacks);
+    }
+
+    [Fact]
+    public void Symbols_stand_upright_on_a_turned_board_also_on_tiles_that_were_in_flight()
+    {
+        using var level = new PlayedLevel(["0111 . 1"], tray: ["1", "2", "3"]);
+        level.Board.ColorBlindEnabled.SetValue(true);
+        level.Put(0, 0, 1);
+        level.Player.Wait(0.3f);
+        level.Player.Drag(new Vector2(350, 110), new Vector2(0, 400));
+        level.Player.Wait(3);
+        var board = level.Player.Find<BoardInput>();
+        Assert.NotEqual(0, board.Angles.Y, 1f);
+        var upright = level.Loop.Tray.Find<Block>()!.Find<Sprite>()!.WorldRotation;
+        foreach (var block in board.FindAll<Block>())
+            Assert.Equal(1, MathF.Abs(Quaternion.Dot(upright, block.Find<Sprite>()!.WorldRotation)), 0.001f);
+    }
+}
