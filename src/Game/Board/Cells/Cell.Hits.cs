@@ -59,6 +59,7 @@ public sealed partial class Cell
             return taken;
         Blocks.RemoveAll(taken.Contains);
         Distribute();
+        _grassHex?.OnBlocksUpdated(Blocks, 0.4f);
         _number.Show();
         return taken;
     }

@@ -23,6 +23,19 @@ public sealed class CellTests
     }
 
     [Fact]
+    public void No_flowers_hang_over_grass_whose_stack_was_taken_away()
+    {
+        using var level = new PlayedLevel(["g2:111"]);
+        var cell = level.Board.GridSystem.Cells[(0, 0)];
+        bool HasFlowers() => cell.FindAll<Model>().Any(model => model.Mesh == GrassMeshes.Petals && model.IsActive);
+        Assert.True(HasFlowers());
+        foreach (var block in cell.BringAllBlocksOfTopAbove(HexType.Green))
+            block.Destroy();
+        level.Player.Wait(1);
+        Assert.False(HasFlowers());
+    }
+
+    [Fact]
     public void A_locked_stack_waits_and_moves_when_its_lock_has_run_out()
     {
         using var level = new PlayedLevel(["01 1 ."]);
