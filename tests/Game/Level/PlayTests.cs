@@ -32,6 +32,19 @@ public sealed class PlayTests
     }
 
     [Fact]
+    public void A_stack_held_still_over_a_cell_that_becomes_free_falls_there()
+    {
+        using var level = new PlayedLevel(["1111111111 . 3"]);
+        var pointer = level.Player.Device.Pointer;
+        pointer.Press(level.Player.PointOf(level.Loop.Tray.TrayItems[0]));
+        pointer.Move(level.HeldOver(0, 0));
+        level.Board.ReValidateSorting.Invoke();
+        level.Player.Wait(2);
+        pointer.Release(pointer.Point);
+        Assert.Equal("0 . 3", level.Stacks);
+    }
+
+    [Fact]
     public void A_full_board_is_lost_only_when_nothing_can_move()
     {
         using var lost = new PlayedLevel(["3 . 4"], tray: ["0", "1", "2"]);

@@ -68,12 +68,13 @@ sealed class PlayedLevel : IGameLoop, IDisposable
 
     public Vector2 PlaceOf(int row, int col) => Camera.ToCanvas(Board.GridSystem.CellPosAtIndex((row, col)));
 
+    /// <summary>Where the finger is when its stack hangs over a cell.</summary>
+    public Vector2 HeldOver(int row, int col) =>
+        Camera.ToCanvas((Board.GridSystem.CellPosAtIndex((row, col)) - Vector3.UnitZ) with { Y = 0 });
+
     /// <summary>Drags the stack of a slot so that it hangs over a cell, and lets go.</summary>
-    public void Put(int slot, int row, int col)
-    {
-        var held = Board.GridSystem.CellPosAtIndex((row, col)) - Vector3.UnitZ;
-        Player.Drag(Camera.ToCanvas(Loop.Tray.TrayItems[slot].WorldPosition), Camera.ToCanvas(held with { Y = 0 }));
-    }
+    public void Put(int slot, int row, int col) =>
+        Player.Drag(Camera.ToCanvas(Loop.Tray.TrayItems[slot].WorldPosition), HeldOver(row, col));
 
     public void Dispose() => Player.Dispose();
 

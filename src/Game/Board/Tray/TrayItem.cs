@@ -10,7 +10,7 @@ namespace TessaSort.Board;
 /// <summary>
 /// A slot of the tray. Its stack is picked, carried over the board and dropped; what cannot be put down slides back.
 /// </summary>
-public sealed class TrayItem : Node, ITouchable
+public sealed class TrayItem : Node, ITouchable, IFrame
 {
     // From where a new stack slides in.
     const float SpawnPositionX = 10;
@@ -126,11 +126,17 @@ public sealed class TrayItem : Node, ITouchable
             .Eased(Ease.OutQuad);
     }
 
-    void ITouchable.Dragged(Touch touch)
+    void ITouchable.Dragged(Touch touch) => _finger = touch.Point;
+
+    // Also under a finger that rests: a cell may become free there.
+    void IFrame.Frame()
     {
-        if (_state != TrayItemState.Dragging)
-            return;
-        _finger = touch.Point;
+        if (_state == TrayItemState.Dragging)
+            Aim();
+    }
+
+    void Aim()
+    {
         Follow();
         var place = Grid.GridParentTransform.FromWorld(HeldPlace + Vector3.UnitZ);
         var index = HexFlatTop.GetIndexFromPosition(place);
@@ -143,6 +149,7 @@ public sealed class TrayItem : Node, ITouchable
     {
         if (_state == TrayItemState.Dragging)
         {
+            Aim();
             _tray.CountSlotsPlacements();
             int tilesCount = _piece!.Blocks.Count;
             bool placed = TryPlace();
