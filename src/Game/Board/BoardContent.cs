@@ -18,7 +18,11 @@ public sealed class BoardContent
         LevelGoalTracker = new(Score);
         SaveSystem = new(SaveJson);
         TessaSortAlgoLegacy = new(GridSystem, device.World.Random);
-        DDIncreaseTestConfig = new(DDIncreaseTestJson, app.Level);
+        DDIncreaseTestConfig = new(DDIncreaseTestJson, app.Level)
+        {
+            LevelResults = () =>
+                app.ApplicationUserState.AppEvents.Events.Select(result => (result.Level, result.Type == AppEventType.LevelFailed)),
+        };
         DDSystem = new(DDIncreaseTestConfig, IsInRolodex, RolodexLevelAttempts, ShowAdRevenueLogs);
         HardLevelTagConfig = new(HardLevelTagJson, app.Level);
         SmartTrayConfig = new(SmartTrayJson, app.Level);

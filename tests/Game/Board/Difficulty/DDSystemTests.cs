@@ -1,4 +1,5 @@
 using TessaSort.Board;
+using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Board;
 
@@ -75,6 +76,18 @@ public sealed class DDSystemTests
         _testConfig.LevelResults = () => results.Select(result => (_playerLevel.Value, result == 'L'));
         Assert.Equal(multiplier, _difficulty.GetHexCountPercentage());
         Assert.Equal(difficulty, _difficulty.GetLevelDifficulty(LevelDifficulty.Medium));
+    }
+
+    [Fact]
+    public void A_level_lost_in_play_is_one_of_the_results()
+    {
+        using var level = new PlayedLevel(["0 . 1"]);
+        var config = level.Board.DDIncreaseTestConfig;
+        level.Board.DDIncreaseTestJson.SetValue($$"""{"IsEnabled":true,"IsFeatureEnabled":true,{{Attempts}}}""");
+        config.FetchComplete();
+        Assert.Equal(1, config.GetHexCountPercentage());
+        level.Board.App.ApplicationUserState.LevelFailed("out_of_space");
+        Assert.Equal(1.1f, config.GetHexCountPercentage());
     }
 
     [Fact]
