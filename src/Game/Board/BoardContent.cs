@@ -56,7 +56,7 @@ public sealed class BoardContent
     /// <summary>Tiles carry a symbol for their colour.</summary>
     public DBBoolWithEvent ColorBlindEnabled { get; } = new("ColorBlindEnabled", DBCollection.Others);
 
-    public DBBool CellNumbersEnabled { get; } = new("CellNumbersEnabled", DBCollection.Others, true);
+    public DBBoolWithEvent CellNumbersEnabled { get; } = new("CellNumbersEnabled", DBCollection.Others, true);
 
     public DBString DDIncreaseTestJson { get; } = new("DDIncreaseTestConfig", DBCollection.RemoteConfig);
 

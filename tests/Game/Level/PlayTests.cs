@@ -1,4 +1,6 @@
 using TessaSort.Board;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Pictures;
 using TessaSort.Level;
 
 namespace TessaSort.Tests.Level;
@@ -42,6 +44,23 @@ public sealed class PlayTests
         level.Player.Wait(2);
         pointer.Release(pointer.Point);
         Assert.Equal("0 . 3", level.Stacks);
+    }
+
+    [Fact]
+    public void Numbers_on_tiles_come_and_go_with_their_switch()
+    {
+        using var level = new PlayedLevel(["011 . 3"]);
+        level.Board.CellUXJson.SetValue("""{"IsFeatureEnabled":true,"AlwaysShowNumber":true}""");
+        level.Board.CellUXRemoteConfig.FetchComplete();
+        int[] seen = [.. new[] { true, false, true }.Select(Count)];
+        Assert.Equal([5, 0, 5], seen);
+
+        int Count(bool isOn)
+        {
+            level.Board.CellNumbersEnabled.SetValue(isOn);
+            level.Player.Wait(1);
+            return level.Player.World.Root.FindAll<Sprite>().Count(sprite => sprite is { IsActive: true, Picture: Lettering });
+        }
     }
 
     [Fact]

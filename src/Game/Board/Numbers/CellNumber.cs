@@ -89,10 +89,15 @@ sealed class CellNumber : Node
     protected override void Enabled()
     {
         _content.CellDragData.TrayItemDragBoolParam.Handler += DragChanged;
+        _content.CellNumbersEnabled.AddListener(Show);
         Show();
     }
 
-    protected override void Disabled() => _content.CellDragData.TrayItemDragBoolParam.Handler -= DragChanged;
+    protected override void Disabled()
+    {
+        _content.CellDragData.TrayItemDragBoolParam.Handler -= DragChanged;
+        _content.CellNumbersEnabled.RemoveListener(Show);
+    }
 
     static Lettering NumberOf(int count, HexType type)
     {

@@ -101,9 +101,10 @@ public sealed class PauseGameView : Popup
 
     void NumbersChanged(bool isOn)
     {
-        _level.Board.CellNumbersEnabled.SetValue(isOn);
+        // Before, for the numbers look at both when they are switched.
         if (isOn && _symbols.IsOn)
             SymbolsChanged(_symbols.IsOn = false);
+        _level.Board.CellNumbersEnabled.SetValue(isOn);
     }
 
     void Leave(ViewCloseReason reason)
