@@ -9,6 +9,7 @@ namespace TessaSort.Board;
 sealed class CellNumber : Node
 {
     const int Most = 10;
+    const float AboveTile = 0.15f;
 
     readonly ICellNumberListener _listener;
     readonly BoardContent _content;
@@ -60,7 +61,7 @@ sealed class CellNumber : Node
         int count = _listener.GetTopTypeCount;
         _lastBlocksCount = count;
         _label.Picture = NumberOf(count, _listener.GetTopTypeHex);
-        _label.Position = new(0, _listener.GetBlocksCount * 0.25f + 0.15f, 0);
+        _label.Position = new(0, _listener.GetBlocksCount * Block.YDelta + AboveTile, 0);
         bool animates = MayAnimate;
         _label.Visible = true;
         _lastBlocksCount = _listener.GetBlocksCount;
@@ -80,7 +81,7 @@ sealed class CellNumber : Node
         _lifting?.Stop();
         _lifting = _label
             .Sequence()
-            .Append(_label.MoveTo(new(0, count * 0.25f + 1.15f, 0), 0.4f))
+            .Append(_label.MoveTo(new(0, count * Block.YDelta + AboveTile + 1, 0), 0.4f))
             .Wait(count * 0.03f)
             .Append(_label.MoveTo(default, 0.4f))
             .OnComplete(Show);

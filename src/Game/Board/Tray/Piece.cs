@@ -17,7 +17,8 @@ public sealed class Piece : Node, ICellNumberListener
             block.SetType(type);
             Blocks.Add(block);
         }
-        _number = Add(new CellNumber(this, content));
+        // Its lowest tile lies on the ground, that of a cell one higher.
+        _number = Add(new CellNumber(this, content) { Position = new(0, -Block.YDelta, 0) });
     }
 
     public List<Block> Blocks { get; } = [];
