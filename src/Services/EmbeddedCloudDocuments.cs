@@ -15,7 +15,7 @@ public sealed class EmbeddedCloudDocuments(string dataFolder, TimeProvider time,
         await Answer();
         bool isOffline = failures.Cloud == Failure.Offline;
         var fields = failures.Cloud == Failure.Empty ? [] : Read(collection, id);
-        return new(id, fields is not null, isOffline, fields ?? []);
+        return new(id, fields is not null, isOffline, Answered(fields ?? []));
     }
 
     public async Task Commit(IReadOnlyList<CloudWrite> writes)
@@ -61,7 +61,7 @@ public sealed class EmbeddedCloudDocuments(string dataFolder, TimeProvider time,
             using var reader = command.ExecuteReader();
             while (reader.Read())
                 if (FieldsOf(reader.GetString(1)) is var fields && fields.GetValueOrDefault(field) is string text && texts.Contains(text))
-                    found.Add(new(reader.GetString(0), Exists: true, failures.Cloud == Failure.Offline, fields));
+                    found.Add(new(reader.GetString(0), Exists: true, failures.Cloud == Failure.Offline, Answered(fields)));
             return found;
         });
     }
@@ -131,8 +131,11 @@ public sealed class EmbeddedCloudDocuments(string dataFolder, TimeProvider time,
             return command.ExecuteScalar() is string text ? FieldsOf(text) : null;
         });
 
-    Dictionary<string, object?> FieldsOf(string text) =>
-        Json.Read<Dictionary<string, object?>>(failures.Cloud == Failure.WrongTypes ? Failures.MixTypes(text) : text);
+    static Dictionary<string, object?> FieldsOf(string text) => Json.Read<Dictionary<string, object?>>(text);
+
+    // Only answers go wrong, never what is kept.
+    Dictionary<string, object?> Answered(Dictionary<string, object?> fields) =>
+        failures.Cloud == Failure.WrongTypes ? FieldsOf(Failures.MixTypes(Json.Write(fields))) : fields;
 
     async Task Answer(bool isOnlineOnly = false)
     {

@@ -36,7 +36,6 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
     Routine? _running;
     IReadOnlyList<DBCollection> _waiting = [];
     bool _isInitialFetchCompleted;
-    bool _sendForceSync;
     bool _allowedRedirect = true;
 
     /// <summary>A read has ended, well or badly.</summary>
@@ -119,21 +118,20 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
             yield return Wait.For(FetchAllCollections(onSuccess));
             yield break;
         }
-        var read = cloud.Get($"{DBCollection.UserState}", app.UserId);
+        var read = Read(DBCollection.UserState);
         yield return Wait.For(read);
         try
         {
             var document = read.Result;
             if (document.IsFromCache)
                 Fail("CONNECTIVITY FAILED", UserProgressFetchState.FailedConnectivity);
-            else if (!document.Exists)
-                StartDocuments();
             else if (IsElsewhere(document.Fields))
                 _running = host.Run(FetchAllCollections(onSuccess));
-            // Both are asked, since the second must be answered to the cloud.
-            else if (_syncChecker.IsOutOfSyncBool(document.Fields) | _syncChecker.IsGameLevelOutOfSync(document.Fields))
+            else if (!document.Exists)
+                StartDocuments();
+            else if (IsForced(document.Fields) || _syncChecker.IsGameLevelOutOfSync(document.Fields))
             {
-                _infoStatus.RestoreBegins();
+                _infoStatus.RestoreBegins(app.UserId);
                 _running = host.Run(FetchAllCollections(onSuccess));
             }
             else
@@ -157,7 +155,7 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
         var documents = new List<CloudDocument>();
         foreach (var collection in AllCollections)
         {
-            var read = cloud.Get($"{collection}", app.UserId);
+            var read = Read(collection);
             yield return Wait.For(read);
             if (read.IsFaulted)
             {
@@ -170,21 +168,27 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
                 Fail("CONNECTIVITY FAILED", UserProgressFetchState.FailedConnectivity);
                 yield break;
             }
-            if (collection == DBCollection.UserState && !document.Exists)
-            {
-                StartDocuments();
-                yield break;
-            }
             if (collection == DBCollection.UserState && IsElsewhere(document.Fields))
             {
                 yield return Wait.For(FetchAllCollections(onSuccess));
                 yield break;
             }
+            if (collection == DBCollection.UserState && !document.Exists)
+            {
+                StartDocuments();
+                yield break;
+            }
             documents.Add(document);
         }
-        _sendForceSync = _syncChecker.IsOutOfSyncBool(documents[0].Fields);
+        bool isForced = IsForced(documents[0].Fields);
+        bool isSamePlayer = _infoStatus.IsRestorePending && _infoStatus.PlayedAs == app.UserId;
+        int level = app.Level;
         foreach (var document in documents)
             DBManager.LoadJsonData(document.Fields);
+        // What he won while his progress was on its way is his, too.
+        if (isSamePlayer && !isForced && app.Level < level)
+            app.Level.SetValue(level);
+        _infoStatus.IsForceSyncDone |= isForced;
         _isInitialFetchCompleted = true;
         _infoStatus.ProgressFetched(isFull: true);
         FetchCompleted();
@@ -201,7 +205,7 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
             var data = DBManager.GetJsonData(collection);
             if (data.Count == 0)
                 continue;
-            if (collection == DBCollection.UserState && _sendForceSync)
+            if (collection == DBCollection.UserState && _infoStatus.IsForceSyncDone)
                 data[FORCE_SYNC_KEY] = false;
             if (collection == DBCollection.UserState && !_allowedRedirect)
                 data[REDIRECT_USERID_KEY] = "";
@@ -211,7 +215,6 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
         yield return Wait.For(commit);
         if (commit.IsCompletedSuccessfully)
         {
-            _sendForceSync = false;
             _infoStatus.ProgressSaved(collections.Count == AllCollections.Length);
         }
         else
@@ -223,6 +226,17 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
         End(null);
     }
 
+    /// <exception cref="InvalidDataException">It is no answer to build on: to take it for a new player's would cost an old one all he has.</exception>
+    async Task<CloudDocument> Read(DBCollection collection)
+    {
+        var document = await cloud.Get($"{collection}", app.UserId);
+        return document.Exists && !_syncChecker.IsReadable(document.Fields)
+            ? throw new InvalidDataException($"The cloud's {collection} cannot be read.")
+            : document;
+    }
+
+    bool IsForced(IReadOnlyDictionary<string, object?> document) => !_infoStatus.IsForceSyncDone && _syncChecker.IsOutOfSyncBool(document);
+
     // The cloud knows nothing of the player: what the device has becomes what the cloud has.
     void StartDocuments()
     {
@@ -233,7 +247,10 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
         End(SaveFullState);
     }
 
-    /// <summary>The player's documents lie under another name, which is his from now on.</summary>
+    /// <summary>
+    /// The player's documents lie under another name, which is his from now on. Where somebody else has none any more, nobody is allowed
+    /// to begin new ones.
+    /// </summary>
     bool IsElsewhere(IReadOnlyDictionary<string, object?> document)
     {
         _followed.Add(app.UserId);
@@ -260,8 +277,8 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
     void GoTo(string userId)
     {
         _isInitialFetchCompleted = false;
+        _infoStatus.RestoreBegins(app.UserId);
         app.UserId.SetValue(userId);
-        _infoStatus.RestoreBegins();
     }
 
     void Fail(string message, UserProgressFetchState state)

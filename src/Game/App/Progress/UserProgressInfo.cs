@@ -16,6 +16,12 @@ public sealed class UserProgressInfo
     /// <summary>The cloud's state is the better one and has not all arrived: nothing may be written over it.</summary>
     public bool IsRestorePending;
 
+    /// <summary>Whose progress this device has until then.</summary>
+    public string PlayedAs = "";
+
+    /// <summary>The cloud wanted its state to be taken, and has not heard yet that it was.</summary>
+    public bool IsForceSyncDone;
+
     DBString? _text;
 
     public bool IsFetchRequired => ServerTime.NowEpoch - LastFetchTime > Fresh;
@@ -40,14 +46,16 @@ public sealed class UserProgressInfo
     public void ProgressSaved(bool isFull)
     {
         LastSaveTime = ServerTime.NowEpoch;
+        IsForceSyncDone = false;
         if (isFull)
             LastFullSaveTime = LastSaveTime;
         Save();
     }
 
-    public void RestoreBegins()
+    public void RestoreBegins(string userId)
     {
-        IsRestorePending = true;
+        if (!IsRestorePending)
+            (IsRestorePending, PlayedAs) = (true, userId);
         Save();
     }
 

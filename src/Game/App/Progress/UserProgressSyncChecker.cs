@@ -9,6 +9,10 @@ public sealed class UserProgressSyncChecker(DBInt gameLevel)
     public bool IsGameLevelOutOfSync(IReadOnlyDictionary<string, object?> document) =>
         TryGetValueAs<int>(gameLevel.Key, document, out int level) && gameLevel < level;
 
+    /// <summary>No document is ever written without a value, and a level is a number.</summary>
+    public bool IsReadable(IReadOnlyDictionary<string, object?> document) =>
+        document.Count > 0 && (!document.ContainsKey(gameLevel.Key) || TryGetValueAs<int>(gameLevel.Key, document, out _));
+
     /// <summary>Somebody wants every device to take what the cloud has.</summary>
     public bool IsOutOfSyncBool(IReadOnlyDictionary<string, object?> document) =>
         TryGetValueAs<bool>(UserProgress.FORCE_SYNC_KEY, document, out bool isSet)

@@ -64,7 +64,7 @@ public sealed class UserProgressTests : IDisposable
                         player.Device.Kill();
                     else
                     {
-                        _game.Remote.Outside.Settings.Failures.Cloud = Failure.Offline;
+                        GoOffline();
                         player.Wait(1);
                         Progress.SaveFullState();
                         player.Wait(1);
@@ -79,6 +79,67 @@ public sealed class UserProgressTests : IDisposable
                 foreach (var (path, bytes) in remembered)
                     File.WriteAllBytes(path, bytes);
             }
+        }
+    }
+
+    [Fact]
+    public void Levels_won_while_the_restore_waits_are_kept()
+    {
+        using (var player = Start())
+        {
+            player.WaitUntil(() => Progress.UserProgressInfoJson.Value.Contains("\"IsRestorePending\":true"));
+            GoOffline();
+            player.Wait(1);
+            _game.App.Level.SetValue(20);
+            Progress.SaveUserState();
+            player.Wait(1);
+        }
+        using (var player = Start())
+        {
+            player.Wait(1);
+            Assert.Equal((20, true, 20), (_game.App.Level, _game.Board.ColorBlindEnabled, LevelInCloud));
+        }
+    }
+
+    [Theory]
+    [InlineData(Failure.ErrorReply)]
+    [InlineData(Failure.WrongTypes)]
+    [InlineData(Failure.Empty)]
+    public void A_cloud_that_answers_nonsense_is_not_written_over(Failure failure)
+    {
+        using (var player = Start())
+        {
+            _game.Remote.Outside.Settings.Failures.Cloud = failure;
+            player.Wait(1);
+            _game.App.Level.SetValue(2);
+            Progress.SaveFullState();
+            player.Wait(1);
+        }
+        using (var player = Start())
+        {
+            player.Wait(1);
+            Assert.Equal((Level, true, Level), (_game.App.Level, _game.Board.ColorBlindEnabled, LevelInCloud));
+        }
+    }
+
+    [Fact]
+    public void A_state_that_the_cloud_wants_to_be_taken_is_taken_once()
+    {
+        using (var player = Start())
+        {
+            Write(new() { ["ForceSync"] = true, ["Level"] = 3 }, DeviceId.Value);
+            player.WaitUntil(() => _game.App.Level == 3);
+            GoOffline();
+            player.Wait(1);
+            _game.App.Level.SetValue(6);
+        }
+        using (var player = Start())
+        {
+            player.Wait(1);
+            Assert.Equal(6, _game.App.Level);
+            Progress.SaveUserState();
+            player.Wait(1);
+            Assert.Equal((6, false), (LevelInCloud, StateInCloud["ForceSync"]));
         }
     }
 
@@ -126,13 +187,16 @@ public sealed class UserProgressTests : IDisposable
         Assert.Equal(("other", 40), (UserId, _game.App.Level.Value));
     }
 
-    [Fact]
-    public void A_device_that_is_no_longer_welcome_goes_back_to_its_own_state()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_device_that_is_no_longer_welcome_goes_back_to_its_own_state(bool isOtherThere)
     {
         using var player = Start();
         string own = DeviceId.Value!;
         Write(new() { ["RedirectUserId"] = "other" }, own);
-        Write(new() { ["Level"] = 40 }, "other");
+        if (isOtherThere)
+            Write(new() { ["Level"] = 40 }, "other");
         player.Wait(2);
         Assert.Equal((own, Level), (UserId, _game.App.Level.Value));
         Assert.Equal("", StateInCloud["RedirectUserId"]);
@@ -162,7 +226,7 @@ public sealed class UserProgressTests : IDisposable
             Write(new() { ["Data"] = new Dictionary<string, object?> { ["g1"] = gift } }, collection: "Gifts");
             Progress.Gifts.FetchGifts();
             player.Wait(0.1f);
-            _game.Remote.Outside.Settings.Failures.Cloud = Failure.Offline;
+            GoOffline();
             Progress.Gifts.ClaimGift("g1");
             player.Wait(0.1f);
         }
@@ -178,6 +242,8 @@ public sealed class UserProgressTests : IDisposable
     }
 
     Player Start() => new(device => _game = new(device), _folder);
+
+    void GoOffline() => _game.Remote.Outside.Settings.Failures.Cloud = Failure.Offline;
 
     void LosePreferences()
     {
