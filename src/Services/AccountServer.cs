@@ -11,7 +11,6 @@ public sealed class AccountServer
     const string Accounts = "Accounts";
     const string Players = "UserState";
 
-    static readonly string[] PlayersCollections = [Players, "RemoteConfig", "Analytics", "IAPRecords", "Others", "Gifts"];
     static readonly ServerReply Refused = new(403, "This device does not belong to the player.");
 
     readonly ICloudDocuments _cloud;
@@ -36,8 +35,11 @@ public sealed class AccountServer
             owner = request.UserId;
         }
         var devices = await DevicesOf(owner);
-        if (owner != request.OriginalDeviceId && !devices.Contains(request.OriginalDeviceId))
-            await WriteDevices(owner, [.. devices, request.OriginalDeviceId], request.Platform);
+        if (owner != request.OriginalDeviceId && !devices.Exists(device => IsNamed(device, request.OriginalDeviceId)))
+        {
+            devices.Add(new() { ["UserId"] = request.OriginalDeviceId, ["Platform"] = request.Platform });
+            await WriteDevices(owner, devices);
+        }
         return new
         {
             UserId = owner,
@@ -52,8 +54,8 @@ public sealed class AccountServer
         if (!await Belongs(request.OriginalDeviceId, request.CurrentUserId))
             return Refused;
         var devices = await DevicesOf(request.CurrentUserId);
-        if (devices.Remove(request.OriginalDeviceId))
-            await WriteDevices(request.CurrentUserId, devices, request.Platform);
+        if (devices.RemoveAll(device => IsNamed(device, request.OriginalDeviceId)) > 0)
+            await WriteDevices(request.CurrentUserId, devices);
         return new { };
     }
 
@@ -62,37 +64,27 @@ public sealed class AccountServer
         var request = Json.Read<Request>(text);
         if (!await Belongs(request.OriginalDeviceId, request.CurrentUserId))
             return Refused;
-        foreach (var account in await _cloud.Find(Accounts, "UserId", [request.CurrentUserId]))
-            await _cloud.Delete(Accounts, account.Id);
+        var accounts = await _cloud.Find(Accounts, "UserId", [request.CurrentUserId]);
         // The device's own documents would bring back what it had before it played on others.
-        foreach (string collection in PlayersCollections)
-        foreach (string userId in new[] { request.CurrentUserId, request.OriginalDeviceId })
-            await _cloud.Delete(collection, userId);
+        await _cloud.Delete([.. accounts.Select(account => account.Id), request.CurrentUserId, request.OriginalDeviceId]);
         return new { Status = true, Message = "" };
     }
 
     async Task<bool> Belongs(string deviceId, string userId) =>
-        deviceId.Length > 0 && (deviceId == userId || (await DevicesOf(userId)).Contains(deviceId));
+        deviceId.Length > 0 && (deviceId == userId || (await DevicesOf(userId)).Exists(device => IsNamed(device, deviceId)));
 
-    async Task<List<string>> DevicesOf(string userId)
+    static bool IsNamed(Dictionary<string, object?> device, string deviceId) => $"{device.GetValueOrDefault("UserId")}" == deviceId;
+
+    async Task<List<Dictionary<string, object?>>> DevicesOf(string userId)
     {
         var player = await _cloud.Get(Players, userId);
         return player.Fields.GetValueOrDefault("AllowedDeviceIds") is List<object?> devices
-            ? [.. devices.OfType<Dictionary<string, object?>>().Select(device => $"{device.GetValueOrDefault("UserId")}")]
+            ? [.. devices.OfType<Dictionary<string, object?>>()]
             : [];
     }
 
-    Task WriteDevices(string userId, IEnumerable<string> devices, string platform) =>
-        Write(
-            Players,
-            userId,
-            new()
-            {
-                ["AllowedDeviceIds"] = devices
-                    .Select(device => (object?)new Dictionary<string, object?> { ["UserId"] = device, ["Platform"] = platform })
-                    .ToList(),
-            }
-        );
+    Task WriteDevices(string userId, List<Dictionary<string, object?>> devices) =>
+        Write(Players, userId, new() { ["AllowedDeviceIds"] = devices });
 
     Task Write(string collection, string id, Dictionary<string, object?> fields) => _cloud.Commit([new(collection, id, fields)]);
 

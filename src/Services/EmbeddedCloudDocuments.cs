@@ -66,16 +66,12 @@ public sealed class EmbeddedCloudDocuments(string dataFolder, TimeProvider time,
         });
     }
 
-    public async Task Delete(string collection, string id)
+    public async Task Delete(IReadOnlyList<string> ids)
     {
         await Answer(isOnlineOnly: true);
         Guarded(() =>
         {
-            using var command = Command(
-                "DELETE FROM documents WHERE collection = $collection AND id = $id",
-                ("$collection", collection),
-                ("$id", id)
-            );
+            using var command = Command("DELETE FROM documents WHERE id IN (SELECT value FROM json_each($ids))", ("$ids", Json.Write(ids)));
             return command.ExecuteNonQuery();
         });
     }

@@ -19,6 +19,7 @@ public interface ICloudDocuments
     /// <summary>The documents whose field is one of some texts.</summary>
     Task<IReadOnlyList<CloudDocument>> Find(string collection, string field, IReadOnlyList<string> texts);
 
+    /// <summary>Deletes what lies under some names, in every collection.</summary>
     /// <exception cref="IOException">The cloud cannot be written.</exception>
-    Task Delete(string collection, string id);
+    Task Delete(IReadOnlyList<string> ids);
 }

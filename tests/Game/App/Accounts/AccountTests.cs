@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Engine.Play;
+using TessaSort.Engine.Storage;
 using TessaSort.Services;
 
 namespace TessaSort.Tests.App;
@@ -24,6 +25,8 @@ public sealed class AccountTests : IDisposable
     [Fact]
     public void A_deleted_account_leaves_nothing_here_or_in_the_cloud()
     {
+        const string Test = "LevelTesting/Summer/Users";
+        Wait(_game.Remote.Outside.Cloud.Commit([new(Test, Device, new Dictionary<string, object?> { ["entry"] = 1 })]));
         Assert.True(Wait(_game.Remote.UserProgressDeletion.DeleteAccount()));
         // What is still in memory must not come back on the way out.
         _game.App.Level.ApplyChange(1);
@@ -31,7 +34,8 @@ public sealed class AccountTests : IDisposable
         _player.Wait(1);
         _player.Restart();
         Assert.Equal(1, _game.App.Level.Value);
-        Assert.False(Wait(_game.Remote.Outside.Cloud.Get("UserState", Device)).Exists);
+        foreach (string collection in new[] { "UserState", Test })
+            Assert.False(Wait(_game.Remote.Outside.Cloud.Get(collection, Device)).Exists);
     }
 
     [Theory]
@@ -53,10 +57,13 @@ public sealed class AccountTests : IDisposable
         var requests = _game.Remote.AccountRequests;
         Assert.Equal(new(Device, false, false), Wait(requests.Connect(new("google", "anna", "", Device, Device, "Linux"))));
         Assert.Equal(new(Device, true, false), Wait(requests.Connect(new("google", "anna", "", "second", "second", "Linux"))));
+        Assert.Equal(new(Device, true, false), Wait(requests.Connect(new("google", "anna", "", "third", "third", "Windows"))));
         Assert.Null(Wait(requests.Connect(new("google", "bob", "", Device, "stranger", "Linux"))));
         Assert.Null(Wait(requests.Delete(new(Device, "stranger"))));
         Assert.True(Wait(requests.Logout(new("google", "anna", "", Device, "second"))));
         Assert.Null(Wait(requests.Delete(new(Device, "second"))));
+        var devices = Wait(_game.Remote.Outside.Cloud.Get("UserState", Device)).Fields["AllowedDeviceIds"];
+        Assert.Equal("""[{"UserId":"third","Platform":"Windows"}]""", Json.Write(devices));
     }
 
     void Wait(Task task) => _player.WaitUntil(() => task.IsCompleted);
