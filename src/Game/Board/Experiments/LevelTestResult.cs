@@ -1,3 +1,5 @@
+using TessaSort.App;
+
 namespace TessaSort.Board;
 
 /// <summary>What a player has made of a level in a test. Whoever knows more of it writes that into <see cref="Figures"/>.</summary>
@@ -17,7 +19,7 @@ public sealed class LevelTestResult(BoardContent board)
 
     public Dictionary<string, object?> ToDictionary(LevelTestUserData user, bool status, int timeInLevel)
     {
-        long now = (long)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        long now = Statics.Device.World.Clock.Calendar.DateTime.ToEpoch();
         var result = new Dictionary<string, object?>
         {
             ["LevelId"] = _levelId,
