@@ -77,6 +77,7 @@ public sealed class Game : IDisposable
         Level.DeleteAccount = () => root.Add(new AccountDeletionView(Remote.UserProgressDeletion.DeleteAccount, _device));
         mainMenu.Opened += Remote.FirebaseRemoteData.FetchDataAsync;
         mainMenu.Opened += Remote.IPAddressInfoSystem.MainMenuOpened;
+        Remote.UserProgress.Restored += App.LocalizationSystem.ChoiceRestored;
         Remote.UserProgress.Restored += () => root.Add(new OutOfSyncView(App.Level));
         Remote.FirebaseRemoteData.UpdateRequired.Handler += () => UpdateAppView.Show(root, OpenStorePage);
 

@@ -11,7 +11,6 @@ public sealed class MMRConfig(DBString remoteJsonVariable) : FirebaseJsonRemoteC
     const float DEAFAULT_MMR_FAIL_RATE = 0.5f;
     const string FailRates = "levels/fail-rates.csv";
 
-    MMRUserDataInfo? _info;
     Dictionary<string, float>? _failRateWithLevels;
     string _currentLevel = "";
 
@@ -24,7 +23,8 @@ public sealed class MMRConfig(DBString remoteJsonVariable) : FirebaseJsonRemoteC
     /// <summary>The archery event has a rating of its own.</summary>
     public float ArcheryEventCurrentMMR => Info.ArcheryEventMMR;
 
-    MMRUserDataInfo Info => _info ??= Json.TryRead<MMRUserDataInfo>(MMRUserDataSaveJson, out var info) ? info : new();
+    // Read each time, since the cloud may bring a better one.
+    MMRUserDataInfo Info => Json.TryRead<MMRUserDataInfo>(MMRUserDataSaveJson, out var info) ? info : new();
 
     protected override MMRInfo JsonDataForFirebase => new() { IsEnabled = true };
 
@@ -76,7 +76,8 @@ public sealed class MMRConfig(DBString remoteJsonVariable) : FirebaseJsonRemoteC
 
     void Change(Action<MMRUserDataInfo> change)
     {
-        change(Info);
-        MMRUserDataSaveJson.SetValue(Json.Write(Info));
+        var info = Info;
+        change(info);
+        MMRUserDataSaveJson.SetValue(Json.Write(info));
     }
 }

@@ -17,7 +17,7 @@ public sealed class ApplicationBase(Device device, AppContent app, AppStateMachi
     protected override void Created()
     {
         app.TotalAppTime.SetStartTime();
-        app.ApplicationUserState.AppLaunch();
+        app.ApplicationUserState.SessionStarted();
         device.FocusChanged += FocusChanged;
         device.PauseChanged += PauseChanged;
         device.Quitting += Quit;

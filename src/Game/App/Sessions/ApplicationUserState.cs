@@ -17,7 +17,8 @@ public sealed class ApplicationUserState(AppContent app, Clock clock)
 
     public static event Action? NewSessionStarted;
 
-    public AppEventList AppEvents { get; private set; } = new();
+    /// <summary>A copy.</summary>
+    public AppEventList AppEvents => Json.TryRead<AppEventList>(app.ApplicationUserEventsJson, out var events) ? events : new();
 
     public int SessionCount => GetUserData().SessionCount;
 
@@ -30,12 +31,6 @@ public sealed class ApplicationUserState(AppContent app, Clock clock)
     DateTimeOffset Now => clock.Calendar;
 
     int NowEpoch => (int)Now.ToUnixTimeSeconds();
-
-    public void AppLaunch()
-    {
-        SessionStarted();
-        LoadEvents();
-    }
 
     /// <summary>A copy; <see cref="SaveUserData"/> makes its changes count.</summary>
     public ApplicationUserStateData GetUserData() =>
@@ -98,7 +93,8 @@ public sealed class ApplicationUserState(AppContent app, Clock clock)
 
     void AddEvent(AppEventType type, int level)
     {
-        AppEvents.Events.Add(
+        var events = AppEvents;
+        events.Events.Add(
             new()
             {
                 Type = type,
@@ -106,16 +102,8 @@ public sealed class ApplicationUserState(AppContent app, Clock clock)
                 Time = NowEpoch,
             }
         );
-        SaveEvents();
+        app.ApplicationUserEventsJson.SetValue(Json.Write(events));
     }
-
-    void LoadEvents()
-    {
-        if (Json.TryRead<AppEventList>(app.ApplicationUserEventsJson, out var events))
-            AppEvents = events;
-    }
-
-    void SaveEvents() => app.ApplicationUserEventsJson.SetValue(Json.Write(AppEvents));
 
     DateTime LocalDay(int epoch) => DateTimeOffset.FromUnixTimeSeconds(epoch).ToOffset(Now.Offset).Date;
 }

@@ -5,7 +5,6 @@ namespace TessaSort.App;
 /// <summary>Remembers which messages the player has seen, and says whether there is one for him. His level at the start of the run counts.</summary>
 public sealed class TOSSystem(TOSRemoteConfig remoteConfig, Int level)
 {
-    TOSUserData _tosUserData = new();
     int _gameStartLevel;
 
     public DBString TOSUserDataString { get; } = new("TOSUserData", DBCollection.Others);
@@ -14,21 +13,23 @@ public sealed class TOSSystem(TOSRemoteConfig remoteConfig, Int level)
 
     public bool CanShowPopUp => remoteConfig.Data.IsEnabled;
 
+    TOSUserData UserData => Json.TryRead<TOSUserData>(TOSUserDataString, out var data) ? data : new();
+
     public void Init()
     {
-        _tosUserData = Json.TryRead<TOSUserData>(TOSUserDataString, out var data) ? data : new();
         _gameStartLevel = level;
         CheckTOS();
     }
 
     public void CheckTOS() =>
-        CanShowTOSView |= !_tosUserData.KeysShown.Contains(remoteConfig.Data.Key) && _gameStartLevel >= remoteConfig.Data.MinLevel;
+        CanShowTOSView |= !UserData.KeysShown.Contains(remoteConfig.Data.Key) && _gameStartLevel >= remoteConfig.Data.MinLevel;
 
     public void TOSShown()
     {
         CanShowTOSView = false;
-        _tosUserData.KeysShown.Add(remoteConfig.Data.Key);
-        TOSUserDataString.SetValue(Json.Write(_tosUserData));
+        var data = UserData;
+        data.KeysShown.Add(remoteConfig.Data.Key);
+        TOSUserDataString.SetValue(Json.Write(data));
     }
 
     sealed class TOSUserData

@@ -21,7 +21,7 @@ public sealed class LocalizationSystem(Int selectedLanguage, string systemLangua
 
     public LanguageData CurrentLanguage
     {
-        get => field ??= LanguageList.ElementAtOrDefault(selectedLanguage) ?? DeviceLanguage;
+        get => field ??= ChosenLanguage;
         private set;
     }
 
@@ -41,6 +41,11 @@ public sealed class LocalizationSystem(Int selectedLanguage, string systemLangua
         LocalizeString.Load(language.Language);
         LocalizeString.LanguageUpdatedEvent.Invoke();
     }
+
+    /// <summary>The player's choice has come back from elsewhere.</summary>
+    public void ChoiceRestored() => SetCurrentLanguage(ChosenLanguage);
+
+    LanguageData ChosenLanguage => LanguageList.ElementAtOrDefault(selectedLanguage) ?? DeviceLanguage;
 
     LanguageData DeviceLanguage =>
         LanguageList.FirstOrDefault(language => language.Code == systemLanguage.Split('-')[0]) ?? LanguageList[0];

@@ -30,13 +30,15 @@ public sealed class DeviceIdTests : IDisposable
     [Fact]
     public void A_late_name_is_waited_for_and_leaves_anothers_progress_in_use()
     {
-        _game.Remote.Outside.Settings.Failures.Attribution = Failure.Offline;
+        var failures = _game.Remote.Outside.Settings.Failures;
+        // The cloud would send him home.
+        (failures.Attribution, failures.Cloud) = (Failure.Offline, Failure.Offline);
         _game.App.UserId.SetValue("another");
         var steps = SetUp();
         _player.Wait(1);
         Assert.False(steps.IsOver);
 
-        _game.Remote.Outside.Settings.Failures.Attribution = Failure.None;
+        failures.Attribution = Failure.None;
         _player.Wait(0.2f);
         Assert.True(steps.IsOver);
         Assert.Equal("another", _game.App.UserId);

@@ -19,6 +19,9 @@ public sealed class UserProgressTests : IDisposable
         {
             _game.App.Level.SetValue(Level);
             _game.Board.ColorBlindEnabled.SetValue(true);
+            _game.App.SelectedLanguage.SetValue(1);
+            _game.Remote.MMRConfig.LevelCompleted();
+            _game.App.ApplicationUserState.LevelFailed("");
         }
         using (var player = Start())
         {
@@ -46,6 +49,18 @@ public sealed class UserProgressTests : IDisposable
         player.Wait(7);
         Assert.Null(player.World.Root.Find<OutOfSyncView>());
         Assert.Equal(Level, LevelInCloud);
+    }
+
+    [Fact]
+    public void What_the_game_remembers_goes_on_from_what_came_back()
+    {
+        using var player = Start();
+        player.WaitUntil(() => _game.App.Level == Level);
+        Assert.Equal("de", _game.App.LocalizationSystem.CurrentLanguage.Code);
+        _game.Remote.MMRConfig.LevelCompleted();
+        Assert.Equal(1010, _game.Remote.MMRConfig.CurrentMMR);
+        _game.App.ApplicationUserState.LevelFailed("");
+        Assert.Equal([Level, Level], _game.App.ApplicationUserState.AppEvents.Events.Select(lost => lost.Level));
     }
 
     [Fact]
