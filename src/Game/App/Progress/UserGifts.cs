@@ -68,12 +68,14 @@ public sealed class UserGifts(Node host, ICloudDocuments cloud, AppContent app)
         var unsent = Unsent();
         unsent[key] = isClaimed;
         app.UnsentGiftClaims.SetValue(Json.Write(unsent));
-        host.Run(Send(key, isClaimed, new() { [key] = gift }));
+        host.Run(Send(key, isClaimed));
     }
 
-    IEnumerator<Wait> Send(string key, bool isClaimed, Dictionary<string, object?> gift)
+    // The rest of the gift is for others to say.
+    IEnumerator<Wait> Send(string key, bool isClaimed)
     {
-        var fields = new Dictionary<string, object?> { [GIFTS_COLLECTION_DATA_KEY] = gift };
+        var gift = new Dictionary<string, object?> { [GIFTS_COLLECTION_STATUS_KEY] = isClaimed };
+        var fields = new Dictionary<string, object?> { [GIFTS_COLLECTION_DATA_KEY] = new Dictionary<string, object?> { [key] = gift } };
         var commit = cloud.Commit([new(GIFTS_COLLECTION_KEY, app.UserId, fields)]);
         yield return Wait.For(commit);
         var unsent = Unsent();
