@@ -34,9 +34,9 @@ public sealed class RemoteContent
         FirebaseMessagingToken = new(device.World.Root, Outside.Push, app, IPAddressInfoSystem.CountryCode);
 
         FirebaseRemoteData.Add("CacheExpirationSecond", FirebaseRemoteData.CacheExpirationSecond);
-        FirebaseRemoteData.Add("CountryTiersDefinition", CountryTierInfoSystem.CountryTiersDefinitionJson);
+        FirebaseRemoteData.Add<CountryTierData>(CountryTierInfoSystem.CountryTiersDefinitionJson);
         FirebaseRemoteData.Add("ServerTimeEnabled", ServerTimeSystem.ServerTimeEnabled);
-        FirebaseRemoteData.Add("DebuggerValidUsers", app.DebuggerValidUsers.ValidUsersJson);
+        FirebaseRemoteData.Add<ValidUsers>(app.DebuggerValidUsers.ValidUsersJson);
         FirebaseRemoteData.Add(ServerEndpoints);
         FirebaseRemoteData.Add(TessaQualitySetiingsConfig);
         FirebaseRemoteData.Add(app.GameTheme);

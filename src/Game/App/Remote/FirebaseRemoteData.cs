@@ -54,9 +54,12 @@ public sealed class FirebaseRemoteData(IRemoteSettings service, FirebaseUserProp
     public void Add<T>(FirebaseJsonRemoteConfig<T> document)
         where T : FirebaseJsonData, new()
     {
-        _variables.Add(new FirebaseVariableDocument<T>(document.RemoteJsonVariable));
+        Add<T>(document.RemoteJsonVariable);
         JsonConfigsList.Add(document);
     }
+
+    /// <summary>The same for a document that its feature reads by itself.</summary>
+    public void Add<T>(DBString document) => _variables.Add(new FirebaseVariableDocument<T>(document));
 
     /// <summary>Hands over what the game has so far, for keys without a remote value, and fetches.</summary>
     public void Initialise()

@@ -2,9 +2,8 @@ using TessaSort.Engine.Storage;
 
 namespace TessaSort.App;
 
-/// <summary>A text that must be readable as the record of a feature, so that the last good one also outlives a restart.</summary>
+/// <summary>A text that must be readable as its record, so that the last good one also outlives a restart.</summary>
 public sealed class FirebaseVariableDocument<T>(DBString value) : FirebaseVariable(value.Key)
-    where T : FirebaseJsonData, new()
 {
     public override string GetFallbackValue() => value;
 

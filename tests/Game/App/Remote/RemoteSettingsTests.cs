@@ -29,6 +29,7 @@ public sealed class RemoteSettingsTests : IDisposable
         Assert.Equal(version + 1, Data.FirebaseRemoteConfigVersion.Value);
 
         Edit("TessaSortQuailitySettings", """{"IsEnabled":""");
+        Edit("CountryTiersDefinition", """{"Tiers":7}""");
         Edit("ServerEndpoints", """{"IsEnabled":true,"LeaderboardURL":"https://moved.example/top"}""");
         Edit("values", """{"ServerTimeEnabled":"perhaps","CacheExpirationSecond":4294967297,"min_app_version_android":"two"}""");
         Fetch();
@@ -36,7 +37,10 @@ public sealed class RemoteSettingsTests : IDisposable
         Assert.Equal("https://moved.example/top", _game.Remote.ServerEndpoints.LeaderboardURL);
         Assert.True(_game.Remote.ServerTimeSystem.ServerTimeEnabled);
         Assert.Equal(1, Data.CacheExpirationSecond.Value);
-        Assert.Equal(3, _player.Errors.Count);
+        Assert.Equal(4, _player.Errors.Count);
+        _player.Restart();
+        // Not even a restart brings the broken table into force, which would let everybody in.
+        Assert.False(_game.Remote.CountryTierInfoSystem.IsValidRegion("tier9", "both"));
     }
 
     [Theory]
