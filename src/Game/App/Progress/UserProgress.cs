@@ -75,8 +75,10 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
             _running = host.Run(FetchUserStateCollection(onSuccess));
     }
 
+    /// <summary>What the cloud has under <see cref="AppContent.UserId"/> replaces what is here, be it in a later run.</summary>
     public void FetchFullState(Action? onSuccess = null)
     {
+        _infoStatus.RestoreBegins(userId: "");
         if (!IsRunning)
             _running = host.Run(FetchAllCollections(onSuccess));
     }
@@ -152,42 +154,40 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
     IEnumerator<Wait> FetchAllCollections(Action? onSuccess)
     {
         yield return Wait.For(DeviceId.SetupUserId(app.UserId, adjustId));
-        var documents = new List<CloudDocument>();
-        foreach (var collection in AllCollections)
+        // All at once: a new player has little patience, and a far cloud answers late.
+        var read = Task.WhenAll(AllCollections.Select(Read));
+        yield return Wait.For(read);
+        if (read.IsFaulted)
         {
-            var read = Read(collection);
-            yield return Wait.For(read);
-            if (read.IsFaulted)
-            {
-                Fail(read.Exception.InnerException!, UserProgressFetchState.FailedFullStateDueToException);
-                yield break;
-            }
-            var document = read.Result;
-            if (document.IsFromCache)
-            {
-                Fail("CONNECTIVITY FAILED", UserProgressFetchState.FailedConnectivity);
-                yield break;
-            }
-            if (collection == DBCollection.UserState && IsElsewhere(document.Fields))
-            {
-                yield return Wait.For(FetchAllCollections(onSuccess));
-                yield break;
-            }
-            if (collection == DBCollection.UserState && !document.Exists)
-            {
-                StartDocuments();
-                yield break;
-            }
-            documents.Add(document);
+            Fail(read.Exception.InnerException!, UserProgressFetchState.FailedFullStateDueToException);
+            yield break;
         }
-        bool isForced = IsForced(documents[0].Fields);
+        var documents = read.Result;
+        var state = documents[0];
+        if (documents.Any(document => document.IsFromCache))
+        {
+            Fail("CONNECTIVITY FAILED", UserProgressFetchState.FailedConnectivity);
+            yield break;
+        }
+        if (IsElsewhere(state.Fields))
+        {
+            yield return Wait.For(FetchAllCollections(onSuccess));
+            yield break;
+        }
+        if (!state.Exists)
+        {
+            StartDocuments();
+            yield break;
+        }
+        bool isForced = IsForced(state.Fields);
         bool isSamePlayer = _infoStatus.IsRestorePending && _infoStatus.PlayedAs == app.UserId;
-        int level = app.Level;
+        int level = _syncChecker.LevelIn(state.Fields);
+        // What he won while his progress was on its way is his, too.
+        if (isSamePlayer && !isForced)
+            level = Math.Max(level, app.Level);
         foreach (var document in documents)
             DBManager.LoadJsonData(document.Fields);
-        // What he won while his progress was on its way is his, too.
-        if (isSamePlayer && !isForced && app.Level < level)
-            app.Level.SetValue(level);
+        app.Level.SetValue(level);
         _infoStatus.IsForceSyncDone |= isForced;
         _isInitialFetchCompleted = true;
         _infoStatus.ProgressFetched(isFull: true);
@@ -214,9 +214,7 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
         var commit = cloud.Commit(writes);
         yield return Wait.For(commit);
         if (commit.IsCompletedSuccessfully)
-        {
             _infoStatus.ProgressSaved(collections.Count == AllCollections.Length);
-        }
         else
         {
             string reason = commit.Exception?.InnerException?.Message ?? "Unknown error";

@@ -6,8 +6,11 @@ namespace TessaSort.App;
 /// <summary>Says whether the cloud knows better than this device.</summary>
 public sealed class UserProgressSyncChecker(DBInt gameLevel)
 {
-    public bool IsGameLevelOutOfSync(IReadOnlyDictionary<string, object?> document) =>
-        TryGetValueAs<int>(gameLevel.Key, document, out int level) && gameLevel < level;
+    public bool IsGameLevelOutOfSync(IReadOnlyDictionary<string, object?> document) => gameLevel < LevelIn(document);
+
+    /// <summary>This device's own where the document has none.</summary>
+    public int LevelIn(IReadOnlyDictionary<string, object?> document) =>
+        TryGetValueAs<int>(gameLevel.Key, document, out int level) ? level : gameLevel;
 
     /// <summary>No document is ever written without a value, and a level is a number.</summary>
     public bool IsReadable(IReadOnlyDictionary<string, object?> document) =>

@@ -142,7 +142,7 @@ public sealed class UserProgressTests : IDisposable
     {
         using (var player = Start())
         {
-            Write(new() { ["ForceSync"] = true, ["Level"] = 3 }, DeviceId.Value);
+            Write(new() { ["ForceSync"] = true, ["Level"] = "3" }, DeviceId.Value);
             player.WaitUntil(() => _game.App.Level == 3);
             GoOffline();
             player.Wait(1);
@@ -176,6 +176,33 @@ public sealed class UserProgressTests : IDisposable
             player.Wait(1);
             if (isTaken)
                 Assert.Equal(false, StateInCloud["ForceSync"]);
+        }
+    }
+
+    [Fact]
+    public void Another_players_progress_comes_at_the_next_start_if_it_could_not_at_once()
+    {
+        using (var player = Start())
+        {
+            player.Wait(1);
+            var device = new Dictionary<string, object?> { ["UserId"] = UserId };
+            Write(
+                new()
+                {
+                    ["Level"] = 7,
+                    ["AllowedDeviceIds"] = new List<object?> { device },
+                },
+                "other"
+            );
+            GoOffline();
+            _game.App.UserId.SetValue("other");
+            Progress.FetchFullState();
+            player.Wait(1);
+        }
+        using (var player = Start())
+        {
+            player.Wait(1);
+            Assert.Equal(("other", 7, 7), (UserId, _game.App.Level.Value, LevelInCloud));
         }
     }
 
