@@ -92,7 +92,11 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
             SaveUserStateCollections();
     }
 
-    public void SaveFullState() => SaveCollections(AllCollections);
+    public void SaveFullState()
+    {
+        _infoStatus.FullSaveIsDue();
+        SaveCollections(AllCollections);
+    }
 
     public void SaveAfterIAP() => SaveFullState();
 

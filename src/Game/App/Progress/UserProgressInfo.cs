@@ -52,6 +52,13 @@ public sealed class UserProgressInfo
         Save();
     }
 
+    /// <summary>It stays so until one succeeds, be it in a later run: a purchase may hang on it.</summary>
+    public void FullSaveIsDue()
+    {
+        LastFullSaveTime = 0;
+        Save();
+    }
+
     public void RestoreBegins(string userId)
     {
         if (!IsRestorePending)

@@ -259,6 +259,26 @@ public sealed class UserProgressTests : IDisposable
     }
 
     [Fact]
+    public void A_purchase_that_the_cloud_did_not_hear_of_goes_with_the_next_level()
+    {
+        using (var player = Start())
+        {
+            player.Wait(1);
+            GoOffline();
+            _game.Board.ColorBlindEnabled.SetValue(false);
+            Progress.SaveAfterIAP();
+            player.Wait(0.5f);
+        }
+        using (var player = Start())
+        {
+            player.Wait(1);
+            Progress.SaveUserState();
+            player.Wait(0.5f);
+            Assert.Equal(0L, Read("Others")["ColorBlindEnabled"]);
+        }
+    }
+
+    [Fact]
     public void A_gift_is_claimed_once_whatever_the_connection_does()
     {
         var gift = new Dictionary<string, object?> { ["status"] = false, ["Coins"] = 50 };
