@@ -209,7 +209,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
     void Save(BoardStateInfo.Placement placement)
     {
         if (!_isEnded && !IsFail)
-            Board.SaveSystem.Save(_listener.CanSave() ? new(Board, Level, placement) : null);
+            Board.SaveSystem.Save(_listener.CanSave() ? new(Board, _level.LastPlayedLevel, placement) : null);
     }
 
     void SymbolsToggled()

@@ -104,7 +104,9 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     public void Complete(int score)
     {
         level.IsLevelComplete.SetValue(true);
-        level.App.Level.ApplyChange(1);
+        // The cloud may have taken the player further while he was in it.
+        if (level.App.Level.Value == level.LastPlayedLevel.Value)
+            level.App.Level.ApplyChange(1);
         level.CurrentWinStreak.SetValue(level.RolodexLevelAttempts <= 1 ? level.CurrentWinStreak + 1 : 0);
         _gameHud?.Hide();
         _pauseView?.Destroy();

@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Engine.Play;
+using TessaSort.Level;
 using TessaSort.Screens;
 using TessaSort.Services;
 
@@ -114,6 +115,19 @@ public sealed class UserProgressTests : IDisposable
             player.Wait(1);
             Assert.Equal((20, true, 20), (_game.App.Level, _game.Board.ColorBlindEnabled, LevelInCloud));
         }
+    }
+
+    [Fact]
+    public void A_level_begun_before_a_late_restore_counts_for_nothing_after_it()
+    {
+        using var player = Start();
+        _game.Remote.Outside.Settings.Failures.Cloud = Failure.Slow;
+        player.WaitUntil(() => _game.Board.SaveSystem.Load()?.Level == 1, 10);
+        player.WaitUntil(() => _game.App.Level == Level, 20);
+        player.Device.SetFocus(false);
+        Assert.Equal(1, _game.Board.SaveSystem.Load()?.Level);
+        ((GameState)_game.Splash.GameState).Complete(100);
+        Assert.Equal(Level, _game.App.Level);
     }
 
     [Theory]
