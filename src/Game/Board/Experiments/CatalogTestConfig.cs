@@ -11,9 +11,6 @@ public sealed class CatalogTestConfig(BoardContent board, TestEntries entries) :
 {
     const string CATALOG_TESTING_KEY = "CatalogTesting";
 
-    CatalogTestDataList? _data;
-    string _lastJsonUsed = "";
-
     public DBString RemoteJsonVariable { get; } = new("catalog_testing_json", DBCollection.RemoteConfig);
 
     public DBString CatalogTestUserDataJson { get; } = new("CatalogTestUserData", DBCollection.Others);
@@ -24,33 +21,21 @@ public sealed class CatalogTestConfig(BoardContent board, TestEntries entries) :
 
     public string? CurrentCatalogName => IsPartOfTest ? UserData.CatalogName : null;
 
+    TestList<CatalogTestData> List => field ??= new(RemoteJsonVariable, () => UserData.CurrentTest);
+
     bool IsUserEligible => board.IsInRolodex && board.LevelTestingConfig is not { IsPartOfTest: true };
 
     public void FetchComplete()
     {
-        if (Data is not { } data)
+        if (List.Tests is not { } tests)
             return;
         if (CurrentTestData() is { } current)
         {
             SendABCohorot(current);
             return;
         }
-        if (IsUserEligible && !entries.IsEntering && data.Tests.Find(IsTestValidForEntry) is { } test)
+        if (IsUserEligible && !entries.IsEntering && tests.Find(IsTestValidForEntry) is { } test)
             entries.TryEnterTest(CATALOG_TESTING_KEY, test.TestName, test.MaxUsers, isTaken => TestEntryResponse(test, isTaken));
-    }
-
-    // A list that cannot be read is none: it changes nothing for those who are in a test.
-    CatalogTestDataList? Data
-    {
-        get
-        {
-            if (_lastJsonUsed != RemoteJsonVariable)
-            {
-                _lastJsonUsed = RemoteJsonVariable;
-                _data = Json.TryRead<CatalogTestDataList>(_lastJsonUsed, out var data) ? data : null;
-            }
-            return _data;
-        }
     }
 
     static void SendABCohorot(CatalogTestData test)
@@ -65,7 +50,7 @@ public sealed class CatalogTestConfig(BoardContent board, TestEntries entries) :
         var user = UserData;
         if (user.CurrentTest.Length == 0)
             return null;
-        if (Data!.Tests.Find(test => test.TestName == user.CurrentTest) is { IsEnabled: true, CatalogName.Length: > 0 } test)
+        if (List.Tests!.Find(test => test.TestName == user.CurrentTest) is { IsEnabled: true, CatalogName.Length: > 0 } test)
             return test;
         (user.CurrentTest, user.CatalogName) = ("", "");
         Save(user);

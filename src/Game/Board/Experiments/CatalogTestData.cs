@@ -1,10 +1,5 @@
 namespace TessaSort.Board;
 
-public sealed class CatalogTestDataList
-{
-    public List<CatalogTestData> Tests = [];
-}
-
 /// <summary>A test in which players who have finished their catalog get another one.</summary>
 public sealed class CatalogTestData
 {

@@ -1,10 +1,5 @@
 namespace TessaSort.Board;
 
-public sealed class LevelTestDataList
-{
-    public List<LevelTestData> Tests = [];
-}
-
 /// <summary>A test in which some players get levels that are in no catalog.</summary>
 public sealed class LevelTestData
 {

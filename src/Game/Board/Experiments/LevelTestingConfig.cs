@@ -17,8 +17,6 @@ public sealed class LevelTestingConfig(
     const string LEVEL_TESTING_KEY = "LevelTesting";
     const int Day = 24 * 60 * 60;
 
-    LevelTestDataList? _data;
-    string _lastJsonUsed = "";
     bool _lastLevelWasMyLevel;
 
     public DBString RemoteJsonVariable { get; } = new("level_testing_json", DBCollection.RemoteConfig);
@@ -39,27 +37,17 @@ public sealed class LevelTestingConfig(
     /// <summary>In the place of the catalog's name, once a level of the test has begun.</summary>
     public string? CatalogStringForAnalytics => _lastLevelWasMyLevel ? UserData.CurrentTest : null;
 
-    // A list that cannot be read is none: it changes nothing for those who are in a test.
-    public LevelTestDataList? LevelData
-    {
-        get
-        {
-            if (_lastJsonUsed != RemoteJsonVariable)
-            {
-                _lastJsonUsed = RemoteJsonVariable;
-                _data = Json.TryRead<LevelTestDataList>(_lastJsonUsed, out var data) ? data : null;
-            }
-            return _data;
-        }
-    }
+    public List<LevelTestData>? LevelData => List.Tests;
+
+    TestList<LevelTestData> List => field ??= new(RemoteJsonVariable, () => UserData.CurrentTest);
 
     int Level => board.App.Level;
 
     public void FetchComplete()
     {
-        if (LevelData is not { } data || CurrentTestData() is not null || entries.IsEntering)
+        if (LevelData is not { } tests || CurrentTestData() is not null || entries.IsEntering)
             return;
-        if (!catalogTests.IsPartOfTest && !board.CatalogConfig.IsPartOfTest && data.Tests.Find(IsTestValid) is { } test)
+        if (!catalogTests.IsPartOfTest && !board.CatalogConfig.IsPartOfTest && tests.Find(IsTestValid) is { } test)
             entries.TryEnterTest(LEVEL_TESTING_KEY, test.TestName, test.MaxUsers, isTaken => TestEntryResponse(test, isTaken));
     }
 
@@ -96,7 +84,7 @@ public sealed class LevelTestingConfig(
                 user.Tests.RemoveAll(name => name == current || name == testName);
             (user.CurrentTest, user.Index) = ("", -1);
         });
-        if (LevelData?.Tests.Find(test => test.TestName == testName) is { } test)
+        if (LevelData?.Find(test => test.TestName == testName) is { } test)
             TestEntryResponse(test, isTaken: true);
     }
 
@@ -158,7 +146,7 @@ public sealed class LevelTestingConfig(
         var user = UserData;
         if (user.Index < 0 || user.CurrentTest.Length == 0)
             return null;
-        if (LevelData!.Tests.Find(test => test.TestName == user.CurrentTest) is { IsEnabled: true, Levels.Length: > 0 } test)
+        if (LevelData!.Find(test => test.TestName == user.CurrentTest) is { IsEnabled: true, Levels.Length: > 0 } test)
             return test;
         Leave();
         return null;

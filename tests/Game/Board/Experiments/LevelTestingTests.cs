@@ -59,11 +59,25 @@ public sealed class LevelTestingTests : IDisposable
     [InlineData("\"MinimumAppVersion\": \"newest\"")]
     [InlineData("\"MinTestPlayed\": 1")]
     [InlineData("\"Levels\": [\"../../preferences.db\"]")]
+    [InlineData("\"Levels\": [null]")]
+    [InlineData("\"TestName\": null")]
+    [InlineData("\"MaxUsers\": \"many\"")]
     public void Whom_a_test_is_not_for_notices_nothing(string rule)
     {
         string before = Next;
         Offer(rule);
         Assert.Equal(before, Next);
+    }
+
+    [Theory]
+    [InlineData("null")]
+    [InlineData("7")]
+    [InlineData("""{"IsEnabled": true, "TestName": "Broken", "Platform": null, "MinimumAppVersion": null}""")]
+    [InlineData("""{"IsEnabled": true, "TestName": "Broken", "MaxUsers": "many"}""")]
+    public void A_broken_test_does_not_stop_the_next_one(string broken)
+    {
+        Offer(before: broken + ",");
+        Assert.Equal("A", Next);
     }
 
     [Fact]
@@ -79,13 +93,15 @@ public sealed class LevelTestingTests : IDisposable
         Tests.RemoteJsonVariable.SetValue("{\"Tests\": [");
         Tests.FetchComplete();
         Assert.Equal("Autumn", Tests.UserData.CurrentTest);
+        Offer("\"MaxUsers\": \"many\"", "Autumn");
+        Assert.Equal("Autumn", Tests.UserData.CurrentTest);
     }
 
-    void Offer(string rule = "\"IsFull\": false", string name = "Summer")
+    void Offer(string rule = "\"IsFull\": false", string name = "Summer", string before = "")
     {
         string hashes = string.Join(',', _levels.Select(level => $"\"{level.Hash}\""));
         Tests.RemoteJsonVariable.SetValue(
-            $$"""{"Tests": [{"IsEnabled": true, "TestName": "{{name}}", "MaxUsers": 2, "EntryLevel": 50, "Region": "all", "Platform": "both", "Levels": [{{hashes}}], {{rule}}}]}"""
+            $$"""{"Tests": [{{before}}{"IsEnabled": true, "TestName": "{{name}}", "MaxUsers": 2, "EntryLevel": 50, "Region": "all", "Platform": "both", "Levels": [{{hashes}}], {{rule}}}]}"""
         );
         Tests.FetchComplete();
         _player.Wait(0.5f);
