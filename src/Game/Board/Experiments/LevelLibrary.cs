@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+using TessaSort.App;
 using TessaSort.Engine.Nodes;
 using TessaSort.Services;
 
@@ -13,8 +15,10 @@ public sealed class LevelLibrary(ICloudDocuments cloud, string dataFolder)
     readonly Dictionary<string, LevelConfig> _levels = [];
 
     /// <summary>The level, if it is here and can be read.</summary>
-    public LevelConfig? Find(string hash)
+    public LevelConfig? Find(string? hash)
     {
+        if (!IsHash(hash))
+            return null;
         if (_levels.GetValueOrDefault(hash) is { } known)
             return known;
         if (!IsHere(hash) || LevelConfig.FromFile(PathOf(hash), hash) is not { IsValid: true } level)
@@ -22,7 +26,7 @@ public sealed class LevelLibrary(ICloudDocuments cloud, string dataFolder)
         return _levels[hash] = level;
     }
 
-    public bool IsHere(string hash) => IsHash(hash) && File.Exists(PathOf(hash));
+    public bool IsHere(string? hash) => IsHash(hash) && File.Exists(PathOf(hash));
 
     public async Task Download(IReadOnlyList<string> hashes)
     {
@@ -59,14 +63,14 @@ public sealed class LevelLibrary(ICloudDocuments cloud, string dataFolder)
                     ["LevelData"] = level.GetJson(),
                     ["Hash"] = level.Hash,
                     ["Name"] = level.Name,
-                    ["CreatedAt"] = App.ServerTime.NowEpoch,
+                    ["CreatedAt"] = $"{ServerTime.Now:yyyy-MM-dd HH:mm:ss}",
                 },
                 IsMerged: false
             )),
         ]);
 
     // It becomes the name of a file.
-    static bool IsHash(string text) => text.Length == HashLength && text.All(char.IsAsciiHexDigitLower);
+    static bool IsHash([NotNullWhen(true)] string? text) => text is { Length: HashLength } && text.All(char.IsAsciiHexDigitLower);
 
     string PathOf(string hash) => Path.Combine(_folder, hash);
 }
