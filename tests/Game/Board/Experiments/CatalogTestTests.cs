@@ -34,10 +34,24 @@ public sealed class CatalogTestTests : IDisposable
         Assert.Equal(CatalogConfig.DefaultCatalog, _game.Board.CatalogConfig.CurrentCatalog);
     }
 
-    void Offer(string name)
+    [Fact]
+    public void A_broken_list_leaves_the_player_in_his_catalog_and_a_broken_test_lets_the_others_go_on()
+    {
+        _game.Board.IsInRolodex.SetValue(true);
+        Offer("Winter", before: """{"IsEnabled": true, "TestName": "Broken", "Platform": null}, null,""");
+        Assert.Equal("AILevels", _game.Board.CatalogConfig.CurrentCatalog);
+        foreach (string broken in new[] { "{", """{"Tests": 7}""", """{"Tests": [{"TestName": "Winter", "MaxUsers": "many"}]}""" })
+        {
+            Tests.RemoteJsonVariable.SetValue(broken);
+            Tests.FetchComplete();
+            Assert.Equal("AILevels", _game.Board.CatalogConfig.CurrentCatalog);
+        }
+    }
+
+    void Offer(string name, string before = "")
     {
         Tests.RemoteJsonVariable.SetValue(
-            $$"""{"Tests": [{"IsEnabled": true, "TestName": "{{name}}", "MaxUsers": 1, "Platform": "Both", "CatalogName": "AILevels"}]}"""
+            $$"""{"Tests": [{{before}}{"IsEnabled": true, "TestName": "{{name}}", "MaxUsers": 1, "Platform": "Both", "CatalogName": "AILevels"}]}"""
         );
         Tests.FetchComplete();
         _player.Wait(0.5f);
