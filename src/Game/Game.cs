@@ -99,8 +99,8 @@ public sealed class Game : IDisposable
         var catalogs = new CatalogTestConfig(Board, entries);
         var levels = new LevelTestingConfig(Board, entries, new(cloud, _device.DataFolder), Remote.CountryTierInfoSystem, catalogs);
         (Board.CatalogConfig.CatalogTestConfig, Board.LevelTestingConfig) = (catalogs, levels);
-        Remote.FirebaseRemoteData.Add<CatalogTestDataList>(catalogs.RemoteJsonVariable);
-        Remote.FirebaseRemoteData.Add<LevelTestDataList>(levels.RemoteJsonVariable);
+        Remote.FirebaseRemoteData.Add<Dictionary<string, object?>>(catalogs.RemoteJsonVariable);
+        Remote.FirebaseRemoteData.Add<Dictionary<string, object?>>(levels.RemoteJsonVariable);
         Remote.FirebaseRemoteData.JsonConfigsList.Add(levels);
         GameState.LevelStarted += _ => levels.LevelStarted();
         GameState.LevelCompleted += levels.LevelComplete;

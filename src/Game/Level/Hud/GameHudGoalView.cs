@@ -1,6 +1,7 @@
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Level;
@@ -16,8 +17,20 @@ public sealed class GameHudGoalView : Card, IGoalView
     readonly ProgressBar _bar = new() { Size = new(430, 72), HasNumber = true };
     readonly Widget _tile = new() { Picture = new Portrait(Pieces.Tile, BlockColorConfig.GetStyleForIndex(3).Color), Size = new(96) };
 
+    readonly Widget _tick = new()
+    {
+        Anchor = Anchor.BottomRight,
+        Pivot = new(0.5f),
+        Offset = new(-12, 16),
+        Size = new(66),
+        Picture = new Art("check"),
+        Color = Palette.Current.Green.Lip,
+        Visible = false,
+    };
+
     public GameHudGoalView(BoardContent board, int level)
     {
+        _tile.Add(_tick);
         _tracker = board.LevelGoalTracker;
         Anchor = Anchor.Top;
         Offset = new(0, -64);
@@ -84,7 +97,10 @@ public sealed class GameHudGoalView : Card, IGoalView
     void UpdateUI(LevelGoalTracker.GoalTracker goal, bool canAnimate)
     {
         if (goal.Type == LevelGoalType.AnyColor)
+        {
             (_bar.Most, _bar.Value) = (goal.Target, Math.Min(goal.Target, goal.Achieved));
+            _tick.Visible = goal.Achieved >= goal.Target;
+        }
         else if (_items.TryGetValue(goal.Type, out var item))
             item.UpdateUI(goal, canAnimate);
     }
