@@ -13,6 +13,7 @@ public sealed class FPSTracker : Node, IFrame
     static int? _avgFPS;
 
     readonly Queue<int> _fpsQueue = new(Enumerable.Repeat(Usual, QueueSize));
+    Routine? _sampling;
     int _frames;
 
     public static int Value => _fps ?? Usual;
@@ -21,7 +22,21 @@ public sealed class FPSTracker : Node, IFrame
 
     public void Frame() => _frames++;
 
-    protected override void Enabled() => this.Run(Sample());
+    protected override void Enabled()
+    {
+        ApplicationBase.ApplicationFocusEvent += FocusChanged;
+        _sampling = this.Run(Sample());
+    }
+
+    protected override void Disabled() => ApplicationBase.ApplicationFocusEvent -= FocusChanged;
+
+    // Out of sight there are hardly any frames.
+    void FocusChanged(bool hasFocus)
+    {
+        _sampling?.Stop();
+        if (hasFocus)
+            _sampling = this.Run(Sample());
+    }
 
     IEnumerator<Wait> Sample()
     {
