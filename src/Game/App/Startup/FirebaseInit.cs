@@ -37,7 +37,8 @@ public sealed class FirebaseInit(Node host, AppContent app, RemoteContent remote
         if (remote.FirebaseRemoteData.CanShowEventLogs)
             Log.Info(Tag, $"Received a new message from: {message.From}, title: {message.Title}, body: {message.Body}");
         foreach (string value in message.Data.Values)
-            if (Uri.TryCreate(value, UriKind.Absolute, out var link))
+            // Some systems take any text that begins with a slash for a file.
+            if (Uri.TryCreate(value, UriKind.Absolute, out var link) && !link.IsFile)
                 DeepLinkActivated?.Invoke(link);
         if (message.Title is not { } title)
             return;

@@ -38,7 +38,12 @@ public sealed class PushTests
         game.Firebase.DeepLinkActivated = link => heard.Add(link.Host);
         FirebaseInit.NotificationReceived += (_, name) => heard.Add(name);
         FirebaseInit.NotificationOpened += (_, name) => heard.Add("opened");
-        var data = new Dictionary<string, string> { ["link"] = "https://gifts.example/1", ["text"] = "hello" };
+        var data = new Dictionary<string, string>
+        {
+            ["link"] = "https://gifts.example/1",
+            ["text"] = "hello",
+            ["more"] = "/hello",
+        };
         ((EmbeddedPushMessages)game.Remote.Outside.Push).Deliver(new("us", "Daily Bonus", "Come!", data, WasOpened: true));
         player.Wait(19);
         Assert.Equal(["gifts.example"], heard);
