@@ -27,7 +27,7 @@ public sealed class RemoteContent
 
         UserProgress = new(device.World.Root, Outside.Cloud, app, AdjustId);
         AccountRequests = new(Outside.Server, ServerEndpoints);
-        UserProgressDeletion = new(AccountRequests, app.UserId, AdjustId);
+        UserProgressDeletion = new(AccountRequests, UserProgress, app.UserId, AdjustId);
         MMRConfig = new(Document("MMRConfig"));
         TOSRemoteConfig = new(Document("TOSRemoteConfig"));
         TOSSystem = new(TOSRemoteConfig, app.Level);

@@ -61,6 +61,8 @@ public sealed class UserGifts(Node host, ICloudDocuments cloud, AppContent app)
 
     void SetStatus(string key, bool isClaimed)
     {
+        if (DBManager.IsWiped)
+            return;
         if (_gifts?.GetValueOrDefault(key) is not Dictionary<string, object?> gift || !gift.ContainsKey(GIFTS_COLLECTION_STATUS_KEY))
             return;
         gift[GIFTS_COLLECTION_STATUS_KEY] = isClaimed;

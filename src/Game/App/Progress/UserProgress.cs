@@ -61,6 +61,9 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
 
     public bool WasStateRecoveredInThisInstallation => _infoStatus.WasStateRecoveredInThisInstallation;
 
+    /// <summary>What was last sent to the cloud, and may still be on its way.</summary>
+    public Task LastWrite { get; private set; } = Task.CompletedTask;
+
     bool IsRunning => _running is { IsOver: false };
 
     public void Init()
@@ -216,6 +219,7 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
             writes.Add(new($"{collection}", app.UserId, data));
         }
         var commit = cloud.Commit(writes);
+        LastWrite = commit;
         yield return Wait.For(commit);
         if (commit.IsCompletedSuccessfully)
             _infoStatus.ProgressSaved(collections.Count == AllCollections.Length);

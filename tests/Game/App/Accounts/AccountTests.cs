@@ -38,6 +38,18 @@ public sealed class AccountTests : IDisposable
             Assert.False(Wait(_game.Remote.Outside.Cloud.Get(collection, Device)).Exists);
     }
 
+    [Fact]
+    public void What_was_on_its_way_to_the_cloud_does_not_outlive_the_account()
+    {
+        _game.Remote.Outside.Settings.Failures.Cloud = Failure.Slow;
+        _game.Remote.UserProgress.SaveFullState();
+        _player.Frame();
+        _game.Remote.Outside.Settings.Failures.Cloud = Failure.None;
+        Assert.True(Wait(_game.Remote.UserProgressDeletion.DeleteAccount()));
+        _player.Wait(10);
+        Assert.False(Wait(_game.Remote.Outside.Cloud.Get("UserState", Device)).Exists);
+    }
+
     [Theory]
     [InlineData(Failure.Offline)]
     [InlineData(Failure.ErrorReply)]
