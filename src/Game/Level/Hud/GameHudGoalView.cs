@@ -49,6 +49,8 @@ public sealed class GameHudGoalView : Card, IGoalView
         // More than two stand closer, and beside the settings.
         if (goals.Children.Count > 2)
             (goals.Spacing, Padding, Offset) = (24, new(36, 18, 36, 22), new(84, -64));
+        if (goals.Children.Count > 4)
+            (goals.Spacing, Padding) = (12, new(28, 18, 28, 22));
         Add(
             new Column
             {
