@@ -75,7 +75,7 @@ public sealed class Device : IDisposable
     public void Open(Uri page)
     {
         if (page.Scheme is "http" or "https" or "mailto")
-            Tell(PageOpened, listener => listener(page));
+            World.Tell(PageOpened, listener => listener(page));
         else
             Log.Error("Device", $"{page} is no page.");
     }
@@ -87,7 +87,7 @@ public sealed class Device : IDisposable
         HasFocus = hasFocus;
         if (!hasFocus)
             Pointer.Cancel();
-        Tell(FocusChanged, listener => listener(hasFocus));
+        World.Tell(FocusChanged, listener => listener(hasFocus));
         Preferences.Flush();
     }
 
@@ -100,7 +100,7 @@ public sealed class Device : IDisposable
         Mixer.IsPaused = isPaused;
         if (isPaused)
             Pointer.Cancel();
-        Tell(PauseChanged, listener => listener(isPaused));
+        World.Tell(PauseChanged, listener => listener(isPaused));
         // No frame may follow for a long time.
         Preferences.Flush();
     }
@@ -111,7 +111,7 @@ public sealed class Device : IDisposable
             return;
         IsBackHeld = isHeld;
         if (isHeld)
-            Tell(BackPressed, static listener => listener());
+            World.Tell(BackPressed, static listener => listener());
     }
 
     public void Frame()
@@ -124,7 +124,7 @@ public sealed class Device : IDisposable
     public void Close()
     {
         Pointer.Cancel();
-        Tell(Quitting, static listener => listener());
+        World.Tell(Quitting, static listener => listener());
         Preferences.Flush();
     }
 
@@ -135,13 +135,5 @@ public sealed class Device : IDisposable
     {
         Preferences.Dispose();
         World.Dispose();
-    }
-
-    // A listener that fails keeps no other from hearing it.
-    void Tell<T>(T? listeners, Action<T> call)
-        where T : Delegate
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-            World.Guard(listener.Target ?? this, _ => call(listener));
     }
 }

@@ -15,6 +15,9 @@ static class Statics
 {
     static Device? _device;
 
+    /// <summary>There is a game, and not only a rule that is tried by itself.</summary>
+    public static bool HasGame => _device is not null;
+
     /// <summary>What the game runs on, for static names alone. Everything else is given what it needs.</summary>
     public static Device Device => _device ?? throw new InvalidOperationException("No game has begun.");
 

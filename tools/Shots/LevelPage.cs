@@ -29,8 +29,7 @@ sealed class LevelPage : Node, IGameLoop
         ];
         Statics.Begin(device);
         var app = new AppContent(device);
-        app.LocalizationSystem.Init();
-        Level = new LevelContent(app, new(app, device), device.World.Clock);
+        Level = new LevelContent(device, new(device, app));
         var camera = Add(new LevelScene(Level.Board)).Camera;
         var loop = new GameLoop(Level, device, this, Add(new GameHud(Level)), camera);
         loop.SetupLevelConfig();

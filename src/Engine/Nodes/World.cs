@@ -15,7 +15,7 @@ public sealed class World : IDisposable
     readonly List<(Node Node, double Time)> _dying = [];
     readonly List<Activity> _atFrameEnd = [];
     readonly List<Activity> _unshown = [];
-    readonly HashSet<(Type, string)> _reported = [];
+    readonly HashSet<(string, string)> _reported = [];
     readonly MainThread _mainThread = new();
     readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
     float _unstepped;
@@ -102,7 +102,26 @@ public sealed class World : IDisposable
         }
         catch (Exception exception)
         {
-            Report(subject, exception);
+            Report(subject.GetType().Name, exception);
+        }
+    }
+
+    /// <summary>
+    /// Raises an event: all that listen hear it, whichever of them fails. The one that does is named in the log.
+    /// </summary>
+    public void Tell<T>(T? listeners, Action<T> call)
+        where T : Delegate
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                call(listener);
+            }
+            catch (Exception exception)
+            {
+                Report(CodeName.Of(listener), exception);
+            }
         }
     }
 
@@ -165,7 +184,7 @@ public sealed class World : IDisposable
         }
         catch (Exception exception)
         {
-            Report((object?)activity.Owner ?? activity, exception);
+            Report(((object?)activity.Owner ?? activity).GetType().Name, exception);
             activity.Stop();
         }
     }
@@ -200,9 +219,10 @@ public sealed class World : IDisposable
         }
     }
 
-    void Report(object subject, Exception exception)
+    /// <summary>Says once what went wrong where, however often it does.</summary>
+    internal void Report(string name, Exception exception)
     {
-        if (_reported.Add((subject.GetType(), exception.GetType().Name + exception.Message)))
-            Log.Error(subject.GetType().Name, exception);
+        if (_reported.Add((name, exception.GetType().Name + exception.Message)))
+            Log.Error(name, exception);
     }
 }

@@ -5,8 +5,8 @@ namespace TessaSort.Engine.Routines;
 /// <summary>Code that runs over many frames: it goes on once a frame, from one wait to the next.</summary>
 public sealed class Routine(IEnumerator<Wait> steps) : Activity
 {
-    // The steps that it is in, and below them those that wait for them.
-    readonly Stack<IEnumerator<Wait>> _steps = new([steps]);
+    // The steps that it is in, and below them those that wait for them. Guarded ones know what follows their failure.
+    readonly Stack<(IEnumerator<Wait> Steps, Action? Failed)> _steps = new([(steps, null)]);
     Wait _wait;
     double _due;
     long _frame;
@@ -31,17 +31,41 @@ public sealed class Routine(IEnumerator<Wait> steps) : Activity
             LeaveSteps();
     }
 
+    bool IsGuarded
+    {
+        get
+        {
+            foreach (var (_, failed) in _steps)
+                if (failed is not null)
+                    return true;
+            return false;
+        }
+    }
+
     bool IsDue(Clock clock) =>
         _wait.What switch
         {
             Wait.Kind.Frame => true,
             Wait.Kind.Seconds => clock.Now >= _due,
             Wait.Kind.RealSeconds => clock.Real >= _due,
-            Wait.Kind.Until => ((Func<bool>)_wait.Subject!)(),
+            Wait.Kind.Until => IsTrue((Func<bool>)_wait.Subject!),
             Wait.Kind.Activity => ((Activity)_wait.Subject!).IsOver,
             Wait.Kind.Task => ((Task)_wait.Subject!).IsCompleted,
             _ => false,
         };
+
+    bool IsTrue(Func<bool> condition)
+    {
+        try
+        {
+            return condition();
+        }
+        catch (Exception exception) when (IsGuarded)
+        {
+            LeaveGuarded(exception);
+            return true;
+        }
+    }
 
     void Continue(Clock clock)
     {
@@ -61,27 +85,50 @@ public sealed class Routine(IEnumerator<Wait> steps) : Activity
 
     bool IsAtNextWait(Clock clock)
     {
-        var steps = _steps.Peek();
-        if (!steps.MoveNext())
+        var steps = _steps.Peek().Steps;
+        bool goesOn;
+        try
         {
-            _steps.Pop().Dispose();
+            goesOn = steps.MoveNext();
+        }
+        catch (Exception exception) when (IsGuarded)
+        {
+            LeaveGuarded(exception);
+            return false;
+        }
+        if (!goesOn)
+        {
+            _steps.Pop().Steps.Dispose();
             if (_steps.Count == 0)
                 Stop();
             return false;
         }
         if (steps.Current.What == Wait.Kind.Steps)
         {
-            _steps.Push((IEnumerator<Wait>)steps.Current.Subject!);
+            _steps.Push(((IEnumerator<Wait>)steps.Current.Subject!, steps.Current.Failed));
             return false;
         }
         Begin(steps.Current, clock);
         return true;
     }
 
+    void LeaveGuarded(Exception exception)
+    {
+        IEnumerator<Wait> steps;
+        Action? failed;
+        do
+        {
+            (steps, failed) = _steps.Pop();
+            steps.Dispose();
+        } while (failed is null);
+        Owner!.World.Report(CodeName.OfSteps(steps), exception);
+        failed();
+    }
+
     void LeaveSteps()
     {
-        while (_steps.TryPop(out var steps))
-            steps.Dispose();
+        while (_steps.TryPop(out var left))
+            left.Steps.Dispose();
     }
 
     void Begin(Wait wait, Clock clock)

@@ -17,13 +17,19 @@ public readonly struct Wait
         Steps,
     }
 
-    Wait(Kind what, float seconds = 0, object? subject = null) => (What, Amount, Subject) = (what, seconds, subject);
+    static readonly Action Nothing = static () => { };
+
+    Wait(Kind what, float seconds = 0, object? subject = null, Action? failed = null) =>
+        (What, Amount, Subject, Failed) = (what, seconds, subject, failed);
 
     internal Kind What { get; }
 
     internal float Amount { get; }
 
     internal object? Subject { get; }
+
+    /// <summary>What follows a failure of guarded steps.</summary>
+    internal Action? Failed { get; }
 
     /// <summary>Until the next frame.</summary>
     public static Wait Frame => new(Kind.Frame);
@@ -43,6 +49,10 @@ public readonly struct Wait
     /// and ends together with them.
     /// </summary>
     public static Wait For(IEnumerator<Wait> steps) => new(Kind.Steps, subject: steps);
+
+    /// <summary>The same, but their failure stays their own: it is logged, and the routine goes on after them.</summary>
+    public static Wait Guarded(IEnumerator<Wait> steps, Action? failed = null) =>
+        new(Kind.Steps, subject: steps, failed: failed ?? Nothing);
 
     /// <summary>Until a routine, a tween or a scene's loading is over, however it ended.</summary>
     public static Wait For(Activity activity) => new(Kind.Activity, subject: activity);

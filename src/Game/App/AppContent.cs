@@ -1,4 +1,5 @@
 using TessaSort.Engine;
+using TessaSort.Engine.Nodes;
 
 namespace TessaSort.App;
 
@@ -8,12 +9,19 @@ namespace TessaSort.App;
 /// </summary>
 public sealed class AppContent
 {
+    readonly Device _device;
+
     public AppContent(Device device)
     {
+        _device = device;
         LocalizationSystem = new(SelectedLanguage, device.Language);
+        LocalizationSystem.Init();
         ApplicationUserState = new(this, device.World.Clock);
         LoadingTimeTracker = new(LoadingTimeTrackerJson, device.World.Clock);
         DebuggerValidUsers = new(UserId);
+        DebuggerOptions = new(DebuggerValidUsers.HasCheated);
+        BackgroundSounds = new(device.Mixer);
+        Splash = new(this, device.World.Clock);
     }
 
     public DBString UserId { get; } = new("UserId", DBCollection.Local);
@@ -67,5 +75,34 @@ public sealed class AppContent
 
     public DebuggerValidUsers DebuggerValidUsers { get; }
 
+    public DebuggerOptions DebuggerOptions { get; }
+
+    public BackgroundSounds BackgroundSounds { get; }
+
+    /// <summary>Whatever starts with the game hands in its step here.</summary>
+    public SplashState Splash { get; }
+
+    /// <summary>A level in play.</summary>
+    public AppState GameState { get; set; } = null!;
+
+    public AppState MainMenuState { get; set; } = null!;
+
     public GameEvent LanguageUpdatedEvent => LocalizeString.LanguageUpdatedEvent;
+
+    /// <summary>Lets the game begin. Everything else is connected by then.</summary>
+    public void Connect()
+    {
+        var root = _device.World.Root;
+        root.Add(BackgroundSounds);
+        root.Add(new ButtonSounds());
+        root.Add(new FPSTracker());
+        Splash.First.Add(new("Sound", () => SoundSettings.Initialize(BackgroundSounds, MusicEnabled, SoundEnabled)));
+        Splash.First.Add(new("Haptics", () => HapticsSystem.Initialize(HapticsEnabled)));
+        var scenes = _device.World.Scenes;
+        scenes.Add(SplashState.BootScene, () => new Scene { Children = [new SplashScreenTimeCalculation(LoadingTimeTracker, _device)] });
+        scenes.Load(SplashState.BootScene);
+        var states = new AppStateMachine(Splash, MainMenuState);
+        states.Failed += () => root.Add(new SorryView());
+        root.Add(new ApplicationBase(_device, this, states));
+    }
 }

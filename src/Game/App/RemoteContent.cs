@@ -1,4 +1,5 @@
 using TessaSort.Engine;
+using TessaSort.Engine.Routines;
 using TessaSort.Services;
 
 namespace TessaSort.App;
@@ -9,8 +10,12 @@ namespace TessaSort.App;
 /// </summary>
 public sealed class RemoteContent
 {
+    readonly Device _device;
+    readonly AppContent _app;
+
     public RemoteContent(Device device, AppContent app)
     {
+        (_device, _app) = (device, app);
         Outside = new(device);
         DeviceId.Init(Outside.Attribution);
         ServerEndpoints = new(Document("ServerEndpoints"), Outside.Settings);
@@ -42,6 +47,7 @@ public sealed class RemoteContent
         FirebaseRemoteData.Add(app.GameTheme);
         FirebaseRemoteData.Add(MMRConfig);
         FirebaseRemoteData.Add(TOSRemoteConfig);
+        FirebaseInit = new(device.World.Root, app, this);
     }
 
     public OutsideWorld Outside { get; }
@@ -78,6 +84,39 @@ public sealed class RemoteContent
     public TOSSystem TOSSystem { get; }
 
     public FirebaseMessagingToken FirebaseMessagingToken { get; }
+
+    public FirebaseInit FirebaseInit { get; }
+
+    public void Connect()
+    {
+        UserProgress.Restored += _app.LocalizationSystem.ChoiceRestored;
+        _app.Splash.Then.Add(new("Terms of service", TOSSystem.Init));
+        _device.World.Root.Run(StartServices());
+    }
+
+    public void OpenStorePage()
+    {
+        if (Uri.TryCreate(Outside.Settings.StorePage, UriKind.Absolute, out var page))
+            _device.Open(page);
+    }
+
+    IEnumerator<Wait> StartServices()
+    {
+        // The player sees the first picture before anything is asked of the outside world.
+        yield return Wait.Frame;
+        StartStep[] services =
+        [
+            new("Server time", () => _device.World.Root.Add(new ServerTimeInit(_device, ServerTimeSystem))),
+            new("Firebase", FirebaseInit.Initialise),
+            new("Geolocation", IPAddressInfoSystem.Init),
+        ];
+        foreach (var service in services)
+        {
+            yield return Wait.Frame;
+            service.TryStart();
+        }
+        Loading.SdkProgress = 1;
+    }
 
     /// <summary>The text of a feature's remote document.</summary>
     static DBString Document(string key) => new(key, DBCollection.RemoteConfig);

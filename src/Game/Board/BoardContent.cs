@@ -8,9 +8,11 @@ namespace TessaSort.Board;
 /// <summary>What the parts of the board share, and what it keeps of its player.</summary>
 public sealed class BoardContent
 {
-    public BoardContent(AppContent app, Device device)
+    readonly Device _device;
+
+    public BoardContent(Device device, AppContent app)
     {
-        App = app;
+        (_device, App) = (device, app);
         GameplaySounds = new(device.World.Random);
         CellUXRemoteConfig = new(CellUXJson, ColorBlindEnabled, CellNumbersEnabled, CellDragData, device.World.Random);
         CellStateFactory.Add(new(CellState.Grass) { Icon = GrassMeshes.Icon, TrailColor = GrassMeshes.Trail });
@@ -150,11 +152,12 @@ public sealed class BoardContent
 
     public TessaSortAlgoRecursive TessaSortAlgoRecursive { get; } = new();
 
-    public ILevelTests? LevelTestingConfig { get; set; }
+    public LevelTestingConfig? LevelTestingConfig { get; private set; }
 
-    /// <summary>Lets the board and its levels be tuned from afar.</summary>
-    public void AddTo(FirebaseRemoteData remote)
+    /// <summary>Lets the board and its levels be tuned from afar, and tests give players other ones.</summary>
+    public void Connect(RemoteContent content)
     {
+        var remote = content.FirebaseRemoteData;
         remote.Add(AlgoSettingsConfig);
         remote.Add(CellUXRemoteConfig);
         remote.Add(DDIncreaseTestConfig);
@@ -164,6 +167,15 @@ public sealed class BoardContent
         // A newly named catalog is fetched at once, from where the newest manifest says.
         remote.Add(CatalogDownloadManifest);
         remote.Add(CatalogConfig);
+
+        var cloud = content.Outside.Cloud;
+        var entries = new TestEntries(_device.World.Root, cloud, content.Outside.Server, content.ServerEndpoints, App.UserId);
+        var catalogs = new CatalogTestConfig(this, entries);
+        var levels = new LevelTestingConfig(this, entries, new(cloud, _device.DataFolder), content.CountryTierInfoSystem, catalogs);
+        (CatalogConfig.CatalogTestConfig, LevelTestingConfig) = (catalogs, levels);
+        remote.Add<Dictionary<string, object?>>(catalogs.RemoteJsonVariable);
+        remote.Add<Dictionary<string, object?>>(levels.RemoteJsonVariable);
+        remote.JsonConfigsList.Add(levels);
     }
 
     /// <summary>What a goal is shown by.</summary>

@@ -1,6 +1,6 @@
 using TessaSort.App;
 using TessaSort.Board;
-using TessaSort.Engine.Nodes;
+using TessaSort.Engine;
 using TessaSort.Mechanics;
 
 namespace TessaSort.Level;
@@ -8,14 +8,17 @@ namespace TessaSort.Level;
 /// <summary>What the parts of a level share, and what it keeps of its player.</summary>
 public sealed class LevelContent
 {
-    public LevelContent(AppContent app, BoardContent board, Clock clock)
+    readonly Device _device;
+
+    public LevelContent(Device device, BoardContent board)
     {
-        (App, Board) = (app, board);
-        LevelContinueOnRelaunchConfig = new(LevelContinueOnRelaunchJson, this, clock);
+        (_device, Board) = (device, board);
+        LevelContinueOnRelaunchConfig = new(LevelContinueOnRelaunchJson, this, device.World.Clock);
         MechanicsContent.AddTo(board.CellStateFactory);
+        GameState = new(this, device);
     }
 
-    public AppContent App { get; }
+    public AppContent App => Board.App;
 
     public BoardContent Board { get; }
 
@@ -35,6 +38,8 @@ public sealed class LevelContent
 
     public LevelContinueOnRelaunchConfig LevelContinueOnRelaunchConfig { get; }
 
+    public GameState GameState { get; }
+
     /// <summary>Whoever may ask the player what he thinks of the game.</summary>
     public InAppReview? InAppReview { get; set; }
 
@@ -49,4 +54,42 @@ public sealed class LevelContent
 
     /// <summary>The level that was last played since the game was started.</summary>
     public Int LastPlayedLevel { get; } = new();
+
+    /// <summary>Keeps the result of a win, with all that the features have made of it.</summary>
+    public Action? KeepWin { get; private set; }
+
+    public void Connect(RemoteContent remote)
+    {
+        App.GameState = GameState;
+        _device.World.Scenes.Add(GameState.SCENE_INDEX, () => new LevelScene(Board));
+        remote.FirebaseRemoteData.Add(LevelContinueOnRelaunchConfig);
+        InAppReview = new(remote.Outside.Reviews, App.Level, remote.OpenStorePage);
+        Stats = () => StatsFrom(remote);
+        DeleteAccount = () => _device.World.Root.Add(new AccountDeletionView(remote.UserProgressDeletion.DeleteAccount, _device));
+        KeepWin = remote.UserProgress.SaveUserState;
+
+        GameState.LevelStarted += _ => remote.MMRConfig.LevelStarted(GameState.LevelConfig?.Name ?? "");
+        GameState.Abandoned += _ => remote.MMRConfig.LevelFailed();
+        GameState.LevelFailed += _ => remote.MMRConfig.LevelFailed();
+        GameState.LevelFailed += App.ApplicationUserState.LevelFailed;
+        GameState.LevelCompleted += remote.MMRConfig.LevelCompleted;
+        GameState.LevelCompleted += App.ApplicationUserState.LevelCompleted;
+        if (Board.LevelTestingConfig is not { } tests)
+            return;
+        GameState.LevelStarted += _ => tests.LevelStarted();
+        GameState.LevelCompleted += tests.LevelComplete;
+        GameState.LevelRestarted += tests.LevelRestarted;
+        GameState.LevelRevived += tests.LevelRevived;
+    }
+
+    string StatsFrom(RemoteContent remote)
+    {
+        if (!remote.FirebaseRemoteData.CanShowEventLogs)
+            return "";
+        var (spawning, difficulty, rating) = (Board.SpawningAlgorithm, Board.DDSystem, remote.MMRConfig);
+        return $"Catalog : {Board.CatalogConfig.CurrentCatalog} || Layout : {difficulty.LayoutName}<br>"
+            + $"MMR: {rating.CurrentMMR}, Level Fail Rate: {rating.LevelFailRate()}<br>"
+            + $"Difficulty: {spawning.LastDifficulty} || Difficulty after change: {spawning.CurrentDifficulty}<br>"
+            + $"FPS: {FPSTracker.Value}, Avg FPS: {FPSTracker.AverageFPS}, DD : {difficulty.IsValid} : {difficulty.AnalyticsDDValue}";
+    }
 }

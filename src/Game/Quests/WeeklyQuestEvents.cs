@@ -11,8 +11,10 @@ public static class WeeklyQuestEvents
     public static event MissionUpdateDelegate? StacksMergedTogetherEvent;
 
     public static void UpdateMission(WeeklyQuestMissionType type, WeeklyQuestMissionSubType subType, int count) =>
-        MissionUpdated?.Invoke(type, subType, count);
+        MissionUpdated.Tell(listener => listener(type, subType, count));
 
     public static void StacksMerged(int count) =>
-        StacksMergedTogetherEvent?.Invoke(WeeklyQuestMissionType.MergeStacksTogether, WeeklyQuestMissionSubType.None, count);
+        StacksMergedTogetherEvent.Tell(listener =>
+            listener(WeeklyQuestMissionType.MergeStacksTogether, WeeklyQuestMissionSubType.None, count)
+        );
 }

@@ -10,5 +10,5 @@ public sealed class GameEvent
 {
     public event GameEventHandler? Handler;
 
-    public void Invoke() => Handler?.Invoke();
+    public void Invoke() => Handler.Tell(static listener => listener());
 }

@@ -7,7 +7,7 @@ public class GameEventWithParam<T>
 {
     public event GameEventHandlerWithParam<T>? Handler;
 
-    public virtual void Raise(T value) => Handler?.Invoke(value);
+    public virtual void Raise(T value) => Handler.Tell(listener => listener(value));
 }
 
 public sealed class GameEventWithBoolParam : GameEventWithParam<bool>;

@@ -57,7 +57,7 @@ public sealed class Loading : Node, IFrame
         _view.Alpha = 1;
         _view.SetFillAmount(_progress);
         Visible = true;
-        LoadingStarted?.Invoke();
+        LoadingStarted.Tell();
     }
 
     void IFrame.Frame()
@@ -85,6 +85,6 @@ public sealed class Loading : Node, IFrame
             return;
         _view.HideLogos();
         Visible = false;
-        LoadingCompleted?.Invoke();
+        LoadingCompleted.Tell();
     }
 }

@@ -199,7 +199,7 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
         _isInitialFetchCompleted = true;
         _infoStatus.ProgressFetched(isFull: true);
         FetchCompleted();
-        Restored?.Invoke();
+        Restored.Tell();
         Gifts.FetchGifts();
         End(onSuccess ?? SaveUserState);
     }
@@ -306,7 +306,7 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
     void FetchCompleted()
     {
         app.IsFetchCompleted.SetValue(true);
-        OnFetchComplete?.Invoke();
+        OnFetchComplete.Tell(static listener => listener());
     }
 
     // The routine that calls this is over but for its last step.
@@ -321,17 +321,19 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
     }
 
     void LogUnSuccessfullUserStateAttempt(string stateSyncType, string reason) =>
-        UserStateFetchStatus?.Invoke(
-            $"state_syncing_{stateSyncType}",
-            Environment.StackTrace,
-            LogLevel.Error,
-            new Dictionary<string, object>
-            {
-                ["user_state_fetch_status"] = "unsuccessful",
-                ["state_sync_type"] = stateSyncType,
-                ["state_sync_unsuccessful_reason"] = reason,
-                ["last_successful_sync_read"] = DateTimeUtils.ToDateTime(_infoStatus.LastFetchTime),
-                ["last_successful_sync_write"] = DateTimeUtils.ToDateTime(_infoStatus.LastSaveTime),
-            }
+        UserStateFetchStatus.Tell(listener =>
+            listener(
+                $"state_syncing_{stateSyncType}",
+                Environment.StackTrace,
+                LogLevel.Error,
+                new Dictionary<string, object>
+                {
+                    ["user_state_fetch_status"] = "unsuccessful",
+                    ["state_sync_type"] = stateSyncType,
+                    ["state_sync_unsuccessful_reason"] = reason,
+                    ["last_successful_sync_read"] = DateTimeUtils.ToDateTime(_infoStatus.LastFetchTime),
+                    ["last_successful_sync_write"] = DateTimeUtils.ToDateTime(_infoStatus.LastSaveTime),
+                }
+            )
         );
 }

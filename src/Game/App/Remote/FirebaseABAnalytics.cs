@@ -11,7 +11,8 @@ public static class FirebaseABAnalytics
 
     public static event ABActivationEventDelgate? ActivationEventListener;
 
-    public static void LogABCohort(string experimentName, string bucketName) => ABCohortEventListener?.Invoke(experimentName, bucketName);
+    public static void LogABCohort(string experimentName, string bucketName) =>
+        ABCohortEventListener.Tell(listener => listener(experimentName, bucketName));
 
-    public static void LogActivation(string eventCode) => ActivationEventListener?.Invoke(eventCode);
+    public static void LogActivation(string eventCode) => ActivationEventListener.Tell(listener => listener(eventCode));
 }

@@ -48,7 +48,7 @@ public sealed class ApplicationBase(Device device, AppContent app, AppStateMachi
     void FocusChanged(bool hasFocus)
     {
         Keep(hasFocus);
-        ApplicationFocusEvent?.Invoke(hasFocus);
+        ApplicationFocusEvent.Tell(hasFocus);
     }
 
     void PauseChanged(bool isPaused) => FocusChanged(!isPaused);
@@ -57,7 +57,7 @@ public sealed class ApplicationBase(Device device, AppContent app, AppStateMachi
     void Quit()
     {
         Keep(hasFocus: false);
-        ApplicationQuitEvent?.Invoke();
+        ApplicationQuitEvent.Tell();
     }
 
     void Keep(bool hasFocus)

@@ -56,7 +56,7 @@ public sealed class ApplicationUserState(AppContent app, Clock clock)
         data.LevelsCompletedInSession = 0;
         (data.IAPRevenue, data.AdRevenue) = (app.TotalIAPRevenue, app.TotalAdRevenue);
         SaveUserData(data);
-        (isNewDay ? NewDayStarted : NewSessionStarted)?.Invoke();
+        (isNewDay ? NewDayStarted : NewSessionStarted).Tell();
     }
 
     public void SessionPaused(bool hasFocus)

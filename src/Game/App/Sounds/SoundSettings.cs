@@ -26,6 +26,6 @@ public static class SoundSettings
     public static void ToggleSound()
     {
         _soundEnabled?.SetValue(!_soundEnabled);
-        SoundToggled?.Invoke(IsSoundEnabled);
+        SoundToggled.Tell(IsSoundEnabled);
     }
 }

@@ -32,11 +32,6 @@ public sealed class SplashState(AppContent app, Clock clock) : AppState
     const float PatienceAtFirst = 4;
     const float Patience = 3;
 
-    /// <summary>Where a new player begins.</summary>
-    public required AppState GameState { get; init; }
-
-    public required AppState MainMenuState { get; init; }
-
     /// <summary>Before the player's progress is there.</summary>
     public List<StartStep> First { get; } = [];
 
@@ -57,7 +52,7 @@ public sealed class SplashState(AppContent app, Clock clock) : AppState
             yield return Wait.Frame;
         Then.ForEach(step => step.TryStart());
         app.Platform.SetValue("android");
-        listener.ChangeState(this, app.Level == 1 || IsInGameEnable?.Invoke() == true ? GameState : MainMenuState);
+        listener.ChangeState(this, app.Level == 1 || IsInGameEnable?.Invoke() == true ? app.GameState : app.MainMenuState);
     }
 
     public override IEnumerator<Wait> Exit()

@@ -48,9 +48,9 @@ public sealed class FirebaseInit(Node host, AppContent app, RemoteContent remote
             NotificationReportDelay,
             () =>
             {
-                NotificationReceived?.Invoke(day, name);
+                NotificationReceived.Tell(listener => listener(day, name));
                 if (message.WasOpened)
-                    NotificationOpened?.Invoke(day, name);
+                    NotificationOpened.Tell(listener => listener(day, name));
             }
         );
     }

@@ -8,6 +8,8 @@ public abstract class AppState
     // It is over before it begins, and so can be given out again and again.
     static readonly IEnumerator<Wait> Nothing = Enumerable.Empty<Wait>().GetEnumerator();
 
+    bool _isIn;
+
     protected IAppState? Listener { get; private set; }
 
     protected AppState? PrevState { get; private set; }
@@ -17,7 +19,8 @@ public abstract class AppState
     {
         (Listener, PrevState) = (listener, prevState);
         if (prevState is not null)
-            yield return Wait.For(prevState.Exit());
+            yield return Wait.For(prevState.Leave());
+        _isIn = true;
     }
 
     public virtual IEnumerator<Wait> Execute() => Nothing;
@@ -32,4 +35,16 @@ public abstract class AppState
     public virtual IEnumerator<Wait> Pause() => Nothing;
 
     public virtual IEnumerator<Wait> Cleanup() => Nothing;
+
+    /// <summary>It may fail half-way, and must be left all the same.</summary>
+    internal void ComeIn() => _isIn = true;
+
+    /// <summary>Exits once, and keeps nobody from coming in after it.</summary>
+    internal IEnumerator<Wait> Leave()
+    {
+        if (!_isIn)
+            yield break;
+        _isIn = false;
+        yield return Wait.Guarded(Exit());
+    }
 }

@@ -3,10 +3,19 @@ using TessaSort.Engine.Routines;
 
 namespace TessaSort.App;
 
-/// <summary>Runs one state at a time, and changes them between two frames.</summary>
-public sealed class AppStateMachine(AppState bootState) : IAppState
+/// <summary>
+/// Runs one state at a time, and changes them between two frames. Each step of a state is guarded: one that cannot come in leads to the main
+/// menu.
+/// </summary>
+public sealed class AppStateMachine(AppState bootState, AppState mainMenuState) : IAppState
 {
+    // The main menu itself cannot come in, and gets another chance.
+    const float SecondsBetweenTries = 1;
+
     bool _resumePrevState;
+
+    /// <summary>A state could not come in, and the player is to hear of it.</summary>
+    public event Action? Failed;
 
     public AppState? CurrentState { get; private set; }
 
@@ -42,7 +51,7 @@ public sealed class AppStateMachine(AppState bootState) : IAppState
                 NextState = bootState;
             if (NextState is not null)
                 yield return Wait.For(StartNextState(NextState));
-            yield return Wait.For(CurrentState!.Tick());
+            yield return Wait.Guarded(CurrentState!.Tick());
             yield return Wait.Frame;
         }
     }
@@ -50,14 +59,30 @@ public sealed class AppStateMachine(AppState bootState) : IAppState
     IEnumerator<Wait> StartNextState(AppState next)
     {
         (PrevState, CurrentState, NextState, _resumePrevState) = (CurrentState, next, null, false);
-        yield return Wait.For(next.Init(this, PrevState));
-        yield return Wait.For(next.Execute());
+        next.ComeIn();
+        bool isIn = true;
+        yield return Wait.Guarded(next.Init(this, PrevState), () => isIn = false);
+        if (isIn)
+            yield return Wait.Guarded(next.Execute(), () => isIn = false);
+        if (!isIn)
+            yield return Wait.For(GoToMainMenu(next));
+    }
+
+    IEnumerator<Wait> GoToMainMenu(AppState failed)
+    {
+        if (PrevState is not null && PrevState != failed)
+            yield return Wait.For(PrevState.Leave());
+        if (failed == mainMenuState)
+            yield return Wait.RealSeconds(SecondsBetweenTries);
+        NextState = mainMenuState;
+        Failed.Tell();
     }
 
     IEnumerator<Wait> ResumePreviousState()
     {
-        yield return Wait.For(CurrentState!.Exit());
+        yield return Wait.For(CurrentState!.Leave());
         (CurrentState, PrevState, NextState, _resumePrevState) = (PrevState, null, null, false);
-        yield return Wait.For(CurrentState!.Resume());
+        CurrentState!.ComeIn();
+        yield return Wait.Guarded(CurrentState.Resume());
     }
 }

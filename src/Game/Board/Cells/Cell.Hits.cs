@@ -196,7 +196,7 @@ public sealed partial class Cell
 
     void HitState(PowerUpType type)
     {
-        PowerUpApplied?.Invoke(this);
+        PowerUpApplied.Tell(listener => listener(this));
         // The hit may put something else on the cell, which it does not reach.
         var target = ACellStateObject;
         target?.PowerUpUsed();
@@ -213,7 +213,7 @@ public sealed partial class Cell
         if (!updateGoal)
             return;
         Content.LevelGoalTracker.HexMerged(count, type);
-        Merged?.Invoke(null, type, count);
+        Merged.Tell(listener => listener(null, type, count));
         FlyToGoal(type);
     }
 }

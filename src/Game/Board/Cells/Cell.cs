@@ -157,7 +157,7 @@ public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
     }
 
     /// <summary>The player has put the stack here.</summary>
-    public void PlaceHex() => HexPlaced?.Invoke(this);
+    public void PlaceHex() => HexPlaced.Tell(listener => listener(this));
 
     /// <summary>Takes tiles out of the stack; they stay in the world.</summary>
     public void RemoveBlocks(IReadOnlyList<Block> blocks)
@@ -169,7 +169,7 @@ public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
         float delay = (count * FLIP_DELAY + FLIP_TIME) * 0.4f;
         _grassHex?.OnBlocksUpdated(Blocks, delay);
         _number.Show();
-        BlockRemoved?.Invoke(this, delay);
+        BlockRemoved.Tell(listener => listener(this, delay));
     }
 
     /// <summary>The top run of another cell flies over to this one.</summary>
@@ -186,7 +186,7 @@ public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
             () =>
             {
                 landed();
-                HexAdded?.Invoke(source, this, type, run.Count);
+                HexAdded.Tell(listener => listener(source, this, type, run.Count));
                 _number.Show();
             }
         );
@@ -204,7 +204,7 @@ public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
         Content.LevelGoalTracker.HexMerged(count, type);
         if (State == CellState.Grass)
             DecrementCost(1, updateGoal: true);
-        Merged?.Invoke(this, type, count);
+        Merged.Tell(listener => listener(this, type, count));
         ACellStateObject?.CellMerged(this, type, count);
         if (updateNeighbours)
             foreach (var neighbour in Neighbours)

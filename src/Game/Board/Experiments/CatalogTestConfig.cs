@@ -7,7 +7,7 @@ namespace TessaSort.Board;
 /// Offers players who have finished their catalog another one, as long as the test has room. Nobody is offered the same test twice, and
 /// everybody stays in his until it is taken from the list.
 /// </summary>
-public sealed class CatalogTestConfig(BoardContent board, TestEntries entries) : ICatalogTests
+public sealed class CatalogTestConfig(BoardContent board, TestEntries entries)
 {
     const string CATALOG_TESTING_KEY = "CatalogTesting";
 

@@ -12,7 +12,7 @@ public sealed class LevelTestingConfig(
     LevelLibrary library,
     CountryTierInfoSystem countries,
     CatalogTestConfig catalogTests
-) : ILevelTests, IFirebaseRemoteDataFetch
+) : IFirebaseRemoteDataFetch
 {
     const string LEVEL_TESTING_KEY = "LevelTesting";
     const int Day = 24 * 60 * 60;

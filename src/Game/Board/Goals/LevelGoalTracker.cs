@@ -86,14 +86,14 @@ public sealed class LevelGoalTracker(DBInt score)
             return;
         goal.Achieved += amount;
         if (goal.IsComplete)
-            GoalCompletedEventByType?.Invoke(goal.Type);
+            GoalCompletedEventByType.Tell(listener => listener(goal.Type));
     }
 
     /// <summary>A special cell was opened or cleared.</summary>
     public void CellStateChanged(CellState cellState)
     {
         if (cellState is CellState.Wood or CellState.Ice)
-            GoalCompletedEventByType?.Invoke(LevelGoalTypes.GetGoalTypeForCell(cellState));
+            GoalCompletedEventByType.Tell(listener => listener(LevelGoalTypes.GetGoalTypeForCell(cellState)));
         ItemCollected(cellState);
     }
 

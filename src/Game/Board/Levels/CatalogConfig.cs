@@ -11,7 +11,7 @@ public sealed class CatalogConfig(DBString remoteJsonVariable, DBBool enableTest
 
     public CatalogSystem? CatalogSystem { get; set; }
 
-    public ICatalogTests? CatalogTestConfig { get; set; }
+    public CatalogTestConfig? CatalogTestConfig { get; set; }
 
     public string CurrentCatalog =>
         CatalogTestConfig?.CurrentCatalogName is { Length: > 0 } tested ? tested

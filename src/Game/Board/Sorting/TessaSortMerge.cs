@@ -55,9 +55,9 @@ public sealed class TessaSortMerge(BoardContent content, IBoardListener listener
     // Tiles gather before they are cleared. Who drops one stack after the other would keep them gathering for ever.
     bool IsOverdue => ShouldCheckMerge && _dropped > 1 && Grid.Cells.Values.Any(static cell => cell.IsMergeAble(MergeTarget));
 
-    public static void UseBooster() => BoosterExecute?.Invoke();
+    public static void UseBooster() => BoosterExecute.Tell(static listener => listener());
 
-    public static void PauseSorting(bool status) => PauseSortingEvent?.Invoke(status);
+    public static void PauseSorting(bool status) => PauseSortingEvent.Tell(listener => listener(status));
 
     /// <summary>A stack falls onto the board; nothing flows before it lies.</summary>
     public void AddedHex()

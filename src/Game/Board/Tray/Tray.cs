@@ -129,11 +129,12 @@ public sealed class Tray : Node, IFrameEnd
     internal void TrayItemStartedDragging(TrayItem item)
     {
         _draggingTrayItem = item;
-        TrayInteractEvent?.Invoke(TrayInteractMode.StartDrag);
+        TrayInteractEvent.Tell(static listener => listener(TrayInteractMode.StartDrag));
         _content.CellDragData.DraggingStarted(item);
     }
 
-    internal void TrayItemOnDrag(TrayItem item, (int Row, int Col) index) => TrayInteractEvent?.Invoke(TrayInteractMode.UpdateDrag);
+    internal void TrayItemOnDrag(TrayItem item, (int Row, int Col) index) =>
+        TrayInteractEvent.Tell(static listener => listener(TrayInteractMode.UpdateDrag));
 
     internal void TrayItemStoppedDragging(TrayItem item, (int Row, int Col) index, bool placed, int tilesCount)
     {
@@ -143,15 +144,15 @@ public sealed class Tray : Node, IFrameEnd
         CheckTrayStatus();
         if (!placed)
         {
-            TrayInteractEvent?.Invoke(TrayInteractMode.EndDragFailed);
+            TrayInteractEvent.Tell(static listener => listener(TrayInteractMode.EndDragFailed));
             return;
         }
         _tessaSortMerge?.AddedHex();
         CountFilledSlots();
         var cell = Grid.Cells[index];
         bool isDeadMove = !cell.Neighbours.Any(other => other.TopType == cell.TopType);
-        PiecePlaced?.Invoke(GetTrayItemIndex(item), isDeadMove, tilesCount);
-        TrayInteractEvent?.Invoke(TrayInteractMode.EndDragPlaced);
+        PiecePlaced.Tell(listener => listener(GetTrayItemIndex(item), isDeadMove, tilesCount));
+        TrayInteractEvent.Tell(static listener => listener(TrayInteractMode.EndDragPlaced));
     }
 
     /// <summary>Counts where each stack would meet its colour.</summary>

@@ -38,6 +38,6 @@ public sealed class LevelContinueOnRelaunchConfig(DBString remoteJsonVariable, L
         )
             return;
         level.Board.SaveSystem.RemoveExistingSave();
-        GameRestarted?.Invoke();
+        GameRestarted.Tell();
     }
 }

@@ -50,10 +50,6 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
 
     public static event Action? ApplicationQuit;
 
-    public required BackgroundSounds BackgroundSounds { get; init; }
-
-    public required AppState MainMenuState { get; init; }
-
     /// <summary>The level in play, or the last one.</summary>
     public LevelConfig? LevelConfig { get; private set; }
 
@@ -69,7 +65,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         _isRestart = prevState == this;
         yield return Wait.For(base.Init(listener, prevState));
         _isRestart = false;
-        BackgroundSounds.PlayLevelSound();
+        level.App.BackgroundSounds.PlayLevelSound();
         StartLevel();
     }
 
@@ -91,14 +87,14 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
 
     public bool CanSave() => true;
 
-    public void AppOpen() => ApplicationOpen?.Invoke();
+    public void AppOpen() => ApplicationOpen.Tell();
 
-    public void AppQuit() => ApplicationQuit?.Invoke();
+    public void AppQuit() => ApplicationQuit.Tell();
 
     void IGameLoop.LevelStarted(bool isResume, GridSystem grid, LevelConfig levelConfig)
     {
         LevelConfig = levelConfig;
-        LevelStarted?.Invoke(isResume);
+        LevelStarted.Tell(isResume);
     }
 
     public void Complete(int score)
@@ -113,7 +109,8 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         score = score == 0 ? LeastScore : score;
         level.LastLevelCompleteScore.SetValue(score);
         Root.Add(new LevelCompleteView(this, score));
-        LevelCompleted?.Invoke();
+        LevelCompleted.Tell();
+        level.KeepWin?.Invoke();
         if (level.InAppReview is { } review)
             Root.After(ReviewDelay, review.TriggerInAppRatingFlow);
     }
@@ -123,20 +120,20 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         _gameHud?.Hide();
         _pauseView?.Destroy();
         Root.Add(new LevelReviveView(this, failReason));
-        LevelFailStarted?.Invoke();
-        LevelStep?.Invoke("level_revive", failReason);
+        LevelFailStarted.Tell();
+        LevelStep.Tell(listener => listener("level_revive", failReason));
     }
 
     public void Revive(FailReason failReason)
     {
         _gameLoop?.Revive(failReason);
-        LevelRevived?.Invoke();
+        LevelRevived.Tell();
     }
 
     public bool Restart()
     {
         _gameLoop?.OnRestart();
-        LevelRestarted?.Invoke();
+        LevelRestarted.Tell();
         Listener?.ChangeState(this, this);
         return true;
     }
@@ -153,13 +150,13 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         {
             case ViewCloseReason.Reset:
                 Restart();
-                Abandoned?.Invoke("level_restart");
+                Abandoned.Tell("level_restart");
                 break;
             case ViewCloseReason.Abandon:
                 _gameLoop?.OnRestart();
-                LevelRestarted?.Invoke();
-                Abandoned?.Invoke("level_quit");
-                Listener?.ChangeState(this, MainMenuState);
+                LevelRestarted.Tell();
+                Abandoned.Tell("level_quit");
+                Listener?.ChangeState(this, level.App.MainMenuState);
                 break;
             default:
                 if (_gameLoop is { IsFail: false })
@@ -179,14 +176,14 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
                 LevelResetViewClose(reason);
                 break;
             case ViewCloseReason.Home:
-                LevelStep?.Invoke("level_pause", FailReason.none);
+                LevelStep.Tell(listener => listener("level_pause", FailReason.none));
                 level.MainMenuOpenIntent.SetValue("level_abandoned");
                 GoToMainMenu();
                 break;
         }
     }
 
-    public void ReviveViewClose(FailReason failReason) => LevelFailed?.Invoke($"{failReason}");
+    public void ReviveViewClose(FailReason failReason) => LevelFailed.Tell($"{failReason}");
 
     public bool CanQuit() => level.Board.GridSystem.CanLevelQuit;
 
@@ -224,7 +221,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     void GoToMainMenu()
     {
         _gameLoop?.OnGotoHome();
-        Listener?.ChangeState(this, MainMenuState);
+        Listener?.ChangeState(this, level.App.MainMenuState);
     }
 
     void Reset()

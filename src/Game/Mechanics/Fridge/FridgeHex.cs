@@ -93,12 +93,12 @@ sealed class FridgeHex : Node
             _box.PunchScale(new(0.06f, -0.1f, 0.06f), 0.35f, 5);
             can.RotateBy(new(0, 0, 200), 0.35f);
             yield return Wait.For(can.MoveTo(can.Position + new Vector3(0, 1.1f, 0), 0.35f).Eased(Ease.OutCubic));
-            CanTaken?.Invoke(can);
+            CanTaken.Tell(can);
         }
         if (_cans.Count > 0)
             yield break;
         yield return Wait.For(_box.ScaleTo(0, 0.3f).Eased(Ease.InBack));
-        Emptied?.Invoke();
+        Emptied.Tell();
         Destroy();
     }
 }

@@ -10,12 +10,7 @@ public sealed class MainMenuState(LevelContent level, Device device) : AppState
 {
     public const int SCENE_INDEX = 2;
 
-    public required BackgroundSounds BackgroundSounds { get; init; }
-
     public event Action? Opened;
-
-    /// <summary>Where Play leads.</summary>
-    public AppState GameState { get; set; } = null!;
 
     public override IEnumerator<Wait> Init(IAppState listener, AppState? prevState)
     {
@@ -25,9 +20,9 @@ public sealed class MainMenuState(LevelContent level, Device device) : AppState
         level.IsLevelComplete.SetValue(false);
         level.LevelContinueOnRelaunchConfig.CheckDeleteLevelProgress();
         var scene = (MainMenuScene)device.World.Scenes.Loaded(SCENE_INDEX)!;
-        BackgroundSounds.PlayMainMenuSound();
-        scene.Play = () => listener.ChangeState(this, GameState);
-        Opened?.Invoke();
+        level.App.BackgroundSounds.PlayMainMenuSound();
+        scene.Play = () => listener.ChangeState(this, level.App.GameState);
+        Opened.Tell();
         scene.Settings = () => scene.Add(new PauseGameView(level));
     }
 

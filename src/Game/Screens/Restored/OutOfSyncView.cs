@@ -64,7 +64,7 @@ public sealed class OutOfSyncView : Canvas
 
     protected override void Started()
     {
-        LogUIInteraction?.Invoke("open");
+        LogUIInteraction.Tell("open");
         Slide(-70);
         this.AfterReal(SecondsShown, Hide);
     }
@@ -74,7 +74,7 @@ public sealed class OutOfSyncView : Canvas
         if (!_container.IsTouchable)
             return;
         _container.IsTouchable = false;
-        LogUIInteraction?.Invoke("button_press_close");
+        LogUIInteraction.Tell("button_press_close");
         Slide(Away).OnComplete(Destroy);
     }
 

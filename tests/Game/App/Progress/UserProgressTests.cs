@@ -1,6 +1,5 @@
 using TessaSort.App;
 using TessaSort.Engine.Play;
-using TessaSort.Level;
 using TessaSort.Screens;
 using TessaSort.Services;
 
@@ -126,7 +125,7 @@ public sealed class UserProgressTests : IDisposable
         player.WaitUntil(() => _game.App.Level == Level, 20);
         player.Device.SetFocus(false);
         Assert.Equal(1, _game.Board.SaveSystem.Load()?.Level);
-        ((GameState)_game.Splash.GameState).Complete(100);
+        _game.Level.GameState.Complete(100);
         Assert.Equal(Level, _game.App.Level);
     }
 

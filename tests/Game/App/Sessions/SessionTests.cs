@@ -17,7 +17,7 @@ public sealed class SessionTests : IDisposable
             _app = new(device);
             ApplicationUserState.NewDayStarted += () => _heard.Add("day");
             ApplicationUserState.NewSessionStarted += () => _heard.Add("session");
-            device.World.Root.Add(new ApplicationBase(device, _app, new(new Idle())));
+            device.World.Root.Add(new ApplicationBase(device, _app, new(new Idle(), new Idle())));
             return null;
         });
         _heard.Clear();

@@ -45,9 +45,10 @@ public sealed class SplashStateTests
                 Statics.Begin(device);
                 var app = App = new(device);
                 app.Level.SetValue(level);
-                Splash = new(app, device.World.Clock) { GameState = new Place("level"), MainMenuState = new Place("menu") };
+                (app.GameState, app.MainMenuState) = (new Place("level"), new Place("menu"));
+                Splash = app.Splash;
                 Splash.First.AddRange(first);
-                Machine = new(Splash);
+                Machine = new(Splash, app.MainMenuState);
                 device.World.Root.Run(Machine.Tick());
                 return null;
             });

@@ -35,7 +35,7 @@ public sealed class PushTests
         using var player = new Player(device => game = new(device));
         player.Wait(1);
         List<string> heard = [];
-        game.Firebase.DeepLinkActivated = link => heard.Add(link.Host);
+        game.Remote.FirebaseInit.DeepLinkActivated = link => heard.Add(link.Host);
         FirebaseInit.NotificationReceived += (_, name) => heard.Add(name);
         FirebaseInit.NotificationOpened += (_, name) => heard.Add("opened");
         var data = new Dictionary<string, string>

@@ -21,7 +21,7 @@ public sealed class CatalogSystemTests : IDisposable
         _player = new(device =>
         {
             Statics.Begin(device);
-            _board = new(new(device), device);
+            _board = new(device, new(device));
             return null;
         });
         _address = $"http://localhost:{FreePort()}/";

@@ -14,7 +14,7 @@ public sealed class LevelLoaderTests : IDisposable
         _player = new(device =>
         {
             Statics.Begin(device);
-            _board = new(new(device), device);
+            _board = new(device, new(device));
             return null;
         });
 
