@@ -45,8 +45,7 @@ public sealed class GameServer : DelegatingHandler
         if (!_answers.TryGetValue(target.AbsolutePath, out var answer))
             return new(HttpStatusCode.NotFound);
         string text = request.Content is { } content ? await content.ReadAsStringAsync(cancellation) : "";
-        return await answer(text) is var result && result is ServerReply reply
-            ? new((HttpStatusCode)reply.Code) { Content = new StringContent(reply.Text) }
-            : new(HttpStatusCode.OK) { Content = new StringContent(Json.Write(result)) };
+        var reply = await answer(text) is var result && result is ServerReply own ? own : new(200, Json.Write(result));
+        return new((HttpStatusCode)reply.Code) { Content = new ByteArrayContent(reply.Content) };
     }
 }

@@ -1,3 +1,4 @@
+using System.Net.Http.Headers;
 using System.Text;
 
 namespace TessaSort.Services;
@@ -7,20 +8,21 @@ namespace TessaSort.Services;
 /// </summary>
 public sealed class ServerClient(HttpMessageHandler way, TimeProvider time, Failures failures, Func<Failure> failure)
 {
-    static readonly TimeSpan TimeOut = TimeSpan.FromSeconds(10);
+    const int MostBytes = 1 << 20;
+    const float TimeOut = 10;
 
-    readonly Lazy<HttpClient> _client = new(() => new(way) { Timeout = Timeout.InfiniteTimeSpan });
+    // An HttpClient goes on by other threads, also with what the game answers itself: a busy machine would decide in which frame.
+    readonly HttpMessageInvoker _sender = new(way);
 
-    public Task<ServerReply> Get(string address) => Send(HttpMethod.Get, address, null);
+    /// <param name="mostBytes">A longer answer counts as none.</param>
+    public Task<ServerReply> Get(string address, int mostBytes = MostBytes, float timeOut = TimeOut) =>
+        Send(address, null, mostBytes, timeOut);
 
-    public Task<ServerReply> Post(string address, string json) =>
-        Send(
-            HttpMethod.Post,
-            address,
-            new StringContent(json, Encoding.UTF8, new System.Net.Http.Headers.MediaTypeHeaderValue("application/json"))
-        );
+    /// <inheritdoc cref="Get"/>
+    public Task<ServerReply> Post(string address, string json, int mostBytes = MostBytes, float timeOut = TimeOut) =>
+        Send(address, json, mostBytes, timeOut);
 
-    async Task<ServerReply> Send(HttpMethod method, string address, HttpContent? content)
+    async Task<ServerReply> Send(string address, string? json, int mostBytes, float seconds)
     {
         await Task.Yield();
         if (!Uri.TryCreate(address, UriKind.Absolute, out var target) || target.Scheme is not ("http" or "https"))
@@ -34,15 +36,18 @@ public sealed class ServerClient(HttpMessageHandler way, TimeProvider time, Fail
             case Failure.Empty:
                 return new(200, "");
         }
-        using var request = new HttpRequestMessage(method, target) { Content = content };
-        using var timeOut = new CancellationTokenSource(TimeOut, time);
+        using var request = new HttpRequestMessage(json is null ? HttpMethod.Get : HttpMethod.Post, target);
+        if (json is not null)
+            request.Content = new StringContent(json, Encoding.UTF8, new MediaTypeHeaderValue("application/json"));
+        using var timeOut = new CancellationTokenSource(TimeSpan.FromSeconds(seconds), time);
         try
         {
-            using var response = await _client.Value.SendAsync(request, timeOut.Token);
-            string text = await response.Content.ReadAsStringAsync(timeOut.Token);
+            using var response = await _sender.SendAsync(request, timeOut.Token);
+            await response.Content.LoadIntoBufferAsync(mostBytes, timeOut.Token);
+            var reply = new ServerReply((int)response.StatusCode, await response.Content.ReadAsByteArrayAsync(timeOut.Token));
             if (failure() == Failure.Slow)
                 await failures.Delay(time, timeOut.Token);
-            return new((int)response.StatusCode, failure() == Failure.WrongTypes ? Failures.MixTypes(text) : text);
+            return failure() == Failure.WrongTypes ? new(reply.Code, Failures.MixTypes(reply.Text)) : reply;
         }
         catch (OperationCanceledException)
         {

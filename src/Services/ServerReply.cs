@@ -1,9 +1,16 @@
+using System.Text;
+
 namespace TessaSort.Services;
 
 /// <summary>What a server answered.</summary>
 /// <param name="Code">The HTTP status; 0 when no answer came.</param>
-/// <param name="Text">The answer, or why none came.</param>
-public readonly record struct ServerReply(int Code, string Text)
+/// <param name="Content">The answer, or why none came.</param>
+public readonly record struct ServerReply(int Code, byte[] Content)
 {
+    public ServerReply(int code, string text)
+        : this(code, Encoding.UTF8.GetBytes(text)) { }
+
     public bool IsSuccess => Code is >= 200 and < 300;
+
+    public string Text => new StreamReader(new MemoryStream(Content)).ReadToEnd();
 }
