@@ -48,6 +48,14 @@ public sealed class RemoteContent
         FirebaseRemoteData.Add(MMRConfig);
         FirebaseRemoteData.Add(TOSRemoteConfig);
         FirebaseInit = new(device.World.Root, app, this);
+
+        var options = app.DebuggerOptions;
+        options.CreateBoolOption("DebugServerTimeDisabled", ServerTimeSystem.DebugServerTimeDisabled);
+        options.CreateTextOption("ServerTime", () => $"{ServerTime.Now:yyyy-MM-dd HH:mm}");
+        options.CreateAction("ServerTimeAddTempered5Minutes", ServerTimeSystem.AddTempered5Minutes);
+        options.CreateAction("ServerTimeAddTempered1Hour", ServerTimeSystem.AddTempered1Hour);
+        options.CreateAction("ServerTimeAddTempered1Day", ServerTimeSystem.AddTempered1Day);
+        options.CreateAction("ServerTimeResetOffset", ServerTimeSystem.ResetTemperedOffset);
     }
 
     public OutsideWorld Outside { get; }

@@ -16,6 +16,12 @@ public sealed class LevelContent
         LevelContinueOnRelaunchConfig = new(LevelContinueOnRelaunchJson, this, device.World.Clock);
         MechanicsContent.AddTo(board.CellStateFactory);
         GameState = new(this, device);
+
+        var options = App.DebuggerOptions;
+        options.CreateIntOption("Level", App.Level.GetValue, GoToLevel, isCheating: true);
+        options.CreateAction("LevelFail", () => GameState.GameLoop?.Fail(FailReason.out_of_space), isCheating: true, "Gameplay");
+        options.CreateAction("LevelComplete", () => GameState.GameLoop?.Complete(), isCheating: true, "Gameplay");
+        options.CreateAction("IncrementScore +45", () => GameState.GameLoop?.AddScore(45), isCheating: true, "Gameplay");
     }
 
     public AppContent App => Board.App;
@@ -80,6 +86,13 @@ public sealed class LevelContent
         GameState.LevelCompleted += tests.LevelComplete;
         GameState.LevelRestarted += tests.LevelRestarted;
         GameState.LevelRevived += tests.LevelRevived;
+    }
+
+    // The levels before it count as played.
+    void GoToLevel(int level)
+    {
+        App.Level.SetValue(level);
+        Board.HighestLevelPlayed.SetValue(level);
     }
 
     string StatsFrom(RemoteContent remote)

@@ -6,7 +6,7 @@ public sealed record DebuggerOption(string Category, string Name, Type Kind, Fun
 
 /// <summary>
 /// What developers may see, change and start on their panel. Each feature brings its own lines where its system is created, under its own
-/// heading, so that nobody has to play for days to see its last one.
+/// heading, so that nobody has to play for days to see its last one. Tests use them by name.
 /// </summary>
 public sealed class DebuggerOptions(Bool hasCheated)
 {
@@ -16,18 +16,25 @@ public sealed class DebuggerOptions(Bool hasCheated)
 
     public IReadOnlyList<DebuggerOption> Options => _options;
 
-    public DebuggerOption this[string name] => _options.Find(option => option.Name == name) ?? throw new KeyNotFoundException(name);
-
     /// <param name="isCheating">Whoever does it has what no player could have.</param>
-    public void CreateAction(string optionName, Action action, string category = DEFAULT_CATEGORY, bool isCheating = false) =>
+    public void CreateAction(string optionName, Action action, bool isCheating = false, string category = DEFAULT_CATEGORY) =>
         _options.Add(new(category, optionName, typeof(Action), null, null, isCheating ? Cheat + action : action));
 
     public void CreateBoolOption(string optionName, Variable<bool> property, string category = DEFAULT_CATEGORY) =>
-        Create(optionName, property, isCheating: false, category);
+        Create(optionName, property.GetValue, property.SetValue, isCheating: false, category);
 
     /// <inheritdoc cref="CreateAction"/>
     public void CreateIntOption(string optionName, Variable<int> property, bool isCheating = false, string category = DEFAULT_CATEGORY) =>
-        Create(optionName, property, isCheating, category);
+        Create(optionName, property.GetValue, property.SetValue, isCheating, category);
+
+    /// <inheritdoc cref="CreateAction"/>
+    public void CreateIntOption(
+        string optionName,
+        Func<int> get,
+        Action<int> set,
+        bool isCheating = false,
+        string category = DEFAULT_CATEGORY
+    ) => Create(optionName, get, set, isCheating, category);
 
     /// <inheritdoc cref="CreateAction"/>
     public void CreateFloatOption(
@@ -35,25 +42,34 @@ public sealed class DebuggerOptions(Bool hasCheated)
         Variable<float> property,
         bool isCheating = false,
         string category = DEFAULT_CATEGORY
-    ) => Create(optionName, property, isCheating, category);
+    ) => Create(optionName, property.GetValue, property.SetValue, isCheating, category);
 
     /// <summary>A text that can only be read.</summary>
     public void CreateTextOption(string optionName, Func<string> text, string category = DEFAULT_CATEGORY) =>
         _options.Add(new(category, optionName, typeof(string), text, null, null));
 
-    void Create<T>(string optionName, Variable<T> property, bool isCheating, string category)
+    /// <summary>Does what a line says. Its heading is needed only where another one has a line of the same name.</summary>
+    public void Run(string optionName, string? category = null) => Find(optionName, category).Run!();
+
+    /// <inheritdoc cref="Run"/>
+    public void Set(string optionName, object value, string? category = null) => Find(optionName, category).Set!(value);
+
+    DebuggerOption Find(string name, string? category) =>
+        _options.Single(option => option.Name == name && (category is null || option.Category == category));
+
+    void Create<T>(string optionName, Func<T> get, Action<T> set, bool isCheating, string category)
         where T : notnull =>
         _options.Add(
             new(
                 category,
                 optionName,
                 typeof(T),
-                () => property.GetValue(),
+                () => get(),
                 value =>
                 {
                     if (isCheating)
                         Cheat();
-                    property.SetValue((T)value);
+                    set((T)value);
                 },
                 null
             )

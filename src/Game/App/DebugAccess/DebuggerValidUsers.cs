@@ -13,11 +13,11 @@ public sealed class DebuggerValidUsers(DBString userId)
     public IDebugPanel? Panel { get; set; }
 
     /// <summary>Something was changed on the panel that players cannot do.</summary>
-    public Bool HasCheated { get; } = new();
+    public DBBool HasCheated { get; } = new("HasCheated", DBCollection.Local);
 
     public ValidUsers UsersData => field ??= Json.TryRead<ValidUsers>(ValidUsersJson, out var users) ? users : new();
 
     public bool IsValid => Panel is not null && !string.IsNullOrWhiteSpace(userId) && UsersData.UsersList.Contains(userId);
 
-    public bool ShowErrorNotify => IsValid && HasCheated;
+    public bool ShowErrorNotify => HasCheated && IsValid;
 }

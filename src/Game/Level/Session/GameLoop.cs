@@ -136,6 +136,14 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
         _isEnded = true;
     }
 
+    /// <summary>For developers: so many red tiles count as cleared.</summary>
+    public void AddScore(int score)
+    {
+        Board.LevelGoalTracker.HexMerged(score, HexType.Red);
+        _hud.AllGoalsUpdated(canAnimate: true);
+        Board.ReValidateSorting.Invoke();
+    }
+
     public void CellTapped(Cell? cell) { }
 
     protected override void Started()

@@ -19,7 +19,6 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     // The player has seen what he has won.
     const float ReviewDelay = 1.5f;
 
-    GameLoop? _gameLoop;
     GameHud? _gameHud;
     PauseGameView? _pauseView;
     bool _isRestart;
@@ -49,6 +48,9 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     public static event Action? ApplicationOpen;
 
     public static event Action? ApplicationQuit;
+
+    /// <summary>The level in play.</summary>
+    public GameLoop? GameLoop { get; private set; }
 
     /// <summary>The level in play, or the last one.</summary>
     public LevelConfig? LevelConfig { get; private set; }
@@ -126,13 +128,13 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
 
     public void Revive(FailReason failReason)
     {
-        _gameLoop?.Revive(failReason);
+        GameLoop?.Revive(failReason);
         LevelRevived.Tell();
     }
 
     public bool Restart()
     {
-        _gameLoop?.OnRestart();
+        GameLoop?.OnRestart();
         LevelRestarted.Tell();
         Listener?.ChangeState(this, this);
         return true;
@@ -153,13 +155,13 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
                 Abandoned.Tell("level_restart");
                 break;
             case ViewCloseReason.Abandon:
-                _gameLoop?.OnRestart();
+                GameLoop?.OnRestart();
                 LevelRestarted.Tell();
                 Abandoned.Tell("level_quit");
                 Listener?.ChangeState(this, level.App.MainMenuState);
                 break;
             default:
-                if (_gameLoop is { IsFail: false })
+                if (GameLoop is { IsFail: false })
                     _gameHud?.Show();
                 break;
         }
@@ -168,7 +170,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     public void LevelPauseViewClose(ViewCloseReason reason)
     {
         // Tiles go on under the menu. What they have decided is not to be left any more.
-        if (_gameLoop is not { IsComplete: false, IsFail: false })
+        if (GameLoop is not { IsComplete: false, IsFail: false })
             return;
         switch (reason)
         {
@@ -212,22 +214,22 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     {
         var scene = (LevelScene)device.World.Scenes.Loaded(SCENE_INDEX)!;
         _gameHud = new(level) { SettingsPressed = () => _pauseView = Root.Add(new PauseGameView(level, this)) };
-        _gameLoop = new(level, device, this, _gameHud, scene.Camera);
-        _gameLoop.SetupLevelConfig();
+        GameLoop = new(level, device, this, _gameHud, scene.Camera);
+        GameLoop.SetupLevelConfig();
         scene.Add(_gameHud);
-        scene.Add(_gameLoop);
+        scene.Add(GameLoop);
     }
 
     void GoToMainMenu()
     {
-        _gameLoop?.OnGotoHome();
+        GameLoop?.OnGotoHome();
         Listener?.ChangeState(this, level.App.MainMenuState);
     }
 
     void Reset()
     {
-        _gameLoop?.Destroy();
+        GameLoop?.Destroy();
         _gameHud?.Destroy();
-        (_gameLoop, _gameHud) = (null, null);
+        (GameLoop, _gameHud) = (null, null);
     }
 }
