@@ -1,10 +1,14 @@
 using System.Numerics;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Board;
 
-/// <summary>Puts a new board into its place and works out how much the camera must show to keep all of it in sight as it turns.</summary>
+/// <summary>
+/// Puts a new board into its place and works out how much the camera must show for all of it to lie between the goals and the tray,
+/// however it is turned.
+/// </summary>
 public static class LevelAdjuster
 {
     // A board that reaches farther than this is deep.
@@ -13,13 +17,22 @@ public static class LevelAdjuster
 
     // For the highest screen; on a lower one a board takes the same share of the width.
     const float LeastSize = 10;
-    const float MostSize = 20;
     const float Margin = 1;
     const float HighestScreen = Screen.MostHeight / Screen.Width;
 
+    // The input follows no curve beyond this.
+    const float MostSize = 20;
+
+    // What the goals take below the upper edge, and the tray around its middle, in canvas units.
+    const float Goals = 300;
+    const float TrayReach = 140;
+
+    // Room for stacks of eight.
+    const float StackHeight = 8 * Pieces.TileHeight;
+
     /// <param name="gridParent">What turns.</param>
     /// <param name="gridContainer">What holds the cells.</param>
-    public static Curve AdjustLevel(GridSystem grid, Node gridParent, Node gridContainer)
+    public static Curve AdjustLevel(GridSystem grid, Node gridParent, Node gridContainer, Camera camera)
     {
         var cells = grid.Cells.Values;
         if (cells.Count == 0)
@@ -30,35 +43,41 @@ public static class LevelAdjuster
         float middle = (cells.Min(cell => cell.Position.X) + cells.Max(cell => cell.Position.X)) / 2;
         gridContainer.Position = new(-middle, gridContainer.Position.Y, isDeep ? -(near + far) / 2 : 0);
         gridParent.Position = gridParent.Position with { Z = isDeep ? -2 : -3 };
-        return CalculateCurve(cells, gridContainer.Position, gridParent.World.Screen.Canvas);
-    }
-
-    static Curve CalculateCurve(IReadOnlyCollection<Cell> cells, Vector3 container, Vector2 screen)
-    {
-        var (rows, cols) = (cells.Select(cell => cell.Index.Row), cells.Select(cell => cell.Index.Col));
-        var (minRow, maxRow, minCol, maxCol) = (rows.Min(), rows.Max(), cols.Min(), cols.Max());
-        var edge = cells
-            .Where(cell => cell.Index.Row == minRow || cell.Index.Row == maxRow || cell.Index.Col == minCol || cell.Index.Col == maxCol)
-            .Select(cell => cell.Position + container)
-            .ToList();
-        float height = screen.Y / screen.X;
-        float share = height / HighestScreen;
         var curve = new Curve();
         for (int i = 0; i <= 12; i++)
         {
-            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(30 * i));
-            float widest = edge.Max(place => MathF.Abs(place.X * cos + place.Z * sin));
-            float size = (widest + CellRadius) * height;
+            var turn = Matrix4x4.CreateRotationY(float.DegreesToRadians(30 * i));
+            var places = cells.Select(cell => Vector3.Transform(cell.Position + gridContainer.Position, turn)).ToList();
+            float size = MathF.Max(SizeForWidth(places, camera), SizeForHeight(places, gridParent.WorldPosition, camera));
             curve.Keys.Add(
                 new()
                 {
                     Time = 0.1f * i,
-                    Value = Math.Clamp(size, LeastSize * share, MostSize * share) + Margin * share,
+                    Value = MathF.Min(size, MostSize),
                     InSlope = 0,
                     OutSlope = 0,
                 }
             );
         }
         return curve;
+    }
+
+    static float SizeForWidth(List<Vector3> places, Camera camera)
+    {
+        var canvas = camera.World.Screen.Canvas;
+        float height = canvas.Y / canvas.X;
+        float share = height / HighestScreen;
+        float widest = places.Max(place => MathF.Abs(place.X)) + CellRadius;
+        return MathF.Max(widest * height, LeastSize * share) + Margin * share;
+    }
+
+    static float SizeForHeight(List<Vector3> places, Vector3 parent, Camera camera)
+    {
+        float half = camera.World.Screen.Canvas.Y / 2;
+        float top = SeenHeight(new(0, StackHeight, places.Max(place => place.Z) + CellRadius));
+        float bottom = SeenHeight(new(0, 0, places.Min(place => place.Z) - CellRadius));
+        return half * MathF.Max(top / (half - Goals), -bottom / (Tray.Below - TrayReach));
+
+        float SeenHeight(Vector3 place) => camera.ToCanvas(parent + place).Y / camera.Zoom;
     }
 }

@@ -13,11 +13,13 @@ public delegate void TrayInteract(TrayInteractMode mode);
 /// </summary>
 public sealed class Tray : Node, IFrameEnd
 {
+    /// <summary>Where the row stands, in canvas units below the middle.</summary>
+    public const float Below = 640;
+
     const int Slots = 3;
     const float SlotDistance = 3;
 
-    // Where the row stands in canvas units below the middle, and how wide the view is when it shows the tray at its own size.
-    const float Below = 640;
+    // How wide the view is when it shows the tray at its own size.
     const float ViewSize = 9.3f;
 
     readonly BoardContent _content;

@@ -199,7 +199,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
         Save(BoardStateInfo.Placement.Quit);
     }
 
-    void Adjust() => _boardInput.SetCameraCurve(LevelAdjuster.AdjustLevel(Board.GridSystem, GridParent, _gridContainer));
+    void Adjust() => _boardInput.SetCameraCurve(LevelAdjuster.AdjustLevel(Board.GridSystem, GridParent, _gridContainer, _camera));
 
     void GameplayFailed(FailReason failReason)
     {
