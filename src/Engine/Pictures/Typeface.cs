@@ -7,9 +7,7 @@ using Buffer = HarfBuzzSharp.Buffer;
 
 namespace TessaSort.Engine.Pictures;
 
-/// <summary>
-/// Letters of one weight. Characters that our own typeface lacks come from the system's, chosen once for each range of characters.
-/// </summary>
+/// <summary>Letters of one weight. Characters that our own typeface lacks come from the system's.</summary>
 sealed class Typeface
 {
     public static readonly Typeface Heavy = new(Load("OpenSans-ExtraBold.ttf"), SKFontStyleWeight.ExtraBold);
@@ -87,16 +85,14 @@ sealed class Typeface
     bool Has(Rune character) =>
         Rune.IsWhiteSpace(character) || Rune.IsControl(character) || _shaper.TryGetNominalGlyph(character.Value, out _);
 
-    Typeface Other(Rune character)
-    {
-        int range = -1 - (character.Value >> 7);
-        if (_others.TryGetValue(range, out var known) && known.Has(character) || _others.TryGetValue(character.Value, out known))
-            return known;
-        if (SystemFonts.With(character.Value, _weight) is not { } match)
-            return _others[character.Value] = this;
-        return _others[character.Value] =
-            _others.GetOrAdd(range, _ => new(match, _weight)) is { } first && first.Has(character) ? first : new(match, _weight);
-    }
+    // A font that is in use already goes before others, so that a text looks as if it were written in one.
+    Typeface Other(Rune character) =>
+        _others.GetOrAdd(
+            character.Value,
+            _ =>
+                _others.Values.FirstOrDefault(font => font.Has(character))
+                ?? (SystemFonts.With(character.Value, _weight) is { } match ? new(match, _weight) : this)
+        );
 
     static SKTypeface Load(string name)
     {

@@ -1,4 +1,5 @@
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
 
 namespace TessaSort;
 
@@ -18,6 +19,9 @@ public sealed class LocalizationSystem(Int selectedLanguage, string systemLangua
         new("Japanese", "ja", LocalizationKeywords.LanguageJapanese),
         new("Russian", "ru", LocalizationKeywords.LanguageRussian),
     ];
+
+    /// <summary>Those of them for whose letters this machine has a font.</summary>
+    public IEnumerable<LanguageData> WritableLanguages => LanguageList.Where(IsWritable);
 
     public LanguageData CurrentLanguage
     {
@@ -45,8 +49,20 @@ public sealed class LocalizationSystem(Int selectedLanguage, string systemLangua
     /// <summary>The player's choice has come back from elsewhere.</summary>
     public void ChoiceRestored() => SetCurrentLanguage(ChosenLanguage);
 
-    LanguageData ChosenLanguage => LanguageList.ElementAtOrDefault(selectedLanguage) ?? DeviceLanguage;
+    // A choice may have come here from another device.
+    LanguageData ChosenLanguage =>
+        LanguageList.ElementAtOrDefault(selectedLanguage) is { } chosen && IsWritable(chosen) ? chosen : DeviceLanguage;
 
     LanguageData DeviceLanguage =>
-        LanguageList.FirstOrDefault(language => language.Code == systemLanguage.Split('-')[0]) ?? LanguageList[0];
+        WritableLanguages.FirstOrDefault(language => language.Code == systemLanguage.Split('-')[0]) ?? LanguageList[0];
+
+    // Each table also has the names that the other languages have for themselves.
+    bool IsWritable(LanguageData language)
+    {
+        var texts = LocalizeString.Read(language.Language);
+        foreach (var other in LanguageList)
+            if (other != language)
+                texts.Remove(other.Name.ToString());
+        return Lettering.CanWrite(string.Concat(texts.Values));
+    }
 }

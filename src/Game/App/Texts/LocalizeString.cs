@@ -9,7 +9,11 @@ public static class LocalizeString
 {
     const string English = "English";
 
+    // A spreadsheet ends its lines with one of these, an editor with another, and a table may have been through both.
+    static readonly string[] LineEnds = ["\r\n", "\r", "\n"];
+
     static Dictionary<string, string>? _translations;
+    static Dictionary<string, string>? _english;
     static GameEvent? _languageUpdatedEvent;
 
     /// <summary>The game speaks another language from now on. Views need not listen: whoever has a <c>KeyWord</c> follows by itself.</summary>
@@ -22,25 +26,39 @@ public static class LocalizeString
     {
         if (_translations is null)
             Load(English);
-        if (_translations!.TryGetValue(key, out string? text))
+        if (_translations!.TryGetValue(key, out string? text) || _english!.TryGetValue(key, out text))
             return text;
         Log.Info("Texts", $"Localization error: Could not find id key for requested keyword: \"{key}\"");
         return defaultText;
+    }
+
+    /// <summary>A text with these values in the place of its placeholders. A translation that has others is English from then on.</summary>
+    public static string Fill(LocalizationKeywords keyword, params object[] values)
+    {
+        string text = Get(keyword);
+        try
+        {
+            return string.Format(text, values);
+        }
+        catch (FormatException)
+        {
+            Log.Error("Texts", $"{keyword} has a placeholder without a value: \"{text}\"");
+            return _translations!.Remove(keyword.ToString()) ? Fill(keyword, values) : text;
+        }
     }
 
     /// <summary>Replaces all texts by those of a language.</summary>
     /// <param name="language">Its English name, which its table and its column there have.</param>
     public static void Load(string language)
     {
-        _translations = [];
-        ParseStringsFile(language);
-        if (language != English)
-            ParseStringsFile(English);
+        _english = Read(English);
+        _translations = language == English ? [] : Read(language);
     }
 
-    // Spreadsheets end a line with a carriage return, of which some leave a line feed at the start of the next; editors write only that.
-    static void ParseStringsFile(string language)
+    /// <summary>What the table of a language says, by its keys.</summary>
+    public static Dictionary<string, string> Read(string language)
     {
+        var texts = new Dictionary<string, string>();
         string path = Assets.PathOf($"texts/{language}.tsv");
         if (!File.Exists(path))
         {
@@ -48,19 +66,19 @@ public static class LocalizeString
                 "Texts",
                 $"Localization error: Could not load your translation file.  Please make sure there is a valid file located in {path}"
             );
-            return;
+            return texts;
         }
-        string table = File.ReadAllText(path);
-        string[][] lines = [.. table.Split(table.Contains('\r') ? '\r' : '\n').Select(line => line.Split('\t'))];
+        string[][] lines = [.. File.ReadAllText(path).Split(LineEnds, StringSplitOptions.None).Select(line => line.Split('\t'))];
         int key = Array.IndexOf(lines[0], "id");
         int text = Array.LastIndexOf(lines[0], language);
         if (key < 0 || text < 0)
         {
             Log.Error("Texts", $"Localization error: {path} needs the headers \"id\" and \"{language}\" in the first row.");
-            return;
+            return texts;
         }
         foreach (var line in lines.Skip(1))
             if (line.Length > Math.Max(key, text) && !string.IsNullOrWhiteSpace(line[text]))
-                _translations!.TryAdd(line[key].TrimStart('\n'), LocalizationParsing.Parse(line[text]));
+                texts.TryAdd(line[key], LocalizationParsing.Parse(line[text]));
+        return texts;
     }
 }

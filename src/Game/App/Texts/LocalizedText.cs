@@ -6,5 +6,5 @@ public sealed record LocalizedText(LocalizationKeywords KeyWord, params object[]
     public static implicit operator LocalizedText(LocalizationKeywords keyWord) => new(keyWord);
 
     /// <summary>It as it reads now.</summary>
-    public override string ToString() => Values is [] ? LocalizeString.Get(KeyWord) : string.Format(LocalizeString.Get(KeyWord), Values);
+    public override string ToString() => Values is [] ? LocalizeString.Get(KeyWord) : LocalizeString.Fill(KeyWord, Values);
 }

@@ -3,15 +3,18 @@ using TessaSort.Engine.Nodes;
 
 namespace TessaSort;
 
-/// <summary>Keeps the text of the widget above it in the player's language.</summary>
+/// <summary>Keeps the text of the widget above it in the player's language, until somebody gives the widget another text.</summary>
 public sealed class TextMeshLocalized : Node
 {
+    string? _said;
+
     public required LocalizedText KeyWord
     {
         get;
         set
         {
             field = value;
+            _said = null;
             UpdateLocalizedText();
         }
     }
@@ -28,7 +31,7 @@ public sealed class TextMeshLocalized : Node
 
     void UpdateLocalizedText()
     {
-        if (Parent is IText widget && KeyWord.ToString() is { Length: > 0 } text)
-            widget.Text = text;
+        if (Parent is IText widget && (_said is null || _said == widget.Text) && KeyWord.ToString() is { Length: > 0 } text)
+            widget.Text = _said = text;
     }
 }

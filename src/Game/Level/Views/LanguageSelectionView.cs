@@ -18,7 +18,7 @@ public sealed class LanguageSelectionView : Popup
         TitleTone = Palette.Current.Blue;
         HasClose = true;
         Spacing = 32;
-        Content = [.. app.LocalizationSystem.LanguageList.Select(Item)];
+        Content = [.. app.LocalizationSystem.WritableLanguages.Select(Item)];
     }
 
     Button Item(LanguageData language)

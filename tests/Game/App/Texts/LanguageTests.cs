@@ -10,7 +10,7 @@ public sealed class LanguageTests : IDisposable
 {
     [Theory]
     [InlineData(-1, "de-AT", "German")]
-    [InlineData(-1, "ja", "Japanese")]
+    [InlineData(-1, "ru", "Russian")]
     [InlineData(-1, "zh-TW", "English")]
     [InlineData(-1, "", "English")]
     [InlineData(3, "de", "Russian")]
@@ -41,6 +41,25 @@ public sealed class LanguageTests : IDisposable
         Assert.Equal("Рады вас видеть, Молоток! Вы снова на уровне 3.", button.Text);
         hidden.Visible = true;
         Assert.Equal("Награда", hidden.Text);
+    }
+
+    [Fact]
+    public void A_text_set_by_hand_stays_until_there_is_another_keyword()
+    {
+        var languages = new LocalizationSystem(new Int(), "");
+        var label = new Label { KeyWord = GenericPlay };
+        using var player = new Player(device =>
+        {
+            device.World.Root.Add(new Canvas { Children = [label] });
+            return null;
+        });
+        label.Text = "3:59";
+        label.Visible = false;
+        label.Visible = true;
+        languages.SetCurrentLanguage(languages.LanguageList[1]);
+        Assert.Equal("3:59", label.Text);
+        label.KeyWord = GenericReward;
+        Assert.Equal("Belohnung", label.Text);
     }
 
     [Fact]

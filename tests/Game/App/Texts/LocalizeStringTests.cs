@@ -21,8 +21,8 @@ public sealed class LocalizeStringTests : IDisposable
     [InlineData("\r\n")]
     public void What_a_language_lacks_is_English(string lineEnd)
     {
-        string[] lines = ["note\tGerman\tid", "x\tHallo\tHello", "", "x\tzu kurz", "x\tZweimal\tHello", "x\t \tBlank", ""];
-        Write("German", string.Join(lineEnd, lines));
+        string[] lines = ["x\tHallo\tHello", "", "x\tzu kurz", "x\tZweimal\tHello", "x\t \tBlank", ""];
+        Write("German", "note\tGerman\tid\r\n" + string.Join(lineEnd, lines));
         LocalizeString.Load("German");
 
         Assert.Equal("Hallo", LocalizeString.Get("Hello"));
@@ -58,6 +58,29 @@ public sealed class LocalizeStringTests : IDisposable
         Write("English", $"id\tEnglish\nKey\t{written}");
         LocalizeString.Load("English");
         Assert.Equal(shown, LocalizeString.Get("Key"));
+    }
+
+    [Fact]
+    public void A_translation_with_a_wrong_placeholder_is_reported_once_and_English_from_then_on()
+    {
+        Write("English", "id\tEnglish\nGenericLevelNo\tLevel {0}");
+        Write("German", "id\tGerman\nGenericLevelNo\tStufe {1}");
+        LocalizeString.Load("German");
+        for (int level = 1; level <= 2; level++)
+            Assert.Equal($"Level {level}", $"{LocalizationKeywords.GenericLevelNo.With(level)}");
+        Assert.Single(_log, line => line.StartsWith("[ERR]"));
+    }
+
+    [Fact]
+    public void A_language_that_no_font_can_write_is_neither_offered_nor_spoken()
+    {
+        const string nobodysLetter = "\u0378";
+        Write("German", $"id\tGerman\nGenericPlay\tLos\nLanguageJapanese\t{nobodysLetter}");
+        Write("Russian", "id\tRussian");
+        Write("Japanese", $"id\tJapanese\nGenericPlay\t{nobodysLetter}");
+        var languages = new LocalizationSystem(new Int(2), "ja");
+        Assert.Equal("English", languages.CurrentLanguage.Language);
+        Assert.Equal(["English", "German", "Russian"], languages.WritableLanguages.Select(language => language.Language));
     }
 
     public void Dispose()
