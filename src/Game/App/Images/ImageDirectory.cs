@@ -7,8 +7,8 @@ using TessaSort.Services;
 namespace TessaSort.App;
 
 /// <summary>
-/// Shows pictures from the network, such as the faces of other players. Until one is there its place is empty; one that cannot be had
-/// leaves what was there before.
+/// Shows pictures from the network, such as the faces of other players. Until one is there, or when it cannot be had, a stand-in takes its
+/// place, and never what was there before: the row of a list may have belonged to another player.
 /// </summary>
 public static class ImageDirectory
 {
@@ -17,9 +17,11 @@ public static class ImageDirectory
     public static void Init(ImageLoader loader) => _loader = loader;
 
     /// <summary>Tells whether the picture came.</summary>
-    public static Task<bool> SetImage(Widget image, string url) => Set(url, () => image.Picture, picture => image.Picture = picture);
+    public static Task<bool> SetImage(Widget image, string url, Picture? standIn) =>
+        Set(url, standIn, () => image.Picture, picture => image.Picture = picture);
 
-    public static Task<bool> SetSpirite(Sprite sprite, string url) => Set(url, () => sprite.Picture, picture => sprite.Picture = picture);
+    public static Task<bool> SetSpirite(Sprite sprite, string url, Picture? standIn) =>
+        Set(url, standIn, () => sprite.Picture, picture => sprite.Picture = picture);
 
     /// <summary>The picture, or nothing. Only while the game's clock can be relied on is anything fetched.</summary>
     public static async Task<Picture?> LoadImage(string url)
@@ -39,15 +41,14 @@ public static class ImageDirectory
 
     public static void Release(string url) => _loader?.Release(url);
 
-    // By the time a picture comes, the row of a list may belong to another player.
-    static async Task<bool> Set(string url, Func<Picture?> shown, Action<Picture?> show)
+    static async Task<bool> Set(string url, Picture? standIn, Func<Picture?> shown, Action<Picture> show)
     {
-        var before = shown();
-        var awaited = new Awaited();
-        show(awaited);
+        // By a copy of its own one sees, when the picture comes, whether its place still waits for it.
+        var waiting = (standIn ?? new Nothing()) with { };
+        show(waiting);
         var picture = await LoadImage(url);
-        if (ReferenceEquals(shown(), awaited))
-            show(picture ?? before);
+        if (picture is not null && ReferenceEquals(shown(), waiting))
+            show(picture);
         return picture is not null;
     }
 }

@@ -4,8 +4,8 @@ using TessaSort.Engine.Pictures;
 
 namespace TessaSort.App;
 
-/// <summary>Keeps the place of a picture that is on its way.</summary>
-sealed record Awaited : Picture
+/// <summary>Stands where there is no picture yet.</summary>
+sealed record Nothing : Picture
 {
     public override Vector2 Size => Vector2.One;
 
