@@ -32,6 +32,9 @@ public sealed class Mixer
     /// <summary>Somebody takes the samples of <see cref="Mix"/>. Only then are clips rendered.</summary>
     public bool HasListener { get; set; }
 
+    /// <summary>Everything else goes on unheard.</summary>
+    public bool PlaysOnlyMusic { get; set; }
+
     /// <summary>All that plays holds still, and goes on later where it was.</summary>
     public bool IsPaused
     {
@@ -70,7 +73,7 @@ public sealed class Mixer
         if (before == 0 && _heard == 0)
             return;
         foreach (var voice in _voices)
-            voice.Mix(sound);
+            voice.Mix(sound, PlaysOnlyMusic);
         _limiter.Limit(sound);
         // Falls silent and comes back within one buffer, so that no step is heard as a click.
         if (_heard != before)
@@ -81,7 +84,7 @@ public sealed class Mixer
     /// <summary>Gives a source a voice. When too many play, the quietest gives way, of equals the one that came first; loops stay.</summary>
     internal Voice? Start(SoundSource source, double seconds)
     {
-        if (!HasListener)
+        if (!HasListener || PlaysOnlyMusic && !source.IsMusic)
             return null;
         var clip = source.Clip!;
         if (clip.Rendering is null)

@@ -15,6 +15,9 @@ public sealed class SoundSource(Mixer mixer)
     double _place;
     double _since;
 
+    /// <summary>It stays when the mixer plays only music.</summary>
+    public bool IsMusic { get; init; }
+
     /// <summary>What it plays. Another clip ends the one that plays.</summary>
     public SoundClip? Clip
     {

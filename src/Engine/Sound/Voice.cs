@@ -18,6 +18,7 @@ sealed class Voice
     SoundClip _clip = null!;
     double _place;
     int _rounds;
+    bool _isMusic;
     float _heard;
 
     public bool IsFree => Volatile.Read(ref _state) == Free;
@@ -41,6 +42,7 @@ sealed class Voice
         Source = source;
         Number = number;
         _clip = source.Clip!;
+        _isMusic = source.IsMusic;
         (Volume, Pitch, Loops) = (source.Volume, source.Pitch, source.Loops);
         _rounds = 0;
         _place = seconds * _clip.Rate;
@@ -52,7 +54,7 @@ sealed class Voice
     public void Leave() => Interlocked.CompareExchange(ref _state, Leaving, Playing);
 
     /// <summary>Adds what it plays to pairs of left and right.</summary>
-    public void Mix(Span<float> sound)
+    public void Mix(Span<float> sound, bool onlyMusic)
     {
         int state = Volatile.Read(ref _state);
         if (state == Free)
@@ -67,7 +69,7 @@ sealed class Voice
         int last = samples.Length / 2 - 1;
         double period = (double)_clip.Period * _clip.Rate;
         double step = (double)Pitch * _clip.Rate / Mixer.Rate;
-        float target = state == Leaving ? 0 : Volume;
+        float target = state == Leaving || onlyMusic && !_isMusic ? 0 : Volume;
         float scale = rendering.Volume / short.MaxValue;
         bool loops = Loops;
         for (int i = 0; i < sound.Length; i += 2)

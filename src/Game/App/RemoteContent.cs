@@ -98,6 +98,7 @@ public sealed class RemoteContent
     public void Connect()
     {
         UserProgress.Restored += _app.LocalizationSystem.ChoiceRestored;
+        UserProgress.Restored += SoundSettings.Apply;
         _app.Splash.Then.Add(new("Terms of service", TOSSystem.Init));
         _device.World.Root.Run(StartServices());
     }

@@ -44,7 +44,8 @@ public static class ImageDirectory
     static async Task<bool> Set(string url, Picture? standIn, Func<Picture?> shown, Action<Picture> show)
     {
         // By a copy of its own one sees, when the picture comes, whether its place still waits for it.
-        var waiting = (standIn ?? new Nothing()) with { };
+        var waiting = (standIn ?? new Nothing()) with
+        { };
         show(waiting);
         var picture = await LoadImage(url);
         if (picture is not null && ReferenceEquals(shown(), waiting))

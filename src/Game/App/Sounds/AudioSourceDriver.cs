@@ -18,13 +18,18 @@ public sealed class AudioSourceDriver(Mixer mixer) : Node
     string _id = "";
     float _volume = 1;
     Tween? _audioFadeTween;
+    Tween? _leaving;
     Routine? _playing;
+
+    // Its volume from moment to moment, and how much of that is heard while it leaves.
+    float _level;
+    float _presence = 1;
 
     public void PlaySound(string id, float? volume = null, float pitch = 1)
     {
         if (!Begin(id, volume))
             return;
-        _source.Volume = _volume;
+        Level = _volume;
         _source.Pitch = pitch;
         _source.Play();
         _playing = this.Run(PlayOnce());
@@ -43,7 +48,7 @@ public sealed class AudioSourceDriver(Mixer mixer) : Node
     {
         if (!Begin(id, volume))
             return;
-        _source.Volume = 0;
+        Level = 0;
         _source.Pitch = 1;
         _playing = this.Run(
             isLooping
@@ -52,40 +57,37 @@ public sealed class AudioSourceDriver(Mixer mixer) : Node
         );
     }
 
+    /// <summary>Lets it fade. Wanted again before it is gone, it comes back and goes on.</summary>
     public void StopSound(string id, bool forceStop = false)
     {
         if (id != _id)
             return;
-        // Or the next round would begin while this one fades.
-        _playing?.Stop();
-        if (forceStop)
+        // Between two rounds there is nothing to fade.
+        if (forceStop || !_source.IsPlaying)
             Finish();
         else
-            FadeTo(0, AudioFadeOutDuration).OnComplete(Finish);
+            BePresent(0, AudioFadeOutDuration).OnComplete(Finish);
     }
 
-    public void Pause(string id)
+    float Level
     {
-        if (id != _id)
-            return;
-        _playing?.Stop();
-        _source.Pause();
-    }
-
-    public void Resume(string id)
-    {
-        if (id != _id || _source.IsPlaying)
-            return;
-        _source.Play();
-        FadeTo(_volume, AudioFadeInDuration);
-        _playing = this.Run(PlayOnce());
+        get => _level;
+        set
+        {
+            _level = value;
+            _source.Volume = _level * _presence;
+        }
     }
 
     bool Begin(string id, float? volume)
     {
-        if (IsGone || Sounds.Find(id) is not { } clip || !AudioFactory.AddToActivePool(id, this))
+        if (IsGone || Sounds.Find(id) is not { } clip)
             return false;
-        _audioFadeTween?.Stop();
+        if (!AudioFactory.AddToActivePool(id, this))
+        {
+            AudioFactory.GetAudioDriverFromID(id)!.BePresent(1, AudioFadeInDuration);
+            return false;
+        }
         _id = id;
         _volume = volume ?? _volume;
         _source.Clip = clip;
@@ -95,8 +97,10 @@ public sealed class AudioSourceDriver(Mixer mixer) : Node
     void Finish()
     {
         _audioFadeTween?.Stop();
+        _leaving?.Stop();
         _playing?.Stop();
         _source.Stop();
+        _presence = 1;
         AudioFactory.AddToPool(_id, this);
         _id = "";
     }
@@ -132,6 +136,21 @@ public sealed class AudioSourceDriver(Mixer mixer) : Node
     Tween FadeTo(float volume, float seconds)
     {
         _audioFadeTween?.Stop();
-        return _audioFadeTween = this.Count(_source.Volume, volume, seconds, value => _source.Volume = value);
+        return _audioFadeTween = this.Count(Level, volume, seconds, level => Level = level);
+    }
+
+    Tween BePresent(float presence, float seconds)
+    {
+        _leaving?.Stop();
+        return _leaving = this.Count(
+            _presence,
+            presence,
+            seconds,
+            value =>
+            {
+                _presence = value;
+                Level = Level;
+            }
+        );
     }
 }

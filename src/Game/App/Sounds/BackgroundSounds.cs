@@ -10,7 +10,12 @@ public sealed class BackgroundSounds(Mixer mixer) : Node
     const float Loudness = 0.6f;
     const float FadeTime = 0.6f;
 
-    readonly SoundSource _source = new(mixer) { Loops = true, Volume = 0 };
+    readonly SoundSource _source = new(mixer)
+    {
+        IsMusic = true,
+        Loops = true,
+        Volume = 0,
+    };
     SoundClip? _next;
     Tween? _fade;
 
@@ -23,7 +28,7 @@ public sealed class BackgroundSounds(Mixer mixer) : Node
     public void MusicToggled()
     {
         // A track that is on its way comes with the new volume.
-        if (_next is null)
+        if (_next is null && _source.IsPlaying)
             FadeTo(Volume);
     }
 

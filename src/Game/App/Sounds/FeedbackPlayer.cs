@@ -28,8 +28,7 @@ public sealed class FeedbackPlayer(Func<SoundClip> write)
         _last = now;
         Haptic?.Invoke();
         float pitch = PitchController?.Pitch(now) ?? 1;
-        if (SoundSettings.IsSoundEnabled)
-            _source = Statics.Device.Mixer.Play(Clip, pitch: pitch);
+        _source = Statics.Device.Mixer.Play(Clip, pitch: pitch);
     }
 
     /// <summary>Ends what was played last, if it still plays.</summary>

@@ -14,18 +14,29 @@ public static class SoundSettings
     public static bool IsSoundEnabled => _soundEnabled?.Value ?? true;
 
     /// <param name="bgSounds">Null where no music plays.</param>
-    public static void Initialize(BackgroundSounds? bgSounds, DBBool musicEnabled, DBBool soundEnabled) =>
+    public static void Initialize(BackgroundSounds? bgSounds, DBBool musicEnabled, DBBool soundEnabled)
+    {
         (_bgSounds, _musicEnabled, _soundEnabled) = (bgSounds, musicEnabled, soundEnabled);
+        Apply();
+    }
+
+    /// <summary>Lets the player hear what he wants to. His choice may have come back from elsewhere.</summary>
+    public static void Apply()
+    {
+        _bgSounds?.MusicToggled();
+        Statics.Device.Mixer.PlaysOnlyMusic = !IsSoundEnabled;
+    }
 
     public static void ToggleMusic()
     {
         _musicEnabled?.SetValue(!_musicEnabled);
-        _bgSounds?.MusicToggled();
+        Apply();
     }
 
     public static void ToggleSound()
     {
         _soundEnabled?.SetValue(!_soundEnabled);
+        Apply();
         SoundToggled.Tell(IsSoundEnabled);
     }
 }

@@ -40,6 +40,14 @@ public sealed class SfxPlayerTests : IDisposable
         Assert.True(_game.Hear(60).Max() > 0.01f);
         _game.Hear(600);
         Assert.True(_game.Hear(120).Max() > 0.01f);
+
+        // Wanted again while it fades, it goes on.
+        _effects.StopSound(Sound);
+        _game.Hear(6);
+        _effects.PlaySound(Sound, 2, isLooping: true, 0, 0, 0);
+        _game.Hear(600);
+        Assert.True(_game.Hear(120).Max() > 0.01f);
+
         _effects.StopSound(Sound);
         _game.Hear(20);
         Assert.Equal(0, _game.Hear(300).Max());
@@ -51,7 +59,11 @@ public sealed class SfxPlayerTests : IDisposable
     {
         bool? told = null;
         SoundSettings.SoundToggled += isOn => told = isOn;
+        _effects.PlaySound(Sound);
+        Assert.True(_game.Hear(10).Max() > 0.01f);
         SoundSettings.ToggleSound();
+        _game.Hear(3);
+        Assert.InRange(_game.Hear(10).Max(), 0, 0.0001f);
         _effects.PlaySound(Sound);
         Feedbacks.Instance.ChestOpen.Play();
         Assert.Equal(0, _game.Hear(60).Max());
