@@ -10,14 +10,14 @@ const int Height = 960;
 const int Frames = 300;
 
 string data = Directory.CreateTempSubdirectory("tessasort-").FullName;
-using var device = new Device(data);
-using var window = new MeasuringWindow(Width, Height);
+var device = new Device(data);
+var window = new MeasuringWindow(Width, Height);
 
 var world = device.World;
 world.Screen.Resize(new(Width, Height));
 var board = world.Root.Add(new FullBoard());
 var sparks = world.Root.Add(new Particles(new Spray()));
-var list = new DrawList();
+var viewer = new Viewer(world);
 Frame(static () => { });
 var toFirstFrame = DateTime.Now - Process.GetCurrentProcess().StartTime;
 
@@ -31,6 +31,9 @@ MoveSearch.Report(radius: 4);
 Console.WriteLine($"first frame after {toFirstFrame.TotalSeconds:0.00} s");
 using (var process = Process.GetCurrentProcess())
     Console.WriteLine($"memory {process.WorkingSet64 >> 20} MB, of which {GC.GetTotalMemory(true) >> 20} MB objects of our own");
+window.Dispose();
+device.Dispose();
+QuietLevel.Report(data);
 Directory.Delete(data, recursive: true);
 
 // What a merge looks like: stacks on the move, tiles turning over, sparks, and a counter that counts.
@@ -55,9 +58,9 @@ void Play()
     long start = Stopwatch.GetTimestamp();
     play();
     device.Frame();
-    list.Collect(world);
+    viewer.SeesNews();
     var work = Stopwatch.GetElapsedTime(start);
-    window.Draw(list, world);
+    window.Draw(viewer.Seen, world);
     return (work.TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - bytes);
 }
 

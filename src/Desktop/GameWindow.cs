@@ -8,17 +8,25 @@ using Art = TessaSort.Engine.Pictures.Art;
 namespace TessaSort.Desktop;
 
 /// <summary>The window on the player's screen: it hands his input to the device and draws what the device's world shows.</summary>
-sealed class GameWindow : IDisposable
+public sealed class GameWindow : IDisposable
 {
     const int FramesPerSecond = 60;
     const int LeastWidth = 270;
     const int LeastHeight = 480;
 
+    // Nobody sees the game; it only looks now and then whether somebody wants it back.
+    const int MillisecondsOutOfSight = 100;
+
+    // No system tells of all that it does to a window's picture.
+    const double MostSecondsOfRest = 10;
+
     readonly Device _device;
     readonly Renderer _renderer;
-    readonly QuickClicks _quickClicks;
-    readonly DrawList _list = new();
+    readonly DisplayNews _news;
+    readonly Viewer _viewer;
     readonly CoarsePicture _coarse = new();
+    bool _isStale = true;
+    double _drawn;
 
     public GameWindow(Device device)
     {
@@ -33,7 +41,8 @@ sealed class GameWindow : IDisposable
         using (var icon = new Art("tessasort").Bake(1.28f))
             Raylib.SetWindowIcon(Textures.ImageOf(icon));
         _renderer = new();
-        _quickClicks = new(Display.Connection);
+        _news = new(Display.Connection);
+        _viewer = new(device.World);
         device.TextCopied += Raylib.SetClipboardText;
         device.PageOpened += ShowPage;
     }
@@ -46,11 +55,16 @@ sealed class GameWindow : IDisposable
             _device.World.Guard(this, static window => window.Listen());
             if (_device.IsPaused)
             {
-                Rest();
+                _isStale = true;
+                Rest(MillisecondsOutOfSight);
                 continue;
             }
             _device.Frame();
-            _device.World.Guard(this, static window => window.Draw());
+            _device.World.Guard(this, static window => window.Look());
+            if (_isStale)
+                _device.World.Guard(this, static window => window.Draw());
+            else
+                Rest(1000 / FramesPerSecond);
         }
         _device.Close();
     }
@@ -96,18 +110,25 @@ sealed class GameWindow : IDisposable
             _device.Pointer.Wheel(wheel);
         if (Raylib.IsMouseButtonReleased(MouseButton.Left))
             _device.Pointer.Release(pointer);
-        if (_quickClicks.WasMissed(isPressed) && _device.HasFocus && Raylib.IsCursorOnScreen())
+        if (_news.WasClickMissed(isPressed) && _device.HasFocus && Raylib.IsCursorOnScreen())
         {
             _device.Pointer.Press(pointer);
             _device.Pointer.Release(pointer);
         }
     }
 
-    // Nobody sees the game; it only looks now and then whether somebody wants it back.
-    static void Rest()
+    // Lets the machine rest instead of drawing. The library asks for input only when it draws.
+    static void Rest(int milliseconds)
     {
-        Thread.Sleep(100);
+        Thread.Sleep(milliseconds);
         Raylib.PollInputEvents();
+    }
+
+    // A picture that still stands in the window as it should is not drawn again.
+    void Look()
+    {
+        _isStale |= Raylib.IsWindowResized() || _news.HaveWindowsMoved || Raylib.GetTime() - _drawn > MostSecondsOfRest;
+        _isStale |= _viewer.SeesNews();
     }
 
     void Draw()
@@ -117,13 +138,13 @@ sealed class GameWindow : IDisposable
         {
             var screen = _device.World.Screen;
             bool isCoarse = screen.Detail < 1;
-            _list.Collect(_device.World);
             if (isCoarse)
                 _coarse.Begin(screen.Pixels);
             Raylib.ClearBackground(Color.Black);
-            _renderer.Draw(_list, screen.Pixels);
+            _renderer.Draw(_viewer.Seen, screen.Pixels);
             if (isCoarse)
                 _coarse.Show();
+            (_isStale, _drawn) = (false, Raylib.GetTime());
         }
         finally
         {

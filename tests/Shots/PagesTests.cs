@@ -3,13 +3,13 @@ using TessaSort.Engine.Play;
 
 namespace TessaSort.Shots.Tests;
 
-/// <summary>Every screen, cell and level that can be drawn comes up and lives for a while without an error.</summary>
+/// <summary>Every screen, cell and level that can be drawn comes up without an error and comes to rest.</summary>
 public sealed class PagesTests
 {
     public static TheoryData<string> Names => [.. Pages.All.Keys];
 
     [Theory, MemberData(nameof(Names))]
-    public void A_page_shows_itself(string name)
+    public void A_page_shows_itself_and_then_stands_still(string name)
     {
         using var player = new Player(device =>
         {
@@ -18,9 +18,14 @@ public sealed class PagesTests
         });
         player.Wait(3);
 
-        var list = new DrawList();
-        list.Collect(player.World);
-        Assert.NotEqual(0, list.Steps.Length);
+        var viewer = new Viewer(player.World);
+        viewer.SeesNews();
+        Assert.NotEqual(0, viewer.Seen.Steps.Length);
+        // What moves without end costs the player's machine most of a core. Idle things breathe instead.
+        if (!IsEverMoving(name))
+            player.WaitUntil(() => !viewer.SeesNews());
         Assert.Empty(player.Errors);
     }
+
+    static bool IsEverMoving(string name) => name is "menu" or "shapes" || name.StartsWith("loading");
 }

@@ -13,6 +13,9 @@ public sealed class Clip(float length, Action<float> pose)
     /// <summary>It begins anew at its end.</summary>
     public bool Loops { get; init; }
 
+    /// <summary>It is played again whenever all idle things breathe. One of half a second lets the picture rest in between.</summary>
+    public bool Breathes { get; init; }
+
     /// <summary>In the order of their times.</summary>
     internal IReadOnlyList<(float Time, Action Call)> Calls => _calls;
 

@@ -7,7 +7,7 @@ namespace TessaSort.Engine.Clips;
 /// <code>
 /// _clips = Add(new ClipPlayer
 /// {
-///     ["idle"] = new(2, time => _lid.Angles = new(Rattle.At(time), 0, 0)) { Loops = true },
+///     ["idle"] = new(0.5f, time => _lid.Angles = new(Rattle.At(time), 0, 0)) { Breathes = true },
 ///     ["open"] = new Clip(0.5f, time => _lid.Angles = new(90 * Ease.OutBack(time / 0.5f), 0, 0)).At(0.3f, LetGo),
 ///     Transitions = [new("idle", "open") { Trigger = "hit" }],
 /// });
@@ -73,6 +73,8 @@ public sealed class ClipPlayer : Node, IFrame
     {
         if (_clip is null)
             return;
+        if (_clip.Breathes && IsDone && World.Clock.IsBreath)
+            Play(State, Speed);
         Advance(_clip, World.Clock.Delta * Speed);
         foreach (var transition in Transitions)
         {

@@ -28,6 +28,9 @@ public readonly record struct Step
 {
     public Mesh? Mesh { get; init; }
 
+    /// <summary>The shape that the mesh had.</summary>
+    public int MeshVersion { get; init; }
+
     /// <summary>What the quads show when there is no mesh; without one, they show what was drawn apart.</summary>
     public Picture? Picture { get; init; }
 
@@ -68,9 +71,13 @@ public sealed class DrawList
     readonly List<Step> _steps = [];
     readonly List<Instance> _instances = [];
     readonly List<FlatVertex> _flats = [];
+    readonly Action<IView> _show;
+    Vector2 _pixels;
     Matrix4x4 _toWindow;
     bool _hasDepth;
     int _firstStep;
+
+    public DrawList() => _show = view => view.Draw(this);
 
     public ReadOnlySpan<Pass> Passes => CollectionsMarshal.AsSpan(_passes);
 
@@ -84,6 +91,7 @@ public sealed class DrawList
     public void Collect(World world)
     {
         Clear();
+        _pixels = world.Screen.Pixels;
         float alpha = 1;
         foreach (var view in world.Of<Views>().FromBelow)
         {
@@ -93,7 +101,7 @@ public sealed class DrawList
             alpha = next;
             if (alpha <= 0)
                 continue;
-            view.Draw(this);
+            world.Guard(view, _show);
             EndPass(isApart: alpha < 1);
         }
         ShowApart(alpha);
@@ -108,6 +116,14 @@ public sealed class DrawList
         EndPass();
     }
 
+    /// <summary>Whether the other list would give the same picture, to the last pixel.</summary>
+    public bool LooksLike(DrawList other) =>
+        _pixels == other._pixels
+        && MemoryMarshal.AsBytes(Instances).SequenceEqual(MemoryMarshal.AsBytes(other.Instances))
+        && MemoryMarshal.AsBytes(Flats).SequenceEqual(MemoryMarshal.AsBytes(other.Flats))
+        && Passes.SequenceEqual(other.Passes)
+        && Steps.SequenceEqual(other.Steps);
+
     /// <summary>Says how a view's points come to the window, before it draws.</summary>
     public void Look(in Matrix4x4 toWindow, bool hasDepth) => (_toWindow, _hasDepth) = (toWindow, hasDepth);
 
@@ -120,6 +136,7 @@ public sealed class DrawList
                 new()
                 {
                     Mesh = mesh,
+                    MeshVersion = mesh.Version,
                     IsSolid = isSolid,
                     First = _instances.Count,
                     Count = 1,

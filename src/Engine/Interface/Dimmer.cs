@@ -3,7 +3,7 @@ using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Engine.Interface;
 
-/// <summary>Takes light and touches from everything below it. For good news, rays turn slowly on it.</summary>
+/// <summary>Takes light and touches from everything below it. For good news, rays turn slowly on it until they come to rest.</summary>
 public sealed class Dimmer : Widget
 {
     readonly Widget _rays = new()
@@ -29,5 +29,5 @@ public sealed class Dimmer : Widget
         set => _rays.Visible = value;
     }
 
-    protected override void Enabled() => this.Count(0, 360, 60, angle => _rays.Angles = new(0, 0, -angle)).Eased(Ease.Linear).Repeated(-1);
+    protected override void Enabled() => this.Count(0, 60, 20, angle => _rays.Angles = new(0, 0, -angle));
 }

@@ -11,6 +11,9 @@ public sealed class Clock(TimeProvider source)
 
     public const float FixedDelta = 0.02f;
 
+    /// <summary>Idle things all breathe together, once in so many engine seconds, and rest in between.</summary>
+    public const float BreathEvery = 6;
+
     readonly long _start = source.GetTimestamp();
     double _lastReal;
 
@@ -28,6 +31,9 @@ public sealed class Clock(TimeProvider source)
 
     public long Frame { get; private set; }
 
+    /// <summary>In this frame idle things begin to breathe.</summary>
+    public bool IsBreath { get; private set; }
+
     /// <summary>Real seconds since the start, read afresh at each call.</summary>
     public double Real => source.GetElapsedTime(_start).TotalSeconds;
 
@@ -42,6 +48,7 @@ public sealed class Clock(TimeProvider source)
         RealDelta = (float)(real - _lastReal);
         _lastReal = real;
         Delta = Math.Min(RealDelta, LongestFrame) * Scale;
+        IsBreath = (Now + Delta) % BreathEvery < Now % BreathEvery;
         Now += Delta;
         Frame++;
     }

@@ -48,6 +48,7 @@ public sealed class Routine(IEnumerator<Wait> steps) : Activity
             Wait.Kind.Frame => true,
             Wait.Kind.Seconds => clock.Now >= _due,
             Wait.Kind.RealSeconds => clock.Real >= _due,
+            Wait.Kind.Breath => clock.IsBreath,
             Wait.Kind.Until => IsTrue((Func<bool>)_wait.Subject!),
             Wait.Kind.Activity => ((Activity)_wait.Subject!).IsOver,
             Wait.Kind.Task => ((Task)_wait.Subject!).IsCompleted,

@@ -11,6 +11,7 @@ public readonly struct Wait
         FrameEnd,
         Seconds,
         RealSeconds,
+        Breath,
         Until,
         Activity,
         Task,
@@ -41,6 +42,9 @@ public readonly struct Wait
 
     /// <summary>Also passes while engine time stands still.</summary>
     public static Wait RealSeconds(float seconds) => new(Kind.RealSeconds, seconds);
+
+    /// <summary>Until all idle things breathe.</summary>
+    public static Wait Breath => new(Kind.Breath);
 
     public static Wait Until(Func<bool> condition) => new(Kind.Until, subject: condition);
 

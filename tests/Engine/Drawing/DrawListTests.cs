@@ -115,18 +115,46 @@ public sealed class DrawListTests : IDisposable
         canvas.Add(new Widget { Size = new(100), Picture = new Portrait(Tile, Color.White) });
         var confetti = canvas.Add(new Particles(new Spray { Life = 10 }));
         confetti.Burst(100);
+        var viewer = new Viewer(_player.World);
         for (int i = 0; i < 3; i++)
             Frame();
 
         Assert.Equal(0, Garbage.Of(Frame));
-        Assert.Contains(_list.Steps.ToArray(), step => step.Picture is Spot && step.Count == 100);
+        Assert.Contains(viewer.Seen.Steps.ToArray(), step => step.Picture is Spot && step.Count == 100);
         _player.Wait(10);
         Assert.Equal(0, confetti.Count);
 
         void Frame()
         {
             _player.Frame();
-            _list.Collect(_player.World);
+            viewer.SeesNews();
+        }
+    }
+
+    [Fact]
+    public void Only_a_picture_that_would_look_different_is_news()
+    {
+        var jelly = new Morph<float>(Tile, static (point, squash) => point * (1 - squash));
+        var model = Add(Solid(jelly.Mesh));
+        var label = Add(new Canvas()).Add(new Label { Text = "0:59" });
+        var viewer = new Viewer(_player.World);
+        Action[] changes =
+        [
+            () => label.Text = "0:58",
+            () => jelly.Numbers = 0.1f,
+            () => model.Glow = 0.01f,
+            () => label.Visible = false,
+            // Nothing but solid things, in a window of the same shape.
+            () => _player.World.Screen.Resize(_player.World.Screen.Pixels * 2),
+        ];
+        foreach (var change in changes)
+        {
+            _player.Frame();
+            viewer.SeesNews();
+            _player.Frame();
+            Assert.False(viewer.SeesNews());
+            change();
+            Assert.True(viewer.SeesNews());
         }
     }
 

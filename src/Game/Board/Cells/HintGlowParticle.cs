@@ -26,9 +26,13 @@ sealed class HintGlowParticle : Node
     {
         Visible = true;
         _halo.Color = BlockColorConfig.StyleOf(type).Color.Fade(0.9f);
-        _halo.Scale = new(0.92f);
-        _halo.ScaleTo(1.08f, 0.45f).Eased(Ease.InOutSine).Repeated(-1, turningBack: true);
     }
 
     public void Hide() => Visible = false;
+
+    protected override void Enabled()
+    {
+        _halo.PunchScale(new(0.16f), 0.5f, vibrato: 4);
+        _halo.Breathe(0.16f);
+    }
 }

@@ -39,7 +39,7 @@ sealed class LevelReviveView : Popup
     protected override void Started()
     {
         Feedbacks.Instance.OutOfSpace.Play();
-        _heart.ScaleTo(1.12f, 0.5f).Eased(Ease.InOutSine).Repeated(-1, turningBack: true);
+        _heart.Breathe(0.12f);
     }
 
     void Revive()

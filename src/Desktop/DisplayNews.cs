@@ -3,15 +3,17 @@ using System.Runtime.InteropServices;
 namespace TessaSort.Desktop;
 
 /// <summary>
-/// Hears clicks that begin and end between two frames, as a light tap on a touchpad may. The window library only knows how the button
-/// stands when it looks; an X display tells of each one. Other systems are not asked.
+/// What the window library keeps to itself. An X display tells of clicks that begin and end between two frames, as a light tap on a
+/// touchpad may, where the library only knows how the button stands when it looks; and of windows that move or close, under which ours
+/// may have lost its picture. Other systems are not asked: they keep the pictures of their windows.
 /// </summary>
-sealed unsafe partial class QuickClicks
+sealed unsafe partial class DisplayNews
 {
     const int AllPointers = 1;
     const int GenericEvent = 35;
     const int ButtonUp = 16;
     const int Left = 1;
+    const nint WindowsMoving = 1 << 19;
 
     // Larger than any event of the display.
     const int EventSize = 256;
@@ -22,7 +24,7 @@ sealed unsafe partial class QuickClicks
     int _heard;
 
     /// <summary>Listens on a connection of its own, or not at all where there is none.</summary>
-    public QuickClicks(nint display)
+    public DisplayNews(nint display)
     {
         if (display == 0)
             return;
@@ -36,15 +38,19 @@ sealed unsafe partial class QuickClicks
             byte* wanted = stackalloc byte[4] { 0, 0, 1 << (ButtonUp - 16), 0 };
             var mask = new EventMask(AllPointers, 4, (nint)wanted);
             XISelectEvents(display, XDefaultRootWindow(display), &mask, 1);
+            XSelectInput(display, XDefaultRootWindow(display), WindowsMoving);
             _display = display;
         }
         catch (DllNotFoundException) { }
     }
 
+    /// <summary>Windows moved, came or went since the frame before.</summary>
+    public bool HaveWindowsMoved { get; private set; }
+
     /// <summary>
     /// Asked once a frame: whether there was a click that the window did not hear. It is told a frame late, to be sure of that.
     /// </summary>
-    public bool WasMissed(bool windowHeardPress)
+    public bool WasClickMissed(bool windowHeardPress)
     {
         if (windowHeardPress)
             _heard++;
@@ -57,6 +63,7 @@ sealed unsafe partial class QuickClicks
 
     void Read()
     {
+        HaveWindowsMoved = false;
         if (_display == 0)
             return;
         byte* buffer = stackalloc byte[EventSize];
@@ -64,6 +71,7 @@ sealed unsafe partial class QuickClicks
         {
             XNextEvent(_display, buffer);
             var cookie = (Cookie*)buffer;
+            HaveWindowsMoved |= cookie->Type != GenericEvent;
             if (cookie->Type != GenericEvent || XGetEventData(_display, cookie) == 0)
                 continue;
             if (cookie->Kind == ButtonUp && cookie->Press->Button == Left)
@@ -105,6 +113,9 @@ sealed unsafe partial class QuickClicks
 
     [LibraryImport("libX11.so.6")]
     private static partial nuint XDefaultRootWindow(nint display);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XSelectInput(nint display, nuint window, nint events);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XPending(nint display);
