@@ -6,12 +6,18 @@ namespace TessaSort.Engine.Interface;
 
 /// <summary>
 /// A card in front of everything else, with its title on a ribbon over the upper edge. It is as high as what it holds. It arrives
-/// when it is added and can be used at once; <see cref="Close"/> lets go of what lies below before it has left.
+/// when it is added and can be used at once; <see cref="Close"/> lets go of what lies below before it has left. Without <see cref="Content"/> there is no card,
+/// and what is added fills the screen.
 /// </summary>
 public class Popup : Canvas, IText
 {
     readonly Dimmer _dimmer = new();
-    readonly Card _card = new() { Size = new(966, 0), Rounding = 92 };
+    readonly Card _card = new()
+    {
+        Size = new(966, 0),
+        Rounding = 92,
+        Visible = false,
+    };
     readonly Column _content = new() { Anchor = Anchor.FillMiddle, Spacing = 60 };
     readonly Banner _title = new()
     {
@@ -48,6 +54,7 @@ public class Popup : Canvas, IText
         {
             _title.Text = value;
             _title.Visible = value.Length > 0;
+            _card.Visible |= _title.Visible;
             LeaveRoom();
         }
     }
@@ -79,6 +86,7 @@ public class Popup : Canvas, IText
         {
             foreach (var node in value)
                 _content.Add(node);
+            _card.Visible = true;
         }
     }
 
@@ -96,7 +104,7 @@ public class Popup : Canvas, IText
         set => _close.Visible = value;
     }
 
-    /// <summary>It has left.</summary>
+    /// <summary>It is closed, and what lies below can be used. For a moment it can still be seen on its way out.</summary>
     public Action? Closed { get; set; }
 
     public void Close()
@@ -106,25 +114,23 @@ public class Popup : Canvas, IText
         IsTouchable = false;
         _dimmer.StopAll();
         _card.StopAll();
-        _dimmer.FadeTo(0, 0.2f);
+        _card.ScaleTo(0, 0.2f).Eased(Ease.InBack);
         // Also when it is hidden on its way out: it must not come back with what it lies in.
-        _card
-            .ScaleTo(0, 0.2f)
-            .Eased(Ease.InBack)
-            .OnKill(() =>
-            {
-                Destroy();
-                Closed?.Invoke();
-            });
+        _dimmer.FadeTo(0, 0.2f).OnKill(Destroy);
+        Leaving();
+        Closed?.Invoke();
     }
+
+    /// <summary>It has just been closed.</summary>
+    protected virtual void Leaving() { }
 
     protected override void Enabled()
     {
         base.Enabled();
         _dimmer.Alpha = 0;
         _dimmer.FadeTo(1, 0.2f);
-        _card.Scale = new(0.6f);
-        _card.ScaleTo(1, 0.35f).Eased(Ease.OutBack);
+        _card.Scale = default;
+        _card.ScaleTo(1, 0.4f).Eased(Ease.OutBack);
     }
 
     void LeaveRoom() => _card.Padding = new(60, _title.Visible ? 190 : 80, 60, 60);

@@ -204,6 +204,9 @@ public partial class Node
 
     protected virtual void Destroyed() { }
 
+    /// <summary>One of its first steps has failed and is in the log. It stands there as far as it came.</summary>
+    protected virtual void Broken() { }
+
     /// <summary>It stands under another node than before.</summary>
     protected virtual void ParentChanged() { }
 
@@ -229,7 +232,8 @@ public partial class Node
         if (_isStarted || !IsActive)
             return;
         _isStarted = true;
-        World.Guard(this, static node => node.Started());
+        if (!World.Guard(this, static node => node.Started()))
+            Broken();
     }
 
     internal bool IsStarted => _isStarted;
@@ -243,7 +247,8 @@ public partial class Node
             if (child.Parent == this)
                 child.Enter(world);
         _isCreated = true;
-        world.Guard(this, static node => node.Created());
+        if (!world.Guard(this, static node => node.Created()))
+            Broken();
     }
 
     void UpdateActive()
@@ -261,7 +266,8 @@ public partial class Node
     {
         IsActive = _wasActive = true;
         World.Joined(this);
-        World.Guard(this, static node => node.Enabled());
+        if (!World.Guard(this, static node => node.Enabled()))
+            Broken();
         foreach (var child in _children.ToArray())
             child.UpdateActive();
         if (_activities is null)

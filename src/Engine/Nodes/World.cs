@@ -93,16 +93,19 @@ public sealed class World : IDisposable
     /// <summary>
     /// Runs a piece of somebody's code so that its failure stays his own: it is logged once, and the frame goes on.
     /// </summary>
-    public void Guard<T>(T subject, Action<T> action)
+    /// <returns>It has not failed.</returns>
+    public bool Guard<T>(T subject, Action<T> action)
         where T : class
     {
         try
         {
             action(subject);
+            return true;
         }
         catch (Exception exception)
         {
             Report(subject.GetType().Name, exception);
+            return false;
         }
     }
 

@@ -103,9 +103,8 @@ public sealed class KitTests
         player.Wait(0.5f);
         player.Tap(popup.Find<RoundButton>()!);
         player.Tap(new Vector2(0, 0));
-        Assert.Equal((1, 0), (below, closed));
+        Assert.Equal((1, 1), (below, closed));
         player.Wait(0.3f);
-        Assert.Equal(1, closed);
         Assert.True(popup.IsGone);
     }
 

@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;
 using static TessaSort.LocalizationKeywords;
@@ -5,7 +6,7 @@ using static TessaSort.LocalizationKeywords;
 namespace TessaSort.Level;
 
 /// <summary>Asks whether all shall be gone, and says whether it is. Then the game ends.</summary>
-public sealed class AccountDeletionView : Popup
+public sealed class AccountDeletionView : UIView
 {
     const float Width = 846;
 

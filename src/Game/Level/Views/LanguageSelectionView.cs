@@ -6,7 +6,7 @@ using TessaSort.Engine.Tweens;
 namespace TessaSort.Level;
 
 /// <summary>The languages of the game, each under its own name. A tap changes every text at once.</summary>
-public sealed class LanguageSelectionView : Popup
+public sealed class LanguageSelectionView : UIView
 {
     readonly AppContent _app;
     readonly Dictionary<LanguageData, Widget> _marks = [];

@@ -7,7 +7,7 @@ using static TessaSort.LocalizationKeywords;
 namespace TessaSort.Level;
 
 /// <summary>Won.</summary>
-sealed class LevelCompleteView : Popup
+sealed class LevelCompleteView : UIView
 {
     public LevelCompleteView(IGameStateView listener, int score)
     {

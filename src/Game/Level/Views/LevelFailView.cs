@@ -6,7 +6,7 @@ using static TessaSort.LocalizationKeywords;
 namespace TessaSort.Level;
 
 /// <summary>Lost: once more, or home.</summary>
-sealed class LevelFailView : Popup
+sealed class LevelFailView : UIView
 {
     ViewCloseReason _reason = ViewCloseReason.Close;
 

@@ -8,7 +8,7 @@ using static TessaSort.LocalizationKeywords;
 namespace TessaSort.Level;
 
 /// <summary>The board is full, and the player may make room and go on.</summary>
-sealed class LevelReviveView : Popup
+sealed class LevelReviveView : UIView
 {
     readonly Widget _heart = new()
     {

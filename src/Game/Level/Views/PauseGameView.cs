@@ -7,7 +7,7 @@ using static TessaSort.LocalizationKeywords;
 namespace TessaSort.Level;
 
 /// <summary>How the player wants the game to be. Over a level it is the pause as well, with the ways out.</summary>
-public sealed class PauseGameView : Popup
+public sealed class PauseGameView : UIView
 {
     const float Width = 846;
 

@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -6,7 +7,7 @@ using static TessaSort.LocalizationKeywords;
 namespace TessaSort.Screens;
 
 /// <summary>This version of the game is too old to go on. Only a newer one gets past it.</summary>
-public sealed class UpdateAppView : Popup
+public sealed class UpdateAppView : UIView
 {
     UpdateAppView(Action update)
     {

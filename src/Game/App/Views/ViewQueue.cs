@@ -1,0 +1,52 @@
+namespace TessaSort.App;
+
+/// <summary>
+/// Views that come by themselves wait here for a free screen, so that there is only one of them at a time. What the player asks for does not
+/// wait, and lies above it.
+/// </summary>
+/// <param name="isFree">What else must hold before one may come.</param>
+public sealed class ViewQueue(Func<bool> isFree) : IDisposable
+{
+    readonly Queue<Func<UIView?>> _waiting = new();
+    readonly List<UIView> _open = [];
+
+    /// <summary>Begins to look after the screen.</summary>
+    public ViewQueue Begin()
+    {
+        UIView.OnViewStateUpdated += ViewStateUpdated;
+        return this;
+    }
+
+    /// <summary>Nothing is open but what waits for something else itself.</summary>
+    public bool CanOpenView => _open.TrueForAll(static view => !view.IsActive) && isFree();
+
+    /// <summary>Opens a view at once or, if there is one, after it. What opens nothing keeps nobody waiting.</summary>
+    public void Add(Func<UIView?> open)
+    {
+        _waiting.Enqueue(open);
+        OpenNext();
+    }
+
+    public void Dispose()
+    {
+        UIView.OnViewStateUpdated -= ViewStateUpdated;
+        _waiting.Clear();
+    }
+
+    void ViewStateUpdated(UIView view, bool shown)
+    {
+        if (shown)
+        {
+            _open.Add(view);
+            return;
+        }
+        _open.Remove(view);
+        OpenNext();
+    }
+
+    void OpenNext()
+    {
+        while (CanOpenView && _waiting.TryDequeue(out var open))
+            UIView.Open(open);
+    }
+}

@@ -1,0 +1,37 @@
+namespace TessaSort.Economy;
+
+/// <summary>To whom a reward belongs. Documents and kept promises write the name.</summary>
+public enum Feature
+{
+    None = 0,
+    RaceEvent = 1,
+    StackStreak = 2,
+    ChainedOffer = 3,
+    Leagues = 4,
+    DonutCraze = 5,
+    WelcomeBack = 6,
+    FreeSpinWheel = 7,
+    IapSpinWheel = 8,
+    DailyReward = 9,
+    WeeklyQuest = 10,
+    Pinata = 11,
+    BattlePass = 12,
+    PromoCode = 13,
+    Mailbox = 14,
+    TreasureQuest = 15,
+    DailyRewardSubscription = 16,
+    Meta = 17,
+    DartDash = 18,
+    InfiniteLivesOffer = 19,
+    DynamicRv = 20,
+    Collections = 21,
+    SpecialMeta = 22,
+    StickerHunt = 23,
+    OneOnOneOffer = 24,
+    OnePlusTwoOffer = 25,
+    PiggyBank = 26,
+    ChooseOneOffer = 27,
+    StarterPack = 28,
+    CommunityOffer = 29,
+    GameLoginView = 30,
+}
