@@ -1,5 +1,6 @@
 using System.Numerics;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Board;
 
@@ -115,8 +116,8 @@ public abstract class ACellState(CellStateSetup setup) : ICellHexListener, IFtue
 
     public virtual void TransferHex(Node view) { }
 
-    public void FlyToGoal(Vector3 from, LevelGoalType goal, float delay) =>
-        BlockMergeParticle.Create(from, goal, setup.Properties.TrailColor, setup.Properties.Icon, () => GoalUpdated(goal), delay);
+    public Tween FlyToGoal(Vector3 from, LevelGoalType goal) =>
+        BlockMergeParticle.Create(from, goal, setup.Properties.TrailColor, setup.Properties.Icon).OnComplete(() => GoalUpdated(goal));
 
     public void GoalUpdated(LevelGoalType goal) => GoalViewListener?.GoalUpdated(goal);
 

@@ -246,7 +246,11 @@ public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
         return block;
     }
 
-    void FlyToGoal(HexType type) => BlockMergeParticle.Create(WorldPosition, type, () => TellGoalView(LevelGoalType.AnyColor), 0.2f);
+    void FlyToGoal(HexType type) =>
+        BlockMergeParticle
+            .Create(WorldPosition, type)
+            .Delayed(0.2f)
+            .OnComplete(() => TellGoalView(GameHudScorePositions.ChangeHexToLevelGoalType(type)));
 
     static void Vanish(Block block)
     {

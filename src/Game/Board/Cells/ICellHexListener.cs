@@ -1,4 +1,5 @@
 using System.Numerics;
+using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Board;
 
@@ -7,8 +8,11 @@ public interface ICellHexListener
 {
     int Cost { get; }
 
-    /// <summary>The thing's picture flies from a place of the world to its goal, whose number then changes.</summary>
-    void FlyToGoal(Vector3 from, LevelGoalType goal, float delay);
+    /// <summary>
+    /// The thing's picture flies from a place of the world to its goal, whose number then changes: at once, or where the caller puts the
+    /// flight into a sequence.
+    /// </summary>
+    Tween FlyToGoal(Vector3 from, LevelGoalType goal);
 
     void GoalUpdated(LevelGoalType goal);
 

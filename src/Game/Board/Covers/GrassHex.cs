@@ -87,18 +87,13 @@ sealed class GrassHex : Node
     {
         yield return Wait.Seconds(wait);
         var cell = _cell!;
-        BlockMergeParticle.Create(
-            WorldPosition,
-            LevelGoalType.Grass,
-            GrassMeshes.Trail,
-            GrassMeshes.Icon,
-            () =>
+        BlockMergeParticle
+            .Create(WorldPosition, LevelGoalType.Grass, GrassMeshes.Trail, GrassMeshes.Icon)
+            .OnComplete(() =>
             {
                 cell.Content.ReValidateSorting.Invoke();
                 cell.TellGoalView(LevelGoalType.Grass);
-            },
-            0.3f
-        );
+            });
         cell.Content.GameplaySounds.PlayGrassClearSound();
         _cuttings.Burst(26);
         yield return Wait.For(_grass.ScaleTo(0, 0.3f).Eased(Ease.InBack));

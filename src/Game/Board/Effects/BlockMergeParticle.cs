@@ -7,11 +7,15 @@ using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Board;
 
-/// <summary>What flies from a cell to the goal it counts for, in a curve, with a trail, and hits the icon with a few sparks.</summary>
+/// <summary>
+/// What flies from a cell to the goal it counts for, in a curve, with a trail, and hits the icon with a few sparks. A flight starts by
+/// itself or where its caller puts it into a sequence, and is over when it has landed. What the level does not ask for only sparkles.
+/// </summary>
 public sealed class BlockMergeParticle : Widget
 {
-    const float TileTime = 0.85f;
+    const float TileTime = 1;
     const float ItemTime = 1.1f;
+    const float GrowTime = 0.15f;
     const float StartSize = 150;
     const float EndSize = 70;
 
@@ -19,43 +23,45 @@ public sealed class BlockMergeParticle : Widget
     static int _count;
 
     readonly MergeFlights _owner;
+    Vector3 _start;
+    Vector2 _bend;
+    Vector2 _target;
+    LevelGoalType _goal;
     Color _color;
 
     internal BlockMergeParticle(MergeFlights owner) => _owner = owner;
 
     /// <summary>A cleared colour flies from its cell.</summary>
-    public static void Create(Vector3 position, HexType type, Action arrived, float delay)
+    public static Tween Create(Vector3 position, HexType type)
     {
         var color = BlockColorConfig.StyleOf(type).Color;
-        Create(
-            position with
-            {
-                Y = 1,
-            },
-            GameHudScorePositions.ChangeHexToLevelGoalType(type),
-            color,
-            new Portrait(Pieces.Tile, color),
-            arrived,
-            delay,
-            TileTime
-        );
+        var goal = GameHudScorePositions.ChangeHexToLevelGoalType(type);
+        return Create(position with { Y = 1 }, goal, color, new Portrait(Pieces.Tile, color), TileTime);
     }
 
     /// <summary>A collected thing flies, with a trail in its colour.</summary>
-    public static void Create(
-        Vector3 position,
-        LevelGoalType goal,
-        Color color,
-        Picture? icon,
-        Action arrived,
-        float delay,
-        float time = ItemTime
-    )
+    public static Tween Create(Vector3 position, LevelGoalType goal, Color color, Picture? icon, float time = ItemTime)
     {
-        if (_flights.IsThere())
-            _flights.Take().Fly(_flights.PlaceOf(position), goal, color, icon, arrived, delay, time);
-        else
-            arrived();
+        if (!_flights.IsThere())
+            return Statics.Device.World.Root.Run(new Tween(0));
+        var flights = _flights;
+        if (GameHudScorePositions.GetPosition(goal) is null)
+            return flights.Run(new Tween(0)).OnStart(() => flights.Sparkle(position, color));
+        BlockMergeParticle? flying = null;
+        return flights
+            .Count(0, time, time, seconds => flying?.Go(seconds, time))
+            .Eased(Ease.Linear)
+            .OnStart(() => (flying = flights.Take()).Begin(position, goal, color, icon))
+            .OnComplete(() => flights.PlayScoreHit(flying!._target, color))
+            .OnComplete(End)
+            .OnKill(End);
+
+        void End()
+        {
+            if (flying is not null)
+                flights.GiveBack(flying);
+            flying = null;
+        }
     }
 
     /// <summary>A few sparks where a tile has gone.</summary>
@@ -68,33 +74,25 @@ public sealed class BlockMergeParticle : Widget
     /// <summary>Opens the sky over a level.</summary>
     internal static void FlyIn(MergeFlights flights) => _flights = flights;
 
-    void Fly(Vector2 from, LevelGoalType goal, Color color, Picture? icon, Action arrived, float delay, float time)
+    void Begin(Vector3 start, LevelGoalType goal, Color color, Picture? icon)
     {
-        (Picture, _color) = (icon, color);
+        (_start, _goal, _color, Picture) = (start, goal, color, icon);
         Size = icon is null ? new(StartSize) : icon.Size * (StartSize / icon.Size.Y);
-        Offset = from;
-        Scale = default;
         // Left and right by turns.
         float side = (_count++ & 1) == 0 ? 1 : -1;
-        var to = GameHudScorePositions.GetPosition(goal);
-        var bend = new Vector2(from.X + side * World.Random.Next(150, 330), from.Y - 140);
-        this.Sequence()
-            .Wait(delay)
-            .Append(this.ScaleTo(1, 0.18f).Eased(Ease.OutBack))
-            .Append(this.Count(0, 1, time, share => Go(from, bend, to, share)).Eased(Ease.InCubic))
-            .Join(this.ScaleTo(EndSize / StartSize, time).Eased(Ease.InQuad))
-            .OnComplete(() =>
-            {
-                _owner.PlayScoreHit(to, _color);
-                _owner.GiveBack(this);
-                arrived();
-            });
+        _bend = new(side * World.Random.Next(150, 330), -140);
+        Offset = _owner.PlaceOf(start);
     }
 
-    void Go(Vector2 from, Vector2 bend, Vector2 to, float share)
+    void Go(float seconds, float time)
     {
+        float share = Ease.InCubic(MathF.Max(0, seconds - GrowTime) / (time - GrowTime));
+        _target = GameHudScorePositions.GetPosition(_goal) ?? _target;
+        var from = _owner.PlaceOf(_start);
+        var bend = from + _bend;
         var before = Offset;
-        Offset = Vector2.Lerp(Vector2.Lerp(from, bend, share), Vector2.Lerp(bend, to, share), share);
+        Offset = Vector2.Lerp(Vector2.Lerp(from, bend, share), Vector2.Lerp(bend, _target, share), share);
+        Scale = new(Ease.OutBack(MathF.Min(1, seconds / GrowTime)) * float.Lerp(1, EndSize / StartSize, share));
         _owner.LeaveTrail(before, Offset, _color);
     }
 }

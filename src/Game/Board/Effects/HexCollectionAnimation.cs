@@ -13,6 +13,7 @@ namespace TessaSort.Board;
 public sealed class HexCollectionAnimation : Camera, IFrameEnd
 {
     const float FlightTime = 0.7f;
+    const float VanishTime = 0.2f;
     const float EndScale = 0.3f;
     const int FlightLayer = 30;
 
@@ -31,17 +32,13 @@ public sealed class HexCollectionAnimation : Camera, IFrameEnd
         Order = flights.Order - 1;
     }
 
-    /// <summary>The thing leaves where it hangs, and is gone when it has arrived.</summary>
-    public static void Play(Node item, LevelGoalType goal, Action arrived, float time = FlightTime, float delay = 0)
-    {
-        if (!_sky.IsThere())
-        {
-            item.Destroy();
-            arrived();
-            return;
-        }
-        _sky.Fly(item, goal, arrived, time, delay);
-    }
+    /// <summary>
+    /// The thing leaves where it hangs, and is gone when it has arrived. As with every flight, the caller may put it into a sequence.
+    /// </summary>
+    public static Tween Play(Node item, LevelGoalType goal, float time = FlightTime) =>
+        _sky.IsThere() && GameHudScorePositions.GetPosition(goal) is not null
+            ? _sky.Fly(item, goal, time)
+            : item.ScaleTo(0, VanishTime).Eased(Ease.InBack).OnComplete(item.Destroy);
 
     public void FrameEnd()
     {
@@ -49,22 +46,31 @@ public sealed class HexCollectionAnimation : Camera, IFrameEnd
         Size = _level.Size;
     }
 
-    void Fly(Node item, LevelGoalType goal, Action arrived, float time, float delay)
+    Tween Fly(Node item, LevelGoalType goal, float time)
     {
-        Parent!.Add(item, keepWorldPlace: true);
-        item.Layer = FlightLayer;
-        var icon = GameHudScorePositions.GetPosition(goal);
-        var start = item.WorldPosition;
-        var side = start + new Vector3(1.5f, 0, -0.3f + 0.2f * World.Random.NextSingle());
-        item.ScaleTo(item.Scale * EndScale, time).Eased(Ease.InQuint).Delayed(delay);
-        item.WorldMoveAlong([_level.RayAt(icon).At(Near), side, start], time)
+        var (start, side, scale) = (Vector3.Zero, Vector3.Zero, Vector3.Zero);
+        var target = Vector2.Zero;
+        return this.Count(0, 1, time, Go)
             .Eased(Ease.InQuint)
-            .Delayed(delay)
-            .OnComplete(() =>
-            {
-                _flights.PlayScoreHit(icon, Color.White);
-                item.Destroy();
-                arrived();
-            });
+            .OnStart(Begin)
+            .OnComplete(() => _flights.PlayScoreHit(target, Color.White))
+            .OnComplete(item.Destroy)
+            .OnKill(item.Destroy);
+
+        void Begin()
+        {
+            Parent!.Add(item, keepWorldPlace: true);
+            item.Layer = FlightLayer;
+            (start, scale) = (item.WorldPosition, item.Scale);
+            side = start + new Vector3(1.5f, 0, -0.3f + 0.2f * World.Random.NextSingle());
+        }
+
+        void Go(float share)
+        {
+            target = GameHudScorePositions.GetPosition(goal) ?? target;
+            var end = _level.RayAt(target).At(Near);
+            item.WorldPosition = Vector3.Lerp(Vector3.Lerp(start, side, share), Vector3.Lerp(side, end, share), share);
+            item.Scale = scale * float.Lerp(1, EndScale, share);
+        }
     }
 }

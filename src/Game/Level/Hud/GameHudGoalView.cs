@@ -79,14 +79,14 @@ public sealed class GameHudGoalView : Card, IGoalView
             TextSize = 44,
         };
 
-    /// <summary>Something has landed. What still flies to other goals does not show yet; tiles land for all colours.</summary>
+    /// <summary>Something has landed. What still flies to other goals does not show yet; every tile also counts for any colour.</summary>
     public void GoalUpdated(LevelGoalType goal)
     {
-        bool isTile = goal == LevelGoalType.AnyColor;
-        if (isTile)
+        bool isTile = GameHudScorePositions.IsTile(goal);
+        if (isTile && !_items.ContainsKey(goal))
             _tile.PunchScale(new(0.2f), 0.35f, 6);
         foreach (var shown in _tracker.Goals)
-            if (shown.Type == goal || isTile && shown.Type is >= LevelGoalType.Red and <= LevelGoalType.Black)
+            if (shown.Type == goal || isTile && shown.Type == LevelGoalType.AnyColor)
                 UpdateUI(shown, canAnimate: true);
     }
 

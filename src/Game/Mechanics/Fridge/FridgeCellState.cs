@@ -21,7 +21,8 @@ sealed class FridgeCellState : ACellState
         Cost = Math.Clamp(Cost, 1, FridgeHex.MostCans);
         _fridge = Cell.GetTransform().Add(new FridgeHex());
         _fridge.Init(Cost, IsOpen);
-        _fridge.CanTaken += can => HexCollectionAnimation.Play(can, LevelGoalType.FridgeCan, () => GoalUpdated(LevelGoalType.FridgeCan));
+        _fridge.CanTaken += can =>
+            HexCollectionAnimation.Play(can, LevelGoalType.FridgeCan).OnComplete(() => GoalUpdated(LevelGoalType.FridgeCan));
         _fridge.Emptied += () => Cell.ChangeState(CellState.Open);
         _fridge.Emptied += ReValidateSorting;
     }

@@ -94,7 +94,7 @@ sealed class IceHex : Node
             if (block.IsThere())
                 block.ScaleTo(1, 0.2f).Eased(Ease.OutBack);
         (_ice.Visible, _snow.Visible) = (false, false);
-        _listener.FlyToGoal(WorldPosition + new Vector3(0, _height, 0), LevelGoalType.Ice, 0.3f);
+        _listener.FlyToGoal(WorldPosition + new Vector3(0, _height, 0), LevelGoalType.Ice);
         DestroyAfter(1.5f);
     }
 }

@@ -129,7 +129,7 @@ sealed class WoodHex : Node
         if (left > 0)
             return;
         _shadow.FadeTo(0, 0.3f);
-        _listener.FlyToGoal(WorldPosition, LevelGoalType.Wood, 0.3f);
+        _listener.FlyToGoal(WorldPosition, LevelGoalType.Wood);
         DestroyAfter(1.5f);
     }
 }
