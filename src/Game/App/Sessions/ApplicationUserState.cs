@@ -11,7 +11,7 @@ public sealed class ApplicationUserState(AppContent app, Clock clock)
 {
     static readonly TimeSpan MostAway = TimeSpan.FromMinutes(30);
 
-    DateTimeOffset _pausedAt;
+    DateTimeOffset _seenAt;
 
     public static event Action? NewDayStarted;
 
@@ -26,7 +26,7 @@ public sealed class ApplicationUserState(AppContent app, Clock clock)
 
     public int LevelsCompletedInSession => GetUserData().LevelsCompletedInSession;
 
-    public int LastSessionPauseTime => GetUserData().LastSessionPauseTime;
+    bool WasAway => Now - _seenAt > MostAway;
 
     DateTimeOffset Now => clock.Calendar;
 
@@ -40,7 +40,7 @@ public sealed class ApplicationUserState(AppContent app, Clock clock)
 
     public void SessionStarted()
     {
-        _pausedAt = Now;
+        _seenAt = Now;
         var data = GetUserData();
         if (data.InstallTime == 0)
             data.InstallTime = NowEpoch;
@@ -59,15 +59,24 @@ public sealed class ApplicationUserState(AppContent app, Clock clock)
         (isNewDay ? NewDayStarted : NewSessionStarted).Tell();
     }
 
+    /// <summary>The player is there, or there again.</summary>
+    public void PlayerSeen()
+    {
+        if (WasAway)
+            SessionStarted();
+        _seenAt = Now;
+    }
+
     public void SessionPaused(bool hasFocus)
     {
         if (hasFocus)
         {
-            if (Now - _pausedAt > MostAway)
-                SessionStarted();
+            PlayerSeen();
             return;
         }
-        _pausedAt = Now;
+        // The screen may also have locked itself, long after he left.
+        if (!WasAway)
+            _seenAt = Now;
         var data = GetUserData();
         data.LastSessionPauseTime = (int)(Now.ToUnixTimeSeconds() + Now.Offset.TotalSeconds);
         SaveUserData(data);
@@ -105,5 +114,6 @@ public sealed class ApplicationUserState(AppContent app, Clock clock)
         app.ApplicationUserEventsJson.SetValue(Json.Write(events));
     }
 
-    DateTime LocalDay(int epoch) => DateTimeOffset.FromUnixTimeSeconds(epoch).ToOffset(Now.Offset).Date;
+    // By the offset of that moment: summer time may have begun or ended since.
+    DateTime LocalDay(int epoch) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(epoch), clock.Source.LocalTimeZone).Date;
 }

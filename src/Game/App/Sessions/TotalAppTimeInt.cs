@@ -3,30 +3,35 @@ namespace TessaSort.App;
 /// <summary>How many seconds the player has had the game before him, over its whole life.</summary>
 public sealed class TotalAppTimeInt(string key, DBCollection collection) : DBInt(key, collection)
 {
-    long _startTime;
+    // It is saved more often than that. When more has gone by, the machine has slept.
+    const double Longest = 60;
 
-    static long NowTime => Statics.Device.World.Clock.Calendar.ToUnixTimeSeconds();
+    double? _startTime;
+
+    static double NowTime => Statics.Device.World.Clock.Real;
+
+    double Running => NowTime - _startTime ?? 0;
 
     public void SetStartTime() => _startTime = NowTime;
 
     public void SaveTime()
     {
-        if (_startTime == 0)
-            return;
-        // A clock that was set back takes nothing away.
-        ApplyChange((int)Math.Max(0, NowTime - _startTime));
-        _startTime = 0;
+        SaveTimeSoFar();
+        _startTime = null;
     }
 
     /// <summary>Saves what has run up to now, while the player goes on.</summary>
     public void SaveTimeSoFar()
     {
-        if (_startTime == 0)
+        if (_startTime is null)
             return;
-        SaveTime();
-        SetStartTime();
+        double running = Running;
+        ApplyChange(Counted(running));
+        _startTime = NowTime - running % 1;
     }
 
     /// <summary>Together with the time that runs now.</summary>
-    public override int GetValue() => Value + (_startTime == 0 ? 0 : (int)Math.Max(0, NowTime - _startTime));
+    public override int GetValue() => Value + Counted(Running);
+
+    static int Counted(double seconds) => (int)Math.Min(seconds, Longest);
 }

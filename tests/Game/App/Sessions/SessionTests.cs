@@ -53,6 +53,39 @@ public sealed class SessionTests : IDisposable
         Assert.Equal(["session", "day"], _heard);
     }
 
+    [Theory]
+    // The machine sleeps, or stays awake.
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_game_left_open_over_night_begins_a_new_day_with_the_first_touch(bool isAwake)
+    {
+        _player.Wait(60);
+        if (!isAwake)
+            _player.Time.Calendar += TimeSpan.FromHours(15);
+        for (int seconds = 0; isAwake && seconds < 15 * 60 * 60; seconds += 20)
+        {
+            _player.Time.Advance(TimeSpan.FromSeconds(20));
+            _player.Frame();
+        }
+        Assert.Empty(_heard);
+        _player.Device.Pointer.Move(new(100));
+        _player.Wait(60);
+        Assert.Equal(["day"], _heard);
+        Assert.InRange(_app.TotalAppTime.GetValue(), 110, 450);
+    }
+
+    [Fact]
+    public void The_night_in_which_summer_time_ends_has_one_day()
+    {
+        _player.Time.Zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Vienna");
+        _player.Time.Calendar = new(2026, 10, 25, 0, 30, 0, TimeSpan.FromHours(2));
+        _app.ApplicationUserState.SessionStarted();
+        _heard.Clear();
+        _player.Time.Calendar += TimeSpan.FromHours(12);
+        _app.ApplicationUserState.SessionStarted();
+        Assert.Equal(["session"], _heard);
+    }
+
     [Fact]
     public void The_time_before_the_game_is_counted_once_also_when_the_window_is_closed()
     {
