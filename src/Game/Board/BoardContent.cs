@@ -18,7 +18,7 @@ public sealed class BoardContent
         CellStateFactory.Add(new(CellState.Grass) { Icon = GrassMeshes.Icon, TrailColor = GrassMeshes.Trail });
         GridSystem = new(this);
         LevelGoalTracker = new(Score);
-        SaveSystem = new(SaveJson);
+        SaveSystem = new(SaveJson, device.World.Clock);
         TessaSortAlgoLegacy = new(GridSystem, device.World.Random);
         DDIncreaseTestConfig = new(DDIncreaseTestJson, app.Level)
         {

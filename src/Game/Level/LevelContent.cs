@@ -58,8 +58,8 @@ public sealed class LevelContent
     /// <summary>Why the player comes to the main menu.</summary>
     public String MainMenuOpenIntent { get; } = new();
 
-    /// <summary>The level that was last played since the game was started.</summary>
-    public Int LastPlayedLevel { get; } = new();
+    /// <summary>The number of the level that the player last had. As long as it is his, he gets the same one again.</summary>
+    public DBInt LastPlayedLevel { get; } = new("LastPlayedLevel", DBCollection.Local);
 
     /// <summary>Keeps the result of a win, with all that the features have made of it.</summary>
     public Action? KeepWin { get; private set; }

@@ -84,6 +84,9 @@ public sealed class PlayTests
         level.Put(0, 0, 1);
         level.Player.Wait(3);
         level.Loop.Revive(FailReason.out_of_space);
+        // Two of the four hearts have landed.
+        level.Player.Wait(0.8f);
+        level.Player.KillAndRestart();
         level.Player.Wait(2);
         Assert.Equal(4, level.Board.GridSystem.EmptyCellCount);
         level.Player.KillAndRestart();

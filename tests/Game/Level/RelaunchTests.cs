@@ -19,7 +19,6 @@ public sealed class RelaunchTests
         finger.Game.Level.LevelContinueOnRelaunchJson.SetValue(Rule);
         finger.Game.Level.CurrentWinStreak.SetValue(streak);
         finger.EnterLevel();
-        finger.Player.Device.SetFocus(false);
         var board = finger.Game.Board;
         board.SaveSystem.Save(new(board, 3, placement));
         finger.Player.Frame();

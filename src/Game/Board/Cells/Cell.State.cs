@@ -150,7 +150,7 @@ public sealed partial class Cell
     // The new thing joins a board that already stands.
     void Settle()
     {
-        ACellStateObject?.PostInit(SortingListener, GoalViewListener);
+        PostInit();
         ACellStateObject?.RotationBasedOnBoard();
         _number.Show();
     }
@@ -161,15 +161,44 @@ public sealed partial class Cell
         // What costs nothing could never be opened.
         if (Cost < 1 && State is CellState.Cost or CellState.Wood or CellState.Ice)
             State = CellState.Open;
-        ACellStateObject = Content.CellStateFactory.GetCellStateObject(this, State, Grid, isTutorial, view);
+        try
+        {
+            ACellStateObject = Content.CellStateFactory.GetCellStateObject(this, State, Grid, isTutorial, view);
+        }
+        catch (Exception exception) when (!Grid.IsResuming)
+        {
+            GoOnWithoutState(exception);
+            return;
+        }
         if (ACellStateObject is null)
             SetState(State);
+    }
+
+    // What was to come after it is there at once. A kept board fails as a whole instead, for the level that it came from is still good.
+    void GoOnWithoutState(Exception exception)
+    {
+        Log.Error("Board", $"The level goes on without the {State} at {Index}: {exception}");
+        Content.LevelGoalTracker.GoOnWithout(State);
+        foreach (
+            var left in Children.Where(child => child is not (CellBase or HintGlowParticle or CellNumber or Block or GrassHex)).ToArray()
+        )
+            left.Destroy();
+        ChangeCellDataToNextState();
+        UpdateCellFromCellData();
+        ReplaceState();
     }
 
     void DropState()
     {
         var old = ACellStateObject;
         ACellStateObject = null;
-        old?.OnDestroy();
+        try
+        {
+            old?.OnDestroy();
+        }
+        catch (Exception exception)
+        {
+            Log.Error("Board", exception);
+        }
     }
 }

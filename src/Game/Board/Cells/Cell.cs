@@ -123,7 +123,18 @@ public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
     public void AddNeighbours(IReadOnlyList<Cell> neighbours) => Neighbours = neighbours;
 
     /// <summary>The whole board stands.</summary>
-    public void PostInit() => ACellStateObject?.PostInit(SortingListener, GoalViewListener);
+    public void PostInit()
+    {
+        try
+        {
+            ACellStateObject?.PostInit(SortingListener, GoalViewListener);
+        }
+        catch (Exception exception) when (!Grid.IsResuming)
+        {
+            GoOnWithoutState(exception);
+            PostInit();
+        }
+    }
 
     public void FtueInit(IReadOnlyList<Cell> cells) => ACellStateObject?.FtueInit(cells);
 

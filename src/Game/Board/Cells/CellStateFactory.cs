@@ -22,11 +22,9 @@ public sealed class CellStateFactory
     public ACellState? GetCellStateObject(Cell cell, CellState state, GridSystem grid, bool isTutorial, Node? view = null)
     {
         if (!_states.TryGetValue(state, out var known))
-        {
-            if (state is not (CellState.Open or CellState.RV or CellState.Hole))
-                Log.Error("Board", $"Nobody knows what {state} is; the level goes on without it.");
-            return null;
-        }
+            return state is CellState.Open or CellState.RV or CellState.Hole
+                ? null
+                : throw new InvalidDataException($"Nobody knows what {state} is.");
         if (known.Make is null)
             return null;
         var made = known.Make(new(cell, state, grid, isTutorial, known.Properties));

@@ -97,6 +97,13 @@ public sealed class LevelGoalTracker(DBInt score)
         ItemCollected(cellState);
     }
 
+    /// <summary>Such a cell cannot be played. A goal that may have needed it counts as met, for nobody shall be stuck.</summary>
+    public void GoOnWithout(CellState cellState)
+    {
+        if (GetGoalForType(LevelGoalTypes.GetGoalTypeForCell(cellState)) is { IsComplete: false, Type: not LevelGoalType.AnyColor } goal)
+            goal.Achieved = goal.Target;
+    }
+
     public bool IsGoalTypeCompleted(LevelGoalType goalType) => GetGoalForType(goalType) is { IsComplete: true };
 
     public GoalTracker? GetGoalForType(LevelGoalType goalType) => Goals.Find(goal => goal.Type == goalType);

@@ -26,7 +26,10 @@ public sealed class GridSystem(BoardContent content)
     public OrderedDictionary<(int Row, int Col), Cell> Cells { get; private set; } = [];
 
     /// <summary>Where the player last put a stack.</summary>
-    public (int Row, int Col) LastIndexAdded { get; private set; }
+    public (int Row, int Col) LastIndexAdded { get; set; }
+
+    /// <summary>A kept board is being built.</summary>
+    public bool IsResuming { get; private set; }
 
     public int EmptyCellCount => Cells.Values.Count(cell => cell.IsAvailable);
 
@@ -62,8 +65,9 @@ public sealed class GridSystem(BoardContent content)
         }
     }
 
-    public void Init(Node gridParent, LevelData level, ISorting sorting, IGoalView goalView)
+    public void Init(Node gridParent, LevelData level, ISorting sorting, IGoalView goalView, bool isResume = false)
     {
+        IsResuming = isResume;
         _lastIndex = NULL_INDEX;
         GridParentTransform = gridParent;
         Cells = [];
@@ -90,6 +94,7 @@ public sealed class GridSystem(BoardContent content)
             cell.AssignReference(sorting, goalView);
             cell.PostInit();
         }
+        IsResuming = false;
     }
 
     public void Cleanup()

@@ -15,7 +15,7 @@ public sealed class CatalogAILevels(CatalogAILevelsConfig config, DBInt aiMaxLev
     {
         while (Levels is { } levels && aiMaxLevelPlayed < levels.Count)
         {
-            aiMaxLevelPlayed.ApplyChange(1);
+            aiMaxLevelPlayed.SetValue(Math.Max(0, aiMaxLevelPlayed) + 1);
             if (levels[aiMaxLevelPlayed - 1] is { } level)
                 return level;
         }

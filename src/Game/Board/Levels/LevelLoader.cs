@@ -32,6 +32,8 @@ public sealed class LevelLoader(string name, LevelFolder levels, BoardContent bo
     {
         if (board.HighestLevelPlayed > levels.Count)
             board.HighestLevelPlayed.SetValue(levels.Count - 1);
+        else if (board.HighestLevelPlayed < 0)
+            board.HighestLevelPlayed.SetValue(0);
         if (levelHash.Length > 0 && Find(levelHash) is { } known)
             return known;
         var level = GetLevel(board.App.Level);

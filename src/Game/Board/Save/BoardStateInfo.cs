@@ -3,12 +3,24 @@ namespace TessaSort.Board;
 /// <summary>A level in the middle of play, as it is kept while the player is away.</summary>
 public sealed class BoardStateInfo
 {
+    const int Far = 50;
+
     public int Score;
     public List<LevelGoalTracker.GoalTracker> Goals = [];
     public int TotalHexCreatedInLevel;
     public int Level;
     public LevelData LevelData = new();
     public Placement SavePlacement;
+
+    /// <summary>Where the player last put a stack, which decides between equal moves.</summary>
+    public int LastRow;
+    public int LastCol;
+
+    /// <summary>In seconds since 1970.</summary>
+    public long SavedAt;
+
+    /// <summary>The board is full, and the player has been promised room.</summary>
+    public bool IsRevived;
 
     public BoardStateInfo() { }
 
@@ -17,6 +29,7 @@ public sealed class BoardStateInfo
         var tracker = content.LevelGoalTracker;
         (Score, Goals, Level, SavePlacement) = (tracker.TotalHexMerged, tracker.CopyGoals(), level, placement);
         TotalHexCreatedInLevel = content.TotalHexCreatedInLevel;
+        (LastRow, LastCol) = content.GridSystem.LastIndexAdded;
         LevelData = new()
         {
             Cells = [.. content.GridSystem.Cells.Values.Select(Record)],
@@ -33,7 +46,10 @@ public sealed class BoardStateInfo
         IAP = 3,
     }
 
-    public bool IsValid => LevelData is { Cells.Count: > 0 } && Goals is { Count: > 0 };
+    public bool IsValid => LevelData is { Cells.Count: > 0 } && Goals is { Count: > 0 } && LevelData.Cells.TrueForAll(IsNear);
+
+    // The camera would step back from one that is not until nothing can be seen.
+    static bool IsNear(CellData? cell) => cell is { Row: > -Far and < Far, Col: > -Far and < Far };
 
     CellData Record(Cell cell)
     {

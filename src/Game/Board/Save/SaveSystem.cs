@@ -1,9 +1,10 @@
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Storage;
 
 namespace TessaSort.Board;
 
 /// <summary>Keeps the board while the player is away.</summary>
-public sealed class SaveSystem(DBString saveJson)
+public sealed class SaveSystem(DBString saveJson, Clock clock)
 {
     /// <summary>Whether an advertisement, or a purchase, is what took the player away; he is not to blame for either.</summary>
     public Func<bool>? IsAdShown { get; set; }
@@ -20,6 +21,7 @@ public sealed class SaveSystem(DBString saveJson)
                 IsPurchasing?.Invoke() == true ? BoardStateInfo.Placement.IAP
                 : IsAdShown?.Invoke() == true ? BoardStateInfo.Placement.Ad
                 : BoardStateInfo.Placement.Quit;
+        info?.SavedAt = clock.Calendar.ToUnixTimeSeconds();
         saveJson.SetValue(info is null ? "" : Json.Write(info));
     }
 

@@ -17,12 +17,7 @@ public sealed class LevelContinueOnRelaunchConfig(DBString remoteJsonVariable, L
 
     public bool IsValidUserGroup => !Data.ResetPremiumUserOnly || level.App.PremiumUser;
 
-    // The time of the pause is on the player's own clock.
-    public int CurrentTime => (int)(clock.Calendar.ToUnixTimeSeconds() + clock.Calendar.Offset.TotalSeconds);
-
-    public bool HasUserComeAfterSessionTimeout =>
-        Data.SessionQuitPenaltyCooldownTime < 0
-        || CurrentTime - level.App.ApplicationUserState.LastSessionPauseTime > Data.SessionQuitPenaltyCooldownTime;
+    public long CurrentTime => clock.Calendar.ToUnixTimeSeconds();
 
     public bool HasLowWinStreak => Data.WinStreakResetThreshold < 0 || level.CurrentWinStreak < Data.WinStreakResetThreshold;
 
@@ -30,14 +25,18 @@ public sealed class LevelContinueOnRelaunchConfig(DBString remoteJsonVariable, L
     public void CheckDeleteLevelProgress()
     {
         if (
-            level.Board.SaveSystem.Load()?.SavePlacement != BoardStateInfo.Placement.Quit
+            level.Board.SaveSystem.Load() is not { SavePlacement: BoardStateInfo.Placement.Quit } save
             || !IsEnabled
             || !IsValidUserGroup
-            || !HasUserComeAfterSessionTimeout
+            || !HasUserComeAfterSessionTimeout(save)
             || !HasLowWinStreak
         )
             return;
         level.Board.SaveSystem.RemoveExistingSave();
         GameRestarted.Tell();
     }
+
+    // The board knows when it was last played, also after a crash.
+    bool HasUserComeAfterSessionTimeout(BoardStateInfo save) =>
+        Data.SessionQuitPenaltyCooldownTime < 0 || CurrentTime - save.SavedAt > Data.SessionQuitPenaltyCooldownTime;
 }

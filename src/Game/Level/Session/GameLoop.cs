@@ -10,7 +10,7 @@ namespace TessaSort.Level;
 /// One level from its first tile to its end. It builds the board or brings a saved one back, keeps it while it is played, and turns what
 /// the board decides into a win or a loss.
 /// </summary>
-public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
+public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
 {
     // A loss that is not for want of room waits so long after the last clear.
     const float DELAY_DURATION = 3;
@@ -31,6 +31,8 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
     LevelConfig _levelConfig = new();
     Routine? _failing;
     bool _isFailed;
+    bool _isReviving;
+    bool _isMoving;
     bool _isEnded;
 
     public GameLoop(LevelContent level, Device device, IGameLoop listener, GameHud hud, Camera camera)
@@ -53,6 +55,9 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
 
     public Tray Tray { get; }
 
+    /// <summary>The board stands, and can be played.</summary>
+    public bool IsBuilt { get; private set; }
+
     public bool IsFail => _merge.IsFail;
 
     public bool IsComplete => _merge.IsComplete;
@@ -68,8 +73,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
     /// <summary>Picks the level: the one the player was in, or his next.</summary>
     public void SetupLevelConfig()
     {
-        bool isSame = _level.LastPlayedLevel == Level || Board.SaveSystem.Load()?.Level == Level;
-        _levelConfig = _listener.GetLevelConfig(isSame ? _level.LastLevelLoadedHash : "");
+        _levelConfig = _listener.GetLevelConfig(_level.LastPlayedLevel == Level ? _level.LastLevelLoadedHash : "");
         Cell.FLIP_TIME = _levelConfig.FlipTime;
     }
 
@@ -89,7 +93,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
     {
         if (!Board.LevelGoalTracker.IsComplete)
             return false;
-        Save(BoardStateInfo.Placement.Home);
+        Keep();
         return true;
     }
 
@@ -119,7 +123,8 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
     public void Revive(FailReason failReason)
     {
         _isFailed = _merge.IsFail = false;
-        _reviveSystem.Execute(_hud, () => Save(BoardStateInfo.Placement.Quit));
+        Save(BoardStateInfo.Placement.Quit, isRevived: true);
+        MakeRoom();
     }
 
     public void OnRestart()
@@ -171,32 +176,70 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
     void StartGame()
     {
         var save = _listener.CanSave() ? Board.SaveSystem.Load() : null;
-        if (save?.Level != Level)
-            save = null;
-        if (save is not null)
-            Board.LevelGoalTracker.LevelResume(_levelConfig, save.Score, save.Goals);
-        else
-        {
-            _level.RolodexLevelAttempts.ApplyChange(1);
-            Board.LevelGoalTracker.LevelStart(_levelConfig);
-        }
-        _hud.Initialize(save is not null);
-        Board.TotalHexCreatedInLevel.SetValue(save?.TotalHexCreatedInLevel ?? _levelConfig.PreCreatedHex);
-        Board.GridSystem.Init(_gridContainer, save?.LevelData ?? _levelConfig.LevelData, _merge, _hud);
-        Tray.Init(_levelConfig, _merge);
-        if (save is not null)
-            Tray.LoadPieces(save.LevelData.Pieces);
-        else
-        {
-            Tray.InitialSpawn();
-            Tray.RemoveMediumTray();
-        }
+        bool isResume = save?.Level == Level && TryResume(save);
+        if (!isResume)
+            Begin();
         _level.LastPlayedLevel.SetValue(Level);
         _level.LastLevelLoadedHash.SetValue(_levelConfig.Hash);
         Adjust();
-        _listener.LevelStarted(save is not null, Board.GridSystem, _levelConfig);
+        IsBuilt = true;
+        _listener.LevelStarted(isResume, Board.GridSystem, _levelConfig);
         this.AfterReal(FirstLook, Board.ReValidateSorting.Invoke);
-        Save(BoardStateInfo.Placement.Quit);
+        if (isResume && save!.IsRevived)
+            MakeRoom();
+        else
+            Keep();
+    }
+
+    void Begin()
+    {
+        _level.RolodexLevelAttempts.ApplyChange(1);
+        Board.LevelGoalTracker.LevelStart(_levelConfig);
+        Build(_levelConfig.LevelData, _levelConfig.PreCreatedHex, isResume: false);
+        Tray.InitialSpawn();
+        Tray.RemoveMediumTray();
+    }
+
+    bool TryResume(BoardStateInfo save)
+    {
+        try
+        {
+            Board.LevelGoalTracker.LevelResume(_levelConfig, save.Score, save.Goals);
+            Board.GridSystem.LastIndexAdded = (save.LastRow, save.LastCol);
+            Build(save.LevelData, save.TotalHexCreatedInLevel, isResume: true);
+            Tray.LoadPieces(save.LevelData.Pieces);
+            return true;
+        }
+        catch (Exception exception)
+        {
+            Log.Error("GameLoop", $"The kept board cannot be played, and the level begins anew: {exception}");
+            foreach (var node in _gridContainer.Children.ToArray())
+                node.Destroy();
+            Tray.TrayItems.ForEach(item => item.DestroyPieces());
+            return false;
+        }
+    }
+
+    void Build(LevelData board, int createdHex, bool isResume)
+    {
+        Board.TotalHexCreatedInLevel.SetValue(createdHex);
+        Board.GridSystem.Init(_gridContainer, board, _merge, _hud, isResume);
+        Tray.Init(_levelConfig, _merge);
+        _hud.Initialize(isResume);
+    }
+
+    // Until then the board is kept as it was, with the promise: whoever closes the game meanwhile gets his room when he comes back.
+    void MakeRoom()
+    {
+        _isReviving = true;
+        _reviveSystem.Execute(
+            _hud,
+            () =>
+            {
+                _isReviving = false;
+                Keep();
+            }
+        );
     }
 
     void Adjust() => _boardInput.SetCameraCurve(LevelAdjuster.AdjustLevel(Board.GridSystem, GridParent, _gridContainer, _camera));
@@ -211,13 +254,24 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
         _listener.Fail(failReason);
     }
 
-    // A process may end at any moment, so the board is kept after every move of the player.
-    void PiecePlaced(int index, bool isDeadMove, int tilesCount) => Save(BoardStateInfo.Placement.Quit);
+    // A process may end at any moment, so the board is kept after every move of the player, and again when it has come to rest.
+    void PiecePlaced(int index, bool isDeadMove, int tilesCount) => Keep();
 
-    void Save(BoardStateInfo.Placement placement)
+    void IFrame.Frame()
     {
-        if (!_isEnded && !IsFail)
-            Board.SaveSystem.Save(_listener.CanSave() ? new(Board, _level.LastPlayedLevel, placement) : null);
+        bool wasMoving = _isMoving;
+        _isMoving = _merge.IsSorting || _merge.IsMerging || _merge.ShouldCheckSort || _merge.ShouldCheckMerge || _merge.ShouldCheckFail;
+        if (wasMoving && !_isMoving)
+            Keep();
+    }
+
+    // Nobody loses a level that is won, however long he stays away.
+    void Keep() => Save(Board.LevelGoalTracker.IsComplete ? BoardStateInfo.Placement.Home : BoardStateInfo.Placement.Quit);
+
+    void Save(BoardStateInfo.Placement placement, bool isRevived = false)
+    {
+        if (IsBuilt && !_isEnded && !_isReviving && !IsFail)
+            Board.SaveSystem.Save(_listener.CanSave() ? new(Board, _level.LastPlayedLevel, placement) { IsRevived = isRevived } : null);
     }
 
     void SymbolsToggled()
@@ -233,21 +287,19 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener
             _listener.AppOpen();
             return;
         }
-        Leave();
+        Keep();
         _listener.AppQuit();
     }
 
     void PauseChanged(bool isPaused)
     {
         if (isPaused)
-            Leave();
+            Keep();
     }
 
     void Quitting()
     {
-        Leave();
+        Keep();
         _listener.AppQuit();
     }
-
-    void Leave() => Save(Board.LevelGoalTracker.IsComplete ? BoardStateInfo.Placement.Home : BoardStateInfo.Placement.Quit);
 }

@@ -71,6 +71,14 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         StartLevel();
     }
 
+    /// <summary>The board is built with the next frame. What cannot be played leads back to the main menu.</summary>
+    public override IEnumerator<Wait> Execute()
+    {
+        yield return Wait.Frame;
+        if (GameLoop is { IsBuilt: false })
+            throw new InvalidOperationException($"Level {LevelConfig?.Name} cannot be built.");
+    }
+
     public override IEnumerator<Wait> Exit()
     {
         Reset();
@@ -84,7 +92,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     {
         var catalog = level.Board.CatalogSystem.GetCurrentCatalog();
         level.Board.IsInRolodex.SetValue(catalog.IsInRollodex);
-        return catalog.GetLevel(levelHash);
+        return LevelConfig = catalog.GetLevel(levelHash);
     }
 
     public bool CanSave() => true;
@@ -93,11 +101,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
 
     public void AppQuit() => ApplicationQuit.Tell();
 
-    void IGameLoop.LevelStarted(bool isResume, GridSystem grid, LevelConfig levelConfig)
-    {
-        LevelConfig = levelConfig;
-        LevelStarted.Tell(isResume);
-    }
+    void IGameLoop.LevelStarted(bool isResume, GridSystem grid, LevelConfig levelConfig) => LevelStarted.Tell(isResume);
 
     public void Complete(int score)
     {

@@ -1,0 +1,88 @@
+using System.Text.RegularExpressions;
+using TessaSort.Board;
+
+namespace TessaSort.Tests.Level;
+
+public sealed class BrokenLevelTests
+{
+    [Theory]
+    [InlineData("""("Cells":\[)""", "null,")]
+    [InlineData("""("Types":)\[\d+""", "null,\"x\":[0")]
+    [InlineData("""("Types":\[)\d+""", "9999")]
+    [InlineData("""("State":)0""", "9999")]
+    [InlineData("""("Row":)0""", "-2000000000")]
+    [InlineData("""("Pieces":\[)""", "null,")]
+    [InlineData("""("Pieces":)\[""", "null,\"x\":[")]
+    [InlineData("""("Goals":\[)""", "null,")]
+    [InlineData("""("Goals":\[{"Type":)\d+""", "9999")]
+    public void A_kept_board_with_an_absurd_part_costs_no_more_than_itself(string part, string absurd)
+    {
+        using var level = new PlayedLevel(["01 . . 12", "3 . . 4"]);
+        level.Put(2, 0, 1);
+        level.Player.Wait(3);
+        string kept = level.Board.SaveJson;
+        level.Board.SaveJson.SetValue(Regex.Replace(kept, part, $"$1{absurd}"));
+        Assert.NotEqual(kept, level.Board.SaveJson);
+        level.Player.Frame();
+        level.Player.KillAndRestart();
+        level.Player.Wait(3);
+        level.Put(0, 0, 2);
+        Assert.EndsWith("0 4", level.Stacks);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_level_goes_on_without_what_cannot_be_built_and_can_still_be_won(bool failsLater)
+    {
+        const int levelWithWood = 9;
+        using var finger = new Finger(levelWithWood, 0.1f, 0);
+        finger.EnterLevel();
+        Assert.False(finger.Game.Board.LevelGoalTracker.IsGoalTypeCompleted(LevelGoalType.Wood));
+        finger.Player.KillAndRestart();
+
+        // What has been kept is of no use with it either.
+        var board = finger.Game.Board;
+        board.CellStateFactory.Add(new(CellState.Wood), setup => new Broken(setup, failsLater));
+        finger.EnterLevel();
+        Assert.Equal(2, finger.Game.Level.RolodexLevelAttempts.Value);
+        Assert.DoesNotContain(board.GridSystem.Cells.Values, cell => cell.State == CellState.Wood);
+        Assert.True(board.LevelGoalTracker.IsGoalTypeCompleted(LevelGoalType.Wood));
+        Assert.NotEmpty(finger.Player.Errors);
+        finger.Player.Errors.Clear();
+    }
+
+    [Theory]
+    [InlineData(300)]
+    [InlineData(-5)]
+    public void After_the_last_level_a_lost_one_comes_again_also_when_the_game_was_closed(int highestLevelPlayed)
+    {
+        using var finger = new Finger(3, 0.1f, 0);
+        finger.Game.App.DebuggerOptions.Set("Level", 300);
+        finger.Game.Board.HighestLevelPlayed.SetValue(highestLevelPlayed);
+        finger.EnterLevel();
+        var lost = finger.Game.Level.GameState.LevelConfig!.Hash;
+        for (int i = 0; i < 5; i++)
+        {
+            finger.Game.App.DebuggerOptions.Run("LevelFail");
+            finger.Player.Frame();
+            finger.Player.KillAndRestart();
+            finger.EnterLevel();
+            Assert.Equal(lost, finger.Game.Level.GameState.LevelConfig!.Hash);
+        }
+    }
+
+    sealed class Broken : ACellState
+    {
+        public Broken(CellStateSetup setup, bool failsLater)
+            : base(setup)
+        {
+            if (!failsLater)
+                throw new InvalidOperationException("It cannot be made.");
+        }
+
+        public override void PostInit(ISorting? sorting, IGoalView? goalView) => throw new InvalidOperationException("It cannot begin.");
+
+        public override void OnDestroy() => throw new InvalidOperationException("It cannot end.");
+    }
+}
