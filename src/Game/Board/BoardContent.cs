@@ -1,6 +1,7 @@
 using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Board;
@@ -18,6 +19,7 @@ public sealed class BoardContent
         CellStateFactory.Add(new(CellState.Grass) { Icon = GrassMeshes.Icon, TrailColor = GrassMeshes.Trail });
         GridSystem = new(this);
         LevelGoalTracker = new(Score);
+        LevelGoalTracker.GoalCompleted += TellSpecialCells;
         SaveSystem = new(SaveJson, device.World.Clock);
         TessaSortAlgoLegacy = new(GridSystem, device.World.Random);
         DDIncreaseTestConfig = new(DDIncreaseTestJson, app.Level)
@@ -154,6 +156,9 @@ public sealed class BoardContent
 
     public LevelTestingConfig? LevelTestingConfig { get; private set; }
 
+    /// <summary>The tray of the level in play.</summary>
+    public Tray? Tray { get; set; }
+
     /// <summary>Lets the board and its levels be tuned from afar, and tests give players other ones.</summary>
     public void Connect(RemoteContent content)
     {
@@ -182,8 +187,24 @@ public sealed class BoardContent
     public Picture IconOf(LevelGoalType goal) =>
         goal is >= LevelGoalType.Red and <= LevelGoalType.Black
             ? new Portrait(Pieces.Tile, BlockColorConfig.GetStyleForIndex(goal - LevelGoalType.Red).Color)
-            : CellStateFactory.GetCellStateProperty(LevelGoalTypes.GetCellStateForGoal(goal))?.Icon ?? new Art("star");
+            : IconOf(LevelGoalTypes.GetCellStatesOf(goal)) ?? WithoutIcon(goal);
 
-    /// <summary>The tray of the level in play.</summary>
-    public Tray? Tray { get; set; }
+    void TellSpecialCells(LevelGoalType goal)
+    {
+        foreach (var cell in GridSystem.Cells.Values.ToArray())
+            cell.Ask(thing =>
+            {
+                if (thing.Goal == goal)
+                    thing.GoalCompleted();
+            });
+    }
+
+    Picture? IconOf(IEnumerable<CellState> states) =>
+        states.Select(state => CellStateFactory.GetCellStateProperty(state).Icon).FirstOrDefault(icon => icon is not null);
+
+    static Art WithoutIcon(LevelGoalType goal)
+    {
+        Log.Error("Board", $"No special cell has an icon for the goal {goal}.");
+        return new("star");
+    }
 }

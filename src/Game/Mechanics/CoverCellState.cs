@@ -12,7 +12,7 @@ abstract class CoverCellState(CellStateSetup setup) : ACellState(setup)
 
     public sealed override void PowerUpUsed() => TakeLayer();
 
-    public override void FtueUse(Cell current, Cell other) => TakeLayer();
+    public override void FtueUse(Cell current, Cell? other) => TakeLayer();
 
     /// <summary>Shows that a layer has gone, and how many are left.</summary>
     protected abstract void LayerTaken(int left);
@@ -27,6 +27,6 @@ abstract class CoverCellState(CellStateSetup setup) : ACellState(setup)
             return;
         if (!Setup.IsTutorial)
             GoalTracker.CellStateChanged(Setup.State);
-        Cell.ChangeState(CellState.Open);
+        Cell.SetState(CellState.Open);
     }
 }

@@ -81,7 +81,7 @@ public sealed class BrokenLevelTests
                 throw new InvalidOperationException("It cannot be made.");
         }
 
-        public override void PostInit(ISorting? sorting, IGoalView? goalView) => throw new InvalidOperationException("It cannot begin.");
+        public override void PostInit() => throw new InvalidOperationException("It cannot begin.");
 
         public override void OnDestroy() => throw new InvalidOperationException("It cannot end.");
     }

@@ -1,131 +1,220 @@
 using System.Numerics;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Storage;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Board;
 
 /// <summary>
-/// The special thing on a cell: a cover, a lock, a machine. The cell asks it what it allows and tells it what happens; the thing answers
-/// through <see cref="ICellStateContext"/>. What it leaves alone, its <see cref="CellStateProperties"/> decide.
+/// The rules of the special thing on a cell: a cover, a lock, a machine. The board asks it what it allows and tells it what happens, and
+/// what it leaves alone its <see cref="CellStateProperties"/> decide. It needs to listen to no event: it hears of everything as long as
+/// its cell is in its state. On the small board of a demonstration it hears only of <see cref="FtueUse"/>.
 /// </summary>
-public abstract class ACellState(CellStateSetup setup) : ICellHexListener, IFtueDelay
+public abstract class ACellState(CellStateSetup setup) : ICellHexListener
 {
-    protected ISorting? SortingListener { get; private set; }
-
-    protected IGoalView? GoalViewListener { get; private set; }
+    readonly List<Node> _views = [];
+    readonly Queue<IEnumerator<Wait>> _waiting = [];
+    Routine? _work;
 
     /// <summary>What it was made for and with.</summary>
     protected CellStateSetup Setup => setup;
 
-    protected ICellStateContext Cell => setup.Cell;
+    protected Cell Cell => setup.Cell;
+
+    protected GridSystem Grid => setup.Grid;
 
     protected LevelGoalTracker GoalTracker => setup.GoalTracker;
 
     protected GameplaySounds Sounds => setup.Cell.Content.GameplaySounds;
 
-    /// <summary>The neighbours whose clears count, when not all do.</summary>
-    public (int Row, int Col)[]? SelectiveNeighborsRequired { get; protected set; }
+    internal CellState State => setup.State;
 
-    public CellState ActualState { get; protected set; } = setup.Cell.State;
+    internal CellStateProperties Properties => setup.Properties;
 
-    public (int Row, int Col) Index => Cell.GetCellIndex();
+    /// <summary>What it keeps beyond the numbers of its cell.</summary>
+    internal virtual string? Record => null;
 
-    public Vector3 Position => Cell.GetTransform().WorldPosition;
-
-    public CellState CurrentState => Cell.State;
-
+    /// <summary>What is left to do until it opens.</summary>
     public int Cost
     {
-        get => Cell.GetCost();
-        set => Cell.SetCost(value);
+        get => Cell.Cost;
+        set => Cell.Cost = value;
     }
 
-    public CellState MechanicState => setup.Properties.MechanicState;
+    /// <summary>The goal for which its items count.</summary>
+    public LevelGoalType Goal => LevelGoalTypes.GetGoalCountedBy(setup.State);
 
-    public float PreAnimDelay => setup.Properties.FtuePreAnimDelay;
-
-    public float PostAnimDelay => setup.Properties.FtuePostAnimDelay;
+    /// <summary>Nobody needs more of its items.</summary>
+    public bool IsGoalCompleted => !setup.IsTutorial && GoalTracker.IsGoalTypeCompleted(Goal);
 
     public virtual bool IsCellStateActivate => false;
 
-    public virtual bool IsPlaceableState => setup.Properties.IsPlaceableState;
+    public virtual bool IsPlaceableState => Properties.IsPlaceableState;
 
-    public virtual bool IsGeneratorState => setup.Properties.IsGeneratorState;
+    public virtual bool IsGeneratorState => Properties.IsGeneratorState;
 
-    public virtual bool IsGlobalLocked => setup.Properties.IsGlobalLockedState;
+    public virtual bool IsGlobalLocked => Properties.IsGlobalLockedState;
 
-    public virtual bool IsLowerLayerState => setup.Properties.IsLowerLayerState;
+    public virtual bool IsLowerLayerState => Properties.IsLowerLayerState;
 
-    public virtual bool IsTemporaryBlocker => setup.Properties.IsTemporaryBlockedState;
+    public virtual bool IsTemporaryBlocker => Properties.IsTemporaryBlockedState;
 
-    public virtual bool IsSelfMergeRequired => setup.Properties.IsSelfMergeRequired;
+    public virtual bool IsLowerLayerTrapState => Properties.IsLowerLayerTrapState;
 
-    public virtual bool IsLowerLayerTrapState => setup.Properties.IsLowerLayerTrapState;
+    public virtual bool CanHaveLowerLayerState => Properties.CanHaveLowerLayerState;
 
-    public virtual bool CanHaveLowerLayerState => setup.Properties.CanHaveLowerLayerState;
+    public virtual bool IsGeneratorHelperState => Properties.IsGeneratorHelperState;
 
-    public virtual bool IsGeneratorHelperState => setup.Properties.IsGeneratorHelperState;
+    public virtual bool IsVisualNonPlaceable => Properties.IsVisualNonPlaceable;
 
-    public virtual bool IsVisualNonPlaceable => setup.Properties.IsVisualNonPlaceable;
+    public virtual bool IsMovingHelperState => Properties.IsMovingHelperState;
 
-    public virtual bool IsMovingHelperState => setup.Properties.IsMovingHelperState;
+    /// <summary>The neighbours whose clears count, when not all do.</summary>
+    public virtual (int Row, int Col)[]? SelectiveNeighborsRequired => null;
 
     /// <summary>The colours it takes, or none when it takes any.</summary>
-    public virtual HexType RequiredTypeForAlgo => Cell.GetRequiredType();
+    public virtual HexType RequiredTypeForAlgo => Cell.RequiredType;
 
     /// <summary>How many clears beside it it still needs.</summary>
-    public virtual int NeighborMergesRequired => 0;
+    public virtual int NeighborMergesRequired =>
+        IsTemporaryBlocker ? Cost
+        : IsGeneratorState ? GoalTracker.GetRequiredForCellState(setup.State)
+        : IsGeneratorHelperState || IsMovingHelperState ? 3
+        : 0;
 
     public virtual bool CanUsePowerUp => true;
 
     public virtual bool CanUseFireCracker => true;
 
-    /// <summary>It is in the middle of something; the level must not end over it.</summary>
-    public virtual bool InTransitionState => false;
+    /// <summary>Only of those that are <see cref="CellStateProperties.IsChoosyAboutHits"/>.</summary>
+    public virtual bool CanUsePowerUpOfType(PowerUpType type) => Cost > 0;
 
-    /// <summary>The whole board stands. What overrides this calls it first.</summary>
-    public virtual void PostInit(ISorting? sorting, IGoalView? goalView) => (SortingListener, GoalViewListener) = (sorting, goalView);
+    /// <summary>Something goes on that may still change the board; the level must not end over it.</summary>
+    public virtual bool InTransitionState => _work is { IsOver: false };
+
+    /// <summary>The whole board stands, and other cells can be looked for.</summary>
+    public virtual void PostInit() { }
 
     /// <summary>It stands on the small board of a demonstration.</summary>
     public virtual void FtueInit(IReadOnlyList<Cell> cells) { }
+
+    /// <summary>The demonstration has cleared a stack beside it: it does what it does, counting nothing.</summary>
+    public virtual void FtueUse(Cell current, Cell? other) { }
 
     /// <summary>A hit landed on the cell.</summary>
     public virtual void PowerUpUsed() { }
 
     public virtual void PowerUpUsedOfType(PowerUpType type) { }
 
-    public virtual bool CanUsePowerUpOfType(PowerUpType type) => Cost > 0;
+    /// <summary>Tiles of its own cell were cleared.</summary>
+    public virtual void CellMerged(Cell cell, HexType type, int count) { }
 
-    /// <summary>The board has been turned: stay upright.</summary>
-    public virtual void RotationBasedOnBoard() { }
+    public virtual void NeighbourCellMerged(Cell cell, HexType type, int count) { }
 
-    public virtual void FtueUse(Cell current, Cell other) { }
+    /// <summary>Tiles were cleared anywhere, on a cell or, when it is none, by a hit. They have been counted.</summary>
+    public virtual void AnyCellMerged(Cell? cell, HexType type, int count) { }
 
-    public virtual void OnBlocksUpdated(Cell cell) { }
+    /// <summary>The player has put a stack on any cell.</summary>
+    public virtual void HexPlaced(Cell cell) { }
 
-    /// <summary>The level is won, and the cell is cleared with all others.</summary>
-    public virtual void MergeAll() { }
+    /// <summary>Tiles have flown from one cell to another.</summary>
+    public virtual void HexAdded(Cell source, Cell destination, HexType type, int count) { }
 
-    /// <summary>It leaves the cell: it lets go of all it listens to.</summary>
-    public virtual void OnDestroy() { }
+    /// <summary>A hit landed on any special cell.</summary>
+    public virtual void PowerUpApplied(Cell cell) { }
 
-    public virtual Vector3 GetHammerSpawnPosition(Vector3 position) => position;
+    /// <summary>The last item that its goal needed was earned, here or elsewhere.</summary>
+    public virtual void GoalCompleted() { }
 
     /// <summary>A stack is held over a neighbour, or no longer.</summary>
     public virtual void NeighborHighlighted((int Row, int Col) index, bool isOn) { }
 
-    public virtual void TransferHex(Node view) { }
+    /// <summary>Tiles were put on its cell.</summary>
+    public virtual void OnBlocksUpdated(Cell cell) { }
 
-    public Tween FlyToGoal(Vector3 from, LevelGoalType goal) =>
-        BlockMergeParticle.Create(from, goal, setup.Properties.TrailColor, setup.Properties.Icon).OnComplete(() => GoalUpdated(goal));
+    /// <summary>The board has been turned.</summary>
+    public virtual void RotationBasedOnBoard() { }
 
-    public void GoalUpdated(LevelGoalType goal) => GoalViewListener?.GoalUpdated(goal);
+    /// <summary>The level is won, and the cell is cleared with all others.</summary>
+    public virtual void MergeAll() { }
 
-    public void AllGoalsUpdated(bool canAnimate) => GoalViewListener?.AllGoalsUpdated(canAnimate);
+    /// <summary>The board is kept: what is done but still shows its last animation may say what comes after it.</summary>
+    public virtual void BoardKept(CellData data, BoardStateInfo board) { }
 
-    public void ReValidateSorting() => SortingListener?.ReValidate();
+    /// <summary>It leaves the cell, and its views and its work with it.</summary>
+    public virtual void OnDestroy()
+    {
+        _work?.Stop();
+        foreach (var view in _views)
+            if (view.Parent == Cell)
+                view.Destroy();
+    }
 
-    public virtual void CellMerged(Cell cell, HexType type, int count) { }
+    public virtual Vector3 GetHammerSpawnPosition(Vector3 position) => position + new Vector3(0, Properties.HammerHeight, 0);
 
-    public virtual void NeighbourCellMerged(Cell cell, HexType type, int count) { }
+    Tween ICellHexListener.FlyToGoal(Vector3 from, LevelGoalType goal) => FlyToGoal(from);
+
+    public void GoalUpdated(LevelGoalType goal) => Cell.TellGoalView(goal);
+
+    public void ReValidateSorting() => Cell.Content.ReValidateSorting.Invoke();
+
+    /// <summary>
+    /// Items of its goal are earned, and count from this moment; the number on the display follows when <see cref="FlyToGoal(Node, float)"/>
+    /// has brought their picture there.
+    /// </summary>
+    protected void Earn(int count = 1)
+    {
+        if (!setup.IsTutorial)
+            GoalTracker.ItemCollected(setup.State, count);
+    }
+
+    /// <summary>The picture of an earned item flies to its goal, whose number then changes: at once, or as a part of a sequence.</summary>
+    protected Tween FlyToGoal(Vector3 from) =>
+        setup.IsTutorial
+            ? Cell.Run(new Tween(0))
+            : BlockMergeParticle.Create(from, Goal, Properties.TrailColor, Properties.Icon).OnComplete(() => GoalUpdated(Goal));
+
+    /// <summary>The same, with the thing itself.</summary>
+    protected Tween FlyToGoal(Node item, float time = HexCollectionAnimation.FlightTime) =>
+        setup.IsTutorial
+            ? item.ScaleTo(0, time).Eased(Ease.InBack).OnComplete(item.Destroy)
+            : HexCollectionAnimation.Play(item, Goal, time).OnComplete(() => GoalUpdated(Goal));
+
+    /// <summary>Puts its look on the cell; it goes with the thing.</summary>
+    protected T Show<T>(T view)
+        where T : Node
+    {
+        _views.Add(view);
+        return Cell.Add(view);
+    }
+
+    /// <summary>
+    /// Goes through these steps as soon as all that were queued before them are through, whatever becomes of its view. The level does not
+    /// end meanwhile.
+    /// </summary>
+    protected void Queue(IEnumerator<Wait> steps)
+    {
+        _waiting.Enqueue(steps);
+        if (_work is not { IsOver: false })
+            _work = Cell.Run(Work());
+    }
+
+    IEnumerator<Wait> Work()
+    {
+        while (_waiting.TryDequeue(out var next))
+            yield return Wait.Guarded(next);
+    }
+}
+
+/// <summary>
+/// A special thing that remembers more than the numbers of its cell: its data is kept with the board by itself, and is a fresh record when
+/// there was none, or none that can be read.
+/// </summary>
+public abstract class ACellState<TRecord>(CellStateSetup setup) : ACellState(setup)
+    where TRecord : class, new()
+{
+    protected TRecord Data { get; } = CellUtilities.FromJsonOrDefault<TRecord>(setup.Cell.AdditionalParam);
+
+    internal sealed override string Record => Json.Write(Data);
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 
@@ -44,12 +43,11 @@ public sealed partial class Cell
     public void DamageCell(bool updateGoal) => PowerUpUsed(PowerUpType.Default, updateGoal);
 
     public bool CanUsePowerUpOfType(PowerUpType type) =>
-        State is CellState.TeslaTower or CellState.SoilBomb or CellState.CandyMachine or CellState.Drill or CellState.Rabbit
-            ? ACellStateObject is { } asked && asked.CanUsePowerUpOfType(type)
-        : type == PowerUpType.FireCracker ? ACellStateObject is null or { CanUseFireCracker: true }
-        : ACellStateObject?.CanUsePowerUp ?? !IsTemporaryLocked;
+        Properties.IsChoosyAboutHits ? Thing is { } asked && asked.CanUsePowerUpOfType(type)
+        : type == PowerUpType.FireCracker ? Thing is null or { CanUseFireCracker: true }
+        : Thing?.CanUsePowerUp ?? !IsTemporaryLocked;
 
-    public Vector3 GetHammerSpawnPosition() => ACellStateObject?.GetHammerSpawnPosition(WorldPosition) ?? WorldPosition;
+    public Vector3 GetHammerSpawnPosition() => Thing?.GetHammerSpawnPosition(WorldPosition) ?? WorldPosition;
 
     /// <summary>Takes every tile of a colour out of the stack, wherever it lies, for the vacuum to fly away.</summary>
     public List<Block> BringAllBlocksOfTopAbove(HexType type)
@@ -121,14 +119,14 @@ public sealed partial class Cell
 
     public void NeighbourHighlighted((int Row, int Col) index, bool isOn)
     {
-        ACellStateObject?.NeighborHighlighted(index, isOn);
+        Ask(thing => thing.NeighborHighlighted(index, isOn));
         if (!isOn)
             _hintGlow.Hide();
     }
 
     public void NeighbourCellMerged(Cell cell, HexType type, int count)
     {
-        ACellStateObject?.NeighbourCellMerged(cell, type, count);
+        Ask(thing => thing.NeighbourCellMerged(cell, type, count));
         _hintGlow.Hide();
     }
 
@@ -143,45 +141,16 @@ public sealed partial class Cell
             block.OnRotationUpdate();
     }
 
-    public bool IsNeighbour(ICellStateContext? cell) => Neighbours.Contains(cell);
+    public bool IsNeighbour(Cell? cell) => cell is not null && Neighbours.Contains(cell);
 
-    HexType ICellStateContext.GetRequiredType() => RequiredType;
+    /// <summary>The top run leaves the stack; its tiles remain in the world.</summary>
+    public void RemoveTopBlocks() => RemoveBlocks(TopTypeBlocks ?? []);
 
-    void ICellStateContext.SetRequiredType(HexType type) => RequiredType = type;
-
-    CellData ICellStateContext.GetCellData() => CellData;
-
-    List<Block> ICellStateContext.GetBlocks() => Blocks;
-
-    int ICellStateContext.GetCost() => Cost;
-
-    void ICellStateContext.SetCost(int cost) => Cost = cost;
-
-    void ICellStateContext.ChangeState(CellState state) => SetState(state);
-
-    IReadOnlyList<Cell> ICellStateContext.GetNeighbours() => Neighbours;
-
-    Node ICellStateContext.GetTransform() => this;
-
-    void ICellStateContext.RemoveTopBlocks() => RemoveBlocks(TopTypeBlocks ?? []);
-
-    void ICellStateContext.SetBlockState(bool isShown)
+    public void SetBlockState(bool isShown)
     {
         foreach (var block in Blocks)
             block.Visible = isShown;
     }
-
-    HexType ICellStateContext.GetTopBlockType() => TopType;
-
-    int ICellStateContext.GetParamOne() => ParamOne;
-
-    void ICellStateContext.SetParamOne(int value) => ParamOne = value;
-
-    string ICellStateContext.GetAdditionalParam() => AdditionalParam;
-
-    void ICellStateContext.SetAdditionalParam(string json) => AdditionalParam = json;
-
-    (int Row, int Col) ICellStateContext.GetCellIndex() => Index;
 
     void Highlight(bool isOn)
     {
@@ -197,10 +166,13 @@ public sealed partial class Cell
     void HitState(PowerUpType type)
     {
         PowerUpApplied.Tell(listener => listener(this));
+        AskAll(thing => thing.PowerUpApplied(this));
         // The hit may put something else on the cell, which it does not reach.
-        var target = ACellStateObject;
-        target?.PowerUpUsed();
-        target?.PowerUpUsedOfType(type);
+        Ask(thing =>
+        {
+            thing.PowerUpUsed();
+            thing.PowerUpUsedOfType(type);
+        });
     }
 
     // All tiles count as the colour of the top one.
@@ -213,7 +185,7 @@ public sealed partial class Cell
         if (!updateGoal)
             return;
         Content.LevelGoalTracker.HexMerged(count, type);
-        Merged.Tell(listener => listener(null, type, count));
+        TellMerged(null, type, count);
         FlyToGoal(type);
     }
 }

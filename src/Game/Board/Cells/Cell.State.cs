@@ -51,16 +51,20 @@ public sealed partial class Cell
     }
 
     /// <summary>Puts something else on the cell while the board is played.</summary>
-    public void StateReAssign(CellState state, bool isTutorial)
+    public void StateReAssign(CellState state)
     {
         State = state;
-        ReplaceState(isTutorial);
+        ReplaceState();
         Settle();
     }
 
-    public void StateReAssign() => StateReAssign(null);
-
-    void ICellStateContext.StateReAssign(Node view) => StateReAssign(view);
+    /// <summary>Puts the thing of the cell's record on it. It may take over a view that flew or drove here.</summary>
+    public void StateReAssign(Node? view = null)
+    {
+        UpdateCellFromCellData();
+        ReplaceState(view);
+        Settle();
+    }
 
     public void UpdateCellFromCellData()
     {
@@ -73,6 +77,7 @@ public sealed partial class Cell
         );
     }
 
+    /// <summary>Makes the cell anew from a record, with all that is on it.</summary>
     public void ReInit(CellData data)
     {
         Init(data);
@@ -91,6 +96,7 @@ public sealed partial class Cell
         data.AdditionalParam = additionalParam;
     }
 
+    /// <summary>The same, and what the cell is now comes back after it.</summary>
     public void UpdateCellDataCurrentState(int cost, CellState state, HexType requiredType, int paramOne, string additionalParam)
     {
         SetCellDataNextState(Cost, State, RequiredType, ParamOne, AdditionalParam);
@@ -140,13 +146,6 @@ public sealed partial class Cell
         _base.Visible = true;
     }
 
-    void StateReAssign(Node? view)
-    {
-        UpdateCellFromCellData();
-        ReplaceState(view: view);
-        Settle();
-    }
-
     // The new thing joins a board that already stands.
     void Settle()
     {
@@ -155,7 +154,7 @@ public sealed partial class Cell
         _number.Show();
     }
 
-    void ReplaceState(bool isTutorial = false, Node? view = null)
+    void ReplaceState(Node? view = null)
     {
         DropState();
         // What costs nothing could never be opened.
@@ -163,7 +162,7 @@ public sealed partial class Cell
             State = CellState.Open;
         try
         {
-            ACellStateObject = Content.CellStateFactory.GetCellStateObject(this, State, Grid, isTutorial, view);
+            ACellStateObject = Content.CellStateFactory.GetCellStateObject(this, State, Grid, view);
         }
         catch (Exception exception) when (!Grid.IsResuming)
         {
@@ -178,7 +177,8 @@ public sealed partial class Cell
     void GoOnWithoutState(Exception exception)
     {
         Log.Error("Board", $"The level goes on without the {State} at {Index}: {exception}");
-        Content.LevelGoalTracker.GoOnWithout(State);
+        if (!IsTutorial)
+            Content.LevelGoalTracker.GoOnWithout(State);
         foreach (
             var left in Children.Where(child => child is not (CellBase or HintGlowParticle or CellNumber or Block or GrassHex)).ToArray()
         )

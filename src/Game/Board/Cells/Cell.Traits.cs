@@ -1,6 +1,6 @@
 namespace TessaSort.Board;
 
-/// <summary>What a cell allows. The older states are known here; the newer ones answer for themselves.</summary>
+/// <summary>What a cell allows: its special thing answers, and without one the properties of its state.</summary>
 public sealed partial class Cell
 {
     double _lockedUntil;
@@ -9,92 +9,52 @@ public sealed partial class Cell
     public bool IsTemporaryLocked => _lockedUntil > 0 && World.Clock.Now < _lockedUntil;
 
     /// <summary>Stacks may be put here and tiles may come and go.</summary>
-    public bool IsPlaceAbleState =>
-        State == CellState.Open ? !IsTemporaryLocked
-        : AnswersForItself ? ACellStateObject is { IsPlaceableState: true }
-        : (IsLowerLayerState || IsLowerLayerTrap) && !IsTemporaryLocked;
+    public bool IsPlaceAbleState => (Thing?.IsPlaceableState ?? Properties.IsPlaceableState) && !IsTemporaryLocked;
 
     public bool IsAvailable => Blocks.Count == 0 && IsPlaceAbleState;
 
     public bool IsVacuumPicked => (State == CellState.Open || IsLowerLayerState) && !IsTemporaryLocked;
 
-    public bool IsLowerLayerState => AnswersForItself ? ACellStateObject is { IsLowerLayerState: true } : State == CellState.Grass;
+    public bool IsLowerLayerState => Thing?.IsLowerLayerState ?? Properties.IsLowerLayerState;
 
-    public bool IsLowerLayerTrap => AnswersForItself ? ACellStateObject is { IsLowerLayerTrapState: true } : State == CellState.HoneyTrap;
+    public bool IsLowerLayerTrap => Thing?.IsLowerLayerTrapState ?? Properties.IsLowerLayerTrapState;
 
-    public bool CanHaveLowerLayerState =>
-        AnswersForItself ? ACellStateObject is { CanHaveLowerLayerState: true } : State is CellState.Gem or CellState.Doll;
+    public bool CanHaveLowerLayerState => Thing?.CanHaveLowerLayerState ?? Properties.CanHaveLowerLayerState;
 
-    public bool IsTemporaryBlocker =>
-        AnswersForItself
-            ? ACellStateObject is { IsTemporaryBlocker: true }
-            : State switch
-            {
-                CellState.Wood or CellState.Ice or CellState.FridgeCan or CellState.FireCracker => true,
-                >= CellState.Playpen and <= CellState.BirdNest => true,
-                CellState.Doll or CellState.Drone or CellState.Safe => true,
-                >= CellState.Jelly and <= CellState.CupboardSecondary => true,
-                CellState.DroneHandler => ACellStateObject is { CanUsePowerUp: true },
-                _ => false,
-            };
+    public bool IsTemporaryBlocker => Thing?.IsTemporaryBlocker ?? Properties.IsTemporaryBlockedState;
 
-    public bool IsGlobalLocked =>
-        IsTemporaryLocked
-        || (
-            AnswersForItself
-                ? ACellStateObject is { IsGlobalLocked: true }
-                : State switch
-                {
-                    CellState.RV or CellState.Cost or CellState.LockHighRise => true,
-                    CellState.WaitingCell or CellState.WaitingCellStack or CellState.Curtain or CellState.DronePad => true,
-                    CellState.DroneHandler => ACellStateObject is not { CanUsePowerUp: true },
-                    _ => false,
-                }
-        );
+    public bool IsGlobalLocked => IsTemporaryLocked || (Thing?.IsGlobalLocked ?? Properties.IsGlobalLockedState);
 
-    public bool IsGeneratorState =>
-        AnswersForItself
-            ? ACellStateObject is { IsGeneratorState: true }
-            : State is CellState.Camera or CellState.Toaster or CellState.Pearl or CellState.GeneratorNuts;
+    public bool IsGeneratorState => Thing?.IsGeneratorState ?? Properties.IsGeneratorState;
 
-    public bool IsGeneratorHelperState =>
-        AnswersForItself ? ACellStateObject is { IsGeneratorHelperState: true } : State == CellState.BoxingGlove;
+    public bool IsGeneratorHelperState => Thing?.IsGeneratorHelperState ?? Properties.IsGeneratorHelperState;
 
-    public bool IsMovingHelperState => AnswersForItself && ACellStateObject is { IsMovingHelperState: true };
+    public bool IsMovingHelperState => Thing?.IsMovingHelperState ?? Properties.IsMovingHelperState;
 
-    public bool IsVisualNonPlaceable => State == CellState.RV || ACellStateObject is { IsVisualNonPlaceable: true };
+    public bool IsVisualNonPlaceable => Thing?.IsVisualNonPlaceable ?? Properties.IsVisualNonPlaceable;
 
-    public bool IsCellStateActivate => ACellStateObject is { IsCellStateActivate: true };
+    public bool IsCellStateActivate => Thing is { IsCellStateActivate: true };
 
     /// <summary>Something goes on here that may still change the board.</summary>
     public bool InTransitionState => IsTemporaryLocked || ACellStateObject is { InTransitionState: true };
 
-    public CellState MechanicState => ACellStateObject?.MechanicState ?? State;
+    public CellState MechanicState => Properties.MechanicState;
 
     /// <summary>How many clears beside it the cell still needs.</summary>
-    public int NeighborMergesRequired =>
-        State switch
-        {
-            CellState.SnakeBody or CellState.SnakeTail => Cost,
-            CellState.Playpen => Blocks.Count,
-            _ when IsTemporaryBlocker => Cost,
-            _ when IsGeneratorState => Content.LevelGoalTracker.GetRequiredForCellState(State),
-            _ when IsGeneratorHelperState || IsMovingHelperState => 3,
-            _ => 0,
-        };
+    public int NeighborMergesRequired => Thing?.NeighborMergesRequired ?? (IsTemporaryBlocker ? Cost : 0);
 
     /// <summary>How many clears on itself it still needs.</summary>
     public int SelfMergesRequired => State == CellState.Grass ? Cost : 0;
 
     /// <summary>The colours it takes, or none when it takes any.</summary>
-    public HexType RequiredTypeForAlgo =>
-        State == CellState.Playpen
-            ? HexTypes.GetTypeFromBlocks(Blocks.Select(block => block.HexType))
-            : ACellStateObject?.RequiredTypeForAlgo ?? RequiredType;
+    public HexType RequiredTypeForAlgo => Thing?.RequiredTypeForAlgo ?? RequiredType;
 
-    public (int Row, int Col)[]? SelectiveNeighborsRequired => ACellStateObject?.SelectiveNeighborsRequired;
+    public (int Row, int Col)[]? SelectiveNeighborsRequired => Thing?.SelectiveNeighborsRequired;
 
-    bool AnswersForItself => State is CellState.RainbowLauncher or (>= CellState.Dice and <= CellState.Drill) or CellState.Rabbit;
+    CellStateProperties Properties => Content.CellStateFactory.GetCellStateProperty(State);
+
+    /// <summary>The special thing, as long as the cell is in its state: one that has opened its cell only shows its last animation.</summary>
+    ACellState? Thing => ACellStateObject is { } thing && thing.State == State ? thing : null;
 
     public void LockCellForSeconds(float seconds) => _lockedUntil = World.Clock.Now + seconds;
 

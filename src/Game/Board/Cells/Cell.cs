@@ -5,7 +5,7 @@ using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Board;
 
-public delegate void HexMergeOnCell(ICellStateContext? cell, HexType type, int count);
+public delegate void HexMergeOnCell(Cell? cell, HexType type, int count);
 
 public delegate void PowerUpAppliedOnCell(Cell cell);
 
@@ -19,7 +19,7 @@ public delegate void BlockRemovedFromCell(Cell cell, float delay);
 /// One place of the board: a stack of tiles, and perhaps something special. It knows what it allows, moves and clears its tiles, and
 /// tells everybody about it.
 /// </summary>
-public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
+public sealed partial class Cell : Node, ICellNumberListener
 {
     /// <summary>From one flying tile to the next.</summary>
     public const float FLIP_DELAY = 0.05f;
@@ -35,6 +35,7 @@ public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
     readonly CellNumber _number;
     List<List<Block>> _distribution = [];
     Vector3 _rotation;
+    string _additionalParam = "";
 
     public Cell(BoardContent content)
     {
@@ -75,32 +76,43 @@ public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
     /// <summary>The cell's own record; what it becomes next stands only here.</summary>
     public CellData CellData { get; private set; } = new();
 
-    public HexType RequiredType { get; private set; }
+    /// <summary>The colour that the special thing asks for.</summary>
+    public HexType RequiredType { get; set; }
 
     public CellState State { get; private set; }
 
-    public int Cost { get; private set; }
+    /// <summary>What is left to do until the special thing opens. Setting it opens nothing.</summary>
+    public int Cost { get; set; }
 
     public (int Row, int Col) Index { get; private set; }
 
     /// <summary>The special thing on the cell, unless the cell itself looks after its state.</summary>
     public ACellState? ACellStateObject { get; private set; }
 
-    public int ParamOne { get; private set; }
+    /// <summary>The special thing's own number.</summary>
+    public int ParamOne { get; set; }
 
-    public string AdditionalParam { get; private set; } = "";
+    /// <summary>The special thing's own record, as it is now.</summary>
+    public string AdditionalParam
+    {
+        get => Thing?.Record ?? _additionalParam;
+        set => _additionalParam = value;
+    }
+
+    /// <summary>It belongs to the small board of a demonstration, and what happens on it concerns nobody else.</summary>
+    public bool IsTutorial { get; private set; }
 
     /// <summary>False while a booster has lifted the stack.</summary>
     public bool BlocksVisible { get; set; } = true;
 
     GridSystem Grid => Content.GridSystem;
 
-    ISorting? SortingListener { get; set; }
-
     IGoalView? GoalViewListener { get; set; }
 
     public void Init(CellData data, bool isTutorial = false)
     {
+        IsTutorial = isTutorial;
+        DropState();
         CellData = data.Copy();
         (Cost, RequiredType, ParamOne, AdditionalParam) = (data.Cost, data.RequiredType, data.Probability, data.AdditionalParam);
         Index = data.Index;
@@ -114,11 +126,11 @@ public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
             AddBlocks([.. data.Types.Where(type => type != HexType.None).Select(MakeBlock)], animate: false);
 
         State = data.State;
-        ReplaceState(isTutorial);
+        ReplaceState();
         _number.Show();
     }
 
-    public void AssignReference(ISorting sorting, IGoalView goalView) => (SortingListener, GoalViewListener) = (sorting, goalView);
+    public void AssignReference(IGoalView goalView) => GoalViewListener = goalView;
 
     public void AddNeighbours(IReadOnlyList<Cell> neighbours) => Neighbours = neighbours;
 
@@ -127,7 +139,7 @@ public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
     {
         try
         {
-            ACellStateObject?.PostInit(SortingListener, GoalViewListener);
+            ACellStateObject?.PostInit();
         }
         catch (Exception exception) when (!Grid.IsResuming)
         {
@@ -136,7 +148,7 @@ public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
         }
     }
 
-    public void FtueInit(IReadOnlyList<Cell> cells) => ACellStateObject?.FtueInit(cells);
+    public void FtueInit(IReadOnlyList<Cell> cells) => Ask(thing => thing.FtueInit(cells));
 
     /// <summary>Puts tiles on the stack and tells how long they take to lie there.</summary>
     public float AddBlocks(IReadOnlyList<Block> blocks, bool animate)
@@ -160,15 +172,18 @@ public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
         }
         float time = blocks.Count * FLIP_DELAY + FLIP_TIME;
         _grassHex?.OnBlocksUpdated(Blocks, isChange ? time : 0.15f);
-        if (State == CellState.HoneyTrap)
-            ACellStateObject?.OnBlocksUpdated(this);
+        Ask(thing => thing.OnBlocksUpdated(this));
         Distribute();
         _number.Show();
         return TopType == HexType.Car ? carTime : time;
     }
 
     /// <summary>The player has put the stack here.</summary>
-    public void PlaceHex() => HexPlaced.Tell(listener => listener(this));
+    public void PlaceHex()
+    {
+        HexPlaced.Tell(listener => listener(this));
+        AskAll(thing => thing.HexPlaced(this));
+    }
 
     /// <summary>Takes tiles out of the stack; they stay in the world.</summary>
     public void RemoveBlocks(IReadOnlyList<Block> blocks)
@@ -180,7 +195,8 @@ public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
         float delay = (count * FLIP_DELAY + FLIP_TIME) * 0.4f;
         _grassHex?.OnBlocksUpdated(Blocks, delay);
         _number.Show();
-        BlockRemoved.Tell(listener => listener(this, delay));
+        if (!IsTutorial)
+            BlockRemoved.Tell(listener => listener(this, delay));
     }
 
     /// <summary>The top run of another cell flies over to this one.</summary>
@@ -197,7 +213,11 @@ public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
             () =>
             {
                 landed();
-                HexAdded.Tell(listener => listener(source, this, type, run.Count));
+                if (!IsTutorial)
+                {
+                    HexAdded.Tell(listener => listener(source, this, type, run.Count));
+                    AskAll(thing => thing.HexAdded(source, this, type, run.Count));
+                }
                 _number.Show();
             }
         );
@@ -215,8 +235,8 @@ public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
         Content.LevelGoalTracker.HexMerged(count, type);
         if (State == CellState.Grass)
             DecrementCost(1, updateGoal: true);
-        Merged.Tell(listener => listener(this, type, count));
-        ACellStateObject?.CellMerged(this, type, count);
+        TellMerged(this, type, count);
+        Ask(thing => thing.CellMerged(this, type, count));
         if (updateNeighbours)
             foreach (var neighbour in Neighbours)
                 neighbour.NeighbourCellMerged(this, type, count);
@@ -239,16 +259,37 @@ public sealed partial class Cell : Node, ICellStateContext, ICellNumberListener
     {
         if (Blocks.Count == 0)
             return 0;
-        ACellStateObject?.MergeAll();
+        Ask(static thing => thing.MergeAll());
         int count = Blocks.Count;
         Blocks.Reverse();
         Shrink([.. Blocks], playSound, shrinkTime, delay);
         return count * delay + shrinkTime + delay;
     }
 
+    /// <summary>Tells everybody that tiles were cleared on a cell, or by a hit.</summary>
+    public void TellMerged(Cell? cell, HexType type, int count)
+    {
+        Merged.Tell(listener => listener(cell, type, count));
+        AskAll(thing => thing.AnyCellMerged(cell, type, count));
+    }
+
     public void TellGoalView(LevelGoalType goal) => GoalViewListener?.GoalUpdated(goal);
 
     protected override void Destroyed() => DropState();
+
+    // A special thing that fails leaves the board and all others as they are.
+    internal void Ask(Action<ACellState> call)
+    {
+        if (Thing is { } thing)
+            World.Guard(thing, call);
+    }
+
+    // They may rebuild cells meanwhile.
+    void AskAll(Action<ACellState> call)
+    {
+        foreach (var cell in Grid.Cells.Values.ToArray())
+            cell.Ask(call);
+    }
 
     Block MakeBlock(HexType type)
     {

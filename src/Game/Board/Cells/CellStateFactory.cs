@@ -3,33 +3,38 @@ using TessaSort.Engine.Nodes;
 namespace TessaSort.Board;
 
 /// <summary>What a special thing is made for and with.</summary>
-public sealed record CellStateSetup(Cell Cell, CellState State, GridSystem Grid, bool IsTutorial, CellStateProperties Properties)
+/// <param name="View">What already flew or drove here and is now its look.</param>
+public sealed record CellStateSetup(Cell Cell, CellState State, GridSystem Grid, CellStateProperties Properties, Node? View)
 {
     public LevelGoalTracker GoalTracker => Cell.Content.LevelGoalTracker;
+
+    /// <summary>It stands on the small board of a demonstration, where nothing counts.</summary>
+    public bool IsTutorial => Cell.IsTutorial;
 }
 
 /// <summary>Makes the special thing of a cell's state. Each feature adds its own when the game begins.</summary>
 public sealed class CellStateFactory
 {
-    readonly Dictionary<CellState, (CellStateProperties Properties, Func<CellStateSetup, ACellState>? Make)> _states = [];
+    readonly Dictionary<CellState, CellStateProperties> _properties = [];
+    readonly Dictionary<CellState, Func<CellStateSetup, ACellState>?> _makers = [];
+
+    /// <summary>The states that somebody has built.</summary>
+    public IEnumerable<CellState> Known => _makers.Keys;
 
     /// <summary>A state without a maker is looked after by the cell itself.</summary>
     public void Add(CellStateProperties properties, Func<CellStateSetup, ACellState>? make = null) =>
-        _states[properties.State] = (properties, make);
+        (_properties[properties.State], _makers[properties.State]) = (properties, make);
 
-    public CellStateProperties? GetCellStateProperty(CellState state) => _states.GetValueOrDefault(state).Properties;
+    public CellStateProperties GetCellStateProperty(CellState state) =>
+        _properties.TryGetValue(state, out var known) ? known : _properties[state] = new(state);
 
-    public ACellState? GetCellStateObject(Cell cell, CellState state, GridSystem grid, bool isTutorial, Node? view = null)
+    /// <summary>Nothing where the cell looks after its state itself.</summary>
+    public ACellState? GetCellStateObject(Cell cell, CellState state, GridSystem grid, Node? view = null)
     {
-        if (!_states.TryGetValue(state, out var known))
+        if (!_makers.TryGetValue(state, out var make))
             return state is CellState.Open or CellState.RV or CellState.Hole
                 ? null
                 : throw new InvalidDataException($"Nobody knows what {state} is.");
-        if (known.Make is null)
-            return null;
-        var made = known.Make(new(cell, state, grid, isTutorial, known.Properties));
-        if (view is not null)
-            made.TransferHex(view);
-        return made;
+        return make?.Invoke(new(cell, state, grid, GetCellStateProperty(state), view));
     }
 }

@@ -1,42 +1,70 @@
 using TessaSort.Engine.Pictures;
+using static TessaSort.Board.CellState;
 
 namespace TessaSort.Board;
 
-/// <summary>What the rules have to know of a special thing, as its maker says it.</summary>
+/// <summary>
+/// What the board has to know of a special thing. It follows from the state, also when nobody has built the thing yet; whoever builds it
+/// says only what differs, and overrides in his <see cref="ACellState"/> what changes while it is played.
+/// </summary>
 public record CellStateProperties(CellState State)
 {
     /// <summary>Stacks may be put on it.</summary>
-    public bool IsPlaceableState { get; init; }
+    public bool IsPlaceableState { get; init; } = State is Open or Grass or HoneyTrap;
 
     /// <summary>It helps those that make goal items.</summary>
-    public bool IsGeneratorHelperState { get; init; }
+    public bool IsGeneratorHelperState { get; init; } = State is BoxingGlove;
 
     /// <summary>It makes goal items.</summary>
-    public bool IsGeneratorState { get; init; }
+    public bool IsGeneratorState { get; init; } = State is Camera or Toaster or Pearl or GeneratorNuts;
 
     /// <summary>It is in the way until it is cleared.</summary>
-    public bool IsTemporaryBlockedState { get; init; }
+    public bool IsTemporaryBlockedState { get; init; } =
+        State
+        is Wood
+            or Ice
+            or FridgeCan
+            or FireCracker
+            or (>= Playpen and <= BirdNest)
+            or Doll
+            or Drone
+            or (>= Jelly and <= CupboardSecondary)
+            or Safe
+            or Steam
+            or Popcorn
+            or CandyMachine;
 
     /// <summary>It lies under the stack, as grass does.</summary>
-    public bool IsLowerLayerState { get; init; }
+    public bool IsLowerLayerState { get; init; } = State is Grass;
 
-    public bool IsLowerLayerTrapState { get; init; }
+    /// <summary>It lies under the stack and holds it.</summary>
+    public bool IsLowerLayerTrapState { get; init; } = State is HoneyTrap;
 
-    public bool CanHaveLowerLayerState { get; init; }
+    public bool CanHaveLowerLayerState { get; init; } = State is Gem or Doll or Popcorn;
 
     /// <summary>Nothing reaches it.</summary>
-    public bool IsGlobalLockedState { get; init; }
-
-    public bool IsSelfMergeRequired { get; init; }
+    public bool IsGlobalLockedState { get; init; } =
+        State
+        is RV
+            or Cost
+            or LockHighRise
+            or WaitingCell
+            or WaitingCellStack
+            or Curtain
+            or DronePad
+            or DroneHandler
+            or PopcornMaker
+            or Candy;
 
     public bool IsMovingHelperState { get; init; }
 
-    public bool IsVisualNonPlaceable { get; init; }
+    public bool IsVisualNonPlaceable { get; init; } = State is RV;
 
-    /// <summary>Pauses of the demonstration before and after it does something.</summary>
-    public float FtuePreAnimDelay { get; init; }
+    /// <summary>It chooses by the kind of a hit whether it takes it.</summary>
+    public bool IsChoosyAboutHits { get; init; } = State is TeslaTower or SoilBomb or CandyMachine or Drill or Rabbit;
 
-    public float FtuePostAnimDelay { get; init; }
+    /// <summary>How high above its cell a hammer hits it.</summary>
+    public float HammerHeight { get; init; }
 
     /// <summary>What its goal is shown by, and the colour of the trail when that flies there.</summary>
     public Picture? Icon { get; init; }
@@ -45,4 +73,9 @@ public record CellStateProperties(CellState State)
 
     /// <summary>The state under which the thing is introduced, when several belong together.</summary>
     public CellState MechanicState { get; init; } = State;
+
+    /// <summary>Pauses of the demonstration before and after it does something.</summary>
+    public float FtuePreAnimDelay { get; init; }
+
+    public float FtuePostAnimDelay { get; init; }
 }

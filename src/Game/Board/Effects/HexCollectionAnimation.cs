@@ -12,7 +12,8 @@ namespace TessaSort.Board;
 /// </summary>
 public sealed class HexCollectionAnimation : Camera, IFrameEnd
 {
-    const float FlightTime = 0.7f;
+    public const float FlightTime = 0.7f;
+
     const float VanishTime = 0.2f;
     const float EndScale = 0.3f;
     const int FlightLayer = 30;

@@ -8,6 +8,9 @@ public sealed class LevelGoalTracker(DBInt score)
     /// <summary>Something was collected for a goal that is met; wood and ice also tell each time a cell opens.</summary>
     public static event GoalCompletedOfType? GoalCompletedEventByType;
 
+    /// <summary>The last item that a goal needed was collected.</summary>
+    public event Action<LevelGoalType>? GoalCompleted;
+
     /// <summary>The tiles cleared in the level.</summary>
     public DBInt Score => score;
 
@@ -84,9 +87,13 @@ public sealed class LevelGoalTracker(DBInt score)
     {
         if (Goals.Find(goal => LevelGoalTypes.DoesGoalHasCellState(goal.Type, cellState)) is not { } goal)
             return;
+        bool wasComplete = goal.IsComplete;
         goal.Achieved += amount;
-        if (goal.IsComplete)
-            GoalCompletedEventByType.Tell(listener => listener(goal.Type));
+        if (!goal.IsComplete)
+            return;
+        GoalCompletedEventByType.Tell(listener => listener(goal.Type));
+        if (!wasComplete)
+            GoalCompleted.Tell(goal.Type);
     }
 
     /// <summary>A special cell was opened or cleared.</summary>

@@ -91,6 +91,10 @@ public static class LevelGoalTypes
     /// <summary>The goal that work on the cell brings nearer.</summary>
     public static LevelGoalType GetGoalTypeForCell(CellState cellState) => GoalOf(cellState, Tie.Serves);
 
+    /// <summary>The goal for which the cell's items count, or which they at least bring nearer.</summary>
+    public static LevelGoalType GetGoalCountedBy(CellState cellState) =>
+        GoalOf(cellState, Tie.Counts) is var goal and not None ? goal : GetGoalTypeForCell(cellState);
+
     /// <summary>The goal that a level with the cell can have.</summary>
     public static LevelGoalType GetGoalTypeForCellValidation(CellState cellState) => GoalOf(cellState, Tie.Offers);
 
@@ -102,6 +106,10 @@ public static class LevelGoalTypes
                 return cell;
         return CellState.Dead;
     }
+
+    /// <summary>The cells that have to do with a goal: first those whose items count for it.</summary>
+    public static IEnumerable<CellState> GetCellStatesOf(LevelGoalType levelGoalType) =>
+        Ties.Where(row => row.Goal == levelGoalType).OrderByDescending(row => row.Tie.HasFlag(Tie.Counts)).Select(row => row.Cell);
 
     static LevelGoalType GoalOf(CellState cellState, Tie wanted)
     {

@@ -65,7 +65,7 @@ public sealed class GridSystem(BoardContent content)
         }
     }
 
-    public void Init(Node gridParent, LevelData level, ISorting sorting, IGoalView goalView, bool isResume = false)
+    public void Init(Node gridParent, LevelData level, IGoalView goalView, bool isResume = false)
     {
         IsResuming = isResume;
         _lastIndex = NULL_INDEX;
@@ -91,7 +91,7 @@ public sealed class GridSystem(BoardContent content)
         // Special things may rebuild cells while they settle in.
         foreach (var cell in Cells.Values.ToArray())
         {
-            cell.AssignReference(sorting, goalView);
+            cell.AssignReference(goalView);
             cell.PostInit();
         }
         IsResuming = false;

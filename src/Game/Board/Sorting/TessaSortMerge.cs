@@ -14,7 +14,7 @@ public delegate void SortEventHandler(bool status);
 /// Keeps the board in play: after every change it lets tiles flow, clears full stacks and, when nothing can move any more, ends the
 /// level. One step a frame, in this order.
 /// </summary>
-public sealed class TessaSortMerge(BoardContent content, IBoardListener listener, Node board, Camera camera) : Node, ISorting, IFrame
+public sealed class TessaSortMerge(BoardContent content, IBoardListener listener, Node board, Camera camera) : Node, IFrame
 {
     /// <summary>So many tiles of one colour on top of a stack are cleared.</summary>
     public const int MergeTarget = 10;

@@ -49,13 +49,13 @@ sealed class TextAffirmations : Canvas
 
     void HexPlaced(Cell cell) => _combo = 0;
 
-    void Merge(ICellStateContext? cell, HexType type, int count)
+    void Merge(Cell? cell, HexType type, int count)
     {
         if (cell is null || ++_combo < 2)
             return;
         _sounds.PlayAffirmationSound();
         HapticsSystem.PlaySelectionHaptic();
-        Create($"x{_combo}", _camera.ToCanvas(cell.GetTransform().WorldPosition), BlockColorConfig.StyleOf(type).Color);
+        Create($"x{_combo}", _camera.ToCanvas(cell.WorldPosition), BlockColorConfig.StyleOf(type).Color);
     }
 
     void Create(string text, Vector2 place, Color color)

@@ -56,7 +56,7 @@ sealed class HudWarning : Canvas
         base.Disabled();
     }
 
-    void CellMerged(ICellStateContext? cell, HexType type, int count) => Check(0);
+    void CellMerged(Cell? cell, HexType type, int count) => Check(0);
 
     void Check(float delay)
     {

@@ -223,7 +223,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     void Build(LevelData board, int createdHex, bool isResume)
     {
         Board.TotalHexCreatedInLevel.SetValue(createdHex);
-        Board.GridSystem.Init(_gridContainer, board, _merge, _hud, isResume);
+        Board.GridSystem.Init(_gridContainer, board, _hud, isResume);
         Tray.Init(_levelConfig, _merge);
         _hud.Initialize(isResume);
     }

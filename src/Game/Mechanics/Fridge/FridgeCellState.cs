@@ -1,17 +1,14 @@
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
 
 namespace TessaSort.Mechanics;
 
 /// <summary>Cans to be freed by clears beside them. The cost is the number of cans; the cell's own number tells that the lid is open.</summary>
 sealed class FridgeCellState : ACellState
 {
-    public static readonly CellStateProperties Settings = new(CellState.FridgeCan)
-    {
-        IsTemporaryBlockedState = true,
-        Icon = new Portrait(FridgeHex.Can, Color.White),
-    };
+    public static readonly CellStateProperties Settings = new(CellState.FridgeCan) { Icon = new Portrait(FridgeHex.Can, Color.White) };
 
     readonly FridgeHex _fridge;
 
@@ -19,35 +16,40 @@ sealed class FridgeCellState : ACellState
         : base(setup)
     {
         Cost = Math.Clamp(Cost, 1, FridgeHex.MostCans);
-        _fridge = Cell.GetTransform().Add(new FridgeHex());
-        _fridge.Init(Cost, IsOpen);
-        _fridge.CanTaken += can =>
-            HexCollectionAnimation.Play(can, LevelGoalType.FridgeCan).OnComplete(() => GoalUpdated(LevelGoalType.FridgeCan));
-        _fridge.Emptied += () => Cell.ChangeState(CellState.Open);
-        _fridge.Emptied += ReValidateSorting;
+        _fridge = Show(new FridgeHex(Cost, IsOpen));
     }
 
-    public override bool InTransitionState => Cost == 0 && CurrentState == CellState.FridgeCan;
-
-    bool IsOpen => Cell.GetParamOne() != 0;
+    bool IsOpen => Cell.ParamOne != 0;
 
     public override void NeighbourCellMerged(Cell cell, HexType type, int count) => Step();
 
     public override void PowerUpUsed() => Step();
 
-    public override void OnDestroy() => _fridge.Destroy();
+    public override void FtueUse(Cell current, Cell? other) => Step();
 
     void Step()
     {
         if (Cost == 0)
             return;
         if (!IsOpen)
-            Cell.SetParamOne(1);
-        else
         {
-            Cost--;
-            GoalTracker.ItemCollected(CellState.FridgeCan);
+            Cell.ParamOne = 1;
+            Queue(_fridge.Open());
+            return;
         }
-        _fridge.Animate();
+        Cost--;
+        Earn();
+        Queue(GiveCan(isLast: Cost == 0));
+    }
+
+    IEnumerator<Wait> GiveCan(bool isLast)
+    {
+        yield return Wait.For(_fridge.LiftCan());
+        FlyToGoal(_fridge.TakeCan());
+        if (!isLast)
+            yield break;
+        yield return Wait.For(_fridge.Vanish());
+        Cell.SetState(CellState.Open);
+        ReValidateSorting();
     }
 }

@@ -38,67 +38,47 @@ sealed class FridgeHex : Node
     readonly List<Model> _cans = [];
     readonly Node _box = new() { Position = new(0, Block.YDelta, 0) };
     readonly Model _lid = new() { Mesh = Lid, Position = new(0, 0.58f, 0.6f) };
-    int _waiting;
-    Routine? _work;
 
-    public FridgeHex()
+    public FridgeHex(int cans, bool isOpen)
     {
         _box.Add(new Model { Mesh = Box });
         _box.Add(_lid);
         _box.Add(new Shadow(2) { Ground = Block.YDelta });
         Add(_box);
-    }
-
-    /// <summary>A can has left the box and is whoever's catches it.</summary>
-    public event Action<Node>? CanTaken;
-
-    /// <summary>The box is empty and has gone.</summary>
-    public event Action? Emptied;
-
-    public bool IsBusy => _work is { IsOver: false };
-
-    public void Init(int cans, bool isOpen)
-    {
         _lid.Visible = !isOpen;
-        for (int i = 0; i < Math.Min(cans, MostCans); i++)
+        for (int i = 0; i < cans; i++)
         {
             var place = new Vector3((i % 3 - 1) * 0.39f, 0.33f, i < 3 ? -0.22f : 0.2f);
             _cans.Add(_box.Add(new Model { Mesh = Can, Position = place }));
         }
     }
 
-    /// <summary>One step: the lid, or a can. Those that come quickly are played one after the other.</summary>
-    public void Animate()
+    public IEnumerator<Wait> Open()
     {
-        _waiting++;
-        if (!IsBusy)
-            _work = this.Run(Steps());
+        yield return Wait.For(_lid.RotateTo(new(-118, 0, 0), 0.3f).Eased(Ease.OutBack));
+        yield return Wait.For(_lid.ScaleTo(0, 0.2f).Eased(Ease.InBack));
+        _lid.Visible = false;
     }
 
-    IEnumerator<Wait> Steps()
+    /// <summary>A can comes up out of the box.</summary>
+    public IEnumerator<Wait> LiftCan()
     {
-        for (; _waiting > 0; _waiting--)
-        {
-            if (_lid.Visible)
-            {
-                yield return Wait.For(_lid.RotateTo(new(-118, 0, 0), 0.3f).Eased(Ease.OutBack));
-                yield return Wait.For(_lid.ScaleTo(0, 0.2f).Eased(Ease.InBack));
-                _lid.Visible = false;
-                continue;
-            }
-            if (_cans.Count == 0)
-                break;
-            var can = _cans[^1];
-            _cans.RemoveAt(_cans.Count - 1);
-            _box.PunchScale(new(0.06f, -0.1f, 0.06f), 0.35f, 5);
-            can.RotateBy(new(0, 0, 200), 0.35f);
-            yield return Wait.For(can.MoveTo(can.Position + new Vector3(0, 1.1f, 0), 0.35f).Eased(Ease.OutCubic));
-            CanTaken.Tell(can);
-        }
-        if (_cans.Count > 0)
-            yield break;
+        var can = _cans[^1];
+        _box.PunchScale(new(0.06f, -0.1f, 0.06f), 0.35f, 5);
+        can.RotateBy(new(0, 0, 200), 0.35f);
+        yield return Wait.For(can.MoveTo(can.Position + new Vector3(0, 1.1f, 0), 0.35f).Eased(Ease.OutCubic));
+    }
+
+    public Node TakeCan()
+    {
+        var can = _cans[^1];
+        _cans.RemoveAt(_cans.Count - 1);
+        return can;
+    }
+
+    public IEnumerator<Wait> Vanish()
+    {
         yield return Wait.For(_box.ScaleTo(0, 0.3f).Eased(Ease.InBack));
-        Emptied.Tell();
         Destroy();
     }
 }

@@ -9,7 +9,6 @@ sealed class IceCellState : CoverCellState
 {
     public static readonly CellStateProperties Settings = new(CellState.Ice)
     {
-        IsTemporaryBlockedState = true,
         Icon = new Portrait(IceHex.Ice, Color.Rgb(0x9DE4FF)),
         TrailColor = Color.Rgb(0x9DE4FF),
     };
@@ -17,9 +16,7 @@ sealed class IceCellState : CoverCellState
     readonly IceHex _ice;
 
     public IceCellState(CellStateSetup setup)
-        : base(setup) => _ice = Cell.GetTransform().Add(new IceHex(Cell.GetBlocks(), Cost, this, Sounds));
-
-    public override void OnDestroy() => _ice.Destroy();
+        : base(setup) => _ice = Show(new IceHex(Cell.Blocks, Cost, this, Sounds));
 
     protected override void LayerTaken(int left) => _ice.Melt(left);
 }

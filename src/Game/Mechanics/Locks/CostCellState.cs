@@ -8,33 +8,22 @@ namespace TessaSort.Mechanics;
 /// </summary>
 sealed class CostCellState : ACellState
 {
-    public static readonly CellStateProperties Settings = new(CellState.Cost) { IsGlobalLockedState = true };
+    public static readonly CellStateProperties Settings = new(CellState.Cost);
 
     readonly LockAnimator _lock;
-    readonly int _total;
 
     public CostCellState(CellStateSetup setup)
         : base(setup)
     {
-        _total = GoalTracker.TotalHexMerged + Cost;
         Cell.SetCellMeshState(isShown: true, animate: false, isNormalUnlock: false, isLocked: true);
-        _lock = Cell.GetTransform()
-            .Add(new LockAnimator(_total) { Position = new(0, 2 * Block.YDelta + Cell.GetBlocks().Count * Block.YDelta, 0) });
-        if (!setup.IsTutorial)
-            Board.Cell.Merged += OnCellMerge;
+        _lock = Show(new LockAnimator(GoalTracker.TotalHexMerged + Cost) { Position = new(0, (2 + Cell.Blocks.Count) * Block.YDelta, 0) });
     }
 
     public override void RotationBasedOnBoard() => _lock.Rotate();
 
-    public override void FtueUse(Cell current, Cell other) => Open();
+    public override void FtueUse(Cell current, Cell? other) => Open();
 
-    public override void OnDestroy()
-    {
-        Board.Cell.Merged -= OnCellMerge;
-        _lock.Destroy();
-    }
-
-    void OnCellMerge(ICellStateContext? cell, HexType type, int count)
+    public override void AnyCellMerged(Cell? cell, HexType type, int count)
     {
         Cost = Math.Max(0, Cost - count);
         if (Cost == 0)
@@ -43,10 +32,10 @@ sealed class CostCellState : ACellState
 
     void Open()
     {
-        Board.Cell.Merged -= OnCellMerge;
         _lock.PlayUnlockAnimation();
         _lock.After(0.8f, Sounds.PlayTileUnlockSound);
-        Cell.ChangeState(CellState.Open);
-        GoalTracker.CellStateChanged(CellState.Cost);
+        Cell.SetState(CellState.Open);
+        if (!Setup.IsTutorial)
+            GoalTracker.CellStateChanged(CellState.Cost);
     }
 }

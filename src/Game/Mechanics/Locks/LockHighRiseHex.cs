@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
@@ -39,18 +40,14 @@ sealed class LockHighRiseHex : Node
 
     public void Rotate() => _lock.Rotate();
 
-    /// <summary>The lock springs open, then the cell is free, then the box sinks into the ground.</summary>
-    public void Open(Action opened) => this.Run(Steps(opened));
-
-    IEnumerator<Wait> Steps(Action opened)
+    /// <summary>The lock springs open, and the box sinks into the ground.</summary>
+    public IEnumerator<Wait> Open()
     {
         yield return Wait.Seconds(0.6f);
         _lock.PlayUnlockAnimation();
         yield return Wait.Seconds(0.4f);
-        yield return Wait.For(_box.ScaleTo(new System.Numerics.Vector3(1, 0.01f, 1), 0.35f).Eased(Ease.InCubic));
+        yield return Wait.For(_box.ScaleTo(new Vector3(1, 0.01f, 1), 0.35f).Eased(Ease.InCubic));
         _box.Visible = false;
-        opened();
-        yield return Wait.Seconds(1);
-        Destroy();
+        DestroyAfter(1);
     }
 }

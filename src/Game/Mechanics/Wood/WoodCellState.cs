@@ -8,7 +8,6 @@ sealed class WoodCellState : CoverCellState
 {
     public static readonly CellStateProperties Settings = new(CellState.Wood)
     {
-        IsTemporaryBlockedState = true,
         Icon = new Portrait(WoodHex.Cross),
         TrailColor = WoodHex.Light,
     };
@@ -16,9 +15,7 @@ sealed class WoodCellState : CoverCellState
     readonly WoodHex _wood;
 
     public WoodCellState(CellStateSetup setup)
-        : base(setup) => _wood = Cell.GetTransform().Add(new WoodHex(Cost, Cell.GetBlocks().Count, this, Sounds));
-
-    public override void OnDestroy() => _wood.Destroy();
+        : base(setup) => _wood = Show(new WoodHex(Cost, Cell.Blocks.Count, this, Sounds));
 
     protected override void LayerTaken(int left) => _wood.Break(left);
 }

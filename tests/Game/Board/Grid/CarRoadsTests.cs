@@ -20,13 +20,13 @@ public sealed class CarRoadsTests
         var cells = level.Board.GridSystem.Cells;
         for (int row = 0; row < column.Length; row++)
         {
-            ICellStateContext cell = cells[(row, 0)];
+            var cell = cells[(row, 0)];
             if (column[row] == 'C')
-                cells[(row, 0)].GenerateNewBlocks(1, HexType.Car, isShown: true);
+                cell.GenerateNewBlocks(1, HexType.Car, isShown: true);
             else if (column[row] != '.')
             {
-                cell.SetCost(column[row] == '^' ? 0 : 1);
-                cell.ChangeState(CellState.CarParking);
+                cell.Cost = column[row] == '^' ? 0 : 1;
+                cell.SetState(CellState.CarParking);
             }
         }
         CarRoads.Lay(cells.Values, new HashSet<((int, int), (int, int))>());

@@ -25,10 +25,10 @@ public sealed class TessaSortAlgoLegacyTests
         using var level = new PlayedLevel([". 20 .", "- 0 -"]);
         foreach (var (col, cost) in new[] { (0, 2), (2, 1) })
         {
-            ICellStateContext hole = level.Board.GridSystem.Cells[(1, col)];
-            hole.SetCost(cost);
-            hole.SetRequiredType(HexType.Red);
-            hole.ChangeState(CellState.Hole);
+            var hole = level.Board.GridSystem.Cells[(1, col)];
+            hole.Cost = cost;
+            hole.RequiredType = HexType.Red;
+            hole.SetState(CellState.Hole);
         }
         Assert.Equal("1 to 2", Move(level));
     }

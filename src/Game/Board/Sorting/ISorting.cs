@@ -1,7 +1,0 @@
-namespace TessaSort.Board;
-
-/// <summary>Checks the board again after something on it has changed.</summary>
-public interface ISorting
-{
-    void ReValidate();
-}
