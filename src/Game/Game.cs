@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Board;
+using TessaSort.DevTools;
 using TessaSort.Engine;
 using TessaSort.Level;
 using TessaSort.Screens;
@@ -23,11 +24,13 @@ public sealed class Game : IDisposable
         Board = new(device, App);
         Level = new(device, Board);
         Screens = new(device, Level);
+        DevTools = new(device, App);
 
         Remote.Connect();
         Board.Connect(Remote);
         Level.Connect(Remote);
         Screens.Connect(Remote);
+        DevTools.Connect();
         App.Connect();
     }
 
@@ -40,6 +43,8 @@ public sealed class Game : IDisposable
     public LevelContent Level { get; }
 
     public ScreensContent Screens { get; }
+
+    public DevToolsContent DevTools { get; }
 
     public void Dispose()
     {

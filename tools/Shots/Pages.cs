@@ -16,6 +16,11 @@ public static class Pages
     public static readonly SortedDictionary<string, Action<Device>> All = new()
     {
         ["board300"] = device => device.World.Root.Add(new FullBoard()),
+        ["debug"] = device =>
+        {
+            var game = new Game(device);
+            game.App.DebuggerValidUsers.ShowPanel?.Invoke();
+        },
         ["kit"] = device => device.World.Root.Add(new KitPage()),
         ["kit2"] = device => device.World.Root.Add(new KitPiecesPage()),
         ["loading"] = device => LoadingPage.Show(device, 0.07f),

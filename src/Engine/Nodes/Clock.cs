@@ -37,7 +37,10 @@ public sealed class Clock(TimeProvider source)
     /// <summary>Real seconds since the start, read afresh at each call.</summary>
     public double Real => source.GetElapsedTime(_start).TotalSeconds;
 
-    public DateTimeOffset Calendar => source.GetLocalNow();
+    public DateTimeOffset Calendar => TimeZoneInfo.ConvertTime(source.GetUtcNow() + CalendarOffset, source.LocalTimeZone);
+
+    /// <summary>How far a developer has put the calendar ahead.</summary>
+    public TimeSpan CalendarOffset { get; set; }
 
     /// <summary>The device's own time, for delays and time-outs of awaited work.</summary>
     public TimeProvider Source => source;

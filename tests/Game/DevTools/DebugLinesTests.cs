@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Engine.Interface;
 using TessaSort.Level;
 using TessaSort.Tests.Level;
 
@@ -34,5 +35,47 @@ public sealed class DebugLinesTests
         var before = ServerTime.Now;
         finger.Game.App.DebuggerOptions.Run("ServerTimeAddTempered1Day");
         Assert.Equal(before.AddDays(1), ServerTime.Now);
+    }
+
+    [Fact]
+    public void The_device_is_still_in_next_week_when_the_game_starts_again()
+    {
+        using var finger = new Finger(3, 0, 0);
+        var today = finger.Player.World.Clock.Calendar.Date;
+        for (int day = 0; day < 7; day++)
+            finger.Game.App.DebuggerOptions.Run("CalendarAdd1Day");
+        finger.Player.Restart();
+        Assert.Equal(today.AddDays(7), finger.Player.World.Clock.Calendar.Date);
+        Assert.Equal(2, finger.Game.App.ApplicationUserState.GetUserData().DaysSinceInstallRelative);
+        finger.Game.App.DebuggerOptions.Run("CalendarResetOffset");
+        Assert.Equal(today, finger.Player.World.Clock.Calendar.Date);
+    }
+
+    [Fact]
+    public void A_listed_developer_holds_the_upper_edge_and_types_a_level()
+    {
+        using var finger = new Finger(3, 0, 0);
+        var player = finger.Player;
+        player.WaitUntil(() => finger.IsInMenu && finger.Game.App.UserId.Value.Length > 0);
+        string remote = Path.Combine(player.Device.DataFolder, "remote");
+        Directory.CreateDirectory(remote);
+        File.WriteAllText(Path.Combine(remote, "DebuggerValidUsers.json"), $$"""{"UsersList":["{{finger.Game.App.UserId}}"]}""");
+        player.Restart();
+        var app = finger.Game.App;
+        player.WaitUntil(() => finger.IsInMenu && app.DebuggerValidUsers.ValidUsersJson.Value.Length > 0);
+        player.Device.Pointer.Press(player.Find<DebuggerButton>().Middle);
+        player.Wait(1);
+        player.Device.Pointer.Release(player.Device.Pointer.Point);
+        foreach (string key in (string[])["3", "3", "4", "2", "←", "OK"])
+            Tap(key);
+        Assert.Equal(34, app.Level.Value);
+        Tap("+");
+        Assert.Equal(35, app.Level.Value);
+
+        void Tap(string key)
+        {
+            player.Tap(player.World.Root.FindAll<Button>().Last(button => button.Text == key));
+            player.Wait(0.5f);
+        }
     }
 }

@@ -32,8 +32,7 @@ public sealed class DebuggerButton(DebuggerValidUsers validUsers) : Widget, ITou
 
     void OpenDebugPanel()
     {
-        validUsers.Panel?.Initialize();
         if (validUsers.IsValid)
-            validUsers.Panel?.Show();
+            validUsers.ShowPanel?.Invoke();
     }
 }

@@ -10,14 +10,15 @@ public sealed class DebuggerValidUsers(DBString userId)
     /// <summary>The list, as in <c>{"UsersList":["…"]}</c>. It is read once a game.</summary>
     public DBString ValidUsersJson { get; } = new("DebuggerValidUsers", DBCollection.RemoteConfig);
 
-    public IDebugPanel? Panel { get; set; }
+    /// <summary>Only a build for developers has one.</summary>
+    public Action? ShowPanel { get; set; }
 
     /// <summary>Something was changed on the panel that players cannot do.</summary>
     public DBBool HasCheated { get; } = new("HasCheated", DBCollection.Local);
 
     public ValidUsers UsersData => field ??= Json.TryRead<ValidUsers>(ValidUsersJson, out var users) ? users : new();
 
-    public bool IsValid => Panel is not null && !string.IsNullOrWhiteSpace(userId) && UsersData.UsersList.Contains(userId);
+    public bool IsValid => ShowPanel is not null && !string.IsNullOrWhiteSpace(userId) && UsersData.UsersList.Contains(userId);
 
     public bool ShowErrorNotify => HasCheated && IsValid;
 }

@@ -7,10 +7,10 @@ namespace TessaSort.Tests.App;
 public sealed class DebugAccessTests : IDisposable
 {
     readonly Player _player;
-    readonly Panel _panel = new();
     readonly DebuggerButton _button;
     readonly DebuggerValidUsers _users;
     readonly DBString _userId;
+    int _shown;
 
     public DebugAccessTests()
     {
@@ -21,7 +21,7 @@ public sealed class DebugAccessTests : IDisposable
         {
             Statics.Begin(device);
             userId = new("UserId", DBCollection.Local, "ada");
-            users = new(userId) { Panel = _panel };
+            users = new(userId) { ShowPanel = () => _shown++ };
             button = new(users) { Size = new(200) };
             device.World.Root.Add(new Canvas { Children = [button] });
             return null;
@@ -35,11 +35,11 @@ public sealed class DebugAccessTests : IDisposable
         _users.ValidUsersJson.SetValue("""{"UsersList":["bob","ada"]}""");
         Press(0.4f);
         _player.Wait(1);
-        Assert.Equal(0, _panel.Shown);
+        Assert.Equal(0, _shown);
         Press(0.55f);
-        Assert.Equal(1, _panel.Shown);
+        Assert.Equal(1, _shown);
         Press(0.05f);
-        Assert.Equal(2, _panel.Shown);
+        Assert.Equal(2, _shown);
 
         Assert.False(_users.ShowErrorNotify);
         _users.HasCheated.SetValue(true);
@@ -57,9 +57,9 @@ public sealed class DebugAccessTests : IDisposable
         _users.ValidUsersJson.SetValue(list);
         _userId.SetValue(userId);
         if (!hasPanel)
-            _users.Panel = null;
+            _users.ShowPanel = null;
         Press(1);
-        Assert.Equal(0, _panel.Shown);
+        Assert.Equal(0, _shown);
         Assert.False(_users.IsValid);
     }
 
@@ -70,14 +70,5 @@ public sealed class DebugAccessTests : IDisposable
         _player.Device.Pointer.Press(_button.Middle);
         _player.Wait(seconds);
         _player.Device.Pointer.Release(_button.Middle);
-    }
-
-    sealed class Panel : IDebugPanel
-    {
-        public int Shown { get; private set; }
-
-        public void Initialize() { }
-
-        public void Show() => Shown++;
     }
 }

@@ -1,0 +1,35 @@
+using System.Diagnostics;
+using TessaSort.App;
+using TessaSort.Engine;
+using TessaSort.Engine.Interface;
+
+namespace TessaSort.DevTools;
+
+/// <summary>What only developers have. Players get a build without it.</summary>
+public sealed class DevToolsContent(Device device, AppContent app)
+{
+    // Over everything, the loading screen included.
+    const int Highest = 3000;
+
+    readonly HashSet<string> _unfolded = [DebuggerOptions.DEFAULT_CATEGORY];
+
+    /// <summary>Comes before the game begins and looks at the calendar.</summary>
+    [Conditional("DEBUG")]
+    public void Connect()
+    {
+        new DebugCalendar(device.World.Clock).AddTo(app.DebuggerOptions);
+        app.DebuggerValidUsers.ShowPanel = () =>
+            device.World.Root.Add(new DebugPanel(app.DebuggerOptions, _unfolded) { Order = Highest + 1 });
+        device.World.Root.Add(
+            new Canvas
+            {
+                Order = Highest,
+                Children =
+                [
+                    new DebuggerButton(app.DebuggerValidUsers) { Anchor = Anchor.Top, Size = new(400, 60) },
+                    new DebuggerErrorNotify(app.DebuggerValidUsers) { Anchor = Anchor.Top, Offset = new(0, -10) },
+                ],
+            }
+        );
+    }
+}
