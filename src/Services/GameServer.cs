@@ -45,7 +45,19 @@ public sealed class GameServer : DelegatingHandler
         if (!_answers.TryGetValue(target.AbsolutePath, out var answer))
             return new(HttpStatusCode.NotFound);
         string text = request.Content is { } content ? await content.ReadAsStringAsync(cancellation) : "";
-        var reply = await answer(text) is var result && result is ServerReply own ? own : new(200, Json.Write(result));
+        var reply = await Answer(answer, text);
         return new((HttpStatusCode)reply.Code) { Content = new ByteArrayContent(reply.Content) };
+    }
+
+    static async Task<ServerReply> Answer(Func<string, Task<object>> answer, string text)
+    {
+        try
+        {
+            return await answer(text) is var result && result is ServerReply reply ? reply : new(200, Json.Write(result));
+        }
+        catch (Exception exception)
+        {
+            return new(500, exception.Message);
+        }
     }
 }

@@ -3,16 +3,12 @@ using TessaSort.Engine.Pictures;
 namespace TessaSort.Services;
 
 /// <summary>Fetches pictures by their addresses and keeps the latest ones. What failed is asked for anew the next time.</summary>
-public sealed class ImageLoader(HttpMessageHandler way, TimeProvider time)
+public sealed class ImageLoader(ServerClient server)
 {
     const int MostBytes = 4 << 20;
     const int MostKept = 64;
-    static readonly TimeSpan TimeOut = TimeSpan.FromSeconds(10);
 
     readonly OrderedDictionary<string, Task<Photo>> _pictures = [];
-    readonly Lazy<HttpClient> _client = new(() =>
-        new(way) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = MostBytes }
-    );
 
     public bool Has(string url) => _pictures.TryGetValue(url, out var picture) && picture.IsCompletedSuccessfully;
 
@@ -30,9 +26,10 @@ public sealed class ImageLoader(HttpMessageHandler way, TimeProvider time)
 
     async Task<Photo> Fetch(string url)
     {
-        using var timeOut = new CancellationTokenSource(TimeOut, time);
-        byte[] file = await _client.Value.GetByteArrayAsync(url, timeOut.Token);
+        var reply = await server.Get(url, MostBytes);
+        if (!reply.IsSuccess)
+            throw new IOException($"There is no picture at {url}: {reply.Text}");
         // A large one would hold up the frame.
-        return await Task.Run(() => Photo.Read(file));
+        return await Task.Run(() => Photo.Read(reply.Content));
     }
 }

@@ -14,7 +14,7 @@ public sealed class OutsideWorld : IDisposable
         GameServer = new(device);
         Server = new(GameServer, clock.Source, failures, () => failures.Server);
         Geolocation = new(GameServer, clock.Source, failures, () => failures.Geolocation);
-        Images = new(GameServer, clock.Source);
+        Images = new(Server);
         RemoteSettings = new EmbeddedRemoteSettings(
             clock.Source,
             failures,
@@ -24,6 +24,7 @@ public sealed class OutsideWorld : IDisposable
         Cloud = new EmbeddedCloudDocuments(device.DataFolder, clock.Source, failures);
         Reviews = new EmbeddedReviews(failures);
         _ = new AccountServer(GameServer, Cloud);
+        new CatalogServer(Path.Combine(device.DataFolder, "remote", "catalogs")).AnswerAt(GameServer);
         Push = new EmbeddedPushMessages(clock.Source, failures);
         Attribution = new EmbeddedAttribution(device.DataFolder, clock, failures);
         UserProperties = new EmbeddedReportKeys("UserProperties", failures);

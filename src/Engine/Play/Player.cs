@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
@@ -15,6 +16,8 @@ public sealed class Player : IDisposable
 
     // Rounded up, so that what takes a second is over when the player has waited for one.
     static readonly TimeSpan FrameTime = new(TimeSpan.TicksPerSecond / FramesPerSecond + 1);
+
+    static readonly TimeSpan LongestWork = TimeSpan.FromSeconds(30);
 
     // Tests play side by side but share the log; this follows a player into whatever its game starts.
     static readonly AsyncLocal<Player?> Playing = new();
@@ -62,6 +65,17 @@ public sealed class Player : IDisposable
             if (frames <= 0)
                 throw new TimeoutException($"It did not happen within {atMost} s of game time.");
             Frame();
+        }
+    }
+
+    /// <summary>Waits for the network or for other threads. They take real time, in which the game's clock stands still.</summary>
+    public void WaitForOthers(Func<bool> isDone)
+    {
+        for (var watch = Stopwatch.StartNew(); !isDone(); Thread.Sleep(1))
+        {
+            if (watch.Elapsed > LongestWork)
+                throw new TimeoutException($"It did not happen within {LongestWork}.");
+            Device.Frame();
         }
     }
 

@@ -173,6 +173,8 @@ public sealed class BoardContent
         remote.Add(CatalogDownloadManifest);
         remote.Add(CatalogConfig);
 
+        CatalogSystem.Server = content.Outside.Server;
+
         var cloud = content.Outside.Cloud;
         var entries = new TestEntries(_device.World.Root, cloud, content.Outside.Server, content.ServerEndpoints, App.UserId);
         var catalogs = new CatalogTestConfig(this, entries);

@@ -1,6 +1,6 @@
-using System.Net.Http.Headers;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Storage;
+using TessaSort.Services;
 
 namespace TessaSort.Board;
 
@@ -10,15 +10,19 @@ namespace TessaSort.Board;
 /// </summary>
 public sealed class CatalogSystem(BoardContent board, Random random, string dataFolder)
 {
-    static readonly HttpClient Http = new() { Timeout = Timeout.InfiniteTimeSpan };
+    const int MostBytes = 16 << 20;
+    const float TimeOut = 120;
 
     readonly string _downloaded = Path.Combine(dataFolder, "catalogs");
     readonly HashSet<string> _downloading = [];
 
-    // Looked for in vain in this run: the log knows of them, and those that could not be had are not asked for again.
+    // Looked for in vain in this run: the log knows of them, and those that were no good are not asked for again.
     readonly HashSet<string> _missing = [];
     readonly HashSet<string> _refused = [];
     LevelLoader? _lastLoadedCatalog;
+
+    /// <summary>Without it, there are only the catalogs that are here.</summary>
+    public ServerClient? Server { get; set; }
 
     /// <summary>The names of those that come with the game.</summary>
     public static IEnumerable<string> PackagedCatalogs => Directory.GetDirectories(Packaged).Select(path => Path.GetFileName(path)).Order();
@@ -69,7 +73,8 @@ public sealed class CatalogSystem(BoardContent board, Random random, string data
     /// <summary>The next level comes from the new catalog, if it is the current one and all is well with it.</summary>
     public async Task DownloadCatalog(string catalog)
     {
-        if (!IsCatalogDownloadable(catalog) || !LevelFolder.IsPlainName(catalog))
+        string? address = board.CatalogDownloadManifest.GetDownloadURLForCatalog(catalog);
+        if (string.IsNullOrEmpty(address) || Server is null || !LevelFolder.IsPlainName(catalog))
         {
             Log.Error("Catalog", "Catalog downloading Error: URL not found in the Catalog download manifest.");
             return;
@@ -79,17 +84,19 @@ public sealed class CatalogSystem(BoardContent board, Random random, string data
         try
         {
             var request = new Dictionary<string, string> { ["catalogName"] = catalog };
-            using var body = new StringContent(Json.Write(request), new MediaTypeHeaderValue("application/json"));
-            using var reply = await Http.PostAsync(board.CatalogDownloadManifest.GetDownloadURLForCatalog(catalog), body);
-            using var archive = await reply.EnsureSuccessStatusCode().Content.ReadAsStreamAsync();
+            var reply = await Server.Post(address, Json.Write(request), MostBytes, TimeOut);
+            if (!reply.IsSuccess)
+                throw new IOException(reply.Text);
             // Too long for a frame of the level that the player may be in.
-            await Task.Run(() => CatalogArchive.Install(archive, Path.Combine(_downloaded, catalog)));
+            await Task.Run(() => CatalogArchive.Install(reply.Content, Path.Combine(_downloaded, catalog)));
             if (_lastLoadedCatalog?.Name == catalog)
                 _lastLoadedCatalog = null;
         }
         catch (Exception exception)
         {
-            _refused.Add(catalog);
+            // One that did not get here may do so the next time.
+            if (exception is not IOException)
+                _refused.Add(catalog);
             Log.Error("Catalog", $"Catalog downloading Error: {exception.Message}");
         }
         finally

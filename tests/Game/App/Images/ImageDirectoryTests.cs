@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using SkiaSharp;
 using TessaSort.App;
 using TessaSort.Engine.Interface;
@@ -83,12 +82,9 @@ public sealed class ImageDirectoryTests : IDisposable
         _server.Dispose();
     }
 
-    // The network takes real time, in which the game's clock stands still.
     bool Await(Task<bool> coming)
     {
-        for (var watch = Stopwatch.StartNew(); !coming.IsCompleted && watch.Elapsed < TimeSpan.FromSeconds(20); Thread.Sleep(1))
-            _player.Device.Frame();
-        Assert.True(coming.IsCompleted);
+        _player.WaitForOthers(() => coming.IsCompleted);
         return coming.Result;
     }
 }

@@ -1,9 +1,9 @@
 using System.IO.Compression;
-using System.Net;
 using System.Text;
 using TessaSort.Board;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
+using TessaSort.Services;
 
 namespace TessaSort.Tests.Board;
 
@@ -12,8 +12,8 @@ public sealed class CatalogSystemTests : IDisposable
     const string Downloaded = "Catalog_18.0.0";
 
     readonly Player _player;
-    readonly HttpListener _server = new();
-    readonly string _address;
+    readonly Failures _failures = new();
+    GameServer _server = null!;
     BoardContent _board = null!;
 
     public CatalogSystemTests()
@@ -22,13 +22,12 @@ public sealed class CatalogSystemTests : IDisposable
         {
             Statics.Begin(device);
             _board = new(device, new(device));
+            _server = new(device);
+            Catalogs.Server = new(_server, device.World.Clock.Source, _failures, () => _failures.Server);
             return null;
         });
-        _address = $"http://localhost:{FreePort()}/";
-        _server.Prefixes.Add(_address);
-        _server.Start();
         _board.CatalogDownloadManifestJson.SetValue(
-            Json.Write(new CatalogDownloadList { IsEnabled = true, Catalogs = [new() { Name = Downloaded, URL = _address }] })
+            Json.Write(new CatalogDownloadList { IsEnabled = true, Catalogs = [new() { Name = Downloaded, URL = CatalogServer.Address }] })
         );
     }
 
@@ -37,14 +36,20 @@ public sealed class CatalogSystemTests : IDisposable
     [Fact]
     public void The_player_gets_the_catalog_that_is_named_and_until_it_is_here_the_games_own()
     {
-        Assert.Equal(CatalogConfig.DefaultCatalog, Catalogs.GetCurrentCatalog().Name);
+        string offered = Path.Combine(_player.Device.DataFolder, "offered");
+        new CatalogServer(offered).AnswerAt(_server);
         _board.CatalogJson.SetValue($$"""{ "CurrentCatalog": "{{Downloaded}}" }""");
+        _failures.Server = Failure.Offline;
         _board.CatalogConfig.FetchComplete();
+        _player.Wait(1);
         Assert.Equal(CatalogConfig.DefaultCatalog, Catalogs.GetCurrentCatalog().Name);
 
-        string asked = Answer(Archive(("catalog", """{ "Levels": ["1"] }"""), ("1", CatalogFiles.Level("new"))));
-        _player.WaitUntil(() => Sleep() && Catalogs.HasCatalogAtPersistantPath(Downloaded), atMost: 1000);
-        Assert.Equal($$"""{"catalogName":"{{Downloaded}}"}""", asked);
+        string folder = Directory.CreateDirectory(Path.Combine(offered, Downloaded)).FullName;
+        File.WriteAllText(Path.Combine(folder, "catalog"), """{ "Levels": ["1"] }""");
+        File.WriteAllText(Path.Combine(folder, "1"), CatalogFiles.Level("new"));
+        _failures.Server = Failure.None;
+        _board.CatalogConfig.FetchComplete();
+        _player.WaitForOthers(() => Catalogs.GetCurrentCatalog().Name == Downloaded);
         Assert.Equal("new", Catalogs.GetCurrentCatalog().GetLevel("").Name);
 
         _board.EnableTestCatalog.SetValue(true);
@@ -52,25 +57,26 @@ public sealed class CatalogSystemTests : IDisposable
         Assert.Equal("AILevels", Catalogs.GetCurrentCatalog().Name);
     }
 
-    public static readonly TheoryData<string, byte[], int, bool> BadReplies = new()
+    public static readonly TheoryData<string, byte[], int> BadReplies = new()
     {
-        { "no archive", "Sorry"u8.ToArray(), 200, false },
-        { "an error", Archive(("catalog", """{ "Levels": ["1"] }"""), ("1", CatalogFiles.Level("newer"))), 500, false },
-        { "broken off", Archive(("catalog", """{ "Levels": ["1"] }"""), ("1", CatalogFiles.Level("newer"))), 200, true },
-        { "hostile", Archive(("catalog", """{ "Levels": ["1"] }"""), ("1", CatalogFiles.Level("newer")), ("../evil", "")), 200, false },
-        { "a bad level", Archive(("catalog", """{ "Levels": ["1", "2"] }"""), ("1", CatalogFiles.Level("newer")), ("2", "{")), 200, false },
-        { "a missing level", Archive(("catalog", """{ "Levels": ["1", "2"] }"""), ("1", CatalogFiles.Level("newer"))), 200, false },
+        { "no archive", "Sorry"u8.ToArray(), 200 },
+        { "an error", Archive(("catalog", """{ "Levels": ["1"] }"""), ("1", CatalogFiles.Level("newer"))), 500 },
+        { "broken off", Archive(("catalog", """{ "Levels": ["1"] }"""), ("1", CatalogFiles.Level("newer")))[..200], 200 },
+        { "hostile", Archive(("catalog", """{ "Levels": ["1"] }"""), ("1", CatalogFiles.Level("newer")), ("../evil", "")), 200 },
+        { "endless", Archive(("catalog", """{ "Levels": ["1"] }"""), ("1", CatalogFiles.Level("newer")), ("2", new(' ', 65 << 20))), 200 },
+        { "a bad level", Archive(("catalog", """{ "Levels": ["1", "2"] }"""), ("1", CatalogFiles.Level("newer")), ("2", "{")), 200 },
+        { "a missing level", Archive(("catalog", """{ "Levels": ["1", "2"] }"""), ("1", CatalogFiles.Level("newer"))), 200 },
     };
 
     [Theory]
     [MemberData(nameof(BadReplies))]
-    public void A_bad_download_leaves_the_old_catalog_in_use(string kind, byte[] reply, int status, bool breaksOff)
+    public void A_bad_download_leaves_the_old_catalog_in_use(string kind, byte[] reply, int status)
     {
         Download(Archive(("catalog", """{ "Levels": ["1"] }"""), ("1", CatalogFiles.Level("old"))));
         string[] before = Files();
         Assert.Empty(_player.Errors);
 
-        Download(reply, status, breaksOff);
+        Download(reply, status);
 
         Assert.True(_player.Errors.Count > 0, kind);
         Assert.Equal(before, Files());
@@ -95,7 +101,7 @@ public sealed class CatalogSystemTests : IDisposable
     [InlineData("")]
     public void A_name_that_leads_elsewhere_is_no_catalog(string name)
     {
-        _board.CatalogDownloadManifest.Data.Catalogs.Add(new() { Name = name, URL = _address });
+        _board.CatalogDownloadManifest.Data.Catalogs.Add(new() { Name = name, URL = CatalogServer.Address });
         _board.EnableTestCatalog.SetValue(true);
         _board.DevCatalog.SetValue(name);
 
@@ -104,11 +110,7 @@ public sealed class CatalogSystemTests : IDisposable
         Assert.NotEmpty(_player.Errors);
     }
 
-    public void Dispose()
-    {
-        _server.Close();
-        _player.Dispose();
-    }
+    public void Dispose() => _player.Dispose();
 
     static byte[] Archive(params (string Name, string Text)[] files)
     {
@@ -122,39 +124,11 @@ public sealed class CatalogSystemTests : IDisposable
         return stream.ToArray();
     }
 
-    static int FreePort()
+    void Download(byte[] reply, int status = 200)
     {
-        using var listener = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        return ((IPEndPoint)listener.LocalEndpoint).Port;
-    }
-
-    static bool Sleep()
-    {
-        Thread.Sleep(1);
-        return true;
-    }
-
-    void Download(byte[] reply, int status = 200, bool breaksOff = false)
-    {
+        _server.Answer("/catalogs", _ => new ServerReply(status, reply));
         var download = Catalogs.DownloadCatalog(Downloaded);
-        Answer(reply, status, breaksOff);
-        _player.WaitUntil(() => Sleep() && download.IsCompleted, atMost: 1000);
-    }
-
-    /// <returns>What the game asked.</returns>
-    string Answer(byte[] reply, int status = 200, bool breaksOff = false)
-    {
-        var call = _server.GetContext();
-        string asked = new StreamReader(call.Request.InputStream).ReadToEnd();
-        call.Response.StatusCode = status;
-        call.Response.ContentLength64 = reply.Length;
-        call.Response.OutputStream.Write(reply, 0, breaksOff ? reply.Length / 2 : reply.Length);
-        if (breaksOff)
-            call.Response.Abort();
-        else
-            call.Response.Close();
-        return asked;
+        _player.WaitForOthers(() => download.IsCompleted);
     }
 
     string[] Files() =>
