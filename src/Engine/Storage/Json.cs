@@ -14,7 +14,7 @@ namespace TessaSort.Engine.Storage;
 /// <summary>
 /// Records as texts, for stored files and peers. A record is a plain class or struct: its public fields are written under their own
 /// names, the base's first, in the order in which they are declared. What a text leaves out keeps the value that the record starts
-/// with; what the record does not know is skipped.
+/// with, and so does what is null there but cannot be; what the record does not know is skipped.
 /// </summary>
 /// <remarks>
 /// Properties belong to a record when its constructor sets them, as in <c>record Goal(int Kind, int Count)</c>, or when they are marked
@@ -40,6 +40,8 @@ public static class Json
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { Arrange } },
     };
 
+    static readonly JsonNulls Nulls = new(Compact);
+
     static readonly JsonSerializerOptions Indented = new(Compact) { WriteIndented = true, NewLine = "\n" };
 
     public static string Write(object? value, bool indented = false) =>
@@ -47,7 +49,11 @@ public static class Json
 
     /// <exception cref="JsonException">The text is not such a record; the message says where.</exception>
     public static T Read<T>(string text) =>
-        JsonSerializer.Deserialize<T>(text, Compact) ?? throw new JsonException($"There is no {typeof(T).Name} in \"{text}\".");
+        (
+            text.Contains("null")
+                ? JsonSerializer.Deserialize<T>(Nulls.LeaveOut(text, typeof(T)), Compact)
+                : JsonSerializer.Deserialize<T>(text, Compact)
+        ) ?? throw new JsonException($"There is no {typeof(T).Name} in \"{text}\".");
 
     /// <summary>Reads a stored text: false when there is none, or when it is unreadable, which the log then tells.</summary>
     public static bool TryRead<T>(string? text, [NotNullWhen(true)] out T? value)

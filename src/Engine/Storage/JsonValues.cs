@@ -6,22 +6,24 @@ using System.Text.Json.Serialization;
 
 namespace TessaSort.Engine.Storage;
 
-/// <summary>Keeps floating numbers apart from whole ones: 5 is written 5.0.</summary>
+/// <summary>Keeps floating numbers apart from whole ones: 5 is written 5.0. What is no number is written as null, and so heals.</summary>
 sealed class FloatingNumber<T> : JsonConverter<T>
     where T : struct, IFloatingPointIeee754<T>
 {
     public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-        T.TryParse(reader.ValueSpan, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : throw new JsonException();
+        T.TryParse(reader.ValueSpan, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && T.IsFinite(value)
+            ? value
+            : throw new JsonException();
 
     public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options)
     {
-        Span<byte> text = stackalloc byte[32];
-        value.TryFormat(text, out int length, default, CultureInfo.InvariantCulture);
         if (!T.IsFinite(value))
         {
-            writer.WriteStringValue(text[..length]);
+            writer.WriteNullValue();
             return;
         }
+        Span<byte> text = stackalloc byte[32];
+        value.TryFormat(text, out int length, default, CultureInfo.InvariantCulture);
         if (text[..length].IndexOfAny((byte)'.', (byte)'E') < 0)
         {
             ".0"u8.CopyTo(text[length..]);
@@ -81,7 +83,7 @@ sealed class Tree : JsonConverter<object>
                     items.Add(Read(ref reader, type, options));
                 return items;
             case JsonTokenType.Number:
-                return reader.TryGetInt64(out long whole) ? (object)whole : reader.GetDouble();
+                return reader.TryGetInt64(out long whole) ? (object)whole : JsonSerializer.Deserialize<double>(ref reader, options);
             case JsonTokenType.String:
                 return reader.GetString();
             case JsonTokenType.Null:

@@ -27,7 +27,7 @@ public sealed class JsonTests
         { new Vector2(1, -2.5f), """{"x":1.0,"y":-2.5}""" },
         { new Vector3(1, 2, 3), """{"x":1.0,"y":2.0,"z":3.0}""" },
         { new Color(1, 0.5f, 0), """{"r":1.0,"g":0.5,"b":0.0,"a":1.0}""" },
-        { new[] { 0.1f, 5, 1e20f, float.NaN }, """[0.1,5.0,1E+20,"NaN"]""" },
+        { new[] { 0.1f, 5, 1e20f }, "[0.1,5.0,1E+20]" },
         {
             new Dictionary<string, object?>
             {
@@ -87,6 +87,27 @@ public sealed class JsonTests
         Assert.Equal(["plum", "fig"], basket.Fruits);
         Assert.Equal(new Color(0.5f, 0, 0, 1), Json.Read<Color>("""{"r":0.5}"""));
         Assert.Equal("{\n  \"Kind\": 1,\n  \"Name\": \"\"\n}", Json.Write(new Goal(1), indented: true));
+    }
+
+    [Fact]
+    public void A_null_where_none_can_be_counts_as_left_out()
+    {
+        var basket = Json.Read<Basket>(
+            """
+            {
+              "Id": null, "Kind": null, "Taste": null, "Price": { "Coins": null, "Gems": 5 }, "Weight": null, "Limit": 4,
+              "Fruits": [null, "fig", null], /* This one can. */ "Limit": null,
+            }
+            """
+        );
+
+        Assert.Equal((7, Fruit.Pear, Taste.Sour, 0.5), (basket.Id, basket.Kind, basket.Taste, basket.Weight));
+        Assert.Equal((3, 5), (basket.Price.Coins, basket.Price.Gems));
+        Assert.Equal(["fig"], basket.Fruits);
+        Assert.Null(basket.Limit);
+        Assert.Equal(7, Json.Read<List<Basket>>("""[null, { "Fruits": null, "Price": null }]""").Single().Id);
+        Assert.Equal("ice", Json.Read<Goal>("""{ "Kind": null, "Name": "ice" }""").Name);
+        Assert.Equal(0.5, Json.Read<Basket>(Json.Write(new Basket { Weight = double.NaN })).Weight);
     }
 
     [Fact]
