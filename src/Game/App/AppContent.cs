@@ -26,7 +26,7 @@ public sealed class AppContent
 
     public DBString UserId { get; } = new("UserId", DBCollection.Local);
 
-    public DBInt Level { get; } = new("Level", DBCollection.UserState, 1);
+    public DBInt Level { get; } = new("Level", DBCollection.UserState, 1) { Least = 1, Most = 1_000_000 };
 
     public DBString Platform { get; } = new("Platform", DBCollection.UserState);
 

@@ -1,5 +1,4 @@
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Storage;
 
 namespace TessaSort.App;
 
@@ -15,8 +14,7 @@ public sealed class LoadingTimeTracker(DBString loadingTimeTrackerJson, Clock cl
 
     public int CurrentSessionSplash => Info.CurrentSessionSplash;
 
-    LoadingTimeInfo Info =>
-        field ??= Json.TryRead<LoadingTimeInfo>(loadingTimeTrackerJson.GetValue(), out var stored) ? stored : new LoadingTimeInfo();
+    LoadingTimeInfo Info => field ??= loadingTimeTrackerJson.Read<LoadingTimeInfo>();
 
     public void StartStopWatch() => _runningSince ??= clock.Real;
 
@@ -43,5 +41,5 @@ public sealed class LoadingTimeTracker(DBString loadingTimeTrackerJson, Clock cl
         Save();
     }
 
-    void Save() => loadingTimeTrackerJson.SetValue(Json.Write(Info));
+    void Save() => loadingTimeTrackerJson.Write(Info);
 }

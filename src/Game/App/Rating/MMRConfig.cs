@@ -1,5 +1,4 @@
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Storage;
 
 namespace TessaSort.App;
 
@@ -24,7 +23,7 @@ public sealed class MMRConfig(DBString remoteJsonVariable) : FirebaseJsonRemoteC
     public float ArcheryEventCurrentMMR => Info.ArcheryEventMMR;
 
     // Read each time, since the cloud may bring a better one.
-    MMRUserDataInfo Info => Json.TryRead<MMRUserDataInfo>(MMRUserDataSaveJson, out var info) ? info : new();
+    MMRUserDataInfo Info => MMRUserDataSaveJson.Read<MMRUserDataInfo>();
 
     protected override MMRInfo JsonDataForFirebase => new() { IsEnabled = true };
 
@@ -74,10 +73,5 @@ public sealed class MMRConfig(DBString remoteJsonVariable) : FirebaseJsonRemoteC
         return rates;
     }
 
-    void Change(Action<MMRUserDataInfo> change)
-    {
-        var info = Info;
-        change(info);
-        MMRUserDataSaveJson.SetValue(Json.Write(info));
-    }
+    void Change(Action<MMRUserDataInfo> change) => MMRUserDataSaveJson.Change(change);
 }

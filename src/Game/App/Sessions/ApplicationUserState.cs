@@ -1,5 +1,4 @@
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Storage;
 
 namespace TessaSort.App;
 
@@ -18,7 +17,7 @@ public sealed class ApplicationUserState(AppContent app, Clock clock)
     public static event Action? NewSessionStarted;
 
     /// <summary>A copy.</summary>
-    public AppEventList AppEvents => Json.TryRead<AppEventList>(app.ApplicationUserEventsJson, out var events) ? events : new();
+    public AppEventList AppEvents => app.ApplicationUserEventsJson.Read<AppEventList>();
 
     public int SessionCount => GetUserData().SessionCount;
 
@@ -33,10 +32,9 @@ public sealed class ApplicationUserState(AppContent app, Clock clock)
     int NowEpoch => (int)Now.ToUnixTimeSeconds();
 
     /// <summary>A copy; <see cref="SaveUserData"/> makes its changes count.</summary>
-    public ApplicationUserStateData GetUserData() =>
-        Json.TryRead<ApplicationUserStateData>(app.ApplicationUserStateDataJson, out var data) ? data : new();
+    public ApplicationUserStateData GetUserData() => app.ApplicationUserStateDataJson.Read<ApplicationUserStateData>();
 
-    public void SaveUserData(ApplicationUserStateData data) => app.ApplicationUserStateDataJson.SetValue(Json.Write(data));
+    public void SaveUserData(ApplicationUserStateData data) => app.ApplicationUserStateDataJson.Write(data);
 
     public void SessionStarted()
     {
@@ -111,7 +109,7 @@ public sealed class ApplicationUserState(AppContent app, Clock clock)
                 Time = NowEpoch,
             }
         );
-        app.ApplicationUserEventsJson.SetValue(Json.Write(events));
+        app.ApplicationUserEventsJson.Write(events);
     }
 
     // By the offset of that moment: summer time may have begun or ended since.

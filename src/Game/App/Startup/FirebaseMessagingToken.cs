@@ -1,6 +1,5 @@
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
-using TessaSort.Engine.Storage;
 using TessaSort.Services;
 
 namespace TessaSort.App;
@@ -34,7 +33,7 @@ public sealed class FirebaseMessagingToken(Node host, IPushMessages push, AppCon
     void InitPushNotificationsToken()
     {
         UserProgress.OnFetchComplete -= InitPushNotificationsToken;
-        _topics = Json.TryRead<PushNotificationsTopics>(UserPushNotificationTopics, out var topics) ? topics : new();
+        _topics = UserPushNotificationTopics.Read<PushNotificationsTopics>();
         if (FirebaseMessageTokenEpoch < CurrentTime || UserPushNotificationToken.Value.Length == 0)
             RequestFCMToken();
         else
@@ -77,7 +76,7 @@ public sealed class FirebaseMessagingToken(Node host, IPushMessages push, AppCon
             await push.Subscribe(topic);
             Log.Info(Tag, $"{topic} completed");
             _topics.UserTopics.Add(topic);
-            UserPushNotificationTopics.SetValue(Json.Write(_topics));
+            UserPushNotificationTopics.Write(_topics);
         }
         catch (IOException exception)
         {

@@ -1,5 +1,3 @@
-using TessaSort.Engine.Storage;
-
 namespace TessaSort.App;
 
 /// <summary>Remembers which messages the player has seen, and says whether there is one for him. His level at the start of the run counts.</summary>
@@ -13,7 +11,7 @@ public sealed class TOSSystem(TOSRemoteConfig remoteConfig, Int level)
 
     public bool CanShowPopUp => remoteConfig.Data.IsEnabled;
 
-    TOSUserData UserData => Json.TryRead<TOSUserData>(TOSUserDataString, out var data) ? data : new();
+    TOSUserData UserData => TOSUserDataString.Read<TOSUserData>();
 
     public void Init()
     {
@@ -27,9 +25,7 @@ public sealed class TOSSystem(TOSRemoteConfig remoteConfig, Int level)
     public void TOSShown()
     {
         CanShowTOSView = false;
-        var data = UserData;
-        data.KeysShown.Add(remoteConfig.Data.Key);
-        TOSUserDataString.SetValue(Json.Write(data));
+        TOSUserDataString.Change<TOSUserData>(data => data.KeysShown.Add(remoteConfig.Data.Key));
     }
 
     sealed class TOSUserData

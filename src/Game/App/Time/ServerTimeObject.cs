@@ -13,5 +13,7 @@ public sealed class ServerTimeObject
     public string? Timestamp;
 
     public bool IsTimeStampValid(out DateTime time) =>
-        DateTime.TryParseExact(Timestamp?.Trim(), "yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out time);
+        DateTime.TryParseExact(Timestamp?.Trim(), "yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out time)
+        && time > DateTime.UnixEpoch
+        && time < DateTimeUtils.Latest;
 }

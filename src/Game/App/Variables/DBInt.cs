@@ -13,7 +13,21 @@ public class DBInt : Int, IDBVariable
 
     public DBCollection DBCollection { get; }
 
-    public void Load() => Value = DBManager.HasKey(this, Key) ? DBManager.GetInt(this, Key) : StartValue;
+    /// <summary>No number leads beyond these, wherever it comes from.</summary>
+    public int Least
+    {
+        get;
+        init => Value = Math.Max(Value, field = value);
+    } = int.MinValue;
+
+    /// <inheritdoc cref="Least"/>
+    public int Most
+    {
+        get;
+        init => Value = Math.Min(Value, field = value);
+    } = int.MaxValue;
+
+    public void Load() => Value = Limited(DBManager.HasKey(this, Key) ? DBManager.GetInt(this, Key) : StartValue);
 
     public void Save() => DBManager.SetInt(this, Key, Value);
 
@@ -25,7 +39,13 @@ public class DBInt : Int, IDBVariable
             ResetToDefaultValue();
     }
 
-    protected override void Changed() => Save();
+    protected override void Changed()
+    {
+        Value = Limited(Value);
+        Save();
+    }
+
+    int Limited(int value) => Math.Clamp(value, Least, Most);
 
     DBCollection IDBVariable.GetCollection() => DBCollection;
 

@@ -1,5 +1,3 @@
-using TessaSort.Engine.Storage;
-
 namespace TessaSort.Board;
 
 /// <summary>
@@ -97,7 +95,7 @@ public static class CellUtilities
 
     /// <summary>What a special thing keeps in its cell; a fresh record when there is none, or none that can be read.</summary>
     public static T FromJsonOrDefault<T>(string json)
-        where T : class, new() => Json.TryRead<T>(json, out var record) ? record : new();
+        where T : class, new() => Records.Read<T>(json, typeof(T).Name);
 
     // What comes after it decides.
     static bool IsWaitingState(CellState state) =>

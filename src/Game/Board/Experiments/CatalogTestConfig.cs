@@ -1,5 +1,4 @@
 using TessaSort.App;
-using TessaSort.Engine.Storage;
 
 namespace TessaSort.Board;
 
@@ -15,7 +14,7 @@ public sealed class CatalogTestConfig(BoardContent board, TestEntries entries)
 
     public DBString CatalogTestUserDataJson { get; } = new("CatalogTestUserData", DBCollection.Others);
 
-    public CatalogTestUserData UserData => Json.TryRead<CatalogTestUserData>(CatalogTestUserDataJson, out var data) ? data : new();
+    public CatalogTestUserData UserData => CatalogTestUserDataJson.Read<CatalogTestUserData>();
 
     public bool IsPartOfTest => UserData.CurrentTest.Length > 0;
 
@@ -53,7 +52,7 @@ public sealed class CatalogTestConfig(BoardContent board, TestEntries entries)
         if (List.Tests!.Find(test => test.TestName == user.CurrentTest) is { IsEnabled: true, CatalogName.Length: > 0 } test)
             return test;
         (user.CurrentTest, user.CatalogName) = ("", "");
-        Save(user);
+        CatalogTestUserDataJson.Write(user);
         return null;
     }
 
@@ -73,7 +72,7 @@ public sealed class CatalogTestConfig(BoardContent board, TestEntries entries)
         var user = UserData;
         user.Tests.Add(test.TestName);
         (user.CurrentTest, user.CatalogName) = isTaken ? (test.TestName, test.CatalogName) : ("", "");
-        Save(user);
+        CatalogTestUserDataJson.Write(user);
         if (!isTaken)
             return;
         entries.PostTestData(CATALOG_TESTING_KEY, test.TestName, new() { ["entry"] = 1 });
@@ -82,6 +81,4 @@ public sealed class CatalogTestConfig(BoardContent board, TestEntries entries)
             _ = board.CatalogSystem.DownloadCatalog(test.CatalogName);
         SendABCohorot(test);
     }
-
-    void Save(CatalogTestUserData user) => CatalogTestUserDataJson.SetValue(Json.Write(user));
 }

@@ -1,5 +1,4 @@
 using TessaSort.App;
-using TessaSort.Engine.Storage;
 
 namespace TessaSort.Board;
 
@@ -27,10 +26,9 @@ public sealed class LevelTestingConfig(
 
     public LevelTestResult LevelTestResult { get; } = new(board);
 
-    public LevelTestUserData UserData => Json.TryRead<LevelTestUserData>(LevelTestUserDataJson, out var data) ? data : new();
+    public LevelTestUserData UserData => LevelTestUserDataJson.Read<LevelTestUserData>();
 
-    public LevelTestUserDetailData UserDetailData =>
-        Json.TryRead<LevelTestUserDetailData>(LevelTestUserDetailDataJson, out var data) ? data : new();
+    public LevelTestUserDetailData UserDetailData => LevelTestUserDetailDataJson.Read<LevelTestUserDetailData>();
 
     public bool IsPartOfTest => UserData is { Index: >= 0, CurrentTest.Length: > 0 } || entries.IsEntering;
 
@@ -106,7 +104,7 @@ public sealed class LevelTestingConfig(
         {
             history.progress++;
             history.last_update_at = ServerTime.NowEpoch;
-            Save(details);
+            LevelTestUserDetailDataJson.Write(details);
         }
         Change(user => user.Index++);
         Post(status: true, ServerTime.NowEpoch - UserData.LevelStartedAt);
@@ -157,7 +155,7 @@ public sealed class LevelTestingConfig(
         Change(user => (user.CurrentTest, user.Index) = ("", -1));
         var details = UserDetailData;
         details.is_retool_test = false;
-        Save(details);
+        LevelTestUserDetailDataJson.Write(details);
     }
 
     bool IsTestValid(LevelTestData test)
@@ -215,7 +213,7 @@ public sealed class LevelTestingConfig(
             entries.ServerEntryAcknowledge(LEVEL_TESTING_KEY, test.TestName, test.MaxUsers, RemoteJsonVariable.Key);
             _ = library.Download([.. test.Levels.Where(hash => !library.IsHere(hash))]);
         }
-        Save(details);
+        LevelTestUserDetailDataJson.Write(details);
     }
 
     void Post(bool status, int timeInLevel)
@@ -224,12 +222,5 @@ public sealed class LevelTestingConfig(
         entries.PostTestData(LEVEL_TESTING_KEY, user.CurrentTest, LevelTestResult.ToDictionary(user, status, timeInLevel));
     }
 
-    void Change(Action<LevelTestUserData> change)
-    {
-        var user = UserData;
-        change(user);
-        LevelTestUserDataJson.SetValue(Json.Write(user));
-    }
-
-    void Save(LevelTestUserDetailData details) => LevelTestUserDetailDataJson.SetValue(Json.Write(details));
+    void Change(Action<LevelTestUserData> change) => LevelTestUserDataJson.Change(change);
 }

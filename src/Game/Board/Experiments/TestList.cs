@@ -32,11 +32,9 @@ sealed class TestList<T>(DBString remoteJson, Func<string> currentTest)
         var tests = new List<T>();
         foreach (var entry in entries.OfType<Dictionary<string, object?>>())
         {
-            // A field without a value counts as left out.
-            var fields = entry.Where(field => field.Value is not null).ToDictionary();
-            if (fields.GetValueOrDefault("TestName") is not string { Length: > 0 } name)
+            if (entry.GetValueOrDefault("TestName") is not string { Length: > 0 } name)
                 continue;
-            if (Json.TryRead<T>(Json.Write(fields), out var test))
+            if (Json.TryRead<T>(Json.Write(entry), out var test))
                 tests.Add(test);
             else if (name == currentTest())
                 return null;
