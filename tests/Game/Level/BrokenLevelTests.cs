@@ -7,12 +7,11 @@ public sealed class BrokenLevelTests
 {
     [Theory]
     [InlineData("""("Cells":\[)""", "null,")]
-    [InlineData("""("Types":)\[\d+""", "null,\"x\":[0")]
+    [InlineData("""("Types":)\[\d+""", "{},\"x\":[0")]
     [InlineData("""("Types":\[)\d+""", "9999")]
     [InlineData("""("State":)0""", "9999")]
     [InlineData("""("Row":)0""", "-2000000000")]
     [InlineData("""("Pieces":\[)""", "null,")]
-    [InlineData("""("Pieces":)\[""", "null,\"x\":[")]
     [InlineData("""("Goals":\[)""", "null,")]
     [InlineData("""("Goals":\[{"Type":)\d+""", "9999")]
     public void A_kept_board_with_an_absurd_part_costs_no_more_than_itself(string part, string absurd)

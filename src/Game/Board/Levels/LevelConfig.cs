@@ -36,13 +36,7 @@ public sealed class LevelConfig
     /// <summary>What the catalog says of it.</summary>
     public LevelDifficultyOverrideData? LevelDifficultyOverrideData { get; set; }
 
-    /// <summary>A board can be built from it: nothing is missing, and no two cells lie in one place.</summary>
-    public bool IsValid =>
-        this is { Goals: not null, Thresholds: not null, LevelData: { Cells: { Count: > 0 } cells, Pieces: not null } }
-        && cells.TrueForAll(cell => cell is { Types: not null, AdditionalParam: not null, NextAdditionalParam: not null })
-        && Thresholds.All(step => step is not null)
-        && LevelData.Pieces.TrueForAll(piece => piece is { Types: not null })
-        && cells.DistinctBy(cell => cell.Index).Count() == cells.Count;
+    public bool IsValid => LevelData.IsValid;
 
     public bool IsRolodexEnabled => LevelDifficultyOverrideData?.IsRolodex ?? IsRolodex;
 

@@ -3,8 +3,6 @@ namespace TessaSort.Board;
 /// <summary>A level in the middle of play, as it is kept while the player is away.</summary>
 public sealed class BoardStateInfo
 {
-    const int Far = 50;
-
     public int Score;
     public List<LevelGoalTracker.GoalTracker> Goals = [];
     public int TotalHexCreatedInLevel;
@@ -46,10 +44,7 @@ public sealed class BoardStateInfo
         IAP = 3,
     }
 
-    public bool IsValid => LevelData is { Cells.Count: > 0 } && Goals is { Count: > 0 } && LevelData.Cells.TrueForAll(IsNear);
-
-    // The camera would step back from one that is not until nothing can be seen.
-    static bool IsNear(CellData? cell) => cell is { Row: > -Far and < Far, Col: > -Far and < Far };
+    public bool IsValid => LevelData.IsValid && Goals.Count > 0;
 
     CellData Record(Cell cell)
     {

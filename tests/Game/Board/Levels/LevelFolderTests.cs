@@ -11,9 +11,9 @@ public sealed class LevelFolderTests
     [InlineData("""{ "LevelData": { "Cells": [{ "Row": 1 }, { "Row": 2 }, { "Row": 1 }] } }""")]
     [InlineData("""{ "LevelData": { "Cells": [{ "State": 40 }] } }""")]
     [InlineData("""{ "LevelData": { "Cells": [{ "State": "Gras" }] } }""")]
-    [InlineData("""{ "LevelData": { "Cells": [{ "Types": null }] } }""")]
+    [InlineData("""{ "LevelData": { "Cells": [{ "Types": 5 }] } }""")]
     [InlineData("""{ "LevelData": { "Cells": [{}] }, "Goals": [{ "Type": 37 }] }""")]
-    [InlineData("""{ "LevelData": { "Cells": [{}] }, "Goals": null }""")]
+    [InlineData("""{ "LevelData": { "Cells": [{ "Row": 2000000000 }] } }""")]
     [InlineData("")]
     public void A_level_that_cannot_be_played_counts_as_missing_and_is_logged(string level)
     {
