@@ -75,6 +75,7 @@ public sealed class DrawList
     Vector2 _pixels;
     Matrix4x4 _toWindow;
     bool _hasDepth;
+    bool _isApart;
     int _firstStep;
 
     public DrawList() => _show = view => view.Draw(this);
@@ -101,8 +102,9 @@ public sealed class DrawList
             alpha = next;
             if (alpha <= 0)
                 continue;
+            _isApart = alpha < 1;
             world.Guard(view, _show);
-            EndPass(isApart: alpha < 1);
+            EndPass();
         }
         ShowApart(alpha);
         PartDepths();
@@ -124,8 +126,28 @@ public sealed class DrawList
         && Passes.SequenceEqual(other.Passes)
         && Steps.SequenceEqual(other.Steps);
 
-    /// <summary>Says how a view's points come to the window, before it draws.</summary>
-    public void Look(in Matrix4x4 toWindow, bool hasDepth) => (_toWindow, _hasDepth) = (toWindow, hasDepth);
+    /// <summary>Says how the points of what comes next get to the window: a view's first word.</summary>
+    public void Look(in Matrix4x4 toWindow, bool hasDepth)
+    {
+        EndPass();
+        (_toWindow, _hasDepth) = (toWindow, hasDepth);
+    }
+
+    /// <summary>Shows all that another list shows, but for what was fading there.</summary>
+    public void Add(DrawList other)
+    {
+        foreach (ref readonly var pass in other.Passes)
+        {
+            var steps = other.Steps.Slice(pass.First, pass.Count);
+            if (pass.IsApart || steps[0] is { Mesh: null, Picture: null })
+                continue;
+            Look(pass.ToWindow, pass.HasDepth);
+            foreach (ref readonly var step in steps)
+                _steps.Add(step with { First = step.First + (step.Mesh is null ? _flats.Count : _instances.Count) });
+        }
+        _instances.AddRange(other.Instances);
+        _flats.AddRange(other.Flats);
+    }
 
     public void Add(Mesh mesh, in Instance instance, bool isSolid)
     {
@@ -216,13 +238,14 @@ public sealed class DrawList
         _steps.Clear();
         _instances.Clear();
         _flats.Clear();
+        _isApart = false;
         _firstStep = 0;
     }
 
-    void EndPass(bool isApart = false)
+    void EndPass()
     {
         if (_steps.Count > _firstStep)
-            _passes.Add(new(_toWindow, _hasDepth, _firstStep, _steps.Count - _firstStep) { IsApart = isApart });
+            _passes.Add(new(_toWindow, _hasDepth, _firstStep, _steps.Count - _firstStep) { IsApart = _isApart });
         _firstStep = _steps.Count;
     }
 
@@ -231,6 +254,7 @@ public sealed class DrawList
     {
         if (alpha is <= 0 or >= 1)
             return;
+        _isApart = false;
         uint color = Color.White.Fade(alpha).Premultiplied().ToBytes();
         Look(Matrix4x4.Identity, hasDepth: false);
         _steps.Add(new() { First = _flats.Count, Count = 1 });

@@ -41,6 +41,25 @@ public sealed class DrawListTests : IDisposable
     }
 
     [Fact]
+    public void An_afterimage_shows_what_is_gone()
+    {
+        var scene = Add(new Node { Children = [Solid(Tile), Ghost(z: 3), new Canvas { Children = [new Label { Text = "Level 7" }] }] });
+        _list.Collect(_player.World);
+        var (instances, flats) = (_list.Instances.ToArray(), _list.Flats.ToArray());
+        var image = Add(new Afterimage { Order = 1 });
+        image.Take();
+        scene.Destroy();
+        Add(Solid(Ball));
+        _list.Collect(_player.World);
+        Assert.Equal(instances, _list.Instances[1..]);
+        Assert.Equal(flats, _list.Flats);
+
+        image.Alpha = 0.5f;
+        _list.Collect(_player.World);
+        Assert.Equal([false, true, true, false], _list.Passes.ToArray().Select(pass => pass.IsApart));
+    }
+
+    [Fact]
     public void The_top_of_a_tile_is_drawn_only_while_it_can_be_seen()
     {
         var stack = Enumerable.Range(0, 3).Select(i => Add(Solid(Tile, y: i * 0.215f))).ToArray();

@@ -2,11 +2,9 @@ using TessaSort.Engine.Routines;
 
 namespace TessaSort.App;
 
-/// <summary>Brings scenes in and lets them go, and tells the loading overlay how far they are.</summary>
+/// <summary>Brings scenes in and lets them go, and tells <see cref="Loading"/> how far they are.</summary>
 public static class SceneLoader
 {
-    // The overlay never just flashes by.
-    const float LeastSeconds = 0.2f;
     const float Almost = 0.9f;
 
     /// <summary>
@@ -16,15 +14,14 @@ public static class SceneLoader
     {
         if (Loading.SceneProgress >= 1)
             yield break;
-        var world = Statics.Device.World;
-        double earliest = world.Clock.Real + LeastSeconds;
-        var load = world.Scenes.Load(scene);
-        while (!load.IsOver || world.Clock.Real < earliest)
+        var scenes = Statics.Device.World.Scenes;
+        var load = scenes.Load(scene);
+        while (!load.IsOver)
         {
             Loading.SceneProgress = load.Progress * Almost;
             yield return Wait.Frame;
         }
-        world.Scenes.Activate(scene);
+        scenes.Activate(scene);
         Loading.SceneProgress = 1;
     }
 

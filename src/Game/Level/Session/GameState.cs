@@ -59,12 +59,12 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
 
     public override IEnumerator<Wait> Init(IAppState listener, AppState? prevState)
     {
-        if (prevState != this)
-        {
-            Loading.Init();
-            yield return Wait.For(SceneLoader.Load(SCENE_INDEX));
-        }
         _isRestart = prevState == this;
+        Loading.Init();
+        if (_isRestart)
+            Loading.SceneProgress = 1;
+        else
+            yield return Wait.For(SceneLoader.Load(SCENE_INDEX));
         yield return Wait.For(base.Init(listener, prevState));
         _isRestart = false;
         level.App.BackgroundSounds.PlayLevelSound();

@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
@@ -42,10 +43,16 @@ public sealed class LoadingTests : IDisposable
         Assert.Equal(["started", "completed"], _heard);
         Assert.False(_view.IsActive);
 
+        // Later only a scene that takes long brings it back, without the game's name.
         Loading.Init();
-        _player.Frame();
-        Assert.True(_view.IsActive);
+        _player.Wait(0.2f);
+        Assert.False(_view.IsActive);
+        _player.Wait(0.3f);
+        Assert.Equal(1, _view.Alpha);
         Assert.Throws<InvalidOperationException>(() => _player.Find<GameLogo>());
+        Loading.SceneProgress = 1;
+        _player.Wait(1);
+        Assert.Equal(["started", "completed", "started", "completed"], _heard);
     }
 
     [Theory]
@@ -65,14 +72,21 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
-    public void A_scene_takes_its_time_and_comes_once_for_each_showing_of_the_overlay()
+    public void A_scene_that_is_ready_soon_comes_softly_and_once_in_the_place_of_the_one_before()
     {
+        Loading.SceneProgress = Loading.SdkProgress = 1;
+        _player.Wait(2);
         Loading.Init();
         _player.World.Root.Run(SceneLoader.Load(1));
-        _player.Wait(0.15f);
-        Assert.InRange(Loading.SceneProgress, 0, 0.95f);
-        _player.Wait(0.1f);
-        Assert.Equal(1, Loading.SceneProgress);
+        var before = _player.Find<Afterimage>();
+        float last = 1;
+        for (int frame = 0; frame < 20; frame++, last = before.Alpha)
+        {
+            _player.Frame();
+            Assert.InRange(last - before.Alpha, 0, 0.1f);
+            Assert.False(_view.IsActive);
+        }
+        Assert.Equal(["completed", "started", "completed"], _heard);
         var first = _player.World.Scenes.Active!;
 
         _player.World.Root.Run(SceneLoader.Load(1));
