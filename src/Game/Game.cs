@@ -1,6 +1,7 @@
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.DevTools;
+using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Level;
 using TessaSort.Screens;
@@ -22,12 +23,14 @@ public sealed class Game : IDisposable
         App = new(device);
         Remote = new(device, App);
         Board = new(device, App);
+        Economy = new(device, App);
         Level = new(device, Board);
         Screens = new(device, Level);
         DevTools = new(device, App);
 
         Remote.Connect();
         Board.Connect(Remote);
+        Economy.Connect();
         Level.Connect(Remote);
         Screens.Connect(Remote);
         DevTools.Connect();
@@ -39,6 +42,8 @@ public sealed class Game : IDisposable
     public RemoteContent Remote { get; }
 
     public BoardContent Board { get; }
+
+    public EconomyContent Economy { get; }
 
     public LevelContent Level { get; }
 

@@ -106,11 +106,29 @@ public sealed class Routine(IEnumerator<Wait> steps) : Activity
         }
         if (steps.Current.What == Wait.Kind.Steps)
         {
-            _steps.Push(((IEnumerator<Wait>)steps.Current.Subject!, steps.Current.Failed));
+            GoInto(steps.Current);
             return false;
         }
         Begin(steps.Current, clock);
         return true;
+    }
+
+    void GoInto(Wait wait)
+    {
+        if (wait.Subject is not Func<IEnumerator<Wait>> begin)
+        {
+            _steps.Push(((IEnumerator<Wait>)wait.Subject!, wait.Failed));
+            return;
+        }
+        try
+        {
+            _steps.Push((begin(), wait.Failed));
+        }
+        catch (Exception exception)
+        {
+            Owner!.World.Report(CodeName.Of(begin), exception);
+            wait.Failed!();
+        }
     }
 
     void LeaveGuarded(Exception exception)

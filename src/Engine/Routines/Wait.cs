@@ -58,6 +58,10 @@ public readonly struct Wait
     public static Wait Guarded(IEnumerator<Wait> steps, Action? failed = null) =>
         new(Kind.Steps, subject: steps, failed: failed ?? Nothing);
 
+    /// <summary>The same for somebody else's steps, which may fail before there are any.</summary>
+    public static Wait Guarded(Func<IEnumerator<Wait>> steps, Action? failed = null) =>
+        new(Kind.Steps, subject: steps, failed: failed ?? Nothing);
+
     /// <summary>Until a routine, a tween or a scene's loading is over, however it ended.</summary>
     public static Wait For(Activity activity) => new(Kind.Activity, subject: activity);
 

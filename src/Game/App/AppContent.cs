@@ -82,6 +82,9 @@ public sealed class AppContent
     /// <summary>Whatever starts with the game hands in its step here.</summary>
     public SplashState Splash { get; }
 
+    /// <summary>Whatever has something to show or to pay when the main menu opens hands in its step here.</summary>
+    public MainMenuEntry MainMenuEntry { get; } = new();
+
     /// <summary>A level in play.</summary>
     public AppState GameState { get; set; } = null!;
 

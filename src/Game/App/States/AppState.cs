@@ -45,6 +45,6 @@ public abstract class AppState
         if (!_isIn)
             yield break;
         _isIn = false;
-        yield return Wait.Guarded(Exit());
+        yield return Wait.Guarded(Exit);
     }
 }

@@ -61,9 +61,9 @@ public sealed class AppStateMachine(AppState bootState, AppState mainMenuState) 
         (PrevState, CurrentState, NextState, _resumePrevState) = (CurrentState, next, null, false);
         next.ComeIn();
         bool isIn = true;
-        yield return Wait.Guarded(next.Init(this, PrevState), () => isIn = false);
+        yield return Wait.Guarded(() => next.Init(this, PrevState), () => isIn = false);
         if (isIn)
-            yield return Wait.Guarded(next.Execute(), () => isIn = false);
+            yield return Wait.Guarded(next.Execute, () => isIn = false);
         if (!isIn)
             yield return Wait.For(GoToMainMenu(next));
     }
@@ -83,6 +83,6 @@ public sealed class AppStateMachine(AppState bootState, AppState mainMenuState) 
         yield return Wait.For(CurrentState!.Leave());
         (CurrentState, PrevState, NextState, _resumePrevState) = (PrevState, null, null, false);
         CurrentState!.ComeIn();
-        yield return Wait.Guarded(CurrentState.Resume());
+        yield return Wait.Guarded(CurrentState.Resume);
     }
 }

@@ -3,25 +3,28 @@ using TessaSort.Engine.Routines;
 namespace TessaSort.Economy;
 
 /// <summary>
-/// The one way in which players get anything. A feature promises a reward in the frame in which it is earned, together with its own new
-/// state; both are kept, or neither. Screens afterwards only show. Giving it pays the promise, and what is never given, because the game was
+/// The one way in which players get anything. What is earned now and shown at once is given with <see cref="GiveReward"/>. What waits for a
+/// screen or a tap is promised in the frame in which it is earned, together with the feature's own new state: both are kept, or neither.
+/// Screens only show; paying a promise removes it, and one that was paid already is not paid again. What is never paid, because the game was
 /// closed, the next main menu pays.
 /// </summary>
 public interface IRewardManager
 {
-    /// <summary>Promises what will be given later, with the same feature and rewards.</summary>
-    void AddPendingRewards(RewardOptions options);
-
-    /// <summary>Something that was promised for a feature has not been given yet.</summary>
-    bool IsOwed(Feature feature);
-
-    /// <summary>Gives it now, promised or not, and shows it.</summary>
     void GiveReward(RewardOptions options);
 
     /// <summary>The same, over when everything has been shown.</summary>
     IEnumerator<Wait> GiveRewardRoutine(RewardOptions options);
 
-    /// <summary>Gives whatever is still promised.</summary>
+    /// <summary>Promises something.</summary>
+    void AddPendingRewards(RewardOptions options);
+
+    /// <summary>Something that was promised for a feature has not been paid yet.</summary>
+    bool IsOwed(Feature feature);
+
+    /// <summary>Pays what was promised with the same feature and rewards, and shows it. What is not owed any more has been paid and shown elsewhere.</summary>
+    IEnumerator<Wait> PayRoutine(RewardOptions options);
+
+    /// <summary>Pays every promise that is left, and shows all together.</summary>
     IEnumerator<Wait> GivePendingRewards();
 
     void AddRewardFilter(IRewardFilter filter);

@@ -17,6 +17,7 @@ public sealed class MainMenuState(LevelContent level, Device device) : AppState
         Loading.Init();
         yield return Wait.For(SceneLoader.Load(SCENE_INDEX));
         yield return Wait.For(base.Init(listener, prevState));
+        bool isLevelComplete = level.IsLevelComplete;
         level.IsLevelComplete.SetValue(false);
         level.LevelContinueOnRelaunchConfig.CheckDeleteLevelProgress();
         var scene = (MainMenuScene)device.World.Scenes.Loaded(SCENE_INDEX)!;
@@ -24,6 +25,7 @@ public sealed class MainMenuState(LevelContent level, Device device) : AppState
         scene.Play = () => listener.ChangeState(this, level.App.GameState);
         Opened.Tell();
         scene.Settings = () => scene.Add(new PauseGameView(level));
+        scene.Run(level.App.MainMenuEntry.Run(isLevelComplete));
     }
 
     public override IEnumerator<Wait> Exit()

@@ -1,0 +1,40 @@
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort.Economy;
+
+/// <summary>The player's coins. They come as rewards, and go where he spends them.</summary>
+public sealed class Coin
+{
+    // In the order in which the player's state leaves the device.
+    readonly DBInt _balance = new("Coin", DBCollection.UserState);
+
+    public Coin(RewardHandler rewards) => rewards.Add(RewardTypes.Coins, Add);
+
+    /// <summary>By how many they changed, and whether they were spent.</summary>
+    public static event Action<int, bool>? CoinUpdated;
+
+    /// <summary>What was bought, where, and for how many.</summary>
+    public static event Action<IReadOnlyList<RewardAnalyticsData>, string, int>? LogEconomyEvent;
+
+    public int Balance => _balance;
+
+    /// <returns>False when there are too few; then nothing happens.</returns>
+    public bool Spend(int amount, string placement, params IReadOnlyList<RewardAnalyticsData> bought)
+    {
+        if (amount < 0 || amount > Balance)
+        {
+            Log.Info("Coin", $"{amount} coins are more than the player's {Balance}.");
+            return false;
+        }
+        _balance.ApplyChange(-amount);
+        CoinUpdated.Tell(listener => listener(-amount, true));
+        LogEconomyEvent.Tell(listener => listener(bought, placement, amount));
+        return true;
+    }
+
+    void Add(int amount)
+    {
+        _balance.SetValue((int)Math.Min(int.MaxValue, (long)Balance + amount));
+        CoinUpdated.Tell(listener => listener(amount, false));
+    }
+}

@@ -1,0 +1,25 @@
+using TessaSort.App;
+using TessaSort.Engine;
+
+namespace TessaSort.Economy;
+
+/// <summary>What players are given and spend.</summary>
+public sealed class EconomyContent
+{
+    public EconomyContent(Device device, AppContent app)
+    {
+        App = app;
+        RewardManager = new(device.World.Root, new("PendingRewards", DBCollection.Local), RewardHandler);
+        Coin = new(RewardHandler);
+    }
+
+    public AppContent App { get; }
+
+    public RewardHandler RewardHandler { get; } = new();
+
+    public RewardManager RewardManager { get; }
+
+    public Coin Coin { get; }
+
+    public void Connect() => App.MainMenuEntry.Add(MainMenuPlace.PendingRewards, _ => RewardManager.GivePendingRewards());
+}

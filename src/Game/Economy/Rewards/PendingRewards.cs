@@ -1,0 +1,38 @@
+using System.Text.Json.Serialization;
+
+namespace TessaSort.Economy;
+
+/// <summary>What players were promised and have not been given, as it is kept.</summary>
+public sealed class PendingRewards
+{
+    public List<FeatureRewards> Items = [];
+
+    public void Add(Feature feature, IEnumerable<RewardData> rewards)
+    {
+        var entry = Items.Find(entry => entry.Feature == feature);
+        if (entry is null)
+            Items.Add(entry = new() { Feature = feature });
+        entry.Items.AddRange(rewards);
+    }
+
+    public bool Has(Feature feature, RewardData reward) => Items.Exists(entry => entry.Feature == feature && entry.Items.Contains(reward));
+
+    /// <summary>Takes one promise out; of two that are alike the other stays.</summary>
+    public bool Remove(Feature feature, RewardData reward)
+    {
+        if (Items.Find(entry => entry.Feature == feature && entry.Items.Contains(reward)) is not { } entry)
+            return false;
+        entry.Items.Remove(reward);
+        if (entry.Items.Count == 0)
+            Items.Remove(entry);
+        return true;
+    }
+}
+
+public sealed class FeatureRewards
+{
+    [JsonConverter(typeof(JsonStringEnumConverter<Feature>))]
+    public Feature Feature;
+
+    public List<RewardData> Items = [];
+}

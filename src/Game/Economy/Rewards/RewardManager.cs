@@ -1,0 +1,156 @@
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Storage;
+
+namespace TessaSort.Economy;
+
+/// <summary>Shows rewards that were given, and is over when the player has seen them.</summary>
+public delegate IEnumerator<Wait> RewardShow(IReadOnlyList<IAPReward> rewards, RewardOptions options);
+
+/// <summary>Opens card packs. It calls back in the frame in which the player's cards are kept.</summary>
+public delegate IEnumerator<Wait> CardPackOpener(IReadOnlyList<IAPReward> packs, RewardOptions options, Action kept);
+
+/// <inheritdoc cref="IRewardManager"/>
+public sealed class RewardManager(Node host, DBString pendingRewardsJson, RewardHandler handler) : IRewardManager
+{
+    const string Tag = "RM";
+
+    readonly DBString _unreadable = new($"{pendingRewardsJson.Key}Unreadable", pendingRewardsJson.DBCollection);
+    readonly List<IRewardFilter> _filters = [];
+
+    /// <summary>The player got something, at a placement.</summary>
+    public static event Action<string, IReadOnlyList<IAPReward>>? ItemsCollected;
+
+    /// <summary>Each way to show rewards brings its own.</summary>
+    public Dictionary<RewardAnimationType, RewardShow> Shows { get; } = [];
+
+    /// <summary>As long as there is none, card packs stay promised.</summary>
+    public CardPackOpener? OpenCardPacks { get; set; }
+
+    PendingRewards Journal
+    {
+        get
+        {
+            if (Json.TryRead<PendingRewards>(pendingRewardsJson, out var journal))
+                return journal;
+            // Somebody may still make something of it.
+            if (pendingRewardsJson.Value.Length > 0)
+                _unreadable.SetValue(pendingRewardsJson);
+            return new();
+        }
+    }
+
+    public void GiveReward(RewardOptions options) => host.Run(GiveRewardRoutine(options));
+
+    public IEnumerator<Wait> GiveRewardRoutine(RewardOptions options)
+    {
+        var packs = options.Rewards.Where(reward => reward.RewardType.IsCardPack).Select(DataOf).ToList();
+        if (packs.Count > 0)
+            Change(journal => journal.Add(options.Feature, packs));
+        return Show([new(options.Feature, Give(options.Rewards, options.Feature, options.Placement))], options);
+    }
+
+    public void AddPendingRewards(RewardOptions options)
+    {
+        if (options.Rewards.Count == 0)
+            Log.Error(Tag, "No rewards found in options to add as pending rewards.");
+        else
+            Change(journal => journal.Add(options.Feature, options.Rewards.Select(DataOf)));
+    }
+
+    public bool IsOwed(Feature feature) => Journal.Items.Exists(entry => entry.Feature == feature);
+
+    public IEnumerator<Wait> PayRoutine(RewardOptions options)
+    {
+        var journal = Journal;
+        List<IAPReward> owed = [.. options.Rewards.Where(reward => journal.Remove(options.Feature, DataOf(reward)))];
+        return Show([new(options.Feature, Pay(options.Feature, owed, options.Placement))], options);
+    }
+
+    public IEnumerator<Wait> GivePendingRewards()
+    {
+        List<Given> all = [];
+        foreach (var entry in Journal.Items)
+        {
+            var owed = entry.Items.Select(RewardOf).OfType<IAPReward>();
+            if (OpenCardPacks is null)
+                owed = owed.Where(reward => !reward.RewardType.IsCardPack);
+            all.Add(new(entry.Feature, Pay(entry.Feature, [.. owed], placement: "")));
+        }
+        return Show(all, new(Feature.None) { AnimationType = RewardAnimationType.Collective });
+    }
+
+    public void AddRewardFilter(IRewardFilter filter)
+    {
+        if (!_filters.Contains(filter))
+            _filters.Add(filter);
+    }
+
+    public IReadOnlyList<IAPReward> GetFilteredRewards(IReadOnlyList<IAPReward> rewards, Feature feature)
+    {
+        foreach (var filter in _filters)
+        {
+            if (rewards.Count == 0)
+                break;
+            Func<IReadOnlyList<IAPReward>, Feature, IReadOnlyList<IAPReward>> change = filter.GetFilteredRewards;
+            // A filter that fails has no say.
+            change.Tell(change => rewards = change(rewards, feature));
+        }
+        return rewards;
+    }
+
+    public IReadOnlyList<IAPReward> GetIAPRewards(IReadOnlyList<RewardData> rewards, Feature feature) =>
+        GetFilteredRewards([.. rewards.Select(RewardOf).OfType<IAPReward>()], feature);
+
+    static RewardData DataOf(IAPReward reward) => new(reward.Amount, reward.RewardType.Name);
+
+    static IAPReward? RewardOf(RewardData data) => RewardTypes.Find(data.Type) is { } type ? new(data.Amount, type) : null;
+
+    // What the filters hold back altogether stays promised, and card packs until there are cards in their place.
+    IReadOnlyList<IAPReward> Pay(Feature feature, IReadOnlyList<IAPReward> owed, string placement)
+    {
+        var given = Give(owed, feature, placement);
+        if (given.Count > 0)
+            Forget(feature, owed.Where(reward => !reward.RewardType.IsCardPack));
+        return given;
+    }
+
+    IReadOnlyList<IAPReward> Give(IReadOnlyList<IAPReward> rewards, Feature feature, string placement)
+    {
+        var given = GetFilteredRewards(rewards, feature);
+        handler.GiveRewards(given);
+        if (given.Count > 0 && !string.IsNullOrWhiteSpace(placement))
+            ItemsCollected.Tell(listener => listener(placement, given));
+        return given;
+    }
+
+    IEnumerator<Wait> Show(IReadOnlyList<Given> given, RewardOptions options)
+    {
+        List<IAPReward> rewards = [.. given.SelectMany(part => part.Rewards)];
+        if (rewards.Count > 0 && Shows.TryGetValue(options.AnimationType, out var show))
+            yield return Wait.Guarded(() => show(rewards, options));
+        foreach (var (feature, own) in given)
+        {
+            List<IAPReward> packs = [.. own.Where(reward => reward.RewardType.IsCardPack)];
+            if (packs.Count > 0 && OpenCardPacks is { } open)
+                yield return Wait.Guarded(() => open(packs, options with { Feature = feature }, () => Forget(feature, packs)));
+        }
+        options.Callback.Tell();
+    }
+
+    void Forget(Feature feature, IEnumerable<IAPReward> rewards) =>
+        Change(journal =>
+        {
+            foreach (var reward in rewards)
+                journal.Remove(feature, DataOf(reward));
+        });
+
+    void Change(Action<PendingRewards> change)
+    {
+        var journal = Journal;
+        change(journal);
+        pendingRewardsJson.SetValue(Json.Write(journal));
+    }
+
+    readonly record struct Given(Feature Feature, IReadOnlyList<IAPReward> Rewards);
+}
