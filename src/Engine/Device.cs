@@ -11,10 +11,11 @@ namespace TessaSort.Engine;
 /// </summary>
 public sealed class Device : IDisposable
 {
-    public Device(string dataFolder, TimeProvider? time = null, int? seed = null)
+    /// <param name="preferences">In the place of those that the data folder keeps.</param>
+    public Device(string dataFolder, TimeProvider? time = null, int? seed = null, Preferences? preferences = null)
     {
         DataFolder = dataFolder;
-        Preferences = new(Path.Combine(dataFolder, "preferences.db"));
+        Preferences = preferences ?? new(Path.Combine(dataFolder, "preferences.db"));
         World = new(time, seed);
         Pointer = new(World);
         Mixer = new(World.Clock);

@@ -6,28 +6,27 @@ namespace TessaSort.Engine.Pictures;
 /// <summary>A text set in lines, as large as its letters. It may hold the tags that <c>Label</c> describes.</summary>
 public sealed record Lettering : Picture
 {
-    readonly List<Run> _runs;
-    readonly float _outlineWidth;
-    readonly int _hash;
+    readonly Room _room;
+    Typesetter? _set;
+    int _hash;
 
     public Lettering(string text, TextStyle style)
         : this(text, style, Room.Endless) { }
 
-    public Lettering(string text, TextStyle style, Room room)
-    {
-        var set = new Typesetter(text, style, room);
-        (Text, Style, Size, _runs) = (text, style, set.Size, set.Runs);
-        _outlineWidth = style.Outline is null ? 0 : (4 + style.Size * 0.12f) * set.Scale;
-        _hash = HashCode.Combine(text, style, Size);
-    }
+    public Lettering(string text, TextStyle style, Room room) => (Text, Style, _room) = (text, style, room);
 
     public string Text { get; }
 
     public TextStyle Style { get; }
 
-    public override Vector2 Size { get; }
+    public override Vector2 Size => Set.Size;
 
-    public override float Bleed => Style.Size * 0.15f + _outlineWidth;
+    public override float Bleed => Style.Size * 0.15f + OutlineWidth;
+
+    // Set when somebody wants to see it: many a text is replaced before.
+    Typesetter Set => _set ??= new(Text, Style, _room);
+
+    float OutlineWidth => Style.Outline is null ? 0 : (4 + Style.Size * 0.12f) * Set.Scale;
 
     /// <summary>Whether all of a text can be written, such as a player's name; letters that no typeface has are shown as boxes.</summary>
     public static bool CanWrite(ReadOnlySpan<char> text) => Typeface.Bold.Has(text);
@@ -35,7 +34,7 @@ public sealed record Lettering : Picture
     /// <summary>The link whose words are at a point of its box, counted from the upper left corner.</summary>
     public string? LinkAt(Vector2 point)
     {
-        foreach (var run in _runs)
+        foreach (var run in Set.Runs)
             if (run.Piece.Look.Link is { } link && run.Covers(point))
                 return link;
         return null;
@@ -47,14 +46,14 @@ public sealed record Lettering : Picture
         if (Style.Outline is { } outline)
         {
             paint.Style = SKPaintStyle.StrokeAndFill;
-            paint.StrokeWidth = _outlineWidth;
+            paint.StrokeWidth = OutlineWidth;
             paint.StrokeJoin = SKStrokeJoin.Round;
             paint.Color = outline.ToSkia();
-            foreach (var run in _runs)
-                run.Draw(canvas, paint, _outlineWidth / 4);
+            foreach (var run in Set.Runs)
+                run.Draw(canvas, paint, OutlineWidth / 4);
             paint.Style = SKPaintStyle.Fill;
         }
-        foreach (var run in _runs)
+        foreach (var run in Set.Runs)
         {
             paint.Color = (run.Piece.Look.Color ?? Style.Color).ToSkia();
             run.Draw(canvas, paint, 0);
@@ -65,7 +64,11 @@ public sealed record Lettering : Picture
     // the room was.
     public bool Equals(Lettering? other) =>
         ReferenceEquals(this, other)
-        || other is not null && _hash == other._hash && Size == other.Size && Text == other.Text && Style.Equals(other.Style);
+        || other is not null
+            && GetHashCode() == other.GetHashCode()
+            && Size == other.Size
+            && Text == other.Text
+            && Style.Equals(other.Style);
 
-    public override int GetHashCode() => _hash;
+    public override int GetHashCode() => _hash != 0 ? _hash : _hash = HashCode.Combine(Text, Style);
 }

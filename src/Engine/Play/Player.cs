@@ -26,13 +26,15 @@ public sealed class Player : IDisposable
     readonly bool _ownsData;
     readonly string _dataFolder;
     readonly int _seed;
+    readonly bool _keepsData;
     IDisposable? _game;
 
     /// <summary>Starts a game in its own data folder, or in a given one that is kept.</summary>
-    public Player(Func<Device, IDisposable?> start, string? dataFolder = null, int seed = 1)
+    /// <param name="keepsData">Without, every start is the first, and no time goes into files.</param>
+    public Player(Func<Device, IDisposable?> start, string? dataFolder = null, int seed = 1, bool keepsData = true)
     {
-        (_start, _seed, _ownsData) = (start, seed, dataFolder is null);
-        _dataFolder = dataFolder ?? Directory.CreateTempSubdirectory("tessasort-").FullName;
+        (_start, _seed, _keepsData, _ownsData) = (start, seed, keepsData, dataFolder is null);
+        _dataFolder = dataFolder ?? Path.Combine(Path.GetTempPath(), $"tessasort-{Guid.NewGuid():N}");
         Playing.Value = this;
         Log.Written += Listen;
         Begin();
@@ -147,13 +149,13 @@ public sealed class Player : IDisposable
     {
         End();
         Log.Written -= Listen;
-        if (_ownsData)
+        if (_ownsData && Directory.Exists(_dataFolder))
             Directory.Delete(_dataFolder, recursive: true);
     }
 
     void Begin()
     {
-        Device = new(_dataFolder, Time, _seed);
+        Device = new(_dataFolder, Time, _seed, _keepsData ? null : new());
         _game = _start(Device);
         Frame();
     }

@@ -1,7 +1,5 @@
-using System.Numerics;
 using TessaSort.App;
-using TessaSort.Board;
-using TessaSort.Engine.Drawing;
+using TessaSort.DevTools;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
@@ -10,15 +8,12 @@ using TessaSort.Screens;
 
 namespace TessaSort.Tests.Level;
 
-/// <summary>Plays the whole game, sensibly but without thinking much, as fast as it is told to.</summary>
+/// <summary>Plays the whole game, screens and cards included, as fast as it is told to.</summary>
 sealed class Finger : IDisposable
 {
     const int MostStacks = 300;
 
-    // Who always does the same sticks where that does not help.
-    const int WhimOneIn = 4;
-
-    readonly Random _random = new(1);
+    readonly Hand _hand;
     readonly float _drag;
     readonly float _pause;
 
@@ -34,6 +29,7 @@ sealed class Finger : IDisposable
                 Game.App.Level.SetValue(level);
             return Game;
         });
+        _hand = new(Player, new(1));
     }
 
     public Player Player { get; }
@@ -58,13 +54,22 @@ sealed class Finger : IDisposable
     public void PlayLevel()
     {
         EnterLevel();
-        for (int stacks = 0; !IsInMenu; stacks++)
+        int level = Game.App.Level;
+        int stacks = 0;
+        for (; !IsInMenu; stacks++)
         {
-            if (stacks < MostStacks)
+            // What is just being won, or ends with a card, is not given up.
+            if (
+                stacks < MostStacks
+                || Seen<Popup>() is not null
+                || Game.Level.GameState.GameLoop is not { IsComplete: false, IsFail: false }
+            )
                 Step();
             else
                 GiveUp();
         }
+        if (stacks >= MostStacks && Game.App.Level == level)
+            Game.App.Level.ApplyChange(1);
     }
 
     /// <summary>Puts down a stack, or does what a card asks for.</summary>
@@ -83,13 +88,12 @@ sealed class Finger : IDisposable
 
     void GiveUp()
     {
-        Player.WaitUntil(() => Seen<Popup>() is null && Seen<GameHud>() is not null);
         Player.Tap(Player.Find<RoundButton>());
         Player.Wait(0.5f);
-        Player.Tap(Seen<PauseGameView>()!.FindAll<Button>().Last(button => button is not RoundButton));
-        Player.WaitUntil(() => IsInMenu);
+        if (Seen<PauseGameView>() is { } pause)
+            Player.Tap(pause.FindAll<Button>().Last(button => button is not RoundButton));
+        Player.Wait(2);
         WaitForScreen();
-        Game.App.Level.ApplyChange(1);
     }
 
     public void Dispose()
@@ -103,25 +107,5 @@ sealed class Finger : IDisposable
     T? Seen<T>()
         where T : Node => Player.World.Root.FindAll<T>().FirstOrDefault(node => node.IsActive);
 
-    bool PutStack()
-    {
-        if (Seen<GameHud>() is null || Game.Board.Tray is not { IsGone: false, TrayItemCanStartDragging: true } tray)
-            return false;
-        bool isWhim = _random.Next(WhimOneIn) == 0;
-        var choices =
-            from item in tray.TrayItems
-            where item.State == TrayItemState.Idle
-            from cell in Game.Board.GridSystem.Cells.Values
-            where cell.IsAvailable
-            let meets = cell.Neighbours.Count(other => other.IsPlaceAbleState && other.TopType == item.PieceTopType)
-            let covers = cell.Neighbours.Count(other => other.IsTemporaryBlocker)
-            orderby isWhim ? _random.Next(100) : meets + covers descending, cell.Neighbours.Count(other => other.IsAvailable)
-            select (item, cell);
-        if (choices.FirstOrDefault() is not { item: { } stack, cell: { } place })
-            return false;
-        var camera = Player.Find<Camera>();
-        var held = place.WorldPosition - Vector3.UnitZ;
-        Player.Drag(camera.ToCanvas(stack.WorldPosition), camera.ToCanvas(held with { Y = 0 }), _drag);
-        return true;
-    }
+    bool PutStack() => Seen<GameHud>() is not null && _hand.PutStack(Game.Board, _drag);
 }

@@ -67,6 +67,13 @@ public sealed class SortingCell
             AddBelow(cell.Blocks[i].HexType);
     }
 
+    /// <summary>A stack, its lowest tile first, comes onto the empty cell.</summary>
+    internal void Put(HexType[] stack)
+    {
+        for (int i = stack.Length - 1; i >= 0; i--)
+            AddBelow(stack[i]);
+    }
+
     void AddBelow(HexType type)
     {
         if (type == HexType.None)

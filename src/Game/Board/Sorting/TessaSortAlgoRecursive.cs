@@ -15,9 +15,9 @@ public sealed class TessaSortAlgoRecursive
     /// <summary>The move to play now: the top run of the source goes to the destination.</summary>
     public (Cell Source, Cell Destination)? Sort(GridSystem grid, List<HexType> trayTypes)
     {
-        Copy(grid.Cells);
+        var copies = Copy(grid);
         bool isRoomFirst = grid.IsPrioritizeEmptyCellsOverIterations;
-        var value = Sort(_copies, trayTypes, grid.IsClaustrophobia, isRoomFirst, grid.LastIndexAdded);
+        var value = Sort(copies, trayTypes, grid.IsClaustrophobia, isRoomFirst, grid.LastIndexAdded);
         return value.IsValid ? (grid.Cells.GetAt(value.SourceIndex).Value, grid.Cells.GetAt(value.DestinationIndex).Value) : null;
     }
 
@@ -38,8 +38,10 @@ public sealed class TessaSortAlgoRecursive
             IsTrayMatchesEnabled
         ).Sort();
 
-    void Copy(OrderedDictionary<(int Row, int Col), Cell> cells)
+    /// <summary>The board in its order to try something on; the next copy takes the place of this one.</summary>
+    public List<SortingCell> Copy(GridSystem grid)
     {
+        var cells = grid.Cells;
         while (_copies.Count < cells.Count)
             _copies.Add(new());
         _copies.RemoveRange(cells.Count, _copies.Count - cells.Count);
@@ -50,6 +52,7 @@ public sealed class TessaSortAlgoRecursive
             Link(_copies[i].Neighbors, cell.Neighbours);
             Link(_copies[i].MovementPath, cell.MovementPath);
         }
+        return _copies;
 
         void Link(List<SortingCell> links, IReadOnlyList<Cell> others)
         {

@@ -1,0 +1,49 @@
+using TessaSort.App;
+using TessaSort.Board;
+using TessaSort.Engine;
+using TessaSort.Engine.Nodes;
+using TessaSort.Level;
+
+namespace TessaSort.DevTools;
+
+/// <summary>A level in play, without menus and cards around it: for tools that play, show or try one.</summary>
+public sealed class SoloLevel : Node, IGameLoop
+{
+    readonly LevelConfig _config;
+
+    public SoloLevel(Device device, LevelConfig config)
+    {
+        _config = config;
+        Statics.Begin(device);
+        var app = new AppContent(device);
+        Level = new(device, new(device, app));
+        var camera = Add(new LevelScene(Level.Board)).Camera;
+        Loop = new(Level, device, this, Add(new GameHud(Level)), camera);
+        Loop.SetupLevelConfig();
+        Add(Loop);
+    }
+
+    public LevelContent Level { get; }
+
+    public GameLoop Loop { get; }
+
+    LevelConfig IGameLoop.GetLevelConfig(string levelHash) => _config;
+
+    bool IGameLoop.CanSave() => false;
+
+    void IGameLoop.AppOpen() { }
+
+    void IGameLoop.AppQuit() { }
+
+    void IGameLoop.LevelStarted(bool isResume, GridSystem grid, LevelConfig levelConfig) { }
+
+    void IGameLoop.Complete(int score) { }
+
+    void IGameLoop.Fail(FailReason failReason) { }
+
+    bool IGameLoop.Restart() => false;
+
+    void IGameLoop.GameplayQuit(int score) { }
+
+    void IGameLoop.Revive(FailReason failReason) { }
+}

@@ -1,0 +1,27 @@
+using TessaSort.Board;
+using TessaSort.DevTools;
+
+namespace TessaSort.Levels;
+
+/// <summary>What many games say of a level: the percentage that a calm player wins and that a quick one does, and how a calm one fares.</summary>
+sealed record Verdict(int Calm, int Quick, float Stacks, float FewestFree)
+{
+    // Seconds from one stack to the next.
+    const float CalmPace = 2;
+    const float QuickPace = 0.8f;
+
+    public static Verdict On(LevelConfig level, int games)
+    {
+        var calm = Play(CalmPace);
+        return new(
+            Won(calm),
+            Won(Play(QuickPace)),
+            (float)calm.Where(trial => trial.IsWon).Select(trial => trial.Stacks).DefaultIfEmpty().Average(),
+            (float)calm.Average(trial => trial.FewestFree)
+        );
+
+        List<Trial> Play(float pace) => [.. Enumerable.Range(0, games).Select(game => Trial.Play(level, pace, game))];
+
+        int Won(List<Trial> trials) => trials.Count(trial => trial.IsWon) * 100 / games;
+    }
+}
