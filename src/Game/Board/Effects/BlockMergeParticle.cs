@@ -13,8 +13,8 @@ namespace TessaSort.Board;
 /// </summary>
 public sealed class BlockMergeParticle : Widget
 {
-    const float TileTime = 1;
-    const float ItemTime = 1.1f;
+    const float TileTime = 0.85f;
+    const float ItemTime = 0.9f;
     const float GrowTime = 0.15f;
     const float StartSize = 150;
     const float EndSize = 70;
@@ -80,13 +80,16 @@ public sealed class BlockMergeParticle : Widget
         Size = icon is null ? new(StartSize) : icon.Size * (StartSize / icon.Size.Y);
         // Left and right by turns.
         float side = (_count++ & 1) == 0 ? 1 : -1;
-        _bend = new(side * World.Random.Next(150, 330), -140);
+        _bend = new(side * World.Random.Next(180, 330), 60);
         Offset = _owner.PlaceOf(start);
     }
 
+    // Off at once, and ever faster.
+    static float Leap(float share) => share * (0.5f + 0.5f * share * share);
+
     void Go(float seconds, float time)
     {
-        float share = Ease.InCubic(MathF.Max(0, seconds - GrowTime) / (time - GrowTime));
+        float share = Leap(seconds / time);
         _target = GameHudScorePositions.GetPosition(_goal) ?? _target;
         var from = _owner.PlaceOf(_start);
         var bend = from + _bend;

@@ -42,11 +42,12 @@ sealed class WoodHex : Node
         Life = (0.5f, 0.9f),
     };
 
+    // The last one to break lies across the middle.
     static readonly (Vector3 Place, float Turn, Color Color)[] Places =
     [
-        (new(0, 0, 0.36f), 6, Light),
-        (new(0, 0.03f, -0.3f), -5, Dark),
-        (new(0, 0.17f, 0), 38, Light),
+        (new(0, 0, 0), 35, Light),
+        (new(0, 0.15f, 0), -35, Dark),
+        (new(0, 0.3f, -0.13f), 0, Light),
     ];
 
     /// <summary>Two boards, as its goal shows it.</summary>
