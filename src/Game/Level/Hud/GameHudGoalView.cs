@@ -1,7 +1,9 @@
+using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Level;
@@ -101,10 +103,23 @@ public sealed class GameHudGoalView : Card, IGoalView
         if (goal.Type == LevelGoalType.AnyColor)
         {
             (_bar.Most, _bar.Value) = (goal.Target, Math.Min(goal.Target, goal.Achieved));
-            _tick.Visible = goal.Achieved >= goal.Target;
+            if (!canAnimate || goal.Achieved < goal.Target)
+                _tick.Visible = goal.Achieved >= goal.Target;
+            else if (!_tick.Visible)
+                this.After(_bar.Seconds, Tick);
         }
         else if (_items.TryGetValue(goal.Type, out var item))
             item.UpdateUI(goal, canAnimate);
+    }
+
+    // The bar is full.
+    void Tick()
+    {
+        if (_tick.Visible)
+            return;
+        _tick.Visible = true;
+        _tick.PunchScale(new(0.5f), 0.4f, 4);
+        HapticsSystem.PlayMediumHaptic();
     }
 
     protected override void Enabled()

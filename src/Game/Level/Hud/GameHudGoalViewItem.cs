@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
@@ -47,6 +48,8 @@ sealed class GameHudGoalViewItem : Row
         }
         Icon.PunchScale(new(0.22f), 0.35f, 6);
         _counting = this.Count(before, missing, Math.Min(0.5f, 0.08f * (before - missing)), number => Write((int)MathF.Ceiling(number)));
+        if (missing == 0)
+            _counting.OnComplete(HapticsSystem.PlayMediumHaptic);
     }
 
     protected override void Disabled() => Write(Math.Max(0, _shown));
