@@ -1,5 +1,7 @@
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Level;
 
@@ -44,6 +46,45 @@ public sealed class PlayTests
         level.Player.Wait(2);
         pointer.Release(pointer.Point);
         Assert.Equal("0 . 3", level.Stacks);
+    }
+
+    [Fact]
+    public void A_new_stack_can_be_taken_before_it_has_arrived()
+    {
+        using var level = new PlayedLevel(["3 . 4 . 3 . 4 . 3"], tray: ["0", "1", "2"]);
+        for (int slot = 0; slot < 3; slot++)
+            level.Put(slot, 0, 2 * slot + 1);
+        level.Player.Drag(level.Player.PointOf(level.Loop.Tray.TrayItems[1]), level.HeldOver(0, 7), seconds: 0.05f);
+        Assert.Equal(0, level.Board.GridSystem.EmptyCellCount);
+    }
+
+    [Fact]
+    public void Tiles_hurry_while_more_stacks_wait_for_them()
+    {
+        using var level = new PlayedLevel(["0 . 3 1 . 3 2 . 3"]);
+        for (int slot = 0; slot < 3; slot++)
+            level.Put(slot, 0, 3 * slot + 1);
+        level.Player.Wait(0.45f);
+        Assert.Equal(3, level.Board.GridSystem.EmptyCellCount);
+    }
+
+    [Fact]
+    public void The_board_rests_until_the_last_who_asked_for_it_has_let_go_or_gone()
+    {
+        using var level = new PlayedLevel(["0 . 0"]);
+        var (booster, popup) = (level.Loop.Add(new Node()), level.Loop.Add(new Node()));
+        TessaSortMerge.PauseSorting(booster, true);
+        TessaSortMerge.PauseSorting(popup, true);
+        level.Put(0, 0, 1);
+        TessaSortMerge.PauseSorting(booster, false);
+        level.Loop.Tray.DisableDrag(booster);
+        level.Loop.Tray.DisableDrag(popup);
+        level.Loop.Tray.EnableDrag(booster);
+        level.Player.Wait(2);
+        Assert.Equal(("0 0 0", false), (level.Stacks, level.Loop.Tray.TrayItemCanStartDragging));
+        popup.Destroy();
+        level.Player.Wait(2);
+        Assert.Equal((2, true), (level.Board.GridSystem.EmptyCellCount, level.Loop.Tray.TrayItemCanStartDragging));
     }
 
     [Fact]
@@ -102,7 +143,11 @@ public sealed class PlayTests
     {
         using var level = new PlayedLevel(["022222222 . 1"], target: 10, tray: ["22", "1", "2"]);
         level.Put(0, 0, 1);
-        level.Player.Wait(8);
+        level.Player.WaitUntil(() => level.Heard.Count > 1);
+        // The player has seen it.
+        Assert.Contains(level.Player.Find<GameHudGoalView>().FindAll<Label>(), label => label.Text == "10/10");
+        Assert.InRange(level.Player.Find<GameHudGoalView>().Middle.Y, 0, level.Player.World.Screen.Canvas.Y / 2);
+        level.Player.Wait(5);
         Assert.Equal(["started", "won with 10"], level.Heard);
         Assert.Equal(". . .", level.Stacks);
         Assert.Equal(0, level.Player.Find<HudWarning>().Alpha);

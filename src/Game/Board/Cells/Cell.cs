@@ -24,6 +24,10 @@ public sealed partial class Cell : Node, ICellNumberListener
     /// <summary>From one flying tile to the next.</summary>
     public const float FLIP_DELAY = 0.05f;
 
+    /// <summary>The same while more stacks wait for their tiles to flow, at most.</summary>
+    const float HurriedFlipTime = 0.25f;
+    const float HurriedFlipDelay = 0.02f;
+
     /// <summary>From one tile that is cleared to the next.</summary>
     public const float MERGE_DELAY = 0.05f;
     public const float MERGE_TIME = 0.25f;
@@ -151,8 +155,9 @@ public sealed partial class Cell : Node, ICellNumberListener
     public void FtueInit(IReadOnlyList<Cell> cells) => Ask(thing => thing.FtueInit(cells));
 
     /// <summary>Puts tiles on the stack and tells how long they take to lie there.</summary>
-    public float AddBlocks(IReadOnlyList<Block> blocks, bool animate)
+    public float AddBlocks(IReadOnlyList<Block> blocks, bool animate, bool isHurried = false)
     {
+        var (flip, apart) = isHurried ? (MathF.Min(HurriedFlipTime, FLIP_TIME), HurriedFlipDelay) : (FLIP_TIME, FLIP_DELAY);
         bool isChange = animate || Blocks.Count > 0;
         float carTime = 0;
         for (int i = 0; i < blocks.Count; i++)
@@ -164,13 +169,13 @@ public sealed partial class Cell : Node, ICellNumberListener
             block.OnRotationUpdate();
             if (animate)
             {
-                carTime = block.Animate(Blocks.Count, i, blocks.Count, _rotation, FLIP_TIME, FLIP_DELAY);
+                carTime = block.Animate(Blocks.Count, i, blocks.Count, _rotation, flip, apart);
                 continue;
             }
             block.Position = new(0, Blocks.Count * Block.YDelta, 0);
             block.Angles = default;
         }
-        float time = blocks.Count * FLIP_DELAY + FLIP_TIME;
+        float time = blocks.Count * apart + flip;
         _grassHex?.OnBlocksUpdated(Blocks, isChange ? time : 0.15f);
         Ask(thing => thing.OnBlocksUpdated(this));
         Distribute();
@@ -200,12 +205,12 @@ public sealed partial class Cell : Node, ICellNumberListener
     }
 
     /// <summary>The top run of another cell flies over to this one.</summary>
-    public void AddBlocksFromCell(Cell source, Action landed)
+    public void AddBlocksFromCell(Cell source, Action landed, bool isHurried)
     {
         _rotation = Flip.Between(source.Position, Position);
         var run = source.TopTypeBlocks!;
         var type = source.TopType;
-        float time = AddBlocks(run, animate: true);
+        float time = AddBlocks(run, animate: true, isHurried);
         _number.SortingHide();
         source.RemoveBlocks(run);
         this.After(

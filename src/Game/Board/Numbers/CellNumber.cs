@@ -58,6 +58,7 @@ sealed class CellNumber : Node
             Hide();
             return;
         }
+        _lifting?.Stop();
         int count = _listener.GetTopTypeCount;
         _lastBlocksCount = count;
         _label.Picture = NumberOf(count, _listener.GetTopTypeHex);

@@ -8,7 +8,7 @@ namespace TessaSort.Board;
 
 public delegate void ExecuteBooster();
 
-public delegate void SortEventHandler(bool status);
+public delegate void SortEventHandler(object holder, bool status);
 
 /// <summary>
 /// Keeps the board in play: after every change it lets tiles flow, clears full stacks and, when nothing can move any more, ends the
@@ -19,18 +19,19 @@ public sealed class TessaSortMerge(BoardContent content, IBoardListener listener
     /// <summary>So many tiles of one colour on top of a stack are cleared.</summary>
     public const int MergeTarget = 10;
 
-    bool _isPaused;
+    readonly Pause _pause = new();
+    bool _wasPaused;
     bool _isFlying;
     bool _isWaiting;
     bool _completeStarted;
     int _mergeQueue;
-    int _dropped;
+    int _unsettled;
     double _restsUntil;
 
     /// <summary>A booster has been used.</summary>
     public static event ExecuteBooster? BoosterExecute;
 
-    /// <summary>Somebody wants the board to hold still, or no longer.</summary>
+    /// <summary>Somebody wants the board to hold still, or no longer; it goes on when nobody does.</summary>
     public static event SortEventHandler? PauseSortingEvent;
 
     public bool ShouldCheckSort { get; private set; }
@@ -39,7 +40,7 @@ public sealed class TessaSortMerge(BoardContent content, IBoardListener listener
 
     public bool ShouldCheckMerge { get; private set; }
 
-    public bool IsSorting => _isFlying || _isPaused;
+    public bool IsSorting => _isFlying || _pause.IsOn;
 
     public bool IsMerging => _mergeQueue > 0;
 
@@ -52,12 +53,16 @@ public sealed class TessaSortMerge(BoardContent content, IBoardListener listener
 
     GridSystem Grid => content.GridSystem;
 
+    // Stacks are put down faster than their tiles flow.
+    bool IsHurried => _unsettled > 1;
+
     // Tiles gather before they are cleared. Who drops one stack after the other would keep them gathering for ever.
-    bool IsOverdue => ShouldCheckMerge && _dropped > 1 && Grid.Cells.Values.Any(static cell => cell.IsMergeAble(MergeTarget));
+    bool IsOverdue => ShouldCheckMerge && IsHurried && Grid.Cells.Values.Any(static cell => cell.IsMergeAble(MergeTarget));
 
     public static void UseBooster() => BoosterExecute.Tell(static listener => listener());
 
-    public static void PauseSorting(bool status) => PauseSortingEvent.Tell(listener => listener(status));
+    /// <inheritdoc cref="PauseSortingEvent"/>
+    public static void PauseSorting(object holder, bool status) => PauseSortingEvent.Tell(listener => listener(holder, status));
 
     /// <summary>A stack falls onto the board; nothing flows before it lies.</summary>
     public void AddedHex()
@@ -65,7 +70,7 @@ public sealed class TessaSortMerge(BoardContent content, IBoardListener listener
         // A quick hand shall not keep the board waiting.
         if (World.Clock.Now >= _restsUntil)
             _restsUntil = World.Clock.Now + GridSystem.FallTime;
-        _dropped++;
+        _unsettled++;
         CheckEverything();
     }
 
@@ -81,6 +86,11 @@ public sealed class TessaSortMerge(BoardContent content, IBoardListener listener
 
     public void Frame()
     {
+        if (_wasPaused && !_pause.IsOn)
+        {
+            _wasPaused = false;
+            ReValidate();
+        }
         if (IsFail || IsComplete)
             DontCheckAnything();
         else if (IsSorting || World.Clock.Now < _restsUntil)
@@ -107,11 +117,10 @@ public sealed class TessaSortMerge(BoardContent content, IBoardListener listener
         BoosterExecute -= BoosterExecuted;
     }
 
-    void ChangeSortingStatus(bool isPaused)
+    void ChangeSortingStatus(object holder, bool isPaused)
     {
-        _isPaused = isPaused;
-        if (!isPaused)
-            ReValidate();
+        _pause.Set(holder, isPaused);
+        _wasPaused = true;
     }
 
     void BoosterExecuted() => LastActionTime = World.Clock.Now;
@@ -121,10 +130,13 @@ public sealed class TessaSortMerge(BoardContent content, IBoardListener listener
         ShouldCheckSort = false;
         var move = Search() ?? content.TessaSortAlgoLegacy.Sort();
         if (move is not { } found)
+        {
+            _unsettled = 0;
             return;
+        }
         _isFlying = true;
         ShouldCheckFail = ShouldCheckMerge = true;
-        found.Destination.AddBlocksFromCell(found.Source, Landed);
+        found.Destination.AddBlocksFromCell(found.Source, Landed, IsHurried);
     }
 
     (Cell Source, Cell Destination)? Search()
@@ -151,7 +163,6 @@ public sealed class TessaSortMerge(BoardContent content, IBoardListener listener
     void CheckMerge()
     {
         ShouldCheckMerge = false;
-        _dropped = 0;
         var full = Grid.Cells.Values.Where(cell => cell.IsMergeAble(MergeTarget)).ToList();
         foreach (var cell in full)
         {

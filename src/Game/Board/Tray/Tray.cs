@@ -24,10 +24,10 @@ public sealed class Tray : Node, IFrameEnd
 
     readonly BoardContent _content;
     readonly Camera _camera;
+    readonly Pause _dragPause = new();
     TrayItem? _draggingTrayItem;
     TessaSortMerge? _tessaSortMerge;
     LevelConfig? _levelConfig;
-    bool _isDragDisabled;
     Vector2 _laidOut;
 
     public Tray(BoardContent content, Camera camera)
@@ -58,7 +58,7 @@ public sealed class Tray : Node, IFrameEnd
 
     public bool IsTrayEmpty => TrayItems.TrueForAll(item => item.State == TrayItemState.Empty);
 
-    public bool TrayItemCanStartDragging => !_isDragDisabled && _draggingTrayItem is null;
+    public bool TrayItemCanStartDragging => !_dragPause.IsOn && _draggingTrayItem is null;
 
     GridSystem Grid => _content.GridSystem;
 
@@ -76,6 +76,7 @@ public sealed class Tray : Node, IFrameEnd
     /// <summary>New and easy stacks for all slots.</summary>
     public void RefreshTray()
     {
+        _draggingTrayItem?.Drop();
         foreach (var item in TrayItems)
             item.DestroyPieces();
         _content.SpawningAlgorithm.SpawnEasyOverride = true;
@@ -98,17 +99,18 @@ public sealed class Tray : Node, IFrameEnd
             SpawnItems(startSpawn: false);
     }
 
-    public void DisableDrag()
+    /// <summary>No stack can be picked until all who said so take it back.</summary>
+    public void DisableDrag(object holder)
     {
-        _isDragDisabled = true;
+        _dragPause.Set(holder, true);
         _draggingTrayItem?.Drop();
     }
 
-    public void EnableDrag() => _isDragDisabled = false;
+    public void EnableDrag(object holder) => _dragPause.Set(holder, false);
 
     public void Hide()
     {
-        DisableDrag();
+        DisableDrag(this);
         Visible = false;
     }
 

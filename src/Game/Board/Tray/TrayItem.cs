@@ -45,7 +45,7 @@ public sealed class TrayItem : Node, ITouchable, IFrame
 
     GridSystem Grid => _content.GridSystem;
 
-    /// <summary>A new stack slides in; it can be picked from the moment it arrives.</summary>
+    /// <summary>A new stack slides in. A quick hand need not wait for it.</summary>
     public void SpawnPiece(HexType[] types, float delay)
     {
         DestroyPieces();
@@ -103,13 +103,15 @@ public sealed class TrayItem : Node, ITouchable, IFrame
     void ITouchable.Pressed(Touch touch)
     {
         _lastIndex = GridSystem.NULL_INDEX;
-        if (State != TrayItemState.Idle || !_tray.TrayItemCanStartDragging)
+        // On its way into the slot it can be caught, too.
+        if (State is not (TrayItemState.Idle or TrayItemState.Spawning or TrayItemState.MovingBack) || !_tray.TrayItemCanStartDragging)
             return;
         _content.GameplaySounds.PlayTrayItemTapSound();
         _tray.TrayItemStartedDragging(this);
         _state = TrayItemState.Dragging;
         _finger = touch.Point;
-        _grip = _piece!.WorldPosition - HeldPlace;
+        _piece!.StopAll();
+        _grip = _piece.WorldPosition - HeldPlace;
         _gripLeft = 1;
         var size = _piece.Scale;
         _moving = this.Count(

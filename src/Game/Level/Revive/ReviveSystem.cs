@@ -26,7 +26,7 @@ public sealed class ReviveSystem(BoardContent board, Tray tray) : Node
 
     IEnumerator<Wait> Clear(GameHud gameHud, Action done)
     {
-        tray.DisableDrag();
+        tray.DisableDrag(this);
         float delay = 0;
         foreach (var cell in PickCells())
         {
@@ -35,7 +35,7 @@ public sealed class ReviveSystem(BoardContent board, Tray tray) : Node
         }
         if (delay > 0)
             yield return Wait.Seconds(FlightTime + delay);
-        tray.EnableDrag();
+        tray.EnableDrag(this);
         gameHud.Show();
         done();
     }

@@ -81,7 +81,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     {
         if (IsComplete)
             return;
-        Tray.DisableDrag();
+        Tray.DisableDrag(this);
         if (failReason != FailReason.out_of_space && World.Clock.Now - _merge.LastActionTime < DELAY_DURATION)
             _failing = this.After(DELAY_DURATION, () => GameplayFailed(FailReason.out_of_time));
         else
@@ -100,8 +100,9 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     public void CompleteAnimationStarted()
     {
         _level.InAppReview?.LoadRequestInfo();
+        // The display stays until the card comes: what has been won still lands there.
+        _hud.IsTouchable = false;
         Tray.Hide();
-        _hud.Hide();
         _warning.Hide();
     }
 
@@ -114,7 +115,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         _failing?.Stop();
         _isEnded = _merge.IsComplete = true;
         Board.SaveSystem.RemoveExistingSave();
-        Tray.DisableDrag();
+        Tray.DisableDrag(this);
         Tray.RemoveMediumTray();
         _listener.Complete(Board.LevelGoalTracker.TotalHexMerged);
         _level.RolodexLevelAttempts.ResetToDefaultValue();
@@ -125,6 +126,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         _isFailed = _merge.IsFail = false;
         Save(BoardStateInfo.Placement.Quit, isRevived: true);
         MakeRoom();
+        Tray.EnableDrag(this);
     }
 
     public void OnRestart()
@@ -250,7 +252,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
             return;
         _isFailed = _merge.IsFail = true;
         Board.SaveSystem.RemoveExistingSave();
-        Tray.DisableDrag();
+        Tray.DisableDrag(this);
         _listener.Fail(failReason);
     }
 
