@@ -28,4 +28,20 @@ public sealed class RelaunchTests
         finger.Player.Wait(0.5f);
         Assert.Equal(goesOn, finger.Game.Board.SaveSystem.IsValid);
     }
+
+    [Fact]
+    public void A_crash_in_the_middle_of_a_long_thought_is_no_absence()
+    {
+        using var finger = new Finger(3, 0.1f, 0.3f);
+        finger.Game.Level.LevelContinueOnRelaunchJson.SetValue(Rule);
+        finger.EnterLevel();
+        for (int minute = 0; minute < 20; minute++)
+        {
+            finger.Player.Time.Advance(TimeSpan.FromMinutes(1));
+            finger.Player.Frame();
+        }
+        finger.Player.KillAndRestart();
+        finger.EnterLevel();
+        Assert.Equal(1, finger.Game.Level.RolodexLevelAttempts.Value);
+    }
 }

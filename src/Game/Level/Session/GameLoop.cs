@@ -15,6 +15,9 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     // A loss that is not for want of room waits so long after the last clear.
     const float DELAY_DURATION = 3;
 
+    // Who thinks about a move is not away: the kept board is never older than this.
+    const float SecondsBetweenSaves = 30;
+
     // A board is looked at so long after it has come: the player sees it first.
     const float FirstLook = 2;
 
@@ -156,6 +159,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     protected override void Started()
     {
         StartGame();
+        this.Run(KeepNowAndThen());
         Tray.PiecePlaced += PiecePlaced;
         Board.ColorBlindEnabled.AddListener(SymbolsToggled);
         _device.FocusChanged += FocusChanged;
@@ -265,6 +269,15 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         _isMoving = _merge.IsSorting || _merge.IsMerging || _merge.ShouldCheckSort || _merge.ShouldCheckMerge || _merge.ShouldCheckFail;
         if (wasMoving && !_isMoving)
             Keep();
+    }
+
+    IEnumerator<Wait> KeepNowAndThen()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(SecondsBetweenSaves);
+            Keep();
+        }
     }
 
     // Nobody loses a level that is won, however long he stays away.

@@ -87,4 +87,14 @@ public sealed class ServerTimeTests : IDisposable
 
     void ServerSays(string status, string? timestamp) =>
         _game.Remote.Outside.GameServer.Answer("/getUTCTimestamp", _ => new { status, timestamp });
+
+    [Fact]
+    public void After_a_night_in_which_the_machine_slept_the_game_is_in_the_new_day()
+    {
+        Assert.True(ServerTime.IsAvailable);
+        _player.Time.Calendar += TimeSpan.FromHours(14);
+        _player.Device.Pointer.Move(new(100));
+        _player.Wait(1);
+        Assert.Equal(_player.Time.Calendar.Date, ServerTime.Now.Date);
+    }
 }
