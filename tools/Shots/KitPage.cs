@@ -81,10 +81,16 @@ sealed class KitPage : Node
                     {
                         KeyWord = LevelReviveSpaceKeepPlayingTxt,
                         Style = new(50, Colors.Heading) { IsHeavy = false },
-                        MostWidth = 780,
                     },
                     new Pill { Icon = new Coin(), Text = "+120" },
-                    new Button { KeyWord = GenericContinue, TextSize = 84 },
+                    new Button
+                    {
+                        KeyWord = GenericContinue,
+                        Size = new(780, 196),
+                        Rounding = 98,
+                        TextSize = 84,
+                        Price = 900,
+                    },
                 ],
             }
         );

@@ -6,6 +6,7 @@ namespace TessaSort.Engine.Interface;
 public sealed class Banner : Card, IText
 {
     readonly Label _title = new() { Wraps = false };
+    float _margin = 55;
 
     public Banner()
     {
@@ -22,12 +23,23 @@ public sealed class Banner : Card, IText
         set => _title.Text = value;
     }
 
+    /// <summary>The room at both sides of its title.</summary>
+    public float Margin
+    {
+        get => _margin;
+        set
+        {
+            _margin = value;
+            Redraw();
+        }
+    }
+
     protected override Picture Shape(Surface surface) => new Ribbon(surface);
 
     protected override void Redraw()
     {
         base.Redraw();
         _title.Style = Shown.Text(84);
-        _title.MostWidth = ActualSize.X - 110;
+        _title.MostWidth = ActualSize.X - 2 * Margin;
     }
 }

@@ -1,5 +1,7 @@
+using System.Globalization;
 using System.Numerics;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Engine.Interface;
@@ -12,6 +14,7 @@ public class Button : Pill, ITouchable
     /// <summary>No finger has to aim at less than this, however small the button looks.</summary>
     public const float LeastReach = 125;
 
+    Caption? _price;
     Tween? _sinking;
     bool _isEnabled = true;
     bool _isHeld;
@@ -29,6 +32,21 @@ public class Button : Pill, ITouchable
 
     /// <summary>What it does.</summary>
     public Action? Clicked { get; set; }
+
+    /// <summary>How many coins it costs, after its text.</summary>
+    public int? Price
+    {
+        get;
+        set
+        {
+            field = value;
+            _price = value is null ? null : new() { Icon = new Coin(), Spacing = 14 };
+            _price?.Text = value?.ToString("N0", CultureInfo.InvariantCulture) ?? "";
+            Caption.End = _price is null ? null : new Field { Padding = new(16, 8, 30, 8), Children = [_price] };
+            Caption.Spacing = _price is null ? 20 : 30;
+            Redraw();
+        }
+    }
 
     /// <summary>A button that is off is grey, and shakes its head when it is tapped.</summary>
     public bool IsEnabled
@@ -51,6 +69,16 @@ public class Button : Pill, ITouchable
 
     /// <summary>What it does by itself when it is clicked, before others hear of it.</summary>
     protected virtual void Click() { }
+
+    protected override void Redraw()
+    {
+        base.Redraw();
+        if (_price is null || Caption.End is not Field field)
+            return;
+        field.Tone = Shown;
+        _price.Style = Shown.Text(0.8f * TextSize);
+        _price.IconSize = IconSize;
+    }
 
     protected override void Disabled()
     {

@@ -3,7 +3,7 @@ using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Engine.Interface;
 
-/// <summary>A symbol and a text side by side, either of which may be missing.</summary>
+/// <summary>A symbol, a text and something that ends it, side by side; any of them may be missing.</summary>
 public sealed class Caption : Row, IText
 {
     readonly Label _label = new() { Visible = false };
@@ -62,6 +62,19 @@ public sealed class Caption : Row, IText
         }
     }
 
+    /// <summary>What stands after the text, such as a price.</summary>
+    public Widget? End
+    {
+        get;
+        set
+        {
+            field?.Destroy();
+            field = value;
+            if (value is not null)
+                Add(value);
+        }
+    }
+
     /// <summary>A text that needs more goes on in a second line and shrinks.</summary>
     public Vector2 Room
     {
@@ -73,11 +86,19 @@ public sealed class Caption : Row, IText
         }
     }
 
+    // What ends it may have become wider.
+    protected override void ChildrenChanged()
+    {
+        Fit();
+        base.ChildrenChanged();
+    }
+
     void Fit()
     {
         if (_icon.Picture is { } picture)
             _icon.Size = picture.Size * (_iconSize / picture.Size.Y);
-        _label.MostWidth = MathF.Max(1, _room.X - (_icon.Visible ? _icon.Size.X + Spacing : 0));
+        float taken = (_icon.Visible ? _icon.Size.X + Spacing : 0) + (End is { } end ? end.Size.X + Spacing : 0);
+        _label.MostWidth = MathF.Max(1, _room.X - taken);
         _label.MostHeight = _room.Y;
     }
 }

@@ -2,9 +2,11 @@ using System.Numerics;
 
 namespace TessaSort.Engine.Interface;
 
-/// <summary>Children below each other, from top to bottom.</summary>
+/// <summary>Children below each other, from top to bottom. In one that is stretched by its anchor, long texts wrap.</summary>
 public sealed class Column : Arrangement
 {
+    protected internal override float TextWidth => IsWide ? ActualSize.X : (Parent as Widget)?.TextWidth ?? base.TextWidth;
+
     protected override Vector2 Measure()
     {
         var size = new Vector2(0, -Spacing);

@@ -114,12 +114,12 @@ public class Label : Widget, IText, ITouchable
     {
         get
         {
-            if (Parent is not Widget)
+            if (Parent is not Widget parent)
                 return _limits;
             var size = ActualSize;
             return _limits with
             {
-                Width = Anchor.Min.X < Anchor.Max.X ? MathF.Min(size.X, _limits.Width) : _limits.Width,
+                Width = MathF.Min(IsWide ? size.X : parent.TextWidth, _limits.Width),
                 Height = Anchor.Min.Y < Anchor.Max.Y ? MathF.Min(size.Y, _limits.Height) : _limits.Height,
             };
         }

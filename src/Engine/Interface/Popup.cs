@@ -101,7 +101,11 @@ public class Popup : Canvas, IText
     public bool HasClose
     {
         get => _close.Visible;
-        set => _close.Visible = value;
+        set
+        {
+            _close.Visible = value;
+            _title.Margin = value ? 110 : 55;
+        }
     }
 
     /// <summary>It is closed, and what lies below can be used. For a moment it can still be seen on its way out.</summary>

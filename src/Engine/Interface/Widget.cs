@@ -110,6 +110,12 @@ public class Widget : Node
     /// <summary>Where its picture is shown: in its whole box, unless it has a place of its own there.</summary>
     protected internal virtual Box PictureBox => Box;
 
+    /// <summary>How wide a text in it becomes before it goes on in the next line, unless the text has its own limit.</summary>
+    protected internal virtual float TextWidth => float.PositiveInfinity;
+
+    /// <summary>It is as wide as its parent lets it be.</summary>
+    protected internal bool IsWide => _anchor.Min.X < _anchor.Max.X;
+
     protected override Matrix4x4 LocalTransform => Space.Place(Position + new Vector3(Hanging, 0), Rotation, Scale);
 
     protected override void PlaceAt(Vector3 point) => Position = point - new Vector3(Hanging, 0);

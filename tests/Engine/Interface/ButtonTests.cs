@@ -98,4 +98,18 @@ public sealed class ButtonTests
         action();
         action();
     }
+
+    [Fact]
+    public void A_price_comes_and_goes_beside_the_text()
+    {
+        var button = new Button { Text = "Play on", Price = 900 };
+        using var player = Stage.Show(button);
+        string[] Shown() => [.. button.FindAll<Label>().Where(label => label.IsActive).Select(label => label.Text)];
+        Assert.Equal(["Play on", "900"], Shown());
+        button.Price = null;
+        player.Frame();
+        Assert.Equal(["Play on"], Shown());
+        button.Price = 1200;
+        Assert.Equal(["Play on", "1,200"], Shown());
+    }
 }

@@ -248,4 +248,33 @@ public sealed class LayoutTests
         var high = widget.ToWorld(new(box.Right, box.Top, 0));
         return new(low.X, low.Y, high.X, high.Y);
     }
+
+    [Fact]
+    public void Long_texts_keep_to_the_room_that_others_leave_them()
+    {
+        const string text = "Maximiliane von und zu Hohenstein the Younger";
+        var wrapped = new Label { Text = text };
+        var name = new Label { Text = text, Anchor = Anchor.FillMiddle };
+        var score = new Widget { Size = new(200, 50) };
+        var column = new Column
+        {
+            Anchor = Anchor.FillMiddle,
+            Children =
+            [
+                wrapped,
+                new Row
+                {
+                    Anchor = Anchor.FillMiddle,
+                    Spacing = 20,
+                    Children = [new Widget { Size = new(100) }, name, score],
+                },
+            ],
+        };
+        using var player = Stage.Show(new Widget { Size = new(800, 900), Children = [column] });
+        Assert.InRange(wrapped.ActualSize.X, 400, 800);
+        Assert.Equal((460, 300), (name.ActualSize.X, score.Middle.X));
+
+        score.Size = new(300, 50);
+        Assert.Equal((360, 250), (name.ActualSize.X, score.Middle.X));
+    }
 }

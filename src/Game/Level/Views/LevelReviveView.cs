@@ -25,12 +25,7 @@ sealed class LevelReviveView : UIView
         Content =
         [
             _heart,
-            new Label
-            {
-                KeyWord = LevelReviveSpaceKeepPlayingTxt,
-                Style = Palette.Current.Card.Text(50),
-                MostWidth = 846,
-            },
+            new Label { KeyWord = LevelReviveSpaceKeepPlayingTxt, Style = Palette.Current.Card.Text(50) },
             new Button { KeyWord = LevelRevivePlayOn, Clicked = Revive },
         ];
         Closed = () => listener.LevelReviveViewClose(_reason, failReason);

@@ -1,0 +1,17 @@
+using TessaSort.Engine.Pictures;
+
+namespace TessaSort.Engine.Interface;
+
+/// <summary>A sunk place in a surface for what belongs together: the price on a button, the lines of a list.</summary>
+public sealed class Field : Card
+{
+    public Field()
+    {
+        StopsTouches = false;
+        Lip = 0;
+        Tone = Palette.Current.Inlay;
+    }
+
+    protected override Picture Shape(Surface surface) =>
+        new Groove(surface.Height, surface.Rounding, Color.Mix(surface.Bottom, surface.Bottom.Shaded(), 0.45f));
+}
