@@ -108,8 +108,11 @@ public sealed class CatalogSystem(BoardContent board, Random random, string data
     static bool HasCatalog(string folder, string name) =>
         LevelFolder.IsPlainName(name) && File.Exists(LevelFolder.FileOfCatalog(Path.Combine(folder, name)));
 
+    // One for another version of the game may have no level that can be played here.
     LevelLoader? Load(string folder, string name) =>
-        LevelFolder.IsPlainName(name) && LevelFolder.Open(Path.Combine(folder, name)) is { } levels ? Loader(name, levels) : null;
+        LevelFolder.IsPlainName(name) && LevelFolder.Open(Path.Combine(folder, name)) is { } levels && levels.All.Any()
+            ? Loader(name, levels)
+            : null;
 
     LevelLoader Loader(string name, LevelFolder levels) =>
         new(name, levels, board, random) { AlternateLevelProvider = board.CatalogAILevels };

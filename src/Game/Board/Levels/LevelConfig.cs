@@ -12,6 +12,7 @@ namespace TessaSort.Board;
 public sealed class LevelConfig
 {
     const int GoalPlaces = 4;
+    const float LongestFlip = 3;
 
     public string Name = "";
     public List<LevelGoal> Goals = [];
@@ -98,6 +99,7 @@ public sealed class LevelConfig
         {
             var level = Json.Read<LevelConfig>(text());
             level.Hash = hash ?? "";
+            level.FlipTime = Math.Clamp(level.FlipTime, 0, LongestFlip);
             if (hash is null)
             {
                 level.FillGoals();

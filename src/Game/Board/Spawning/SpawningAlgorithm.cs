@@ -144,7 +144,7 @@ public sealed class SpawningAlgorithm(
         var step = CurrentThreshold();
         LastDifficulty = step.Difficulty;
         CurrentDifficulty = ddSystem.GetLevelDifficulty(LastDifficulty) ?? LastDifficulty;
-        MaxTypesInTray.SetValue(Math.Max(1, step.MaxTypes));
+        MaxTypesInTray.SetValue(Math.Clamp(step.MaxTypes, 1, HexTypes.ColorCount));
         _lastMaxTypesInStack = Math.Clamp(MostTypes(step.MaxTypesInStack), 1, MaxTypesInTray);
 
         var types = Enumerable.Range(0, MaxTypesInTray).Select(HexTypes.TypeFromInt).ToArray();

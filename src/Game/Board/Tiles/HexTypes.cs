@@ -4,6 +4,8 @@ namespace TessaSort.Board;
 
 public static class HexTypes
 {
+    public const int ColorCount = 8;
+
     /// <summary>All of the second set is also in the first.</summary>
     public static bool HasType(HexType source, HexType typeToCheck) => (source & typeToCheck) == typeToCheck;
 

@@ -47,6 +47,7 @@ public sealed class ServerTimeTests : IDisposable
     [InlineData("success", "2025-1-31 23:59:59", false)]
     [InlineData("success", null, false)]
     [InlineData("Success", "2025-01-31 23:59:59", false)]
+    [InlineData("success", "9999-12-31 23:59:59", false)]
     public void Only_a_time_that_is_one_counts(string status, string? timestamp, bool isAccepted)
     {
         ServerSays(status, timestamp);

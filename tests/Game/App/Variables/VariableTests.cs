@@ -56,6 +56,31 @@ public sealed class VariableTests
     }
 
     [Fact]
+    public void A_record_that_cannot_be_read_begins_anew_and_its_text_is_kept_elsewhere()
+    {
+        var variable = new DBString("cards", DBCollection.UserState);
+        variable.Change<List<int>>(cards => cards.Add(3));
+        Assert.Equal([3], variable.Read<List<int>>());
+
+        variable.SetValue("[3,");
+        variable.Change<List<int>>(cards => cards.Add(4));
+        Assert.Equal(("[4]", "[3,"), (variable.Value, _store.GetText("cards.unreadable")));
+    }
+
+    [Theory]
+    [InlineData(-5, 1)]
+    [InlineData(7, 7)]
+    [InlineData(int.MaxValue, 100)]
+    public void No_number_leads_beyond_its_bounds(int number, int kept)
+    {
+        DBInt Level() => new("level", DBCollection.UserState, 1) { Least = 1, Most = 100 };
+        _store.SetInt("level", number);
+        Assert.Equal(kept, Level().Value);
+        Level().SetValue(number);
+        Assert.Equal(kept, _store.GetInt("level"));
+    }
+
+    [Fact]
     public void A_value_that_does_not_fit_costs_only_itself()
     {
         var lives = new DBInt("lives", DBCollection.UserState, 5);

@@ -94,6 +94,15 @@ public sealed class CatalogSystemTests : IDisposable
         Assert.Equal(["2", "catalog"], Files().Where(file => file.Contains(Downloaded)).Select(Path.GetFileName));
     }
 
+    [Fact]
+    public void A_catalog_of_which_nothing_can_be_played_any_more_is_none()
+    {
+        Download(Archive(("catalog", """{ "Levels": ["1"] }"""), ("1", CatalogFiles.Level("old"))));
+        File.WriteAllText(Path.Combine(_player.Device.DataFolder, "catalogs", Downloaded, "1"), """{ "Goals": [{ "Type": 37 }] }""");
+        _board.CatalogJson.SetValue($$"""{ "CurrentCatalog": "{{Downloaded}}" }""");
+        Assert.Equal(CatalogConfig.DefaultCatalog, Catalogs.GetCurrentCatalog().Name);
+    }
+
     [Theory]
     [InlineData("../../elsewhere")]
     [InlineData("..")]
