@@ -6,6 +6,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
+using TessaSort.Mechanics;
 using TessaSort.Screens;
 
 namespace TessaSort.Shots;
@@ -31,29 +32,36 @@ public static class Pages
         ["text"] = device => device.World.Root.Add(new TextPage()),
         ["texts"] = device => device.World.Root.Add(new TextsPage()),
         ["opening"] = device => _ = new Game(device),
-        ["level"] = device => device.World.Root.Add(new LevelPage(device, "033", "1133", "2333", "433", "5533", "633", "0133")),
-        ["level-grass"] = device => device.World.Root.Add(new LevelPage(device, "gg", "g", "2333gg", "433g", "fff", "fffffo", "0133gg")),
+        ["level"] = device => device.World.Root.Add(new LevelPage(device, "433 1133 5533", "633 033 0133", "- 2333 -")),
+        ["level-grass"] = device =>
+            device.World.Root.Add(
+                new LevelPage(device, "Grass1:433 Grass1 FridgeCan3", "FridgeCan6/1 Grass2 Grass2:0133", "- Grass2:2333 -")
+            ),
         ["level-covers"] = device =>
-            device.World.Root.Add(new LevelPage(device, "c", "1133www", "233iii", "4335h", "ww", "63i", "01555ii")),
+            device.World.Root.Add(
+                new LevelPage(device, "LockHighRise40:4335 Wood3:1133 Wood2", "Ice1:63 Cost40 Ice2:01555", "- Ice3:233 -")
+            ),
         // Everything is hit again and again, from the first second on.
         ["level-hits"] = device =>
         {
-            var page = device.World.Root.Add(new LevelPage(device, "c", "11www", "fff", "4335h", "ww", "63i", "gg"));
+            var page = device.World.Root.Add(
+                new LevelPage(device, "LockHighRise40:4335 Wood3:11 Wood2", "Ice1:63 Cost40 Grass2", "- FridgeCan3 -")
+            );
             foreach (float second in new[] { 1, 1.9f, 2.8f })
                 page.After(second, () => page.Level.Board.GridSystem.Cells.Values.ToList().ForEach(cell => cell.DamageCell(true)));
         },
         ["level-combo"] = device =>
         {
-            var page = device.World.Root.Add(new LevelPage(device, "0", "01111111111", "2", "32222222222", "4", "5", "6"));
+            var page = device.World.Root.Add(new LevelPage(device, "32222222222 01111111111 4", "5 0 6", "- 2 -"));
             page.After(1, page.Level.Board.ReValidateSorting.Invoke);
         },
-        ["level-drag"] = device => device.World.Root.Add(new LevelPage(device, "", "1111111", "2333", "4111111", "55", "611", "01")),
+        ["level-drag"] = device => device.World.Root.Add(new LevelPage(device, "4111111 1111111 55", "611 . 01", "- 2333 -")),
         ["level-night"] = device =>
-            device.World.Root.Add(new LevelPage(device, "033", "1133", "2333", "", "5533")).Find<Ground>()?.DarkMode(0.5f),
+            device.World.Root.Add(new LevelPage(device, ". 1133 5533", "- 033 -", "- 2333 -")).Find<Ground>()?.DarkMode(0.5f),
         ["level-symbols"] = device =>
         {
             device.Preferences.SetInt("ColorBlindEnabled", 1);
-            device.World.Root.Add(new LevelPage(device, "0", "11", "222", "3", "4", "5", "6"));
+            device.World.Root.Add(new LevelPage(device, "3 11 4", "5 0 6", "- 222 -"));
         },
         ["menu"] = device => device.World.Root.Add(new MainMenuScene(42)),
         ["settings"] = device => Over(device, level => new PauseGameView(level)),
@@ -69,15 +77,22 @@ public static class Pages
         },
         ["restored"] = device =>
         {
-            device.World.Root.Add(new LevelPage(device, "0", "11", "222"));
+            device.World.Root.Add(new LevelPage(device, "- 11 -", "- 0 -", "- 222 -"));
             device.World.Root.Add(new OutOfSyncView(12));
         },
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };
 
-    /// <summary>Every level that comes with the game, as in "Catalog_17.0.0/Heart".</summary>
+    /// <summary>When the picture of a page is taken if nobody says it.</summary>
+    public static float SecondOf(string name) => name.StartsWith("cell-") ? CellPage.Second : 1;
+
+    /// <summary>Every special cell in its moments, as in "cell-Pearl", and every level that comes with the game, as in "Catalog_17.0.0/Heart".</summary>
     static Pages()
     {
+        var cells = new CellStateFactory();
+        MechanicsContent.AddTo(cells);
+        foreach (var state in cells.Known)
+            All[$"cell-{state}"] = device => device.World.Root.Add(new CellPage(device, state));
         foreach (string file in Directory.GetFiles(Assets.PathOf("levels"), "*.json", SearchOption.AllDirectories))
             All[$"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileNameWithoutExtension(file)}"] = device =>
                 device.World.Root.Add(new LevelPage(device, LevelConfig.FromFile(file)!));
@@ -85,7 +100,7 @@ public static class Pages
 
     static void Over(Device device, Func<LevelContent, Popup> card)
     {
-        var page = device.World.Root.Add(new LevelPage(device, "033", "1133", "2333", "433", "5533", "633", "0133"));
+        var page = device.World.Root.Add(new LevelPage(device, "433 1133 5533", "633 033 0133", "- 2333 -"));
         device.World.Root.Add(card(page.Level));
     }
 }

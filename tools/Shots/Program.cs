@@ -22,7 +22,7 @@ int[] drag = Pair(Option("--drag", "0x0"));
 if (
     args.Length < 2
     || !Pages.All.TryGetValue(args[0], out var build)
-    || !float.TryParse(Option("--at", "1"), CultureInfo.InvariantCulture, out float at)
+    || !float.TryParse(Option("--at", $"{Pages.SecondOf(args.FirstOrDefault(""))}"), CultureInfo.InvariantCulture, out float at)
     || size is not [> 0 and <= Studio.MostPixels, > 0 and <= Studio.MostPixels]
     || press is not [>= 0, >= 0]
     || drag is not [>= 0, >= 0]

@@ -8,8 +8,18 @@ readonly record struct Bend(Vector3 Point, Vector3 Along);
 /// <summary>Makes lines of straight pieces round at their corners, with as few points as the eye allows.</summary>
 static class Bends
 {
+    [ThreadStatic]
+    static float _coarseness;
+
     /// <summary>How far a straight piece may leave the true curve: a third of a pixel on a board that fills a phone.</summary>
-    public const float Fine = 0.003f;
+    public static float Fine => 0.003f * Coarseness;
+
+    /// <summary>How many times as far it may be at the moment.</summary>
+    public static float Coarseness
+    {
+        get => _coarseness == 0 ? 1 : _coarseness;
+        set => _coarseness = value;
+    }
 
     /// <summary>For what is drawn by the hundred.</summary>
     public const float Lean = 0.004f;
@@ -18,14 +28,14 @@ static class Bends
     public const float Coarse = 0.02f;
 
     /// <summary>How many straight pieces stand for an arc.</summary>
-    public static int Steps(float radius, float angle, float flaw = Fine) =>
-        Math.Max((int)MathF.Ceiling(angle / 1.1f), (int)MathF.Round(angle / 2 * MathF.Sqrt(radius / (2 * flaw))));
+    public static int Steps(float radius, float angle, float? flaw = null) =>
+        Math.Max((int)MathF.Ceiling(angle / 1.1f), (int)MathF.Round(angle / 2 * MathF.Sqrt(radius / (2 * (flaw ?? Fine)))));
 
     /// <summary>
     /// Rounds corners up to a radius, or as far as their neighbours leave room. A corner that is given twice stays hard, as does one
     /// without a radius: there the line has two points in one place, one for each direction.
     /// </summary>
-    public static List<Bend> Round(ReadOnlySpan<Vector3> corners, float radius, bool isClosed, float flaw = Fine)
+    public static List<Bend> Round(ReadOnlySpan<Vector3> corners, float radius, bool isClosed, float? flaw = null)
     {
         var points = new List<(Vector3 Place, bool IsHard)>();
         foreach (var corner in corners)

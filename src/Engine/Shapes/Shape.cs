@@ -12,6 +12,24 @@ public static class Shape
     public const float Soft = float.PositiveInfinity;
 
     /// <summary>
+    /// Everything that a recipe makes takes fewer triangles: it may leave its true curve so many times as far. For small parts, and for
+    /// whole toys where they are small on the screen.
+    /// </summary>
+    public static Mesh Roughly(float times, Func<MeshBuilder> recipe)
+    {
+        float before = Bends.Coarseness;
+        Bends.Coarseness = times;
+        try
+        {
+            return recipe().Build();
+        }
+        finally
+        {
+            Bends.Coarseness = before;
+        }
+    }
+
+    /// <summary>
     /// A six-sided tile with rounded corners and soft edges. Drawn by the hundred, it is simpler while it lies, and more so where it is
     /// small.
     /// </summary>

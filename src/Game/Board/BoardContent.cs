@@ -3,6 +3,7 @@ using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
 
 namespace TessaSort.Board;
 
@@ -191,14 +192,17 @@ public sealed class BoardContent
             ? new Portrait(Pieces.Tile, BlockColorConfig.GetStyleForIndex(goal - LevelGoalType.Red).Color)
             : IconOf(LevelGoalTypes.GetCellStatesOf(goal)) ?? WithoutIcon(goal);
 
+    // A frame later, so that whoever earned the last item has done what he does then.
     void TellSpecialCells(LevelGoalType goal)
     {
-        foreach (var cell in GridSystem.Cells.Values.ToArray())
-            cell.Ask(thing =>
-            {
-                if (thing.Goal == goal)
-                    thing.GoalCompleted();
-            });
+        foreach (var cell in GridSystem.Cells.Values)
+            cell.After(0, () => cell.Ask(Tell));
+
+        void Tell(ACellState thing)
+        {
+            if (thing.Goal == goal)
+                thing.GoalCompleted();
+        }
     }
 
     Picture? IconOf(IEnumerable<CellState> states) =>

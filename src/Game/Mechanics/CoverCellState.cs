@@ -12,8 +12,6 @@ abstract class CoverCellState(CellStateSetup setup) : ACellState(setup)
 
     public sealed override void PowerUpUsed() => TakeLayer();
 
-    public override void FtueUse(Cell current, Cell? other) => TakeLayer();
-
     /// <summary>Shows that a layer has gone, and how many are left.</summary>
     protected abstract void LayerTaken(int left);
 
@@ -25,8 +23,7 @@ abstract class CoverCellState(CellStateSetup setup) : ACellState(setup)
         LayerTaken(Cost);
         if (Cost > 0)
             return;
-        if (!Setup.IsTutorial)
-            GoalTracker.CellStateChanged(Setup.State);
+        GoalTracker.CellStateChanged(Setup.State);
         Cell.SetState(CellState.Open);
     }
 }

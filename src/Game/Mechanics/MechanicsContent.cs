@@ -12,5 +12,6 @@ public static class MechanicsContent
         factory.Add(IceCellState.Settings, setup => new IceCellState(setup));
         factory.Add(LockHighRiseCellState.Settings, setup => new LockHighRiseCellState(setup));
         factory.Add(FridgeCellState.Settings, setup => new FridgeCellState(setup));
+        factory.Add(ClamCellState.Settings, setup => new ClamCellState(setup));
     }
 }

@@ -141,7 +141,7 @@ public sealed class PlayTests
     [Fact]
     public void A_level_whose_goals_are_met_is_won_once_and_leaves_nothing_on_the_board()
     {
-        using var level = new PlayedLevel(["022222222 . 1"], target: 10, tray: ["22", "1", "2"]);
+        using var level = new PlayedLevel(["022222222 . 1"], ["22", "1", "2"], goals: ["AnyColor 10"]);
         level.Put(0, 0, 1);
         level.Player.WaitUntil(() => level.Heard.Count > 1);
         // The player has seen it.
@@ -174,7 +174,7 @@ public sealed class PlayTests
     [Fact]
     public void A_win_is_a_win_whatever_happens_to_the_window()
     {
-        using var level = new PlayedLevel(["022222222 . 1"], target: 10, tray: ["22", "1", "2"]);
+        using var level = new PlayedLevel(["022222222 . 1"], ["22", "1", "2"], goals: ["AnyColor 10"]);
         level.Put(0, 0, 1);
         level.Player.WaitUntil(() => level.Loop.IsComplete);
         level.Player.KillAndRestart();

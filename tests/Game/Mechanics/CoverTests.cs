@@ -6,15 +6,15 @@ namespace TessaSort.Tests.Mechanics;
 public sealed class CoverTests
 {
     [Theory]
-    [InlineData("w1:3", CellState.Open)]
-    [InlineData("w2:3", CellState.Wood)]
-    [InlineData("i1:3", CellState.Open)]
-    [InlineData("i3:3", CellState.Ice)]
-    [InlineData("c10", CellState.Open)]
-    [InlineData("c11", CellState.Cost)]
-    [InlineData("h10:3", CellState.Open)]
-    [InlineData("h11:3", CellState.LockHighRise)]
-    [InlineData("f1", CellState.FridgeCan)]
+    [InlineData("Wood1:3", CellState.Open)]
+    [InlineData("Wood2:3", CellState.Wood)]
+    [InlineData("Ice1:3", CellState.Open)]
+    [InlineData("Ice3:3", CellState.Ice)]
+    [InlineData("Cost10", CellState.Open)]
+    [InlineData("Cost11", CellState.Cost)]
+    [InlineData("LockHighRise10:3", CellState.Open)]
+    [InlineData("LockHighRise11:3", CellState.LockHighRise)]
+    [InlineData("FridgeCan1", CellState.FridgeCan)]
     public void A_clear_beside_it_takes_one_layer_or_counts_for_the_lock(string covered, CellState after)
     {
         using var level = new PlayedLevel([$"{covered} . 222222222"], tray: ["2", "1", "0"]);
@@ -26,10 +26,10 @@ public sealed class CoverTests
     }
 
     [Theory]
-    [InlineData("c0")]
-    [InlineData("w0:3")]
-    [InlineData("i0:3")]
-    [InlineData("h0:3")]
+    [InlineData("Cost0")]
+    [InlineData("Wood0:3")]
+    [InlineData("Ice0:3")]
+    [InlineData("LockHighRise0:3")]
     public void What_costs_nothing_is_open_from_the_start(string covered)
     {
         using var level = new PlayedLevel([$"{covered} . 2"]);
@@ -38,8 +38,8 @@ public sealed class CoverTests
     }
 
     [Theory]
-    [InlineData("c4", "c5")]
-    [InlineData("h4", "h5")]
+    [InlineData("Cost4", "Cost5")]
+    [InlineData("LockHighRise4", "LockHighRise5")]
     public void A_stack_that_is_hit_counts_for_the_locks_once(string opens, string stays)
     {
         using var level = new PlayedLevel([$"{opens} 2222 {stays}"]);
@@ -52,7 +52,7 @@ public sealed class CoverTests
     [Fact]
     public void Tiles_flow_only_once_they_are_free()
     {
-        using var level = new PlayedLevel(["i1:133 . 222222222", "3 - -"], tray: ["1", "2", "0"]);
+        using var level = new PlayedLevel(["Ice1:133 . 222222222", "3 - -"], tray: ["1", "2", "0"]);
         level.Player.Wait(3);
         Assert.Equal("133 . 222222222 3", level.Stacks);
         level.Put(1, 1, 1);
@@ -64,7 +64,7 @@ public sealed class CoverTests
     [Fact]
     public void What_is_left_of_a_lock_comes_back_with_the_board()
     {
-        using var level = new PlayedLevel(["c25 . 222222222"], tray: ["2", "1", "0"]);
+        using var level = new PlayedLevel(["Cost25 . 222222222"], tray: ["2", "1", "0"]);
         level.Put(0, 0, 1);
         level.Player.Wait(5);
         level.Player.KillAndRestart();
@@ -75,7 +75,7 @@ public sealed class CoverTests
     [Fact]
     public void Left_while_it_vanishes_an_empty_box_does_not_fill_again()
     {
-        using var level = new PlayedLevel(["f1/1 . 222222222"], tray: ["2", "1", "0"]);
+        using var level = new PlayedLevel(["FridgeCan1/1 . 222222222"], tray: ["2", "1", "0"]);
         level.Put(0, 0, 1);
         level.Player.WaitUntil(() => level.Board.GridSystem.Cells[(0, 0)].Cost == 0);
         level.Player.Restart();

@@ -9,12 +9,13 @@ namespace TessaSort.Board;
 /// <summary>
 /// The rules of the special thing on a cell: a cover, a lock, a machine. The board asks it what it allows and tells it what happens, and
 /// what it leaves alone its <see cref="CellStateProperties"/> decide. It needs to listen to no event: it hears of everything as long as
-/// its cell is in its state. On the small board of a demonstration it hears only of <see cref="FtueUse"/>.
+/// its cell is in its state.
 /// </summary>
 public abstract class ACellState(CellStateSetup setup) : ICellHexListener
 {
     readonly List<Node> _views = [];
     readonly Queue<IEnumerator<Wait>> _waiting = [];
+    readonly List<Clear> _clears = [];
     Routine? _work;
 
     /// <summary>What it was made for and with.</summary>
@@ -22,9 +23,9 @@ public abstract class ACellState(CellStateSetup setup) : ICellHexListener
 
     protected Cell Cell => setup.Cell;
 
-    protected GridSystem Grid => setup.Grid;
+    protected GridSystem Grid => Cell.Grid;
 
-    protected LevelGoalTracker GoalTracker => setup.GoalTracker;
+    protected LevelGoalTracker GoalTracker => Grid.GoalTracker;
 
     protected GameplaySounds Sounds => setup.Cell.Content.GameplaySounds;
 
@@ -42,11 +43,15 @@ public abstract class ACellState(CellStateSetup setup) : ICellHexListener
         set => Cell.Cost = value;
     }
 
+    /// <summary>A colour that the player can get at the moment, by its index.</summary>
+    protected int RandomColor() =>
+        Cell.World.Random.Next(GoalTracker.LevelConfig?.ThresholdAt(Cell.Content.TotalHexCreatedInLevel)?.MaxTypes ?? 3);
+
     /// <summary>The goal for which its items count.</summary>
     public LevelGoalType Goal => LevelGoalTypes.GetGoalCountedBy(setup.State);
 
     /// <summary>Nobody needs more of its items.</summary>
-    public bool IsGoalCompleted => !setup.IsTutorial && GoalTracker.IsGoalTypeCompleted(Goal);
+    public bool IsGoalCompleted => GoalTracker.IsGoalTypeCompleted(Goal);
 
     public virtual bool IsCellStateActivate => false;
 
@@ -96,12 +101,6 @@ public abstract class ACellState(CellStateSetup setup) : ICellHexListener
     /// <summary>The whole board stands, and other cells can be looked for.</summary>
     public virtual void PostInit() { }
 
-    /// <summary>It stands on the small board of a demonstration.</summary>
-    public virtual void FtueInit(IReadOnlyList<Cell> cells) { }
-
-    /// <summary>The demonstration has cleared a stack beside it: it does what it does, counting nothing.</summary>
-    public virtual void FtueUse(Cell current, Cell? other) { }
-
     /// <summary>A hit landed on the cell.</summary>
     public virtual void PowerUpUsed() { }
 
@@ -110,7 +109,16 @@ public abstract class ACellState(CellStateSetup setup) : ICellHexListener
     /// <summary>Tiles of its own cell were cleared.</summary>
     public virtual void CellMerged(Cell cell, HexType type, int count) { }
 
-    public virtual void NeighbourCellMerged(Cell cell, HexType type, int count) { }
+    /// <summary>Tiles were cleared beside it. What it does not do at once comes with <see cref="NeighboursMerged"/>.</summary>
+    public virtual void NeighbourCellMerged(Cell cell, HexType type, int count)
+    {
+        if (_clears.Count == 0)
+            Cell.After(0, TellClears);
+        _clears.Add(new(cell, type, count));
+    }
+
+    /// <summary>All that was cleared beside it in one frame.</summary>
+    protected virtual void NeighboursMerged(IReadOnlyList<Clear> clears) { }
 
     /// <summary>Tiles were cleared anywhere, on a cell or, when it is none, by a hit. They have been counted.</summary>
     public virtual void AnyCellMerged(Cell? cell, HexType type, int count) { }
@@ -128,13 +136,22 @@ public abstract class ACellState(CellStateSetup setup) : ICellHexListener
     public virtual void GoalCompleted() { }
 
     /// <summary>A stack is held over a neighbour, or no longer.</summary>
-    public virtual void NeighborHighlighted((int Row, int Col) index, bool isOn) { }
+    public virtual void NeighborHighlighted((int Row, int Col) index, bool isOn)
+    {
+        var way = Vector3.Normalize(Grid.CellPosAtIndex(index) - Cell.WorldPosition);
+        foreach (var view in _views.OfType<MechanicHex>())
+            view.Notice(isOn ? way : null);
+    }
 
     /// <summary>Tiles were put on its cell.</summary>
     public virtual void OnBlocksUpdated(Cell cell) { }
 
     /// <summary>The board has been turned.</summary>
-    public virtual void RotationBasedOnBoard() { }
+    public virtual void RotationBasedOnBoard()
+    {
+        foreach (var view in _views.OfType<MechanicHex>())
+            view.StayUpright();
+    }
 
     /// <summary>The level is won, and the cell is cleared with all others.</summary>
     public virtual void MergeAll() { }
@@ -147,7 +164,7 @@ public abstract class ACellState(CellStateSetup setup) : ICellHexListener
     {
         _work?.Stop();
         foreach (var view in _views)
-            if (view.Parent == Cell)
+            if (view.Parent == Cell && view is not MechanicHex { IsLeaving: true })
                 view.Destroy();
     }
 
@@ -163,23 +180,33 @@ public abstract class ACellState(CellStateSetup setup) : ICellHexListener
     /// Items of its goal are earned, and count from this moment; the number on the display follows when <see cref="FlyToGoal(Node, float)"/>
     /// has brought their picture there.
     /// </summary>
-    protected void Earn(int count = 1)
-    {
-        if (!setup.IsTutorial)
-            GoalTracker.ItemCollected(setup.State, count);
-    }
+    protected void Earn(int count = 1) => GoalTracker.ItemCollected(setup.State, count);
 
     /// <summary>The picture of an earned item flies to its goal, whose number then changes: at once, or as a part of a sequence.</summary>
     protected Tween FlyToGoal(Vector3 from) =>
-        setup.IsTutorial
+        Grid.IsTutorial
             ? Cell.Run(new Tween(0))
             : BlockMergeParticle.Create(from, Goal, Properties.TrailColor, Properties.Icon).OnComplete(() => GoalUpdated(Goal));
 
     /// <summary>The same, with the thing itself.</summary>
     protected Tween FlyToGoal(Node item, float time = HexCollectionAnimation.FlightTime) =>
-        setup.IsTutorial
+        Grid.IsTutorial
             ? item.ScaleTo(0, time).Eased(Ease.InBack).OnComplete(item.Destroy)
             : HexCollectionAnimation.Play(item, Goal, time).OnComplete(() => GoalUpdated(Goal));
+
+    /// <summary>
+    /// Something flies over the board and is gone when it has landed on a cell, which nobody else can take meanwhile. It lands also when
+    /// the one who threw it has left.
+    /// </summary>
+    protected Tween Throw(Node item, Cell target, float time = 0.8f, float height = 5)
+    {
+        Cell.Parent!.Add(item, keepWorldPlace: true);
+        target.LockCellForSeconds(time);
+        return item.JumpTo(target.Position + new Vector3(0, (target.Blocks.Count + 1) * Block.YDelta, 0), height, 1, time)
+            .Eased(Ease.InOutSine)
+            .OnComplete(target.ForceUnlockCell)
+            .OnKill(item.Destroy);
+    }
 
     /// <summary>Puts its look on the cell; it goes with the thing.</summary>
     protected T Show<T>(T view)
@@ -200,12 +227,26 @@ public abstract class ACellState(CellStateSetup setup) : ICellHexListener
             _work = Cell.Run(Work());
     }
 
+    void TellClears()
+    {
+        Clear[] clears = [.. _clears];
+        _clears.Clear();
+        Cell.Ask(thing =>
+        {
+            if (thing == this)
+                NeighboursMerged(clears);
+        });
+    }
+
     IEnumerator<Wait> Work()
     {
         while (_waiting.TryDequeue(out var next))
             yield return Wait.Guarded(next);
     }
 }
+
+/// <summary>Tiles of a colour that were cleared on a cell.</summary>
+public readonly record struct Clear(Cell Cell, HexType Type, int Count);
 
 /// <summary>
 /// A special thing that remembers more than the numbers of its cell: its data is kept with the board by itself, and is a fresh record when

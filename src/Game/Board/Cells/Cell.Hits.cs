@@ -165,7 +165,8 @@ public sealed partial class Cell
 
     void HitState(PowerUpType type)
     {
-        PowerUpApplied.Tell(listener => listener(this));
+        if (!Grid.IsTutorial)
+            PowerUpApplied.Tell(listener => listener(this));
         AskAll(thing => thing.PowerUpApplied(this));
         // The hit may put something else on the cell, which it does not reach.
         Ask(thing =>
@@ -184,7 +185,7 @@ public sealed partial class Cell
         Shrink([.. Blocks]);
         if (!updateGoal)
             return;
-        Content.LevelGoalTracker.HexMerged(count, type);
+        Grid.GoalTracker.HexMerged(count, type);
         TellMerged(null, type, count);
         FlyToGoal(type);
     }

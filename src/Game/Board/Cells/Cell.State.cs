@@ -36,7 +36,7 @@ public sealed partial class Cell
                 _base.Visible = false;
                 break;
         }
-        if (before == CellState.Cost && State == CellState.Open)
+        if (before == CellState.Cost && State == CellState.Open && !Grid.IsTutorial)
             WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.UnlockLockedSlots, WeeklyQuestMissionSubType.None, 1);
     }
 
@@ -47,7 +47,7 @@ public sealed partial class Cell
         Cost -= count;
         SetState(before);
         if (updateGoal && State != before)
-            Content.LevelGoalTracker.CellStateChanged(before);
+            Grid.GoalTracker.CellStateChanged(before);
     }
 
     /// <summary>Puts something else on the cell while the board is played.</summary>
@@ -162,7 +162,7 @@ public sealed partial class Cell
             State = CellState.Open;
         try
         {
-            ACellStateObject = Content.CellStateFactory.GetCellStateObject(this, State, Grid, view);
+            ACellStateObject = Content.CellStateFactory.GetCellStateObject(this, State, view);
         }
         catch (Exception exception) when (!Grid.IsResuming)
         {
@@ -177,8 +177,7 @@ public sealed partial class Cell
     void GoOnWithoutState(Exception exception)
     {
         Log.Error("Board", $"The level goes on without the {State} at {Index}: {exception}");
-        if (!IsTutorial)
-            Content.LevelGoalTracker.GoOnWithout(State);
+        Grid.GoalTracker.GoOnWithout(State);
         foreach (
             var left in Children.Where(child => child is not (CellBase or HintGlowParticle or CellNumber or Block or GrassHex)).ToArray()
         )

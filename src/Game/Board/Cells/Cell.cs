@@ -41,9 +41,9 @@ public sealed partial class Cell : Node, ICellNumberListener
     Vector3 _rotation;
     string _additionalParam = "";
 
-    public Cell(BoardContent content)
+    public Cell(BoardContent content, GridSystem grid)
     {
-        Content = content;
+        (Content, Grid) = (content, grid);
         Add(_base);
         Add(_hintGlow);
         _number = Add(new CellNumber(this, content));
@@ -71,6 +71,9 @@ public sealed partial class Cell : Node, ICellNumberListener
     }
 
     public BoardContent Content { get; }
+
+    /// <summary>The board it belongs to.</summary>
+    public GridSystem Grid { get; }
 
     /// <summary>The stack, the lowest tile first.</summary>
     public List<Block> Blocks { get; } = [];
@@ -103,19 +106,13 @@ public sealed partial class Cell : Node, ICellNumberListener
         set => _additionalParam = value;
     }
 
-    /// <summary>It belongs to the small board of a demonstration, and what happens on it concerns nobody else.</summary>
-    public bool IsTutorial { get; private set; }
-
     /// <summary>False while a booster has lifted the stack.</summary>
     public bool BlocksVisible { get; set; } = true;
 
-    GridSystem Grid => Content.GridSystem;
-
     IGoalView? GoalViewListener { get; set; }
 
-    public void Init(CellData data, bool isTutorial = false)
+    public void Init(CellData data)
     {
-        IsTutorial = isTutorial;
         DropState();
         CellData = data.Copy();
         (Cost, RequiredType, ParamOne, AdditionalParam) = (data.Cost, data.RequiredType, data.Probability, data.AdditionalParam);
@@ -134,7 +131,7 @@ public sealed partial class Cell : Node, ICellNumberListener
         _number.Show();
     }
 
-    public void AssignReference(IGoalView goalView) => GoalViewListener = goalView;
+    public void AssignReference(IGoalView? goalView) => GoalViewListener = goalView;
 
     public void AddNeighbours(IReadOnlyList<Cell> neighbours) => Neighbours = neighbours;
 
@@ -151,8 +148,6 @@ public sealed partial class Cell : Node, ICellNumberListener
             PostInit();
         }
     }
-
-    public void FtueInit(IReadOnlyList<Cell> cells) => Ask(thing => thing.FtueInit(cells));
 
     /// <summary>Puts tiles on the stack and tells how long they take to lie there.</summary>
     public float AddBlocks(IReadOnlyList<Block> blocks, bool animate, bool isHurried = false)
@@ -186,7 +181,8 @@ public sealed partial class Cell : Node, ICellNumberListener
     /// <summary>The player has put the stack here.</summary>
     public void PlaceHex()
     {
-        HexPlaced.Tell(listener => listener(this));
+        if (!Grid.IsTutorial)
+            HexPlaced.Tell(listener => listener(this));
         AskAll(thing => thing.HexPlaced(this));
     }
 
@@ -200,7 +196,7 @@ public sealed partial class Cell : Node, ICellNumberListener
         float delay = (count * FLIP_DELAY + FLIP_TIME) * 0.4f;
         _grassHex?.OnBlocksUpdated(Blocks, delay);
         _number.Show();
-        if (!IsTutorial)
+        if (!Grid.IsTutorial)
             BlockRemoved.Tell(listener => listener(this, delay));
     }
 
@@ -218,11 +214,9 @@ public sealed partial class Cell : Node, ICellNumberListener
             () =>
             {
                 landed();
-                if (!IsTutorial)
-                {
+                if (!Grid.IsTutorial)
                     HexAdded.Tell(listener => listener(source, this, type, run.Count));
-                    AskAll(thing => thing.HexAdded(source, this, type, run.Count));
-                }
+                AskAll(thing => thing.HexAdded(source, this, type, run.Count));
                 _number.Show();
             }
         );
@@ -237,7 +231,7 @@ public sealed partial class Cell : Node, ICellNumberListener
             return 0;
         var type = run[0].HexType;
         int count = run.Count;
-        Content.LevelGoalTracker.HexMerged(count, type);
+        Grid.GoalTracker.HexMerged(count, type);
         if (State == CellState.Grass)
             DecrementCost(1, updateGoal: true);
         TellMerged(this, type, count);
@@ -274,7 +268,8 @@ public sealed partial class Cell : Node, ICellNumberListener
     /// <summary>Tells everybody that tiles were cleared on a cell, or by a hit.</summary>
     public void TellMerged(Cell? cell, HexType type, int count)
     {
-        Merged.Tell(listener => listener(cell, type, count));
+        if (!Grid.IsTutorial)
+            Merged.Tell(listener => listener(cell, type, count));
         AskAll(thing => thing.AnyCellMerged(cell, type, count));
     }
 
@@ -303,15 +298,20 @@ public sealed partial class Cell : Node, ICellNumberListener
         return block;
     }
 
-    void FlyToGoal(HexType type) =>
+    void FlyToGoal(HexType type)
+    {
+        if (Grid.IsTutorial)
+            return;
         BlockMergeParticle
             .Create(WorldPosition, type)
             .Delayed(0.2f)
             .OnComplete(() => TellGoalView(GameHudScorePositions.ChangeHexToLevelGoalType(type)));
+    }
 
-    static void Vanish(Block block)
+    void Vanish(Block block)
     {
-        BlockMergeParticle.Sparkle(block.WorldPosition, block.HexType);
+        if (!Grid.IsTutorial)
+            BlockMergeParticle.Sparkle(block.WorldPosition, block.HexType);
         block.Destroy();
     }
 

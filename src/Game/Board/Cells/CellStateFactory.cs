@@ -4,13 +4,7 @@ namespace TessaSort.Board;
 
 /// <summary>What a special thing is made for and with.</summary>
 /// <param name="View">What already flew or drove here and is now its look.</param>
-public sealed record CellStateSetup(Cell Cell, CellState State, GridSystem Grid, CellStateProperties Properties, Node? View)
-{
-    public LevelGoalTracker GoalTracker => Cell.Content.LevelGoalTracker;
-
-    /// <summary>It stands on the small board of a demonstration, where nothing counts.</summary>
-    public bool IsTutorial => Cell.IsTutorial;
-}
+public sealed record CellStateSetup(Cell Cell, CellState State, CellStateProperties Properties, Node? View);
 
 /// <summary>Makes the special thing of a cell's state. Each feature adds its own when the game begins.</summary>
 public sealed class CellStateFactory
@@ -29,12 +23,12 @@ public sealed class CellStateFactory
         _properties.TryGetValue(state, out var known) ? known : _properties[state] = new(state);
 
     /// <summary>Nothing where the cell looks after its state itself.</summary>
-    public ACellState? GetCellStateObject(Cell cell, CellState state, GridSystem grid, Node? view = null)
+    public ACellState? GetCellStateObject(Cell cell, CellState state, Node? view = null)
     {
         if (!_makers.TryGetValue(state, out var make))
             return state is CellState.Open or CellState.RV or CellState.Hole
                 ? null
                 : throw new InvalidDataException($"Nobody knows what {state} is.");
-        return make?.Invoke(new(cell, state, grid, GetCellStateProperty(state), view));
+        return make?.Invoke(new(cell, state, GetCellStateProperty(state), view));
     }
 }

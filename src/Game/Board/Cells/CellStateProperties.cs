@@ -74,8 +74,8 @@ public record CellStateProperties(CellState State)
     /// <summary>The state under which the thing is introduced, when several belong together.</summary>
     public CellState MechanicState { get; init; } = State;
 
-    /// <summary>Pauses of the demonstration before and after it does something.</summary>
-    public float FtuePreAnimDelay { get; init; }
-
-    public float FtuePostAnimDelay { get; init; }
+    /// <summary>
+    /// What stands on the board of its demonstration, around (0, 0): the middle of seven cells. Stacks are cleared on those that are free.
+    /// </summary>
+    public IReadOnlyList<CellData> Demonstration { get; init; } = [new() { State = State, Cost = 3 }];
 }

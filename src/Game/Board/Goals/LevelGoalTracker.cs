@@ -3,7 +3,7 @@ namespace TessaSort.Board;
 public delegate void GoalCompletedOfType(LevelGoalType goalType);
 
 /// <summary>How far the level in play is. Its figures stay until the next level begins.</summary>
-public sealed class LevelGoalTracker(DBInt score)
+public sealed class LevelGoalTracker(Int score, bool isTutorial = false)
 {
     /// <summary>Something was collected for a goal that is met; wood and ice also tell each time a cell opens.</summary>
     public static event GoalCompletedOfType? GoalCompletedEventByType;
@@ -12,7 +12,7 @@ public sealed class LevelGoalTracker(DBInt score)
     public event Action<LevelGoalType>? GoalCompleted;
 
     /// <summary>The tiles cleared in the level.</summary>
-    public DBInt Score => score;
+    public Int Score => score;
 
     /// <summary>Any colour first, then as the level has them, the empty ones last.</summary>
     public List<GoalTracker> Goals { get; private set; } = [];
@@ -99,7 +99,7 @@ public sealed class LevelGoalTracker(DBInt score)
     /// <summary>A special cell was opened or cleared.</summary>
     public void CellStateChanged(CellState cellState)
     {
-        if (cellState is CellState.Wood or CellState.Ice)
+        if (cellState is CellState.Wood or CellState.Ice && !isTutorial)
             GoalCompletedEventByType.Tell(listener => listener(LevelGoalTypes.GetGoalTypeForCell(cellState)));
         ItemCollected(cellState);
     }

@@ -7,7 +7,7 @@ namespace TessaSort.Board;
 /// <summary>
 /// The board of the level: its cells by their place, in the order of the level, on which every choice between equals depends.
 /// </summary>
-public sealed class GridSystem(BoardContent content)
+public sealed class GridSystem(BoardContent content, LevelGoalTracker? tutorial = null)
 {
     /// <summary>No cell.</summary>
     public static readonly (int Row, int Col) NULL_INDEX = (999, 999);
@@ -19,6 +19,12 @@ public sealed class GridSystem(BoardContent content)
     const float Snap = 1.2f;
 
     (int Row, int Col) _lastIndex = NULL_INDEX;
+
+    /// <summary>What is collected on it counts here.</summary>
+    public LevelGoalTracker GoalTracker => tutorial ?? content.LevelGoalTracker;
+
+    /// <summary>It is the small board of a demonstration, and what happens on it concerns nobody else.</summary>
+    public bool IsTutorial => tutorial is not null;
 
     /// <summary>The board's own space, which turns under the player's finger.</summary>
     public Node GridParentTransform { get; private set; } = new();
@@ -65,7 +71,7 @@ public sealed class GridSystem(BoardContent content)
         }
     }
 
-    public void Init(Node gridParent, LevelData level, IGoalView goalView, bool isResume = false)
+    public void Init(Node gridParent, LevelData level, IGoalView? goalView, bool isResume = false)
     {
         IsResuming = isResume;
         _lastIndex = NULL_INDEX;
@@ -78,7 +84,7 @@ public sealed class GridSystem(BoardContent content)
                 Log.Error("Grid", $"Invalid level data: two cells lie at {data.Index}.");
                 continue;
             }
-            var cell = gridParent.Add(new Cell(content));
+            var cell = gridParent.Add(new Cell(content, this));
             cell.Init(data);
             Cells.Add(data.Index, cell);
         }

@@ -43,6 +43,10 @@ public sealed class LevelConfig
 
     public bool IsDDEnabled => LevelDifficultyOverrideData is { IsDDEnabled: true };
 
+    /// <summary>How hard it is when so many tiles have been made; the last step holds on.</summary>
+    public DifficultyThreshold? ThresholdAt(int createdHex) =>
+        Thresholds.Where(step => step.HexCount > createdHex).MinBy(step => step.HexCount) ?? Thresholds.MaxBy(step => step.HexCount);
+
     /// <summary>An empty level to begin with.</summary>
     public static LevelConfig CreateNew()
     {

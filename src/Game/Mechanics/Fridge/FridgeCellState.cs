@@ -25,8 +25,6 @@ sealed class FridgeCellState : ACellState
 
     public override void PowerUpUsed() => Step();
 
-    public override void FtueUse(Cell current, Cell? other) => Step();
-
     void Step()
     {
         if (Cost == 0)

@@ -21,8 +21,6 @@ sealed class CostCellState : ACellState
 
     public override void RotationBasedOnBoard() => _lock.Rotate();
 
-    public override void FtueUse(Cell current, Cell? other) => Open();
-
     public override void AnyCellMerged(Cell? cell, HexType type, int count)
     {
         Cost = Math.Max(0, Cost - count);
@@ -35,7 +33,6 @@ sealed class CostCellState : ACellState
         _lock.PlayUnlockAnimation();
         _lock.After(0.8f, Sounds.PlayTileUnlockSound);
         Cell.SetState(CellState.Open);
-        if (!Setup.IsTutorial)
-            GoalTracker.CellStateChanged(CellState.Cost);
+        GoalTracker.CellStateChanged(CellState.Cost);
     }
 }

@@ -18,19 +18,11 @@ sealed class LockHighRiseCellState : ACellState
 
     public override void RotationBasedOnBoard() => _box.Rotate();
 
-    public override void FtueUse(Cell current, Cell? other) => Open();
-
     public override void AnyCellMerged(Cell? cell, HexType type, int count) => OpenWhenDue();
 
     void OpenWhenDue()
     {
-        if (!Setup.IsTutorial && GoalTracker.TotalHexMerged >= Cost)
-            Open();
-    }
-
-    void Open()
-    {
-        if (_isOpening)
+        if (_isOpening || GoalTracker.TotalHexMerged < Cost)
             return;
         _isOpening = true;
         Queue(Steps());

@@ -9,7 +9,7 @@ public sealed class CellTests
 {
     [Theory]
     [InlineData("0121")]
-    [InlineData("g2:0121")]
+    [InlineData("Grass2:0121")]
     public void A_stack_has_no_gaps_after_a_colour_was_taken_out(string stack)
     {
         using var level = new PlayedLevel([stack]);
@@ -25,7 +25,7 @@ public sealed class CellTests
     [Fact]
     public void No_flowers_hang_over_grass_whose_stack_was_taken_away()
     {
-        using var level = new PlayedLevel(["g2:111"]);
+        using var level = new PlayedLevel(["Grass2:111"]);
         var cell = level.Board.GridSystem.Cells[(0, 0)];
         bool HasFlowers() => cell.FindAll<Model>().Any(model => model.Mesh == GrassMeshes.Petals && model.IsActive);
         Assert.True(HasFlowers());

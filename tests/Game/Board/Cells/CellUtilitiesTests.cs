@@ -33,7 +33,7 @@ public sealed class CellUtilitiesTests
     [Fact]
     public void Targets_are_picked_by_the_first_wish_that_can_be_met()
     {
-        using var level = new PlayedLevel(["w1:3 i1:3 c30", "2222222222 1 ."]);
+        using var level = new PlayedLevel(["Wood1:3 Ice1:3 Cost30", "2222222222 1 ."]);
         List<Cell> cells = [.. level.Board.GridSystem.Cells.Values];
 
         var found = CellUtilities.GetCellsByPriority(cells, out int index, CellUtilities.GeneratorBlocker, CellUtilities.TemporaryBlocker);

@@ -10,7 +10,7 @@ public sealed class LevelGoalTrackerTests : IDisposable
     public LevelGoalTrackerTests()
     {
         DBManager.Open(new());
-        _tracker = new(new("score", DBCollection.Local));
+        _tracker = new(new Int());
         LevelGoalTracker.GoalCompletedEventByType += _completed.Add;
     }
 
