@@ -1,6 +1,7 @@
 using TessaSort.App;
 using TessaSort.Bench;
 using TessaSort.Board;
+using TessaSort.DevTools;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
@@ -32,36 +33,27 @@ public static class Pages
         ["text"] = device => device.World.Root.Add(new TextPage()),
         ["texts"] = device => device.World.Root.Add(new TextsPage()),
         ["opening"] = device => _ = new Game(device),
-        ["level"] = device => device.World.Root.Add(new LevelPage(device, "433 1133 5533", "633 033 0133", "- 2333 -")),
-        ["level-grass"] = device =>
-            device.World.Root.Add(
-                new LevelPage(device, "Grass1:433 Grass1 FridgeCan3", "FridgeCan6/1 Grass2 Grass2:0133", "- Grass2:2333 -")
-            ),
-        ["level-covers"] = device =>
-            device.World.Root.Add(
-                new LevelPage(device, "LockHighRise40:4335 Wood3:1133 Wood2", "Ice1:63 Cost40 Ice2:01555", "- Ice3:233 -")
-            ),
+        ["level"] = device => Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -"),
+        ["level-grass"] = device => Draw(device, "Grass1:433 Grass1 FridgeCan3", "FridgeCan6/1 Grass2 Grass2:0133", "- Grass2:2333 -"),
+        ["level-covers"] = device => Draw(device, "LockHighRise40:4335 Wood3:1133 Wood2", "Ice1:63 Cost40 Ice2:01555", "- Ice3:233 -"),
         // Everything is hit again and again, from the first second on.
         ["level-hits"] = device =>
         {
-            var page = device.World.Root.Add(
-                new LevelPage(device, "LockHighRise40:4335 Wood3:11 Wood2", "Ice1:63 Cost40 Grass2", "- FridgeCan3 -")
-            );
+            var page = Draw(device, "LockHighRise40:4335 Wood3:11 Wood2", "Ice1:63 Cost40 Grass2", "- FridgeCan3 -");
             foreach (float second in new[] { 1, 1.9f, 2.8f })
                 page.After(second, () => page.Level.Board.GridSystem.Cells.Values.ToList().ForEach(cell => cell.DamageCell(true)));
         },
         ["level-combo"] = device =>
         {
-            var page = device.World.Root.Add(new LevelPage(device, "32222222222 01111111111 4", "5 0 6", "- 2 -"));
+            var page = Draw(device, "32222222222 01111111111 4", "5 0 6", "- 2 -");
             page.After(1, page.Level.Board.ReValidateSorting.Invoke);
         },
-        ["level-drag"] = device => device.World.Root.Add(new LevelPage(device, "4111111 1111111 55", "611 . 01", "- 2333 -")),
-        ["level-night"] = device =>
-            device.World.Root.Add(new LevelPage(device, ". 1133 5533", "- 033 -", "- 2333 -")).Find<Ground>()?.DarkMode(0.5f),
+        ["level-drag"] = device => Draw(device, "4111111 1111111 55", "611 . 01", "- 2333 -"),
+        ["level-night"] = device => Draw(device, ". 1133 5533", "- 033 -", "- 2333 -").Find<Ground>()?.DarkMode(0.5f),
         ["level-symbols"] = device =>
         {
             device.Preferences.SetInt("ColorBlindEnabled", 1);
-            device.World.Root.Add(new LevelPage(device, "3 11 4", "5 0 6", "- 222 -"));
+            Draw(device, "3 11 4", "5 0 6", "- 222 -");
         },
         ["menu"] = device => device.World.Root.Add(new MainMenuScene(42)),
         ["settings"] = device => Over(device, level => new PauseGameView(level)),
@@ -77,7 +69,7 @@ public static class Pages
         },
         ["restored"] = device =>
         {
-            device.World.Root.Add(new LevelPage(device, "- 11 -", "- 0 -", "- 222 -"));
+            Draw(device, "- 11 -", "- 0 -", "- 222 -");
             device.World.Root.Add(new OutOfSyncView(12));
         },
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
@@ -95,12 +87,14 @@ public static class Pages
             All[$"cell-{state}"] = device => device.World.Root.Add(new CellPage(device, state));
         foreach (string file in Directory.GetFiles(Assets.PathOf("levels"), "*.json", SearchOption.AllDirectories))
             All[$"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileNameWithoutExtension(file)}"] = device =>
-                device.World.Root.Add(new LevelPage(device, LevelConfig.FromFile(file)!));
+                device.World.Root.Add(new SoloLevel(device, LevelConfig.FromFile(file)!));
     }
+
+    static SoloLevel Draw(Device device, params string[] rows) => device.World.Root.Add(new SoloLevel(device, DrawnLevel.Of(rows)));
 
     static void Over(Device device, Func<LevelContent, Popup> card)
     {
-        var page = device.World.Root.Add(new LevelPage(device, "433 1133 5533", "633 033 0133", "- 2333 -"));
+        var page = Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -");
         device.World.Root.Add(card(page.Level));
     }
 }

@@ -59,6 +59,19 @@ sealed class PlayedLevel : IGameLoop, IDisposable
     public void Put(int slot, int row, int col) =>
         Player.Drag(Camera.ToCanvas(Loop.Tray.TrayItems[slot].WorldPosition), HeldOver(row, col));
 
+    /// <summary>Plays sensibly until the level is won, and does in between whatever else is to happen.</summary>
+    public void PlayToEnd(Action? meanwhile = null)
+    {
+        var hand = new Hand(Player, new(1));
+        for (int turn = 0; turn < 300 && !Loop.IsComplete; turn++)
+        {
+            hand.PutStack(Board, 0.2f);
+            Player.Wait(1.5f);
+            meanwhile?.Invoke();
+        }
+        Assert.True(Loop.IsComplete, $"The level was not won. {string.Join(", ", Heard)}");
+    }
+
     public void Dispose() => Player.Dispose();
 
     public LevelConfig GetLevelConfig(string levelHash) => _config;
