@@ -83,7 +83,7 @@ public sealed class GameplayFtueAnimation : Node
         yield return Wait.For(Grow(first, color, 0.25f));
         yield return Wait.For(Grow(second, color, 0.2f));
         bool hasLanded = false;
-        second.AddBlocksFromCell(first, () => hasLanded = true);
+        second.AddBlocksFromCell(first, () => hasLanded = true, isHurried: false);
         yield return Wait.Until(() => hasLanded);
         second.Merge(() => { }, updateNeighbours: true);
         yield return Wait.Seconds(1.5f);
