@@ -1,20 +1,26 @@
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Storage;
 
 namespace TessaSort.Services;
 
-/// <summary>The cloud on the player's own disk, in a file apart from the preferences, so that it outlives them.</summary>
+/// <summary>
+/// The cloud on the player's own disk, in a file apart from the preferences, so that it outlives them. A damaged one is set aside and
+/// replaced by an empty one, which the next save fills.
+/// </summary>
 public sealed class EmbeddedCloudDocuments(string dataFolder, TimeProvider time, Failures failures) : ICloudDocuments, IDisposable
 {
-    SqliteConnection? _connection;
+    const string Tag = "Cloud";
 
-    SqliteConnection Connection => _connection ??= Open(Path.Combine(dataFolder, "cloud.db"));
+    readonly string _path = Path.Combine(dataFolder, "cloud.db");
+    SqliteConnection? _connection;
 
     public async Task<CloudDocument> Get(string collection, string id)
     {
         await Answer();
         bool isOffline = failures.Cloud == Failure.Offline;
-        var fields = failures.Cloud == Failure.Empty ? [] : Read(collection, id);
+        var fields = failures.Cloud == Failure.Empty ? [] : Guarded(() => Read(collection, id));
         return new(id, fields is not null, isOffline, Answered(fields ?? []));
     }
 
@@ -23,7 +29,7 @@ public sealed class EmbeddedCloudDocuments(string dataFolder, TimeProvider time,
         await Answer(isOnlineOnly: true);
         Guarded(() =>
         {
-            using var transaction = Connection.BeginTransaction();
+            using var transaction = Open().BeginTransaction();
             foreach (var write in writes)
             {
                 var fields = write.IsMerged ? Read(write.Collection, write.Id) ?? [] : [];
@@ -60,7 +66,7 @@ public sealed class EmbeddedCloudDocuments(string dataFolder, TimeProvider time,
             using var command = Command("SELECT id, fields FROM documents WHERE collection = $collection", ("$collection", collection));
             using var reader = command.ExecuteReader();
             while (reader.Read())
-                if (FieldsOf(reader.GetString(1)) is var fields && fields.GetValueOrDefault(field) is string text && texts.Contains(text))
+                if (FieldsOf(reader.GetString(1)) is { } fields && fields.GetValueOrDefault(field) is string text && texts.Contains(text))
                     found.Add(new(reader.GetString(0), Exists: true, failures.Cloud == Failure.Offline, Answered(fields)));
             return found;
         });
@@ -78,28 +84,47 @@ public sealed class EmbeddedCloudDocuments(string dataFolder, TimeProvider time,
 
     public void Dispose() => _connection?.Dispose();
 
-    static SqliteConnection Open(string path)
+    SqliteConnection Open()
     {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
-        connection.Open();
-        using var command = connection.CreateCommand();
-        command.CommandText = """
+        if (_connection is not null)
+            return _connection;
+        _connection = new(new SqliteConnectionStringBuilder { DataSource = _path, Pooling = false }.ToString());
+        _connection.Open();
+        using var command = Command(
+            """
             PRAGMA journal_mode = WAL;
             PRAGMA synchronous = NORMAL;
             CREATE TABLE IF NOT EXISTS documents (collection TEXT, id TEXT, fields TEXT, PRIMARY KEY (collection, id)) WITHOUT ROWID;
-            """;
+            """
+        );
         command.ExecuteNonQuery();
-        return connection;
+        return _connection;
     }
 
     // Whatever is wrong with the file, to the game it is a cloud that does not answer.
-    static T Guarded<T>(Func<T> work)
+    T Guarded<T>(Func<T> work)
     {
         try
         {
             return work();
         }
         catch (SqliteException exception)
+        {
+            _connection?.Dispose();
+            _connection = null;
+            if (exception.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_ERROR)
+                SetAside(exception);
+            throw new IOException(exception.Message, exception);
+        }
+    }
+
+    void SetAside(Exception reason)
+    {
+        try
+        {
+            Log.Error(Tag, $"The file cannot be used and was set aside as {FileUse.SetAside(_path)}: {reason.Message}");
+        }
+        catch (UnauthorizedAccessException exception)
         {
             throw new IOException(exception.Message, exception);
         }
@@ -116,22 +141,23 @@ public sealed class EmbeddedCloudDocuments(string dataFolder, TimeProvider time,
         }
     }
 
-    Dictionary<string, object?>? Read(string collection, string id) =>
-        Guarded(() =>
-        {
-            using var command = Command(
-                "SELECT fields FROM documents WHERE collection = $collection AND id = $id",
-                ("$collection", collection),
-                ("$id", id)
-            );
-            return command.ExecuteScalar() is string text ? FieldsOf(text) : null;
-        });
+    Dictionary<string, object?>? Read(string collection, string id)
+    {
+        using var command = Command(
+            "SELECT fields FROM documents WHERE collection = $collection AND id = $id",
+            ("$collection", collection),
+            ("$id", id)
+        );
+        return command.ExecuteScalar() is string text ? FieldsOf(text) : null;
+    }
 
-    static Dictionary<string, object?> FieldsOf(string text) => Json.Read<Dictionary<string, object?>>(text);
+    // Half a document is none.
+    static Dictionary<string, object?>? FieldsOf(string text) =>
+        Json.TryRead<Dictionary<string, object?>>(text, out var fields) ? fields : null;
 
     // Only answers go wrong, never what is kept.
     Dictionary<string, object?> Answered(Dictionary<string, object?> fields) =>
-        failures.Cloud == Failure.WrongTypes ? FieldsOf(Failures.MixTypes(Json.Write(fields))) : fields;
+        failures.Cloud == Failure.WrongTypes ? FieldsOf(Failures.MixTypes(Json.Write(fields))) ?? [] : fields;
 
     async Task Answer(bool isOnlineOnly = false)
     {
@@ -144,7 +170,7 @@ public sealed class EmbeddedCloudDocuments(string dataFolder, TimeProvider time,
 
     SqliteCommand Command(string text, params ReadOnlySpan<(string Name, string Value)> parameters)
     {
-        var command = Connection.CreateCommand();
+        var command = Open().CreateCommand();
         command.CommandText = text;
         foreach (var (name, value) in parameters)
             command.Parameters.AddWithValue(name, value);

@@ -1,7 +1,22 @@
 namespace TessaSort.Engine.Storage;
 
-static class FileUse
+public static class FileUse
 {
+    /// <summary>Gives a damaged database another name, beside its old one, so that a new one can take its place.</summary>
+    /// <exception cref="IOException">It cannot be moved.</exception>
+    /// <exception cref="UnauthorizedAccessException">It cannot be moved.</exception>
+    public static string SetAside(string path)
+    {
+        string aside = Enumerable
+            .Range(1, int.MaxValue)
+            .Select(number => Path.ChangeExtension(path, $"damaged-{number}{Path.GetExtension(path)}"))
+            .First(free => !File.Exists(free));
+        File.Move(path, aside);
+        if (File.Exists(path + "-wal"))
+            File.Move(path + "-wal", aside + "-wal");
+        return Path.GetFileName(aside);
+    }
+
     /// <summary>Another running game writes this file. One that merely cannot be written is nobody's.</summary>
     public static bool IsTaken(string path)
     {

@@ -177,21 +177,15 @@ sealed class PreferenceFile : IDisposable
         _isNew = true;
         if (_claim is null)
             return;
-        string aside = Enumerable.Range(1, int.MaxValue).Select(Aside).First(path => !File.Exists(path));
         try
         {
-            File.Move(_path, aside);
-            if (File.Exists(_path + "-wal"))
-                File.Move(_path + "-wal", aside + "-wal");
-            Log.Error(Tag, $"The file cannot be used and was set aside as {Path.GetFileName(aside)}: {reason.Message}");
+            Log.Error(Tag, $"The file cannot be used and was set aside as {FileUse.SetAside(_path)}: {reason.Message}");
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             StopSaving(exception);
         }
     }
-
-    string Aside(int number) => Path.ChangeExtension(_path, $"damaged-{number}{Path.GetExtension(_path)}");
 
     void StopSaving(Exception reason)
     {

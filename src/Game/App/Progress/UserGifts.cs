@@ -6,8 +6,8 @@ using TessaSort.Services;
 namespace TessaSort.App;
 
 /// <summary>
-/// Gifts that others put into the player's mailbox. That one was claimed is kept here until the cloud knows it too, so that nobody gets
-/// it twice.
+/// Gifts that others put into the player's mailbox. That one was claimed, and whose it was, is kept here until the cloud knows it too, so
+/// that nobody gets it twice.
 /// </summary>
 public sealed class UserGifts(Node host, ICloudDocuments cloud, AppContent app)
 {
@@ -17,9 +17,15 @@ public sealed class UserGifts(Node host, ICloudDocuments cloud, AppContent app)
 
     Dictionary<string, object?>? _gifts;
 
-    public IReadOnlyDictionary<string, object?>? GetGifts() => _gifts;
+    /// <summary>Whose gifts this device has.</summary>
+    public DBString GiftsUserId { get; } = new("GiftsUserId", DBCollection.Local);
 
-    public void FetchGifts() => host.Run(Fetch());
+    /// <summary>What was sent to the cloud, and may still be on its way.</summary>
+    public Task LastWrite { get; private set; } = Task.CompletedTask;
+
+    public IReadOnlyDictionary<string, object?>? GetGifts() => GiftsUserId.Value == app.UserId ? _gifts : null;
+
+    public void FetchGifts() => host.Run(Fetch(app.UserId));
 
     public void LoadLocalGifts()
     {
@@ -42,50 +48,70 @@ public sealed class UserGifts(Node host, ICloudDocuments cloud, AppContent app)
         SetStatus(key, isClaimed: false);
     }
 
-    IEnumerator<Wait> Fetch()
+    IEnumerator<Wait> Fetch(string userId)
     {
-        var read = cloud.Get(GIFTS_COLLECTION_KEY, app.UserId);
+        var read = cloud.Get(GIFTS_COLLECTION_KEY, userId);
         yield return Wait.For(read);
+        if (userId != app.UserId)
+            yield break;
         if (read.IsFaulted || read.Result.IsFromCache)
         {
             LoadLocalGifts();
             yield break;
         }
-        if (!read.Result.Fields.TryGetValue(GIFTS_COLLECTION_DATA_KEY, out object? data))
-            yield break;
-        _gifts = data as Dictionary<string, object?>;
-        SaveLocalGift();
-        foreach (var (key, isClaimed) in Unsent())
-            SetStatus(key, isClaimed);
+        var unsent = Unsent();
+        if (read.Result.Fields.TryGetValue(GIFTS_COLLECTION_DATA_KEY, out object? data))
+        {
+            _gifts = data as Dictionary<string, object?>;
+            if (GiftsUserId.Value != userId)
+                app.LocalGiftsState.SetValue("");
+            GiftsUserId.SetValue(userId);
+            foreach (var (key, isClaimed) in unsent.GetValueOrDefault(userId, []))
+                Mark(key, isClaimed);
+            SaveLocalGift();
+        }
+        foreach (var (owner, claims) in unsent)
+        foreach (var (key, isClaimed) in claims)
+            host.Run(Send(owner, key, isClaimed));
     }
 
     void SetStatus(string key, bool isClaimed)
     {
-        if (DBManager.IsWiped)
+        if (DBManager.IsWiped || GetGifts() is null || !Mark(key, isClaimed))
             return;
-        if (_gifts?.GetValueOrDefault(key) is not Dictionary<string, object?> gift || !gift.ContainsKey(GIFTS_COLLECTION_STATUS_KEY))
-            return;
-        gift[GIFTS_COLLECTION_STATUS_KEY] = isClaimed;
         SaveLocalGift();
         var unsent = Unsent();
-        unsent[key] = isClaimed;
+        unsent.TryAdd(app.UserId, []);
+        unsent[app.UserId][key] = isClaimed;
         app.UnsentGiftClaims.SetValue(Json.Write(unsent));
-        host.Run(Send(key, isClaimed));
+        host.Run(Send(app.UserId, key, isClaimed));
+    }
+
+    bool Mark(string key, bool isClaimed)
+    {
+        if (_gifts?.GetValueOrDefault(key) is not Dictionary<string, object?> gift || !gift.ContainsKey(GIFTS_COLLECTION_STATUS_KEY))
+            return false;
+        gift[GIFTS_COLLECTION_STATUS_KEY] = isClaimed;
+        return true;
     }
 
     // The rest of the gift is for others to say.
-    IEnumerator<Wait> Send(string key, bool isClaimed)
+    IEnumerator<Wait> Send(string userId, string key, bool isClaimed)
     {
         var gift = new Dictionary<string, object?> { [GIFTS_COLLECTION_STATUS_KEY] = isClaimed };
         var fields = new Dictionary<string, object?> { [GIFTS_COLLECTION_DATA_KEY] = new Dictionary<string, object?> { [key] = gift } };
-        var commit = cloud.Commit([new(GIFTS_COLLECTION_KEY, app.UserId, fields)]);
+        var commit = cloud.Commit([new(GIFTS_COLLECTION_KEY, userId, fields)]);
+        LastWrite = Task.WhenAll(LastWrite, commit);
         yield return Wait.For(commit);
         var unsent = Unsent();
-        if (!commit.IsCompletedSuccessfully || unsent.GetValueOrDefault(key) != isClaimed)
+        if (!commit.IsCompletedSuccessfully || !unsent.TryGetValue(userId, out var claims) || claims.GetValueOrDefault(key) != isClaimed)
             yield break;
-        unsent.Remove(key);
+        claims.Remove(key);
+        if (claims.Count == 0)
+            unsent.Remove(userId);
         app.UnsentGiftClaims.SetValue(Json.Write(unsent));
     }
 
-    Dictionary<string, bool> Unsent() => Json.TryRead<Dictionary<string, bool>>(app.UnsentGiftClaims, out var unsent) ? unsent : [];
+    Dictionary<string, Dictionary<string, bool>> Unsent() =>
+        Json.TryRead<Dictionary<string, Dictionary<string, bool>>>(app.UnsentGiftClaims, out var unsent) ? unsent : [];
 }

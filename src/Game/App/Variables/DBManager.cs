@@ -59,17 +59,20 @@ public static class DBManager
         return data;
     }
 
-    /// <summary>Gives every variable its value from the dictionary, and keeps those of unknown keys for variables to come.</summary>
+    /// <summary>
+    /// Gives every variable its value from the dictionary, and keeps those of unknown keys for variables to come. What never leaves the
+    /// device cannot come back to it either.
+    /// </summary>
     public static void LoadJsonData(IEnumerable<KeyValuePair<string, object?>> data)
     {
         foreach (var (key, value) in data)
         {
             try
             {
-                if (_dbVariables!.TryGetValue(key, out var variable))
-                    variable.Update(value);
-                else
+                if (!_dbVariables!.TryGetValue(key, out var variable))
                     SaveUnknownVariable(key, value);
+                else if (variable.GetCollection() != DBCollection.Local)
+                    variable.Update(value);
             }
             catch (Exception exception)
             {
