@@ -62,7 +62,8 @@ public sealed class AccountServer
     async Task<object> Delete(string text)
     {
         var request = Json.Read<Request>(text);
-        if (!await Belongs(request.OriginalDeviceId, request.CurrentUserId))
+        // Who asks again, because he did not hear the answer, belongs to nobody any more.
+        if ((await _cloud.Get(Players, request.CurrentUserId)).Exists && !await Belongs(request.OriginalDeviceId, request.CurrentUserId))
             return Refused;
         var accounts = await _cloud.Find(Accounts, "UserId", [request.CurrentUserId]);
         // The device's own documents would bring back what it had before it played on others.

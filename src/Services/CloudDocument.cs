@@ -5,4 +5,8 @@ namespace TessaSort.Services;
 public sealed record CloudDocument(string Id, bool Exists, bool IsFromCache, Dictionary<string, object?> Fields);
 
 /// <summary>A change of a document. Merged fields lie over those that are there, in nested maps too; otherwise they replace everything.</summary>
-public sealed record CloudWrite(string Collection, string Id, IReadOnlyDictionary<string, object?> Fields, bool IsMerged = true);
+public sealed record CloudWrite(string Collection, string Id, IReadOnlyDictionary<string, object?> Fields, bool IsMerged = true)
+{
+    /// <summary>A field that must still have this value; null stands for none.</summary>
+    public KeyValuePair<string, object?>? OnlyIf { get; init; }
+}

@@ -24,15 +24,18 @@ public sealed class EmbeddedCloudDocuments(string dataFolder, TimeProvider time,
         return new(id, fields is not null, isOffline, Answered(fields ?? []));
     }
 
-    public async Task Commit(IReadOnlyList<CloudWrite> writes)
+    public async Task<bool> Commit(IReadOnlyList<CloudWrite> writes)
     {
         await Answer(isOnlineOnly: true);
-        Guarded(() =>
+        return Guarded(() =>
         {
             using var transaction = Open().BeginTransaction();
             foreach (var write in writes)
             {
-                var fields = write.IsMerged ? Read(write.Collection, write.Id) ?? [] : [];
+                var old = Read(write.Collection, write.Id) ?? [];
+                if (write.OnlyIf is var (key, value) && Json.Write(old.GetValueOrDefault(key)) != Json.Write(value))
+                    return false;
+                var fields = write.IsMerged ? old : [];
                 Merge(fields, write.Fields);
                 using var command = Command(
                     "INSERT INTO documents VALUES ($collection, $id, $fields) ON CONFLICT DO UPDATE SET fields = excluded.fields",
@@ -43,7 +46,7 @@ public sealed class EmbeddedCloudDocuments(string dataFolder, TimeProvider time,
                 command.ExecuteNonQuery();
             }
             transaction.Commit();
-            return 0;
+            return true;
         });
     }
 

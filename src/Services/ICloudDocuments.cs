@@ -8,9 +8,10 @@ public interface ICloudDocuments
 {
     Task<CloudDocument> Get(string collection, string id);
 
-    /// <summary>All of them or none.</summary>
+    /// <summary>All of them or none, and never within the frame that asks, so that what it keeps about them is on the disk before.</summary>
+    /// <returns>False when somebody else has changed what a write relies on.</returns>
     /// <exception cref="IOException">The cloud cannot be written.</exception>
-    Task Commit(IReadOnlyList<CloudWrite> writes);
+    Task<bool> Commit(IReadOnlyList<CloudWrite> writes);
 
     /// <summary>How many documents a collection has, as the cloud itself says.</summary>
     /// <exception cref="IOException">The cloud does not answer.</exception>

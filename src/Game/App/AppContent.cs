@@ -43,9 +43,9 @@ public sealed class AppContent
 
     public DBString ApplicationUserEventsJson { get; } = new("ApplicationUserEvents", DBCollection.UserState);
 
-    public DBFloat TotalAdRevenue { get; } = new("TotalAdRevenue", DBCollection.Analytics);
+    public DBFloat TotalAdRevenue { get; } = new("TotalAdRevenue", DBCollection.Analytics) { IsEarned = true };
 
-    public DBFloat TotalIAPRevenue { get; } = new("TotalIAPRevenue", DBCollection.Analytics);
+    public DBFloat TotalIAPRevenue { get; } = new("TotalIAPRevenue", DBCollection.Analytics) { IsEarned = true };
 
     public DBString LoadingTimeTrackerJson { get; } = new("LoadingTimeTracker", DBCollection.Local);
 
@@ -54,7 +54,7 @@ public sealed class AppContent
     public TotalAppTimeInt TotalAppTime { get; } = new("TotalAppTime", DBCollection.Analytics);
 
     /// <summary>The player has bought something.</summary>
-    public DBBool PremiumUser { get; } = new("PremiumUser", DBCollection.UserState);
+    public DBBool PremiumUser { get; } = new("PremiumUser", DBCollection.UserState) { IsEarned = true };
 
     public DBString LocalGiftsState { get; } = new("LocalGiftsState", DBCollection.Local);
 

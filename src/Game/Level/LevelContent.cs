@@ -71,7 +71,9 @@ public sealed class LevelContent
         remote.FirebaseRemoteData.Add(LevelContinueOnRelaunchConfig);
         InAppReview = new(remote.Outside.Reviews, App.Level, remote.OpenStorePage);
         Stats = () => StatsFrom(remote);
-        DeleteAccount = () => _device.World.Root.Add(new AccountDeletionView(remote.UserProgressDeletion.DeleteAccount, _device));
+        DeleteAccount = () => AskToDelete(remote.UserProgressDeletion);
+        if (remote.UserProgressDeletion.IsUnanswered)
+            AskToDelete(remote.UserProgressDeletion).Delete();
         KeepWin = remote.UserProgress.SaveUserState;
 
         GameState.LevelStarted += _ => remote.MMRConfig.LevelStarted(GameState.LevelConfig?.Name ?? "");
@@ -87,6 +89,9 @@ public sealed class LevelContent
         GameState.LevelRestarted += tests.LevelRestarted;
         GameState.LevelRevived += tests.LevelRevived;
     }
+
+    AccountDeletionView AskToDelete(UserProgressDeletion deletion) =>
+        _device.World.Root.Add(new AccountDeletionView(deletion.DeleteAccount, _device));
 
     // The levels before it count as played.
     void GoToLevel(int level)

@@ -3,14 +3,22 @@ namespace TessaSort.App;
 /// <summary>Deletes all that the game knows of its player, in the cloud and then here.</summary>
 public sealed class UserProgressDeletion(AccountRequests requests, UserProgress progress, DBString userId, DBString adjustId)
 {
+    /// <summary>The game was closed before there was an answer: it has to ask again.</summary>
+    public bool IsUnanswered => progress.IsDeletionWanted;
+
     /// <summary>After a success the game can only end: it keeps nothing more.</summary>
     public async Task<bool> DeleteAccount()
     {
+        progress.IsDeletionWanted.SetValue(true);
         // Whether it arrives or not, it must not do so afterwards.
-        await progress.LastWrite.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
-        if (await requests.Delete(new(userId, adjustId)) is not { Status: true })
-            return false;
-        DBManager.Wipe();
-        return true;
+        await Task.WhenAll(progress.LastWrite, progress.Gifts.LastWrite)
+            .ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+        if (await requests.Delete(new(userId, adjustId)) is { Status: true })
+        {
+            DBManager.Wipe();
+            return true;
+        }
+        progress.IsDeletionWanted.SetValue(false);
+        return false;
     }
 }

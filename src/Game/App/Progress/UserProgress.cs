@@ -11,7 +11,7 @@ public delegate void UserStateFetchEvent(string condition, string stackTrace, Lo
 /// <summary>
 /// Keeps the player's progress in the cloud, a document for each <see cref="DBCollection"/>. The first read of a run decides who knows
 /// better, the device or the cloud. If it is the cloud, all documents are read before any of them counts, and until that has succeeded,
-/// be it in a later run, nothing is written.
+/// be it in a later run, nothing is written. What was earned meanwhile is never lost: see <see cref="CloudLedger"/>.
 /// </summary>
 public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent app, DBString adjustId)
 {
@@ -31,12 +31,12 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
     ];
 
     readonly UserProgressSyncChecker _syncChecker = new(app.Level);
-    readonly HashSet<string> _followed = [];
+    readonly ProgressAddress _address = new(adjustId);
     UserProgressInfo _infoStatus = new();
     Routine? _running;
     IReadOnlyList<DBCollection> _waiting = [];
     bool _isInitialFetchCompleted;
-    bool _allowedRedirect = true;
+    bool _wasRefused;
 
     /// <summary>A read has ended, well or badly.</summary>
     public static event UserProgressHandler? OnFetchComplete;
@@ -51,9 +51,13 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
 
     public DBString UserProgressInfoJson { get; } = new("UserProgressInfo", DBCollection.Local);
 
+    /// <summary>The player wants all to be gone, and has no answer yet: until then the cloud is left alone.</summary>
+    public DBBool IsDeletionWanted { get; } = new("IsDeletionWanted", DBCollection.Local);
+
     public bool IsFetchComplete => app.IsFetchCompleted;
 
-    public bool IsFetchRequired => !_isInitialFetchCompleted || _infoStatus.IsFetchRequired || _infoStatus.IsRestorePending;
+    public bool IsFetchRequired =>
+        !_isInitialFetchCompleted || _infoStatus.IsFetchRequired || _infoStatus.IsRestorePending || !Ledger.IsOf(app.UserId);
 
     public bool IsFullSaveRequired => app.Level % 5 == 0 || _infoStatus.IsFullSaveRequired;
 
@@ -63,6 +67,8 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
 
     /// <summary>What was last sent to the cloud, and may still be on its way.</summary>
     public Task LastWrite { get; private set; } = Task.CompletedTask;
+
+    CloudLedger Ledger => _infoStatus.Ledger;
 
     bool IsRunning => _running is { IsOver: false };
 
@@ -81,7 +87,7 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
     /// <summary>What the cloud has under <see cref="AppContent.UserId"/> replaces what is here, be it in a later run.</summary>
     public void FetchFullState(Action? onSuccess = null)
     {
-        _infoStatus.RestoreBegins(userId: "");
+        _infoStatus.RestoreBegins();
         if (!IsRunning)
             _running = host.Run(FetchAllCollections(onSuccess));
     }
@@ -108,11 +114,12 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
     /// <summary>Writes now, or when what is under way has ended.</summary>
     public void SaveCollections(IReadOnlyList<DBCollection> collections)
     {
-        if (DBManager.IsWiped)
+        if (DBManager.IsWiped || IsDeletionWanted)
             return;
         if (IsRunning)
             _waiting = collections.Count > _waiting.Count ? collections : _waiting;
-        else if (IsFetchRequired)
+        // Without an answer to the last write, only the cloud knows whether it has arrived.
+        else if (IsFetchRequired || Ledger.Sent is not null)
             FetchUserState(SaveFullState);
         else
             _running = host.Run(SaveCollectionsRoutine(collections));
@@ -120,34 +127,37 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
 
     IEnumerator<Wait> FetchUserStateCollection(Action? onSuccess)
     {
-        yield return Wait.Until(() => app.IsFirebaseInitialised);
+        yield return Wait.Until(() => app.IsFirebaseInitialised && !IsDeletionWanted);
         yield return Wait.For(DeviceId.SetupUserId(app.UserId, adjustId));
         if (_infoStatus.IsRestorePending)
         {
             yield return Wait.For(FetchAllCollections(onSuccess));
             yield break;
         }
-        var read = Read(DBCollection.UserState);
+        var read = cloud.Get(nameof(DBCollection.UserState), app.UserId);
         yield return Wait.For(read);
         try
         {
             var document = read.Result;
             if (document.IsFromCache)
                 Fail("CONNECTIVITY FAILED", UserProgressFetchState.FailedConnectivity);
+            else if (document.Exists && !_syncChecker.IsReadable(document.Fields))
+                Mend(document.Fields);
             else if (IsElsewhere(document.Fields))
                 _running = host.Run(FetchAllCollections(onSuccess));
             else if (!document.Exists)
                 StartDocuments();
-            else if (IsForced(document.Fields) || _syncChecker.IsGameLevelOutOfSync(document.Fields))
+            else if (IsNewHere || IsForced(document.Fields) || _syncChecker.IsGameLevelOutOfSync(document.Fields))
             {
-                _infoStatus.RestoreBegins(app.UserId);
+                _infoStatus.RestoreBegins();
                 _running = host.Run(FetchAllCollections(onSuccess));
             }
+            // Another device has saved, and what it earned must not be written over.
+            else if (!Ledger.Hear(adjustId, document.Fields))
+                _running = host.Run(FetchAllCollections(onSuccess));
             else
             {
-                _isInitialFetchCompleted = true;
-                _infoStatus.ProgressFetched(isFull: false);
-                FetchCompleted();
+                Settled(isFull: false);
                 Gifts.FetchGifts();
                 End(onSuccess);
             }
@@ -161,8 +171,12 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
     IEnumerator<Wait> FetchAllCollections(Action? onSuccess)
     {
         yield return Wait.For(DeviceId.SetupUserId(app.UserId, adjustId));
-        // All at once: a new player has little patience, and a far cloud answers late.
-        var read = Task.WhenAll(AllCollections.Select(Read));
+        // All at once: a new player has little patience, and a far cloud answers late. The last is where this device last saved.
+        string lastUserId = Ledger.UserId.Length > 0 ? Ledger.UserId : app.UserId;
+        var read = Task.WhenAll([
+            .. AllCollections.Select(collection => cloud.Get($"{collection}", app.UserId)),
+            cloud.Get(nameof(DBCollection.UserState), lastUserId),
+        ]);
         yield return Wait.For(read);
         if (read.IsFaulted)
         {
@@ -176,6 +190,11 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
             Fail("CONNECTIVITY FAILED", UserProgressFetchState.FailedConnectivity);
             yield break;
         }
+        if (state.Exists && !_syncChecker.IsReadable(state.Fields))
+        {
+            Mend(state.Fields);
+            yield break;
+        }
         if (IsElsewhere(state.Fields))
         {
             yield return Wait.For(FetchAllCollections(onSuccess));
@@ -186,22 +205,36 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
             StartDocuments();
             yield break;
         }
-        bool isForced = IsForced(state.Fields);
-        bool isSamePlayer = _infoStatus.IsRestorePending && _infoStatus.PlayedAs == app.UserId;
-        int level = _syncChecker.LevelIn(state.Fields);
-        // What he won while his progress was on its way is his, too.
-        if (isSamePlayer && !isForced)
-            level = Math.Max(level, app.Level);
-        foreach (var document in documents)
-            DBManager.LoadJsonData(document.Fields);
-        app.Level.SetValue(level);
-        _infoStatus.IsForceSyncDone |= isForced;
-        _isInitialFetchCompleted = true;
-        _infoStatus.ProgressFetched(isFull: true);
-        FetchCompleted();
-        Restored.Tell();
+        Ledger.Hear(adjustId, documents[^1].Fields);
+        bool isRestored = _infoStatus.IsRestorePending;
+        Import(documents[..^1]);
+        Settled(isFull: true);
+        if (isRestored)
+            Restored.Tell();
         Gifts.FetchGifts();
         End(onSuccess ?? SaveUserState);
+    }
+
+    void Import(CloudDocument[] documents)
+    {
+        var state = documents[0].Fields;
+        bool isForced = IsForced(state);
+        int level = _syncChecker.LevelIn(state);
+        // What he won while his progress was on its way is his, too.
+        if (Ledger.IsOf(app.UserId) && !isForced)
+            level = Math.Max(level, app.Level);
+        var cloud = new Dictionary<string, object?>();
+        foreach (var (key, value) in documents.SelectMany(document => document.Fields))
+            cloud.TryAdd(key, value);
+        cloud.Remove(CloudLedger.SAVES_KEY);
+        int[] clocks = [ServerTime.NowEpoch, host.World.Clock.Calendar.DateTime.ToEpoch()];
+        var earned = Ledger.Merge(app.UserId, cloud, state.GetValueOrDefault(CloudLedger.SAVES_KEY), clocks);
+        if (_infoStatus.IsRestorePending)
+            DBManager.LoadJsonData(cloud.Where(entry => !earned.ContainsKey(entry.Key)));
+        DBManager.LoadJsonData(earned);
+        app.Level.SetValue(level);
+        _infoStatus.IsForceSyncDone |= isForced;
+        _infoStatus.FullSaveIsDue();
     }
 
     IEnumerator<Wait> SaveCollectionsRoutine(IReadOnlyList<DBCollection> collections)
@@ -214,15 +247,29 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
                 continue;
             if (collection == DBCollection.UserState && _infoStatus.IsForceSyncDone)
                 data[FORCE_SYNC_KEY] = false;
-            if (collection == DBCollection.UserState && !_allowedRedirect)
+            if (collection == DBCollection.UserState && _address.WasSentBack)
                 data[REDIRECT_USERID_KEY] = "";
             writes.Add(new($"{collection}", app.UserId, data));
         }
+        writes.Insert(0, Ledger.Send(app.UserId, adjustId, writes.SelectMany(write => write.Fields)));
+        _infoStatus.Save();
         var commit = cloud.Commit(writes);
         LastWrite = commit;
         yield return Wait.For(commit);
+        _wasRefused = commit is { IsCompletedSuccessfully: true, Result: false };
+        if (_wasRefused)
+        {
+            // Another device was faster. What it saved is read first.
+            Ledger.Sent = null;
+            _isInitialFetchCompleted = false;
+            End(SaveFullState);
+            yield break;
+        }
         if (commit.IsCompletedSuccessfully)
+        {
+            Ledger.Arrived(adjustId);
             _infoStatus.ProgressSaved(collections.Count == AllCollections.Length);
+        }
         else
         {
             string reason = commit.Exception?.InnerException?.Message ?? "Unknown error";
@@ -232,13 +279,23 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
         End(null);
     }
 
-    /// <exception cref="InvalidDataException">It is no answer to build on: to take it for a new player's would cost an old one all he has.</exception>
-    async Task<CloudDocument> Read(DBCollection collection)
+    /// <summary>This installation has nothing but what was won and bought since it began.</summary>
+    bool IsNewHere => !_infoStatus.WasStateRecoveredInThisInstallation || !Ledger.IsOf(app.UserId);
+
+    /// <summary>
+    /// What the cloud says cannot be the player's state. To take it for a new player's would cost an old one all he has; a device that has
+    /// his progress writes it anew, unless the cloud itself knows better than its answer.
+    /// </summary>
+    void Mend(IReadOnlyDictionary<string, object?> state)
     {
-        var document = await cloud.Get($"{collection}", app.UserId);
-        return document.Exists && !_syncChecker.IsReadable(document.Fields)
-            ? throw new InvalidDataException($"The cloud's {collection} cannot be read.")
-            : document;
+        if (IsNewHere || _infoStatus.IsRestorePending || _wasRefused)
+        {
+            Fail(new InvalidDataException("The cloud's state cannot be read."), UserProgressFetchState.FailedUserStateDueToException);
+            return;
+        }
+        (Ledger.Saves, Ledger.Sent) = (state.GetValueOrDefault(CloudLedger.SAVES_KEY), null);
+        Settled(isFull: false);
+        End(SaveFullState);
     }
 
     bool IsForced(IReadOnlyDictionary<string, object?> document) => !_infoStatus.IsForceSyncDone && _syncChecker.IsOutOfSyncBool(document);
@@ -247,44 +304,26 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
     void StartDocuments()
     {
         Log.Info(Tag, "USER DOES NOT EXIST ON SERVER");
-        _isInitialFetchCompleted = true;
-        _infoStatus.ProgressFetched(isFull: true);
-        FetchCompleted();
+        (Ledger.UserId, Ledger.Saves, Ledger.Sent) = (app.UserId, null, null);
+        Settled(isFull: true);
         End(SaveFullState);
     }
 
-    /// <summary>
-    /// The player's documents lie under another name, which is his from now on. Where somebody else has none any more, nobody is allowed
-    /// to begin new ones.
-    /// </summary>
-    bool IsElsewhere(IReadOnlyDictionary<string, object?> document)
+    void Settled(bool isFull)
     {
-        _followed.Add(app.UserId);
-        if (
-            _allowedRedirect
-            && document.GetValueOrDefault(REDIRECT_USERID_KEY) is string { Length: > 0 } other
-            && !_followed.Contains(other)
-        )
-        {
-            GoTo(other);
-            return true;
-        }
-        if (app.UserId.Value == adjustId.Value || IsCurrentDeviceAllowed(document))
-            return false;
-        _allowedRedirect = false;
-        GoTo(adjustId);
-        return true;
+        _isInitialFetchCompleted = true;
+        _infoStatus.ProgressFetched(isFull);
+        FetchCompleted();
     }
 
-    bool IsCurrentDeviceAllowed(IReadOnlyDictionary<string, object?> document) =>
-        document.GetValueOrDefault(ALLOWED_DEVICE_IDS_KEY) is List<object?> devices
-        && devices.OfType<Dictionary<string, object?>>().Any(device => $"{device.GetValueOrDefault("UserId")}" == adjustId.Value);
-
-    void GoTo(string userId)
+    bool IsElsewhere(IReadOnlyDictionary<string, object?> state)
     {
+        if (_address.NextAfter(app.UserId, state) is not { } userId)
+            return false;
         _isInitialFetchCompleted = false;
-        _infoStatus.RestoreBegins(app.UserId);
+        _infoStatus.RestoreBegins();
         app.UserId.SetValue(userId);
+        return true;
     }
 
     void Fail(string message, UserProgressFetchState state)

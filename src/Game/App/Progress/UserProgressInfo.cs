@@ -16,11 +16,10 @@ public sealed class UserProgressInfo
     /// <summary>The cloud's state is the better one and has not all arrived: nothing may be written over it.</summary>
     public bool IsRestorePending;
 
-    /// <summary>Whose progress this device has until then.</summary>
-    public string PlayedAs = "";
-
     /// <summary>The cloud wanted its state to be taken, and has not heard yet that it was.</summary>
     public bool IsForceSyncDone;
+
+    public CloudLedger Ledger = new();
 
     DBString? _text;
 
@@ -59,12 +58,11 @@ public sealed class UserProgressInfo
         Save();
     }
 
-    public void RestoreBegins(string userId)
+    public void RestoreBegins()
     {
-        if (!IsRestorePending)
-            (IsRestorePending, PlayedAs) = (true, userId);
+        IsRestorePending = true;
         Save();
     }
 
-    void Save() => _text?.SetValue(Json.Write(this));
+    public void Save() => _text?.SetValue(Json.Write(this));
 }

@@ -14,6 +14,9 @@ public class DBBool : Bool, IDBVariable
 
     public DBCollection DBCollection { get; }
 
+    /// <inheritdoc/>
+    public bool IsEarned { get; init; }
+
     public void Load() => Value = DBManager.HasKey(this, Key) ? DBManager.GetBool(this, Key) : StartValue;
 
     public void Save() => DBManager.SetBool(this, Key, Value);
@@ -23,6 +26,8 @@ public class DBBool : Bool, IDBVariable
     DBCollection IDBVariable.GetCollection() => DBCollection;
 
     object IDBVariable.GetValue() => GetValue() ? 1 : 0;
+
+    object IDBVariable.GetStartValue() => StartValue ? 1 : 0;
 
     void IDBVariable.Update(object? value) =>
         SetValue(

@@ -13,6 +13,9 @@ public sealed class DBFloat : Float, IDBVariable
 
     public DBCollection DBCollection { get; }
 
+    /// <inheritdoc/>
+    public bool IsEarned { get; init; }
+
     public void Load() => Value = DBManager.HasKey(this, Key) ? DBManager.GetFloat(this, Key) : StartValue;
 
     public void Save() => DBManager.SetFloat(this, Key, Value);
@@ -22,6 +25,8 @@ public sealed class DBFloat : Float, IDBVariable
     DBCollection IDBVariable.GetCollection() => DBCollection;
 
     object IDBVariable.GetValue() => GetValue();
+
+    object IDBVariable.GetStartValue() => StartValue;
 
     void IDBVariable.Update(object? value)
     {

@@ -13,6 +13,9 @@ public class DBInt : Int, IDBVariable
 
     public DBCollection DBCollection { get; }
 
+    /// <inheritdoc/>
+    public bool IsEarned { get; init; }
+
     /// <summary>No number leads beyond these, wherever it comes from.</summary>
     public int Least
     {
@@ -27,6 +30,8 @@ public class DBInt : Int, IDBVariable
         init => Value = Math.Min(Value, field = value);
     } = int.MaxValue;
 
+    string StartKey => $"{Key}AtStart";
+
     public void Load() => Value = Limited(DBManager.HasKey(this, Key) ? DBManager.GetInt(this, Key) : StartValue);
 
     public void Save() => DBManager.SetInt(this, Key, Value);
@@ -35,8 +40,12 @@ public class DBInt : Int, IDBVariable
     public override void SetDefaultValue(int value)
     {
         base.SetDefaultValue(value);
-        if (!DBManager.HasKey(this, Key))
-            ResetToDefaultValue();
+        if (DBManager.HasKey(this, Key))
+            return;
+        ResetToDefaultValue();
+        // The next run may know of another default, and the difference would look earned.
+        if (IsEarned)
+            DBManager.SetInt(null, StartKey, value);
     }
 
     protected override void Changed()
@@ -50,6 +59,8 @@ public class DBInt : Int, IDBVariable
     DBCollection IDBVariable.GetCollection() => DBCollection;
 
     object IDBVariable.GetValue() => GetValue();
+
+    object IDBVariable.GetStartValue() => DBManager.HasKey(null, StartKey) ? DBManager.GetInt(null, StartKey) : StartValue;
 
     void IDBVariable.Update(object? value) =>
         SetValue(

@@ -13,6 +13,9 @@ public sealed class DBString : String, IDBVariable
 
     public DBCollection DBCollection { get; }
 
+    /// <inheritdoc/>
+    public bool IsEarned { get; init; }
+
     public void Load() => Value = DBManager.HasKey(this, Key) ? DBManager.GetString(this, Key) : StartValue;
 
     public void Save() => DBManager.SetString(this, Key, Value);
@@ -22,6 +25,8 @@ public sealed class DBString : String, IDBVariable
     DBCollection IDBVariable.GetCollection() => DBCollection;
 
     object IDBVariable.GetValue() => GetValue();
+
+    object IDBVariable.GetStartValue() => StartValue;
 
     void IDBVariable.Update(object? value)
     {

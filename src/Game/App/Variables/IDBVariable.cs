@@ -5,6 +5,15 @@ public interface IDBVariable
 {
     DBCollection GetCollection();
 
+    /// <summary>
+    /// What the player buys, wins or spends, as coins and cards. When the cloud brings his progress back, all else becomes what the cloud
+    /// has, but what changed here since it last heard of this is put on top.
+    /// </summary>
+    bool IsEarned { get; }
+
+    /// <summary>The value of somebody who has not begun.</summary>
+    object GetStartValue();
+
     /// <summary>The value as it is exported: a whole number, a float or a text.</summary>
     object GetValue();
 

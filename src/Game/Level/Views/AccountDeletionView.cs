@@ -36,7 +36,8 @@ public sealed class AccountDeletionView : UIView
         };
     }
 
-    async void Delete()
+    /// <summary>The player has said yes.</summary>
+    public async void Delete()
     {
         _deleteButton.IsEnabled = _keepButton.IsEnabled = false;
         _isDeleted = await _delete();

@@ -50,6 +50,27 @@ public sealed class AccountTests : IDisposable
         Assert.False(Wait(_game.Remote.Outside.Cloud.Get("UserState", Device)).Exists);
     }
 
+    [Fact]
+    public void A_deletion_whose_answer_nobody_heard_is_asked_for_again()
+    {
+        for (int frames = 1; frames < 8; frames++)
+        {
+            _game.App.Level.SetValue(9);
+            _game.Remote.UserProgress.SaveFullState();
+            _player.Wait(1);
+            _game.Remote.Outside.Settings.Failures.Server = Failure.Slow;
+            _ = _game.Remote.UserProgressDeletion.DeleteAccount();
+            for (int i = 0; i < frames; i++)
+                _player.Frame();
+            _player.KillAndRestart();
+            _player.WaitUntil(() => DBManager.IsWiped);
+            Assert.False(Wait(_game.Remote.Outside.Cloud.Get("UserState", Device)).Exists);
+            _player.Restart();
+            _player.Wait(1);
+            Assert.Equal(1, _game.App.Level.Value);
+        }
+    }
+
     [Theory]
     [InlineData(Failure.Offline)]
     [InlineData(Failure.ErrorReply)]
@@ -76,6 +97,8 @@ public sealed class AccountTests : IDisposable
         Assert.Null(Wait(requests.Delete(new(Device, "second"))));
         var devices = Wait(_game.Remote.Outside.Cloud.Get("UserState", Device)).Fields["AllowedDeviceIds"];
         Assert.Equal("""[{"UserId":"third","Platform":"Windows"}]""", Json.Write(devices));
+        for (int time = 0; time < 2; time++)
+            Assert.True(Wait(requests.Delete(new(Device, "third")))?.Status);
     }
 
     void Wait(Task task) => _player.WaitUntil(() => task.IsCompleted);

@@ -1,5 +1,7 @@
+using Microsoft.Data.Sqlite;
 using TessaSort.App;
 using TessaSort.Engine.Play;
+using TessaSort.Engine.Storage;
 using TessaSort.Screens;
 using TessaSort.Services;
 
@@ -88,6 +90,7 @@ public sealed class UserProgressTests : IDisposable
                 using (var player = Start())
                 {
                     player.Wait(1);
+                    Assert.Empty(player.Errors);
                     Assert.Equal((Level, true, Level), (_game.App.Level, _game.Board.ColorBlindEnabled, LevelInCloud));
                 }
                 LosePreferences();
@@ -133,8 +136,12 @@ public sealed class UserProgressTests : IDisposable
     [InlineData(Failure.ErrorReply)]
     [InlineData(Failure.WrongTypes)]
     [InlineData(Failure.Empty)]
-    public void A_cloud_that_answers_nonsense_is_not_written_over(Failure failure)
+    [InlineData(Failure.WrongTypes, true)]
+    [InlineData(Failure.Empty, true)]
+    public void A_cloud_that_answers_nonsense_is_not_written_over(Failure failure, bool hasProgress = false)
     {
+        if (hasProgress)
+            Start(1);
         using (var player = Start())
         {
             _game.Remote.Outside.Settings.Failures.Cloud = failure;
@@ -148,6 +155,32 @@ public sealed class UserProgressTests : IDisposable
             player.Wait(1);
             Assert.Equal((Level, true, Level), (_game.App.Level, _game.Board.ColorBlindEnabled, LevelInCloud));
         }
+    }
+
+    [Theory]
+    [InlineData("the file")]
+    [InlineData("a document")]
+    [InlineData("the level")]
+    public void What_is_damaged_in_the_cloud_is_mended_by_the_device_that_has_the_progress(string damaged)
+    {
+        Start(1);
+        string path = Path.Combine(_folder, "cloud.db");
+        if (damaged == "the file")
+            File.WriteAllText(path, "This was a database once.");
+        else
+        {
+            string fields = damaged == "a document" ? "substr(fields, 1, 20)" : "json_set(fields, '$.Level', 'seven')";
+            using var cloud = new SqliteConnection($"Data Source={path};Pooling=False");
+            cloud.Open();
+            using var command = new SqliteCommand($"UPDATE documents SET fields = {fields} WHERE collection = 'UserState'", cloud);
+            Assert.Equal(1, command.ExecuteNonQuery());
+        }
+        using var player = Start();
+        player.Wait(1);
+        Progress.SaveUserState();
+        player.Wait(1);
+        Assert.Equal((Level, Level), (_game.App.Level.Value, LevelInCloud));
+        Assert.Equal(1L, Read("Others")["ColorBlindEnabled"]);
     }
 
     [Fact]
@@ -314,6 +347,48 @@ public sealed class UserProgressTests : IDisposable
 
         static bool IsClaimed(IReadOnlyDictionary<string, object?>? gifts) =>
             gifts?["g1"] is Dictionary<string, object?> gift && gift["status"] is true && gift["Coins"] is 50L;
+    }
+
+    [Fact]
+    public void A_claim_is_sent_to_whom_the_gift_was_for()
+    {
+        string own;
+        var gifts = new Dictionary<string, object?> { ["g1"] = new Dictionary<string, object?> { ["status"] = false } };
+        using (var player = Start())
+        {
+            player.Wait(1);
+            own = UserId;
+            Write(new() { ["Data"] = gifts }, collection: "Gifts");
+            Write(
+                new()
+                {
+                    ["Level"] = 7,
+                    ["AllowedDeviceIds"] = new List<object?> { new Dictionary<string, object?> { ["UserId"] = own } },
+                },
+                "other"
+            );
+            Progress.Gifts.FetchGifts();
+            player.Wait(0.1f);
+            GoOffline();
+            Progress.Gifts.ClaimGift("g1");
+            _game.App.UserId.SetValue("other");
+            Assert.Null(Progress.Gifts.GetGifts());
+            player.Wait(0.1f);
+        }
+        Start(1);
+        using (Start())
+        {
+            Assert.Equal("other", UserId);
+            Assert.Empty(Read("Gifts"));
+            _game.App.UserId.SetValue(own);
+            Assert.Equal("""{"g1":{"status":true}}""", Json.Write(Read("Gifts")["Data"]));
+        }
+    }
+
+    void Start(float seconds)
+    {
+        using var player = Start();
+        player.Wait(seconds);
     }
 
     Player Start() => new(device => _game = new(device), _folder);

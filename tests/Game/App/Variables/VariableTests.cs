@@ -99,6 +99,14 @@ public sealed class VariableTests
     }
 
     [Fact]
+    public void No_document_changes_what_never_leaves_the_device()
+    {
+        var user = new DBString("UserId", DBCollection.Local, "me");
+        DBManager.LoadJsonData(new Dictionary<string, object?> { ["UserId"] = "you" });
+        Assert.Equal("me", user);
+    }
+
+    [Fact]
     public void The_players_state_takes_the_live_events_along_and_gives_up_what_is_too_large()
     {
         _ = new DBString("event", DBCollection.LiveoOps, "week 3");

@@ -1,0 +1,186 @@
+using System.Reflection;
+using TessaSort.App;
+using TessaSort.Engine;
+using TessaSort.Engine.Play;
+using TessaSort.Engine.Storage;
+using TessaSort.Services;
+
+namespace TessaSort.Tests.App;
+
+/// <summary>What happens to a device's connection.</summary>
+enum Trouble
+{
+    None,
+    Offline,
+
+    /// <summary>What is sent arrives, but nobody hears of it.</summary>
+    LostAnswers,
+    Slow,
+}
+
+/// <summary>
+/// As much of a game as the cloud needs: coins, cards and orders on a device of their player. Several run side by side; since games share
+/// their static names, <see cref="Enter"/> changes from one to the other.
+/// </summary>
+sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
+{
+    public const string Player = "player";
+
+    // Not what a variable says by itself, so that a new player's coins could be taken for earned ones.
+    const int Wallet = 700;
+
+    static readonly FieldInfo[] Names =
+    [
+        .. typeof(Game)
+            .Assembly.GetTypes()
+            .Where(type => !type.ContainsGenericParameters)
+            .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+            .Where(field => !field.IsLiteral && !field.IsInitOnly),
+    ];
+
+    static ProgressDevice? _active;
+
+    readonly string _folder;
+    readonly SteppedTime _time;
+    readonly ICloudDocuments _cloud;
+    readonly SynchronizationContext? _outer = SynchronizationContext.Current;
+    Device _device = null!;
+    DBInt _coins = null!;
+    DBString _cards = null!;
+    DBString _orders = null!;
+    object?[] _values = [];
+    SynchronizationContext? _context;
+
+    public ProgressDevice(string name, string folder, SteppedTime time, ICloudDocuments cloud)
+    {
+        (Name, _folder, _time, _cloud) = (name, folder, time, cloud);
+        _active?.Leave();
+        _active = this;
+        Start();
+    }
+
+    public string Name { get; }
+
+    public Trouble Trouble { get; set; }
+
+    public AppContent App { get; private set; } = null!;
+
+    public UserProgress Progress { get; private set; } = null!;
+
+    /// <summary>Each with its price, as in "3:-20".</summary>
+    public IEnumerable<string> Ordered => Read<List<Dictionary<string, string>>>(_orders).Select(order => order["Id"]);
+
+    string IAttribution.DeviceId => Name;
+
+    public void Enter()
+    {
+        if (_active == this)
+            return;
+        _active?.Leave();
+        _active = this;
+        for (int i = 0; i < Names.Length; i++)
+            Names[i].SetValue(null, _values[i]);
+        SynchronizationContext.SetSynchronizationContext(_context);
+    }
+
+    public void Frames(int count)
+    {
+        for (; count > 0; count--)
+        {
+            _time.Advance(TimeSpan.FromSeconds(1 / 60f));
+            _device.Frame();
+        }
+    }
+
+    public void Restart(bool isNew = false)
+    {
+        _device.Kill();
+        if (isNew)
+            Directory.Delete(_folder, recursive: true);
+        Start();
+    }
+
+    /// <summary>An order brings coins, or costs some, and a card.</summary>
+    public void Buy(string order)
+    {
+        _coins.ApplyChange(CoinsOf(order));
+        _orders.SetValue(Json.Write(Read<List<Dictionary<string, string>>>(_orders).Append(new() { ["Id"] = order })));
+        var cards = Read<Dictionary<string, int>>(_cards);
+        string card = order[..1];
+        cards[card] = cards.GetValueOrDefault(card) + 1;
+        _cards.SetValue(Json.Write(cards));
+    }
+
+    public void Check()
+    {
+        Assert.Equal(Ordered.Distinct(), Ordered);
+        Assert.Equal(Wallet + Ordered.Sum(CoinsOf), _coins.Value);
+        Assert.Equal(Ordered.Count(), Read<Dictionary<string, int>>(_cards).Values.Sum());
+    }
+
+    public async Task<CloudDocument> Get(string collection, string id)
+    {
+        await Travel();
+        return await _cloud.Get(collection, id) with { IsFromCache = Trouble == Trouble.Offline };
+    }
+
+    public async Task<bool> Commit(IReadOnlyList<CloudWrite> writes)
+    {
+        await Travel();
+        bool isDone = Trouble != Trouble.Offline && await _cloud.Commit(writes);
+        return Trouble is Trouble.Offline or Trouble.LostAnswers ? throw new IOException("There is no answer.") : isDone;
+    }
+
+    public Task<int> Count(string collection) => _cloud.Count(collection);
+
+    public Task<IReadOnlyList<CloudDocument>> Find(string collection, string field, IReadOnlyList<string> texts) =>
+        _cloud.Find(collection, field, texts);
+
+    public Task Delete(IReadOnlyList<string> ids) => _cloud.Delete(ids);
+
+    public void Dispose()
+    {
+        Enter();
+        _device.Dispose();
+        Statics.Forget();
+        _active = null;
+        SynchronizationContext.SetSynchronizationContext(_outer);
+    }
+
+    static int CoinsOf(string order) => int.Parse(order.Split(':')[1]);
+
+    static T Read<T>(DBString text)
+        where T : new() => Json.TryRead<T>(text, out var value) ? value : new();
+
+    void Leave()
+    {
+        _values = [.. Names.Select(field => field.GetValue(null))];
+        _context = SynchronizationContext.Current;
+    }
+
+    void Start()
+    {
+        _device = new(_folder, _time, seed: 1);
+        Statics.Begin(_device);
+        DeviceId.Init(this);
+        App = new(_device);
+        if (App.UserId.Value.Length == 0)
+            App.UserId.SetValue(Player);
+        Progress = new(_device.World.Root, this, App, new("AdjustId", DBCollection.Local));
+        _coins = new("Coins", DBCollection.UserState, 500) { IsEarned = true };
+        _cards = new("Cards", DBCollection.LiveoOps) { IsEarned = true };
+        _orders = new("Orders", DBCollection.UserState) { IsEarned = true };
+        // Later runs do not know any more what a new player got.
+        if (!_device.Preferences.Has("Coins"))
+            _coins.SetDefaultValue(Wallet);
+        Progress.Init();
+        App.IsFirebaseInitialised.SetValue(true);
+    }
+
+    async Task Travel()
+    {
+        await Task.Yield();
+        for (int frames = 5; Trouble == Trouble.Slow && frames > 0; frames--)
+            await Task.Yield();
+    }
+}
