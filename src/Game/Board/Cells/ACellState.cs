@@ -201,10 +201,10 @@ public abstract class ACellState(CellStateSetup setup) : ICellHexListener
     protected Tween Throw(Node item, Cell target, float time = 0.8f, float height = 5)
     {
         Cell.Parent!.Add(item, keepWorldPlace: true);
-        target.LockCellForSeconds(time);
+        target.LockCellForSeconds(time, item);
         return item.JumpTo(target.Position + new Vector3(0, (target.Blocks.Count + 1) * Block.YDelta, 0), height, 1, time)
             .Eased(Ease.InOutSine)
-            .OnComplete(target.ForceUnlockCell)
+            .OnComplete(() => target.ForceUnlockCell(item))
             .OnKill(item.Destroy);
     }
 

@@ -3,10 +3,23 @@ namespace TessaSort.Board;
 /// <summary>What a cell allows: its special thing answers, and without one the properties of its state.</summary>
 public sealed partial class Cell
 {
-    double _lockedUntil;
+    // Who holds the cell still, and until when.
+    readonly Dictionary<object, double> _locks = [];
 
     /// <summary>Something on the cell is moving, and the cell waits for it.</summary>
-    public bool IsTemporaryLocked => _lockedUntil > 0 && World.Clock.Now < _lockedUntil;
+    public bool IsTemporaryLocked
+    {
+        get
+        {
+            if (_locks.Count == 0)
+                return false;
+            foreach (double end in _locks.Values)
+                if (World.Clock.Now < end)
+                    return true;
+            _locks.Clear();
+            return false;
+        }
+    }
 
     /// <summary>Stacks may be put here and tiles may come and go.</summary>
     public bool IsPlaceAbleState => (Thing?.IsPlaceableState ?? Properties.IsPlaceableState) && !IsTemporaryLocked;
@@ -56,7 +69,8 @@ public sealed partial class Cell
     /// <summary>The special thing, as long as the cell is in its state: one that has opened its cell only shows its last animation.</summary>
     ACellState? Thing => ACellStateObject is { } thing && thing.State == State ? thing : null;
 
-    public void LockCellForSeconds(float seconds) => _lockedUntil = World.Clock.Now + seconds;
+    /// <summary>Who locks another's cell says who he is, and so never ends the lock of a third.</summary>
+    public void LockCellForSeconds(float seconds, object? holder = null) => _locks[holder ?? this] = World.Clock.Now + seconds;
 
-    public void ForceUnlockCell() => _lockedUntil = 0;
+    public void ForceUnlockCell(object? holder = null) => _locks.Remove(holder ?? this);
 }

@@ -21,6 +21,8 @@ public sealed class HexCollectionAnimation : Camera, IFrameEnd
     // Behind this lies the whole board.
     const float Near = 5;
 
+    static readonly Color Sparks = Color.Rgb(0xFFC62E);
+
     static HexCollectionAnimation? _sky;
 
     readonly Camera _level;
@@ -54,7 +56,7 @@ public sealed class HexCollectionAnimation : Camera, IFrameEnd
         return this.Count(0, 1, time, Go)
             .Eased(Ease.InQuint)
             .OnStart(Begin)
-            .OnComplete(() => _flights.PlayScoreHit(target, Color.White))
+            .OnComplete(() => _flights.PlayScoreHit(target, Sparks))
             .OnComplete(item.Destroy)
             .OnKill(item.Destroy);
 

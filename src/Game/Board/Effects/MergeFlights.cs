@@ -20,6 +20,9 @@ public sealed class MergeFlights : Canvas
         Life = (0.25f, 0.5f),
     };
 
+    // Around the icon, not over it.
+    static readonly Spray Hits = Sparks with { Radius = 56, Speed = (220, 520) };
+
     static readonly Spray Trail = new()
     {
         Size = (26, 40),
@@ -35,6 +38,7 @@ public sealed class MergeFlights : Canvas
     readonly Camera _camera;
     readonly Particles _trail = new(Trail);
     readonly Particles _sparks = new(Sparks);
+    readonly Particles _hits = new(Hits);
 
     public MergeFlights(Camera camera)
     {
@@ -43,6 +47,7 @@ public sealed class MergeFlights : Canvas
         IsTouchable = false;
         Add(_trail);
         Add(_sparks);
+        Add(_hits);
         BlockMergeParticle.FlyIn(this);
     }
 
@@ -74,5 +79,6 @@ public sealed class MergeFlights : Canvas
 
     public void Sparkle(Vector3 place, Color color) => _sparks.Burst(5, new(PlaceOf(place), 0), Color.Mix(color, Color.White, 0.4f));
 
-    public void PlayScoreHit(Vector2 place, Color color) => _sparks.Burst(12, new(place, 0), color);
+    /// <summary>Of many hits at once each has fewer sparks: the goal must still be seen.</summary>
+    public void PlayScoreHit(Vector2 place, Color color) => _hits.Burst(Math.Max(2, 12 - _hits.Count / 3), new(place, 0), color);
 }

@@ -70,7 +70,7 @@ public sealed class ReviveSystem(BoardContent board, Tray tray) : Node
                 Scale = new(0),
             }
         );
-        cell.LockCellForSeconds(delay + FlightTime);
+        cell.LockCellForSeconds(delay + FlightTime, this);
         heart.ScaleTo(1, 0.2f).Eased(Ease.OutBack).Delayed(delay);
         heart
             .MoveThrough([Vector3.Lerp(Start, target, 0.5f) + new Vector3(MathF.CopySign(3, target.X), 1, 0), target], FlightTime)
@@ -79,7 +79,7 @@ public sealed class ReviveSystem(BoardContent board, Tray tray) : Node
             .OnComplete(() =>
             {
                 heart.Destroy();
-                cell.ForceUnlockCell();
+                cell.ForceUnlockCell(this);
                 cell.PowerupRemove(updateGoal: true);
             });
     }
