@@ -23,6 +23,13 @@ public static class Pages
             var game = new Game(device);
             game.App.DebuggerValidUsers.ShowPanel?.Invoke();
         },
+        // The player has asked for it, and closed the window before there was an answer.
+        ["deleted"] = device =>
+        {
+            device.Preferences.SetInt("IsDeletionWanted", 1);
+            device.Preferences.SetInt("Level", 42);
+            _ = new Game(device);
+        },
         ["kit"] = device => device.World.Root.Add(new KitPage()),
         ["kit2"] = device => device.World.Root.Add(new KitPiecesPage()),
         ["loading"] = device => LoadingPage.Show(device, 0.07f),

@@ -127,7 +127,13 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
 
     IEnumerator<Wait> FetchUserStateCollection(Action? onSuccess)
     {
-        yield return Wait.Until(() => app.IsFirebaseInitialised && !IsDeletionWanted);
+        yield return Wait.Until(() => app.IsFirebaseInitialised && (!IsDeletionWanted || DBManager.IsWiped));
+        if (DBManager.IsWiped)
+        {
+            // There is nothing to wait for.
+            app.IsFetchCompleted.SetValue(true);
+            yield break;
+        }
         yield return Wait.For(DeviceId.SetupUserId(app.UserId, adjustId));
         if (_infoStatus.IsRestorePending)
         {
