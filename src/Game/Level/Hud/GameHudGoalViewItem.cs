@@ -9,7 +9,7 @@ namespace TessaSort.Level;
 /// <summary>A goal: its picture, and how many are missing, or a tick.</summary>
 sealed class GameHudGoalViewItem : Row
 {
-    readonly Label _amount = new() { Style = Palette.Current.Card.Text(64), Wraps = false };
+    readonly Label _amount = new() { Style = Palette.Current.Card.Text(64) with { Align = Engine.Pictures.Align.Left }, Wraps = false };
     readonly Widget _tick = new()
     {
         Picture = new Art("check"),
@@ -20,6 +20,7 @@ sealed class GameHudGoalViewItem : Row
 
     Tween? _counting;
     int _shown = -1;
+    float _widest;
 
     public GameHudGoalViewItem(Picture icon)
     {
@@ -57,6 +58,9 @@ sealed class GameHudGoalViewItem : Row
     void Write(int missing)
     {
         _amount.Text = $"{missing}";
+        // What stands beside it does not move when it has a digit less.
+        _widest = MathF.Max(_widest, _amount.Size.X);
+        _amount.Size = _amount.Size with { X = _widest };
         _amount.Visible = missing > 0;
         if (_tick.Visible == missing > 0)
         {
