@@ -10,6 +10,8 @@ namespace TessaSort.Services;
 /// </summary>
 public sealed class EmbeddedRemoteSettings(TimeProvider time, Failures failures, params string[] folders) : IRemoteSettings
 {
+    const int MostBytes = 1 << 20;
+
     IReadOnlyDictionary<string, string> _defaults = new Dictionary<string, string>();
     Dictionary<string, string> _fetched = [];
     Dictionary<string, string> _active = [];
@@ -45,6 +47,8 @@ public sealed class EmbeddedRemoteSettings(TimeProvider time, Failures failures,
         {
             try
             {
+                if (new FileInfo(path).Length > MostBytes)
+                    throw new IOException("No document is as long as this.");
                 string text = File.ReadAllText(path);
                 if (Path.GetFileName(path) != "values.json")
                     values[Path.GetFileNameWithoutExtension(path)] = text;
