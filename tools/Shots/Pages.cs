@@ -82,6 +82,10 @@ public static class Pages
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };
 
+    /// <summary>A page by its name, or a level drawn in the words of <see cref="DrawnLevel"/>, its rows between strokes.</summary>
+    public static Action<Device>? Find(string name) =>
+        All.GetValueOrDefault(name) ?? (name.Contains(' ') ? device => Draw(device, name.Split('|')) : null);
+
     /// <summary>When the picture of a page is taken if nobody says it.</summary>
     public static float SecondOf(string name) => name.StartsWith("cell-") ? CellPage.Second : 1;
 

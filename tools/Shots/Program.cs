@@ -21,7 +21,7 @@ int[] press = Pair(Option("--press", "0x0"));
 int[] drag = Pair(Option("--drag", "0x0"));
 if (
     args.Length < 2
-    || !Pages.All.TryGetValue(args[0], out var build)
+    || Pages.Find(args[0]) is not { } build
     || !float.TryParse(Option("--at", $"{Pages.SecondOf(args.FirstOrDefault(""))}"), CultureInfo.InvariantCulture, out float at)
     || size is not [> 0 and <= Studio.MostPixels, > 0 and <= Studio.MostPixels]
     || press is not [>= 0, >= 0]
@@ -30,7 +30,7 @@ if (
 {
     Console.Error.WriteLine(
         """
-        Usage: list | NAME out.png [--at SECONDS] [--size 1242x2208] [--press 621x1104] [--drag 621x1000] [--language de]
+        Usage: list | NAME out.png | "22 Pearl/2 .|. Wood2 1|- . -" out.png [--at SECONDS] [--size 1242x2208] [--press 621x1104] [--drag 621x1000] [--language de]
                sound NAME out.wav | sound all FOLDER
         """
     );

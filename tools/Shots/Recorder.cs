@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text;
 using TessaSort.App;
 using TessaSort.Engine.Nodes;
@@ -20,6 +21,11 @@ static class Recorder
         var feedbacks = new Feedbacks();
         foreach (var property in typeof(Feedbacks).GetProperties().Where(property => property.PropertyType == typeof(FeedbackPlayer)))
             clips.Add(property.Name, ((FeedbackPlayer)property.GetValue(feedbacks)!).Clip);
+        // What only one feature has stands there, as in "ClamHex.Clap".
+        foreach (var type in typeof(Feedbacks).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters))
+        foreach (var field in type.GetFields(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public))
+            if (field.FieldType == typeof(FeedbackPlayer) && field.IsInitOnly)
+                clips.Add($"{type.Name}.{field.Name}", ((FeedbackPlayer)field.GetValue(null)!).Clip);
         return clips;
     }
 

@@ -20,6 +20,7 @@ namespace TessaSort.DevTools;
 public static partial class DrawnLevel
 {
     const int AnyTarget = 20;
+    const int GoalPlaces = 4;
 
     /// <param name="tray">The first stacks of the tray.</param>
     /// <param name="goals">As in "Pearl 3". Without any, the level asks for all that is on its board, and for more tiles than it will get.</param>
@@ -40,10 +41,11 @@ public static partial class DrawnLevel
                     .LevelData.Cells.Select(cell => LevelGoalTypes.GetGoalCountedBy(cell.State))
                     .Where(goal => goal is not (LevelGoalType.None or LevelGoalType.AnyColor))
                     .Distinct()
+                    .Take(GoalPlaces - 1)
                     .Select(goal => new LevelGoal(goal, AnyTarget)),
             ]
             : Array.ConvertAll(goals, Goal);
-        level.Goals = [.. asked, .. Enumerable.Repeat(default(LevelGoal), Math.Max(0, 4 - asked.Length))];
+        level.Goals = [.. asked, .. Enumerable.Repeat(default(LevelGoal), Math.Max(0, GoalPlaces - asked.Length))];
         return level;
     }
 

@@ -59,17 +59,36 @@ sealed class PlayedLevel : IGameLoop, IDisposable
     public void Put(int slot, int row, int col) =>
         Player.Drag(Camera.ToCanvas(Loop.Tray.TrayItems[slot].WorldPosition), HeldOver(row, col));
 
-    /// <summary>Plays sensibly until the level is won, and does in between whatever else is to happen.</summary>
-    public void PlayToEnd(Action? meanwhile = null)
+    /// <summary>
+    /// Plays sensibly until the level is won, and closes or kills the game again and again in the middle of whatever goes on. What had been
+    /// earned is there again afterwards, and not more of it.
+    /// </summary>
+    public void PlayToEnd()
     {
-        var hand = new Hand(Player, new(1));
-        for (int turn = 0; turn < 300 && !Loop.IsComplete; turn++)
+        var random = new Random(1);
+        var hand = new Hand(Player, random);
+        for (int turn = 1; !Heard.Exists(word => word.StartsWith("won")); turn++)
         {
+            Assert.True(turn < 300 && !Loop.IsFail, $"The level was not won. {Stacks}");
             hand.PutStack(Board, 0.2f);
-            Player.Wait(1.5f);
-            meanwhile?.Invoke();
+            Player.Wait(2 * random.NextSingle());
+            if (turn % 5 != 0 || Loop.IsComplete)
+                continue;
+            int[] earned = Earned();
+            if (random.Next(2) == 0)
+                Player.Restart();
+            else
+            {
+                Player.Wait(3);
+                earned = Earned();
+                Player.KillAndRestart();
+            }
+            Player.Wait(1);
+            Assert.Equal(earned, Earned());
         }
-        Assert.True(Loop.IsComplete, $"The level was not won. {string.Join(", ", Heard)}");
+        Assert.Empty(Player.Errors);
+
+        int[] Earned() => [.. Board.LevelGoalTracker.Goals.Where(goal => goal.Type > LevelGoalType.Black).Select(goal => goal.Achieved)];
     }
 
     public void Dispose() => Player.Dispose();

@@ -23,7 +23,8 @@ public sealed class FeedbackPlayer(Func<SoundClip> write)
     public void Play()
     {
         double now = Statics.Device.World.Clock.Now;
-        if (now - _last < LeastApart)
+        // One that a feature keeps for itself outlives the game and its clock.
+        if (Math.Abs(now - _last) < LeastApart)
             return;
         _last = now;
         Haptic?.Invoke();
