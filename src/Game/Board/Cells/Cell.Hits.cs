@@ -137,6 +137,7 @@ public sealed partial class Cell
     public void OnRotationUpdate()
     {
         ACellStateObject?.RotationBasedOnBoard();
+        _grassHex?.OnRotationUpdate();
         foreach (var block in Blocks)
             block.OnRotationUpdate();
     }

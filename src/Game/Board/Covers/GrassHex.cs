@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -21,8 +22,19 @@ sealed class GrassHex : Node
         Life = (0.5f, 0.9f),
     };
 
+    const int Clovers = 3;
+
+    // Around the stack, one for each corner.
+    static readonly Vector3[] CloverPlaces =
+    [
+        .. Enumerable
+            .Range(0, 6)
+            .Select(corner => Vector3.Transform(new Vector3(0.94f, 0.08f, 0), Matrix4x4.CreateRotationY(corner * MathF.PI / 3))),
+    ];
+
     readonly Model _grass = new() { Position = new(0, Block.YDelta, 0) };
     readonly Model _petals = new() { Mesh = GrassMeshes.Petals, Visible = false };
+    readonly Sprite _symbol = new() { Angles = new(90, 0, 0), Size = new(0.62f) };
     readonly Particles _cuttings = new(Cuttings) { Position = new(0, Block.YDelta + 0.2f, 0) };
     int _totalCost;
     Cell? _cell;
@@ -31,6 +43,7 @@ sealed class GrassHex : Node
     public GrassHex()
     {
         Add(_grass);
+        _petals.Add(_symbol);
         Add(_petals);
         Add(_cuttings);
     }
@@ -38,6 +51,18 @@ sealed class GrassHex : Node
     public void GenerateGrass(IReadOnlyList<Block> blocks, int cost, Cell cell)
     {
         (_cell, _totalCost) = (cell, cost);
+        // Its own chance, so that no lawn changes what the game rolls next.
+        var chance = new Random(31 * cell.Index.Row + cell.Index.Col);
+        foreach (var place in chance.GetItems(CloverPlaces, Clovers).Distinct())
+            _grass.Add(
+                new Model
+                {
+                    Mesh = GrassMeshes.Clover,
+                    Position = place,
+                    Angles = new(8, 360 * chance.NextSingle(), 0),
+                    Scale = new(0.65f + 0.35f * chance.NextSingle()),
+                }
+            );
         OnBlocksUpdated(blocks, 0);
         ShowCost();
     }
@@ -61,6 +86,11 @@ sealed class GrassHex : Node
         if (blocks.Count == 0)
             return;
         int height = blocks.Count + 1;
+        // The top tile says its colour where flowers cover it; players who want symbols have one there already.
+        var style = BlockColorConfig.StyleOf(blocks[^1].HexType);
+        (_symbol.Picture, _symbol.Color) = (style.SymbolSprite, style.SymbolColor);
+        _symbol.Visible = !_cell!.Content.ColorBlindEnabled;
+        OnRotationUpdate();
         _showing = this.After(
             delay,
             () =>
@@ -72,6 +102,9 @@ sealed class GrassHex : Node
             }
         );
     }
+
+    /// <summary>The board has been turned: the symbol stays upright.</summary>
+    public void OnRotationUpdate() => _symbol.WorldRotation = Block.Upright;
 
     public void SetGrassHighlightState(bool isOn) => _grass.Glow = isOn ? 0.25f : 0;
 

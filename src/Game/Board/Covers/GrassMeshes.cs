@@ -26,6 +26,13 @@ static class GrassMeshes
         .Add(Flower(Color.Rgb(0xFFB3CB)), Color.White, at: new(0.5f, 0, -0.42f), scale: new(0.85f))
         .Build();
 
+    /// <summary>Four leaves, on a stalk as high as the blades.</summary>
+    public static readonly Mesh Clover = new MeshBuilder()
+        .Add(Shape.Tube(0.03f, (0, 0, 0), (0, 0.3f, 0)), DarkBlade)
+        .AddAround(4, Shape.Ball(0.1f), Color.Rgb(0x3FA63C), at: new(0, 0.27f, 0.12f), scale: new(1.15f, 0.4f, 1))
+        .AddAround(4, Shape.Ball(0.05f), Color.Rgb(0xD4F48C), at: new(0, 0.325f, 0.1f), scale: new(0.6f, 0.3f, 1.3f))
+        .Build();
+
     static MeshBuilder Lawn(float height)
     {
         var blade = Shape.Gem(4, (0.085f, 0), (0.06f, height * 0.5f), (0, height));
@@ -39,8 +46,8 @@ static class GrassMeshes
             lawn.Add(blade, (i + side) % 2 == 0 ? Blade : DarkBlade, place, new(lean, 40 * i + 60 * side, lean * 0.7f));
         }
         // A stack covers these.
-        return lawn.AddAround(5, blade, Blade, at: new(0, 0.06f, 0.42f), turn: new(14, 20, 0), scale: new(1, 0.45f, 1))
-            .AddAround(3, blade, DarkBlade, at: new(0.1f, 0.06f, 0.14f), turn: new(-10, 0, 8), scale: new(1, 0.4f, 1));
+        return lawn.AddAround(5, blade, Blade, at: new(0, 0.06f, 0.42f), turn: new(14, 20, 0), scale: new(1, 0.3f, 1))
+            .AddAround(3, blade, DarkBlade, at: new(0.1f, 0.06f, 0.14f), turn: new(-10, 0, 8), scale: new(1, 0.26f, 1));
     }
 
     static MeshBuilder WithFlowers(MeshBuilder lawn) =>

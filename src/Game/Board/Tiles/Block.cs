@@ -14,7 +14,7 @@ public sealed class Block(BoardContent content) : Model
     const float CarSpeed = 4.5f;
 
     // Lies on the tile, its upper edge away from the viewer.
-    static readonly Quaternion Upright = Quaternion.CreateFromYawPitchRoll(0, MathF.PI / 2, 0);
+    internal static readonly Quaternion Upright = Quaternion.CreateFromYawPitchRoll(0, MathF.PI / 2, 0);
 
     Sprite? _symbol;
     Node? _oldParent;
