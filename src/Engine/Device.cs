@@ -98,7 +98,7 @@ public sealed class Device : IDisposable
             return;
         IsPaused = isPaused;
         // Out of sight is also out of hearing. Who only looks at another window beside the game still hears it, as he does other music.
-        Mixer.IsPaused = isPaused;
+        Mixer.Pause(this, isPaused);
         if (isPaused)
             Pointer.Cancel();
         World.Tell(PauseChanged, listener => listener(isPaused));

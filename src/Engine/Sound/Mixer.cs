@@ -15,6 +15,7 @@ public sealed class Mixer
 
     // Some more than may play, for those that are fading out.
     readonly Voice[] _voices = new Voice[MostVoices + 16];
+    readonly HashSet<object> _holders = [];
     readonly Clock _clock;
     Limiter _limiter;
     long _started;
@@ -36,20 +37,20 @@ public sealed class Mixer
     public bool PlaysOnlyMusic { get; set; }
 
     /// <summary>All that plays holds still, and goes on later where it was.</summary>
-    public bool IsPaused
-    {
-        get => _pausedAt.HasValue;
-        set
-        {
-            if (value == IsPaused)
-                return;
-            if (!value)
-                _rested += _clock.Real - _pausedAt!.Value;
-            _pausedAt = value ? _clock.Real : null;
-        }
-    }
+    public bool IsPaused => _pausedAt.HasValue;
 
     internal double Now => (_pausedAt ?? _clock.Real) - _rested;
+
+    /// <summary>Holds everything still for as long as anybody wants it: a window out of sight and a film may do so at once.</summary>
+    public void Pause(object holder, bool isOn)
+    {
+        _ = isOn ? _holders.Add(holder) : _holders.Remove(holder);
+        if (_holders.Count > 0 == IsPaused)
+            return;
+        if (!isOn)
+            _rested += _clock.Real - _pausedAt!.Value;
+        _pausedAt = isOn ? _clock.Real : null;
+    }
 
     /// <summary>Plays a clip once.</summary>
     public SoundSource Play(SoundClip clip, float volume = 1, float pitch = 1)
