@@ -13,7 +13,14 @@ public sealed class Failures
     public Failure Reports;
     public Failure Cloud;
     public Failure Push;
+    public Failure Advertisements;
+
+    /// <summary>Any but none: the player's system keeps the game quiet.</summary>
+    public Failure Notifications;
     public float SlowSeconds = 6;
+
+    /// <summary>Without the game's server there is no connection at all.</summary>
+    public bool IsOffline => Server == Failure.Offline;
 
     internal Task Delay(TimeProvider time, CancellationToken cancellation = default) =>
         Task.Delay(TimeSpan.FromSeconds(SlowSeconds), time, cancellation);

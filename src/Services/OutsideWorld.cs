@@ -26,12 +26,17 @@ public sealed class OutsideWorld : IDisposable
         _ = new AccountServer(GameServer, Cloud);
         new CatalogServer(Path.Combine(device.DataFolder, "remote", "catalogs")).AnswerAt(GameServer);
         Push = new EmbeddedPushMessages(clock.Source, failures);
+        RewardedVideos = new EmbeddedAdvertisements(clock.Source, failures);
+        Notifications = new EmbeddedNotifications(failures);
         Attribution = new EmbeddedAttribution(device.DataFolder, clock, failures);
         UserProperties = new EmbeddedReportKeys("UserProperties", failures);
         CrashKeys = new EmbeddedReportKeys("CrashKeys", failures);
     }
 
     public ServiceSettings Settings { get; }
+
+    /// <summary>Nothing that ships needs a network; whoever would, asks here all the same.</summary>
+    public bool IsOnline => !Settings.Failures.IsOffline;
 
     public GameServer GameServer { get; }
 
@@ -48,6 +53,10 @@ public sealed class OutsideWorld : IDisposable
     public IPushMessages Push { get; }
 
     public IReviews Reviews { get; }
+
+    public IAdvertisements RewardedVideos { get; }
+
+    public INotifications Notifications { get; }
 
     public IAttribution Attribution { get; }
 

@@ -22,6 +22,7 @@ public sealed class RemoteContent
         ServerTimeSystem = new(device.World.Clock, Outside.Server, ServerEndpoints);
         ServerTime.Init(ServerTimeSystem);
         ImageDirectory.Init(Outside.Images);
+        Connectivity.Init(Outside);
         AdjustId = new("AdjustId", DBCollection.Local);
         IPAddressInfoSystem = new(Outside.Geolocation, ServerEndpoints);
         CountryTierInfoSystem = new(IPAddressInfoSystem.CountryCode);
@@ -36,6 +37,7 @@ public sealed class RemoteContent
         MMRConfig = new(Document("MMRConfig"));
         TOSRemoteConfig = new(Document("TOSRemoteConfig"));
         TOSSystem = new(TOSRemoteConfig, app.Level);
+        NotificationPermission = new(Outside.Notifications);
         FirebaseMessagingToken = new(device.World.Root, Outside.Push, app, IPAddressInfoSystem.CountryCode);
 
         FirebaseRemoteData.Add("CacheExpirationSecond", FirebaseRemoteData.CacheExpirationSecond);
@@ -92,6 +94,8 @@ public sealed class RemoteContent
     public TOSSystem TOSSystem { get; }
 
     public FirebaseMessagingToken FirebaseMessagingToken { get; }
+
+    public NotificationPermission NotificationPermission { get; }
 
     public FirebaseInit FirebaseInit { get; }
 

@@ -429,4 +429,5 @@ public enum LocalizationKeywords
     GameLoginViewSuccessText, GameLoginViewSuccessRestartText, GameLoginViewSuccessPrimaryDeviceChangedText,
     GameLoginViewFailedErrorText, GameLoginViewFailedTryAgainText, GenericRetry, GameLoginViewSuccessPrimaryDeviceInfoTxt,
     GameLoginViewSuccessRestartInfoText,
+    VideoBreatheIn = 6100, VideoBreatheOut, VideoThanks, VideoNotReady,
 }

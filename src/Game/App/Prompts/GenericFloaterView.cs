@@ -1,0 +1,62 @@
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.App;
+
+/// <summary>A few words that rise and fade. Nobody has to answer them, and who taps again does not read them twice.</summary>
+public sealed class GenericFloaterView : Canvas
+{
+    const int Most = 5;
+    const float Rise = 120;
+
+    readonly LocalizedText _text;
+    readonly Card _panel;
+
+    GenericFloaterView(LocalizedText text, int below)
+    {
+        _text = text;
+        IsTouchable = false;
+        // Over every view.
+        Order = 980;
+        _panel = Add(
+            new Card
+            {
+                Offset = new(0, 120 - 200 * below),
+                Tone = Palette.Current.Dark,
+                Rounding = 70,
+                Lip = 10,
+                Padding = new(64, 34, 64, 34),
+                Children =
+                [
+                    new Label
+                    {
+                        KeyWord = text,
+                        Style = Palette.Current.Dark.Text(50),
+                        MostWidth = 860,
+                    },
+                ],
+            }
+        );
+    }
+
+    public static void Create(LocalizedText text)
+    {
+        var root = Statics.Device.World.Root;
+        var others = root.Children.OfType<GenericFloaterView>().ToList();
+        if (others.Count < Most && !others.Exists(other => $"{other._text}" == $"{text}"))
+            root.Add(new GenericFloaterView(text, others.Count));
+    }
+
+    protected override void Started() => this.Run(Steps());
+
+    IEnumerator<Wait> Steps()
+    {
+        _panel.Scale = new(0.7f);
+        _panel.ScaleTo(1, 0.25f).Eased(Ease.OutBack);
+        yield return Wait.For(_panel.MoveTo(_panel.Position + new System.Numerics.Vector3(0, Rise, 0), 1).Eased(Ease.OutSine));
+        yield return Wait.Seconds(0.6f);
+        yield return Wait.For(_panel.FadeTo(0, 0.5f));
+        Destroy();
+    }
+}

@@ -1,0 +1,45 @@
+using TessaSort.Services;
+
+namespace TessaSort.App;
+
+/// <summary>Whether the game may speak to the player while it is closed. Who says yes for the first time is thanked with a full set of lives.</summary>
+public sealed class NotificationPermission(INotifications system)
+{
+    // After so many questions the system does not ask any more.
+    const int MostRequests = 2;
+
+    /// <summary>The player has yet to be asked in a view of its own.</summary>
+    public DBBool LivesRefillFTUE { get; } = new("LivesRefillFTUE", DBCollection.UserState, true);
+
+    /// <summary>He has been thanked.</summary>
+    public DBBool NotificationsViewRewardStatus { get; } = new("NotificationsViewRewardStatus", DBCollection.UserState);
+
+    /// <summary>What he wants of the game, whatever his system says.</summary>
+    public DBBool GameSettingsNotificationStatus { get; } = new("GameSettingsNotificationStatus", DBCollection.Local);
+
+    public DBInt GameNotificationRequestCount { get; } = new("GameNotificationRequestCount", DBCollection.Local);
+
+    public bool IsOn => system.IsAllowed && GameSettingsNotificationStatus;
+
+    /// <summary>Fills up the lives.</summary>
+    public Action? RefillLives { get; set; }
+
+    /// <summary>Asks the system. When it has been asked too often, the player is shown where he can change his mind.</summary>
+    public async void Request()
+    {
+        if (!system.IsAllowed)
+            GameNotificationRequestCount.ApplyChange(1);
+        if (system.IsAllowed || GameNotificationRequestCount <= MostRequests && await system.Request())
+            GameSettingsNotificationStatus.SetValue(true);
+        else if (GameNotificationRequestCount > MostRequests)
+            NotificationsView.Create(system.OpenSettings);
+    }
+
+    public void GiveReward()
+    {
+        if (NotificationsViewRewardStatus)
+            return;
+        NotificationsViewRewardStatus.SetValue(true);
+        RefillLives.Tell();
+    }
+}
