@@ -1,0 +1,66 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Offers;
+
+/// <summary>Gives a reward for a film. Pressed while none is ready it waits, and shows the next one; what comes too late is not shown.</summary>
+public sealed class RVButton : Button
+{
+    Routine? _showing;
+
+    public RVButton()
+    {
+        Size = new(600, 150);
+        Tone = Palette.Current.Yellow;
+        Look();
+    }
+
+    /// <summary>What the player gets. For what is no reward, such as another try, it has only a callback.</summary>
+    public required RewardOptions Reward { get; set; }
+
+    /// <summary>It was pressed, and the player has yet to see the end of it.</summary>
+    public bool ButtonPressed => _showing is { IsOver: false };
+
+    protected override void Click()
+    {
+        if (Reward.Placement.Length > 0)
+            UIView.LogUIInteraction(Reward.Placement, UIView.UIViewAction.button_press, Reward.Placement, "button");
+        if (!Connectivity.CheckInternet() || RewardedAd.Instance is not { } ad)
+            return;
+        _showing = this.Run(Show(ad));
+        Look();
+    }
+
+    protected override void Disabled()
+    {
+        base.Disabled();
+        _showing?.Stop();
+        Look();
+    }
+
+    IEnumerator<Wait> Show(RewardedAd ad)
+    {
+        var loading = ad.Load();
+        yield return Wait.For(loading);
+        // Another button may have been quicker.
+        if (!ad.AdShowing)
+        {
+            var showing = loading.Result ? ad.Show(Reward) : loading;
+            yield return Wait.For(showing);
+            if (!showing.Result && Connectivity.CheckInternet())
+                GenericFloaterView.Create(VideoNotReady);
+        }
+        _showing = null;
+        Look();
+    }
+
+    void Look()
+    {
+        IsEnabled = !ButtonPressed;
+        Icon = new Art(IsEnabled ? "video" : "clock");
+    }
+}
