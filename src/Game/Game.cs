@@ -4,6 +4,7 @@ using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Level;
+using TessaSort.Offers;
 using TessaSort.Screens;
 
 namespace TessaSort;
@@ -24,13 +25,15 @@ public sealed class Game : IDisposable
         Remote = new(device, App);
         Board = new(device, App);
         Economy = new(device, App);
-        Level = new(device, Board);
+        Offers = new(device, Remote, Economy);
+        Level = new(device, Board, Economy);
         Screens = new(device, Level);
         DevTools = new(device, App);
 
         Remote.Connect();
         Board.Connect(Remote);
-        Economy.Connect();
+        Economy.Connect(Remote);
+        Offers.Connect(Remote);
         Level.Connect(Remote);
         Screens.Connect(Remote);
         DevTools.Connect();
@@ -44,6 +47,8 @@ public sealed class Game : IDisposable
     public BoardContent Board { get; }
 
     public EconomyContent Economy { get; }
+
+    public OffersContent Offers { get; }
 
     public LevelContent Level { get; }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
@@ -30,7 +31,8 @@ sealed class CellPage : Node
 
     public CellPage(Device device, CellState state)
     {
-        _board = new LevelContent(device, new(device, new(device))).Board;
+        var app = new AppContent(device);
+        _board = new LevelContent(device, new(device, app), new(device, app)).Board;
         Add(new Ground());
         var camera = Add(new Camera { Position = new(0, 26.33f, -12.28f), Angles = new(65, 0, 0) });
         var captions = Add(new Canvas { Order = 1 });

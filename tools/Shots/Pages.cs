@@ -8,7 +8,9 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.Mechanics;
+using TessaSort.Offers;
 using TessaSort.Screens;
+using TessaSort.Services;
 
 namespace TessaSort.Shots;
 
@@ -74,6 +76,12 @@ public static class Pages
             device.World.Root.Add(new Ground());
             UpdateAppView.Show(device.World.Root, () => { });
         },
+        ["no-internet"] = device => Over(device, _ => new NoInternetView()),
+        ["coming-soon"] = device => Over(device, _ => new ComingSoonView(LocalizationKeywords.SettingsSupportText)),
+        ["notifications"] = device => Over(device, _ => new NotificationsViewFTUE(Permission, canGiveReward: true)),
+        ["notifications-off"] = device => Over(device, _ => new NotificationsView(() => { })),
+        ["video"] = device => device.World.Root.Add(new AdBreakView(() => { })),
+        ["video-button"] = device => device.World.Root.Add(new VideoPage(device)),
         ["restored"] = device =>
         {
             Draw(device, "- 11 -", "- 0 -", "- 222 -");
@@ -100,6 +108,8 @@ public static class Pages
             All[$"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileNameWithoutExtension(file)}"] = device =>
                 device.World.Root.Add(new SoloLevel(device, LevelConfig.FromFile(file)!));
     }
+
+    static NotificationPermission Permission => new(new EmbeddedNotifications(new()));
 
     static SoloLevel Draw(Device device, params string[] rows) => device.World.Root.Add(new SoloLevel(device, DrawnLevel.Of(rows)));
 

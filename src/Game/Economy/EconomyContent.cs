@@ -11,6 +11,7 @@ public sealed class EconomyContent
         App = app;
         RewardManager = new(device.World.Root, new("PendingRewards", DBCollection.Local), RewardHandler);
         Coin = new(RewardHandler);
+        EconomySystem = new(app);
     }
 
     public AppContent App { get; }
@@ -21,5 +22,15 @@ public sealed class EconomyContent
 
     public Coin Coin { get; }
 
-    public void Connect() => App.MainMenuEntry.Add(MainMenuPlace.PendingRewards, _ => RewardManager.GivePendingRewards());
+    public EconomySystem EconomySystem { get; }
+
+    public void Connect(RemoteContent remote)
+    {
+        App.MainMenuEntry.Add(MainMenuPlace.PendingRewards, _ => RewardManager.GivePendingRewards());
+        EconomySystem.Connect(remote);
+        remote.NotificationPermission.RefillLives = () =>
+            RewardManager.GiveReward(
+                new(Feature.None, new IAPReward(1, RewardTypes.Lives)) { AnimationType = RewardAnimationType.Economy }
+            );
+    }
 }

@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Board;
+using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Mechanics;
 
@@ -10,9 +11,10 @@ public sealed class LevelContent
 {
     readonly Device _device;
 
-    public LevelContent(Device device, BoardContent board)
+    public LevelContent(Device device, BoardContent board, EconomyContent economy)
     {
-        (_device, Board) = (device, board);
+        (_device, Board, Economy) = (device, board, economy);
+        BoosterSystem = new(economy);
         LevelContinueOnRelaunchConfig = new(LevelContinueOnRelaunchJson, this, device.World.Clock);
         MechanicsContent.AddTo(board.CellStateFactory);
         GameState = new(this, device);
@@ -27,6 +29,10 @@ public sealed class LevelContent
     public AppContent App => Board.App;
 
     public BoardContent Board { get; }
+
+    public EconomyContent Economy { get; }
+
+    public BoosterSystem BoosterSystem { get; }
 
     public DBString LastLevelLoadedHash => Board.LastLevelLoadedHash;
 
@@ -76,6 +82,9 @@ public sealed class LevelContent
             AskToDelete(remote.UserProgressDeletion).Delete();
         KeepWin = remote.UserProgress.SaveUserState;
 
+        GameState.LevelStarted += LevelStarted;
+        GameState.LevelRevived += () => Economy.EconomySystem.RVRevivesShownCount.ApplyChange(1);
+        GameState.LevelCompleted += Economy.EconomySystem.LevelCompleted;
         GameState.LevelStarted += _ => remote.MMRConfig.LevelStarted(GameState.LevelConfig?.Name ?? "");
         GameState.Abandoned += _ => remote.MMRConfig.LevelFailed();
         GameState.LevelFailed += _ => remote.MMRConfig.LevelFailed();
@@ -92,6 +101,12 @@ public sealed class LevelContent
 
     AccountDeletionView AskToDelete(UserProgressDeletion deletion) =>
         _device.World.Root.Add(new AccountDeletionView(deletion.DeleteAccount, _device));
+
+    void LevelStarted(bool isResume)
+    {
+        if (!isResume)
+            Economy.EconomySystem.NewGameStarted();
+    }
 
     // The levels before it count as played.
     void GoToLevel(int level)

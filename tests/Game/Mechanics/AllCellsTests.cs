@@ -26,7 +26,8 @@ public sealed class AllCellsTests
         using var player = new Player(device =>
         {
             Statics.Begin(device);
-            board = new LevelContent(device, new(device, new AppContent(device))).Board;
+            var app = new AppContent(device);
+            board = new LevelContent(device, new(device, app), new(device, app)).Board;
             device.World.Root.Add(new GameplayFtueAnimation(board)).Animate(state);
             return null;
         });

@@ -10,6 +10,7 @@ public static class RewardTypes
     public static readonly IAPRewardType Hammer = new("Hammer", Boosters, new Art("hammer"));
     public static readonly IAPRewardType Replace = new("Replace", Boosters, new Art("swap"));
     public static readonly IAPRewardType Shuffle = new("Shuffle", Boosters, new Art("shuffle"));
+    public static readonly IAPRewardType Vacuum = new("Vacuum", Boosters, new Art("vacuum"));
     public static readonly IAPRewardType TimedHammer = new("TimedHammer", Boosters, new Art("hammer"), IsTimeBasedReward: true);
     public static readonly IAPRewardType TimedReplace = new("TimedReplace", Boosters, new Art("swap"), IsTimeBasedReward: true);
     public static readonly IAPRewardType TimedShuffle = new("TimedShuffle", Boosters, new Art("shuffle"), IsTimeBasedReward: true);

@@ -1,0 +1,7 @@
+namespace TessaSort.Economy;
+
+public sealed record LivesEconomyInfo
+{
+    public int CoinPricePerLife = 15;
+    public bool IsRVEnabled;
+}

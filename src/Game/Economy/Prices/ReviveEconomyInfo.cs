@@ -1,0 +1,9 @@
+namespace TessaSort.Economy;
+
+/// <summary>What it takes to play on.</summary>
+public sealed record ReviveEconomyInfo
+{
+    public bool IsRVEnabled;
+    public bool IsCoinEnabled;
+    public int CoinPrice = 200;
+}

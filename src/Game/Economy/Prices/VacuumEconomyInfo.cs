@@ -1,0 +1,9 @@
+using TessaSort.App;
+
+namespace TessaSort.Economy;
+
+public sealed class VacuumEconomyInfo : FirebaseJsonData
+{
+    public bool IsBoosterEnabled = true;
+    public BoosterEconomyInfo EconomyInfo = new() { LevelToUnlock = 18, CoinPrice = 160 };
+}

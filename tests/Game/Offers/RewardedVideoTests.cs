@@ -1,0 +1,197 @@
+using TessaSort.App;
+using TessaSort.Board;
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Play;
+using TessaSort.Offers;
+using TessaSort.Screens;
+using TessaSort.Services;
+
+namespace TessaSort.Tests.Offers;
+
+/// <summary>A popup in the main menu gives twenty coins for a film.</summary>
+public sealed class RewardedVideoTests : IDisposable
+{
+    const int Reward = 20;
+
+    readonly Player _player;
+    Game _game = null!;
+    RVButton _button = null!;
+    int _told;
+
+    public RewardedVideoTests()
+    {
+        _player = new(device =>
+        {
+            bool isNew = _game is null;
+            _game = new(device);
+            if (isNew)
+                _game.App.Level.SetValue(2);
+            return _game;
+        });
+        WaitForMenu();
+    }
+
+    int Coins => _game.Economy.Coin.Balance;
+
+    Failures Failures => _game.Remote.Outside.Settings.Failures;
+
+    bool IsFilmOn => _player.World.Root.FindAll<AdBreakView>().Any(film => film.IsTouchable);
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void A_film_is_paid_once_whenever_the_process_ends()
+    {
+        int expected = 0;
+        // From its first frame until long after the coins have flown. The player earns them after five seconds and a bit.
+        for (float second = 0; second < 10; second += 0.7f)
+        {
+            Open();
+            _player.Tap(_button);
+            _player.Wait(second);
+            bool isEarned = _game.Economy.RewardManager.IsOwed(Feature.DynamicRv) || Coins > expected;
+            Assert.Equal(second > 5.3f, isEarned);
+            expected += isEarned ? Reward : 0;
+            _player.KillAndRestart();
+            WaitForMenu();
+            Assert.Equal(expected, Coins);
+        }
+        Assert.Empty(_player.Errors);
+    }
+
+    [Fact]
+    public void Who_leaves_early_gets_nothing_and_may_try_again()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            Open();
+            _player.Tap(_button);
+            _player.Tap(_button);
+            _player.Wait(2);
+            _player.Tap(_player.Find<AdBreakView>().FindAll<RoundButton>().Last());
+            _player.Wait(8);
+            Assert.Equal((0, 0, false, true), (Coins, _told, IsFilmOn, _button.IsEnabled));
+        }
+        _player.Tap(_button);
+        _player.WaitUntil(() => _told > 0);
+        Assert.Equal((Reward, 1), (Coins, _told));
+        _player.Wait(1);
+        Assert.True(_button.IsEnabled);
+        Assert.Empty(_player.Errors);
+    }
+
+    [Fact]
+    public void Pressed_too_early_it_waits_for_one_film()
+    {
+        Failures.Advertisements = Failure.Slow;
+        Watch();
+        _player.Tap(_button);
+        Assert.Equal((false, true, false), (IsFilmOn, _button.ButtonPressed, _button.IsEnabled));
+        _player.WaitUntil(() => IsFilmOn, atMost: 7);
+        _player.Tap(_player.Find<AdBreakView>().FindAll<RoundButton>().Last());
+        // The next one is ready by then, and nobody has asked for it.
+        _player.Wait(10);
+        Assert.Equal((false, true, Reward), (IsFilmOn, _button.IsEnabled, Coins));
+
+        // Who has closed the popup does not want it any more.
+        Watch();
+        _player.Tap(_button);
+        Assert.True(_button.ButtonPressed);
+        _player.Find<Host>().Close();
+        _player.Wait(10);
+        Assert.False(IsFilmOn);
+    }
+
+    [Theory]
+    [InlineData(Failure.Offline)]
+    [InlineData(Failure.Empty)]
+    [InlineData(Failure.WrongTypes)]
+    public void Without_a_film_the_button_says_so_and_works_again(Failure failure)
+    {
+        Failures.Advertisements = failure;
+        // One was ready before.
+        Watch(isExpected: failure != Failure.WrongTypes);
+        Watch(isExpected: false);
+        Assert.NotNull(_player.World.Root.Find<GenericFloaterView>());
+        _player.Wait(3);
+        Assert.Null(_player.World.Root.Find<GenericFloaterView>());
+        Failures.Advertisements = Failure.None;
+        Watch();
+    }
+
+    [Fact]
+    public void Offline_there_is_a_notice_also_when_the_connection_breaks_while_he_waits()
+    {
+        Open();
+        Failures.Server = Failure.Offline;
+        _player.Tap(_button);
+        _player.Wait(0.5f);
+        _player.Find<NoInternetView>().Close();
+        _player.Wait(0.5f);
+        Assert.Equal((false, true), (IsFilmOn, _button.IsEnabled));
+
+        (Failures.Server, Failures.Advertisements) = (Failure.None, Failure.Slow);
+        Watch();
+        _player.Tap(_button);
+        _player.Wait(1);
+        Failures.Server = Failure.Offline;
+        _player.Wait(7);
+        Assert.NotNull(_player.Find<NoInternetView>());
+        Assert.True(_button.IsEnabled);
+    }
+
+    [Fact]
+    public void The_game_holds_still_until_the_film_is_over_whatever_the_window_does()
+    {
+        bool isHeld = false;
+        TessaSortMerge.PauseSortingEvent += (_, status) => isHeld = status;
+        Open();
+        _player.Tap(_button);
+        _player.Wait(1);
+        var mixer = _player.Device.Mixer;
+        _player.Device.SetPaused(true);
+        _player.Device.SetPaused(false);
+        Assert.Equal((true, true), (mixer.IsPaused, isHeld));
+        _player.WaitUntil(() => !IsFilmOn);
+        Assert.Equal((false, false), (mixer.IsPaused, isHeld));
+    }
+
+    void Open()
+    {
+        UIView.Open(() =>
+            new Host
+            {
+                HasClose = true,
+                Content =
+                [
+                    _button = new()
+                    {
+                        KeyWord = LocalizationKeywords.GenericFree,
+                        Reward = new(Feature.DynamicRv, new IAPReward(Reward, RewardTypes.Coins)) { Callback = () => _told++ },
+                    },
+                ],
+            }
+        );
+        _player.Wait(0.5f);
+    }
+
+    // Sees a film to its end in a popup of its own, which stays open.
+    void Watch(bool isExpected = true)
+    {
+        _player.World.Root.Find<Host>()?.Destroy();
+        Open();
+        int before = Coins;
+        _player.Tap(_button);
+        _player.WaitUntil(() => !_button.ButtonPressed);
+        Assert.Equal(isExpected, Coins > before);
+    }
+
+    void WaitForMenu()
+    {
+        _player.WaitUntil(() => _player.World.Root.Find<MainMenuScene>() is { IsActive: true });
+        _player.Wait(1);
+    }
+
+    sealed class Host : UIView;
+}
