@@ -1,7 +1,4 @@
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Tweens;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.App;
@@ -9,8 +6,6 @@ namespace TessaSort.App;
 /// <summary>The player's system keeps the game quiet; only he can change that.</summary>
 public sealed class NotificationsView : UIView
 {
-    readonly NotificationBell _bell = new();
-
     public NotificationsView(Action openSettings)
     {
         this.KeyWord = NotificationsHeader;
@@ -19,7 +14,7 @@ public sealed class NotificationsView : UIView
         Spacing = 44;
         Content =
         [
-            _bell,
+            new NotificationBell(),
             new Label { KeyWord = NotificationsDescription, Style = Palette.Current.Card.Text(50) },
             new Button
             {

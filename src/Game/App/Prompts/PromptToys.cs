@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using static TessaSort.Engine.Pictures.Color;

@@ -1,4 +1,3 @@
-using TessaSort.App;
 using TessaSort.Economy;
 
 namespace TessaSort.Level;

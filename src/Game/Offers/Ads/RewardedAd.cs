@@ -1,6 +1,5 @@
 using TessaSort.Economy;
 using TessaSort.Engine;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Services;
 
