@@ -95,7 +95,7 @@ public sealed class RewardTests : IDisposable
         _player.Frame();
         _player.KillAndRestart();
         WaitForMenu();
-        Assert.Contains("Pinata", _player.Device.Preferences.GetText("PendingRewardsUnreadable"));
+        Assert.Contains("Pinata", _player.Device.Preferences.GetText("PendingRewards.unreadable"));
         Assert.False(_game.Economy.Coin.Spend(21, "test"));
         Assert.True(_game.Economy.Coin.Spend(20, "test"));
         Assert.Equal(0, Coins);

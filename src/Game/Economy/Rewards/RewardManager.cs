@@ -1,6 +1,5 @@
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
-using TessaSort.Engine.Storage;
 
 namespace TessaSort.Economy;
 
@@ -15,7 +14,6 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
 {
     const string Tag = "RM";
 
-    readonly DBString _unreadable = new($"{pendingRewardsJson.Key}Unreadable", pendingRewardsJson.DBCollection);
     readonly List<IRewardFilter> _filters = [];
 
     /// <summary>The player got something, at a placement.</summary>
@@ -27,18 +25,7 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
     /// <summary>As long as there is none, card packs stay promised.</summary>
     public CardPackOpener? OpenCardPacks { get; set; }
 
-    PendingRewards Journal
-    {
-        get
-        {
-            if (Json.TryRead<PendingRewards>(pendingRewardsJson, out var journal))
-                return journal;
-            // Somebody may still make something of it.
-            if (pendingRewardsJson.Value.Length > 0)
-                _unreadable.SetValue(pendingRewardsJson);
-            return new();
-        }
-    }
+    PendingRewards Journal => pendingRewardsJson.Read<PendingRewards>();
 
     public void GiveReward(RewardOptions options) => host.Run(GiveRewardRoutine(options));
 
@@ -145,12 +132,7 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
                 journal.Remove(feature, DataOf(reward));
         });
 
-    void Change(Action<PendingRewards> change)
-    {
-        var journal = Journal;
-        change(journal);
-        pendingRewardsJson.SetValue(Json.Write(journal));
-    }
+    void Change(Action<PendingRewards> change) => pendingRewardsJson.Change(change);
 
     readonly record struct Given(Feature Feature, IReadOnlyList<IAPReward> Rewards);
 }
