@@ -13,7 +13,7 @@ public sealed class PagesTests
     {
         using var player = new Player(device =>
         {
-            Pages.All[name](device);
+            Pages.Find(name)!(device);
             return null;
         });
         player.Wait(3);

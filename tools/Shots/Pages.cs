@@ -91,8 +91,19 @@ public static class Pages
     };
 
     /// <summary>A page by its name, or a level drawn in the words of <see cref="DrawnLevel"/>, its rows between strokes.</summary>
-    public static Action<Device>? Find(string name) =>
-        All.GetValueOrDefault(name) ?? (name.Contains(' ') ? device => Draw(device, name.Split('|')) : null);
+    /// <returns>Puts it on a device that has nothing else on it.</returns>
+    public static Action<Device>? Find(string name)
+    {
+        var page = All.GetValueOrDefault(name) ?? (name.Contains(' ') ? device => Draw(device, name.Split('|')) : null);
+        return page is null ? null : Show;
+
+        void Show(Device device)
+        {
+            Statics.Begin(device);
+            new LocalizationSystem(new Int(-1), device.Language).Init();
+            page(device);
+        }
+    }
 
     /// <summary>When the picture of a page is taken if nobody says it.</summary>
     public static float SecondOf(string name) => name.StartsWith("cell-") ? CellPage.Second : 1;

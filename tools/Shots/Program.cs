@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Globalization;
-using TessaSort;
 using TessaSort.Desktop;
 using TessaSort.Engine.Play;
 using TessaSort.Shots;
@@ -50,8 +49,6 @@ using var player = new Player(device =>
 {
     device.World.Screen.Resize(new(size[0], size[1]));
     device.Language = Option("--language", "en");
-    Statics.Begin(device);
-    new LocalizationSystem(new Int(-1), device.Language).Init();
     build(device);
     return null;
 });
