@@ -1,4 +1,5 @@
 using TessaSort.Board;
+using TessaSort.Engine.Routines;
 
 namespace TessaSort.Mechanics;
 
@@ -12,15 +13,15 @@ abstract class CoverCellState(CellStateSetup setup) : ACellState(setup)
 
     public sealed override void PowerUpUsed() => TakeLayer();
 
-    /// <summary>Shows that a layer has gone, and how many are left.</summary>
-    protected abstract void LayerTaken(int left);
+    /// <summary>Shows that a layer goes, and how many are left; layers go one after the other.</summary>
+    protected abstract IEnumerator<Wait> LayerTaken(int left);
 
     void TakeLayer()
     {
         if (Cost <= 0)
             return;
         Cost--;
-        LayerTaken(Cost);
+        Queue(LayerTaken(Cost));
         if (Cost > 0)
             return;
         GoalTracker.CellStateChanged(Setup.State);

@@ -14,8 +14,11 @@ sealed class PlayedLevel : IGameLoop, IDisposable
     readonly LevelConfig _config;
 
     public PlayedLevel(string[] rows, string[]? tray = null, string[]? goals = null)
+        : this(DrawnLevel.Of(rows, tray, goals)) { }
+
+    public PlayedLevel(LevelConfig config)
     {
-        _config = DrawnLevel.Of(rows, tray, goals);
+        _config = config;
         Player = new(device =>
         {
             Statics.Begin(device);

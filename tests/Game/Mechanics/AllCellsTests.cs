@@ -1,8 +1,10 @@
 using TessaSort.App;
 using TessaSort.Board;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Level;
 using TessaSort.Mechanics;
+using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Mechanics;
 
@@ -17,6 +19,17 @@ public sealed class AllCellsTests
             MechanicsContent.AddTo(cells);
             return [.. cells.Known];
         }
+    }
+
+    /// <summary>The levels that introduce one special cell each.</summary>
+    public static TheoryData<string> Introductions =>
+        [.. Directory.GetFiles(Assets.PathOf("levels/Cells"), "*.json").Select(file => Path.GetFileName(file))];
+
+    [Theory, MemberData(nameof(Introductions))]
+    public void Its_level_can_be_won_however_often_it_is_interrupted(string file)
+    {
+        using var level = new PlayedLevel(LevelConfig.FromFile(Assets.PathOf($"levels/Cells/{file}"))!);
+        level.PlayToEnd();
     }
 
     [Theory, MemberData(nameof(Built))]

@@ -32,13 +32,6 @@ public sealed class ClamTests
     }
 
     [Fact]
-    public void A_level_of_clams_can_be_won_however_often_it_is_interrupted()
-    {
-        using var level = new PlayedLevel([". . . .", ". Pearl/-1 . Pearl/0", ". . . .", ". . . ."], goals: ["Pearl 4"]);
-        level.PlayToEnd();
-    }
-
-    [Fact]
     public void When_nobody_needs_more_pearls_every_clam_stays_shut()
     {
         using var level = new PlayedLevel(["Pearl/2 . Pearl/1"], goals: ["Pearl 1", "Red 10"]);

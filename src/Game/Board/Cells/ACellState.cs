@@ -11,7 +11,7 @@ namespace TessaSort.Board;
 /// what it leaves alone its <see cref="CellStateProperties"/> decide. It needs to listen to no event: it hears of everything as long as
 /// its cell is in its state.
 /// </summary>
-public abstract class ACellState(CellStateSetup setup) : ICellHexListener
+public abstract class ACellState(CellStateSetup setup)
 {
     readonly List<Node> _views = [];
     readonly Queue<IEnumerator<Wait>> _waiting = [];
@@ -35,6 +35,9 @@ public abstract class ACellState(CellStateSetup setup) : ICellHexListener
 
     /// <summary>What it keeps beyond the numbers of its cell.</summary>
     internal virtual string? Record => null;
+
+    /// <summary>It has been told that the whole board stands.</summary>
+    internal bool IsSettled { get; set; }
 
     /// <summary>What is left to do until it opens.</summary>
     public int Cost
@@ -100,6 +103,9 @@ public abstract class ACellState(CellStateSetup setup) : ICellHexListener
 
     /// <summary>The whole board stands, and other cells can be looked for.</summary>
     public virtual void PostInit() { }
+
+    /// <summary>The player has tapped its cell.</summary>
+    public virtual void Tapped() { }
 
     /// <summary>A hit landed on the cell.</summary>
     public virtual void PowerUpUsed() { }
@@ -170,8 +176,6 @@ public abstract class ACellState(CellStateSetup setup) : ICellHexListener
 
     public virtual Vector3 GetHammerSpawnPosition(Vector3 position) => position + new Vector3(0, Properties.HammerHeight, 0);
 
-    Tween ICellHexListener.FlyToGoal(Vector3 from, LevelGoalType goal) => FlyToGoal(from);
-
     public void GoalUpdated(LevelGoalType goal) => Cell.TellGoalView(goal);
 
     public void ReValidateSorting() => Cell.Content.ReValidateSorting.Invoke();
@@ -200,12 +204,16 @@ public abstract class ACellState(CellStateSetup setup) : ICellHexListener
     /// </summary>
     protected Tween Throw(Node item, Cell target, float time = 0.8f, float height = 5)
     {
-        Cell.Parent!.Add(item, keepWorldPlace: true);
         target.LockCellForSeconds(time, item);
-        return item.JumpTo(target.Position + new Vector3(0, (target.Blocks.Count + 1) * Block.YDelta, 0), height, 1, time)
-            .Eased(Ease.InOutSine)
-            .OnComplete(() => target.ForceUnlockCell(item))
-            .OnKill(item.Destroy);
+        return Throw(item, target.ToWorld(new(0, (target.Blocks.Count + 1) * Block.YDelta, 0)), time, height)
+            .OnComplete(() => target.ForceUnlockCell(item));
+    }
+
+    /// <summary>The same, to any point of the world.</summary>
+    protected Tween Throw(Node item, Vector3 target, float time = 0.8f, float height = 5)
+    {
+        Cell.Parent!.Add(item, keepWorldPlace: true);
+        return item.JumpTo(Cell.Parent.FromWorld(target), height, 1, time).Eased(Ease.InOutSine).OnKill(item.Destroy);
     }
 
     /// <summary>Puts its look on the cell; it goes with the thing.</summary>

@@ -112,6 +112,8 @@ public sealed partial class Cell
             Distribute();
     }
 
+    public void Tapped() => Ask(static thing => thing.Tapped());
+
     /// <summary>A stack is held over the cell.</summary>
     public void EnableHighlight() => Highlight(true);
 
@@ -131,7 +133,7 @@ public sealed partial class Cell
     }
 
     /// <summary>Glows: a stack that is put beside it would clear it.</summary>
-    public void PlayMergeableAnimation() => _hintGlow.Show(TopType);
+    public void PlayMergeableAnimation() => _hintGlow.Show(TopType, Blocks.Count);
 
     /// <summary>The board has been turned; what must be read stays upright.</summary>
     public void OnRotationUpdate()

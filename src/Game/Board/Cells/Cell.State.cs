@@ -29,9 +29,6 @@ public sealed partial class Cell
                 }
                 _base.Look = CellLook.Unlocked;
                 break;
-            case CellState.RV:
-                _base.Look = CellLook.Locked;
-                break;
             case CellState.Dead:
                 _base.Visible = false;
                 break;

@@ -135,12 +135,15 @@ public sealed partial class Cell : Node, ICellNumberListener
 
     public void AddNeighbours(IReadOnlyList<Cell> neighbours) => Neighbours = neighbours;
 
-    /// <summary>The whole board stands.</summary>
+    /// <summary>The whole board stands. What another special thing has put here meanwhile knows that already.</summary>
     public void PostInit()
     {
+        if (ACellStateObject is not { IsSettled: false } thing)
+            return;
+        thing.IsSettled = true;
         try
         {
-            ACellStateObject?.PostInit();
+            thing.PostInit();
         }
         catch (Exception exception) when (!Grid.IsResuming)
         {

@@ -12,20 +12,6 @@ public sealed class GameplaySounds(Random random) : SfxPlayer
         new(nameof(Sounds.GrassClear3)),
     ];
 
-    readonly SoundReference[] _woodBreakSounds =
-    [
-        new(nameof(Sounds.WoodBreak1)),
-        new(nameof(Sounds.WoodBreak2)),
-        new(nameof(Sounds.WoodBreak3)),
-    ];
-
-    readonly SoundReference[] _iceBreakSounds =
-    [
-        new(nameof(Sounds.IceBreak1)),
-        new(nameof(Sounds.IceBreak2)),
-        new(nameof(Sounds.IceBreak3)),
-    ];
-
     readonly SoundReference _affirmationSound = new(nameof(Sounds.Affirmation));
 
     public void PlayMergeSound() => Feedbacks.Instance.DestroyCard.Play();
@@ -42,15 +28,7 @@ public sealed class GameplaySounds(Random random) : SfxPlayer
 
     public void PlayGrassClearSound() => PlaySound(_grassClearSounds[random.Next(_grassClearSounds.Length)]);
 
-    /// <param name="index">The layer, from 1 for the last one.</param>
-    public void PlayWoodBreakSound(int index) => PlaySound(Clamped(_woodBreakSounds, index));
-
-    /// <inheritdoc cref="PlayWoodBreakSound"/>
-    public void PlayIceBreakSound(int index) => PlaySound(Clamped(_iceBreakSounds, index));
-
     public void PlayAffirmationSound() => PlaySound(_affirmationSound);
 
     public void PlayTileUnlockSound() => Feedbacks.Instance.TileUnlock.Play();
-
-    static SoundReference Clamped(SoundReference[] sounds, int index) => sounds[Math.Clamp(index - 1, 0, sounds.Length - 1)];
 }

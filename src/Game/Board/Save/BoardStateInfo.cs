@@ -58,6 +58,7 @@ public sealed class BoardStateInfo
             cell.AdditionalParam
         );
         FinishAnimation(data);
+        cell.Ask(thing => thing.BoardKept(data, this));
         return data;
     }
 

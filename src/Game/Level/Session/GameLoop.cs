@@ -154,7 +154,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         Board.ReValidateSorting.Invoke();
     }
 
-    public void CellTapped(Cell? cell) { }
+    public void CellTapped(Cell? cell) => cell?.Tapped();
 
     protected override void Started()
     {

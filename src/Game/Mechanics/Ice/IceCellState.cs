@@ -1,6 +1,7 @@
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
 
 namespace TessaSort.Mechanics;
 
@@ -16,7 +17,13 @@ sealed class IceCellState : CoverCellState
     readonly IceHex _ice;
 
     public IceCellState(CellStateSetup setup)
-        : base(setup) => _ice = Show(new IceHex(Cell.Blocks, Cost, this, Sounds));
+        : base(setup) => _ice = Show(new IceHex(Cell.Blocks, Cost));
 
-    protected override void LayerTaken(int left) => _ice.Melt(left);
+    protected override IEnumerator<Wait> LayerTaken(int left)
+    {
+        yield return Wait.Seconds(0.3f);
+        _ice.Melt(left);
+        if (left == 0)
+            FlyToGoal(_ice.Top);
+    }
 }

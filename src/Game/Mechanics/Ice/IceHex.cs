@@ -1,9 +1,9 @@
 using System.Numerics;
+using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Routines;
 using TessaSort.Engine.Shapes;
 using TessaSort.Engine.Tweens;
 
@@ -13,7 +13,6 @@ namespace TessaSort.Mechanics;
 sealed class IceHex : Node
 {
     const int MostLayers = 3;
-    const float Crack = 0.3f;
 
     static readonly Vector3 Frozen = new(0.9f, 1, 0.9f);
 
@@ -30,6 +29,14 @@ sealed class IceHex : Node
         .AddAround(6, Shape.Tube(0.09f, 0.06f, (0, 0, 0), (0, -0.15f, 0.03f)), Color.White, at: new(-0.2f, 0, 0.93f))
         .Build();
 
+    // The first is that of the last layer.
+    static readonly FeedbackPlayer[] Cracks =
+    [
+        new(() => Effects.Cups("C6 A5 E5 G5~ D5~")),
+        new(() => Effects.Cups("A5 E5~")),
+        new(() => Effects.Cups("G5 D5~")),
+    ];
+
     static readonly Spray Shards = new()
     {
         Mesh = Shape.Gem(4, (0.1f, 0), (0.07f, 0.12f), (0, 0.26f)),
@@ -40,16 +47,14 @@ sealed class IceHex : Node
     };
 
     readonly List<Block> _blocks;
-    readonly ICellHexListener _listener;
-    readonly GameplaySounds _sounds;
     readonly Model _ice = new() { Mesh = Ice, Position = new(0, Block.YDelta * 0.9f, 0) };
     readonly Model _snow = new() { Mesh = Snow };
     readonly Particles _shards = new(Shards);
     readonly float _height;
 
-    public IceHex(IEnumerable<Block> blocks, int layers, ICellHexListener listener, GameplaySounds sounds)
+    public IceHex(IEnumerable<Block> blocks, int layers)
     {
-        (_blocks, _listener, _sounds) = ([.. blocks], listener, sounds);
+        _blocks = [.. blocks];
         _height = (_blocks.Count + 0.7f) * Block.YDelta;
         _ice.Angles = new(0, 60 * (_blocks.Count % 6), 0);
         foreach (var block in _blocks)
@@ -61,19 +66,17 @@ sealed class IceHex : Node
         Show(layers);
     }
 
-    public void Melt(int left) =>
-        this.After(
-            Crack,
-            () =>
-            {
-                _shards.Burst(left > 0 ? 12 : 24);
-                _sounds.PlayIceBreakSound(left);
-                if (left > 0)
-                    Show(left);
-                else
-                    Free();
-            }
-        );
+    public Vector3 Top => WorldPosition + new Vector3(0, _height, 0);
+
+    public void Melt(int left)
+    {
+        _shards.Burst(left > 0 ? 12 : 24);
+        Cracks[Math.Min(left, Cracks.Length - 1)].Play();
+        if (left > 0)
+            Show(left);
+        else
+            Free();
+    }
 
     void Show(int layers)
     {
@@ -94,7 +97,6 @@ sealed class IceHex : Node
             if (block.IsThere())
                 block.ScaleTo(1, 0.2f).Eased(Ease.OutBack);
         (_ice.Visible, _snow.Visible) = (false, false);
-        _listener.FlyToGoal(WorldPosition + new Vector3(0, _height, 0), LevelGoalType.Ice);
         DestroyAfter(1.5f);
     }
 }

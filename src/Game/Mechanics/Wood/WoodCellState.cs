@@ -1,5 +1,6 @@
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Routines;
 
 namespace TessaSort.Mechanics;
 
@@ -15,7 +16,13 @@ sealed class WoodCellState : CoverCellState
     readonly WoodHex _wood;
 
     public WoodCellState(CellStateSetup setup)
-        : base(setup) => _wood = Show(new WoodHex(Cost, Cell.Blocks.Count, this, Sounds));
+        : base(setup) => _wood = Show(new WoodHex(Cost, Cell.Blocks.Count));
 
-    protected override void LayerTaken(int left) => _wood.Break(left);
+    protected override IEnumerator<Wait> LayerTaken(int left)
+    {
+        _wood.Break(left);
+        if (left == 0)
+            FlyToGoal(_wood.WorldPosition);
+        yield return Wait.Seconds(0.5f);
+    }
 }

@@ -1,9 +1,9 @@
 using System.Numerics;
+using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Routines;
 using TessaSort.Engine.Shapes;
 using TessaSort.Engine.Tweens;
 
@@ -12,8 +12,6 @@ namespace TessaSort.Mechanics;
 /// <summary>The boards over a cell; each breaks in two and flies away.</summary>
 sealed class WoodHex : Node
 {
-    const float Apart = 0.5f;
-
     public static readonly Color Light = Color.Rgb(0xD9A066);
     static readonly Color Dark = Color.Rgb(0xB97842);
     static readonly Color Nail = Color.Rgb(0x6E4526);
@@ -32,6 +30,14 @@ sealed class WoodHex : Node
         .Add(Shape.Box(0.5f, 0.15f, 0.03f, 0.01f), Color.Rgb(0xE8D2BA), at: new(0.46f, 0, -0.09f))
         .Add(Shape.Cylinder(0.05f, 0.18f, 0.02f), Nail, at: new(0.72f, 0, 0))
         .Build();
+
+    // The first is that of the last board.
+    static readonly FeedbackPlayer[] Cracks =
+    [
+        new(() => Effects.Crack("D4 A3 G3~")),
+        new(() => Effects.Crack("E4 C4")),
+        new(() => Effects.Crack("G4 D4")),
+    ];
 
     static readonly Spray Splinters = new()
     {
@@ -75,13 +81,9 @@ sealed class WoodHex : Node
     readonly List<Node> _boards = [];
     readonly Particles _splinters = new(Splinters);
     readonly Shadow _shadow = new(2.1f) { Ground = Block.YDelta };
-    readonly ICellHexListener _listener;
-    readonly GameplaySounds _sounds;
-    int _waiting;
 
-    public WoodHex(int boards, int blocks, ICellHexListener listener, GameplaySounds sounds)
+    public WoodHex(int boards, int blocks)
     {
-        (_listener, _sounds) = (listener, sounds);
         Position = new(0, (blocks + 1) * Block.YDelta, 0);
         foreach (var (place, turn, color) in Places.Take(boards))
             _boards.Add(
@@ -98,14 +100,11 @@ sealed class WoodHex : Node
         Add(_shadow);
     }
 
-    /// <summary>Breaks a board. Those that go together break one after the other.</summary>
-    public void Break(int left) => this.After(_waiting++ * Apart, () => BreakNow(left));
-
-    void BreakNow(int left)
+    /// <summary>Breaks a board; the last one takes the rest with it.</summary>
+    public void Break(int left)
     {
-        _waiting--;
         _splinters.Burst(12);
-        _sounds.PlayWoodBreakSound(left + 1);
+        Cracks[Math.Min(left, Cracks.Length - 1)].Play();
         if (left < _boards.Count)
         {
             var board = _boards[left];
@@ -130,7 +129,6 @@ sealed class WoodHex : Node
         if (left > 0)
             return;
         _shadow.FadeTo(0, 0.3f);
-        _listener.FlyToGoal(WorldPosition, LevelGoalType.Wood);
         DestroyAfter(1.5f);
     }
 }

@@ -1,3 +1,4 @@
+using TessaSort.Board;
 using TessaSort.Level;
 
 namespace TessaSort.Tests.Level;
@@ -33,5 +34,18 @@ public sealed class ExtraSlotTests
         Assert.Equal([12, 30], ExtractLevelSequences.ExtractLevelSequencesFromCSV(path));
         File.Delete(path);
         Assert.Empty(ExtractLevelSequences.ExtractLevelSequencesFromCSV(path));
+    }
+
+    [Fact]
+    public void A_tap_opens_a_slot_and_a_stack_can_be_put_there()
+    {
+        using var level = new PlayedLevel(["1 RV 1"], tray: ["2", "3", "4"]);
+        level.Put(0, 0, 1);
+        Assert.Equal("1 . 1", level.Stacks);
+        level.Player.Tap(level.PlaceOf(0, 1));
+        level.Player.Wait(1);
+        Assert.Equal(CellState.Open, level[0, 1].State);
+        level.Put(0, 0, 1);
+        Assert.Equal("1 2 1", level.Stacks);
     }
 }
