@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Bench;
 using TessaSort.Board;
 using TessaSort.DevTools;
+using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
@@ -65,6 +66,20 @@ public static class Pages
             Draw(device, "3 11 4", "5 0 6", "- 222 -");
         },
         ["menu"] = device => device.World.Root.Add(new MainMenuScene(42)),
+        ["rewards"] = device => device.World.Root.Add(new RewardsPage()),
+        // What a player is given, shown in every way there is; it begins after half a second.
+        ["chest"] = device => Gift(device, RewardAnimationType.Chest, 4),
+        ["chest-one"] = device => Gift(device, RewardAnimationType.Chest, 1),
+        ["chest-many"] = device => Gift(device, RewardAnimationType.Chest, 10),
+        ["chest-bronze"] = device => Gift(device, RewardAnimationType.Chest, 3, ChestType.Bronze),
+        ["chest-silver"] = device => Gift(device, RewardAnimationType.Chest, 5, ChestType.Silver),
+        ["chest-gold"] = device => Gift(device, RewardAnimationType.Chest, 7, ChestType.Gold),
+        ["collective"] = device => Gift(device, RewardAnimationType.Collective, 4),
+        ["collective-many"] = device => Gift(device, RewardAnimationType.Collective, 10),
+        ["flights"] = device => Gift(device, RewardAnimationType.Economy, 4),
+        ["flights-coins"] = device => Gift(device, RewardAnimationType.Economy, 1),
+        ["flights-many"] = device => Gift(device, RewardAnimationType.Economy, 10),
+        ["floaters"] = device => Gift(device, RewardAnimationType.Floater, 3),
         ["settings"] = device => Over(device, level => new PauseGameView(level)),
         ["pause"] = device => Over(device, level => new PauseGameView(level, Nobody.Instance)),
         ["language"] = device => Over(device, level => new LanguageSelectionView(level.App)),
@@ -123,6 +138,28 @@ public static class Pages
     static NotificationPermission Permission => new(new EmbeddedNotifications(new()));
 
     static SoloLevel Draw(Device device, params string[] rows) => device.World.Root.Add(new SoloLevel(device, DrawnLevel.Of(rows)));
+
+    static void Gift(Device device, RewardAnimationType how, int count, ChestType chest = ChestType.Default)
+    {
+        IAPReward[] gifts =
+        [
+            new(500, RewardTypes.Coins),
+            new(2, RewardTypes.Hammer),
+            new(1800, RewardTypes.InfiniteLives),
+            new(1, RewardTypes.ThreeCardsPack),
+            new(3, RewardTypes.Shuffle),
+            new(3600, RewardTypes.TimedReplace),
+            new(5, RewardTypes.DiceRoll),
+            new(2, RewardTypes.WalletLives),
+            new(1, RewardTypes.MysterySixCardsPack),
+            new(7200, RewardTypes.NoAdsBooster),
+        ];
+        Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -");
+        device.World.Root.Add(new PursePage());
+        var shows = new EconomyContent(device, new(device)).RewardManager.Shows;
+        var options = new RewardOptions(Feature.None) { ChestSetupConfig = new(chest), FloaterStartPos = new(0, -200) };
+        device.World.Root.After(0.5f, () => device.World.Root.Run(shows[how](gifts[..count], options)));
+    }
 
     static void Over(Device device, Func<LevelContent, Popup> card)
     {

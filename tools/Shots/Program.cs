@@ -22,6 +22,7 @@ if (
     args.Length < 2
     || Pages.Find(args[0]) is not { } build
     || !float.TryParse(Option("--at", $"{Pages.SecondOf(args.FirstOrDefault(""))}"), CultureInfo.InvariantCulture, out float at)
+    || !float.TryParse(Option("--after", "0.8"), CultureInfo.InvariantCulture, out float after)
     || size is not [> 0 and <= Studio.MostPixels, > 0 and <= Studio.MostPixels]
     || press is not [>= 0, >= 0]
     || drag is not [>= 0, >= 0]
@@ -29,7 +30,7 @@ if (
 {
     Console.Error.WriteLine(
         """
-        Usage: list | NAME out.png | "22 Pearl/2 .|. Wood2 1|- . -" out.png [--at SECONDS] [--size 1242x2208] [--press 621x1104] [--drag 621x1000] [--language de]
+        Usage: list | NAME out.png | "22 Pearl/2 .|. Wood2 1|- . -" out.png [--at SECONDS] [--size 1242x2208] [--press 621x1104] [--after SECONDS] [--drag 621x1000] [--language de]
                sound NAME out.wav | sound all FOLDER
         """
     );
@@ -56,10 +57,10 @@ player.Wait(at);
 if (press is not [0, 0])
 {
     player.Device.Pointer.Press(player.World.Screen.ToCanvas(new(press[0], press[1])));
-    player.Wait(0.2f);
+    player.Wait(MathF.Min(0.2f, after));
     if (drag is not [0, 0])
         player.Device.Pointer.Move(player.World.Screen.ToCanvas(new(drag[0], drag[1])));
-    player.Wait(0.6f);
+    player.Wait(after - 0.2f);
 }
 using var studio = new Studio();
 try

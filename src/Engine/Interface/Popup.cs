@@ -78,6 +78,13 @@ public class Popup : Canvas, IText
         set => _dimmer.HasRays = value;
     }
 
+    /// <summary>How much light it takes from what lies below, from 0 to 1.</summary>
+    public float Darkness
+    {
+        get => _dimmer.Color.A;
+        set => _dimmer.Color = _dimmer.Color with { A = value };
+    }
+
     /// <summary>What stands on the card, from top to bottom.</summary>
     public IReadOnlyList<Node> Content
     {

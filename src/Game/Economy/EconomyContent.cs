@@ -10,6 +10,7 @@ public sealed class EconomyContent
     {
         App = app;
         RewardManager = new(device.World.Root, new("PendingRewards", DBCollection.Local), RewardHandler);
+        new RewardShows().AddTo(RewardManager);
         Coin = new(RewardHandler);
         EconomySystem = new(app);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.Economy;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
@@ -79,8 +80,10 @@ public sealed class RewardTests : IDisposable
             return Enumerable.Empty<Wait>().GetEnumerator();
         };
         _player.World.Root.Run(Rewards.GivePendingRewards());
+        while (kept is null)
+            _player.Tap(default(Vector2));
         Assert.True(Rewards.IsOwed(Feature.DailyReward));
-        kept!();
+        kept();
         Assert.False(Rewards.IsOwed(Feature.DailyReward));
     }
 

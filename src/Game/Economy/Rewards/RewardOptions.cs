@@ -13,6 +13,12 @@ public sealed record RewardOptions(Feature Feature, params IReadOnlyList<IAPRewa
     /// <summary>Where on the canvas floating rewards rise.</summary>
     public Vector2 FloaterStartPos { get; init; }
 
+    /// <summary>The chest they come out of, if they do.</summary>
+    public ChestSetupConfig ChestSetupConfig { get; init; } = new();
+
+    /// <summary>What is said of them on a screen of their own.</summary>
+    public CollectiveRewardsViewData CollectiveRewardsViewData { get; init; } = new();
+
     /// <summary>Everything has been shown, and the player is back where he was.</summary>
     public Action? Callback { get; init; }
 }

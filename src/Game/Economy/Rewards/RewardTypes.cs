@@ -1,4 +1,6 @@
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Shapes;
 using static TessaSort.Economy.IAPRewardCategory;
 
 namespace TessaSort.Economy;
@@ -6,29 +8,48 @@ namespace TessaSort.Economy;
 /// <summary>Everything that players can be given, a line each.</summary>
 public static class RewardTypes
 {
-    public static readonly IAPRewardType Coins = new("Coins", IAPRewardCategory.Coins, new Engine.Pictures.Coin());
-    public static readonly IAPRewardType Hammer = new("Hammer", Boosters, new Art("hammer"));
-    public static readonly IAPRewardType Replace = new("Replace", Boosters, new Art("swap"));
-    public static readonly IAPRewardType Shuffle = new("Shuffle", Boosters, new Art("shuffle"));
-    public static readonly IAPRewardType Vacuum = new("Vacuum", Boosters, new Art("vacuum"));
-    public static readonly IAPRewardType TimedHammer = new("TimedHammer", Boosters, new Art("hammer"), IsTimeBasedReward: true);
-    public static readonly IAPRewardType TimedReplace = new("TimedReplace", Boosters, new Art("swap"), IsTimeBasedReward: true);
-    public static readonly IAPRewardType TimedShuffle = new("TimedShuffle", Boosters, new Art("shuffle"), IsTimeBasedReward: true);
+    public static readonly IAPRewardType Coins = new("Coins", IAPRewardCategory.Coins, () => Seen(Treasures.Coin));
+    public static readonly IAPRewardType Hammer = new("Hammer", Boosters, () => Seen(Tools.Hammer()));
+    public static readonly IAPRewardType Replace = new("Replace", Boosters, () => Seen(Tools.Swap()));
+    public static readonly IAPRewardType Shuffle = new("Shuffle", Boosters, () => Seen(Tools.Shuffle()));
+    public static readonly IAPRewardType Vacuum = new("Vacuum", Boosters, () => Seen(Tools.Vacuum(), 38));
+    public static readonly IAPRewardType TimedHammer = new("TimedHammer", Boosters, () => Timed(Tools.Hammer()), isTimeBasedReward: true);
+    public static readonly IAPRewardType TimedReplace = new("TimedReplace", Boosters, () => Timed(Tools.Swap()), isTimeBasedReward: true);
+    public static readonly IAPRewardType TimedShuffle = new(
+        "TimedShuffle",
+        Boosters,
+        () => Timed(Tools.Shuffle()),
+        isTimeBasedReward: true
+    );
 
     /// <summary>All of them, up to the most there can be.</summary>
-    public static readonly IAPRewardType Lives = new("Lives", Others, new Art("heart"));
+    public static readonly IAPRewardType Lives = new("Lives", Others, () => Seen(Treasures.Hearts()));
 
     /// <summary>So many of them.</summary>
-    public static readonly IAPRewardType WalletLives = new("WalletLives", Others, new Art("heart"));
-    public static readonly IAPRewardType InfiniteLives = new("InfiniteLives", Others, new Art("heart"), IsTimeBasedReward: true);
-    public static readonly IAPRewardType RemoveAds = new("RemoveAds", Others, new Art("video"));
-    public static readonly IAPRewardType NoAdsBooster = new("NoAdsBooster", Others, new Art("video"), IsTimeBasedReward: true);
-    public static readonly IAPRewardType TwoCardsPack = new("IAPRewardType_TwoCardsPack", CardPacks, new Art("stack"));
-    public static readonly IAPRewardType ThreeCardsPack = new("IAPRewardType_ThreeCardsPack", CardPacks, new Art("stack"));
-    public static readonly IAPRewardType FourCardsPack = new("IAPRewardType_FourCardsPack", CardPacks, new Art("stack"));
-    public static readonly IAPRewardType SixCardsPack = new("IAPRewardType_SixCardsPack", CardPacks, new Art("stack"));
-    public static readonly IAPRewardType UniqueSixCardsPack = new("IAPRewardType_UniqueSixCardsPack", CardPacks, new Art("stack"));
-    public static readonly IAPRewardType MysterySixCardsPack = new("IAPRewardType_MysterySixCardsPack", CardPacks, new Art("stack"));
+    public static readonly IAPRewardType WalletLives = new("WalletLives", Others, () => Seen(Treasures.Heart()));
+    public static readonly IAPRewardType InfiniteLives = new(
+        "InfiniteLives",
+        Others,
+        () => Seen(Treasures.EndlessHeart()),
+        isTimeBasedReward: true
+    );
+    public static readonly IAPRewardType RemoveAds = new("RemoveAds", Others, () => Seen(Treasures.NoAds()));
+    public static readonly IAPRewardType NoAdsBooster = new(
+        "NoAdsBooster",
+        Others,
+        () => Timed(Treasures.NoAds()),
+        isTimeBasedReward: true
+    );
+    public static readonly IAPRewardType GoldPass = new("GoldPass", BattlePass, () => Seen(Passes.Gold()));
+    public static readonly IAPRewardType UltimateGoldPass = new("UltimateGoldPass", BattlePass, () => Seen(Passes.Ultimate()));
+    public static readonly IAPRewardType SupremeGoldPass = new("SupremeGoldPass", BattlePass, () => Seen(Passes.Supreme()));
+    public static readonly IAPRewardType DiceRoll = new("DiceRoll", Others, () => Seen(Treasures.Dice(), 38));
+    public static readonly IAPRewardType TwoCardsPack = Pack("TwoCardsPack", () => CardPack.Of(2, Paints.Green, Paints.LightGreen));
+    public static readonly IAPRewardType ThreeCardsPack = Pack("ThreeCardsPack", () => CardPack.Of(3, Paints.Blue, Paints.LightBlue));
+    public static readonly IAPRewardType FourCardsPack = Pack("FourCardsPack", () => CardPack.Of(4, Paints.Purple, Paints.LightGold));
+    public static readonly IAPRewardType SixCardsPack = Pack("SixCardsPack", () => CardPack.Of(6, Paints.DeepGold, Paints.Cream));
+    public static readonly IAPRewardType UniqueSixCardsPack = Pack("UniqueSixCardsPack", CardPack.Unique);
+    public static readonly IAPRewardType MysterySixCardsPack = Pack("MysterySixCardsPack", CardPack.Mystery);
 
     static readonly Dictionary<string, IAPRewardType> ByName = new(StringComparer.OrdinalIgnoreCase);
 
@@ -42,4 +63,11 @@ public static class RewardTypes
     public static IReadOnlyCollection<IAPRewardType> All => ByName.Values;
 
     public static IAPRewardType? Find(string? name) => name is null ? null : ByName.GetValueOrDefault(name);
+
+    static IAPRewardType Pack(string name, Func<Mesh> pack) => new($"IAPRewardType_{name}", CardPacks, () => Seen(pack()));
+
+    // What lies on its back is looked at from above, and so the light always comes from the upper left.
+    static Portrait Seen(Mesh thing, float tilt = 70) => new(thing, Color.White, tilt);
+
+    static Portrait Timed(Mesh thing) => Seen(Treasures.Timed(thing));
 }

@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Board;
+using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using static TessaSort.LocalizationKeywords;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using TessaSort.Board;
+using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
@@ -9,7 +10,7 @@ using TessaSort.Engine.Tweens;
 namespace TessaSort.Screens;
 
 /// <summary>The game's name, a little board to turn and tap while one makes up one's mind, and the way into the next level.</summary>
-public sealed class MainMenuScene : Scene
+public sealed class MainMenuScene : Scene, IRewardTarget
 {
     readonly Camera _camera = new() { Position = new(0, 26.33f, -11.4f), Angles = new(65, 0, 0) };
     readonly Button _play;
@@ -58,15 +59,27 @@ public sealed class MainMenuScene : Scene
 
     public Action? Settings { get; set; }
 
+    /// <summary>What helps in levels goes where they begin.</summary>
+    public Vector2 Landing => _play.Middle;
+
+    public bool Takes(IAPRewardType type) => !type.IsCoins && !type.IsLives;
+
     protected override void Enabled()
     {
+        EconomyAnimationEvents.PlayButtonPunchAnim += Punch;
         World.Screen.Resized += Fit;
         Fit();
         _play.Scale = Vector3.Zero;
         _play.ScaleTo(1, 0.4f).Eased(Ease.OutBack).Delayed(0.2f);
     }
 
-    protected override void Disabled() => World.Screen.Resized -= Fit;
+    protected override void Disabled()
+    {
+        EconomyAnimationEvents.PlayButtonPunchAnim -= Punch;
+        World.Screen.Resized -= Fit;
+    }
+
+    void Punch() => _play.PunchScale(new(0.08f), 0.3f);
 
     // The board is as wide as the canvas, however high that is.
     void Fit() => _camera.Size = 6.4f * World.Screen.Canvas.Y / World.Screen.Canvas.X;

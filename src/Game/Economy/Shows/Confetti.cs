@@ -5,9 +5,9 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 
-namespace TessaSort.Level;
+namespace TessaSort.Economy;
 
-/// <summary>Paper from both sides of the screen, for whoever has won.</summary>
+/// <summary>Paper from both sides of the screen, for whoever has won something.</summary>
 sealed class Confetti : Widget
 {
     static readonly Spray Paper = new()
@@ -40,6 +40,9 @@ sealed class Confetti : Widget
         Add(_right);
     }
 
+    /// <summary>It lets whatever it celebrates arrive.</summary>
+    public float Delay { get; init; } = 0.35f;
+
     protected override void Started() => this.Run(Burst());
 
     IEnumerator<Wait> Burst()
@@ -47,7 +50,7 @@ sealed class Confetti : Widget
         var corner = ActualSize / 2;
         _left.Position = new(-corner.X, -corner.Y * 0.5f, 0);
         _right.Position = new(corner.X, -corner.Y * 0.5f, 0);
-        yield return Wait.Seconds(0.35f);
+        yield return Wait.Seconds(Delay);
         for (int i = 0; i < 3; i++)
         {
             _left.Burst(34);
