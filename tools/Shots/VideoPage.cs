@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;
@@ -19,6 +20,7 @@ sealed class VideoPage : Node
         var slow = new Failures { Advertisements = Failure.Slow };
         _ = new RewardedAd(device, new EmbeddedAdvertisements(device.World.Clock.Source, slow), economy.RewardManager);
         var pressed = NewButton();
+        Add(new Ground());
         Add(
             new Popup
             {

@@ -57,6 +57,18 @@ public sealed class RemoteContent
         options.CreateAction("ServerTimeAddTempered5Minutes", ServerTimeSystem.AddTempered5Minutes);
         options.CreateAction("ServerTimeAddTempered1Hour", ServerTimeSystem.AddTempered1Hour);
         options.CreateAction("ServerTimeAddTempered1Day", ServerTimeSystem.AddTempered1Day);
+        options.CreateAction("NoInternetView", () => NoInternetView.Create(), category: "Prompts");
+        options.CreateAction(
+            "ComingSoonView",
+            () => ComingSoonView.Create(LocalizationKeywords.MainMenuLevelNo.With(1000)),
+            category: "Prompts"
+        );
+        options.CreateAction("NotificationsView", () => NotificationsView.Create(Outside.Notifications.OpenSettings), category: "Prompts");
+        options.CreateAction(
+            "NotificationsViewFTUE",
+            () => NotificationsViewFTUE.Create(NotificationPermission, canGiveReward: true),
+            category: "Prompts"
+        );
         options.CreateAction("ServerTimeResetOffset", ServerTimeSystem.ResetTemperedOffset);
     }
 

@@ -40,8 +40,10 @@ public sealed class RewardedVideoTests : IDisposable
 
     public void Dispose() => _player.Dispose();
 
-    [Fact]
-    public void A_film_is_paid_once_whenever_the_process_ends()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_film_is_paid_once_whenever_the_game_ends(bool isKilled)
     {
         int expected = 0;
         // From its first frame until long after the coins have flown. The player earns them after five seconds and a bit.
@@ -53,7 +55,10 @@ public sealed class RewardedVideoTests : IDisposable
             bool isEarned = _game.Economy.RewardManager.IsOwed(Feature.DynamicRv) || Coins > expected;
             Assert.Equal(second > 5.3f, isEarned);
             expected += isEarned ? Reward : 0;
-            _player.KillAndRestart();
+            if (isKilled)
+                _player.KillAndRestart();
+            else
+                _player.Restart();
             WaitForMenu();
             Assert.Equal(expected, Coins);
         }

@@ -10,6 +10,9 @@ public sealed class GenericFloaterView : Canvas
     const int Most = 5;
     const float Rise = 120;
 
+    // Above most popups, so that it hides nothing that the player is about to press.
+    const float Height = 700;
+
     readonly LocalizedText _text;
     readonly Card _panel;
 
@@ -22,7 +25,7 @@ public sealed class GenericFloaterView : Canvas
         _panel = Add(
             new Card
             {
-                Offset = new(0, 120 - 200 * below),
+                Offset = new(0, Height - 200 * below),
                 Tone = Palette.Current.Dark,
                 Rounding = 70,
                 Lip = 10,

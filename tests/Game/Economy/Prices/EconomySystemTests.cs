@@ -1,6 +1,8 @@
 using TessaSort.App;
 using TessaSort.Economy;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
+using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Economy;
 
@@ -121,6 +123,36 @@ public sealed class EconomySystemTests : IDisposable
                 _economy.LevelCompleteEconomyInfo.CoinsReward
             )
         );
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_games_own_presets_lead_a_player_through_all_levels(bool isPremium)
+    {
+        _economy.EconomyConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/EconomyConfig.json")));
+        Set(1, isPremium, "");
+        _economy.Init();
+        List<string> names = [];
+        for (int level = 1; level < 100; level++)
+        {
+            _app.Level.SetValue(level);
+            _economy.LevelCompleted();
+            names.Add(_economy.CurrentEconomy.EconomyTag);
+        }
+        Assert.Equal(["Beginner", isPremium ? "Supporter" : "Everyday"], names.Distinct());
+        Assert.Empty(_player.Errors);
+    }
+
+    [Fact]
+    public void The_level_that_is_won_brings_the_next_prices()
+    {
+        using var finger = new Finger(20, 0, 0);
+        finger.EnterLevel();
+        var economy = finger.Game.Economy.EconomySystem;
+        Assert.Equal("Beginner", economy.CurrentEconomy.EconomyTag);
+        finger.Game.App.DebuggerOptions.Run("LevelComplete");
+        Assert.Equal("Everyday", economy.CurrentEconomy.EconomyTag);
     }
 
     void Set(int level, bool isPremium, string tag)
