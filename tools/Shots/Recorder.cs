@@ -24,8 +24,15 @@ static class Recorder
         // What only one feature has stands there, as in "ClamHex.Clap".
         foreach (var type in typeof(Feedbacks).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters))
         foreach (var field in type.GetFields(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public))
-            if (field.FieldType == typeof(FeedbackPlayer) && field.IsInitOnly)
-                clips.Add($"{type.Name}.{field.Name}", ((FeedbackPlayer)field.GetValue(null)!).Clip);
+        {
+            FeedbackPlayer[] players =
+                !field.IsInitOnly ? []
+                : field.FieldType == typeof(FeedbackPlayer) ? [(FeedbackPlayer)field.GetValue(null)!]
+                : field.FieldType == typeof(FeedbackPlayer[]) ? (FeedbackPlayer[])field.GetValue(null)!
+                : [];
+            for (int i = 0; i < players.Length; i++)
+                clips.Add($"{type.Name}.{field.Name}{(players.Length > 1 ? i : "")}", players[i].Clip);
+        }
         return clips;
     }
 

@@ -17,7 +17,7 @@ public sealed class BoardContent
         (_device, App) = (device, app);
         GameplaySounds = new(device.World.Random);
         CellUXRemoteConfig = new(CellUXJson, ColorBlindEnabled, CellNumbersEnabled, CellDragData, device.World.Random);
-        CellStateFactory.Add(new(CellState.Grass) { Icon = GrassMeshes.Icon, TrailColor = GrassMeshes.Trail });
+        CellStateFactory.Add(new(CellState.Grass) { Icon = new(() => GrassMeshes.Icon) });
         GridSystem = new(this);
         LevelGoalTracker = new(Score);
         LevelGoalTracker.GoalCompleted += TellSpecialCells;
@@ -206,7 +206,7 @@ public sealed class BoardContent
     }
 
     Picture? IconOf(IEnumerable<CellState> states) =>
-        states.Select(state => CellStateFactory.GetCellStateProperty(state).Icon).FirstOrDefault(icon => icon is not null);
+        states.Select(state => CellStateFactory.GetCellStateProperty(state).Icon).FirstOrDefault(icon => icon is not null)?.Value;
 
     static Art WithoutIcon(LevelGoalType goal)
     {

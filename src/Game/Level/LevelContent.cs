@@ -17,7 +17,6 @@ public sealed class LevelContent
         BoosterSystem = new(economy);
         LevelContinueOnRelaunchConfig = new(LevelContinueOnRelaunchJson, this, device.World.Clock);
         MechanicsContent.AddTo(board.CellStateFactory);
-        board.CellStateFactory.Add(RvCellState.Settings, setup => new RvCellState(setup));
         GameState = new(this, device);
 
         var options = App.DebuggerOptions;

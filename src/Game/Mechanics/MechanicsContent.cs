@@ -1,17 +1,25 @@
+using System.Reflection;
 using TessaSort.Board;
 
 namespace TessaSort.Mechanics;
 
-/// <summary>Makes the special things known to the board. A new one adds its line.</summary>
+/// <summary>
+/// Makes the special things known to the board: every <see cref="ACellState"/> there is, by its static <c>Settings</c>. So many people can
+/// build some at the same time.
+/// </summary>
 public static class MechanicsContent
 {
     public static void AddTo(CellStateFactory factory)
     {
-        factory.Add(CostCellState.Settings, setup => new CostCellState(setup));
-        factory.Add(WoodCellState.Settings, setup => new WoodCellState(setup));
-        factory.Add(IceCellState.Settings, setup => new IceCellState(setup));
-        factory.Add(LockHighRiseCellState.Settings, setup => new LockHighRiseCellState(setup));
-        factory.Add(FridgeCellState.Settings, setup => new FridgeCellState(setup));
-        factory.Add(ClamCellState.Settings, setup => new ClamCellState(setup));
+        foreach (var type in typeof(MechanicsContent).Assembly.GetTypes())
+            if (!type.IsAbstract && type.IsSubclassOf(typeof(ACellState)))
+                factory.Add(SettingsOf(type), setup => Make(type, setup));
     }
+
+    static CellStateProperties SettingsOf(Type type) =>
+        type.GetField("Settings")?.GetValue(null) as CellStateProperties
+        ?? throw new InvalidOperationException($"{type.Name} needs a public static field Settings.");
+
+    static ACellState Make(Type type, CellStateSetup setup) =>
+        (ACellState)Activator.CreateInstance(type, BindingFlags.DoNotWrapExceptions, null, [setup], null)!;
 }

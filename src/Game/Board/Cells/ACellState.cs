@@ -190,7 +190,7 @@ public abstract class ACellState(CellStateSetup setup)
     protected Tween FlyToGoal(Vector3 from) =>
         Grid.IsTutorial
             ? Cell.Run(new Tween(0))
-            : BlockMergeParticle.Create(from, Goal, Properties.TrailColor, Properties.Icon).OnComplete(() => GoalUpdated(Goal));
+            : BlockMergeParticle.Create(from, Goal, Properties.TrailColor, Properties.Icon?.Value).OnComplete(() => GoalUpdated(Goal));
 
     /// <summary>The same, with the thing itself.</summary>
     protected Tween FlyToGoal(Node item, float time = HexCollectionAnimation.FlightTime) =>
@@ -212,16 +212,24 @@ public abstract class ACellState(CellStateSetup setup)
     /// <summary>The same, to any point of the world.</summary>
     protected Tween Throw(Node item, Vector3 target, float time = 0.8f, float height = 5)
     {
-        Cell.Parent!.Add(item, keepWorldPlace: true);
-        return item.JumpTo(Cell.Parent.FromWorld(target), height, 1, time).Eased(Ease.InOutSine).OnKill(item.Destroy);
+        var board = Cell.Parent!;
+        board.Add(item, keepWorldPlace: true);
+        return item.JumpTo(board.FromWorld(target), height, 1, time).Eased(Ease.InOutSine).OnKill(Land);
+
+        // Unless it is now the look of the cell where it has landed.
+        void Land()
+        {
+            if (item.Parent == board)
+                item.Destroy();
+        }
     }
 
-    /// <summary>Puts its look on the cell; it goes with the thing.</summary>
+    /// <summary>Puts its look on the cell; it goes with the thing. What flew or drove here stays where it is.</summary>
     protected T Show<T>(T view)
         where T : Node
     {
         _views.Add(view);
-        return Cell.Add(view);
+        return Cell.Add(view, keepWorldPlace: view.Parent is not null);
     }
 
     /// <summary>

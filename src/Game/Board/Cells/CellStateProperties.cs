@@ -66,8 +66,8 @@ public record CellStateProperties(CellState State)
     /// <summary>How high above its cell a hammer hits it.</summary>
     public float HammerHeight { get; init; }
 
-    /// <summary>What its goal is shown by, and the colour of the trail when that flies there.</summary>
-    public Picture? Icon { get; init; }
+    /// <summary>What its goal is shown by, and the colour of the trail when that flies there. No toy is built before somebody sees it.</summary>
+    public Lazy<Picture>? Icon { get; init; }
 
     public Color TrailColor { get; init; } = Color.White;
 

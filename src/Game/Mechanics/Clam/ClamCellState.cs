@@ -8,7 +8,7 @@ sealed class ClamCellState : ACellState
 {
     public static readonly CellStateProperties Settings = new(CellState.Pearl)
     {
-        Icon = ClamHex.Icon,
+        Icon = new(() => ClamHex.Icon),
         HammerHeight = 2,
         Demonstration = [new() { State = CellState.Pearl, Probability = 2 }],
     };

@@ -8,7 +8,10 @@ namespace TessaSort.Mechanics;
 /// <summary>Cans to be freed by clears beside them. The cost is the number of cans; the cell's own number tells that the lid is open.</summary>
 sealed class FridgeCellState : ACellState
 {
-    public static readonly CellStateProperties Settings = new(CellState.FridgeCan) { Icon = new Portrait(FridgeHex.Can, Color.White) };
+    public static readonly CellStateProperties Settings = new(CellState.FridgeCan)
+    {
+        Icon = new(() => new Portrait(FridgeHex.Can, Color.White)),
+    };
 
     readonly FridgeHex _fridge;
 

@@ -10,7 +10,7 @@ sealed class IceCellState : CoverCellState
 {
     public static readonly CellStateProperties Settings = new(CellState.Ice)
     {
-        Icon = new Portrait(IceHex.Ice, Color.Rgb(0x9DE4FF)),
+        Icon = new(() => new Portrait(IceHex.Ice, Color.Rgb(0x9DE4FF))),
         TrailColor = Color.Rgb(0x9DE4FF),
     };
 

@@ -1,5 +1,6 @@
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 
 namespace TessaSort.Mechanics;
@@ -9,8 +10,8 @@ sealed class WoodCellState : CoverCellState
 {
     public static readonly CellStateProperties Settings = new(CellState.Wood)
     {
-        Icon = new Portrait(WoodHex.Cross),
-        TrailColor = WoodHex.Light,
+        Icon = new(() => new Portrait(WoodHex.Cross)),
+        TrailColor = Color.Rgb(0xD9A066),
     };
 
     readonly WoodHex _wood;

@@ -12,7 +12,7 @@ namespace TessaSort.Mechanics;
 /// <summary>The boards over a cell; each breaks in two and flies away.</summary>
 sealed class WoodHex : Node
 {
-    public static readonly Color Light = Color.Rgb(0xD9A066);
+    static readonly Color Light = Color.Rgb(0xD9A066);
     static readonly Color Dark = Color.Rgb(0xB97842);
     static readonly Color Nail = Color.Rgb(0x6E4526);
 

@@ -1,0 +1,91 @@
+using TessaSort.Board;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Routines;
+using TessaSort.Tests.Level;
+
+namespace TessaSort.Tests.Mechanics;
+
+/// <summary>What a special thing may rely on, whatever it is.</summary>
+public sealed class ToolkitTests
+{
+    static readonly CellStateProperties Settings = new(CellState.Kettle) { IsTemporaryBlockedState = true };
+
+    [Fact]
+    public void What_was_thrown_lands_and_stays_there_though_the_thrower_has_left()
+    {
+        using var level = new PlayedLevel(["1 . 1", "Kettle . 1"]);
+        Build(level);
+        level[0, 0].DamageCell(updateGoal: true);
+        level[0, 0].StateReAssign(CellState.Open);
+        Assert.False(level[1, 1].IsAvailable);
+        level.Player.Wait(2);
+        Assert.Equal(CellState.Kettle, level[1, 1].State);
+        Assert.Single(level[1, 1].FindAll<Ball>());
+        Assert.Empty(level.Player.Errors);
+    }
+
+    [Fact]
+    public void Steps_are_played_one_after_the_other_and_its_record_comes_back_with_the_board()
+    {
+        using var level = new PlayedLevel(["1 . 1", "Kettle . 1"]);
+        var thing = Build(level);
+        thing.Count(3);
+        Assert.True(level[0, 0].InTransitionState);
+        Assert.Equal([1], thing.Counted);
+        level.Player.Wait(1);
+        Assert.Equal([1, 2, 3], thing.Counted);
+        Assert.False(level[0, 0].InTransitionState);
+        Assert.Equal("""{"Asked":3}""", level[0, 0].AdditionalParam);
+    }
+
+    static Thrower Build(PlayedLevel level)
+    {
+        level.Player.Errors.Clear();
+        level.Board.CellStateFactory.Add(Settings, setup => new Thrower(setup));
+        level[0, 0].StateReAssign(CellState.Kettle);
+        return (Thrower)level[0, 0].ACellStateObject!;
+    }
+
+    sealed class Ball : Model;
+
+    sealed class Memory
+    {
+        public int Asked;
+    }
+
+    sealed class Thrower : ACellState<Memory>
+    {
+        public Thrower(CellStateSetup setup)
+            : base(setup)
+        {
+            if (setup.View is { } landed)
+                Show(landed);
+        }
+
+        public List<int> Counted { get; } = [];
+
+        public void Count(int times)
+        {
+            for (int i = 0; i < times; i++)
+                Queue(Steps(++Data.Asked));
+        }
+
+        public override void PowerUpUsed()
+        {
+            var target = Grid.Cells[(1, 1)];
+            var ball = new Ball { Position = Cell.WorldPosition };
+            Throw(ball, target)
+                .OnComplete(() =>
+                {
+                    target.SetCellDataCurrentState(1, CellState.Kettle, HexType.None, 0, "{}");
+                    target.StateReAssign(ball);
+                });
+        }
+
+        IEnumerator<Wait> Steps(int number)
+        {
+            Counted.Add(number);
+            yield return Wait.Seconds(0.2f);
+        }
+    }
+}
