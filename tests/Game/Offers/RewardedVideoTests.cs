@@ -110,10 +110,12 @@ public sealed class RewardedVideoTests : IDisposable
 
     [Theory]
     [InlineData(Failure.Offline)]
-    [InlineData(Failure.Empty)]
+    [InlineData(Failure.Slow)]
     [InlineData(Failure.WrongTypes)]
     public void Without_a_film_the_button_says_so_and_works_again(Failure failure)
     {
+        // Nobody waits so long.
+        Failures.SlowSeconds = 1000;
         Failures.Advertisements = failure;
         // One was ready before.
         Watch(isExpected: failure != Failure.WrongTypes);
@@ -144,6 +146,27 @@ public sealed class RewardedVideoTests : IDisposable
         _player.Wait(7);
         Assert.NotNull(_player.Find<NoInternetView>());
         Assert.True(_button.IsEnabled);
+    }
+
+    [Fact]
+    public void A_reward_of_which_the_network_tells_late_is_not_lost()
+    {
+        Action? earned = null;
+        ((EmbeddedAdvertisements)_game.Remote.Outside.RewardedVideos).Film = told =>
+        {
+            earned = told;
+            return Task.CompletedTask;
+        };
+        Open();
+        _player.Tap(_button);
+        _player.Wait(1);
+        Assert.Equal((0, true), (Coins, _button.IsEnabled));
+        earned!();
+        earned();
+        _player.Frame();
+        _player.KillAndRestart();
+        WaitForMenu();
+        Assert.Equal(Reward, Coins);
     }
 
     [Fact]

@@ -192,12 +192,7 @@ public sealed class EconomySystem
 
     void Temper1XEconomy()
     {
-        if (
-            EconomyConfig.Economies.FirstOrDefault(economy =>
-                economy is { HasStartLevel: true, HasEndLevel: true, IsMigrationEconomy: true }
-            ) is
-            { } found
-        )
+        if (EconomyConfig.Economies.FirstOrDefault(economy => economy.IsMigrationEconomy) is { } found)
             AssignNewEconomy(found);
     }
 
