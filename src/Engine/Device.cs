@@ -68,9 +68,9 @@ public sealed class Device : IDisposable
 
     public void Quit() => WantsToQuit = true;
 
-    public void Copy(string text) => TextCopied?.Invoke(text);
+    public void Copy(string text) => World.Tell(TextCopied, listener => listener(text));
 
-    public void Vibrate(float strength) => Vibrated?.Invoke(strength);
+    public void Vibrate(float strength) => World.Tell(Vibrated, listener => listener(strength));
 
     /// <summary>Shows a web page, or begins a letter. Whatever else an address may start on the player's machine stays closed.</summary>
     public void Open(Uri page)

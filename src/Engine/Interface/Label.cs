@@ -101,7 +101,7 @@ public class Label : Widget, IText, ITouchable
     {
         var inside = FromWorld(new(touch.Point, 0));
         if (LinkAt(new(inside.X, inside.Y)) is { } link)
-            LinkTapped?.Invoke(link);
+            World.Tell(LinkTapped, listener => listener(link));
     }
 
     protected override void Resized()

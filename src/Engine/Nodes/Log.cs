@@ -16,9 +16,24 @@ public static class Log
 {
     public static event Action<LogLine>? Written;
 
-    public static void Info(string tag, string message) => Written?.Invoke(new(LogLevel.Info, tag, message));
+    public static void Info(string tag, string message) => Write(new(LogLevel.Info, tag, message));
 
-    public static void Error(string tag, string message) => Written?.Invoke(new(LogLevel.Error, tag, message));
+    public static void Error(string tag, string message) => Write(new(LogLevel.Error, tag, message));
 
     public static void Error(string tag, Exception exception) => Error(tag, exception.ToString());
+
+    static void Write(LogLine line)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(Written))
+        {
+            try
+            {
+                listener(line);
+            }
+            catch (Exception)
+            {
+                // A full disk, or a console that was closed. There is nobody left to tell.
+            }
+        }
+    }
 }

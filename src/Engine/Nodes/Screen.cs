@@ -6,7 +6,7 @@ namespace TessaSort.Engine.Nodes;
 /// The window as the game measures it: a canvas of fixed width in the middle, whose height follows the window within bounds.
 /// Canvas points have their origin in the centre, x to the right and y up, so that no other part of the game counts pixels.
 /// </summary>
-public sealed class Screen
+public sealed class Screen(World world)
 {
     public const float Width = 1242;
     public const float LeastHeight = 2208;
@@ -37,7 +37,7 @@ public sealed class Screen
         Pixels = pixels;
         Canvas = new(Width, Math.Clamp(Width * pixels.Y / pixels.X, LeastHeight, MostHeight));
         Sharpness = MathF.Min(pixels.X / Canvas.X, pixels.Y / Canvas.Y);
-        Resized?.Invoke();
+        world.Tell(Resized, static listener => listener());
     }
 
     public Vector2 ToCanvas(Vector2 pixel) => new Vector2(pixel.X - Pixels.X / 2, Pixels.Y / 2 - pixel.Y) / Sharpness;

@@ -20,11 +20,11 @@ public sealed class World : IDisposable
     readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
     float _unstepped;
 
-    public World(TimeProvider? time = null, int? seed = null, Screen? screen = null)
+    public World(TimeProvider? time = null, int? seed = null)
     {
         Clock = new(time ?? TimeProvider.System);
         Random = seed is { } given ? new(given) : new();
-        Screen = screen ?? new();
+        Screen = new(this);
         Scenes = new(this);
         Templates = new(this);
         SynchronizationContext.SetSynchronizationContext(_mainThread);

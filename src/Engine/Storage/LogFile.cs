@@ -40,8 +40,6 @@ public sealed class LogFile : IDisposable
     // Lines come from any thread.
     void Write(LogLine line)
     {
-        if (line.Level == LogLevel.Error)
-            Console.Error.WriteLine(line);
         lock (_lock)
         {
             try
@@ -53,5 +51,7 @@ public sealed class LogFile : IDisposable
                 _file = null;
             }
         }
+        if (line.Level == LogLevel.Error)
+            Console.Error.WriteLine(line);
     }
 }

@@ -52,4 +52,16 @@ public sealed class LogFileTests
 
         Assert.Single(player.Errors);
     }
+
+    [Fact]
+    public void Who_cannot_write_a_line_down_keeps_it_from_nobody()
+    {
+        Action<LogLine> broken = _ => throw new IOException("The disk is full.");
+        Log.Written += broken;
+        using var player = new Player(_ => null);
+        Log.Error("Test", "It broke.");
+        Log.Written -= broken;
+
+        Assert.Single(player.Errors);
+    }
 }

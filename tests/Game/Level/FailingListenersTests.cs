@@ -1,5 +1,6 @@
 using System.Linq.Expressions;
 using System.Reflection;
+using TessaSort.Engine.Interface;
 
 namespace TessaSort.Tests.Level;
 
@@ -9,7 +10,9 @@ public sealed class FailingListenersTests
     public void A_feature_that_fails_at_every_event_changes_nothing_for_the_others()
     {
         var finger = new Finger(2, 0.1f, 0.1f);
-        FailAtEverything();
+        var player = finger.Player;
+        FailAtEverything(player.Device, player.World.Screen, player.World.Of<Presses>());
+        player.World.Screen.Resize(new(1000, 1900));
         finger.PlayLevel();
         var app = finger.Game.App;
         Assert.Equal(3, app.Level.Value);
@@ -26,12 +29,19 @@ public sealed class FailingListenersTests
         Task.Run(() => game.Remote.Outside.Cloud.Get("UserState", game.App.UserId)).Result.Fields;
 
     // First in the row, so that it would keep all others from hearing it.
-    static void FailAtEverything()
+    static void FailAtEverything(params object[] parts)
     {
         foreach (var type in typeof(Game).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters))
-        foreach (var field in type.GetFields(BindingFlags.Static | BindingFlags.NonPublic))
+            FailAt(type, null, BindingFlags.Static);
+        foreach (object part in parts)
+            FailAt(part.GetType(), part, BindingFlags.Instance);
+    }
+
+    static void FailAt(Type type, object? part, BindingFlags which)
+    {
+        foreach (var field in type.GetFields(which | BindingFlags.NonPublic))
             if (type.GetEvent(field.Name) is { EventHandlerType: { } kind })
-                field.SetValue(null, Delegate.Combine(Failure(kind), (Delegate?)field.GetValue(null)));
+                field.SetValue(part, Delegate.Combine(Failure(kind), (Delegate?)field.GetValue(part)));
     }
 
     static Delegate Failure(Type kind)
