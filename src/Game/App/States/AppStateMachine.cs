@@ -43,6 +43,8 @@ public sealed class AppStateMachine(AppState bootState, AppState mainMenuState) 
     /// <summary>Never ends.</summary>
     public IEnumerator<Wait> Tick()
     {
+        // Made once, since it is asked for in every frame.
+        var tick = () => CurrentState!.Tick();
         while (true)
         {
             if (_resumePrevState && PrevState is not null)
@@ -51,7 +53,7 @@ public sealed class AppStateMachine(AppState bootState, AppState mainMenuState) 
                 NextState = bootState;
             if (NextState is not null)
                 yield return Wait.For(StartNextState(NextState));
-            yield return Wait.Guarded(CurrentState!.Tick());
+            yield return Wait.Guarded(tick);
             yield return Wait.Frame;
         }
     }

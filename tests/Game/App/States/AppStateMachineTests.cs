@@ -83,12 +83,26 @@ public sealed class AppStateMachineTests : IDisposable
         Assert.Equal(_menu, _machine.CurrentState);
     }
 
+    [Fact]
+    public void A_state_that_fails_in_every_frame_can_still_be_left()
+    {
+        _first.FailsToTick = true;
+        _player.Wait(0.1f);
+        _machine.ChangeState(_first, _second);
+        _player.Wait(0.1f);
+        Assert.Equal(_second, _machine.CurrentState);
+    }
+
     sealed class TestState(string name, List<string> heard) : AppState
     {
         /// <summary>How often it still cannot come in.</summary>
         public int Fails { get; set; }
 
         public bool FailsToLeave { get; set; }
+
+        public bool FailsToTick { get; set; }
+
+        public override IEnumerator<Wait> Tick() => FailsToTick ? throw new InvalidOperationException("No way on.") : base.Tick();
 
         public override IEnumerator<Wait> Init(IAppState listener, AppState? prevState)
         {
