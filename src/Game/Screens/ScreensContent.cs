@@ -17,6 +17,7 @@ public sealed class ScreensContent(Device device, LevelContent level)
         root.Add(new Loading(new LoadingView(new(app.GameTheme), new(), app.UserId)));
         MainMenuState.Opened += remote.FirebaseRemoteData.FetchDataAsync;
         MainMenuState.Opened += remote.IPAddressInfoSystem.MainMenuOpened;
+        MainMenuState.Opened += remote.ServerTimeSystem.MainMenuOpened;
         remote.UserProgress.Restored += () => root.Add(new OutOfSyncView(app.Level));
         remote.FirebaseRemoteData.UpdateRequired.Handler += () => UpdateAppView.Show(root, remote.OpenStorePage);
     }

@@ -41,6 +41,19 @@ public sealed class ServerTimeTests : IDisposable
         Assert.False(ServerTime.IsValidSessionTime);
     }
 
+    [Fact]
+    public void Who_was_not_connected_gets_the_time_in_the_main_menu()
+    {
+        _game.Remote.Outside.Settings.Failures.Server = Failure.Offline;
+        _player.LookAway();
+        _game.Remote.Outside.Settings.Failures.Server = Failure.None;
+        _player.Wait(1);
+        Assert.False(ServerTime.IsAvailable);
+        _game.Level.GameState.GameplayQuit(0);
+        _player.Wait(1);
+        Assert.True(ServerTime.IsAvailable);
+    }
+
     [Theory]
     [InlineData("success", " 2025-01-31 23:59:59 ", true)]
     [InlineData("success", "2025-01-31T23:59:59", false)]
