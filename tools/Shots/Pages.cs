@@ -49,7 +49,7 @@ public static class Pages
         // Everything is hit again and again, from the first second on.
         ["level-hits"] = device =>
         {
-            var page = Draw(device, "LockHighRise40:4335 Wood3:11 Wood2", "Ice1:63 Cost40 Grass2", "- FridgeCan3 -");
+            var page = Draw(device, "LockHighRise40:4335 Wood3:11 Pearl/2", "Ice1:63 Pearl/3 Grass2", "- FridgeCan3 -");
             foreach (float second in new[] { 1, 1.9f, 2.8f })
                 page.After(second, () => page.Level.Board.GridSystem.Cells.Values.ToList().ForEach(cell => cell.DamageCell(true)));
         },

@@ -85,7 +85,7 @@ public sealed class BlockMergeParticle : Widget
     }
 
     // Off at once, and ever faster.
-    static float Leap(float share) => share * (0.5f + 0.5f * share * share);
+    internal static float Leap(float share) => share * (0.5f + 0.5f * share * share);
 
     void Go(float seconds, float time)
     {

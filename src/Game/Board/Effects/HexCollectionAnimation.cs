@@ -54,7 +54,7 @@ public sealed class HexCollectionAnimation : Camera, IFrameEnd
         var (start, side, scale) = (Vector3.Zero, Vector3.Zero, Vector3.Zero);
         var target = Vector2.Zero;
         return this.Count(0, 1, time, Go)
-            .Eased(Ease.InQuint)
+            .Eased(BlockMergeParticle.Leap)
             .OnStart(Begin)
             .OnComplete(() => _flights.PlayScoreHit(target, Sparks))
             .OnComplete(item.Destroy)
