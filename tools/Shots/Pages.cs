@@ -4,7 +4,6 @@ using TessaSort.Board;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;
-using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
@@ -65,7 +64,6 @@ public static class Pages
             device.Preferences.SetInt("ColorBlindEnabled", 1);
             Draw(device, "3 11 4", "5 0 6", "- 222 -");
         },
-        ["menu"] = device => device.World.Root.Add(new MainMenuScene(42)),
         ["rewards"] = device => device.World.Root.Add(new RewardsPage()),
         // What a player is given, shown in every way there is; it begins after half a second.
         ["chest"] = device => Gift(device, RewardAnimationType.Chest, 4),
@@ -80,6 +78,19 @@ public static class Pages
         ["flights-coins"] = device => Gift(device, RewardAnimationType.Economy, 1),
         ["flights-many"] = device => Gift(device, RewardAnimationType.Economy, 10),
         ["floaters"] = device => Gift(device, RewardAnimationType.Floater, 3),
+        ["menu"] = device => Menu(device, spentLives: 1),
+        ["menu-store"] = device => Menu(device, hasStore: true),
+        ["menu-infinite"] = device => Menu(device, infiniteSeconds: 7500),
+        ["lives"] = device =>
+        {
+            var lives = Menu(device, spentLives: 5).LifeSystem;
+            UIView.Open(() => new RefillLivesView(lives));
+        },
+        ["lives-refill"] = device =>
+        {
+            var economy = Menu(device, spentLives: 4);
+            device.World.Root.After(1, () => economy.App.DebuggerOptions.Run("RefillLives"));
+        },
         ["settings"] = device => Over(device, level => new PauseGameView(level)),
         ["pause"] = device => Over(device, level => new PauseGameView(level, Nobody.Instance)),
         ["language"] = device => Over(device, level => new LanguageSelectionView(level.App)),
@@ -132,12 +143,10 @@ public static class Pages
             All[$"cell-{state}"] = device => device.World.Root.Add(new CellPage(device, state));
         foreach (string file in Directory.GetFiles(Assets.PathOf("levels"), "*.json", SearchOption.AllDirectories))
             All[$"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileNameWithoutExtension(file)}"] = device =>
-                device.World.Root.Add(new SoloLevel(device, LevelConfig.FromFile(file)!));
+                Play(device, LevelConfig.FromFile(file)!);
     }
 
     static NotificationPermission Permission => new(new EmbeddedNotifications(new()));
-
-    static SoloLevel Draw(Device device, params string[] rows) => device.World.Root.Add(new SoloLevel(device, DrawnLevel.Of(rows)));
 
     static void Gift(Device device, RewardAnimationType how, int count, ChestType chest = ChestType.Default)
     {
@@ -154,16 +163,51 @@ public static class Pages
             new(1, RewardTypes.MysterySixCardsPack),
             new(7200, RewardTypes.NoAdsBooster),
         ];
-        Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -");
-        device.World.Root.Add(new PursePage());
-        var shows = new EconomyContent(device, new(device)).RewardManager.Shows;
+        var economy = Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -").Level.Economy;
         var options = new RewardOptions(Feature.None) { ChestSetupConfig = new(chest), FloaterStartPos = new(0, -200) };
-        device.World.Root.After(0.5f, () => device.World.Root.Run(shows[how](gifts[..count], options)));
+        device.World.Root.After(
+            0.5f,
+            () =>
+            {
+                economy.RewardHandler.GiveRewards(gifts[..1]);
+                device.World.Root.Run(economy.RewardManager.Shows[how](gifts[..count], options));
+            }
+        );
     }
 
-    static void Over(Device device, Func<LevelContent, Popup> card)
+    static SoloLevel Draw(Device device, params string[] rows) => Play(device, DrawnLevel.Of(rows));
+
+    static SoloLevel Play(Device device, LevelConfig config)
+    {
+        var level = device.World.Root.Add(new SoloLevel(device, config));
+        AddHeader(device, level.Level.Economy, GlobalViewActionType.Gameplay);
+        return level;
+    }
+
+    static EconomyContent Menu(Device device, int spentLives = 0, int infiniteSeconds = 0, bool hasStore = false)
+    {
+        var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? () => { } : null };
+        economy.RewardHandler.GiveRewards([new(infiniteSeconds, RewardTypes.InfiniteLives)]);
+        for (int i = 0; i < spentLives; i++)
+            economy.LifeSystem.SpendLife();
+        device.World.Root.Add(new MainMenuScene(42));
+        AddHeader(device, economy, GlobalViewActionType.MainMenu);
+        return economy;
+    }
+
+    static void AddHeader(Device device, EconomyContent economy, GlobalViewActionType screen)
+    {
+        economy.Coin.SetDefaultValue(1240);
+        device.World.Root.Add(new GlobalView(economy));
+        economy.App.GlobalViewStateUpdate.Raise(screen);
+    }
+
+    static void Over(Device device, Func<LevelContent, UIView> card)
     {
         var page = Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -");
-        device.World.Root.Add(card(page.Level));
+        var view = device.World.Root.Add(card(page.Level));
+        // Such views come when the level is over.
+        if (view.ShowActionType != GlobalViewActionType.Pause)
+            page.Find<GameHud>()!.Visible = false;
     }
 }

@@ -6,7 +6,7 @@ using TessaSort.Engine.Tweens;
 namespace TessaSort.Engine.Interface;
 
 /// <summary>How much the player has of something. The number runs to its new value while its symbol jumps.</summary>
-public sealed class Counter : Card
+public class Counter : Card
 {
     readonly Widget _icon = new() { Anchor = Anchor.Left };
     readonly Label _number = new() { Wraps = false, Style = Palette.Current.Dark.Text(50) };
@@ -22,6 +22,7 @@ public sealed class Counter : Card
         Visible = false,
     };
     Tween? _counting;
+    Tween? _jump;
     double _shown;
 
     public Counter()
@@ -59,6 +60,15 @@ public sealed class Counter : Card
         }
     }
 
+    /// <summary>How long a new value waits before the number runs to it.</summary>
+    public float Delay { get; init; }
+
+    /// <summary>How long it runs.</summary>
+    public float Seconds { get; init; } = 0.6f;
+
+    /// <summary>Where on the canvas its symbol is.</summary>
+    public Vector2 IconMiddle => _icon.Middle;
+
     public long Value
     {
         get;
@@ -73,9 +83,17 @@ public sealed class Counter : Card
                 Write(value);
                 return;
             }
-            _counting = this.Count(0, 1, 0.6f, Towards(_shown, value)).Eased(Ease.OutCubic);
-            _icon.PunchScale(new Vector3(0.25f), 0.35f);
+            _counting = this.Count(0, 1, Seconds, Towards(_shown, value)).Eased(Ease.OutCubic).Delayed(Delay);
+            Jump();
         }
+    }
+
+    /// <summary>Something has arrived.</summary>
+    public void Jump()
+    {
+        _jump?.Stop();
+        _icon.Scale = Vector3.One;
+        _jump = _icon.PunchScale(new Vector3(0.25f), 0.35f);
     }
 
     protected override void Resized()

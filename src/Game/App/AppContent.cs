@@ -85,6 +85,12 @@ public sealed class AppContent
     /// <summary>Whatever has something to show or to pay when the main menu opens hands in its step here.</summary>
     public MainMenuEntry MainMenuEntry { get; } = new();
 
+    /// <summary>Tells the header which screen the player is on, or what to do.</summary>
+    public GameEventWithParam<GlobalViewActionType> GlobalViewStateUpdate { get; } = new();
+
+    /// <summary>Whose screen it is, and who answers taps on the header.</summary>
+    public IGlobalView? GlobalViewListener { get; set; }
+
     /// <summary>A level in play.</summary>
     public AppState GameState { get; set; } = null!;
 

@@ -6,6 +6,8 @@ namespace TessaSort.Economy;
 /// <summary>What players are given and spend.</summary>
 public sealed class EconomyContent
 {
+    const string Category = "Economy";
+
     public EconomyContent(Device device, AppContent app)
     {
         App = app;
@@ -13,6 +15,17 @@ public sealed class EconomyContent
         new RewardShows().AddTo(RewardManager);
         Coin = new(RewardHandler);
         EconomySystem = new(app);
+        LifeSystem = new(device.World.Clock, RewardHandler);
+        DefaultWallet = new(new("DefaultWalletRemoteConfig", DBCollection.RemoteConfig), app.Level, Coin);
+
+        var options = app.DebuggerOptions;
+        options.CreateAction("AddCoins", () => Give(1000, RewardTypes.Coins), isCheating: true, Category);
+        options.CreateAction("SpendCoins", () => Coin.Spend(Math.Min(100, Coin.Balance), "debug"), isCheating: true, Category);
+        options.CreateAction("SpendLife", LifeSystem.SpendLife, isCheating: true, Category);
+        options.CreateAction("NextLifeNow", LifeSystem.BringNextLife, isCheating: true, Category);
+        options.CreateAction("RefillLives", RefillLives, isCheating: true, Category);
+        options.CreateAction("InfiniteLivesForAMinute", () => Give(60, RewardTypes.InfiniteLives), isCheating: true, Category);
+        options.CreateAction("ResetInfiniteLives", LifeSystem.ResetInfiniteLives, isCheating: true, Category);
     }
 
     public AppContent App { get; }
@@ -25,13 +38,28 @@ public sealed class EconomyContent
 
     public EconomySystem EconomySystem { get; }
 
+    public LifeSystem LifeSystem { get; }
+
+    public DefaultWalletRemoteConfig DefaultWallet { get; }
+
+    /// <summary>Whoever sells coins.</summary>
+    public Action? OpenStore { get; set; }
+
     public void Connect(RemoteContent remote)
     {
         App.MainMenuEntry.Add(MainMenuPlace.PendingRewards, _ => RewardManager.GivePendingRewards());
         EconomySystem.Connect(remote);
-        remote.NotificationPermission.RefillLives = () =>
-            RewardManager.GiveReward(
-                new(Feature.None, new IAPReward(1, RewardTypes.Lives)) { AnimationType = RewardAnimationType.Economy }
-            );
+        remote.FirebaseRemoteData.Add(DefaultWallet);
+        remote.NotificationPermission.RefillLives = () => Give(1, RewardTypes.Lives);
+        App.Splash.CanPlay = () => LifeSystem.HasLife;
     }
+
+    void RefillLives()
+    {
+        App.GlobalViewStateUpdate.Raise(GlobalViewActionType.LivesRefillAnim);
+        RewardManager.GiveReward(new(Feature.None, new IAPReward(1, RewardTypes.Lives)));
+    }
+
+    void Give(int amount, IAPRewardType type) =>
+        RewardManager.GiveReward(new(Feature.None, new IAPReward(amount, type)) { AnimationType = RewardAnimationType.Economy });
 }

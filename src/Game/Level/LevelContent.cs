@@ -85,6 +85,7 @@ public sealed class LevelContent
         GameState.LevelStarted += LevelStarted;
         GameState.LevelRevived += () => Economy.EconomySystem.RVRevivesShownCount.ApplyChange(1);
         GameState.LevelCompleted += Economy.EconomySystem.LevelCompleted;
+        LevelContinueOnRelaunchConfig.GameRestarted += Economy.LifeSystem.SpendLife;
         GameState.LevelStarted += _ => remote.MMRConfig.LevelStarted(GameState.LevelConfig?.Name ?? "");
         GameState.Abandoned += _ => remote.MMRConfig.LevelFailed();
         GameState.LevelFailed += _ => remote.MMRConfig.LevelFailed();

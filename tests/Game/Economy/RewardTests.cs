@@ -22,6 +22,8 @@ public sealed class RewardTests : IDisposable
             return _game;
         });
         WaitForMenu();
+        // What every player begins with.
+        _game.Economy.Coin.Spend(Coins, "test");
     }
 
     RewardManager Rewards => _game.Economy.RewardManager;

@@ -63,6 +63,7 @@ public sealed class BrokenLevelTests
         var lost = finger.Game.Level.GameState.LevelConfig!.Hash;
         for (int i = 0; i < 5; i++)
         {
+            finger.Game.App.DebuggerOptions.Run("RefillLives");
             finger.Game.App.DebuggerOptions.Run("LevelFail");
             finger.Player.Frame();
             finger.Player.KillAndRestart();

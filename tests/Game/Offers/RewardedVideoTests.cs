@@ -30,6 +30,8 @@ public sealed class RewardedVideoTests : IDisposable
             return _game;
         });
         WaitForMenu();
+        // What every player begins with.
+        _game.Economy.Coin.Spend(Coins, "test");
     }
 
     int Coins => _game.Economy.Coin.Balance;

@@ -18,7 +18,7 @@ public abstract class FirebaseJsonRemoteConfig<T>(DBString remoteJsonVariable) :
     public DBString RemoteJsonVariable => remoteJsonVariable;
 
     /// <summary>Told to the analytics when the player's group is reported.</summary>
-    public string FirebaseActivationEvent { get; init; } = "";
+    public virtual string FirebaseActivationEvent { get; init; } = "";
 
     /// <summary>The record in use.</summary>
     public T Data

@@ -41,6 +41,9 @@ public sealed class SplashState(AppContent app, Clock clock) : AppState
     /// <summary>Somebody sends the player straight into his level.</summary>
     public Func<bool>? IsInGameEnable { get; set; }
 
+    /// <summary>Nothing keeps the player from a level.</summary>
+    public Func<bool> CanPlay { get; set; } = () => true;
+
     public override IEnumerator<Wait> Init(IAppState listener, AppState? prevState)
     {
         app.LoadingTimeTracker.SplashStateStart();
@@ -52,7 +55,8 @@ public sealed class SplashState(AppContent app, Clock clock) : AppState
             yield return Wait.Frame;
         Then.ForEach(step => step.TryStart());
         app.Platform.SetValue("android");
-        listener.ChangeState(this, app.Level == 1 || IsInGameEnable?.Invoke() == true ? app.GameState : app.MainMenuState);
+        bool isInGame = (app.Level == 1 || IsInGameEnable?.Invoke() == true) && CanPlay();
+        listener.ChangeState(this, isInGame ? app.GameState : app.MainMenuState);
     }
 
     public override IEnumerator<Wait> Exit()

@@ -18,6 +18,9 @@ public sealed class Coin
 
     public int Balance => _balance;
 
+    /// <summary>What a player has who has never had any.</summary>
+    public void SetDefaultValue(int amount) => _balance.SetDefaultValue(amount);
+
     /// <returns>False when there are too few; then nothing happens.</returns>
     public bool Spend(int amount, string placement, params IReadOnlyList<RewardAnalyticsData> bought)
     {

@@ -32,6 +32,9 @@ public sealed class RewardHandler
 
     void Give(IAPRewardType type, int amount)
     {
+        // A document may say anything, but takes nothing away.
+        if (amount < 0)
+            return;
         if (_effects.TryGetValue(type.Name, out var effect))
             effect.Tell(amount);
         else if (!type.IsCardPack)

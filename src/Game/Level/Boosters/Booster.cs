@@ -14,7 +14,7 @@ public sealed class Booster
     public Booster(string name, BoosterType type, IAPRewardType reward, RewardHandler rewards, Func<BoosterEconomyInfo> economyInfo)
     {
         (Name, Type, Reward, _economyInfo) = (name, type, reward, economyInfo);
-        _count = new($"{name}BoosterCount", DBCollection.UserState) { Least = 0 };
+        _count = new($"{name}BoosterCount", DBCollection.UserState) { Least = 0, IsEarned = true };
         _boughtCount = new($"{name}BoosterBoughtCount", DBCollection.UserState) { Least = 0 };
         _totalUsedCount = new($"{name}BoosterTotalUsedCount", DBCollection.UserState) { Least = 0 };
         rewards.Add(reward, BoughtWithIAP);
@@ -31,6 +31,9 @@ public sealed class Booster
 
     /// <summary>As the player's prices are now.</summary>
     public BoosterEconomyInfo EconomyInfo => _economyInfo();
+
+    /// <summary>What a player has who has never had any.</summary>
+    public void SetDefaultValue(int count) => _count.SetDefaultValue(count);
 
     /// <returns>False when there is none; then nothing happens.</returns>
     public bool Used()

@@ -15,6 +15,13 @@ public sealed class BoosterSystem
         foreach (var booster in All)
             economy.App.DebuggerOptions.CreateAction($"Give 5 {booster.Name}", () => Give(booster, 5), isCheating: true, "Boosters");
 
+        economy.DefaultWallet.Opened += wallet =>
+        {
+            HammerBooster.SetDefaultValue(wallet.DefaultHammerCount);
+            ReplaceBooster.SetDefaultValue(wallet.DefaultReplaceCount);
+            RefreshBooster.SetDefaultValue(wallet.DefaultShuffleCount);
+        };
+
         void Give(Booster booster, int amount) =>
             economy.RewardManager.GiveReward(
                 new(Feature.None, new IAPReward(amount, booster.Reward)) { AnimationType = RewardAnimationType.Economy }

@@ -59,7 +59,7 @@ public sealed class GameHud : Canvas, IGoalView
 
     static void Announce(GameHudGoalView goals)
     {
-        var place = goals.Position;
+        var (place, scale) = (goals.Position, goals.Scale);
         goals.IsTouchable = false;
         goals.Position = new(0, place.Y - 640, 0);
         goals.Scale = new(0.4f);
@@ -69,7 +69,7 @@ public sealed class GameHud : Canvas, IGoalView
             .Append(goals.ScaleTo(largest, 0.35f).Eased(Ease.OutBack))
             .Wait(0.8f)
             .Append(goals.MoveTo(place, 0.45f).Eased(Ease.InOutCubic))
-            .Join(goals.ScaleTo(1, 0.45f).Eased(Ease.InOutCubic));
+            .Join(goals.ScaleTo(scale, 0.45f).Eased(Ease.InOutCubic));
     }
 
     void Slide(float to, Func<float, float> ease)

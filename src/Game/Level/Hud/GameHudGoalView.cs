@@ -14,6 +14,10 @@ namespace TessaSort.Level;
 /// </summary>
 public sealed class GameHudGoalView : Card, IGoalView
 {
+    // The room beside the settings and the player's coins, from the middle of the screen.
+    const float Left = -416;
+    const float Right = 276;
+
     readonly LevelGoalTracker _tracker;
     readonly Dictionary<LevelGoalType, GameHudGoalViewItem> _items = [];
     readonly ProgressBar _bar = new() { Size = new(430, 72), HasNumber = true };
@@ -35,7 +39,6 @@ public sealed class GameHudGoalView : Card, IGoalView
         _tile.Add(_tick);
         _tracker = board.LevelGoalTracker;
         Anchor = Anchor.Top;
-        Offset = new(0, -64);
         Padding = new(54, 18, 54, 22);
         Rounding = 64;
         var goals = new Row { Spacing = 44 };
@@ -48,9 +51,9 @@ public sealed class GameHudGoalView : Card, IGoalView
         }
         if (_items.Count > 0)
             _bar.Size = _bar.Size with { X = _items.Count > 1 ? 200 : 300 };
-        // More than two stand closer, and beside the settings.
+        // More than two stand closer.
         if (goals.Children.Count > 2)
-            (goals.Spacing, Padding, Offset) = (24, new(36, 18, 36, 22), new(84, -64));
+            (goals.Spacing, Padding) = (24, new(36, 18, 36, 22));
         if (goals.Children.Count > 4)
             (goals.Spacing, Padding) = (12, new(28, 18, 28, 22));
         Add(
@@ -98,6 +101,15 @@ public sealed class GameHudGoalView : Card, IGoalView
             UpdateUI(goal, canAnimate);
     }
 
+    // In the middle as long as it leaves room for the coins, and else between them and the settings.
+    void Fit()
+    {
+        float middle = (Left + Right) / 2;
+        float width = ActualSize.X;
+        Scale = new(MathF.Min(1, (Right - Left) / width));
+        Offset = new(MathF.Max(middle, MathF.Min(0, Right - width / 2)), -64);
+    }
+
     void UpdateUI(LevelGoalTracker.GoalTracker goal, bool canAnimate)
     {
         if (goal.Type == LevelGoalType.AnyColor)
@@ -129,6 +141,7 @@ public sealed class GameHudGoalView : Card, IGoalView
             icons[LevelGoalType.AnyColor] = _tile;
         GameHudScorePositions.SetHitPositions(icons);
         AllGoalsUpdated(canAnimate: false);
+        Fit();
     }
 
     protected override void Disabled() => GameHudScorePositions.Clear();

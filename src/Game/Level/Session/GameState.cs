@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Board;
+using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
@@ -9,7 +10,7 @@ namespace TessaSort.Level;
 /// <summary>
 /// A level in play, from the player's side: what he wins and loses by it, and where he goes afterwards. A restart enters it again.
 /// </summary>
-public sealed class GameState(LevelContent level, Device device) : AppState, IGameLoop, IGameHud, IGameStateView
+public sealed class GameState(LevelContent level, Device device) : AppState, IGameLoop, IGameHud, IGameStateView, IGlobalView
 {
     public const int SCENE_INDEX = 1;
 
@@ -56,6 +57,8 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     public LevelConfig? LevelConfig { get; private set; }
 
     Node Root => device.World.Root;
+
+    LifeSystem LifeSystem => level.Economy.LifeSystem;
 
     public override IEnumerator<Wait> Init(IAppState listener, AppState? prevState)
     {
@@ -123,6 +126,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
 
     public void Fail(FailReason failReason)
     {
+        LifeSystem.SpendLife();
         _gameHud?.Hide();
         _pauseView?.Destroy();
         Root.Add(new LevelReviveView(this, failReason));
@@ -133,11 +137,20 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     public void Revive(FailReason failReason)
     {
         GameLoop?.Revive(failReason);
+        LifeSystem.GiveBackLife();
         LevelRevived.Tell();
     }
 
     public bool Restart()
     {
+        if (!LifeSystem.HasLife)
+        {
+            // The level that it was to pay for goes on.
+            if (GameLoop is { IsFail: false })
+                LifeSystem.GiveBackLife();
+            UIView.Open(() => new RefillLivesView(LifeSystem) { Closed = () => LevelResetViewClose(ViewCloseReason.Close) });
+            return false;
+        }
         GameLoop?.OnRestart();
         LevelRestarted.Tell();
         Listener?.ChangeState(this, this);
@@ -155,8 +168,8 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         switch (reason)
         {
             case ViewCloseReason.Reset:
-                Restart();
-                Abandoned.Tell("level_restart");
+                if (Restart())
+                    Abandoned.Tell("level_restart");
                 break;
             case ViewCloseReason.Abandon:
                 GameLoop?.OnRestart();
@@ -167,6 +180,8 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
             default:
                 if (GameLoop is { IsFail: false })
                     _gameHud?.Show();
+                else
+                    Root.Add(new LevelFailView(this) { CanPlaySound = false });
                 break;
         }
     }
@@ -179,6 +194,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         switch (reason)
         {
             case ViewCloseReason.Reset or ViewCloseReason.Abandon:
+                LifeSystem.SpendLife();
                 LevelResetViewClose(reason);
                 break;
             case ViewCloseReason.Home:
@@ -214,8 +230,14 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         ReviveViewClose(failReason);
     }
 
+    public void CoinsTapped() => level.Economy.OpenStore?.Invoke();
+
+    public void LivesTapped() => UIView.Open(() => new RefillLivesView(LifeSystem));
+
     void StartLevel()
     {
+        level.App.GlobalViewListener = this;
+        level.App.GlobalViewStateUpdate.Raise(GlobalViewActionType.Gameplay);
         var scene = (LevelScene)device.World.Scenes.Loaded(SCENE_INDEX)!;
         _gameHud = new(level) { SettingsPressed = () => _pauseView = Root.Add(new PauseGameView(level, this)) };
         GameLoop = new(level, device, this, _gameHud, scene.Camera);

@@ -13,6 +13,7 @@ sealed class LevelCompleteView : UIView
     public LevelCompleteView(IGameStateView listener, int score)
     {
         this.KeyWord = LevelCompleteAffirmation;
+        ShowActionType = GlobalViewActionType.Complete;
         HasRays = true;
         Content =
         [

@@ -13,6 +13,7 @@ sealed class LevelFailView : UIView
     public LevelFailView(IGameStateView listener)
     {
         this.KeyWord = LevelFailConfirmation;
+        ShowActionType = GlobalViewActionType.Fail;
         HasClose = true;
         Content =
         [
@@ -29,7 +30,14 @@ sealed class LevelFailView : UIView
         Closed = () => listener.LevelFailViewClose(_reason);
     }
 
-    protected override void Started() => Feedbacks.Instance.LevelFail.Play();
+    /// <summary>The player has not heard of it yet.</summary>
+    public bool CanPlaySound { get; init; } = true;
+
+    protected override void Started()
+    {
+        if (CanPlaySound)
+            Feedbacks.Instance.LevelFail.Play();
+    }
 
     void Leave(ViewCloseReason reason)
     {

@@ -21,6 +21,7 @@ sealed class LevelReviveView : UIView
     public LevelReviveView(IGameStateView listener, FailReason failReason)
     {
         this.KeyWord = LevelReviveSpaceOut;
+        ShowActionType = GlobalViewActionType.Revive;
         HasClose = true;
         Content =
         [

@@ -39,7 +39,7 @@ public sealed class MainMenuScene : Scene, IRewardTarget
                     new GameLogo
                     {
                         Anchor = Anchor.Top,
-                        Offset = new(0, -210),
+                        Offset = new(0, -226),
                         Scale = new(0.82f),
                     },
                     _play,
@@ -47,7 +47,7 @@ public sealed class MainMenuScene : Scene, IRewardTarget
                     {
                         Icon = new Art("gear"),
                         Anchor = Anchor.TopLeft,
-                        Offset = new(56, -70),
+                        Offset = new(56, -54),
                         Clicked = () => Settings?.Invoke(),
                     },
                 ],

@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
@@ -6,11 +7,13 @@ using TessaSort.Level;
 namespace TessaSort.Screens;
 
 /// <summary>Between the levels.</summary>
-public sealed class MainMenuState(LevelContent level, Device device) : AppState
+public sealed class MainMenuState(LevelContent level, Device device) : AppState, IGlobalView
 {
     public const int SCENE_INDEX = 2;
 
     public event Action? Opened;
+
+    LifeSystem LifeSystem => level.Economy.LifeSystem;
 
     public override IEnumerator<Wait> Init(IAppState listener, AppState? prevState)
     {
@@ -22,11 +25,23 @@ public sealed class MainMenuState(LevelContent level, Device device) : AppState
         level.LevelContinueOnRelaunchConfig.CheckDeleteLevelProgress();
         var scene = (MainMenuScene)device.World.Scenes.Loaded(SCENE_INDEX)!;
         level.App.BackgroundSounds.PlayMainMenuSound();
-        scene.Play = () => listener.ChangeState(this, level.App.GameState);
+        scene.Play = () =>
+        {
+            if (LifeSystem.HasLife)
+                listener.ChangeState(this, level.App.GameState);
+            else
+                LivesTapped();
+        };
+        level.App.GlobalViewListener = this;
+        level.App.GlobalViewStateUpdate.Raise(GlobalViewActionType.MainMenu);
         Opened.Tell();
         scene.Settings = () => scene.Add(new PauseGameView(level));
         scene.Run(level.App.MainMenuEntry.Run(isLevelComplete));
     }
+
+    public void CoinsTapped() => level.Economy.OpenStore?.Invoke();
+
+    public void LivesTapped() => UIView.Open(() => new RefillLivesView(LifeSystem));
 
     public override IEnumerator<Wait> Exit()
     {

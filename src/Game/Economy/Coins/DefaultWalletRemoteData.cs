@@ -1,0 +1,14 @@
+using TessaSort.App;
+
+namespace TessaSort.Economy;
+
+public sealed class DefaultWalletRemoteData : FirebaseJsonData
+{
+    public int DefaultCoinValue;
+    public int DefaultHammerCount;
+    public int DefaultReplaceCount;
+    public int DefaultShuffleCount;
+
+    /// <summary>Told to the analytics when the player has it.</summary>
+    public string ActivationEvent = "";
+}

@@ -1,0 +1,103 @@
+using TessaSort.App;
+using TessaSort.Board;
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Level;
+
+namespace TessaSort.Tests.Level;
+
+public sealed class LostLivesTests : IDisposable
+{
+    readonly Finger _finger = new(2, 0.1f, 0);
+
+    LifeSystem Lives => _finger.Game.Economy.LifeSystem;
+
+    public void Dispose() => _finger.Dispose();
+
+    [Theory]
+    [InlineData(false, 4)]
+    [InlineData(true, 5)]
+    public void A_lost_level_costs_a_life_and_whoever_plays_on_has_it_back(bool playsOn, int left)
+    {
+        Lose();
+        Assert.Equal(4, Lives.GetLivesCount());
+        if (playsOn)
+            Press<LevelReviveView>(0);
+        else
+            _finger.Player.Find<LevelReviveView>().Close();
+        _finger.Player.Wait(1);
+        Assert.Equal(left, Lives.GetLivesCount());
+        _finger.Player.KillAndRestart();
+        _finger.Player.WaitUntil(() => _finger.IsInMenu);
+        Assert.Equal(left, Lives.GetLivesCount());
+        Assert.Equal(left < 5, Lives.GetRemainingTime() is > 1700 and < 1800);
+    }
+
+    [Fact]
+    public void Infinite_lives_cost_nothing_and_playing_on_earns_none()
+    {
+        _finger.Game.Economy.RewardHandler.GiveRewards([new(600, RewardTypes.InfiniteLives)]);
+        Lose();
+        _finger.Player.Time.Calendar += TimeSpan.FromMinutes(20);
+        Press<LevelReviveView>(0);
+        Assert.Equal((5, 0), (Lives.GetLivesCount(), Lives.GetRemainingTime()));
+    }
+
+    [Fact]
+    public void Without_a_life_no_level_begins()
+    {
+        for (int i = 0; i < 4; i++)
+            Lives.SpendLife();
+        _finger.EnterLevel();
+        _finger.Player.Wait(3);
+
+        // The last one does not pay for another try, and the level goes on.
+        var loop = _finger.Game.Level.GameState.GameLoop;
+        _finger.Player.Tap(_finger.Player.Find<RoundButton>());
+        _finger.Player.Wait(0.5f);
+        Press<PauseGameView>(0, "Restart");
+        Close<RefillLivesView>();
+        Assert.Equal(1, Lives.GetLivesCount());
+        Assert.Same(loop, _finger.Game.Level.GameState.GameLoop);
+
+        loop!.Fail(FailReason.out_of_space);
+        _finger.Player.Wait(1);
+        Close<LevelReviveView>();
+        Press<LevelFailView>(0);
+        Close<RefillLivesView>();
+        Press<LevelFailView>(1);
+        _finger.Player.WaitUntil(() => _finger.IsInMenu);
+        _finger.Player.Wait(1);
+        _finger.Player.Tap(_finger.Player.World.Root.FindAll<Button>().First(button => button.Text.StartsWith("Level")));
+        Close<RefillLivesView>();
+        Assert.True(_finger.IsInMenu);
+
+        _finger.Player.Time.Calendar += TimeSpan.FromMinutes(31);
+        _finger.EnterLevel();
+        Assert.NotSame(loop, _finger.Game.Level.GameState.GameLoop);
+    }
+
+    void Lose()
+    {
+        _finger.EnterLevel();
+        _finger.Player.Wait(3);
+        _finger.Game.Level.GameState.GameLoop!.Fail(FailReason.out_of_space);
+        _finger.Player.Wait(1);
+    }
+
+    void Close<T>()
+        where T : UIView
+    {
+        _finger.Player.Wait(0.6f);
+        _finger.Player.Find<T>().Close();
+        _finger.Player.Wait(0.6f);
+    }
+
+    void Press<T>(int index, string? text = null)
+        where T : UIView
+    {
+        _finger.Player.Wait(0.6f);
+        var buttons = _finger.Player.Find<T>().FindAll<Button>().Where(button => button is not RoundButton);
+        _finger.Player.Tap(buttons.Where(button => text is null || button.Text == text).ElementAt(index));
+    }
+}
