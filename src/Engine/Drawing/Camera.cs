@@ -17,8 +17,8 @@ public class Camera : Node, IView
     /// <summary>How far it sees.</summary>
     public float Depth { get; set; } = 100;
 
-    /// <summary>The render layers it shows, a bit each.</summary>
-    public uint Layers { get; set; } = uint.MaxValue;
+    /// <summary>The render layers it shows, a bit each. What has a layer of its own is seen by the camera made for that.</summary>
+    public uint Layers { get; set; } = 1;
 
     public int Order { get; set; }
 

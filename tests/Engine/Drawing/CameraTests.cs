@@ -44,6 +44,7 @@ public sealed class CameraTests : IDisposable
         var plate = Add(Model(-0.3f));
         plate.Scale = new(3, 1, 3);
         plate.Layer = 4;
+        _camera.Layers |= 1 << 4;
 
         Assert.Equal(high, PickAt(new(0, 0.42f, 0)));
         Assert.Equal(low, PickAt(new(0, 0.1f, -0.745f)));

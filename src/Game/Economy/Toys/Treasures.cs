@@ -21,9 +21,16 @@ static class Treasures
             .Add(Shape.Extrude(0.08f, 0.03f, 0.05f, Outline.Polygon(6, 0.25f)), Rgb(0xFFF3B5), at: new(0, 0.13f, 0))
             .Build();
 
-    /// <summary>One that is in the air, and shows both its sides.</summary>
+    /// <summary>One of many, and so a simpler one.</summary>
+    public static Mesh SmallCoin { get; } = new MeshBuilder().Add(CoinEdge(), Gold).Add(CoinFace(), White, at: new(0, 0.12f, 0)).Build();
+
+    /// <summary>One of many in the air, which shows both its sides.</summary>
     public static Mesh FlyingCoin { get; } =
-        new MeshBuilder().Add(Coin, White, at: new(0, 0.17f, 0)).Add(Coin, White, at: new(0, 0.17f, 0), turn: new(180, 0, 0)).Build();
+        new MeshBuilder()
+            .Add(CoinEdge(), Gold, at: new(0, 0.04f, 0))
+            .Add(CoinFace(), White, at: new(0, 0.16f, 0))
+            .Add(CoinFace(), White, at: new(0, 0.09f, 0), turn: new(180, 0, 0))
+            .Build();
 
     public static Mesh Heart() => Heart(Red);
 
@@ -114,6 +121,18 @@ static class Treasures
             .Add(Shape.Extrude(0.46f, 0.15f, 0.1f, HeartLine()), paint)
             .Add(Shape.Ball(0.09f), Rgb(0xFFC2CC), at: new(-0.46f, 0.36f, 0.3f), turn: new(0, 42, 0), scale: new(0.8f, 0.7f, 1.5f))
             .Build();
+
+    static Mesh CoinEdge() => Lean(Shape.Lathe(0, (0.2f, 0), (0.2f, 0.068f)));
+
+    static Mesh CoinFace() =>
+        new MeshBuilder()
+            .Add(Lean(Shape.Lathe(0, (0.15f, 0), (0.2f, 0), (0.18f, 0.03f), (0.15f, 0.03f), (0.15f, 0))), LightGold)
+            .Add(Lean(Shape.Lathe(0, (0.15f, 0.021f), (0.15f, 0.022f))), DeepGold)
+            .Add(Shape.Gem(6, (0.25f, 0), (0.25f, 0.05f), (0.21f, 0.08f)), Rgb(0xFFF3B5))
+            .Build();
+
+    // The smaller a shape is made, the fewer triangles it gets.
+    static Mesh Lean(Mesh small) => new MeshBuilder().Add(small, White, scale: new(2.5f)).Build();
 
     // A stopwatch, one unit wide.
     static Mesh Clock() =>

@@ -10,7 +10,10 @@ sealed class Chest : Node
 {
     const float WidestAngle = 62;
 
-    static readonly Mesh Mound = new MeshBuilder().Add(Shape.Lathe(Shape.Soft, (1, 0), (0.9f, 0.6f), (0.3f, 0.96f)), Rgb(0xE8920A)).Build();
+    // Made small: one hardly sees it between the coins.
+    static readonly Mesh Mound = new MeshBuilder()
+        .Add(Shape.Lathe(Shape.Soft, (0.1f, 0), (0.09f, 0.06f), (0.03f, 0.096f)), Rgb(0xE8920A), scale: new(10))
+        .Build();
 
     readonly Node _lid = new() { Position = new(0, 1, 0.66f) };
     readonly Node _coins = Coins(17, 0.84f, 0.42f, 0.62f);
@@ -105,7 +108,7 @@ sealed class Chest : Node
             heap.Add(
                 new Model
                 {
-                    Mesh = Treasures.Coin,
+                    Mesh = Treasures.SmallCoin,
                     Position = new(width * share * sin, height * (1 - share * share) + (i == 0 ? 0.06f : -0.06f), depth * share * cos),
                     Angles = new(52 * height * share, 137.5f * i, 0),
                     Scale = new(0.72f),

@@ -160,7 +160,7 @@ public sealed class ChestView : RewardStage
         story.Insert(Opening - 0.12f, Press(0, 0.26f, 0.12f));
         story.Call(Opening, Burst);
         // When there is room for them below the lid.
-        story.Call(Opening + 0.08f, () => _fountain.Burst(26));
+        story.Call(Opening + 0.08f, () => _fountain.Burst(20));
         story.Insert(Opening, Press(0.26f, 0, 0.8f).Eased(Ease.OutElastic));
         story.Insert(Opening, Lift(0, 1, 0.45f).Eased(Ease.OutBack));
         story.Insert(Opening, _glow.FadeTo(1, 0.2f));
