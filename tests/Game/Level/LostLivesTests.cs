@@ -46,16 +46,17 @@ public sealed class LostLivesTests : IDisposable
     [Fact]
     public void Without_a_life_no_level_begins()
     {
-        for (int i = 0; i < 4; i++)
+        for (int i = 0; i < 3; i++)
             Lives.SpendLife();
         _finger.EnterLevel();
-        _finger.Player.Wait(3);
+        var first = _finger.Game.Level.GameState.GameLoop;
+        Restart();
+        var loop = _finger.Game.Level.GameState.GameLoop;
+        Assert.NotSame(first, loop);
+        Assert.Equal(1, Lives.GetLivesCount());
 
         // The last one does not pay for another try, and the level goes on.
-        var loop = _finger.Game.Level.GameState.GameLoop;
-        _finger.Player.Tap(_finger.Player.Find<RoundButton>());
-        _finger.Player.Wait(0.5f);
-        Press<PauseGameView>(0, "Restart");
+        Restart();
         Close<RefillLivesView>();
         Assert.Equal(1, Lives.GetLivesCount());
         Assert.Same(loop, _finger.Game.Level.GameState.GameLoop);
@@ -82,6 +83,14 @@ public sealed class LostLivesTests : IDisposable
         _finger.EnterLevel();
         _finger.Player.Wait(3);
         _finger.Game.Level.GameState.GameLoop!.Fail(FailReason.out_of_space);
+        _finger.Player.Wait(1);
+    }
+
+    void Restart()
+    {
+        _finger.Player.Wait(3);
+        _finger.Player.Tap(_finger.Player.Find<RoundButton>());
+        Press<PauseGameView>(0, "Restart");
         _finger.Player.Wait(1);
     }
 

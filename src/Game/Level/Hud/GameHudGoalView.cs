@@ -20,7 +20,7 @@ public sealed class GameHudGoalView : Card, IGoalView
 
     readonly LevelGoalTracker _tracker;
     readonly Dictionary<LevelGoalType, GameHudGoalViewItem> _items = [];
-    readonly ProgressBar _bar = new() { Size = new(430, 72), HasNumber = true };
+    readonly ProgressBar _bar = new() { Size = new(336, 72), HasNumber = true };
     readonly Widget _tile = new() { Picture = new Portrait(Pieces.Tile, BlockColorConfig.GetStyleForIndex(3).Color), Size = new(96) };
 
     readonly Widget _tick = new()
