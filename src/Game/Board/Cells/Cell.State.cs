@@ -23,10 +23,7 @@ public sealed partial class Cell
                 if (_grassHex is { } grass)
                     grass.SetState(this);
                 else
-                {
-                    _grassHex = Add(new GrassHex());
-                    _grassHex.GenerateGrass(Blocks, Cost, this);
-                }
+                    LayGrass(Cost);
                 _base.Look = CellLook.Unlocked;
                 break;
             case CellState.Dead:
@@ -74,6 +71,16 @@ public sealed partial class Cell
         );
     }
 
+    /// <summary>Seeds have landed: the grass that the cell now has comes up, also around the feet of what stands on it.</summary>
+    public void EnableGrass()
+    {
+        if (_grassHex is not null || !(State == CellState.Grass || HasGrassBeneath))
+            return;
+        LayGrass(State == CellState.Grass ? Cost : CellData.NextCost);
+        _grassHex?.Grow();
+        _number.Show();
+    }
+
     /// <summary>Makes the cell anew from a record, with all that is on it.</summary>
     public void ReInit(CellData data)
     {
@@ -114,6 +121,9 @@ public sealed partial class Cell
         if (isShown && animate)
             _base.PlayUnlock(isNormalUnlock);
     }
+
+    // What stands on it leaves it behind.
+    bool HasGrassBeneath => CanHaveLowerLayerState && CellData is { NextState: CellState.Grass, NextCost: > 0 };
 
     static bool IsCostState(CellState state) =>
         state
@@ -168,6 +178,14 @@ public sealed partial class Cell
         }
         if (ACellStateObject is null)
             SetState(State);
+        else if (_grassHex is null && HasGrassBeneath)
+            LayGrass(CellData.NextCost);
+    }
+
+    void LayGrass(int cost)
+    {
+        _grassHex = Add(new GrassHex());
+        _grassHex.GenerateGrass(Blocks, cost, this);
     }
 
     // What was to come after it is there at once. A kept board fails as a whole instead, for the level that it came from is still good.

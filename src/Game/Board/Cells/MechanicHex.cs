@@ -34,8 +34,8 @@ public abstract class MechanicHex : Node
     /// <summary>False for what belongs to the sides of its cell, and so turns with the board.</summary>
     protected virtual bool IsUpright => true;
 
-    /// <summary>It is saying goodbye, and goes by itself.</summary>
-    public bool IsLeaving { get; private set; }
+    /// <summary>It is saying goodbye, and goes by itself, whatever its cell has become.</summary>
+    public bool IsLeaving { get; protected set; }
 
     public void StayUpright()
     {

@@ -67,6 +67,14 @@ sealed class GrassHex : Node
         ShowCost();
     }
 
+    /// <summary>It was sown while the board is played, and shoots up.</summary>
+    public void Grow()
+    {
+        _grass.Scale = new(0.7f, 0, 0.7f);
+        _grass.ScaleTo(1, 0.5f).Eased(Ease.OutElastic);
+        _cuttings.Burst(10);
+    }
+
     /// <summary>The cost may have fallen.</summary>
     public void SetState(Cell cell)
     {

@@ -77,7 +77,7 @@ public sealed class GameplayFtueAnimation : Node
 
     IEnumerator<Wait> Clear(Cell first, Cell second)
     {
-        if (first is not { State: CellState.Open, Blocks.Count: 0 } || second is not { IsAvailable: true })
+        if (!CellUtilities.OpenCellsWithGrass(first) || second is not { IsAvailable: true })
             yield break;
         var color = Color();
         yield return Wait.For(Grow(first, color, 0.25f));
