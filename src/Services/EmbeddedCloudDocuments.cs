@@ -115,11 +115,16 @@ public sealed class EmbeddedCloudDocuments(string dataFolder, TimeProvider time,
         {
             _connection?.Dispose();
             _connection = null;
-            if (exception.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_ERROR)
+            if (IsDamage(exception))
                 SetAside(exception);
             throw new IOException(exception.Message, exception);
         }
     }
+
+    // A file without its end counts as a failure of the disk, but will never be better.
+    static bool IsDamage(SqliteException exception) =>
+        exception.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_ERROR
+        || exception.SqliteExtendedErrorCode == raw.SQLITE_IOERR_SHORT_READ;
 
     void SetAside(Exception reason)
     {

@@ -159,6 +159,7 @@ public sealed class UserProgressTests : IDisposable
 
     [Theory]
     [InlineData("the file")]
+    [InlineData("its end")]
     [InlineData("a document")]
     [InlineData("the level")]
     public void What_is_damaged_in_the_cloud_is_mended_by_the_device_that_has_the_progress(string damaged)
@@ -167,6 +168,11 @@ public sealed class UserProgressTests : IDisposable
         string path = Path.Combine(_folder, "cloud.db");
         if (damaged == "the file")
             File.WriteAllText(path, "This was a database once.");
+        else if (damaged == "its end")
+        {
+            using var file = File.OpenWrite(path);
+            file.SetLength(file.Length - 3000);
+        }
         else
         {
             string fields = damaged == "a document" ? "substr(fields, 1, 20)" : "json_set(fields, '$.Level', 'seven')";
