@@ -15,14 +15,17 @@ sealed class Chest : Node
         .Add(Shape.Lathe(Shape.Soft, (0.1f, 0), (0.09f, 0.06f), (0.03f, 0.096f)), Rgb(0xE8920A), scale: new(10))
         .Build();
 
+    static readonly Dictionary<ChestType, (Mesh Body, Mesh Lid)> Made = [];
+
     readonly Node _lid = new() { Position = new(0, 1, 0.66f) };
     readonly Node _coins = Coins(17, 0.84f, 0.42f, 0.62f);
 
     public Chest(ChestType type)
     {
-        var paint = ChestPaint.Of(type);
-        Add(new Model { Mesh = Body(paint), Glow = 0.1f });
-        _lid.Add(new Model { Mesh = Lid(paint, type), Glow = 0.1f });
+        if (!Made.TryGetValue(type, out var parts))
+            Made[type] = parts = (Body(ChestPaint.Of(type)), Lid(ChestPaint.Of(type)));
+        Add(new Model { Mesh = parts.Body, Glow = 0.1f });
+        _lid.Add(new Model { Mesh = parts.Lid, Glow = 0.1f });
         Add(_lid);
         _coins.Position = new(0, 0.86f, 0);
         Add(_coins);
@@ -76,7 +79,7 @@ sealed class Chest : Node
     }
 
     // Lies on the chest, with its hinge at the origin.
-    static Mesh Lid(ChestPaint paint, ChestType type)
+    static Mesh Lid(ChestPaint paint)
     {
         var cheek = Bow(0.62f, 0.62f, 0.14f);
         var strap = Bow(0.73f, 0.16f, 0.24f);
