@@ -83,6 +83,8 @@ sealed class PlayedLevel : IGameLoop, IDisposable
             else
             {
                 Player.Wait(3);
+                if (Loop.IsComplete)
+                    continue;
                 earned = Earned();
                 Player.KillAndRestart();
             }

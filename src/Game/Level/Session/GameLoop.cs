@@ -266,7 +266,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     void IFrame.Frame()
     {
         bool wasMoving = _isMoving;
-        _isMoving = _merge.IsSorting || _merge.IsMerging || _merge.ShouldCheckSort || _merge.ShouldCheckMerge || _merge.ShouldCheckFail;
+        _isMoving = _merge.IsSorting || _merge.IsMerging || _merge.ShouldCheckSort || _merge.ShouldCheckMerge;
         if (wasMoving && !_isMoving)
             Keep();
     }
