@@ -22,6 +22,17 @@ static class Effects
     public static SoundClip Pop(string notes) =>
         new(new Phrase(Drop, notes) { Step = 0.05f }, new Phrase(Knock, notes) { Step = 0.05f, Volume = 0.3f }) { Volume = 0.45f };
 
+    /// <summary>Something thick that lets go or lands: honey, jelly, mud.</summary>
+    public static SoundClip Goo(string notes) =>
+        new(
+            new Phrase(Drop, notes) { Step = 0.08f },
+            new Phrase(Drum, notes) { Step = 0.08f, Volume = 0.45f },
+            new Phrase(Spring, notes) { Step = 0.08f, Volume = 0.2f }
+        )
+        {
+            Volume = 0.6f,
+        };
+
     public static SoundClip Tick(string note) => new(new Phrase(Knock, note)) { Volume = 0.4f };
 
     /// <summary>One tile of many that go: each sounds while the one before still rings.</summary>

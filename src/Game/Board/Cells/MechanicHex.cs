@@ -37,7 +37,7 @@ public abstract class MechanicHex : Node
     /// <summary>It is saying goodbye, and goes by itself, whatever its cell has become.</summary>
     public bool IsLeaving { get; protected set; }
 
-    public void StayUpright()
+    public virtual void StayUpright()
     {
         if (IsUpright)
             WorldRotation = Quaternion.Identity;

@@ -1,0 +1,49 @@
+using TessaSort.Board;
+using TessaSort.Tests.Level;
+
+namespace TessaSort.Tests.Mechanics;
+
+public sealed class HoneyTests
+{
+    [Fact]
+    public void Quick_hits_empty_the_pot_and_its_honey_lands_on_free_stacks_first()
+    {
+        using var level = new PlayedLevel(["0 Honey3 8", ". Wood1:2 1"]);
+        for (int i = 0; i < 4; i++)
+            level[1, 1].DamageCell(updateGoal: true);
+        Assert.Equal(1, level.Achieved(LevelGoalType.Honey));
+        Assert.True(level[1, 1].InTransitionState);
+        Assert.False(level[1, 1].IsAvailable);
+        level.Player.Wait(4);
+        // Two lie on stacks, and the third had to take an empty cell.
+        Assert.Equal("HoneyTrap Open Open HoneyTrap Wood HoneyTrap", States(level));
+        Assert.True(level[1, 1].IsAvailable);
+        Assert.Empty(level.Player.Errors);
+    }
+
+    [Fact]
+    public void A_pot_that_has_given_its_last_drop_is_gone_when_the_board_comes_back()
+    {
+        using var level = new PlayedLevel(["0 Honey1 1"]);
+        level[0, 1].DamageCell(updateGoal: true);
+        level.Player.Restart();
+        level.Player.Wait(1);
+        Assert.Equal((CellState.Open, 1), (level[0, 1].State, level.Achieved(LevelGoalType.Honey)));
+    }
+
+    [Fact]
+    public void Honey_holds_a_stack_until_something_is_cleared_beside_it()
+    {
+        using var level = new PlayedLevel(["222222222 .", ". HoneyTrap1:11 ."], tray: ["1", "2", "0"]);
+        level.Put(0, 0, 2);
+        level.Player.Wait(2);
+        Assert.Equal("222222222 . . 11 1", level.Stacks);
+        level.Put(1, 1, 1);
+        level.Player.Wait(4);
+        Assert.Equal(1, level.Achieved(LevelGoalType.HoneyTrap));
+        Assert.Contains("111", level.Stacks);
+        Assert.Empty(level.Player.Errors);
+    }
+
+    static string States(PlayedLevel level) => string.Join(' ', level.Board.GridSystem.Cells.Values.Select(cell => cell.State));
+}
