@@ -34,11 +34,17 @@ public sealed class HoneyTests
     [Fact]
     public void Honey_holds_a_stack_until_something_is_cleared_beside_it()
     {
-        using var level = new PlayedLevel(["222222222 .", ". HoneyTrap1:11 ."], tray: ["1", "2", "0"]);
+        using var level = new PlayedLevel(["222222222 .", ". HoneyTrap1:11 ."], tray: ["1", "1", "2"]);
+        var honey = level[0, 1].Find<MechanicHex>()!;
+        float height = honey.Position.Y;
+        // It is pulled again before it has come to rest.
         level.Put(0, 0, 2);
+        level.Put(1, 0, 0);
+        Assert.NotEqual(height, honey.Position.Y);
         level.Player.Wait(2);
-        Assert.Equal("222222222 . . 11 1", level.Stacks);
-        level.Put(1, 1, 1);
+        Assert.Equal(height, honey.Position.Y, 0.001f);
+        Assert.Equal("222222222 . 1 11 1", level.Stacks);
+        level.Put(2, 1, 1);
         level.Player.Wait(4);
         Assert.Equal(1, level.Achieved(LevelGoalType.HoneyTrap));
         Assert.Contains("111", level.Stacks);

@@ -13,7 +13,6 @@ sealed class HoneyTrapCellState : ACellState
     {
         Icon = new(() => HoneyTrapHex.Icon),
         TrailColor = Toybox.Honey,
-        HammerHeight = 1,
         Demonstration =
         [
             new()
@@ -39,6 +38,8 @@ sealed class HoneyTrapCellState : ACellState
     }
 
     public override bool IsVisualNonPlaceable => Cell.Blocks.Count > 0;
+
+    public override Vector3 GetHammerSpawnPosition(Vector3 position) => position + HoneyTrapHex.TopOf(Cell);
 
     public override void NeighbourCellMerged(Cell cell, HexType type, int count) => SetFree();
 

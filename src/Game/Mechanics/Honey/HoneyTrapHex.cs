@@ -65,9 +65,11 @@ sealed class HoneyTrapHex : MechanicHex
     readonly Node _blob = new() { Children = [new Model { Mesh = Blob, Position = new(0, -Raised, 0) }] };
     readonly Node _runs = new() { Children = [new Model { Mesh = Runs, Position = new(0, -Raised, 0) }] };
     readonly Particles _drops = new(Drops);
+    Vector3 _place;
     Vector3 _blobSize;
     Vector3 _runsSize;
     Activity? _coming;
+    Sequence? _tug;
 
     public HoneyTrapHex(int tiles)
         : base(shadow: 0)
@@ -95,11 +97,11 @@ sealed class HoneyTrapHex : MechanicHex
     public void Tug(float height, float time)
     {
         Smack.Play();
-        var rest = Position;
+        _tug?.Stop();
         var pulled = _runsSize * new Vector3(1, 1 + height / LongestDrip, 1);
-        var tug = this.Sequence();
-        tug.Insert(0, this.MoveTo(rest + new Vector3(0, height, 0), time)).Join(_runs.ScaleTo(pulled, time));
-        tug.Insert(time, this.MoveTo(rest, time).Eased(Ease.OutBounce)).Join(_runs.ScaleTo(_runsSize, time).Eased(Ease.OutBounce));
+        _tug = this.Sequence();
+        _tug.Insert(0, this.MoveTo(_place + new Vector3(0, height, 0), time)).Join(_runs.ScaleTo(pulled, time));
+        _tug.Insert(time, this.MoveTo(_place, time).Eased(Ease.OutBounce)).Join(_runs.ScaleTo(_runsSize, time).Eased(Ease.OutBounce));
     }
 
     /// <summary>It turns with the stack that it hangs on, but its near side remains the near one.</summary>
@@ -134,7 +136,8 @@ sealed class HoneyTrapHex : MechanicHex
 
     void LieOn(int tiles)
     {
-        Position = Top(tiles);
+        _tug?.Stop();
+        Position = _place = Top(tiles);
         _blobSize = tiles > 0 ? Vector3.One : new(Puddle, 1, Puddle);
         _runs.Visible = tiles > 0;
         _runsSize = new(1, MathF.Min(1, tiles * Block.YDelta / LongestDrip), 1);
