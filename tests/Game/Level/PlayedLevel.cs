@@ -82,7 +82,10 @@ sealed class PlayedLevel : IGameLoop, IDisposable
                 Player.Restart();
             else
             {
+                // The board is kept when it has come to rest.
                 Player.Wait(3);
+                Player.WaitUntil(() => IsAtRest);
+                Player.Frame();
                 if (Loop.IsComplete)
                     continue;
                 earned = Earned();
@@ -119,4 +122,7 @@ sealed class PlayedLevel : IGameLoop, IDisposable
     public void Revive(FailReason failReason) { }
 
     Camera Camera => Player.Find<Camera>();
+
+    bool IsAtRest =>
+        Player.Find<TessaSortMerge>() is { IsSorting: false, IsMerging: false, ShouldCheckSort: false, ShouldCheckMerge: false };
 }
