@@ -63,6 +63,7 @@ sealed class GemBoxCellState : ACellState<GemBoxStateData>
             ThrowGem();
             if (Cost == 0)
                 Open();
+            ReValidateSorting();
             yield return Wait.Seconds(rest);
         }
     }
@@ -92,7 +93,6 @@ sealed class GemBoxCellState : ACellState<GemBoxStateData>
         Cell.SetState(CellState.Open);
         Cell.SetCellMeshState(isShown: true, animate: true, isNormalUnlock: false, isLocked: false);
         _box.Leave();
-        ReValidateSorting();
     }
 
     static bool IsFree(Cell cell) => CellUtilities.OpenCellsWithGrass(cell) && !cell.IsTemporaryLocked;

@@ -34,12 +34,12 @@ sealed class SeedBoxHex : MechanicHex
     static readonly Mesh Crate = Standing(
         () =>
         {
-            var crate = new MeshBuilder().Add(Shape.Box(1.36f, 0.16f, 1.02f, 0.04f), Color.Rgb(0x7A4A28));
+            var crate = new MeshBuilder().Add(Shape.Box(1.36f, 0.16f, 1.02f, 0), Color.Rgb(0x7A4A28));
             for (int i = 0; i < 2; i++)
                 crate
                     .Add(Shape.Box(1.56f, 0.2f, 0.1f, 0.04f), Wood, at: new(0, 0.06f + 0.26f * i, -0.54f))
-                    .Add(Shape.Box(1.56f, 0.2f, 0.1f, 0.04f), Wood, at: new(0, 0.06f + 0.26f * i, 0.54f))
-                    .AddPair(Shape.Box(0.1f, 0.2f, 1.04f, 0.04f), Wood, at: new(0.72f, 0.06f + 0.26f * i, 0));
+                    .Add(Shape.Box(1.56f, 0.2f, 0.1f, 0), Wood, at: new(0, 0.06f + 0.26f * i, 0.54f))
+                    .AddPair(Shape.Box(0.1f, 0.2f, 1.04f, 0), Wood, at: new(0.72f, 0.06f + 0.26f * i, 0));
             return crate
                 .AddPair(Shape.Box(0.16f, 0.6f, 0.16f, 0.05f), Color.Rgb(0xD79A5C), at: new(0.68f, 0, -0.54f))
                 .AddPair(Shape.Box(0.16f, 0.6f, 0.16f, 0.05f), Color.Rgb(0xD79A5C), at: new(0.68f, 0, 0.54f));
@@ -47,7 +47,7 @@ sealed class SeedBoxHex : MechanicHex
         Lean
     );
 
-    static readonly Mesh Pouch = Part(() =>
+    static readonly Mesh Pouch = Standing(() =>
         new MeshBuilder()
             .Add(Shape.Lathe(Shape.Soft, (0.28f, 0), (0.48f, 0.26f), (0.34f, 0.6f), (0.13f, 0.68f), (0.13f, 0.76f)), Sacking)
             .Add(Shape.Extrude(0.13f, 0.05f, 0.05f, Outline.Star(7, 0.3f, 0.19f)), Sacking, at: new(0, 0.74f, 0))
@@ -55,7 +55,7 @@ sealed class SeedBoxHex : MechanicHex
             .AddPair(Shape.Ball(0.12f), Leaf, at: new(0.05f, 0.26f, -0.43f), turn: new(24, 0, -42), scale: new(0.75f, 1.5f, 0.4f))
     );
 
-    static readonly Mesh Ribbon = Part(() => new MeshBuilder().Add(Shape.Ring(0.17f, 0.15f), Color.White, at: new(0, 0.62f, 0)));
+    static readonly Mesh Ribbon = Standing(() => new MeshBuilder().Add(Shape.Ring(0.17f, 0.15f), Color.White, at: new(0, 0.62f, 0)));
 
     static readonly Mesh Kernel = Part(() => new MeshBuilder().Add(Shape.Egg(0.1f, 0.26f), Seed));
 
