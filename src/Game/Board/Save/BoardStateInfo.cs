@@ -62,30 +62,21 @@ public sealed class BoardStateInfo
         return data;
     }
 
-    // What is done but still shows its last animation is kept as what comes after it.
+    // What is done but still shows its last animation is kept as what comes after it. Its items have counted already.
     void FinishAnimation(CellData data)
     {
         const int flownAway = -2;
         switch (data.State)
         {
             case CellState.FridgeCan or CellState.FireCracker or CellState.Playpen or CellState.Safe when data.Cost == 0:
-                if (data.State == CellState.Safe)
-                    Count(LevelGoalType.SafeGold);
                 data.BecomeOpen();
                 break;
             case CellState.Drone when data.Cost == 0:
                 data.BecomeNext();
                 break;
             case CellState.DroneHandler when data.Probability == flownAway:
-                Count(LevelGoalType.Drone);
                 data.BecomeNext();
                 break;
         }
-    }
-
-    void Count(LevelGoalType type)
-    {
-        foreach (var goal in Goals.Where(goal => goal.Type == type))
-            goal.Achieved++;
     }
 }
