@@ -1,7 +1,5 @@
-using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Play;
 using TessaSort.Level;
 using TessaSort.Mechanics;
 using TessaSort.Tests.Level;
@@ -32,22 +30,18 @@ public sealed class AllCellsTests
         level.PlayToEnd();
     }
 
-    [Theory, MemberData(nameof(Built))]
+    [Theory, MemberData(nameof(Built)), InlineData(CellState.Grass)]
     public void Its_demonstration_runs_and_counts_for_nothing(CellState state)
     {
-        BoardContent board = null!;
-        using var player = new Player(device =>
-        {
-            Statics.Begin(device);
-            var app = new AppContent(device);
-            board = new LevelContent(device, new(device, app), new(device, app)).Board;
-            device.World.Root.Add(new GameplayFtueAnimation(board)).Animate(state);
-            return null;
-        });
+        var goal = LevelGoalTypes.GetGoalCountedBy(state);
+        using var level = new PlayedLevel(["."], goals: [$"{(goal == LevelGoalType.None ? LevelGoalType.AnyColor : goal)} 5"]);
         int heard = 0;
         Cell.Merged += (_, _, _) => heard++;
-        player.Wait(20);
-        Assert.Empty(player.Errors);
-        Assert.Equal((0, 0), (heard, board.LevelGoalTracker.TotalHexMerged));
+        level.Player.World.Root.Add(new GameplayFtueAnimation(level.Board)).Animate(state);
+        level.Player.Wait(20);
+        Assert.Empty(level.Player.Errors);
+        Assert.Equal((0, 0), (heard, level.Board.LevelGoalTracker.CurrentScore));
+        // Nothing flew to the goals of the level behind it.
+        Assert.Empty(level.Player.World.Root.FindAll<BlockMergeParticle>());
     }
 }

@@ -97,7 +97,7 @@ sealed class GrassHex : Node
         // The top tile says its colour where flowers cover it; players who want symbols have one there already.
         var style = BlockColorConfig.StyleOf(blocks[^1].HexType);
         (_symbol.Picture, _symbol.Color) = (style.SymbolSprite, style.SymbolColor);
-        _symbol.Visible = !_cell!.Content.ColorBlindEnabled;
+        SymbolsToggled();
         OnRotationUpdate();
         _showing = this.After(
             delay,
@@ -110,6 +110,8 @@ sealed class GrassHex : Node
             }
         );
     }
+
+    public void SymbolsToggled() => _symbol.Visible = !_cell!.Content.ColorBlindEnabled;
 
     /// <summary>The board has been turned: the symbol stays upright.</summary>
     public void OnRotationUpdate() => _symbol.WorldRotation = Block.Upright;
@@ -128,13 +130,14 @@ sealed class GrassHex : Node
     {
         yield return Wait.Seconds(wait);
         var cell = _cell!;
-        BlockMergeParticle
-            .Create(WorldPosition, LevelGoalType.Grass, GrassMeshes.Trail, GrassMeshes.Icon)
-            .OnComplete(() =>
-            {
-                cell.Content.ReValidateSorting.Invoke();
-                cell.TellGoalView(LevelGoalType.Grass);
-            });
+        if (!cell.Grid.IsTutorial)
+            BlockMergeParticle
+                .Create(WorldPosition, LevelGoalType.Grass, GrassMeshes.Trail, GrassMeshes.Icon)
+                .OnComplete(() =>
+                {
+                    cell.Content.ReValidateSorting.Invoke();
+                    cell.TellGoalView(LevelGoalType.Grass);
+                });
         cell.Content.GameplaySounds.PlayGrassClearSound();
         _cuttings.Burst(26);
         yield return Wait.For(_grass.ScaleTo(0, 0.3f).Eased(Ease.InBack));

@@ -293,6 +293,8 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     {
         foreach (var block in FindAll<Block>().ToArray())
             block.SetType(block.HexType);
+        foreach (var grass in FindAll<GrassHex>())
+            grass.SymbolsToggled();
     }
 
     void FocusChanged(bool hasFocus)

@@ -61,4 +61,19 @@ public sealed class CellTests
         foreach (var block in board.FindAll<Block>())
             Assert.Equal(1, MathF.Abs(Quaternion.Dot(upright, block.Find<Sprite>()!.WorldRotation)), 0.001f);
     }
+
+    [Fact]
+    public void A_stack_on_grass_says_its_colour_once_also_after_symbols_were_switched()
+    {
+        using var level = new PlayedLevel(["Grass2:1"]);
+        foreach (bool isOn in new[] { false, true, false })
+        {
+            level.Board.ColorBlindEnabled.SetValue(isOn);
+            level.Player.Wait(0.5f);
+            Assert.Single(
+                level[0, 0].FindAll<Sprite>(),
+                sprite => sprite.IsActive && sprite.Picture == BlockColorConfig.StyleOf(HexType.Green).SymbolSprite
+            );
+        }
+    }
 }
