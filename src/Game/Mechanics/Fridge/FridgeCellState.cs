@@ -49,7 +49,7 @@ sealed class FridgeCellState : ACellState
         FlyToGoal(_fridge.TakeCan());
         if (!isLast)
             yield break;
-        yield return Wait.For(_fridge.Vanish());
+        yield return Wait.For(_fridge.Leave());
         Cell.SetState(CellState.Open);
         ReValidateSorting();
     }

@@ -10,7 +10,7 @@ using TessaSort.Engine.Tweens;
 namespace TessaSort.Mechanics;
 
 /// <summary>A cool box full of cans. The first clear beside it opens the lid, each further one takes a can.</summary>
-sealed class FridgeHex : Node
+sealed class FridgeHex : MechanicHex
 {
     public const int MostCans = 6;
 
@@ -36,20 +36,18 @@ sealed class FridgeHex : Node
         .Build();
 
     readonly List<Model> _cans = [];
-    readonly Node _box = new() { Position = new(0, Block.YDelta, 0) };
     readonly Model _lid = new() { Mesh = Lid, Position = new(0, 0.58f, 0.6f) };
 
     public FridgeHex(int cans, bool isOpen)
+        : base(shadow: 2)
     {
-        _box.Add(new Model { Mesh = Box });
-        _box.Add(_lid);
-        _box.Add(new Shadow(2) { Ground = Block.YDelta });
-        Add(_box);
+        Body.Add(new Model { Mesh = Box });
+        Body.Add(_lid);
         _lid.Visible = !isOpen;
         for (int i = 0; i < cans; i++)
         {
             var place = new Vector3((i % 3 - 1) * 0.39f, 0.33f, i < 3 ? -0.22f : 0.2f);
-            _cans.Add(_box.Add(new Model { Mesh = Can, Position = place }));
+            _cans.Add(Body.Add(new Model { Mesh = Can, Position = place }));
         }
     }
 
@@ -64,7 +62,7 @@ sealed class FridgeHex : Node
     public IEnumerator<Wait> LiftCan()
     {
         var can = _cans[^1];
-        _box.PunchScale(new(0.06f, -0.1f, 0.06f), 0.35f, 5);
+        Body.PunchScale(new(0.06f, -0.1f, 0.06f), 0.35f, 5);
         can.RotateBy(new(0, 0, 200), 0.35f);
         yield return Wait.For(can.MoveTo(can.Position + new Vector3(0, 1.1f, 0), 0.35f).Eased(Ease.OutCubic));
     }
@@ -74,11 +72,5 @@ sealed class FridgeHex : Node
         var can = _cans[^1];
         _cans.RemoveAt(_cans.Count - 1);
         return can;
-    }
-
-    public IEnumerator<Wait> Vanish()
-    {
-        yield return Wait.For(_box.ScaleTo(0, 0.3f).Eased(Ease.InBack));
-        Destroy();
     }
 }
