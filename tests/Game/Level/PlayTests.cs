@@ -153,6 +153,20 @@ public sealed class PlayTests
         Assert.Equal(0, level.Player.Find<HudWarning>().Alpha);
     }
 
+    [Fact]
+    public void Who_wins_sees_his_last_goal_met_before_the_card_comes()
+    {
+        // Two photos, one after the other.
+        using var level = new PlayedLevel(["222222222 Camera 222222222", ". . ."], ["2", "2", "1"], goals: ["Camera 2"]);
+        level[0, 0].GenerateNewBlocks(1, HexType.Blue, isShown: true);
+        level[0, 2].GenerateNewBlocks(1, HexType.Blue, isShown: true);
+        level.Board.ReValidateSorting.Invoke();
+        level.Player.WaitUntil(() => level.Player.Find<GameHud>().ShowsAllMet);
+        level.Player.Wait(0.45f);
+        Assert.Equal(["started"], level.Heard);
+        level.Player.WaitUntil(() => level.Heard.Count > 1, atMost: 3);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

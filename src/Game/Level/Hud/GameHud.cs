@@ -39,6 +39,9 @@ public sealed class GameHud : Canvas, IGoalView
     /// <summary>The player asks for the menu of the level.</summary>
     public Action? SettingsPressed { get; set; }
 
+    /// <summary>What was collected last has landed, and every goal has its tick.</summary>
+    public bool ShowsAllMet => _goals is { ShowsAllMet: true };
+
     /// <summary>Shows the goals of the level that begins; they must be known. New ones are seen large before they take their place.</summary>
     public void Initialize(bool isResume)
     {

@@ -71,6 +71,8 @@ public sealed class GameHudGoalView : Card, IGoalView
             Add(HardLevelTag());
     }
 
+    public bool ShowsAllMet => (_tick.Visible || !_tracker.HasAnyTileGoal) && _items.Values.All(item => item.ShowsMet);
+
     // Who sees it takes his time.
     static Pill HardLevelTag() =>
         new()

@@ -34,6 +34,8 @@ sealed class GameHudGoalViewItem : Row
     /// <summary>Where collected things fly to.</summary>
     public Widget Icon { get; }
 
+    public bool ShowsMet => _tick.Visible;
+
     public void UpdateUI(LevelGoalTracker.GoalTracker goal, bool canAnimate)
     {
         int missing = Math.Max(0, goal.Target - goal.Achieved);

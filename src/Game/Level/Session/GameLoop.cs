@@ -21,6 +21,10 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     // A board is looked at so long after it has come: the player sees it first.
     const float FirstLook = 2;
 
+    // How long the player enjoys his last tick, and how long the card waits for it.
+    const float Joy = 0.5f;
+    const float Patience = 3;
+
     readonly LevelContent _level;
     readonly Device _device;
     readonly IGameLoop _listener;
@@ -33,6 +37,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     readonly ReviveSystem _reviveSystem;
     LevelConfig _levelConfig = new();
     Routine? _failing;
+    Routine? _seeing;
     bool _isFailed;
     bool _isReviving;
     bool _isMoving;
@@ -105,11 +110,12 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         _level.InAppReview?.LoadRequestInfo();
         // The display stays until the card comes: what has been won still lands there.
         _hud.IsTouchable = false;
+        _seeing = this.Run(SeeGoals());
         Tray.Hide();
         _warning.Hide();
     }
 
-    public void CompleteAnimationCompleted() => Complete();
+    public void CompleteAnimationCompleted() => this.Run(CompleteWhenSeen());
 
     public void Complete()
     {
@@ -232,6 +238,19 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         Board.GridSystem.Init(_gridContainer, board, _hud, isResume);
         Tray.Init(_levelConfig, _merge);
         _hud.Initialize(isResume);
+    }
+
+    IEnumerator<Wait> SeeGoals()
+    {
+        double latest = World.Clock.Now + Patience;
+        yield return Wait.Until(() => _hud.ShowsAllMet || World.Clock.Now > latest);
+        yield return Wait.Seconds(Joy);
+    }
+
+    IEnumerator<Wait> CompleteWhenSeen()
+    {
+        yield return Wait.For(_seeing!);
+        Complete();
     }
 
     // Until then the board is kept as it was, with the promise: whoever closes the game meanwhile gets his room when he comes back.
