@@ -27,6 +27,7 @@ public sealed class BrokenLevelTests
         level.Player.Wait(3);
         level.Put(0, 0, 2);
         Assert.EndsWith("0 4", level.Stacks);
+        Assert.All(level.Board.LevelGoalTracker.Goals, goal => Assert.True(Enum.IsDefined(goal.Type)));
     }
 
     [Theory]

@@ -44,7 +44,8 @@ public sealed class BoardStateInfo
         IAP = 3,
     }
 
-    public bool IsValid => LevelData.IsValid && Goals.Count > 0;
+    /// <summary>It can be played, and won.</summary>
+    public bool IsValid => LevelData.IsValid && Goals.Count > 0 && Goals.TrueForAll(goal => Enum.IsDefined(goal.Type));
 
     CellData Record(Cell cell)
     {
