@@ -20,7 +20,7 @@ public sealed class BrokenLevelTests
         level.Put(2, 0, 1);
         level.Player.Wait(3);
         string kept = level.Board.SaveJson;
-        level.Board.SaveJson.SetValue(Regex.Replace(kept, part, $"$1{absurd}"));
+        level.Board.SaveJson.SetValue(Regex.Replace(kept, part, match => match.Groups[1].Value + absurd));
         Assert.NotEqual(kept, level.Board.SaveJson);
         level.Player.Frame();
         level.Player.KillAndRestart();
