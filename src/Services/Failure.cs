@@ -16,4 +16,16 @@ public enum Failure
     /// <summary>Texts stand where numbers should be, and numbers where texts should be.</summary>
     WrongTypes,
     Empty,
+
+    /// <summary>It does nothing, and never answers.</summary>
+    Silent,
+
+    /// <summary>A payment is taken, but the game hears of it only when it starts again.</summary>
+    NextStart,
+
+    /// <summary>Somebody else's payment comes before the one that was asked for.</summary>
+    OtherFirst,
+
+    /// <summary>What the player wants to buy he has bought elsewhere.</summary>
+    AlreadyBought,
 }

@@ -14,6 +14,7 @@ public sealed class Failures
     public Failure Cloud;
     public Failure Push;
     public Failure Advertisements;
+    public Failure Payments;
 
     /// <summary>Any but none: the player's system keeps the game quiet.</summary>
     public Failure Notifications;

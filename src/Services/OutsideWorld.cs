@@ -27,6 +27,7 @@ public sealed class OutsideWorld : IDisposable
         new CatalogServer(Path.Combine(device.DataFolder, "remote", "catalogs")).AnswerAt(GameServer);
         Push = new EmbeddedPushMessages(clock.Source, failures);
         RewardedVideos = new EmbeddedAdvertisements(clock.Source, failures);
+        Payments = new EmbeddedPayments(device.DataFolder, clock.Source, failures);
         Notifications = new EmbeddedNotifications(failures);
         Attribution = new EmbeddedAttribution(device.DataFolder, clock, failures);
         UserProperties = new EmbeddedReportKeys("UserProperties", failures);
@@ -55,6 +56,8 @@ public sealed class OutsideWorld : IDisposable
     public IReviews Reviews { get; }
 
     public IAdvertisements RewardedVideos { get; }
+
+    public IPayments Payments { get; }
 
     public INotifications Notifications { get; }
 

@@ -61,10 +61,14 @@ public sealed class Preferences : IDisposable
         _values.Clear();
     }
 
+    /// <summary>What was set until the last <see cref="Flush"/> outlives the game. Not so on a full disk, for one.</summary>
+    public bool IsKept { get; private set; } = true;
+
     /// <summary>Writes what changed since the last time.</summary>
     public void Flush()
     {
-        if (_changed.Count > 0 && _file?.Save(_values, _changed) != false)
+        IsKept = !IsWiped && (_changed.Count == 0 || _file?.Save(_values, _changed) != false);
+        if (IsKept)
             _changed.Clear();
     }
 

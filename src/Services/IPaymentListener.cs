@@ -1,0 +1,9 @@
+namespace TessaSort.Services;
+
+/// <summary>Hears of payments, whoever asked for them, and always in a frame of their own.</summary>
+public interface IPaymentListener
+{
+    void Delivered(Payment payment);
+
+    void Failed(string productId, PaymentFailure reason);
+}
