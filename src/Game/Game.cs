@@ -6,6 +6,7 @@ using TessaSort.Engine;
 using TessaSort.Level;
 using TessaSort.Offers;
 using TessaSort.Screens;
+using TessaSort.Store;
 
 namespace TessaSort;
 
@@ -25,6 +26,7 @@ public sealed class Game : IDisposable
         Remote = new(device, App);
         Board = new(device, App);
         Economy = new(device, App);
+        Store = new(device, Remote, Economy);
         Offers = new(device, Remote, Economy);
         Level = new(device, Board, Economy);
         Screens = new(device, Level);
@@ -33,6 +35,7 @@ public sealed class Game : IDisposable
         Remote.Connect();
         Board.Connect(Remote);
         Economy.Connect(Remote);
+        Store.Connect(Remote);
         Offers.Connect(Remote);
         Level.Connect(Remote);
         Screens.Connect(Remote);
@@ -47,6 +50,8 @@ public sealed class Game : IDisposable
     public BoardContent Board { get; }
 
     public EconomyContent Economy { get; }
+
+    public StoreContent Store { get; }
 
     public OffersContent Offers { get; }
 

@@ -27,5 +27,5 @@ public sealed class PagesTests
         Assert.Empty(player.Errors);
     }
 
-    static bool IsEverMoving(string name) => name is "menu" or "shapes" || name.StartsWith("loading");
+    static bool IsEverMoving(string name) => name is "menu" or "payment-wait" or "shapes" || name.StartsWith("loading");
 }

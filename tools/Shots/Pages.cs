@@ -11,6 +11,7 @@ using TessaSort.Mechanics;
 using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Services;
+using TessaSort.Store;
 
 namespace TessaSort.Shots;
 
@@ -103,6 +104,17 @@ public static class Pages
             UpdateAppView.Show(device.World.Root, () => { });
         },
         ["no-internet"] = device => Over(device, _ => new NoInternetView()),
+        ["store"] = device => InStore(device, store => new StoreView(store, IAPItems.CoinPacks)),
+        ["payment"] = device => InStore(device, _ => new PaymentSheet(IAPItems.CoinPacks[4], "$69.99")),
+        ["payment-bundle"] = device => InStore(device, _ => new PaymentSheet(IAPItems.NoAdsBundle, "$19.99")),
+        ["payment-wait"] = device =>
+        {
+            InStore(device, store => new StoreView(store, IAPItems.CoinPacks));
+            device.World.Root.Add(new IAPLoading()).Show();
+        },
+        ["payment-cancelled"] = device => InStore(device, _ => new PurchaseFailView(PaymentFailure.Cancelled)),
+        ["payment-silent"] = device => InStore(device, _ => new PurchaseFailView(PaymentFailure.NoAnswer)),
+        ["payment-restored"] = device => InStore(device, _ => new RestorePurchaseSuccessView()),
         ["coming-soon"] = device => Over(device, _ => new ComingSoonView(LocalizationKeywords.SettingsSupportText)),
         ["notifications"] = device => Over(device, _ => new NotificationsViewFTUE(Permission, canGiveReward: true)),
         ["notifications-off"] = device => Over(device, _ => new NotificationsView(() => { })),
@@ -186,13 +198,21 @@ public static class Pages
 
     static EconomyContent Menu(Device device, int spentLives = 0, int infiniteSeconds = 0, bool hasStore = false)
     {
-        var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? () => { } : null };
+        var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? (_, _, _) => null : null };
         economy.RewardHandler.GiveRewards([new(infiniteSeconds, RewardTypes.InfiniteLives)]);
         for (int i = 0; i < spentLives; i++)
             economy.LifeSystem.SpendLife();
         device.World.Root.Add(new MainMenuScene(42));
         AddHeader(device, economy, GlobalViewActionType.MainMenu);
         return economy;
+    }
+
+    static void InStore(Device device, Func<IAPStore, UIView> view)
+    {
+        var economy = Menu(device, hasStore: true);
+        var payments = new EmbeddedPayments(device.DataFolder, device.World.Clock.Source, new());
+        var store = new IAPStore(device, economy.App, payments, economy);
+        UIView.Open(() => view(store));
     }
 
     static void AddHeader(Device device, EconomyContent economy, GlobalViewActionType screen)

@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Engine;
+using TessaSort.Store;
 
 namespace TessaSort.Economy;
 
@@ -43,7 +44,7 @@ public sealed class EconomyContent
     public DefaultWalletRemoteConfig DefaultWallet { get; }
 
     /// <summary>Whoever sells coins.</summary>
-    public Action? OpenStore { get; set; }
+    public StoreOpener? OpenStore { get; set; }
 
     public void Connect(RemoteContent remote)
     {

@@ -430,4 +430,6 @@ public enum LocalizationKeywords
     GameLoginViewFailedErrorText, GameLoginViewFailedTryAgainText, GenericRetry, GameLoginViewSuccessPrimaryDeviceInfoTxt,
     GameLoginViewSuccessRestartInfoText,
     VideoBreatheIn = 6100, VideoBreatheOut, VideoThanks, VideoNotReady,
+    PaymentTitle = 6200, PaymentNoMoney, PaymentBuy, PaymentCancel, PurchaseFailRefused, PurchaseFailAlreadyBought, PurchaseFailNoAnswer,
+    PurchaseFailUnavailable,
 }

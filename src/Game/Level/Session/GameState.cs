@@ -4,6 +4,7 @@ using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
+using TessaSort.Store;
 
 namespace TessaSort.Level;
 
@@ -230,7 +231,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         ReviveViewClose(failReason);
     }
 
-    public void CoinsTapped() => level.Economy.OpenStore?.Invoke();
+    public void CoinsTapped() => level.Economy.OpenStore?.Invoke(StoreOpenSource.InGame);
 
     public void LivesTapped() => UIView.Open(() => new RefillLivesView(LifeSystem));
 

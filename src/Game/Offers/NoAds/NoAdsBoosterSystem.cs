@@ -6,7 +6,7 @@ namespace TessaSort.Offers;
 /// <summary>No advertisements, for a while or for good. Films for a reward stay: nobody sees them unasked.</summary>
 public sealed class NoAdsBoosterSystem
 {
-    readonly DBInt _expireTime = new("NoAdsBoosterExpireTime", DBCollection.UserState);
+    readonly DBInt _expireTime = new("NoAdsBoosterExpireTime", DBCollection.UserState) { IsEarned = true };
 
     public NoAdsBoosterSystem(RewardHandler rewards, Int level)
     {
@@ -19,7 +19,7 @@ public sealed class NoAdsBoosterSystem
     public static event Action? NoAdsBoosterActivated;
 
     /// <summary>For good.</summary>
-    public DBBool RemoveAds { get; } = new("RemoveAds", DBCollection.UserState);
+    public DBBool RemoveAds { get; } = new("RemoveAds", DBCollection.UserState) { IsEarned = true };
 
     public RemoveAdsOnIAPConfig RemoveAdsOnIAPConfig { get; }
 

@@ -3,6 +3,7 @@ using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
+using TessaSort.Store;
 
 namespace TessaSort.Screens;
 
@@ -39,7 +40,7 @@ public sealed class MainMenuState(LevelContent level, Device device) : AppState,
         scene.Run(level.App.MainMenuEntry.Run(isLevelComplete));
     }
 
-    public void CoinsTapped() => level.Economy.OpenStore?.Invoke();
+    public void CoinsTapped() => level.Economy.OpenStore?.Invoke(StoreOpenSource.MainMenu);
 
     public void LivesTapped() => UIView.Open(() => new RefillLivesView(LifeSystem));
 

@@ -1,0 +1,50 @@
+using TessaSort.Economy;
+using TessaSort.Engine.Pictures;
+using TessaSort.Services;
+
+namespace TessaSort.Store;
+
+/// <summary>
+/// Something that can be bought, as whoever sells it describes it. A value: who gives more for it, or puts another title on it, makes another
+/// one. Two descriptions are of the same product when their SKUs are the same.
+/// </summary>
+/// <param name="Price">In dollars or coins, as <see cref="CurrencyType"/> says.</param>
+public sealed record TessaIAPItem(string SKU, float Price)
+{
+    /// <summary>Something was bought, with whatever it was paid.</summary>
+    public static event Action<TessaIAPItem>? ItemPurchased;
+
+    /// <summary>For the reports, and in lower case and without its blanks the key of its text.</summary>
+    public string Title { get; init; } = "";
+
+    public ProductType ProductType { get; init; }
+
+    public IReadOnlyList<IAPReward> Rewards { get; init; } = [];
+
+    public StoreCurrencyType CurrencyType { get; init; }
+
+    public IAPOfferType OfferType { get; init; }
+
+    public StoreItemDealValueType DealType { get; init; }
+
+    /// <summary>How much more the player gets for his money than usual, in percent.</summary>
+    public int ExtraValuePct { get; init; }
+
+    /// <summary>When it is not sold any more, in seconds since 1970; 0 for never.</summary>
+    public int EndTime { get; init; }
+
+    public ITessaIAPItem? Listener { get; init; }
+
+    /// <summary>Makes its picture. Without one it looks like the first thing that it brings.</summary>
+    public Func<Picture>? Look { get; init; }
+
+    public Picture? Icon => Look?.Invoke() ?? Rewards.FirstOrDefault()?.RewardType.Icon;
+
+    /// <summary>Tells everybody that the player has got it.</summary>
+    public void Purchased()
+    {
+        Action<string>? seller = Listener is null ? null : Listener.Purchased;
+        seller.Tell(SKU);
+        ItemPurchased.Tell(this);
+    }
+}

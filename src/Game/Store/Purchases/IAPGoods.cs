@@ -1,0 +1,113 @@
+using System.Globalization;
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Routines;
+using TessaSort.Services;
+
+namespace TessaSort.Store;
+
+/// <summary>
+/// What the player gets for his money: promised before he can pay, booked when he has paid, and given in the frame in which the book says so.
+/// </summary>
+public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager rewards, Coin coin)
+{
+    readonly Dictionary<string, ITessaIAPItem> _sellers = [];
+
+    // The last promise for each product, in case its payment comes when nobody waits any more.
+    readonly DBString _orders = new("IAPOrders", DBCollection.Local);
+
+    /// <summary>The player has paid for something.</summary>
+    public static event IAPPurchased? IAPPurchasedEvent;
+
+    /// <summary>Whoever sells something makes himself known when the game starts: a payment may come in another run.</summary>
+    public void AddSeller(ITessaIAPItem seller) => _sellers[seller.SellerName] = seller;
+
+    public void Promise(TessaIAPItem item)
+    {
+        if (item.Listener is { } seller)
+            AddSeller(seller);
+        _orders.Change<List<IAPRecord>>(orders =>
+        {
+            orders.RemoveAll(order => order.SkuId == item.SKU);
+            orders.Add(PromiseOf(item));
+        });
+    }
+
+    /// <returns>Null for a product that this version of the game does not know.</returns>
+    public IAPRecord? Book(Payment payment)
+    {
+        var order = _orders.Read<List<IAPRecord>>().Find(order => order.SkuId == payment.ProductId);
+        if (order is null && IAPItems.Find(payment.ProductId) is { } product)
+            order = PromiseOf(product);
+        if (order is null)
+            return null;
+        order.TransactionID = payment.TransactionId;
+        order.Time = ServerTime.Now.ToString("G", CultureInfo.InvariantCulture);
+        order.CoinBalance = coin.Balance;
+        order.UpdateStatus(IAPRecordStatus.Valid);
+        book.Keep(order);
+        return order;
+    }
+
+    /// <summary>What was promised for a payment, as it was described then.</summary>
+    public TessaIAPItem ItemOf(IAPRecord record)
+    {
+        var product = IAPItems.Find(record.SkuId) ?? new(record.SkuId, 0);
+        var promised = record.Rewards.Select(reward =>
+            RewardTypes.Find(reward.Type) is { } type ? new IAPReward(reward.Amount, type) : null
+        );
+        return product with
+        {
+            Title = record.Title,
+            Rewards = record.Rewards.Count > 0 ? [.. promised.OfType<IAPReward>()] : product.Rewards,
+            Listener = _sellers.GetValueOrDefault(record.Seller),
+        };
+    }
+
+    /// <summary>Gives the player what a payment was for.</summary>
+    /// <param name="options">Null when nobody waits for it.</param>
+    /// <returns>Shows it to him.</returns>
+    public IEnumerator<Wait> Give(IAPRecord record, RewardOptions? options)
+    {
+        var item = ItemOf(record);
+        app.PremiumUser.SetValue(true);
+        app.TotalIAPRevenue.ApplyChange(item.Price);
+        IAPPurchasedEvent.Tell(listener =>
+            listener(item.SKU, record.TransactionID, item.Title, item.Price, record.RecordStatus, item.Rewards)
+        );
+        var show = options is null ? GiveUnasked(item.Rewards) : rewards.GiveRewardRoutine(options with { Rewards = item.Rewards });
+        item.Purchased();
+        record.UpdateStatus(IAPRecordStatus.RewardClaimed);
+        book.Keep(record);
+        return show;
+    }
+
+    /// <summary>Gives once more what was bought for good. Coins are not: nobody can say whether they were spent.</summary>
+    /// <returns>Shows it, or null when there is no such thing.</returns>
+    public IEnumerator<Wait>? GiveBack(string sku, RewardOptions options)
+    {
+        List<IAPReward> lasting = [.. (IAPItems.Find(sku)?.Rewards ?? []).Where(reward => reward.RewardType == RewardTypes.RemoveAds)];
+        if (lasting.Count == 0)
+            return null;
+        app.PremiumUser.SetValue(true);
+        return rewards.GiveRewardRoutine(options with { Rewards = lasting });
+    }
+
+    // The main menu opens the card packs that are owed, and shows the rest.
+    IEnumerator<Wait> GiveUnasked(IReadOnlyList<IAPReward> all)
+    {
+        var packs = all.Where(reward => reward.RewardType.IsCardPack).ToList();
+        if (packs.Count > 0)
+            rewards.AddPendingRewards(new(Feature.None, packs));
+        return rewards.GiveRewardRoutine(new(Feature.None, [.. all.Except(packs)]) { AnimationType = RewardAnimationType.Collective });
+    }
+
+    static IAPRecord PromiseOf(TessaIAPItem item) =>
+        new()
+        {
+            SkuId = item.SKU,
+            Seller = item.Listener?.SellerName ?? "",
+            Title = item.Title,
+            Rewards = [.. item.Rewards.Select(reward => new RewardData(reward.Amount, reward.RewardType.Name))],
+        };
+}

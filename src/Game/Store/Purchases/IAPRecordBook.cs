@@ -1,0 +1,43 @@
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort.Store;
+
+/// <summary>
+/// Every payment of the player, by its transaction. It says what he has been given already, and so it travels together with his coins.
+/// </summary>
+public sealed class IAPRecordBook(Clock clock)
+{
+    public DBString InAppRecords { get; } = new("IAPRecords", DBCollection.UserState) { IsEarned = true };
+
+    public int LastIAPTime => Read().LastIAPTime;
+
+    public IAPRecord? LastIAPRecord => Read().Records.LastOrDefault();
+
+    public IReadOnlyList<IAPRecord> GetIAPRecordList() => Read().Records;
+
+    public IAPRecord? GetIAPRecord(string transactionId) => Read().Records.Find(record => record.TransactionID == transactionId);
+
+    /// <summary>What was paid for and never given.</summary>
+    public IReadOnlyList<IAPRecord> GetPendingRecords() => Read().Records.FindAll(record => record is { IsPending: true, IsValid: true });
+
+    /// <summary>Adds a payment, or changes the one with the same transaction.</summary>
+    public void Keep(IAPRecord record)
+    {
+        var list = Read();
+        int place = list.Records.FindIndex(known => known.TransactionID == record.TransactionID);
+        if (place < 0)
+            list.Records.Add(record);
+        else
+            list.Records[place] = record;
+        if (record.RecordStatus == IAPRecordStatus.RewardClaimed)
+            list.LastIAPTime = (int)clock.Calendar.ToUnixTimeSeconds();
+        InAppRecords.Write(list);
+    }
+
+    IAPRecordList Read()
+    {
+        var list = InAppRecords.Read<IAPRecordList>();
+        list.Records.ForEach(record => record.Mend());
+        return list;
+    }
+}

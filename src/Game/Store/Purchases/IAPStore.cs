@@ -1,0 +1,259 @@
+using System.Globalization;
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+using TessaSort.Services;
+
+namespace TessaSort.Store;
+
+/// <summary>
+/// Sells things for money, one at a time. A payment is finished only when the device has kept that the player has his goods: whenever the game
+/// ends before that, the next start hears of the payment again, and the book says by its transaction what is still to be given.
+/// </summary>
+public sealed class IAPStore : IPaymentListener
+{
+    const string Tag = "IAP";
+
+    // In seconds, after the payment's own screen has gone. What comes later is given all the same.
+    const float Patience = 10;
+
+    readonly Device _device;
+    readonly AppContent _app;
+    readonly IPayments _payments;
+    readonly Queue<IEnumerator<Wait>> _unseen = new();
+    Purchase? _purchase;
+    Task<bool>? _start;
+
+    public IAPStore(Device device, AppContent app, IPayments payments, EconomyContent economy)
+    {
+        (_device, _app, _payments) = (device, app, payments);
+        IAPRecordBook = new(device.World.Clock);
+        Goods = new(app, IAPRecordBook, economy.RewardManager, economy.Coin);
+    }
+
+    /// <summary>The player is being asked for money.</summary>
+    public static event Action? PurchaseStarted;
+
+    public static event Action? PurchaseSucceed;
+
+    public static event Action<PaymentFailure>? PurchaseFailed;
+
+    /// <summary>The player has got what he paid for, and the device has kept it.</summary>
+    public event Action? Settled;
+
+    public IAPRecordBook IAPRecordBook { get; }
+
+    public IAPGoods Goods { get; }
+
+    /// <summary>So it is no wonder if he looks at another window.</summary>
+    public bool IAPInProgress => _purchase is not null;
+
+    /// <summary>What the player is asked to pay for, as it was described to him.</summary>
+    public TessaIAPItem? PurchasingItem => _purchase?.Item;
+
+    Node Root => _device.World.Root;
+
+    /// <summary>As in "$4.99", or "EUR 4.99" where the player is asked for other money.</summary>
+    public string GetLocalizePrice(TessaIAPItem item) =>
+        _payments.PriceOf(item.SKU) is { } price
+            ? string.Create(CultureInfo.InvariantCulture, $"{price.Currency} {price.Amount}")
+            : string.Create(CultureInfo.InvariantCulture, $"${item.Price}");
+
+    /// <summary>Asks for payments that are still open, and gives what was never given.</summary>
+    public void Initialize()
+    {
+        _ = Start();
+        Root.Run(GivePending());
+    }
+
+    /// <summary>Lets the player pay for an item, and gives him what this description says.</summary>
+    /// <returns>False while he is asked for something else; then the listener hears nothing.</returns>
+    public bool PurcahseItem(TessaIAPItem item, IItemPurchase purchaseListener)
+    {
+        if (IAPInProgress)
+            return false;
+        Goods.Promise(item);
+        _purchase = new(item, purchaseListener);
+        PurchaseStarted.Tell();
+        _purchase.Asking = Root.Run(Ask(item.SKU));
+        return true;
+    }
+
+    /// <summary>Nobody will say any more whether the player has paid.</summary>
+    public void ForcePurchaseFail() => Fail(PaymentFailure.NoAnswer);
+
+    /// <summary>Gives back what the player has bought for good, such as peace from advertisements.</summary>
+    /// <returns>False when nobody knows what he has bought.</returns>
+    public async Task<bool> RestorePurchases() => await Start() && await Restore();
+
+    /// <summary>Shows what came while nobody waited for it.</summary>
+    public IEnumerator<Wait> ShowUnseen()
+    {
+        while (_unseen.TryDequeue(out var show))
+            yield return Wait.Guarded(show);
+    }
+
+    void IPaymentListener.Delivered(Payment payment)
+    {
+        if (payment.ProductId == _purchase?.Item.SKU)
+            Receive(payment);
+        else
+            Root.Run(ReceiveLater(payment));
+    }
+
+    void IPaymentListener.Failed(string productId, PaymentFailure reason)
+    {
+        if (productId != _purchase?.Item.SKU)
+            return;
+        if (reason != PaymentFailure.AlreadyBought)
+        {
+            Fail(reason);
+            return;
+        }
+        _purchase.Asking?.Stop();
+        _purchase.Asking = Root.Run(FetchBought());
+    }
+
+    IEnumerator<Wait> Ask(string sku)
+    {
+        // By then it is kept what he was promised.
+        yield return Wait.Frame;
+        var start = Start();
+        yield return Wait.For(start);
+        if (!start.Result)
+        {
+            Fail(PaymentFailure.Unavailable);
+            yield break;
+        }
+        var buying = _payments.Buy(sku);
+        yield return Wait.For(buying);
+        if (buying.IsCompletedSuccessfully)
+            yield return Wait.RealSeconds(Patience);
+        ForcePurchaseFail();
+    }
+
+    IEnumerator<Wait> FetchBought()
+    {
+        yield return Wait.For(Restore());
+        Fail(PaymentFailure.AlreadyBought);
+    }
+
+    // One that failed is tried again by the next who asks.
+    Task<bool> Start() => _start is null or { IsCompleted: true, Result: false } ? _start = TryStart() : _start;
+
+    async Task<bool> TryStart()
+    {
+        bool isStarted = await Guarded(() =>
+            _payments.Start([.. IAPItems.All.Select(item => new PaymentProduct(item.SKU, item.ProductType, item.Price))], this)
+        );
+        if (isStarted)
+            _ = Restore();
+        return isStarted;
+    }
+
+    Task<bool> Restore() => Guarded(_payments.Restore);
+
+    async Task<bool> Guarded(Func<Task<bool>> request)
+    {
+        try
+        {
+            return await request().WaitAsync(TimeSpan.FromSeconds(Patience), _device.World.Clock.Source);
+        }
+        catch (Exception exception)
+        {
+            Log.Info(Tag, $"The payments do not answer: {exception.Message}");
+            return false;
+        }
+    }
+
+    IEnumerator<Wait> GivePending()
+    {
+        yield return Wait.Until(() => _app.IsFetchCompleted);
+        foreach (var record in IAPRecordBook.GetPendingRecords())
+            Give(record, null);
+    }
+
+    // Another device may have given these goods, and then the cloud knows.
+    IEnumerator<Wait> ReceiveLater(Payment payment)
+    {
+        yield return Wait.Until(() => _app.IsFetchCompleted);
+        Receive(payment);
+    }
+
+    void Receive(Payment payment)
+    {
+        var purchase = payment.ProductId == _purchase?.Item.SKU ? _purchase : null;
+        var record = IAPRecordBook.GetIAPRecord(payment.TransactionId);
+        if (purchase is null && payment.IsRestored)
+        {
+            Goods.GiveBack(payment.ProductId, new(Feature.None));
+            return;
+        }
+        record ??= Goods.Book(payment);
+        if (record is null)
+        {
+            // Another version of the game will know it, and until then the payment stays open.
+            Log.Error(Tag, $"IAPItem with SKU:{payment.ProductId} not found.");
+            return;
+        }
+        if (record.IsPending)
+            Give(record, purchase);
+        else if (purchase is not null && Goods.GiveBack(payment.ProductId, purchase.Listener.ShowOptions) is { } show)
+            Succeed(purchase, show);
+        else if (purchase is not null)
+            Fail(PaymentFailure.AlreadyBought);
+        Root.Run(Finish(payment));
+    }
+
+    void Give(IAPRecord record, Purchase? purchase)
+    {
+        var show = Goods.Give(record, purchase?.Listener.ShowOptions);
+        if (purchase is null)
+            _unseen.Enqueue(show);
+        else
+            Succeed(purchase, show);
+    }
+
+    IEnumerator<Wait> Finish(Payment payment)
+    {
+        // A payment may come between two frames, and the next one is the first whose end keeps it.
+        yield return Wait.Frame;
+        yield return Wait.Frame;
+        yield return Wait.Until(() => _device.Preferences.IsKept);
+        _payments.Finish(payment.TransactionId);
+        Settled.Tell();
+    }
+
+    void Succeed(Purchase purchase, IEnumerator<Wait> show)
+    {
+        End(purchase);
+        PurchaseSucceed.Tell();
+        Tell(purchase.Listener.PurchaseSuccess, purchase.Item);
+        Root.Run(show);
+    }
+
+    void Fail(PaymentFailure reason)
+    {
+        if (_purchase is not { } purchase)
+            return;
+        End(purchase);
+        PurchaseFailed.Tell(reason);
+        Tell(purchase.Listener.PurchaseFail, purchase.Item);
+    }
+
+    void End(Purchase purchase)
+    {
+        _purchase = null;
+        purchase.Asking?.Stop();
+    }
+
+    // Whoever asked may have gone, or fail; the next purchase does not depend on it.
+    static void Tell(Action<TessaIAPItem> listener, TessaIAPItem item) => listener.Tell(item);
+
+    sealed record Purchase(TessaIAPItem Item, IItemPurchase Listener)
+    {
+        public Routine? Asking { get; set; }
+    }
+}

@@ -1,0 +1,281 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Play;
+using TessaSort.Engine.Storage;
+using TessaSort.Screens;
+using TessaSort.Services;
+using TessaSort.Store;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Tests.Store;
+
+/// <summary>
+/// A player buys coins, and the game may end at any time. What he must have is counted apart from it: each payment that was ever seen in the
+/// payments' own file brings its coins once.
+/// </summary>
+public sealed class PurchaseTests : IDisposable
+{
+    readonly Player _player;
+    readonly Dictionary<string, string> _paid = [];
+    Game _game = null!;
+    int _wallet;
+    readonly Buyer _buyer = new();
+
+    public PurchaseTests()
+    {
+        _player = new(device =>
+        {
+            bool isNew = _game is null;
+            _game = new(device);
+            if (isNew)
+                _game.App.Level.SetValue(2);
+            return _game;
+        });
+        WaitForMenu();
+        _wallet = Coins;
+    }
+
+    int Coins => _game.Economy.Coin.Balance;
+
+    int Expected =>
+        _wallet
+        + _paid.Values.Sum(sku => IAPItems.Find(sku)!.Rewards.Where(reward => reward.RewardType.IsCoins).Sum(reward => reward.Amount));
+
+    IAPStore Store => _game.Store.IAPStore;
+
+    Failures Failures => _game.Remote.Outside.Settings.Failures;
+
+    PaymentSheet? Sheet => _player.World.Root.FindAll<PaymentSheet>().FirstOrDefault(sheet => sheet.IsTouchable);
+
+    public void Dispose() => _player.Dispose();
+
+    [Theory]
+    [InlineData(Failure.None)]
+    [InlineData(Failure.OtherFirst)]
+    [InlineData(Failure.NextStart)]
+    public void Killed_in_any_frame_the_next_start_has_what_was_paid_for_once(Failure failure)
+    {
+        for (int frame = 0; frame < 12; frame++)
+        {
+            Failures.Payments = failure;
+            Ask();
+            _player.Tap(ButtonOf(Sheet!, 0));
+            Frames(frame);
+            _player.KillAndRestart();
+            WaitForMenu();
+            Check();
+        }
+        Assert.True(_paid.Count > 5);
+    }
+
+    [Fact]
+    public void Killed_in_any_frame_of_the_next_start_it_is_still_given_once()
+    {
+        Failures.Payments = Failure.NextStart;
+        Ask();
+        _player.Tap(ButtonOf(Sheet!, 0));
+        Frames(5);
+        Assert.Equal((_wallet, 1), (Coins, _paid.Count));
+        for (int frame = 0; Coins == _wallet; frame++)
+        {
+            _player.KillAndRestart();
+            Frames(frame);
+        }
+        for (int frame = 0; frame < 6; frame++)
+        {
+            Frames(frame);
+            _player.KillAndRestart();
+        }
+        WaitForMenu();
+        Check();
+    }
+
+    [Theory]
+    [InlineData(Failure.ErrorReply, PurchaseFailRefused)]
+    [InlineData(Failure.Silent, PurchaseFailNoAnswer)]
+    [InlineData(Failure.Offline, PurchaseFailUnavailable)]
+    public void What_cannot_be_bought_says_why_and_can_be_tried_again(Failure failure, LocalizationKeywords reason)
+    {
+        Failures.Payments = failure;
+        Buy(IAPItems.CoinPacks[0]);
+        Assert.Equal(LocalizeString.Get(reason), TextOf<PurchaseFailView>());
+        Failures.Payments = Failure.None;
+        Buy(IAPItems.CoinPacks[0]);
+        Assert.Equal(["fail", "success"], _buyer.Told);
+        Check();
+    }
+
+    [Fact]
+    public void Two_quick_taps_open_one_payment_and_who_cancels_pays_nothing()
+    {
+        _player.Tap(_player.Find<CoinCounter>());
+        _player.Wait(0.5f);
+        var button = ButtonOf(_player.Find<StoreView>(), 0);
+        _player.Tap(button);
+        _player.Tap(button);
+        _player.Wait(0.5f);
+        Assert.Single(_player.World.Root.FindAll<PaymentSheet>());
+        _player.Tap(ButtonOf(Sheet!, 1));
+        _player.Wait(0.5f);
+        Assert.Equal(LocalizeString.Get(PurchaseFailCanceled), TextOf<PurchaseFailView>());
+        _player.Find<PurchaseFailView>().Close();
+        _player.Wait(0.5f);
+
+        _player.Tap(button);
+        _player.Wait(0.5f);
+        var buy = ButtonOf(Sheet!, 0);
+        _player.Tap(buy);
+        _player.Tap(buy);
+        _player.Wait(1);
+        Assert.Equal((1000, 1), (Coins - _wallet, Store.IAPRecordBook.GetIAPRecordList().Count));
+    }
+
+    [Fact]
+    public void Goods_that_come_after_everybody_has_given_up_are_given_and_shown()
+    {
+        (Failures.Payments, Failures.SlowSeconds) = (Failure.Slow, 20);
+        Buy(IAPItems.CoinPacks[1]);
+        Assert.Equal(["fail"], _buyer.Told);
+        Frames(600);
+        Check();
+        Assert.Single(_paid);
+    }
+
+    [Fact]
+    public void What_was_bought_elsewhere_is_given_once_and_only_what_lasts_comes_back()
+    {
+        Failures.Payments = Failure.AlreadyBought;
+        var bundle = IAPItems.NoAdsBundle;
+        Buy(bundle);
+        Assert.Equal(5000, Coins - _wallet);
+        for (int i = 0; i < 2; i++)
+        {
+            _game.Offers.NoAdsBoosterSystem.RemoveAds.SetValue(false);
+            Buy(bundle);
+            Assert.Equal((5000, true), (Coins - _wallet, _game.Offers.NoAdsBoosterSystem.RemoveAds.Value));
+        }
+        Buy(IAPItems.CoinPacks[0]);
+        Buy(IAPItems.CoinPacks[0]);
+        Assert.Equal(["success", "success", "success", "success", "fail"], _buyer.Told);
+        Assert.Equal(6000, Coins - _wallet);
+
+        // A player who has lost everything else has at least that.
+        File.Delete(Path.Combine(_player.Device.DataFolder, "cloud.db"));
+        _player.Device.Preferences.DeleteAll();
+        _player.Restart();
+        _player.Wait(5);
+        Assert.True(_game.Offers.NoAdsBoosterSystem.RemoveAds);
+        Assert.Equal(_wallet, Coins);
+    }
+
+    [Fact]
+    public void A_seller_hears_of_his_sale_and_what_he_promised_is_given_in_another_run()
+    {
+        var seller = new Seller();
+        Failures.Payments = Failure.NextStart;
+        Buy(IAPItems.CoinPacks[0] with { Listener = seller, Rewards = [new(7, RewardTypes.Coins), new(2, RewardTypes.Hammer)] });
+        int hammers = _game.Level.BoosterSystem.HammerBooster.Count;
+        _player.KillAndRestart();
+        Store.Goods.AddSeller(seller);
+        WaitForMenu();
+        Assert.Equal((7, 2), (Coins - _wallet, _game.Level.BoosterSystem.HammerBooster.Count - hammers));
+        Assert.Equal(["coinpack1"], seller.Sold);
+    }
+
+    [Fact]
+    public void A_purchase_book_that_cannot_be_read_is_set_aside()
+    {
+        Buy(IAPItems.CoinPacks[0]);
+        string torn = Store.IAPRecordBook.InAppRecords.Value[..^5];
+        Store.IAPRecordBook.InAppRecords.SetValue(torn);
+        Buy(IAPItems.CoinPacks[0]);
+        Assert.Equal((2000, torn), (Coins - _wallet, _player.Device.Preferences.GetText("IAPRecords.unreadable")));
+    }
+
+    void Check()
+    {
+        Assert.Equal(Expected, Coins);
+        Assert.Equal(_paid.Keys.Order(), Store.IAPRecordBook.GetIAPRecordList().Select(record => record.TransactionID).Order());
+        Assert.All(Store.IAPRecordBook.GetIAPRecordList(), record => Assert.Equal(IAPRecordStatus.RewardClaimed, record.RecordStatus));
+        Assert.Empty(_player.Errors);
+    }
+
+    // Opens the store at the header, and asks for the smallest pack.
+    void Ask()
+    {
+        _player.Tap(_player.Find<CoinCounter>());
+        _player.Wait(0.5f);
+        _player.Tap(ButtonOf(_player.Find<StoreView>(), 0));
+        _player.WaitUntil(() => Sheet is not null, atMost: 1);
+        _player.Wait(0.5f);
+    }
+
+    void Frames(int count)
+    {
+        for (; count > 0; count--)
+        {
+            _player.Frame();
+            See();
+        }
+        See();
+    }
+
+    void See()
+    {
+        string path = Path.Combine(_player.Device.DataFolder, "payments.json");
+        if (File.Exists(path))
+            foreach (var payment in Json.Read<Ledger>(File.ReadAllText(path)).Unfinished)
+                _paid[payment.TransactionId] = payment.ProductId;
+    }
+
+    void WaitForMenu()
+    {
+        _player.WaitUntil(() => _player.World.Root.Find<MainMenuScene>() is { IsActive: true });
+        _player.Wait(1);
+        See();
+        foreach (var view in _player.World.Root.FindAll<UIView>().ToList())
+            view.Close();
+    }
+
+    // Somebody else than the store sells something, and the player wants it.
+    void Buy(TessaIAPItem item)
+    {
+        Assert.True(Store.PurcahseItem(item, _buyer));
+        for (int frame = 0; Store.IAPInProgress; frame++)
+        {
+            Frames(1);
+            if (frame > 30 && Sheet is { } sheet)
+                _player.Tap(ButtonOf(sheet, 0));
+        }
+        Frames(5);
+    }
+
+    string TextOf<T>()
+        where T : UIView => _player.Find<T>().FindAll<Label>().MaxBy(label => label.Text.Length)!.Text;
+
+    static Button ButtonOf(UIView view, int index) => view.FindAll<Button>().Where(button => button is not RoundButton).ElementAt(index);
+
+    sealed class Buyer : IItemPurchase
+    {
+        public List<string> Told { get; } = [];
+
+        public void PurchaseSuccess(TessaIAPItem item) => Told.Add("success");
+
+        public void PurchaseFail(TessaIAPItem item) => Told.Add("fail");
+    }
+
+    sealed class Seller : ITessaIAPItem
+    {
+        public List<string> Sold { get; } = [];
+
+        public string SellerName => "test";
+
+        public void Purchased(string sku) => Sold.Add(sku);
+    }
+
+    sealed class Ledger
+    {
+        public List<Payment> Unfinished = [];
+    }
+}
