@@ -35,7 +35,7 @@ public sealed class Game : IDisposable
         Remote.Connect();
         Board.Connect(Remote);
         Economy.Connect(Remote);
-        Store.Connect(Remote);
+        Store.Connect(Remote, Board);
         Offers.Connect(Remote);
         Level.Connect(Remote);
         Screens.Connect(Remote);

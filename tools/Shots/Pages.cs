@@ -105,8 +105,8 @@ public static class Pages
         },
         ["no-internet"] = device => Over(device, _ => new NoInternetView()),
         ["store"] = device => InStore(device, store => new StoreView(store, IAPItems.CoinPacks)),
-        ["payment"] = device => InStore(device, _ => new PaymentSheet(IAPItems.CoinPacks[4], "$69.99")),
-        ["payment-bundle"] = device => InStore(device, _ => new PaymentSheet(IAPItems.NoAdsBundle, "$19.99")),
+        ["payment"] = device => Pay(device, IAPItems.CoinPacks[4]),
+        ["payment-bundle"] = device => Pay(device, IAPItems.NoAdsBundle),
         ["payment-wait"] = device =>
         {
             InStore(device, store => new StoreView(store, IAPItems.CoinPacks));
@@ -205,6 +205,12 @@ public static class Pages
         device.World.Root.Add(new MainMenuScene(42));
         AddHeader(device, economy, GlobalViewActionType.MainMenu);
         return economy;
+    }
+
+    static void Pay(Device device, TessaIAPItem item)
+    {
+        device.World.Root.Add(new IAPLoading()).Show();
+        InStore(device, store => new PaymentSheet(item, store.GetLocalizePrice(item)));
     }
 
     static void InStore(Device device, Func<IAPStore, UIView> view)

@@ -3,6 +3,7 @@ using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Mechanics;
+using TessaSort.Store;
 
 namespace TessaSort.Level;
 
@@ -98,6 +99,8 @@ public sealed class LevelContent
         GameState.LevelCompleted += tests.LevelComplete;
         GameState.LevelRestarted += tests.LevelRestarted;
         GameState.LevelRevived += tests.LevelRevived;
+        GameState.ShopOpened += tests.ShopOpened;
+        IAPGoods.IAPPurchasedEvent += (_, _, _, _, _, _) => tests.IAPPurchased();
     }
 
     AccountDeletionView AskToDelete(UserProgressDeletion deletion) =>

@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Services;
+using TessaSort.Store;
 
 namespace TessaSort.Offers;
 
@@ -44,6 +45,7 @@ public sealed class OffersContent
     public void Connect(RemoteContent remote)
     {
         remote.FirebaseRemoteData.Add(NoAdsBoosterSystem.RemoveAdsOnIAPConfig);
+        TessaIAPItem.ItemPurchased += _ => NoAdsBoosterSystem.IAPPurchased();
         _app.Splash.Then.Add(new("Rewarded videos", () => _ = RewardedAd.Load()));
     }
 

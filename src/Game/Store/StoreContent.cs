@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Services;
@@ -18,7 +19,11 @@ public sealed class StoreContent
         (_device, _economy) = (device, economy);
         var payments = remote.Outside.Payments;
         IAPStore = new(device, App, payments, economy);
-        StoreSystem = new(IAPStore);
+        NonIAPPurchaser = new(device.World.Root, economy.Coin, economy.RewardManager)
+        {
+            OutOfCoins = () => economy.OpenStore?.Invoke(StoreOpenSource.Coins),
+        };
+        StoreSystem = new(IAPStore, NonIAPPurchaser, economy.RewardManager, App.TotalIAPRevenue);
         economy.OpenStore = StoreSystem.ShowStore;
         // Where nobody else asks for money, the game asks in its own way.
         if (payments is EmbeddedPayments own)
@@ -33,17 +38,44 @@ public sealed class StoreContent
 
     public IAPStore IAPStore { get; }
 
+    public NonIAPPurchaser NonIAPPurchaser { get; }
+
     public StoreSystem StoreSystem { get; }
 
     AppContent App => _economy.App;
 
-    public void Connect(RemoteContent remote)
+    public void Connect(RemoteContent remote, BoardContent board)
     {
+        board.SaveSystem.IsPurchasing = () => IAPStore.IAPInProgress;
         TessaIAPItem.ItemPurchased += item => App.ApplicationUserState.ItemPurchased(item.SKU, item.Price);
+        IAPStore.Goods.AddSeller(StoreSystem.IntentIAPSystem);
+        remote.FirebaseRemoteData.Add(StoreSystem.StoreItemsOverrideConfig);
+        remote.FirebaseRemoteData.Add(StoreSystem.IntentIAPSystem.IntentIAPConfig);
+        remote.FirebaseRemoteData.Add(StoreSystem.IntentViewOffersConfig);
+        App.GlobalViewStateUpdate.Handler += ScreenChanged;
+        UIView.OnViewStateUpdated += ViewStateUpdated;
         IAPStore.Settled += remote.UserProgress.SaveAfterIAP;
         App.Splash.First.Add(new("Payments", IAPStore.Initialize));
         App.MainMenuEntry.Add(MainMenuPlace.PendingRewards, _ => IAPStore.ShowUnseen());
         _device.World.Root.Add(new IAPLoading());
+    }
+
+    void ScreenChanged(GlobalViewActionType screen)
+    {
+        if (screen == GlobalViewActionType.MainMenu)
+            StoreSystem.IAPIntent.SetIntent("exploring", clearPreviousStates: true);
+        else if (screen == GlobalViewActionType.Gameplay)
+            StoreSystem.IAPIntent.SetIntent("in_game", clearPreviousStates: true);
+    }
+
+    void ViewStateUpdated(UIView view, bool shown)
+    {
+        if (view.PurchaseIntent.Length == 0)
+            return;
+        if (shown)
+            StoreSystem.IAPIntent.SetIntent(view.PurchaseIntent);
+        else
+            StoreSystem.IAPIntent.SetPreviousIntent();
     }
 
     async Task Restore()

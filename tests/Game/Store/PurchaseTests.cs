@@ -184,6 +184,19 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
+    public void A_bundle_changes_each_thing_by_what_it_showed()
+    {
+        var (boosters, ads, lives) = (_game.Level.BoosterSystem, _game.Offers.NoAdsBoosterSystem, _game.Economy.LifeSystem);
+        int[] Have() => [Coins, boosters.HammerBooster.Count, boosters.ReplaceBooster.Count, boosters.RefreshBooster.Count];
+        int[] before = Have();
+        lives.SpendLife();
+        Buy(IAPItems.NoAdsBundle);
+        Assert.Equal([5000, 3, 3, 3], Have().Zip(before, (now, then) => now - then));
+        Assert.Equal((true, true, true), (ads.RemoveAds, lives.IsInfiniteLivesBoosterActive, _game.App.PremiumUser));
+        Assert.Equal(19.99f, _game.App.TotalIAPRevenue);
+    }
+
+    [Fact]
     public void A_purchase_book_that_cannot_be_read_is_set_aside()
     {
         Buy(IAPItems.CoinPacks[0]);
@@ -255,15 +268,6 @@ public sealed class PurchaseTests : IDisposable
         where T : UIView => _player.Find<T>().FindAll<Label>().MaxBy(label => label.Text.Length)!.Text;
 
     static Button ButtonOf(UIView view, int index) => view.FindAll<Button>().Where(button => button is not RoundButton).ElementAt(index);
-
-    sealed class Buyer : IItemPurchase
-    {
-        public List<string> Told { get; } = [];
-
-        public void PurchaseSuccess(TessaIAPItem item) => Told.Add("success");
-
-        public void PurchaseFail(TessaIAPItem item) => Told.Add("fail");
-    }
 
     sealed class Seller : ITessaIAPItem
     {

@@ -39,6 +39,9 @@ public abstract class UIView : Popup
     /// <summary>What the header shows as long as this is the topmost view.</summary>
     public GlobalViewActionType ShowActionType { get; init; }
 
+    /// <summary>What the player might buy something for as long as this is open, as in "lives_refill".</summary>
+    public string PurchaseIntent { get; init; } = "";
+
     /// <summary>It covers everything, so that nothing below it needs to be seen.</summary>
     public bool IsFullScreenView { get; init; }
 

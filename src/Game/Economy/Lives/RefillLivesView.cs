@@ -26,6 +26,7 @@ public sealed class RefillLivesView : UIView, IFrame
     {
         _lives = lives;
         ShowActionType = GlobalViewActionType.Refill;
+        PurchaseIntent = "lives_refill";
         this.KeyWord = lives.HasLife ? RefillLivesHeader : RefillOutOfLives;
         HasClose = true;
         _heart.Add(_count);

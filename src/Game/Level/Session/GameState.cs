@@ -47,6 +47,9 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
 
     public static event Action<string, FailReason>? LevelStep;
 
+    /// <summary>The player looks into the store in the middle of a level.</summary>
+    public static event Action? ShopOpened;
+
     public static event Action? ApplicationOpen;
 
     public static event Action? ApplicationQuit;
@@ -231,7 +234,15 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         ReviveViewClose(failReason);
     }
 
-    public void CoinsTapped() => level.Economy.OpenStore?.Invoke(StoreOpenSource.InGame);
+    public void CoinsTapped() => OpenShop(StoreOpenSource.Default);
+
+    /// <inheritdoc cref="StoreOpener"/>
+    public StoreView? OpenShop(StoreOpenSource openSource, Action? purchased = null, Action? closed = null)
+    {
+        var view = level.Economy.OpenStore?.Invoke(openSource, purchased, closed);
+        ShopOpened.Tell();
+        return view;
+    }
 
     public void LivesTapped() => UIView.Open(() => new RefillLivesView(LifeSystem));
 

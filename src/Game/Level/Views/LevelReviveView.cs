@@ -22,6 +22,7 @@ sealed class LevelReviveView : UIView
     {
         this.KeyWord = LevelReviveSpaceOut;
         ShowActionType = GlobalViewActionType.Revive;
+        PurchaseIntent = "play_on";
         HasClose = true;
         Content =
         [

@@ -24,8 +24,9 @@ public sealed class RewardedAd : FullScreenAd
     public static RewardedAd? Instance { get; private set; }
 
     /// <summary>Is over when the reward has been shown too, and its callback has been told; without the reward, nobody is told.</summary>
+    /// <param name="earned">What else changes in the frame in which the reward is promised.</param>
     /// <returns>False when there was nothing to be seen.</returns>
-    public async Task<bool> Show(RewardOptions reward)
+    public async Task<bool> Show(RewardOptions reward, Action? earned = null)
     {
         bool isEarned = false;
         bool isShown = await Show(reward.Placement, Earn);
@@ -39,9 +40,12 @@ public sealed class RewardedAd : FullScreenAd
 
         void Earn()
         {
-            if (!isEarned && reward.Rewards.Count > 0)
-                _rewards.AddPendingRewards(reward);
+            if (isEarned)
+                return;
             isEarned = true;
+            if (reward.Rewards.Count > 0)
+                _rewards.AddPendingRewards(reward);
+            earned.Tell();
         }
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -37,15 +38,16 @@ public sealed class IAPLoading : Canvas, IFrame
         Add(_ring);
         foreach (var color in Colors)
             _ring.Add(new Widget { Size = new(100), Picture = new Hexagon(color) });
-        Hide();
+        Visible = false;
         IAPStore.PurchaseStarted += Show;
         IAPStore.PurchaseSucceed += Hide;
         IAPStore.PurchaseFailed += Fail;
+        UIView.OnViewStateUpdated += ViewStateUpdated;
     }
 
     void IFrame.Frame()
     {
-        if (!Visible)
+        if (!Visible || !_ring.Visible)
             return;
         float turn = MathF.Tau * TurnsASecond * (float)World.Clock.Now;
         for (int i = 0; i < Tiles; i++)
@@ -60,16 +62,36 @@ public sealed class IAPLoading : Canvas, IFrame
         IAPStore.PurchaseStarted -= Show;
         IAPStore.PurchaseSucceed -= Hide;
         IAPStore.PurchaseFailed -= Fail;
+        UIView.OnViewStateUpdated -= ViewStateUpdated;
     }
 
     public void Show()
     {
-        Visible = true;
-        Alpha = 0;
-        this.FadeTo(1, 0.2f).Delayed(Delay);
+        StopAll();
+        (Visible, IsTouchable, Alpha) = (true, true, 0);
+        this.FadeTo(1, 0.2f);
+        ShowRing(true);
     }
 
-    void Hide() => Visible = false;
+    void Hide()
+    {
+        IsTouchable = false;
+        this.FadeTo(0, 0.2f).OnComplete(() => Visible = false);
+    }
+
+    // Nothing turns behind the sheet.
+    void ViewStateUpdated(UIView view, bool shown)
+    {
+        if (view is PaymentSheet)
+            ShowRing(!shown);
+    }
+
+    void ShowRing(bool isShown)
+    {
+        (_ring.Visible, _ring.Alpha) = (isShown, 0);
+        if (isShown && Visible)
+            _ring.FadeTo(1, 0.2f).Delayed(Delay);
+    }
 
     void Fail(PaymentFailure reason)
     {

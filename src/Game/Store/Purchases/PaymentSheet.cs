@@ -14,8 +14,9 @@ public sealed class PaymentSheet : UIView
 
     public PaymentSheet(TessaIAPItem item, string price)
     {
-        // Above whatever waits for the answer.
+        // Above what waits for the answer, which has taken the light already.
         Order = 960;
+        Darkness = 0;
         this.KeyWord = PaymentTitle;
         TitleTone = Palette.Current.Blue;
         Spacing = 40;

@@ -1,0 +1,96 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+using TessaSort.Offers;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Store;
+
+/// <summary>
+/// Sells what costs coins, a film, or nothing. The player pays and gets his goods in the same frame; they are shown afterwards, and meanwhile
+/// he may buy on.
+/// </summary>
+public sealed class NonIAPPurchaser(Node root, Coin coin, IRewardManager rewards)
+{
+    // Whatever is being bought now.
+    object? _purchase;
+
+    /// <summary>Sells things for the stars of a card collection. It calls back in the frame in which they are spent.</summary>
+    public Func<TessaIAPItem, Action, bool>? SellForStars { get; set; }
+
+    /// <summary>The player has too few coins.</summary>
+    public Action? OutOfCoins { get; set; }
+
+    /// <param name="placement">The screen on which it is sold.</param>
+    /// <param name="itemName">Its name in the reports.</param>
+    /// <returns>False when it was not bought, and cannot be at the moment.</returns>
+    public bool Purcahse(TessaIAPItem item, IItemPurchase purchaseListener, string placement, string itemName, int itemAmount)
+    {
+        if (_purchase is not null || item.Rewards.Count == 0)
+            return false;
+        var options = purchaseListener.ShowOptions with { Rewards = item.Rewards, Placement = itemName };
+        object purchase = _purchase = new();
+        bool isSold = false;
+        bool isUnderWay = item.CurrencyType switch
+        {
+            StoreCurrencyType.Coins => coin.Spend((int)item.Price, placement, new RewardAnalyticsData(itemName, itemAmount, "collection"))
+                && Give(),
+            StoreCurrencyType.Free => Give(),
+            StoreCurrencyType.RV => Connectivity.CheckInternet() && RewardedAd.Instance is { } ad && Watch(ad),
+            StoreCurrencyType.Stars => SellForStars?.Invoke(item, () => Give()) == true,
+            _ => false,
+        };
+        if (!isUnderWay)
+            Fail();
+        return isUnderWay;
+
+        bool Give()
+        {
+            var show = rewards.GiveRewardRoutine(options);
+            Sold();
+            root.Run(show);
+            return true;
+        }
+
+        bool Watch(RewardedAd ad)
+        {
+            _ = WatchFilm(ad);
+            return true;
+        }
+
+        async Task WatchFilm(RewardedAd ad)
+        {
+            bool isShown = await ad.Load() && await ad.Show(options with { Placement = placement }, earned: Sold);
+            if (isSold)
+                return;
+            if (!isShown)
+                GenericFloaterView.Create(VideoNotReady);
+            Fail();
+        }
+
+        void Sold()
+        {
+            isSold = true;
+            End();
+            item.Purchased();
+            Action<TessaIAPItem> listener = purchaseListener.PurchaseSuccess;
+            listener.Tell(item);
+        }
+
+        void End()
+        {
+            if (_purchase == purchase)
+                _purchase = null;
+        }
+
+        void Fail()
+        {
+            End();
+            Action<TessaIAPItem> listener = purchaseListener.PurchaseFail;
+            listener.Tell(item);
+            if (item.CurrencyType == StoreCurrencyType.Coins)
+                OutOfCoins.Tell();
+        }
+    }
+}

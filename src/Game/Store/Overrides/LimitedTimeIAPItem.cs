@@ -1,0 +1,67 @@
+using TessaSort.App;
+
+namespace TessaSort.Store;
+
+/// <summary>
+/// Something that is on sale for a time, or so many times, and after a rest again. The sale begins when the player first sees it.
+/// </summary>
+/// <param name="key">Its name among what the player's device keeps.</param>
+public sealed class LimitedTimeIAPItem(string key) : ITessaIAPItem
+{
+    readonly DBInt _timeForExpiration = new($"{key}TimeForExpiration", DBCollection.UserState);
+    readonly DBInt _nextAvailableTime = new($"{key}NextAvailableTime", DBCollection.UserState);
+    readonly DBInt _remainingPurchasesCount = new($"{key}RemainingPurchasesCount", DBCollection.UserState);
+
+    /// <summary>How long a sale lasts, in seconds; below 1 for ever.</summary>
+    public int ExpireDuration { get; init; }
+
+    /// <summary>How long it rests after a sale, in seconds.</summary>
+    public int CooldownTime { get; init; }
+
+    /// <summary>How often it can be bought in one sale; below 0 as often as one likes.</summary>
+    public int MaxPurchaseCount { get; init; } = -1;
+
+    /// <summary>Whoever sells it.</summary>
+    public ITessaIAPItem? Listener { get; init; }
+
+    public string SellerName => key;
+
+    public bool HasExpired() => _timeForExpiration < ServerTime.NowEpoch;
+
+    public int GetRemainingTime() => _timeForExpiration - ServerTime.NowEpoch;
+
+    /// <summary>Puts it on sale, if its time has come.</summary>
+    /// <returns>The item with the end of its sale, or null when it is not sold now.</returns>
+    public TessaIAPItem? SetTimer(TessaIAPItem item)
+    {
+        int now = ServerTime.NowEpoch;
+        bool isNew = _timeForExpiration <= 0;
+        bool hasRested = CooldownTime > 0 && _timeForExpiration < now && _nextAvailableTime < now;
+        if (isNew || hasRested)
+        {
+            int end = ExpireDuration < 1 ? int.MaxValue : now + ExpireDuration;
+            _timeForExpiration.SetValue(end);
+            _nextAvailableTime.SetValue((int)Math.Min(int.MaxValue, (long)end + CooldownTime));
+            _remainingPurchasesCount.SetValue(MaxPurchaseCount);
+        }
+        return HasExpired() ? null : item with { EndTime = ExpireDuration < 1 ? 0 : _timeForExpiration, Listener = this };
+    }
+
+    public void Purchased(string sku)
+    {
+        if (MaxPurchaseCount >= 0)
+        {
+            _remainingPurchasesCount.SetValue(Math.Max(0, _remainingPurchasesCount - 1));
+            if (_remainingPurchasesCount == 0)
+                End();
+        }
+        Listener?.Purchased(sku);
+    }
+
+    void End()
+    {
+        int now = ServerTime.NowEpoch;
+        _timeForExpiration.SetValue(now - 1);
+        _nextAvailableTime.SetValue(now + CooldownTime);
+    }
+}

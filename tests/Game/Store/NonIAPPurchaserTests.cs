@@ -1,0 +1,105 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Play;
+using TessaSort.Offers;
+using TessaSort.Screens;
+using TessaSort.Services;
+using TessaSort.Store;
+using static TessaSort.Store.StoreCurrencyType;
+
+namespace TessaSort.Tests.Store;
+
+/// <summary>A hammer is sold for coins, for a film, and for nothing.</summary>
+public sealed class NonIAPPurchaserTests : IDisposable
+{
+    readonly Player _player;
+    readonly Buyer _buyer = new();
+    readonly Buyer _other = new();
+    readonly int _hammers;
+    Game _game = null!;
+
+    public NonIAPPurchaserTests()
+    {
+        _player = new(device =>
+        {
+            _game = new(device);
+            _game.App.Level.SetValue(2);
+            return _game;
+        });
+        _player.WaitUntil(() => _player.World.Root.Find<MainMenuScene>() is { IsActive: true });
+        _player.Wait(1);
+        _hammers = _game.Level.BoosterSystem.HammerBooster.Count;
+    }
+
+    int Bought => _game.Level.BoosterSystem.HammerBooster.Count - _hammers;
+
+    int Coins => _game.Economy.Coin.Balance;
+
+    public void Dispose()
+    {
+        _player.Dispose();
+        Assert.Empty(_player.Errors);
+    }
+
+    [Fact]
+    public void Who_has_just_enough_coins_can_buy_and_who_lacks_one_sees_the_store()
+    {
+        float price = Coins + 0.9f;
+        Assert.True(Buy(StoreCurrencyType.Coins, price));
+        Assert.Equal((0, 1), (Coins, Bought));
+        Assert.Null(_player.World.Root.Find<StoreView>());
+        Assert.False(Buy(StoreCurrencyType.Coins, 1));
+        Assert.Equal((0, 1), (Coins, Bought));
+        Assert.NotNull(_player.World.Root.Find<StoreView>());
+        Assert.Equal(["success", "fail"], _buyer.Told);
+    }
+
+    [Fact]
+    public void One_thing_after_the_other_can_be_had_while_the_first_still_flies()
+    {
+        for (int i = 1; i <= 3; i++)
+        {
+            Assert.True(Buy(Free));
+            Assert.Equal(i, Bought);
+        }
+        Assert.False(_game.Store.NonIAPPurchaser.Purcahse(Hammer(Hard), _buyer, "", "", 1));
+        Assert.False(_game.Store.NonIAPPurchaser.Purcahse(Hammer(Free) with { Rewards = [] }, _buyer, "", "", 1));
+        Assert.Equal(["success", "success", "success", "fail"], _buyer.Told);
+    }
+
+    [Fact]
+    public void A_film_is_paid_for_when_it_was_seen_and_until_then_nothing_else_is_sold()
+    {
+        Assert.True(Buy(RV));
+        _player.Wait(1);
+        Assert.False(_game.Store.NonIAPPurchaser.Purcahse(Hammer(Free), _other, "", "", 1));
+        _player.Find<AdBreakView>().Close();
+        _player.Wait(1);
+        Assert.Equal((0, "fail"), (Bought, _buyer.Told.Single()));
+        Assert.True(Buy(RV));
+        _player.WaitUntil(() => _buyer.Told.Count == 2);
+        Assert.Equal("success", _buyer.Told[1]);
+        _player.WaitUntil(() => Bought == 1, atMost: 3);
+        Assert.Empty(_other.Told);
+        Assert.True(Buy(Free));
+    }
+
+    [Fact]
+    public void Without_a_film_he_is_told_so()
+    {
+        _game.Remote.Outside.Settings.Failures.Advertisements = Failure.ErrorReply;
+        // One was ready before.
+        Buy(RV);
+        _player.Wait(10);
+        Buy(RV);
+        _player.Wait(0.5f);
+        Assert.NotNull(_player.World.Root.Find<GenericFloaterView>());
+        Assert.Equal(["success", "fail"], _buyer.Told);
+    }
+
+    bool Buy(StoreCurrencyType currency, float price = 0) =>
+        _game.Store.StoreSystem.PurchaseItem(Hammer(currency, price), _buyer, "store", "hammer");
+
+    static TessaIAPItem Hammer(StoreCurrencyType currency, float price = 0) =>
+        new("hammer", price) { CurrencyType = currency, Rewards = [new(1, RewardTypes.Hammer)] };
+}
