@@ -46,9 +46,11 @@ public abstract class ACellState(CellStateSetup setup)
         set => Cell.Cost = value;
     }
 
-    /// <summary>A colour that the player can get at the moment, by its index.</summary>
-    protected int RandomColor() =>
-        Cell.World.Random.Next(GoalTracker.LevelConfig?.ThresholdAt(Cell.Content.TotalHexCreatedInLevel)?.MaxTypes ?? 3);
+    /// <summary>How many colours the player can get at the moment: the first of all.</summary>
+    protected int ColorsInPlay => GoalTracker.LevelConfig?.ThresholdAt(Cell.Content.TotalHexCreatedInLevel)?.MaxTypes ?? 3;
+
+    /// <summary>One of them, by its index.</summary>
+    protected int RandomColor() => Cell.World.Random.Next(ColorsInPlay);
 
     /// <summary>The goal for which its items count.</summary>
     public LevelGoalType Goal => LevelGoalTypes.GetGoalCountedBy(setup.State);
