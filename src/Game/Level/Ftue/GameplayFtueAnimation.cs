@@ -20,6 +20,7 @@ public sealed class GameplayFtueAnimation : Node
     readonly GridSystem _grid;
     readonly CellStateFactory _factory;
     Routine? _showing;
+    CellState _state;
 
     public GameplayFtueAnimation(BoardContent board)
     {
@@ -29,6 +30,9 @@ public sealed class GameplayFtueAnimation : Node
     }
 
     Cell Middle => _grid.Cells[(0, 0)];
+
+    // It has gone to one of the cells around the middle.
+    bool HasLeft => Middle.IsAvailable && _grid.Cells.Values.Any(cell => cell.State == _state);
 
     public void Animate(CellState state)
     {
@@ -41,6 +45,7 @@ public sealed class GameplayFtueAnimation : Node
     /// <summary>The board as it is before anything happens.</summary>
     public GridSystem SetUp(CellState state)
     {
+        _state = state;
         _grid.Cleanup();
         var special = _factory.GetCellStateProperty(state).Demonstration.Select(cell => cell.Copy()).ToList();
         var free = HexFlatTop.GetNeighbours((0, 0)).Append((0, 0)).Except(special.Select(cell => cell.Index));
@@ -55,7 +60,7 @@ public sealed class GameplayFtueAnimation : Node
     /// <summary>Clears a stack beside the special cell at once, in a colour that it wants.</summary>
     public void Clear()
     {
-        var cell = _grid.Cells[Pairs[0].Second];
+        var cell = HasLeft ? Middle : _grid.Cells[Pairs[0].Second];
         if (!cell.IsAvailable)
             return;
         cell.GenerateNewBlocks(TessaSortMerge.MergeTarget, Color(), isShown: true);
@@ -69,8 +74,12 @@ public sealed class GameplayFtueAnimation : Node
             SetUp(state);
             yield return Wait.Seconds(0.7f);
             foreach (var (first, second) in Pairs)
-                // What lies under a stack is worked off by clearing that.
-                yield return Wait.For(Clear(_grid.Cells[first], Middle.IsLowerLayerState ? Middle : _grid.Cells[second]));
+                // What lies under a stack is worked off by clearing that, and what has left the middle is beside it.
+                yield return Wait.For(
+                    Middle.IsLowerLayerState ? Clear(_grid.Cells[first], Middle)
+                    : HasLeft ? Clear(_grid.Cells[_grid.Cells[first].State == _state ? second : first], Middle)
+                    : Clear(_grid.Cells[first], _grid.Cells[second])
+                );
             yield return Wait.Seconds(1);
         }
     }
