@@ -58,8 +58,12 @@ if (press is not [0, 0])
 {
     player.Device.Pointer.Press(player.World.Screen.ToCanvas(new(press[0], press[1])));
     player.Wait(MathF.Min(0.2f, after));
+    // On the way, for a board turns with the finger only once it moves.
     if (drag is not [0, 0])
-        player.Device.Pointer.Move(player.World.Screen.ToCanvas(new(drag[0], drag[1])));
+        foreach (float share in new[] { 0.5f, 1 })
+            player.Device.Pointer.Move(
+                player.World.Screen.ToCanvas(new(float.Lerp(press[0], drag[0], share), float.Lerp(press[1], drag[1], share)))
+            );
     player.Wait(after - 0.2f);
 }
 using var studio = new Studio();
