@@ -42,6 +42,25 @@ public sealed class KettleTests
     }
 
     [Fact]
+    public void Where_a_cloud_will_land_nothing_else_goes_however_long_it_has_to_wait()
+    {
+        using var level = new PlayedLevel(
+            [.. Enumerable.Repeat("0112 0112 0112 0112 0112", 4), "Kettle 0112 0112 0112 Kettle"],
+            goals: ["Cloud 40"]
+        );
+        for (int i = 0; i < 11; i++)
+            level[0, 0].DamageCell(updateGoal: true);
+        level.Player.Wait(4.5f);
+        for (int i = 0; i < 11; i++)
+            level[0, 4].DamageCell(updateGoal: true);
+        level.Player.Wait(12);
+        Assert.Equal(
+            22,
+            level.Achieved(LevelGoalType.Cloud) + level.Board.GridSystem.Cells.Values.Count(cell => cell.State == CellState.Steam)
+        );
+    }
+
+    [Fact]
     public void Where_no_cloud_can_land_it_counts_at_once()
     {
         using var level = new PlayedLevel(["Kettle . Wood2:1"]);

@@ -101,7 +101,9 @@ sealed class KettleCellState : ACellState<KettleStateData>
     {
         var cloud = target.Add(new SteamHex());
         cloud.WorldPosition = from;
-        target.LockCellForSeconds(CellLockingTime, this);
+        // Where the next ones will go must stay free, however many wait for their turn.
+        foreach (var index in Data.SelectedTargetIndices)
+            Grid.CellAtIndex(index)?.LockCellForSeconds(CellLockingTime, this);
         cloud.FlyDown(target.Blocks.Count).OnComplete(() => Land(target, cloud)).OnComplete(ReValidateSorting);
     }
 
