@@ -17,11 +17,19 @@ public sealed class ToolkitTests
         Build(level);
         level[0, 0].DamageCell(updateGoal: true);
         level[0, 0].StateReAssign(CellState.Open);
-        Assert.False(level[1, 1].IsAvailable);
+        bool wasFree = false;
+        level.Player.World.Root.Run(Watch());
         level.Player.Wait(2);
+        Assert.False(wasFree);
         Assert.Equal(CellState.Kettle, level[1, 1].State);
         Assert.Single(level[1, 1].FindAll<Ball>());
         Assert.Empty(level.Player.Errors);
+
+        IEnumerator<Wait> Watch()
+        {
+            for (; level[1, 1].State == CellState.Open; wasFree |= level[1, 1].IsAvailable)
+                yield return Wait.Frame;
+        }
     }
 
     [Fact]

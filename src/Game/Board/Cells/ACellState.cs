@@ -206,7 +206,8 @@ public abstract class ACellState(CellStateSetup setup)
     /// </summary>
     protected Tween Throw(Node item, Cell target, float time = 0.8f, float height = 5)
     {
-        target.LockCellForSeconds(time, item);
+        // It is taken until the thing lies there: by time alone it would be free a frame before.
+        target.LockCellForSeconds(time + 1, item);
         return Throw(item, target.ToWorld(new(0, (target.Blocks.Count + 1) * Block.YDelta, 0)), time, height)
             .OnComplete(() => target.ForceUnlockCell(item));
     }
