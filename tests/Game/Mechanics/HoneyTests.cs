@@ -51,5 +51,14 @@ public sealed class HoneyTests
         Assert.Empty(level.Player.Errors);
     }
 
+    [Fact]
+    public void Honey_falls_down_when_a_hit_takes_the_stack_below_it()
+    {
+        using var level = new PlayedLevel(["HoneyTrap1:0011 HoneyTrap1"]);
+        level[0, 0].PowerupRemove(updateGoal: true);
+        level.Player.Wait(1);
+        Assert.Equal(level[0, 1].Find<MechanicHex>()!.Position, level[0, 0].Find<MechanicHex>()!.Position);
+    }
+
     static string States(PlayedLevel level) => string.Join(' ', level.Board.GridSystem.Cells.Values.Select(cell => cell.State));
 }

@@ -184,6 +184,7 @@ public sealed partial class Cell
     {
         var type = TopType;
         int count = Blocks.Count;
+        Ask(thing => thing.CellMerged(this, type, count));
         Blocks.Reverse();
         Shrink([.. Blocks]);
         if (!updateGoal)
