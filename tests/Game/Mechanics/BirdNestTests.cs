@@ -11,6 +11,7 @@ public sealed class BirdNestTests
     [InlineData("BirdNest4", 4, 2, CellState.Open)]
     [InlineData("BirdNest3", 1, 1, CellState.BirdNest)]
     [InlineData("BirdNest1", 2, 1, CellState.Open)]
+    [InlineData("BirdNest2000000000", 2, 1, CellState.BirdNest)]
     public void Every_second_clear_beside_it_or_hit_lets_a_bird_out(string nest, int times, int birds, CellState after)
     {
         using var level = new PlayedLevel([$"0 {nest} ."]);

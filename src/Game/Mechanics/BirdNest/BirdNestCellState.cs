@@ -24,7 +24,7 @@ sealed class BirdNestCellState : ACellState
     public BirdNestCellState(CellStateSetup setup)
         : base(setup)
     {
-        Cost = Math.Max(Cost, 1);
+        Cost = Math.Clamp(Cost, 1, 2 * BirdNestHex.MostEggs);
         _nest = Show(new BirdNestHex(eggs: (Cost + 1) / 2, isFirstCracked: Cost % 2 == 1));
     }
 

@@ -14,6 +14,8 @@ namespace TessaSort.Mechanics;
 /// <summary>A nest of twigs; its eggs lie in threes, the first on top.</summary>
 sealed class BirdNestHex : MechanicHex
 {
+    public const int MostEggs = 30;
+
     const int EggsInLayer = 3;
 
     static readonly Mesh Twigs = Standing(() =>
