@@ -46,6 +46,20 @@ public sealed class ToolkitTests
         Assert.Equal("""{"Asked":3}""", level[0, 0].AdditionalParam);
     }
 
+    [Fact]
+    public void It_looks_away_from_a_held_stack_even_if_a_cloud_has_come_below_that()
+    {
+        using var level = new PlayedLevel(["Pearl . 1"]);
+        var stance = level[0, 0].Find<MechanicHex>()!.Children[0];
+        level[0, 1].EnableHighlight();
+        level.Player.Wait(0.5f);
+        Assert.NotEqual(default, stance.Angles);
+        level[0, 1].StateReAssign(CellState.Steam);
+        level[0, 1].DisableHighlight();
+        level.Player.Wait(0.5f);
+        Assert.Equal(default, stance.Angles);
+    }
+
     static Thrower Build(PlayedLevel level)
     {
         level.Player.Errors.Clear();

@@ -7,6 +7,8 @@ namespace TessaSort.Board;
 /// <summary>What boosters and special things do to a cell, and how it answers the finger.</summary>
 public sealed partial class Cell
 {
+    bool _isHighlighted;
+
     /// <summary>Clears the whole stack, as a hammer does.</summary>
     public void PowerupRemove(bool updateGoal)
     {
@@ -157,11 +159,13 @@ public sealed partial class Cell
 
     void Highlight(bool isOn)
     {
-        // What was lit goes dark, even if nothing can be put there any more.
-        if (isOn ? !IsPlaceAbleState : _base.Look != CellLook.Highlighted)
+        // What was lit goes dark, even if something else is there by now.
+        if (isOn ? !IsPlaceAbleState : !_isHighlighted)
             return;
+        _isHighlighted = isOn;
         _grassHex?.SetGrassHighlightState(isOn);
-        _base.Look = isOn ? CellLook.Highlighted : CellLook.Unlocked;
+        if (isOn || _base.Look == CellLook.Highlighted)
+            _base.Look = isOn ? CellLook.Highlighted : CellLook.Unlocked;
         foreach (var neighbour in Neighbours)
             neighbour.NeighbourHighlighted(Index, isOn);
     }
