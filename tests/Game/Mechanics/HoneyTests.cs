@@ -22,13 +22,27 @@ public sealed class HoneyTests
     }
 
     [Fact]
-    public void A_pot_that_has_given_its_last_drop_is_gone_when_the_board_comes_back()
+    public void Drops_that_were_called_for_still_come_when_the_board_comes_back()
     {
-        using var level = new PlayedLevel(["0 Honey1 1"]);
+        using var level = new PlayedLevel(["0 Honey2 1"]);
+        level[0, 1].DamageCell(updateGoal: true);
         level[0, 1].DamageCell(updateGoal: true);
         level.Player.Restart();
         level.Player.Wait(1);
-        Assert.Equal((CellState.Open, 1), (level[0, 1].State, level.Achieved(LevelGoalType.Honey)));
+        // The first has left.
+        level.Player.Restart();
+        level.Player.Wait(3);
+        Assert.Equal("HoneyTrap Open HoneyTrap", States(level));
+        Assert.Equal(1, level.Achieved(LevelGoalType.Honey));
+    }
+
+    [Fact]
+    public void Honey_that_finds_no_cell_counts_at_once()
+    {
+        using var level = new PlayedLevel(["Wood1 Honey1 8"], goals: ["HoneyTrap 2"]);
+        level[0, 1].DamageCell(updateGoal: true);
+        level.Player.Wait(3);
+        Assert.Equal(1, level.Achieved(LevelGoalType.HoneyTrap));
     }
 
     [Fact]

@@ -8,7 +8,7 @@ namespace TessaSort.Mechanics;
 /// A pot that spits one drop of its honey for every clear beside it, or hit. Where the drop lands, the honey holds the stack. With its last
 /// drop the pot is earned.
 /// </summary>
-sealed class HoneyCellState : ACellState
+sealed class HoneyCellState : ACellState<HoneyStateData>
 {
     /// <summary>Until the clear that called for a drop has been seen.</summary>
     const float Gathering = 0.9f;
@@ -35,27 +35,28 @@ sealed class HoneyCellState : ACellState
     };
 
     readonly HoneyHex _pot;
-    int _dropsToThrow;
 
     public HoneyCellState(CellStateSetup setup)
         : base(setup)
     {
-        Cost = Math.Max(1, Cost);
-        _pot = Show(new HoneyHex(Cost));
+        Data.DropsToThrow = Math.Max(0, Data.DropsToThrow);
+        Cost = Math.Max(Data.DropsToThrow > 0 ? 0 : 1, Cost);
+        _pot = Show(new HoneyHex(Cost + Data.DropsToThrow));
     }
 
     // The last drop is about to leave, and nobody may come here before the pot does.
     public override bool IsGlobalLocked => Cost == 0;
 
+    /// <summary>Drops that were called for when the board was kept are still to come.</summary>
+    public override void PostInit()
+    {
+        if (Data.DropsToThrow > 0)
+            Queue(ThrowDrops());
+    }
+
     public override void NeighbourCellMerged(Cell cell, HexType type, int count) => CallForDrop();
 
     public override void PowerUpUsed() => CallForDrop();
-
-    public override void BoardKept(CellData data, BoardStateInfo board)
-    {
-        if (Cost == 0)
-            data.BecomeOpen();
-    }
 
     void CallForDrop()
     {
@@ -63,7 +64,7 @@ sealed class HoneyCellState : ACellState
             return;
         if (--Cost == 0)
             Earn();
-        if (_dropsToThrow++ == 0)
+        if (Data.DropsToThrow++ == 0)
             Queue(ThrowDrops());
     }
 
@@ -71,15 +72,19 @@ sealed class HoneyCellState : ACellState
     {
         _pot.Gather(Gathering);
         yield return Wait.Seconds(Gathering);
-        for (; _dropsToThrow > 0; _dropsToThrow--)
+        while (Data.DropsToThrow > 0)
         {
-            int left = Cost + _dropsToThrow - 1;
+            float rest = BetweenDrops * Data.DropsToThrow;
+            Data.DropsToThrow--;
+            int left = Cost + Data.DropsToThrow;
             _pot.Spit(left);
             if (Target() is { } target)
                 Throw(target);
+            else
+                SpillDrop();
             if (left == 0)
                 Open();
-            yield return Wait.Seconds(_dropsToThrow * BetweenDrops);
+            yield return Wait.Seconds(rest);
         }
         ReValidateSorting();
     }
@@ -100,6 +105,13 @@ sealed class HoneyCellState : ACellState
         target.StateReAssign(drop);
     }
 
+    // Where honey can hold nothing, it counts as if it had been cleared: somebody may need it.
+    void SpillDrop()
+    {
+        GoalTracker.ItemCollected(CellState.HoneyTrap);
+        GoalUpdated(LevelGoalType.HoneyTrap);
+    }
+
     void Open()
     {
         Cell.LockCellForSeconds(Leaving);
@@ -107,4 +119,10 @@ sealed class HoneyCellState : ACellState
         FlyToGoal(_pot.TakePot());
         _pot.Leave();
     }
+}
+
+sealed class HoneyStateData
+{
+    /// <summary>Called for and not yet thrown.</summary>
+    public int DropsToThrow;
 }
