@@ -70,6 +70,17 @@ public sealed class Player : IDisposable
         }
     }
 
+    /// <summary>Taps the middle of the screen again and again, as somebody who wants to go on.</summary>
+    public void TapUntil(Func<bool> condition, float atMost = 60) =>
+        WaitUntil(
+            () =>
+            {
+                Tap(Vector2.Zero);
+                return condition();
+            },
+            atMost
+        );
+
     /// <summary>Waits for the network or for other threads. They take real time, in which the game's clock stands still.</summary>
     public void WaitForOthers(Func<bool> isDone)
     {

@@ -52,11 +52,11 @@ public sealed class RewardShowsTests : IDisposable
     {
         Routine[] shows = [Show(RewardAnimationType.Chest), Show(RewardAnimationType.Collective), Show(RewardAnimationType.Chest)];
         int most = 0;
-        while (!shows.All(show => show.IsOver))
+        _player.TapUntil(() =>
         {
-            _player.Tap(default(Vector2));
             most = Math.Max(most, _player.World.Root.FindAll<RewardStage>().Count());
-        }
+            return shows.All(show => show.IsOver);
+        });
         Assert.Equal(1, most);
     }
 
@@ -71,8 +71,7 @@ public sealed class RewardShowsTests : IDisposable
         chest.PauseView();
         _player.Wait(1);
         chest.ResumeView();
-        while (!show.IsOver)
-            _player.Tap(default(Vector2));
+        _player.TapUntil(() => show.IsOver);
         Assert.Empty(_player.Errors);
     }
 

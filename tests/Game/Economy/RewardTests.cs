@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.Economy;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
@@ -82,10 +81,9 @@ public sealed class RewardTests : IDisposable
             return Enumerable.Empty<Wait>().GetEnumerator();
         };
         _player.World.Root.Run(Rewards.GivePendingRewards());
-        while (kept is null)
-            _player.Tap(default(Vector2));
+        _player.TapUntil(() => kept is not null);
         Assert.True(Rewards.IsOwed(Feature.DailyReward));
-        kept();
+        kept!();
         Assert.False(Rewards.IsOwed(Feature.DailyReward));
     }
 
