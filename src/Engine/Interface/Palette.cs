@@ -36,6 +36,9 @@ public sealed record Palette
     /// <summary>Rewards and videos.</summary>
     public Tone Yellow { get; init; } = Tone.Rgb(0xFFDF7E, 0xFFB92E, 0xCB8A00, 0xFFFFFF, 0x9C6500);
 
+    /// <summary>What stands out among white cards, such as the best offer.</summary>
+    public Tone Violet { get; init; } = Tone.Rgb(0xBD92FF, 0x9156EC, 0x6731BD, 0xFFFFFF, 0x5A2BAE);
+
     /// <summary>What cannot be pressed now.</summary>
     public Tone Off { get; init; } = Tone.Rgb(0xD5D8E8, 0xB4B8D0, 0x8A8EAB, 0xFFFFFF, 0x74789A);
 

@@ -1,3 +1,4 @@
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
@@ -115,6 +116,16 @@ public class Popup : Canvas, IText
         }
     }
 
+    /// <summary>A tap beside its card closes it, too: it asks for no answer.</summary>
+    public bool ClosesOutside
+    {
+        init
+        {
+            if (value)
+                _dimmer.Add(new Outside(Close));
+        }
+    }
+
     /// <summary>It is closed, and what lies below can be used. For a moment it can still be seen on its way out.</summary>
     public Action? Closed { get; set; }
 
@@ -145,4 +156,14 @@ public class Popup : Canvas, IText
     }
 
     void LeaveRoom() => _card.Padding = new(60, _title.Visible ? 190 : 80, 60, 60);
+
+    // Not the dimmer itself, which leaves taps to popups that answer them everywhere.
+    sealed class Outside : Widget, ITouchable
+    {
+        readonly Action _tapped;
+
+        public Outside(Action tapped) => (_tapped, Anchor) = (tapped, Anchor.Fill);
+
+        void ITouchable.Tapped(Touch touch) => _tapped();
+    }
 }

@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine;
+using TessaSort.Engine.Routines;
 using TessaSort.Services;
 
 namespace TessaSort.Store;
@@ -13,6 +14,7 @@ public sealed class StoreContent
 
     readonly Device _device;
     readonly EconomyContent _economy;
+    Routine? _showing;
 
     public StoreContent(Device device, RemoteContent remote, EconomyContent economy)
     {
@@ -30,8 +32,11 @@ public sealed class StoreContent
             own.Ask = _ => PaymentSheet.Ask(IAPStore.PurchasingItem!, IAPStore.GetLocalizePrice(IAPStore.PurchasingItem!));
 
         var (options, failures) = (App.DebuggerOptions, remote.Outside.Settings.Failures);
-        foreach (var failure in Enum.GetValues<Failure>())
-            options.CreateAction($"Payments{failure}", () => failures.Payments = failure, category: Category);
+        options.CreateAction(
+            "NextPaymentFailure",
+            () => failures.Payments = (Failure)(((int)failures.Payments + 1) % Enum.GetValues<Failure>().Length),
+            category: Category
+        );
         options.CreateTextOption("Payments", () => $"{failures.Payments}", Category);
         options.CreateAction("RestorePurchases", () => _ = Restore(), category: Category);
     }
@@ -54,10 +59,18 @@ public sealed class StoreContent
         remote.FirebaseRemoteData.Add(StoreSystem.IntentViewOffersConfig);
         App.GlobalViewStateUpdate.Handler += ScreenChanged;
         UIView.OnViewStateUpdated += ViewStateUpdated;
+        IAPStore.Arrived += ShowArrived;
         IAPStore.Settled += remote.UserProgress.SaveAfterIAP;
         App.Splash.First.Add(new("Payments", IAPStore.Initialize));
         App.MainMenuEntry.Add(MainMenuPlace.PendingRewards, _ => IAPStore.ShowUnseen());
         _device.World.Root.Add(new IAPLoading());
+    }
+
+    // In a level it waits for the next main menu.
+    void ShowArrived()
+    {
+        if (App.GlobalViewListener == App.MainMenuState && _showing is not { IsOver: false })
+            _showing = _device.World.Root.Run(IAPStore.ShowUnseen());
     }
 
     void ScreenChanged(GlobalViewActionType screen)

@@ -1,6 +1,8 @@
 using TessaSort.App;
 using TessaSort.Economy;
+using TessaSort.Engine;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
 using TessaSort.Screens;
@@ -28,6 +30,7 @@ public sealed class PurchaseTests : IDisposable
         {
             bool isNew = _game is null;
             _game = new(device);
+            device.World.Root.Add(new Watcher(() => See(device)));
             if (isNew)
                 _game.App.Level.SetValue(2);
             return _game;
@@ -91,6 +94,46 @@ public sealed class PurchaseTests : IDisposable
         Check();
     }
 
+    /// <summary>Whatever is bought, however it fails, and however often the game ends meanwhile.</summary>
+    [Fact]
+    public void Nothing_that_was_paid_for_is_lost_or_given_twice()
+    {
+        var random = new Random(1);
+        Failure[] failures =
+        [
+            Failure.None,
+            Failure.None,
+            Failure.Slow,
+            Failure.OtherFirst,
+            Failure.NextStart,
+            Failure.Silent,
+            Failure.ErrorReply,
+        ];
+        for (int i = 0; i < 30; i++)
+        {
+            (Failures.Payments, Failures.SlowSeconds) = (failures[random.Next(failures.Length)], 0.1f);
+            Store.PurcahseItem(IAPItems.CoinPacks[random.Next(3)], _buyer);
+            Frames(30);
+            if (Sheet is { } sheet)
+                _player.Tap(ButtonOf(sheet, random.Next(8) == 0 ? 1 : 0));
+            Frames(random.Next(20));
+            while (random.Next(3) > 0)
+            {
+                if (random.Next(4) == 0)
+                    _player.Restart();
+                else
+                    _player.KillAndRestart();
+                Frames(random.Next(random.Next(2) == 0 ? 10 : 120));
+            }
+            if (random.Next(3) == 0)
+                continue;
+            _player.KillAndRestart();
+            WaitForMenu();
+            Check();
+        }
+        Assert.True(_paid.Count > 5);
+    }
+
     [Theory]
     [InlineData(Failure.ErrorReply, PurchaseFailRefused)]
     [InlineData(Failure.Silent, PurchaseFailNoAnswer)]
@@ -119,7 +162,11 @@ public sealed class PurchaseTests : IDisposable
         _player.Tap(ButtonOf(Sheet!, 1));
         _player.Wait(0.5f);
         Assert.Equal(LocalizeString.Get(PurchaseFailCanceled), TextOf<PurchaseFailView>());
-        _player.Find<PurchaseFailView>().Close();
+        var notice = _player.Find<PurchaseFailView>();
+        _player.Tap(notice.FindAll<Card>().First());
+        Assert.True(notice.IsTouchable);
+        _player.Tap(new System.Numerics.Vector2(0, 900));
+        Assert.False(notice.IsTouchable);
         _player.Wait(0.5f);
 
         _player.Tap(button);
@@ -197,6 +244,26 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
+    public void A_start_gives_everything_that_was_booked_and_never_given()
+    {
+        foreach (string id in new[] { "one", "two" })
+            Store.IAPRecordBook.Keep(
+                new()
+                {
+                    TransactionID = id,
+                    SkuId = "coinpack1",
+                    RecordStatus = IAPRecordStatus.Valid,
+                }
+            );
+        for (int i = 0; i < 2; i++)
+        {
+            _player.Restart();
+            WaitForMenu();
+            Assert.Equal(2000, Coins - _wallet);
+        }
+    }
+
+    [Fact]
     public void A_purchase_book_that_cannot_be_read_is_set_aside()
     {
         Buy(IAPItems.CoinPacks[0]);
@@ -227,16 +294,12 @@ public sealed class PurchaseTests : IDisposable
     void Frames(int count)
     {
         for (; count > 0; count--)
-        {
             _player.Frame();
-            See();
-        }
-        See();
     }
 
-    void See()
+    void See(Device device)
     {
-        string path = Path.Combine(_player.Device.DataFolder, "payments.json");
+        string path = Path.Combine(device.DataFolder, "payments.json");
         if (File.Exists(path))
             foreach (var payment in Json.Read<Ledger>(File.ReadAllText(path)).Unfinished)
                 _paid[payment.TransactionId] = payment.ProductId;
@@ -246,7 +309,6 @@ public sealed class PurchaseTests : IDisposable
     {
         _player.WaitUntil(() => _player.World.Root.Find<MainMenuScene>() is { IsActive: true });
         _player.Wait(1);
-        See();
         foreach (var view in _player.World.Root.FindAll<UIView>().ToList())
             view.Close();
     }
@@ -268,6 +330,11 @@ public sealed class PurchaseTests : IDisposable
         where T : UIView => _player.Find<T>().FindAll<Label>().MaxBy(label => label.Text.Length)!.Text;
 
     static Button ButtonOf(UIView view, int index) => view.FindAll<Button>().Where(button => button is not RoundButton).ElementAt(index);
+
+    sealed class Watcher(Action see) : Node, IFrame
+    {
+        public void Frame() => see();
+    }
 
     sealed class Seller : ITessaIAPItem
     {

@@ -431,5 +431,5 @@ public enum LocalizationKeywords
     GameLoginViewSuccessRestartInfoText,
     VideoBreatheIn = 6100, VideoBreatheOut, VideoThanks, VideoNotReady,
     PaymentTitle = 6200, PaymentNoMoney, PaymentBuy, PaymentCancel, PurchaseFailRefused, PurchaseFailAlreadyBought, PurchaseFailNoAnswer,
-    PurchaseFailUnavailable,
+    PurchaseFailUnavailable, PurchaseNoAnswerTitle,
 }

@@ -40,6 +40,9 @@ public sealed class IAPStore : IPaymentListener
 
     public static event Action<PaymentFailure>? PurchaseFailed;
 
+    /// <summary>The player has got something for which nobody waited, and has not seen it yet.</summary>
+    public event Action? Arrived;
+
     /// <summary>The player has got what he paid for, and the device has kept it.</summary>
     public event Action? Settled;
 
@@ -210,10 +213,13 @@ public sealed class IAPStore : IPaymentListener
     void Give(IAPRecord record, Purchase? purchase)
     {
         var show = Goods.Give(record, purchase?.Listener.ShowOptions);
-        if (purchase is null)
-            _unseen.Enqueue(show);
-        else
+        if (purchase is not null)
+        {
             Succeed(purchase, show);
+            return;
+        }
+        _unseen.Enqueue(show);
+        Arrived.Tell();
     }
 
     IEnumerator<Wait> Finish(Payment payment)

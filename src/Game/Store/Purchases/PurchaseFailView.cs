@@ -21,8 +21,8 @@ public sealed class PurchaseFailView : UIView
     public PurchaseFailView(PaymentFailure reason)
     {
         Order = 960;
-        this.KeyWord = PurchaseFailTitle;
-        HasClose = true;
+        this.KeyWord = reason == PaymentFailure.NoAnswer ? PurchaseNoAnswerTitle : PurchaseFailTitle;
+        HasClose = ClosesOutside = true;
         Spacing = 44;
         Content =
         [

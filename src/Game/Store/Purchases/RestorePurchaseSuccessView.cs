@@ -21,7 +21,7 @@ public sealed class RestorePurchaseSuccessView : UIView
     {
         this.KeyWord = RestorePurchaseSuccessTitle;
         TitleTone = Palette.Current.Blue;
-        HasClose = true;
+        HasClose = ClosesOutside = true;
         HasRays = true;
         Spacing = 44;
         Content =

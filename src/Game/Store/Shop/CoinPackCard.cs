@@ -15,23 +15,16 @@ public sealed class CoinPackCard : Card
 
     public CoinPackCard(TessaIAPItem item, string price)
     {
-        Size = new(410, 430);
+        Size = new(410, 444);
         Rounding = 56;
         Lip = 12;
         Shadow = 0;
-        Tone = Palette.Current.Inlay;
+        Tone = item.DealType == StoreItemDealValueType.BestValue ? Palette.Current.Violet : Palette.Current.Inlay;
         _price.Text = price;
         var amount = new Row
         {
             Spacing = 14,
-            Children =
-            [
-                new Label
-                {
-                    Text = item.Rewards[0].Amount.ToString("N0", CultureInfo.InvariantCulture),
-                    Style = Palette.Current.Card.Text(54),
-                },
-            ],
+            Children = [new Label { Text = item.Rewards[0].Amount.ToString("N0", CultureInfo.InvariantCulture), Style = Tone.Text(54) }],
         };
         if (item.ExtraValuePct > 0)
             amount.Add(
@@ -49,9 +42,9 @@ public sealed class CoinPackCard : Card
         Add(
             new Column
             {
-                Offset = new(0, 2),
-                Spacing = 6,
-                Children = [amount, new Widget { Size = new(196), Picture = item.Icon }, _price],
+                Offset = new(0, -2),
+                Spacing = 4,
+                Children = [amount, new Widget { Size = new(200), Picture = item.Icon }, _price],
             }
         );
     }
