@@ -17,6 +17,7 @@ public interface IPayments
     /// Lets the player pay. This is over when the screen is the game's again. The listener hears of the outcome in a later frame than this
     /// one: before that, after it, in another run, or never.
     /// </summary>
+    /// <exception cref="IOException">He cannot be asked now.</exception>
     Task Buy(string productId);
 
     /// <summary>The player has his goods, and the device has kept that he has them.</summary>

@@ -29,7 +29,8 @@ public sealed class StoreContent
         economy.OpenStore = StoreSystem.ShowStore;
         // Where nobody else asks for money, the game asks in its own way.
         if (payments is EmbeddedPayments own)
-            own.Ask = _ => PaymentSheet.Ask(IAPStore.PurchasingItem!, IAPStore.GetLocalizePrice(IAPStore.PurchasingItem!));
+            own.Ask = _ =>
+                IAPStore.PurchasingItem is { } item ? PaymentSheet.Ask(item, IAPStore.GetLocalizePrice(item)) : Task.FromResult(false);
 
         var (options, failures) = (App.DebuggerOptions, remote.Outside.Settings.Failures);
         options.CreateAction(

@@ -123,18 +123,32 @@ public sealed class IAPStore : IPaymentListener
     {
         // By then it is kept what he was promised.
         yield return Wait.Frame;
-        var start = Start();
-        yield return Wait.For(start);
-        if (!start.Result)
+        var asking = TryBuy(sku);
+        yield return Wait.For(asking);
+        if (!asking.Result)
         {
             Fail(PaymentFailure.Unavailable);
             yield break;
         }
-        var buying = _payments.Buy(sku);
-        yield return Wait.For(buying);
-        if (buying.IsCompletedSuccessfully)
-            yield return Wait.RealSeconds(Patience);
+        yield return Wait.RealSeconds(Patience);
         ForcePurchaseFail();
+    }
+
+    // Over when the player has been asked, and false when he cannot be.
+    async Task<bool> TryBuy(string sku)
+    {
+        if (!await Start())
+            return false;
+        try
+        {
+            await _payments.Buy(sku);
+            return true;
+        }
+        catch (Exception exception)
+        {
+            Log.Error(Tag, $"The player cannot be asked for money: {exception.Message}");
+            return false;
+        }
     }
 
     IEnumerator<Wait> FetchBought()
@@ -255,7 +269,7 @@ public sealed class IAPStore : IPaymentListener
         purchase.Asking?.Stop();
     }
 
-    // Whoever asked may have gone, or fail; the next purchase does not depend on it.
+    // Whoever asked may fail when he hears of it; nothing else depends on him.
     static void Tell(Action<TessaIAPItem> listener, TessaIAPItem item) => listener.Tell(item);
 
     sealed record Purchase(TessaIAPItem Item, IItemPurchase Listener)

@@ -15,7 +15,7 @@ public sealed class CoinPackCard : Card
 
     public CoinPackCard(TessaIAPItem item, string price)
     {
-        Size = new(410, 444);
+        Size = new(410, 430);
         Rounding = 56;
         Lip = 12;
         Shadow = 0;
@@ -44,7 +44,7 @@ public sealed class CoinPackCard : Card
             {
                 Offset = new(0, -2),
                 Spacing = 4,
-                Children = [amount, new Widget { Size = new(200), Picture = item.Icon }, _price],
+                Children = [amount, new Widget { Size = new(188), Picture = item.Icon }, _price],
             }
         );
     }
