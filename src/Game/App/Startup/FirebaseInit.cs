@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Services;
@@ -9,9 +10,6 @@ public sealed class FirebaseInit(Node host, AppContent app, RemoteContent remote
 {
     const string Tag = "Firebase";
     const float NotificationReportDelay = 20;
-
-    /// <summary>A message came from afar: the day and its name.</summary>
-    public static event Action<int, string>? NotificationReceived;
 
     /// <summary>The player came by tapping it.</summary>
     public static event Action<int, string>? NotificationOpened;
@@ -48,7 +46,7 @@ public sealed class FirebaseInit(Node host, AppContent app, RemoteContent remote
             NotificationReportDelay,
             () =>
             {
-                NotificationReceived.Tell(listener => listener(day, name));
+                AnalyticsEvents.LogNotificationReceived(day, name);
                 if (message.WasOpened)
                     NotificationOpened.Tell(listener => listener(day, name));
             }

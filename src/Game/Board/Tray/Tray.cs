@@ -1,4 +1,5 @@
 using System.Numerics;
+using TessaSort.Analytics;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 
@@ -158,6 +159,10 @@ public sealed class Tray : Node, IFrameEnd
         PiecePlaced.Tell(listener => listener(GetTrayItemIndex(item), isDeadMove, tilesCount));
         TrayInteractEvent.Tell(static listener => listener(TrayInteractMode.EndDragPlaced));
     }
+
+    protected override void Enabled() => AnalyticsEvents.CalculateTrayPlacementsEvent += CountSlotsPlacements;
+
+    protected override void Disabled() => AnalyticsEvents.CalculateTrayPlacementsEvent -= CountSlotsPlacements;
 
     /// <summary>Counts where each stack would meet its colour.</summary>
     public void CountSlotsPlacements()

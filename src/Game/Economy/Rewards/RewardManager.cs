@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 
@@ -15,9 +16,6 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
     const string Tag = "RM";
 
     readonly List<IRewardFilter> _filters = [];
-
-    /// <summary>The player got something, at a placement.</summary>
-    public static event Action<string, IReadOnlyList<IAPReward>>? ItemsCollected;
 
     /// <summary>Each way to show rewards brings its own.</summary>
     public Dictionary<RewardAnimationType, RewardShow> Shows { get; } = [];
@@ -107,7 +105,7 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
         var given = GetFilteredRewards(rewards, feature);
         handler.GiveRewards(given);
         if (given.Count > 0 && !string.IsNullOrWhiteSpace(placement))
-            ItemsCollected.Tell(listener => listener(placement, given));
+            AnalyticsEvents.OnLogMultipleItemsCollected(placement, given);
         return given;
     }
 

@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
@@ -28,7 +29,7 @@ public sealed class RVButton : Button
     protected override void Click()
     {
         if (Reward.Placement.Length > 0)
-            UIView.LogUIInteraction(Reward.Placement, UIView.UIViewAction.button_press, Reward.Placement, "button");
+            AnalyticsButtonClickLogger.LogButtonClickEvent(Reward.Placement, "button_press", Reward.Placement, "button");
         if (!Connectivity.CheckInternet() || RewardedAd.Instance is not { } ad)
             return;
         _showing = this.Run(Show(ad));

@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Engine.Play;
 using TessaSort.Services;
@@ -36,7 +37,7 @@ public sealed class PushTests
         player.Wait(1);
         List<string> heard = [];
         game.Remote.FirebaseInit.DeepLinkActivated = link => heard.Add(link.Host);
-        FirebaseInit.NotificationReceived += (_, name) => heard.Add(name);
+        AnalyticsEvents.NotificationReceived += (_, name) => heard.Add(name);
         FirebaseInit.NotificationOpened += (_, name) => heard.Add("opened");
         var data = new Dictionary<string, string>
         {
