@@ -27,7 +27,7 @@ public sealed class Game : IDisposable
         Board = new(device, App);
         Economy = new(device, App);
         Store = new(device, Remote, Economy);
-        Offers = new(device, Remote, Economy);
+        Offers = new(device, Remote, Economy, Store);
         Level = new(device, Board, Economy);
         Screens = new(device, Level);
         DevTools = new(device, App);
@@ -36,7 +36,7 @@ public sealed class Game : IDisposable
         Board.Connect(Remote);
         Economy.Connect(Remote);
         Store.Connect(Remote, Board);
-        Offers.Connect(Remote);
+        Offers.Connect(Remote, Level);
         Level.Connect(Remote);
         Screens.Connect(Remote);
         DevTools.Connect();

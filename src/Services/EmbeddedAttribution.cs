@@ -1,11 +1,18 @@
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Storage;
 
 namespace TessaSort.Services;
 
-/// <summary>Names the device once and writes the name down, in a file apart from the preferences.</summary>
-public sealed class EmbeddedAttribution(string dataFolder, Clock clock, Failures failures) : IAttribution
+/// <summary>
+/// Names the device once and writes the name down, in a file apart from the preferences. Where the player comes from is in the settings, and
+/// what is reported about him stays with him, in a file that begins anew before it grows large.
+/// </summary>
+public sealed class EmbeddedAttribution(string dataFolder, Clock clock, AttributionSettings settings, Failures failures) : IAttribution
 {
+    const int MostBytes = 1 << 20;
+
     readonly string _path = Path.Combine(dataFolder, "device.id");
+    readonly FileInfo _reports = new(Path.Combine(dataFolder, "reports.jsonl"));
     string? _deviceId;
 
     public string? DeviceId =>
@@ -15,6 +22,39 @@ public sealed class EmbeddedAttribution(string dataFolder, Clock clock, Failures
             Failure.Slow when clock.Real >= failures.SlowSeconds => _deviceId ??= ReadOrMake(),
             _ => null,
         };
+
+    public async Task<InstallOrigin> GetOrigin()
+    {
+        await Task.Yield();
+        return DeviceId is null
+            ? throw new IOException("Nobody knows where the player comes from.")
+            : new(settings.Network, settings.Campaign);
+    }
+
+    public void Track(AttributionEvent happened)
+    {
+        if (DeviceId is null)
+            return;
+        try
+        {
+            _reports.Refresh();
+            string line = Json.Write(
+                new Dictionary<string, object>
+                {
+                    ["time"] = clock.Calendar.ToUnixTimeSeconds(),
+                    ["token"] = settings.TokenOf(happened.Name),
+                    ["event"] = happened,
+                }
+            );
+            if (_reports is { Exists: true, Length: > MostBytes })
+                _reports.Delete();
+            File.AppendAllText(_reports.FullName, line + "\n");
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Info("Attribution", $"{happened.Name} is not reported: {exception.Message}");
+        }
+    }
 
     string ReadOrMake()
     {

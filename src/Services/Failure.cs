@@ -28,4 +28,10 @@ public enum Failure
 
     /// <summary>What the player wants to buy he has bought elsewhere.</summary>
     AlreadyBought,
+
+    /// <summary>An advertisement runs to its end, and nobody says so.</summary>
+    NoReward,
+
+    /// <summary>The word that an advertisement was seen comes when it has been closed.</summary>
+    LateReward,
 }

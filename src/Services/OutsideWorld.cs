@@ -26,10 +26,14 @@ public sealed class OutsideWorld : IDisposable
         _ = new AccountServer(GameServer, Cloud);
         new CatalogServer(Path.Combine(device.DataFolder, "remote", "catalogs")).AnswerAt(GameServer);
         Push = new EmbeddedPushMessages(clock.Source, failures);
-        RewardedVideos = new EmbeddedAdvertisements(clock.Source, failures);
+        var ads = Settings.Ads;
+        RewardedVideos = new EmbeddedAdvertisements(AdFormat.Rewarded, ads.RewardedUnit, clock.Source, failures);
+        Interstitials = new EmbeddedAdvertisements(AdFormat.Interstitial, ads.InterstitialUnit, clock.Source, failures);
+        AppOpenAds = new EmbeddedAdvertisements(AdFormat.AppOpen, ads.AppOpenUnit, clock.Source, failures);
+        Banners = new EmbeddedBanners(failures);
         Payments = new EmbeddedPayments(device.DataFolder, clock.Source, failures);
         Notifications = new EmbeddedNotifications(failures);
-        Attribution = new EmbeddedAttribution(device.DataFolder, clock, failures);
+        Attribution = new EmbeddedAttribution(device.DataFolder, clock, Settings.Attribution, failures);
         UserProperties = new EmbeddedReportKeys("UserProperties", failures);
         CrashKeys = new EmbeddedReportKeys("CrashKeys", failures);
     }
@@ -56,6 +60,13 @@ public sealed class OutsideWorld : IDisposable
     public IReviews Reviews { get; }
 
     public IAdvertisements RewardedVideos { get; }
+
+    public IAdvertisements Interstitials { get; }
+
+    /// <summary>For players who come back.</summary>
+    public IAdvertisements AppOpenAds { get; }
+
+    public IBanners Banners { get; }
 
     public IPayments Payments { get; }
 

@@ -19,6 +19,10 @@ public sealed class ServiceSettings
     /// <summary>Where players get the game and its new versions.</summary>
     public string StorePage = "";
 
+    public AdSettings Ads = new();
+
+    public AttributionSettings Attribution = new();
+
     public Failures Failures = new();
 
     public static ServiceSettings Load(string dataFolder)

@@ -118,7 +118,15 @@ public static class Pages
         ["coming-soon"] = device => Over(device, _ => new ComingSoonView(LocalizationKeywords.SettingsSupportText)),
         ["notifications"] = device => Over(device, _ => new NotificationsViewFTUE(Permission, canGiveReward: true)),
         ["notifications-off"] = device => Over(device, _ => new NotificationsView(() => { })),
-        ["video"] = device => device.World.Root.Add(new AdBreakView(() => { })),
+        ["ad-banner"] = device =>
+        {
+            Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -");
+            device.World.Root.Add(new HouseBanner());
+        },
+        ["ad-break"] = device => Over(device, _ => new AdBreakView(2)),
+        ["ad-break-only"] = device => Over(device, _ => new AdBreakView(0)),
+        ["ad-film"] = device => device.World.Root.Add(new HouseAdView(AdFormat.Interstitial, () => { })),
+        ["video"] = device => device.World.Root.Add(new HouseAdView(AdFormat.Rewarded, () => { })),
         ["video-button"] = device => device.World.Root.Add(new VideoPage(device)),
         ["restored"] = device =>
         {

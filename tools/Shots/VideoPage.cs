@@ -18,7 +18,11 @@ sealed class VideoPage : Node
         var app = new AppContent(device);
         var economy = new EconomyContent(device, app);
         var slow = new Failures { Advertisements = Failure.Slow };
-        _ = new RewardedAd(device, new EmbeddedAdvertisements(device.World.Clock.Source, slow), economy.RewardManager);
+        _ = new RewardedAd(
+            device,
+            new EmbeddedAdvertisements(AdFormat.Rewarded, "", device.World.Clock.Source, slow),
+            economy.RewardManager
+        );
         var pressed = NewButton();
         Add(new Ground());
         Add(

@@ -71,6 +71,9 @@ public sealed class LevelContent
     /// <summary>Keeps the result of a win, with all that the features have made of it.</summary>
     public Action? KeepWin { get; private set; }
 
+    /// <summary>Shows what may come between two levels, and is over when the game can go on. It hears where the player is.</summary>
+    public Func<string, Task>? ShowInterstitial { get; set; }
+
     public void Connect(RemoteContent remote)
     {
         App.GameState = GameState;

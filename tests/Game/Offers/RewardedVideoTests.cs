@@ -38,7 +38,7 @@ public sealed class RewardedVideoTests : IDisposable
 
     Failures Failures => _game.Remote.Outside.Settings.Failures;
 
-    bool IsFilmOn => _player.World.Root.FindAll<AdBreakView>().Any(film => film.IsTouchable);
+    bool IsFilmOn => _player.World.Root.FindAll<HouseAdView>().Any(film => film.IsTouchable);
 
     public void Dispose() => _player.Dispose();
 
@@ -76,7 +76,7 @@ public sealed class RewardedVideoTests : IDisposable
             _player.Tap(_button);
             _player.Tap(_button);
             _player.Wait(2);
-            _player.Tap(_player.Find<AdBreakView>().FindAll<RoundButton>().Last());
+            _player.Tap(_player.Find<HouseAdView>().FindAll<RoundButton>().Last());
             _player.Wait(8);
             Assert.Equal((0, 0, false, true), (Coins, _told, IsFilmOn, _button.IsEnabled));
         }
@@ -96,7 +96,7 @@ public sealed class RewardedVideoTests : IDisposable
         _player.Tap(_button);
         Assert.Equal((false, true, false), (IsFilmOn, _button.ButtonPressed, _button.IsEnabled));
         _player.WaitUntil(() => IsFilmOn, atMost: 7);
-        _player.Tap(_player.Find<AdBreakView>().FindAll<RoundButton>().Last());
+        _player.Tap(_player.Find<HouseAdView>().FindAll<RoundButton>().Last());
         // The next one is ready by then, and nobody has asked for it.
         _player.Wait(10);
         Assert.Equal((false, true, Reward), (IsFilmOn, _button.IsEnabled, Coins));
@@ -113,6 +113,7 @@ public sealed class RewardedVideoTests : IDisposable
     [Theory]
     [InlineData(Failure.Offline)]
     [InlineData(Failure.Slow)]
+    [InlineData(Failure.Silent)]
     [InlineData(Failure.WrongTypes)]
     public void Without_a_film_the_button_says_so_and_works_again(Failure failure)
     {
@@ -120,13 +121,26 @@ public sealed class RewardedVideoTests : IDisposable
         Failures.SlowSeconds = 1000;
         Failures.Advertisements = failure;
         // One was ready before.
-        Watch(isExpected: failure != Failure.WrongTypes);
+        Watch(isExpected: failure is Failure.Offline or Failure.Slow);
         Watch(isExpected: false);
         Assert.NotNull(_player.World.Root.Find<GenericFloaterView>());
         _player.Wait(3);
         Assert.Null(_player.World.Root.Find<GenericFloaterView>());
         Failures.Advertisements = Failure.None;
         Watch();
+    }
+
+    [Fact]
+    public void A_reward_that_comes_after_the_film_is_paid_and_one_that_never_comes_is_explained()
+    {
+        Failures.Advertisements = Failure.LateReward;
+        Watch();
+        Assert.Null(_player.World.Root.Find<GenericFloaterView>());
+        Failures.Advertisements = Failure.NoReward;
+        Watch(isExpected: false);
+        var words = _player.Find<GenericFloaterView>().Find<Label>()!;
+        Assert.Equal($"{(LocalizedText)LocalizationKeywords.VideoNoReward}", words.Text);
+        Assert.Equal(1, _told);
     }
 
     [Fact]
@@ -154,7 +168,7 @@ public sealed class RewardedVideoTests : IDisposable
     public void A_reward_of_which_the_network_tells_late_is_not_lost()
     {
         Action? earned = null;
-        ((EmbeddedAdvertisements)_game.Remote.Outside.RewardedVideos).Film = told =>
+        ((EmbeddedAdvertisements)_game.Remote.Outside.RewardedVideos).Film = (_, told) =>
         {
             earned = told;
             return Task.CompletedTask;

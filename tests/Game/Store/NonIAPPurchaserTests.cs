@@ -73,7 +73,7 @@ public sealed class NonIAPPurchaserTests : IDisposable
         Assert.True(Buy(RV));
         _player.Wait(1);
         Assert.False(_game.Store.NonIAPPurchaser.Purcahse(Hammer(Free), _other, "", "", 1));
-        _player.Find<AdBreakView>().Close();
+        _player.Find<HouseAdView>().Close();
         _player.Wait(1);
         Assert.Equal((0, "fail"), (Bought, _buyer.Told.Single()));
         Assert.True(Buy(RV));

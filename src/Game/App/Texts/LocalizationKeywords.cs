@@ -432,4 +432,5 @@ public enum LocalizationKeywords
     VideoBreatheIn = 6100, VideoBreatheOut, VideoThanks, VideoNotReady,
     PaymentTitle = 6200, PaymentNoMoney, PaymentBuy, PaymentCancel, PurchaseFailRefused, PurchaseFailAlreadyBought, PurchaseFailNoAnswer,
     PurchaseFailUnavailable, PurchaseNoAnswerTitle,
+    AdBreakTitle = 6300, AdBreakReward, AdBreakOnly, VideoNoReward, AdBannerText,
 }

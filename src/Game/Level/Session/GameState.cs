@@ -198,8 +198,9 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         switch (reason)
         {
             case ViewCloseReason.Reset or ViewCloseReason.Abandon:
-                LifeSystem.SpendLife();
-                LevelResetViewClose(reason);
+                string placement = reason == ViewCloseReason.Reset ? "level_restart" : "level_abandoned";
+                // Who is down to his last lives has trouble enough.
+                Between(LifeSystem.GetLivesCount() > 2 ? placement : null, () => GiveUp(reason));
                 break;
             case ViewCloseReason.Home:
                 LevelStep.Tell(listener => listener("level_pause", FailReason.none));
@@ -213,14 +214,14 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
 
     public bool CanQuit() => level.Board.GridSystem.CanLevelQuit;
 
-    public void LevelCompleteViewClose(int score) => GameplayQuit(score);
+    public void LevelCompleteViewClose(int score) => Between("level_complete", () => GameplayQuit(score));
 
     public void LevelFailViewClose(ViewCloseReason reason)
     {
         if (reason == ViewCloseReason.Reset)
-            Restart();
+            Between(LifeSystem.HasLife ? "level_fail_replay" : null, () => Restart());
         else
-            GameplayQuit(0);
+            Between("level_fail_mainmenu", () => GameplayQuit(0));
     }
 
     public void LevelReviveViewClose(ViewCloseReason reason, FailReason failReason)
@@ -256,6 +257,29 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         GameLoop.SetupLevelConfig();
         scene.Add(_gameHud);
         scene.Add(GameLoop);
+    }
+
+    void GiveUp(ViewCloseReason reason)
+    {
+        if (GameLoop is not { IsComplete: false, IsFail: false })
+            return;
+        LifeSystem.SpendLife();
+        LevelResetViewClose(reason);
+    }
+
+    // What may come between two levels comes before anything is changed.
+    void Between(string? placement, Action next)
+    {
+        if (placement is null || level.ShowInterstitial?.Invoke(placement) is not { IsCompleted: false } interstitial)
+            next();
+        else
+            Root.Run(After(interstitial, next));
+    }
+
+    static IEnumerator<Wait> After(Task interstitial, Action next)
+    {
+        yield return Wait.For(interstitial);
+        next();
     }
 
     void GoToMainMenu()

@@ -6,18 +6,37 @@ using TessaSort.Services;
 namespace TessaSort.Offers;
 
 /// <summary>Advertisements of one kind that cover the screen. One is kept ready; meanwhile the game holds still and is silent.</summary>
-public abstract class FullScreenAd(Device device, IAdvertisements advertisements)
+public abstract class FullScreenAd(Device device, AdFormat format, IAdvertisements advertisements)
 {
+    // What could not be fetched is tried once more for the next time, and then not by itself for so long.
+    const int LoadingDelaySeconds = 15;
+
     // A network may never answer.
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
 
+    // What cannot be seen for so long does not come any more, or has gone without a word.
+    static readonly TimeSpan LongestBlank = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan Glance = TimeSpan.FromSeconds(0.25);
+
     Task<bool>? _loading;
+    double _nextRetry;
+
+    /// <summary>Everything that becomes of advertisements, for the reports.</summary>
+    public static event Action<AdReport>? Reported;
 
     public bool AdShowing { get; private set; }
 
     public bool IsAdReady => advertisements.IsReady;
 
+    /// <summary>When the last one of any kind was over, in seconds since 1970 on the device's clock.</summary>
+    public Int LastAdShowTime { get; init; } = new();
+
+    /// <summary>For developers: each counts as seen, and none is shown.</summary>
+    public Bool SkipAds { get; init; } = new();
+
     protected Device Device => device;
+
+    Clock Clock => device.World.Clock;
 
     /// <summary>Sees to it that one is ready.</summary>
     /// <returns>False when there is none to be had now.</returns>
@@ -26,33 +45,53 @@ public abstract class FullScreenAd(Device device, IAdvertisements advertisements
         if (IsAdReady)
             return true;
         if (_loading is not { IsCompleted: false })
-            _loading = advertisements.Load();
+            _loading = Fetch();
+        bool isThere = false;
         try
         {
-            return await _loading.WaitAsync(Patience, device.World.Clock.Source);
+            isThere = await _loading.WaitAsync(Patience, Clock.Source);
         }
-        catch (Exception exception)
+        catch (TimeoutException)
         {
-            Log.Info("ADS", $"There is no advertisement: {exception.Message}");
             _loading = null;
-            return false;
         }
+        if (!isThere && Clock.Real >= _nextRetry)
+        {
+            _nextRetry = Clock.Real + LoadingDelaySeconds;
+            _loading = Fetch();
+        }
+        return isThere;
     }
 
-    /// <returns>False when it cannot be shown.</returns>
+    /// <summary>Never waits for one: what is not ready is fetched for the next time.</summary>
+    /// <returns>False when there was nothing to be seen.</returns>
     protected async Task<bool> Show(string placement, Action earned)
     {
-        if (AdShowing || !IsAdReady)
+        if (AdShowing)
             return false;
+        if (SkipAds)
+        {
+            earned();
+            return true;
+        }
+        if (!IsAdReady)
+        {
+            Report(AdEvent.NotReady);
+            _ = Load();
+            return false;
+        }
         HoldGame(true);
         try
         {
-            await advertisements.Show(placement, earned);
+            Report(AdEvent.Requested);
+            await WhileOnScreen(advertisements.Show(placement, Happened));
+            Report(AdEvent.Hidden);
             return true;
         }
         catch (Exception exception)
         {
             Log.Error("ADS", $"Failed To Display Ad :: Error = {exception.Message}");
+            Report(AdEvent.DisplayFailed, error: exception.Message);
             return false;
         }
         finally
@@ -60,7 +99,58 @@ public abstract class FullScreenAd(Device device, IAdvertisements advertisements
             HoldGame(false);
             _ = Load();
         }
+
+        void Happened(AdEvent what, AdInfo ad)
+        {
+            Report(what, ad);
+            if (what != AdEvent.Rewarded)
+                return;
+            Shown();
+            earned();
+        }
     }
+
+    async Task<bool> Fetch()
+    {
+        string error = "";
+        try
+        {
+            if (await advertisements.Load())
+            {
+                Report(AdEvent.Loaded);
+                return true;
+            }
+        }
+        catch (Exception exception)
+        {
+            error = exception.Message;
+        }
+        Report(AdEvent.LoadFailed, error: error);
+        return false;
+    }
+
+    // Nobody waits for a network that has forgotten to say that it is done.
+    async Task WhileOnScreen(Task showing)
+    {
+        bool wasSeen = false;
+        for (var blank = TimeSpan.Zero; !showing.IsCompleted && blank < LongestBlank; blank += Glance)
+        {
+            await Task.WhenAny(showing, Task.Delay(Glance, Clock.Source));
+            if (!advertisements.IsOnScreen)
+                continue;
+            wasSeen = true;
+            blank = TimeSpan.Zero;
+        }
+        if (showing.IsCompleted)
+            await showing;
+        else if (!wasSeen)
+            throw new TimeoutException("It does not come.");
+        Shown();
+    }
+
+    void Shown() => LastAdShowTime.SetValue((int)Clock.Calendar.ToUnixTimeSeconds());
+
+    void Report(AdEvent what, AdInfo? ad = null, string error = "") => Reported.Tell(new AdReport(format, what, ad, error));
 
     void HoldGame(bool isOn)
     {

@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Routines;
@@ -11,10 +12,13 @@ namespace TessaSort.Offers;
 /// </summary>
 public sealed class RewardedAd : FullScreenAd
 {
+    // Some networks say that the film is gone, and then that it was seen.
+    static readonly TimeSpan LateReward = TimeSpan.FromSeconds(0.7);
+
     readonly IRewardManager _rewards;
 
     public RewardedAd(Device device, IAdvertisements advertisements, IRewardManager rewards)
-        : base(device, advertisements)
+        : base(device, AdFormat.Rewarded, advertisements)
     {
         _rewards = rewards;
         Instance = this;
@@ -23,13 +27,20 @@ public sealed class RewardedAd : FullScreenAd
     /// <summary>That of the running game.</summary>
     public static RewardedAd? Instance { get; private set; }
 
-    /// <summary>Is over when the reward has been shown too, and its callback has been told; without the reward, nobody is told.</summary>
+    /// <summary>
+    /// Is over when the reward has been shown too, and its callback has been told. Without the reward nobody is told but the player.
+    /// </summary>
     /// <param name="earned">What else changes in the frame in which the reward is promised.</param>
     /// <returns>False when there was nothing to be seen.</returns>
     public async Task<bool> Show(RewardOptions reward, Action? earned = null)
     {
         bool isEarned = false;
+        var seen = new TaskCompletionSource();
         bool isShown = await Show(reward.Placement, Earn);
+        if (isShown && !isEarned)
+            await Task.WhenAny(seen.Task, Task.Delay(LateReward, Device.World.Clock.Source));
+        if (isShown && !isEarned)
+            GenericFloaterView.Create(LocalizationKeywords.VideoNoReward);
         if (isEarned)
         {
             var paid = new TaskCompletionSource();
@@ -46,6 +57,7 @@ public sealed class RewardedAd : FullScreenAd
             if (reward.Rewards.Count > 0)
                 _rewards.AddPendingRewards(reward);
             earned.Tell();
+            seen.SetResult();
         }
     }
 }

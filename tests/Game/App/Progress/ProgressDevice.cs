@@ -72,6 +72,10 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
 
     string IAttribution.DeviceId => Name;
 
+    Task<InstallOrigin> IAttribution.GetOrigin() => Task.FromResult(new InstallOrigin("", ""));
+
+    void IAttribution.Track(AttributionEvent happened) { }
+
     public void Enter()
     {
         if (_active == this)

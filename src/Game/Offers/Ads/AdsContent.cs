@@ -1,0 +1,160 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine;
+using TessaSort.Level;
+using TessaSort.Services;
+using TessaSort.Store;
+
+namespace TessaSort.Offers;
+
+/// <summary>All advertisements. Players meet the films that they ask for; the others wait for <see cref="IsForced"/>.</summary>
+public sealed class AdsContent
+{
+    const string Category = "Ads";
+
+    readonly Device _device;
+    readonly AppContent _app;
+    readonly OutsideWorld _outside;
+    HouseBanner? _houseBanner;
+
+    public AdsContent(Device device, RemoteContent remote, EconomyContent economy, IAPStore store, NoAdsBoosterSystem noAds)
+    {
+        (_device, _app, _outside) = (device, economy.App, remote.Outside);
+        IsForced = new(_outside.Settings.Ads.IsForced);
+        MonetizationSdks = new(_outside.Attribution);
+        Int lastAdShowTime = new();
+        RewardedAd = new(device, _outside.RewardedVideos, economy.RewardManager) { LastAdShowTime = lastAdShowTime, SkipAds = SkipAds };
+        InterstitialAd = new(device, AdFormat.Interstitial, _outside.Interstitials) { LastAdShowTime = lastAdShowTime, SkipAds = SkipAds };
+        AppOpenInterAd = new(device, AdFormat.AppOpen, _outside.AppOpenAds) { LastAdShowTime = lastAdShowTime, SkipAds = SkipAds };
+        InterstitialSystem = new(_app, device.World.Clock, AdsControlPanel, noAds, MonetizationSdks, InterstitialAd, AppOpenInterAd)
+        {
+            IsForced = IsForced,
+            LastIAPTime = () => store.IAPRecordBook.LastIAPTime,
+        };
+        AppOpenAd = new(device, economy, AdsControlPanel, InterstitialSystem, AppOpenInterAd)
+        {
+            IsBusy = () => IsAdShown || store.IAPInProgress,
+        };
+        BannerAd = new(_app, _outside.Banners, AdsControlPanel, noAds, IsForced);
+        RewardedAdReporter = new(device, _app, _outside.Cloud);
+
+        // Where nobody else has films, the game shows its own.
+        foreach (var films in new[] { _outside.RewardedVideos, _outside.Interstitials, _outside.AppOpenAds })
+            if (films is EmbeddedAdvertisements own)
+                own.Film = HouseAdView.Play;
+        if (_outside.Banners is EmbeddedBanners banners)
+            banners.Board = ShowHouseBanner;
+        AddOptions();
+    }
+
+    /// <summary>There are also advertisements that nobody has asked for.</summary>
+    public Bool IsForced { get; }
+
+    /// <inheritdoc cref="FullScreenAd.SkipAds"/>
+    public Bool SkipAds { get; } = new();
+
+    public AdsControlPanel AdsControlPanel { get; } = new();
+
+    public MonetizationSdks MonetizationSdks { get; }
+
+    public RewardedAd RewardedAd { get; }
+
+    public InterstitialAd InterstitialAd { get; }
+
+    public InterstitialAd AppOpenInterAd { get; }
+
+    public InterstitialSystem InterstitialSystem { get; }
+
+    public AppOpenAd AppOpenAd { get; }
+
+    public BannerAd BannerAd { get; }
+
+    public RewardedAdReporter RewardedAdReporter { get; }
+
+    bool IsAdShown => RewardedAd.AdShowing || InterstitialSystem.IsAdVisible;
+
+    public void Connect(RemoteContent remote, LevelContent level)
+    {
+        remote.FirebaseRemoteData.Add(AdsControlPanel);
+        remote.FirebaseRemoteData.Add(BannerAd.ShowBannerOnRemoveAdsSubscription.Key, BannerAd.ShowBannerOnRemoveAdsSubscription);
+        remote.FirebaseRemoteData.Add(RewardedAdReporter.IsBadAdReportingEnabled.Key, RewardedAdReporter.IsBadAdReportingEnabled);
+        level.Board.SaveSystem.IsAdShown = () => IsAdShown;
+        level.ShowInterstitial = InterstitialSystem.Show;
+        AppOpenAd.IsInLevel = () => level.GameState.GameLoop is not null;
+        FullScreenAd.Reported += CountRevenue;
+        _app.Splash.Then.Add(new("Advertisements", Start));
+        _device.World.Root.Add(BannerAd);
+    }
+
+    void Start()
+    {
+        MonetizationSdks.Start(_device.World.Root);
+        RewardedAdReporter.Start();
+        if (IsForced && !AdsControlPanel.Data.DisableInterLoadOnAppLaunch)
+        {
+            _ = InterstitialAd.Load();
+            _ = AppOpenInterAd.Load();
+        }
+        if (!AdsControlPanel.Data.DisableRvLoadOnAppLaunch)
+            _ = RewardedAd.Load();
+    }
+
+    void CountRevenue(AdReport report)
+    {
+        if (report is not { What: AdEvent.Paid, Ad: { } ad })
+            return;
+        _app.TotalAdRevenue.ApplyChange((float)ad.Revenue);
+        _outside.Attribution.Track(
+            new("AdRevenue", ad.Revenue, Parameters: new Dictionary<string, string> { ["unit"] = ad.UnitId, ["placement"] = ad.Placement })
+        );
+    }
+
+    void ShowHouseBanner(bool isOn)
+    {
+        _houseBanner?.Destroy();
+        _houseBanner = isOn ? _device.World.Root.Add(new HouseBanner()) : null;
+    }
+
+    void AddOptions()
+    {
+        var (options, failures) = (_app.DebuggerOptions, _outside.Settings.Failures);
+        options.CreateAction("ShowRewardedVideo", () => _ = ShowVideo(), isCheating: true, Category);
+        options.CreateAction("ShowInterstitial", () => _ = InterstitialSystem.ShowInterRV("debug"), category: Category);
+        options.CreateAction("ShowAppOpenAd", AppOpenAd.Start, isCheating: true, Category);
+        options.CreateBoolOption("ForcedAds", IsForced, Category);
+        options.CreateBoolOption("SkipAds", SkipAds, Category);
+        options.CreateTextOption("AdRevenue", () => $"${_app.TotalAdRevenue.Value:0.00}", Category);
+        options.CreateTextOption("AdAfterWin", () => WouldShow(InterstitialSystem.P_LEVEL_COMPLETE), Category);
+        options.CreateTextOption("AdAfterLoss", () => WouldShow(InterstitialSystem.P_LEVEL_FAIL_REPLAY), Category);
+        Failure[] cases =
+        [
+            Failure.None,
+            Failure.Empty,
+            Failure.WrongTypes,
+            Failure.NoReward,
+            Failure.LateReward,
+            Failure.Slow,
+            Failure.Silent,
+        ];
+        foreach (var failure in cases)
+            options.CreateAction($"Ads{failure}", () => failures.Advertisements = failure, category: Category);
+        options.CreateTextOption("Ads", () => $"{failures.Advertisements}", Category);
+        options.CreateAction(
+            "ToggleInternet",
+            () => failures.Server = failures.IsOffline ? Failure.None : Failure.Offline,
+            category: Category
+        );
+        options.CreateTextOption("Internet", () => Connectivity.HasInternet ? "yes" : "no", Category);
+    }
+
+    string WouldShow(string placement) =>
+        InterstitialSystem.CanShow(placement) ? "now" : $"not yet, from level {InterstitialSystem.MinLevelForPlacement(placement)}";
+
+    async Task ShowVideo()
+    {
+        if (!await RewardedAd.Load() || !await RewardedAd.Show(Gift))
+            GenericFloaterView.Create(LocalizationKeywords.VideoNotReady);
+    }
+
+    static RewardOptions Gift => new(Feature.None, new IAPReward(10, RewardTypes.Coins)) { AnimationType = RewardAnimationType.Economy };
+}

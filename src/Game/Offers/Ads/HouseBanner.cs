@@ -1,0 +1,43 @@
+using TessaSort.Engine.Interface;
+
+namespace TessaSort.Offers;
+
+/// <summary>A kind word where others would advertise.</summary>
+public sealed class HouseBanner : Canvas
+{
+    const float Height = 132;
+
+    readonly Card _card;
+
+    public HouseBanner()
+    {
+        Order = 12;
+        _card = Add(
+            new Card
+            {
+                Anchor = Anchor.Bottom,
+                Size = new(1100, Height),
+                Offset = new(0, 24),
+                Tone = Palette.Current.Dark,
+                Rounding = 40,
+                Lip = 10,
+                Children =
+                [
+                    new Label
+                    {
+                        KeyWord = LocalizationKeywords.AdBannerText,
+                        Style = Palette.Current.Dark.Text(42),
+                        MostWidth = 1020,
+                    },
+                ],
+            }
+        );
+    }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        _card.Alpha = 0;
+        _card.FadeTo(1, 0.3f);
+    }
+}

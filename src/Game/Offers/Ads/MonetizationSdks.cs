@@ -1,0 +1,48 @@
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+using TessaSort.Services;
+
+namespace TessaSort.Offers;
+
+/// <summary>Who brought the player, and what he is worth to them. What was heard first is kept for good.</summary>
+public sealed class MonetizationSdks(IAttribution attribution)
+{
+    // In seconds. After that, the next start asks again.
+    const int Patience = 120;
+
+    public DBString CampaignName { get; } = new("CampaignName", DBCollection.UserState);
+
+    public DBString InstallNetworkName { get; } = new("InstallNetworkName", DBCollection.UserState);
+
+    /// <summary>He has paid in another game of the house.</summary>
+    public DBBool IsZephraPayer { get; } = new("IsZephraPayer", DBCollection.UserState);
+
+    /// <summary>The player's origin is known, perhaps once more.</summary>
+    public event Action? OriginKnown;
+
+    public void Start(Node host) => host.Run(AskForOrigin());
+
+    IEnumerator<Wait> AskForOrigin()
+    {
+        for (int second = 0; second < Patience; second++)
+        {
+            yield return Wait.RealSeconds(1);
+            if (attribution.DeviceId is null)
+                continue;
+            var asking = attribution.GetOrigin();
+            yield return Wait.For(asking);
+            if (!asking.IsCompletedSuccessfully)
+                continue;
+            KeepFirst(InstallNetworkName, asking.Result.Network);
+            KeepFirst(CampaignName, asking.Result.Campaign);
+            OriginKnown.Tell();
+            yield break;
+        }
+    }
+
+    static void KeepFirst(DBString kept, string heard)
+    {
+        if (string.IsNullOrWhiteSpace(kept) && !string.IsNullOrWhiteSpace(heard))
+            kept.SetValue(heard);
+    }
+}

@@ -1,0 +1,15 @@
+namespace TessaSort.Services;
+
+/// <summary>What an advertising network wants to know. The game's own films need none of it.</summary>
+public sealed class AdSettings
+{
+    /// <summary>Never to be logged.</summary>
+    public string Key = "";
+    public string RewardedUnit = "";
+    public string InterstitialUnit = "";
+    public string AppOpenUnit = "";
+    public string BannerUnit = "";
+
+    /// <summary>Players also see advertisements that they have not asked for.</summary>
+    public bool IsForced;
+}

@@ -1,0 +1,91 @@
+using TessaSort.Economy;
+using TessaSort.Engine.Play;
+using TessaSort.Offers;
+using TessaSort.Services;
+
+namespace TessaSort.Tests.Offers;
+
+/// <summary>What the game asks of a network, and tells about it.</summary>
+public sealed class AdServiceTests : IDisposable
+{
+    readonly Player _player;
+    Game _game = null!;
+
+    public AdServiceTests()
+    {
+        _player = new(device =>
+        {
+            _game = new(device);
+            _game.Offers.Ads.RewardedAdReporter.IsBadAdReportingEnabled.SetValue(true);
+            return _game;
+        });
+        _player.WaitUntil(() => _game.Offers.Ads.RewardedAd.IsAdReady);
+    }
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void What_cannot_be_fetched_is_asked_for_again_at_once_and_then_not_for_a_while()
+    {
+        var network = new EmptyNetwork();
+        var ad = new InterstitialAd(_player.Device, AdFormat.Interstitial, network);
+        foreach (var (second, asked) in new[] { (0, 2), (5, 3), (10, 5) })
+        {
+            _player.Wait(second + 0.1f);
+            _ = ad.Load();
+            _player.Wait(0.1f);
+            Assert.Equal(asked, network.Asked);
+        }
+    }
+
+    [Fact]
+    public void A_film_that_the_game_does_not_outlive_is_reported_by_the_next_start()
+    {
+        string[] kinds = [];
+        _ = _game.Offers.Ads.RewardedAd.Show(new(Feature.None, new IAPReward(1, RewardTypes.Coins)) { Placement = "test" });
+        _player.Wait(1);
+        _player.KillAndRestart();
+        RewardedAdReporter.ReportBadAdNotAwarded += () => kinds = [.. kinds, "not awarded"];
+        RewardedAdReporter.LogBadAd += (_, record) => kinds = [.. kinds, $"{record["message"]}", $"{record["trigger_point"]}"];
+        _player.Wait(20);
+        Assert.Equal(["not awarded", "Ad was displayed but session was quit", "AppLaunch"], kinds);
+        _player.WaitForOthers(() => ReportsInCloud() == 1);
+        Assert.Equal(RewardedAdStatus.Inactive, _game.Offers.Ads.RewardedAdReporter.Status);
+    }
+
+    [Fact]
+    public void The_first_campaign_that_is_known_is_kept()
+    {
+        var (player, settings) = (_game.Offers.Ads.MonetizationSdks, _game.Remote.Outside.Settings.Attribution);
+        settings.Campaign = "first";
+        _player.Wait(2);
+        settings.Campaign = "second";
+        player.Start(_player.World.Root);
+        _player.Wait(2);
+        Assert.Equal(("Organic", "first"), (player.InstallNetworkName.Value, player.CampaignName.Value));
+    }
+
+    int ReportsInCloud()
+    {
+        var reading = _game.Remote.Outside.Cloud.Get("AdReports", _game.App.UserId);
+        _player.WaitForOthers(() => reading.IsCompleted);
+        return reading.Result.Fields.Count;
+    }
+
+    sealed class EmptyNetwork : IAdvertisements
+    {
+        public int Asked { get; private set; }
+
+        public bool IsReady => false;
+
+        public bool IsOnScreen => false;
+
+        public Task<bool> Load()
+        {
+            Asked++;
+            return Task.FromResult(false);
+        }
+
+        public Task Show(string placement, Action<AdEvent, AdInfo> happened) => throw new IOException();
+    }
+}
