@@ -10,6 +10,9 @@ public sealed class AdSettings
     public string AppOpenUnit = "";
     public string BannerUnit = "";
 
+    /// <summary>Further ones between levels, to be compared with the usual one.</summary>
+    public List<string> TestUnits = [];
+
     /// <summary>Players also see advertisements that they have not asked for.</summary>
     public bool IsForced;
 }

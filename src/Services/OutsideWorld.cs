@@ -30,6 +30,7 @@ public sealed class OutsideWorld : IDisposable
         RewardedVideos = new EmbeddedAdvertisements(AdFormat.Rewarded, ads.RewardedUnit, clock.Source, failures);
         Interstitials = new EmbeddedAdvertisements(AdFormat.Interstitial, ads.InterstitialUnit, clock.Source, failures);
         AppOpenAds = new EmbeddedAdvertisements(AdFormat.AppOpen, ads.AppOpenUnit, clock.Source, failures);
+        TestAds = ads.TestUnits.ConvertAll(unit => new EmbeddedAdvertisements(AdFormat.Interstitial, unit, clock.Source, failures));
         Banners = new EmbeddedBanners(failures);
         Payments = new EmbeddedPayments(device.DataFolder, clock.Source, failures);
         Notifications = new EmbeddedNotifications(failures);
@@ -65,6 +66,9 @@ public sealed class OutsideWorld : IDisposable
 
     /// <summary>For players who come back.</summary>
     public IAdvertisements AppOpenAds { get; }
+
+    /// <summary>Interstitials of several units, which a test compares.</summary>
+    public IReadOnlyList<IAdvertisements> TestAds { get; }
 
     public IBanners Banners { get; }
 

@@ -14,6 +14,7 @@ public sealed class OffersContent
         var app = economy.App;
         NoAdsBoosterSystem = new(economy.RewardHandler, app.Level);
         Ads = new(device, remote, economy, store.IAPStore, NoAdsBoosterSystem);
+        RevenueTests = new(device, economy, Ads.MonetizationSdks);
 
         const string category = "Ads";
         var noAds = new RewardOptions(Feature.None, new IAPReward(120, RewardTypes.NoAdsBooster));
@@ -29,10 +30,13 @@ public sealed class OffersContent
 
     public AdsContent Ads { get; }
 
+    public RevenueTests RevenueTests { get; }
+
     public void Connect(RemoteContent remote, LevelContent level)
     {
         remote.FirebaseRemoteData.Add(NoAdsBoosterSystem.RemoveAdsOnIAPConfig);
         TessaIAPItem.ItemPurchased += _ => NoAdsBoosterSystem.IAPPurchased();
         Ads.Connect(remote, level);
+        RevenueTests.Connect(remote, level);
     }
 }

@@ -39,6 +39,21 @@ public sealed class AdServiceTests : IDisposable
     }
 
     [Fact]
+    public void Of_several_units_all_are_fetched_and_the_first_is_shown()
+    {
+        var failures = new Failures();
+        var units = new[] { "a", "b", "c" }
+            .Select(unit => new EmbeddedAdvertisements(AdFormat.Interstitial, unit, _player.Time, failures) { Film = HouseAdView.Play })
+            .ToList();
+        var list = new AdUnitList([new EmptyNetwork(), .. units]);
+        var loading = list.Load();
+        _player.WaitUntil(() => loading.IsCompleted, atMost: 1);
+        _player.WaitUntil(() => units.TrueForAll(unit => unit.IsReady), atMost: 1);
+        _ = list.Show("test", (_, _) => { });
+        Assert.Equal([true, false, false], units.Select(unit => unit.IsOnScreen));
+    }
+
+    [Fact]
     public void A_film_that_the_game_does_not_outlive_is_reported_by_the_next_start()
     {
         string[] kinds = [];

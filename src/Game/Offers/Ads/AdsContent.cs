@@ -31,6 +31,7 @@ public sealed class AdsContent
             IsForced = IsForced,
             LastIAPTime = () => store.IAPRecordBook.LastIAPTime,
         };
+        MultiAdIdInterAd = new(device, _outside.TestAds, InterstitialSystem) { LastAdShowTime = lastAdShowTime, SkipAds = SkipAds };
         AppOpenAd = new(device, economy, AdsControlPanel, InterstitialSystem, AppOpenInterAd)
         {
             IsBusy = () => IsAdShown || store.IAPInProgress,
@@ -39,7 +40,8 @@ public sealed class AdsContent
         RewardedAdReporter = new(device, _app, _outside.Cloud);
 
         // Where nobody else has films, the game shows its own.
-        foreach (var films in new[] { _outside.RewardedVideos, _outside.Interstitials, _outside.AppOpenAds })
+        IAdvertisements[] all = [_outside.RewardedVideos, _outside.Interstitials, _outside.AppOpenAds, .. _outside.TestAds];
+        foreach (var films in all)
             if (films is EmbeddedAdvertisements own)
                 own.Film = HouseAdView.Play;
         if (_outside.Banners is EmbeddedBanners banners)
@@ -65,6 +67,10 @@ public sealed class AdsContent
 
     public InterstitialSystem InterstitialSystem { get; }
 
+    public MultiAdIdInterAd MultiAdIdInterAd { get; }
+
+    public MultiAdIdInterConfig MultiAdIdInterConfig { get; } = new();
+
     public AppOpenAd AppOpenAd { get; }
 
     public BannerAd BannerAd { get; }
@@ -76,6 +82,7 @@ public sealed class AdsContent
     public void Connect(RemoteContent remote, LevelContent level)
     {
         remote.FirebaseRemoteData.Add(AdsControlPanel);
+        remote.FirebaseRemoteData.Add(MultiAdIdInterConfig);
         remote.FirebaseRemoteData.Add(BannerAd.ShowBannerOnRemoveAdsSubscription.Key, BannerAd.ShowBannerOnRemoveAdsSubscription);
         remote.FirebaseRemoteData.Add(RewardedAdReporter.IsBadAdReportingEnabled.Key, RewardedAdReporter.IsBadAdReportingEnabled);
         level.Board.SaveSystem.IsAdShown = () => IsAdShown;
@@ -121,6 +128,10 @@ public sealed class AdsContent
         options.CreateAction("ShowRewardedVideo", () => _ = ShowVideo(), isCheating: true, Category);
         options.CreateAction("ShowInterstitial", () => _ = InterstitialSystem.ShowInterRV("debug"), category: Category);
         options.CreateAction("ShowAppOpenAd", AppOpenAd.Start, isCheating: true, Category);
+        options.CreateAction("ShowTestAd", () => _ = MultiAdIdInterAd.Show("debug"), category: Category);
+        options.CreateAction("TestAdNow", MultiAdIdInterAd.ForcePassAdTime, category: Category);
+        foreach (var bucket in Enum.GetValues<MultiAdInterBucketType>())
+            options.CreateAction($"TestAdBucket{bucket}", () => MultiAdIdInterConfig.TemperInterBucket(bucket), category: Category);
         options.CreateBoolOption("ForcedAds", IsForced, Category);
         options.CreateBoolOption("SkipAds", SkipAds, Category);
         options.CreateTextOption("AdRevenue", () => $"${_app.TotalAdRevenue.Value:0.00}", Category);

@@ -1,0 +1,8 @@
+namespace TessaSort.Offers;
+
+public enum MultiAdInterBucketType
+{
+    Default = 0,
+    MultiAdId = 1,
+    ControlAdId = 2,
+}

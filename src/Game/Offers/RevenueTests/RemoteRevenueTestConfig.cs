@@ -1,0 +1,6 @@
+using TessaSort.App;
+
+namespace TessaSort.Offers;
+
+public sealed class RemoteRevenueTestConfig()
+    : FirebaseJsonRemoteConfig<RevenueTestConfigData>(new("RemoteRevenueTestConfig", DBCollection.RemoteConfig));

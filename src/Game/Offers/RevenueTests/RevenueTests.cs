@@ -1,0 +1,46 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine;
+using TessaSort.Level;
+
+namespace TessaSort.Offers;
+
+/// <summary>Which of several games a player has, to find out which he likes best.</summary>
+public sealed class RevenueTests(Device device, EconomyContent economy, MonetizationSdks player)
+{
+    const string Category = "Tests";
+
+    public RemoteRevenueTestSystem RemoteRevenueTestSystem { get; } = new(economy.App.Level, economy.App.PremiumUser);
+
+    public CombinedRevenueTestConfig CombinedRevenueTestConfig { get; } = new(player.CampaignName, economy.App.PremiumUser);
+
+    public void Connect(RemoteContent remote, LevelContent level)
+    {
+        var cohorts = new MergeAlgoCohortHandler(level.Board.IsNewSortingAlgoEnabled);
+        var balanceTest = CombinedRevenueTestConfig.RevenueBalanceTestEnabled;
+        remote.FirebaseRemoteData.Add(RemoteRevenueTestSystem.Config);
+        remote.FirebaseRemoteData.Add(balanceTest.Key, balanceTest);
+        economy.EconomySystem.UserEconomyType = () => RemoteRevenueTestSystem.UserEconomyType;
+        GameState.LevelCompleted += RemoteRevenueTestSystem.LevelComplete;
+        player.OriginKnown += CombinedRevenueTestConfig.Init;
+        economy.App.Splash.Then.Add(new("Revenue test", RemoteRevenueTestSystem.Init));
+        economy.App.Splash.Then.Add(new("Sorting test", cohorts.Start));
+
+        var options = economy.App.DebuggerOptions;
+        options.CreateTextOption(
+            "RevenueTest",
+            () => $"{RemoteRevenueTestSystem.CurrentEconomyState}, {RemoteRevenueTestSystem.CurrentBucketIndex}",
+            Category
+        );
+        options.CreateAction("RevenueTestWorldCompleted", RemoteRevenueTestSystem.MetaCompleted, category: Category);
+        options.CreateAction("CombinedTestBucketA", CombinedRevenueTestConfig.SetBucketA, category: Category);
+        options.CreateAction("CombinedTestBucketB", CombinedRevenueTestConfig.SetBucketB, category: Category);
+        options.CreateAction("CombinedTestBucketC", CombinedRevenueTestConfig.SetBucketC, category: Category);
+        options.CreateAction(
+            "CombinedTestDraw",
+            () => CombinedRevenueTestConfig.AssignRandomBucket(device.World.Random),
+            category: Category
+        );
+        options.CreateAction("SortingTestDraw", () => cohorts.AssignRandomCohort(device.World.Random), category: Category);
+    }
+}
