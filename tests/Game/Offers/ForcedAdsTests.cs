@@ -52,6 +52,26 @@ public sealed class ForcedAdsTests : IDisposable
         WaitForMenu(atMost: 5);
         Assert.Equal(Level + 2, _game.App.Level.Value);
         Assert.Equal(0.01f, _game.App.TotalAdRevenue.Value);
+        string report = File.ReadAllLines(Path.Combine(_player.Device.DataFolder, "reports.jsonl")).Single();
+        Assert.Contains("\"placement\":\"level_complete\"", report);
+        Assert.Empty(_player.Errors);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_restart_takes_its_life_when_the_advertisement_is_over(bool isKilled)
+    {
+        EnterLevel();
+        _player.Tap(_player.Find<RoundButton>());
+        _player.Wait(0.5f);
+        _player.Tap(_player.World.Root.FindAll<Button>().Single(button => button.Text == "Restart"));
+        _player.Wait(0.5f);
+        Assert.Equal((true, true), (Film is not null, _game.Economy.LifeSystem.IsFull));
+        if (isKilled)
+            _player.KillAndRestart();
+        _player.Wait(10);
+        Assert.Equal((isKilled, null), (_game.Economy.LifeSystem.IsFull, Film));
         Assert.Empty(_player.Errors);
     }
 

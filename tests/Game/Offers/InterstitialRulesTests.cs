@@ -46,6 +46,8 @@ public sealed class InterstitialRulesTests : IDisposable
     [InlineData(P_LEVEL_FAIL_MAINMENU, 4, false, "FailNoAdsEnabled", "3L600 4L 4L")]
     [InlineData(P_LEVEL_FAIL_REPLAY, 5, true, "FailNoAdsEnabled", "")]
     [InlineData(P_LEVEL_ABANDONED, 4, true, "FailNoAdsEnabled", "")]
+    // Whoever has bought something is spared at every level.
+    [InlineData(P_LEVEL_FAIL_REPLAY, 50, false, "FailNoAdsEnabled", "", 1000, 1000, true)]
     // Or for his first try.
     [InlineData(P_LEVEL_FAIL_MAINMENU, 4, false, "IsFirstAttemptNoAdsEnabled", "4L")]
     [InlineData(P_LEVEL_FAIL_MAINMENU, 4, true, "IsFirstAttemptNoAdsEnabled", "4L 4L")]
@@ -59,9 +61,11 @@ public sealed class InterstitialRulesTests : IDisposable
         string grace = "",
         string history = "",
         int adAgo = 1000,
-        int purchaseAgo = 1000
+        int purchaseAgo = 1000,
+        bool isPremium = false
     )
     {
+        _game.App.PremiumUser.SetValue(isPremium);
         if (grace.Length > 0)
             Configure($$"""{"{{grace}}": true, "FailNoAdsAttemptCount": 3, "FailNoAdsTimeWindow": 600}""");
         _game.App.Level.SetValue(level);
@@ -71,11 +75,6 @@ public sealed class InterstitialRulesTests : IDisposable
         Ads.InterstitialAd.LastAdShowTime.SetValue(Now - adAgo);
         _game.Store.IAPStore.IAPRecordBook.InAppRecords.Write(new IAPRecordList { LastIAPTime = Now - purchaseAgo });
         Assert.Equal(isExpected, Ads.InterstitialSystem.CanShow(placement));
-        // Whoever has bought something is spared at every level.
-        _game.App.PremiumUser.SetValue(true);
-        _game.App.Level.SetValue(level + 100);
-        if (grace == "FailNoAdsEnabled" && placement == P_LEVEL_FAIL_REPLAY)
-            Assert.Equal(history.Split('L').Length > 3, Ads.InterstitialSystem.CanShow(placement));
     }
 
     [Fact]

@@ -126,8 +126,8 @@ public sealed class AdsContent
     {
         var (options, failures) = (_app.DebuggerOptions, _outside.Settings.Failures);
         options.CreateAction("ShowRewardedVideo", () => _ = ShowVideo(), isCheating: true, Category);
-        options.CreateAction("ShowInterstitial", () => _ = InterstitialSystem.ShowInterRV("debug"), category: Category);
-        options.CreateAction("ShowAppOpenAd", AppOpenAd.Start, isCheating: true, Category);
+        options.CreateAction("ShowInterstitial", () => _ = ShowInterstitial(), category: Category);
+        options.CreateAction("ShowAppOpenAd", () => _ = ShowAppOpenAd(), isCheating: true, Category);
         options.CreateAction("ShowTestAd", () => _ = MultiAdIdInterAd.Show("debug"), category: Category);
         options.CreateAction("TestAdNow", MultiAdIdInterAd.ForcePassAdTime, category: Category);
         foreach (var bucket in Enum.GetValues<MultiAdInterBucketType>())
@@ -160,6 +160,18 @@ public sealed class AdsContent
 
     string WouldShow(string placement) =>
         InterstitialSystem.CanShow(placement) ? "now" : $"not yet, from level {InterstitialSystem.MinLevelForPlacement(placement)}";
+
+    async Task ShowInterstitial()
+    {
+        await InterstitialAd.Load();
+        await InterstitialSystem.ShowInterRV("debug");
+    }
+
+    async Task ShowAppOpenAd()
+    {
+        await AppOpenInterAd.Load();
+        AppOpenAd.Start(isAnyway: true);
+    }
 
     async Task ShowVideo()
     {

@@ -43,10 +43,12 @@ public sealed class AppOpenAd
 
     string Placement => IsInLevel() ? InterstitialSystem.P_APPOPEN_GAME : InterstitialSystem.P_APPOPEN_MAINMENU;
 
-    public void Start()
+    /// <param name="isAnyway">Whatever the rules say of it, for developers.</param>
+    public void Start(bool isAnyway = false)
     {
-        if (_sequence is not { IsOver: false })
-            _sequence = _device.World.Root.Run(Steps(Placement));
+        if (_sequence is { IsOver: false })
+            return;
+        _sequence = _device.World.Root.Run(Steps(Placement, isAnyway));
         AppOpenAdShowing.Tell();
     }
 
@@ -60,7 +62,7 @@ public sealed class AppOpenAd
         bool wasAway = _leftAt is { } leftAt && (_device.World.Clock.Calendar - leftAt).TotalSeconds >= _adsConfig.Data.AppOpenAdMinDelay;
         _leftAt = null;
         // Nobody is greeted while the game still loads.
-        if (!wasAway || _app.GlobalViewListener is null || _sequence is { IsOver: false } || !_interstitials.CanShowAppOpenAd(Placement))
+        if (!wasAway || _app.GlobalViewListener is null || !_interstitials.CanShowAppOpenAd(Placement))
             return;
         if (_appOpenInterAd.IsAdReady)
             Start();
@@ -68,7 +70,7 @@ public sealed class AppOpenAd
             _ = _appOpenInterAd.Load();
     }
 
-    IEnumerator<Wait> Steps(string placement)
+    IEnumerator<Wait> Steps(string placement, bool isAnyway)
     {
         int coins = _adsConfig.Data.AppOpenAdCoinReward;
         var reward = new RewardOptions(Feature.None, new IAPReward(coins, RewardTypes.Coins))
@@ -79,7 +81,7 @@ public sealed class AppOpenAd
         if (coins > 0)
             _rewards.AddPendingRewards(reward);
         yield return Wait.For(AdBreakView.Play(coins));
-        yield return Wait.For(_interstitials.Show(placement));
+        yield return Wait.For(isAnyway ? _appOpenInterAd.Show(placement) : _interstitials.Show(placement));
         if (coins > 0)
             yield return Wait.For(_rewards.PayRoutine(reward));
     }
