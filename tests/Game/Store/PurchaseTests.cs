@@ -221,12 +221,18 @@ public sealed class PurchaseTests : IDisposable
     {
         var seller = new Seller();
         Failures.Payments = Failure.NextStart;
-        Buy(IAPItems.CoinPacks[0] with { Listener = seller, Rewards = [new(7, RewardTypes.Coins), new(2, RewardTypes.Hammer)] });
+        Buy(
+            IAPItems.CoinPacks[0] with
+            {
+                Listener = seller,
+                Rewards = [new(7, RewardTypes.Coins), new(2, RewardTypes.Hammer), new(7, RewardTypes.Coins)],
+            }
+        );
         int hammers = _game.Level.BoosterSystem.HammerBooster.Count;
         _player.KillAndRestart();
         Store.Goods.AddSeller(seller);
         WaitForMenu();
-        Assert.Equal((7, 2), (Coins - _wallet, _game.Level.BoosterSystem.HammerBooster.Count - hammers));
+        Assert.Equal((14, 2), (Coins - _wallet, _game.Level.BoosterSystem.HammerBooster.Count - hammers));
         Assert.Equal(["coinpack1"], seller.Sold);
     }
 

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace TessaSort.Economy;
 
 /// <summary>What it takes to play on.</summary>
@@ -5,5 +7,7 @@ public sealed record ReviveEconomyInfo
 {
     public bool IsRVEnabled;
     public bool IsCoinEnabled;
+
+    [JsonConverter(typeof(CoinAmount))]
     public int CoinPrice = 200;
 }

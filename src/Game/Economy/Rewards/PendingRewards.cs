@@ -9,13 +9,11 @@ public sealed class PendingRewards
 
     public void Add(Feature feature, IEnumerable<RewardData> rewards)
     {
-        var entry = Items.Find(entry => entry.Feature == feature);
-        if (entry is null)
-            Items.Add(entry = new() { Feature = feature });
+        var entry = Items.Find(entry => entry.Feature == feature) ?? new() { Feature = feature };
         entry.Items.AddRange(rewards);
+        if (entry.Items.Count > 0 && !Items.Contains(entry))
+            Items.Add(entry);
     }
-
-    public bool Has(Feature feature, RewardData reward) => Items.Exists(entry => entry.Feature == feature && entry.Items.Contains(reward));
 
     /// <summary>Takes one promise out; of two that are alike the other stays.</summary>
     public bool Remove(Feature feature, RewardData reward)

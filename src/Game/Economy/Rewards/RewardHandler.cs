@@ -1,5 +1,3 @@
-using TessaSort.Engine.Nodes;
-
 namespace TessaSort.Economy;
 
 /// <summary>
@@ -15,29 +13,17 @@ public sealed class RewardHandler
 
     public void Add(IAPRewardType type, Action<int> effect) => _effects.Add(type.Name, effect);
 
-    /// <summary>All coins come at once, with the last of them. An effect that fails keeps none of the others back.</summary>
-    internal void GiveRewards(IReadOnlyList<IAPReward> rewards)
+    public bool Takes(IAPRewardType type) => _effects.ContainsKey(type.Name);
+
+    /// <summary>All coins come at once. An effect that fails keeps none of the others back.</summary>
+    internal void GiveRewards(IEnumerable<IAPReward> rewards)
     {
-        int coins = rewards.Where(reward => reward.RewardType.IsCoins).Sum(reward => reward.Amount);
-        var lastCoins = rewards.LastOrDefault(reward => reward.RewardType.IsCoins);
-        foreach (var reward in rewards)
-            if (!reward.RewardType.IsCoins)
-                Give(reward.RewardType, AmountOf(reward));
-            else if (ReferenceEquals(reward, lastCoins))
-                Give(reward.RewardType, coins);
+        // A document may say anything, but takes nothing away.
+        var gains = rewards.Where(reward => reward.Amount >= 0 && Takes(reward.RewardType)).ToLookup(reward => reward.RewardType.IsCoins);
+        foreach (var reward in gains[false].Concat(gains[true].SumByType()))
+            _effects[reward.RewardType.Name].Tell(AmountOf(reward));
     }
 
     static int AmountOf(IAPReward reward) =>
         reward.RewardType is { IsBooster: true, IsTimeBasedReward: false } ? Math.Min(reward.Amount, MostBoosters) : reward.Amount;
-
-    void Give(IAPRewardType type, int amount)
-    {
-        // A document may say anything, but takes nothing away.
-        if (amount < 0)
-            return;
-        if (_effects.TryGetValue(type.Name, out var effect))
-            effect.Tell(amount);
-        else if (!type.IsCardPack)
-            Log.Error("RM", $"Nobody takes {type.Name}; {amount} of it are lost.");
-    }
 }

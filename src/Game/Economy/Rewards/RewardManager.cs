@@ -16,6 +16,7 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
     const string Tag = "RM";
 
     readonly List<IRewardFilter> _filters = [];
+    readonly List<Given> _opening = [];
 
     /// <summary>Each way to show rewards brings its own.</summary>
     public Dictionary<RewardAnimationType, RewardShow> Shows { get; } = [];
@@ -27,12 +28,11 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
 
     public void GiveReward(RewardOptions options) => host.Run(GiveRewardRoutine(options));
 
+    // Promised first: what cannot be given now is not lost.
     public IEnumerator<Wait> GiveRewardRoutine(RewardOptions options)
     {
-        var packs = options.Rewards.Where(reward => reward.RewardType.IsCardPack).Select(DataOf).ToList();
-        if (packs.Count > 0)
-            Change(journal => journal.Add(options.Feature, packs));
-        return Show([new(options.Feature, Give(options.Rewards, options.Feature, options.Placement))], options);
+        Change(journal => journal.Add(options.Feature, options.Rewards.Select(DataOf)));
+        return PayRoutine(options);
     }
 
     public void AddPendingRewards(RewardOptions options)
@@ -58,8 +58,6 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
         foreach (var entry in Journal.Items)
         {
             var owed = entry.Items.Select(RewardOf).OfType<IAPReward>();
-            if (OpenCardPacks is null)
-                owed = owed.Where(reward => !reward.RewardType.IsCardPack);
             all.Add(new(entry.Feature, Pay(entry.Feature, [.. owed], placement: "")));
         }
         return Show(all, new(Feature.None) { AnimationType = RewardAnimationType.Collective });
@@ -91,23 +89,29 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
 
     static IAPReward? RewardOf(RewardData data) => RewardTypes.Find(data.Type) is { } type ? new(data.Amount, type) : null;
 
-    // What the filters hold back altogether stays promised, and card packs until there are cards in their place.
-    IReadOnlyList<IAPReward> Pay(Feature feature, IReadOnlyList<IAPReward> owed, string placement)
+    // Each by itself, so that what the filters hold back stays promised. Card packs are until there are cards in their place.
+    List<IAPReward> Pay(Feature feature, IReadOnlyList<IAPReward> owed, string placement)
     {
-        var given = Give(owed, feature, placement);
-        if (given.Count > 0)
-            Forget(feature, owed.Where(reward => !reward.RewardType.IsCardPack));
-        return given;
-    }
-
-    IReadOnlyList<IAPReward> Give(IReadOnlyList<IAPReward> rewards, Feature feature, string placement)
-    {
-        var given = GetFilteredRewards(rewards, feature);
+        List<IAPReward> given = [];
+        Change(journal =>
+        {
+            foreach (var reward in owed)
+            {
+                var instead = GetFilteredRewards([reward], feature);
+                if (instead.Count == 0 || !instead.All(CanGive))
+                    continue;
+                journal.Remove(feature, DataOf(reward));
+                journal.Add(feature, instead.Where(reward => reward.RewardType.IsCardPack).Select(DataOf));
+                given.AddRange(instead);
+            }
+        });
         handler.GiveRewards(given);
         if (given.Count > 0 && !string.IsNullOrWhiteSpace(placement))
             AnalyticsEvents.OnLogMultipleItemsCollected(placement, given);
         return given;
     }
+
+    bool CanGive(IAPReward reward) => reward.RewardType.IsCardPack ? OpenCardPacks is not null : handler.Takes(reward.RewardType);
 
     IEnumerator<Wait> Show(IReadOnlyList<Given> given, RewardOptions options)
     {
@@ -118,17 +122,45 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
         {
             List<IAPReward> packs = [.. own.Where(reward => reward.RewardType.IsCardPack)];
             if (packs.Count > 0 && OpenCardPacks is { } open)
-                yield return Wait.Guarded(() => open(packs, options with { Feature = feature }, () => Forget(feature, packs)));
+                yield return Wait.For(Open(open, packs, options with { Feature = feature }));
         }
         options.Callback.Tell();
     }
 
-    void Forget(Feature feature, IEnumerable<IAPReward> rewards) =>
-        Change(journal =>
+    IEnumerator<Wait> Open(CardPackOpener open, List<IAPReward> packs, RewardOptions options)
+    {
+        // A promise may have been paid in two places. Whoever comes first opens the pack.
+        var closed = Journal;
+        foreach (var (feature, others) in _opening)
+        foreach (var pack in others)
+            closed.Remove(feature, DataOf(pack));
+        var mine = new Given(options.Feature, [.. packs.Where(pack => closed.Remove(options.Feature, DataOf(pack)))]);
+        if (mine.Rewards.Count == 0)
+            yield break;
+        _opening.Add(mine);
+        bool isKept = false;
+        try
         {
-            foreach (var reward in rewards)
-                journal.Remove(feature, DataOf(reward));
-        });
+            yield return Wait.Guarded(() => open(mine.Rewards, options, Keep));
+        }
+        finally
+        {
+            _opening.Remove(mine);
+        }
+
+        void Keep()
+        {
+            if (isKept)
+                return;
+            isKept = true;
+            _opening.Remove(mine);
+            Change(journal =>
+            {
+                foreach (var pack in mine.Rewards)
+                    journal.Remove(mine.Feature, DataOf(pack));
+            });
+        }
+    }
 
     void Change(Action<PendingRewards> change) => pendingRewardsJson.Change(change);
 

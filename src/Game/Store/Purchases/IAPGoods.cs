@@ -96,10 +96,10 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
     // The main menu opens the card packs that are owed, and shows the rest.
     IEnumerator<Wait> GiveUnasked(IReadOnlyList<IAPReward> all)
     {
-        var packs = all.Where(reward => reward.RewardType.IsCardPack).ToList();
-        if (packs.Count > 0)
-            rewards.AddPendingRewards(new(Feature.None, packs));
-        return rewards.GiveRewardRoutine(new(Feature.None, [.. all.Except(packs)]) { AnimationType = RewardAnimationType.Collective });
+        var isPack = all.ToLookup(reward => reward.RewardType.IsCardPack);
+        if (isPack[true].Any())
+            rewards.AddPendingRewards(new(Feature.None, [.. isPack[true]]));
+        return rewards.GiveRewardRoutine(new(Feature.None, [.. isPack[false]]) { AnimationType = RewardAnimationType.Collective });
     }
 
     static IAPRecord PromiseOf(TessaIAPItem item) =>

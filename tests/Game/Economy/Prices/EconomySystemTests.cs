@@ -110,6 +110,29 @@ public sealed class EconomySystemTests : IDisposable
     }
 
     [Fact]
+    public void No_slip_in_a_document_makes_a_price_a_gift()
+    {
+        _economy.EconomyConfig.RemoteJsonVariable.SetValue(
+            """
+            {"Economies": [null, {"EconomyTag": "odd", "EconomyType": "All", "Hammer": {"CoinPrice": -50}, "Revives": [null, {"CoinPrice": 99999999999}],
+            "SlotUnlocks": null, "Lives": null, "LevelComplete": {"CoinsReward": -5}}]}
+            """
+        );
+        _economy.Init();
+        Assert.Equal(
+            ("odd", 0, 1_000_000, 50, 15, 5),
+            (
+                _economy.CurrentEconomy.EconomyTag,
+                _economy.HammerPrice,
+                _economy.PlayOnPrice,
+                _economy.SlotUnlockEconomyInfo.CoinPrice,
+                _economy.LivePrice,
+                _economy.LevelCompleteEconomyInfo.TotalCoins
+            )
+        );
+    }
+
+    [Fact]
     public void An_unreadable_document_leaves_the_default_prices()
     {
         _economy.EconomyConfig.RemoteJsonVariable.SetValue("""{"Economies": [{"EconomyTag": """);

@@ -1,0 +1,238 @@
+using System.Numerics;
+using TessaSort.Economy;
+using TessaSort.Engine.Play;
+using TessaSort.Engine.Routines;
+using TessaSort.Offers;
+using TessaSort.Screens;
+using TessaSort.Services;
+
+namespace TessaSort.Tests.Economy;
+
+/// <summary>
+/// Each day brings rewards, in any of the ways in which a feature may give them, and the game is killed in the middle of it. In the end the
+/// player has what his days were worth, each once, and what he won on another device meanwhile.
+/// </summary>
+public sealed class KilledRewardsTests : IDisposable
+{
+    const int Kills = 40;
+    const int WonElsewhere = 7;
+
+    static readonly IAPRewardType[] Types =
+    [
+        RewardTypes.Coins,
+        RewardTypes.Hammer,
+        RewardTypes.Shuffle,
+        RewardTypes.WalletLives,
+        RewardTypes.InfiniteLives,
+        RewardTypes.NoAdsBooster,
+        RewardTypes.DiceRoll,
+        RewardTypes.TwoCardsPack,
+        RewardTypes.MysterySixCardsPack,
+    ];
+
+    readonly Player _player;
+    Random _random = new();
+    Game _game = null!;
+    DBInt _days = null!;
+    DBInt _cards = null!;
+    DBInt _rolls = null!;
+    int _wonElsewhere;
+    bool _hasDice = true;
+
+    public KilledRewardsTests() =>
+        _player = new(device =>
+        {
+            _game = new(device);
+            _game.App.Level.SetValue(Math.Max(2, _game.App.Level));
+            _days = new("Days", DBCollection.Local);
+            _cards = new("Cards", DBCollection.UserState) { IsEarned = true };
+            _rolls = new("Rolls", DBCollection.UserState) { IsEarned = true };
+            _game.Economy.RewardHandler.Add(RewardTypes.DiceRoll, _rolls.ApplyChange);
+            Rewards.AddRewardFilter(new Exchange(() => _hasDice));
+            Rewards.OpenCardPacks = OpenCardPacks;
+            ((EmbeddedAdvertisements)_game.Remote.Outside.RewardedVideos).Film = Film;
+            return _game;
+        });
+
+    RewardManager Rewards => _game.Economy.RewardManager;
+
+    public void Dispose() => _player.Dispose();
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Nothing_earned_is_lost_or_paid_twice_however_often_the_game_is_killed(int seed)
+    {
+        _random = new(seed);
+        WaitForMenu();
+        // Long enough that what comes is added to it.
+        const int Years = 100_000_000;
+        Rewards.GiveReward(
+            new(Feature.None, new IAPReward(Years, RewardTypes.InfiniteLives), new IAPReward(Years, RewardTypes.NoAdsBooster))
+        );
+        _player.Frame();
+        int[] before = Count();
+        for (int kill = 1; kill <= Kills; kill++)
+        {
+            _hasDice = _random.Next(2) == 0;
+            for (int i = _random.Next(4); i >= 0; i--)
+            {
+                Earn();
+                Frames(_random.Next(3) == 0 ? 400 : 12);
+            }
+            _player.KillAndRestart();
+            if (kill % 5 > 0)
+                continue;
+            _hasDice = true;
+            WaitForMenu();
+            while (Enum.GetValues<Feature>().Any(Rewards.IsOwed))
+                Frames(60);
+            var earned = Enumerable
+                .Range(0, _days)
+                .SelectMany(RewardsOf)
+                .ToLookup(reward => KindOf(reward.RewardType), reward => reward.Amount);
+            int[] expected = [.. Types[..^1].Select((type, index) => before[index] + earned[type].Sum())];
+            expected[0] += _wonElsewhere;
+            Assert.Equal(expected, Count());
+        }
+        Assert.Empty(_player.Errors);
+    }
+
+    // Whatever is in a pack, it is counted as one.
+    static IAPRewardType KindOf(IAPRewardType type) => type.IsCardPack ? RewardTypes.TwoCardsPack : type;
+
+    static IReadOnlyList<IAPReward> RewardsOf(int day)
+    {
+        var random = new Random(day);
+        List<IAPReward> rewards =
+        [
+            .. Enumerable.Range(0, 3).Select(_ => new IAPReward(random.Next(1, 4), Types[random.Next(Types.Length)])),
+        ];
+        // Nothing forbids to give the same thing twice.
+        return [.. rewards, rewards[0]];
+    }
+
+    int[] Count() =>
+        [
+            _game.Economy.Coin.Balance,
+            _game.Level.BoosterSystem.HammerBooster.Count,
+            _game.Level.BoosterSystem.RefreshBooster.Count,
+            _game.Economy.LifeSystem.WalletLivesCount,
+            _player.Device.Preferences.GetInt("InfiniteLivesExpireTime"),
+            _player.Device.Preferences.GetInt("NoAdsBoosterExpireTime"),
+            _rolls,
+            _cards,
+        ];
+
+    void Earn()
+    {
+        var options = new RewardOptions((Feature)(1 + _days % 3), RewardsOf(_days))
+        {
+            AnimationType = (RewardAnimationType)_random.Next(5),
+        };
+        switch (_random.Next(6))
+        {
+            case 0:
+                _days.ApplyChange(1);
+                Rewards.GiveReward(options);
+                break;
+            case 1:
+                _days.ApplyChange(1);
+                Rewards.AddPendingRewards(options);
+                break;
+            case 2:
+                _days.ApplyChange(1);
+                Rewards.AddPendingRewards(options);
+                Frames(30);
+                // The player is quick with his button.
+                _player.World.Root.Run(Rewards.PayRoutine(options));
+                _player.World.Root.Run(Rewards.PayRoutine(options));
+                break;
+            case 3 when RewardedAd.Instance is { IsAdReady: true } ad:
+                _ = ad.Show(options);
+                break;
+            case 4:
+                _player.World.Root.Run(Rewards.GivePendingRewards());
+                break;
+            case 5:
+                _game.Remote.UserProgress.SaveUserState();
+                WinElsewhere();
+                break;
+        }
+    }
+
+    void Frames(int most)
+    {
+        for (int frames = _random.Next(most); frames > 0; frames--)
+            if (_random.Next(30) == 0)
+                _player.Tap(default(Vector2));
+            else
+                _player.Frame();
+    }
+
+    // The next start of this one then takes everything from the cloud.
+    void WinElsewhere()
+    {
+        var (cloud, player) = (_game.Remote.Outside.Cloud, _game.App.UserId.Value);
+        var state = Task.Run(() => cloud.Get("UserState", player)).Result.Fields;
+        if (state.GetValueOrDefault("Coin") is not long coins || state.GetValueOrDefault("Level") is not long level)
+            return;
+        var saves = state.GetValueOrDefault("Saves") as Dictionary<string, object?>;
+        var won = new Dictionary<string, object?>
+        {
+            ["Coin"] = coins + WonElsewhere,
+            ["Level"] = level + 4,
+            ["Saves"] = new Dictionary<string, object?> { ["another"] = (saves?.GetValueOrDefault("another") as long? ?? 0) + 1 },
+        };
+        Task.Run(() => cloud.Commit([new("UserState", player, won)])).Wait();
+        _wonElsewhere += WonElsewhere;
+    }
+
+    Task Film(AdFormat format, Action earned)
+    {
+        var over = new TaskCompletionSource();
+        _player.World.Root.Run(Show(_days));
+        return over.Task;
+
+        IEnumerator<Wait> Show(int day)
+        {
+            yield return Wait.Seconds(_random.NextSingle());
+            if (_days == day)
+            {
+                _days.ApplyChange(1);
+                earned();
+            }
+            yield return Wait.Seconds(_random.NextSingle());
+            over.SetResult();
+        }
+    }
+
+    IEnumerator<Wait> OpenCardPacks(IReadOnlyList<IAPReward> packs, RewardOptions options, Action kept)
+    {
+        yield return Wait.Seconds(_random.NextSingle());
+        _cards.ApplyChange(packs.Sum(pack => pack.Amount));
+        kept();
+        yield return Wait.Seconds(_random.NextSingle());
+    }
+
+    void WaitForMenu() => _player.WaitUntil(() => _player.World.Root.Find<MainMenuScene>() is { IsActive: true });
+
+    /// <summary>There are no mysteries, and dice only now and then.</summary>
+    sealed class Exchange(Func<bool> hasDice) : IRewardFilter
+    {
+        public IReadOnlyList<IAPReward> GetFilteredRewards(IReadOnlyList<IAPReward> rewards, Feature feature) =>
+            [
+                .. rewards
+                    .Where(reward => reward.RewardType != RewardTypes.DiceRoll || hasDice())
+                    .Select(reward =>
+                        reward.RewardType == RewardTypes.MysterySixCardsPack
+                            ? reward with
+                            {
+                                RewardType = RewardTypes.SixCardsPack,
+                            }
+                            : reward
+                    ),
+            ];
+    }
+}
