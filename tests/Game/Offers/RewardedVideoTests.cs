@@ -180,6 +180,7 @@ public sealed class RewardedVideoTests : IDisposable
         earned!();
         earned();
         _player.Frame();
+        Assert.Equal(Reward, Coins);
         _player.KillAndRestart();
         WaitForMenu();
         Assert.Equal(Reward, Coins);

@@ -35,10 +35,12 @@ public sealed class RewardedAd : FullScreenAd
     public async Task<bool> Show(RewardOptions reward, Action? earned = null)
     {
         bool isEarned = false;
+        bool isOver = false;
         var seen = new TaskCompletionSource();
         bool isShown = await Show(reward.Placement, Earn);
         if (isShown && !isEarned)
             await Task.WhenAny(seen.Task, Task.Delay(LateReward, Device.World.Clock.Source));
+        isOver = true;
         if (isShown && !isEarned)
             GenericFloaterView.Create(LocalizationKeywords.VideoNoReward);
         if (isEarned)
@@ -57,7 +59,11 @@ public sealed class RewardedAd : FullScreenAd
             if (reward.Rewards.Count > 0)
                 _rewards.AddPendingRewards(reward);
             earned.Tell();
-            seen.SetResult();
+            // Nobody may wait for it any more, but it is the player's all the same.
+            if (isOver)
+                Device.World.Root.Run(_rewards.PayRoutine(reward with { Callback = null }));
+            else
+                seen.SetResult();
         }
     }
 }
