@@ -17,8 +17,8 @@ public sealed class ViewQueue(Func<bool> isFree) : IDisposable
         return this;
     }
 
-    /// <summary>Nothing is open but what waits for something else itself.</summary>
-    public bool CanOpenView => _open.TrueForAll(static view => !view.IsActive) && isFree();
+    /// <summary>Nothing is open, nor waits out of sight to come back.</summary>
+    public bool CanOpenView => _open.Count == 0 && isFree();
 
     /// <summary>Opens a view at once or, if there is one, after it. What opens nothing keeps nobody waiting.</summary>
     public void Add(Func<UIView?> open)

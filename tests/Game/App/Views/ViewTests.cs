@@ -47,8 +47,16 @@ public sealed class ViewTests : IDisposable
         queue.Add(() => new Card("late"));
         // What the player opens from there lies above, and the next one waits for both.
         var shop = UIView.Open(() => new Card("shop"))!;
-        Find("gift").Close();
-        Assert.Equal(["gift", "shop", "-gift"], _heard);
+        var gift = Find("gift");
+        gift.PauseView();
+        shop.Close();
+        // Whoever had opened it comes back first.
+        gift.ResumeView();
+        Assert.Equal(["gift", "shop", "-shop"], _heard);
+        _heard.Clear();
+        shop = UIView.Open(() => new Card("shop"))!;
+        gift.Close();
+        Assert.Equal(["shop", "-gift"], _heard);
         _heard.Clear();
         shop.Close();
         Assert.Equal("news", _heard[^1]);
