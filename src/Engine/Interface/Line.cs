@@ -20,9 +20,9 @@ public sealed class Line : Widget, IText
         {
             Anchor = Anchor.Left,
             Offset = new(Indent, 0),
-            Style = new(50, Palette.Current.Card.Ink),
+            Style = new(50, Palette.Current.Card.Ink) { Align = Align.Left },
             MostWidth = width - Indent - 40 - control.Size.X,
-            Wraps = false,
+            MostHeight = 112,
         };
         Size = new(width, 125);
         Add(_icon);
