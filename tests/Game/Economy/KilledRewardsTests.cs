@@ -99,6 +99,25 @@ public sealed class KilledRewardsTests : IDisposable
         Assert.Empty(_player.Errors);
     }
 
+    [Fact]
+    public void Lives_that_were_given_are_still_there_when_the_cloud_brings_the_progress_of_another_device()
+    {
+        WaitForMenu();
+        var lives = _game.Economy.LifeSystem;
+        for (int i = 0; i < 3; i++)
+            lives.SpendLife();
+        _game.Remote.UserProgress.SaveUserState();
+        _player.WaitUntil(() => _game.Remote.UserProgress.LastWrite.IsCompletedSuccessfully);
+        _player.Wait(1);
+        Rewards.GiveReward(new(Feature.None, new IAPReward(4, RewardTypes.WalletLives)));
+        _player.Frame();
+        WinElsewhere();
+        _player.KillAndRestart();
+        WaitForMenu();
+        _player.Wait(1);
+        Assert.Equal((6, 6), (_game.App.Level.Value, _game.Economy.LifeSystem.GetLivesCount()));
+    }
+
     // Whatever is in a pack, it is counted as one.
     static IAPRewardType KindOf(IAPRewardType type) => type.IsCardPack ? RewardTypes.TwoCardsPack : type;
 

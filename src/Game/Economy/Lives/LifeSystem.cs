@@ -16,7 +16,9 @@ public sealed class LifeSystem
     public const int NOTIFICATION_HIDE_TIME = int.MaxValue;
 
     readonly Clock _clock;
-    readonly DBInt _livesRefillTime = new("LivesRefillTime", DBCollection.UserState);
+
+    // By this device's clock, and so nothing to another one. Whoever has paid for lives here does not lose them to what the cloud remembers.
+    readonly DBInt _livesRefillTime = new("LivesRefillTime", DBCollection.Local);
 
     // On top of those that come back by themselves, and spent before them.
     readonly DBInt _livesWallet = new("LivesWallet", DBCollection.UserState)
