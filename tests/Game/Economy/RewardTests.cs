@@ -73,7 +73,8 @@ public sealed class RewardTests : IDisposable
         Rewards.GiveReward(new(Feature.DailyReward, new IAPReward(1, RewardTypes.TwoCardsPack)));
         _player.Restart();
         WaitForMenu();
-        Assert.True(Rewards.IsOwed(Feature.DailyReward));
+        // No feature need show its gift again for something that nobody can open.
+        Assert.False(Rewards.IsOwed(Feature.DailyReward));
         Action? kept = null;
         Rewards.OpenCardPacks = (_, _, isKept) =>
         {

@@ -43,7 +43,10 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
             Change(journal => journal.Add(options.Feature, options.Rewards.Select(DataOf)));
     }
 
-    public bool IsOwed(Feature feature) => Journal.Items.Exists(entry => entry.Feature == feature);
+    public bool IsOwed(Feature feature) =>
+        Journal.Items.Exists(entry =>
+            entry.Feature == feature && entry.Items.Select(RewardOf).OfType<IAPReward>().Any(reward => Payable(feature, reward).Count > 0)
+        );
 
     public IEnumerator<Wait> PayRoutine(RewardOptions options)
     {
@@ -97,18 +100,25 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
         {
             foreach (var reward in owed)
             {
-                var instead = GetFilteredRewards([reward], feature);
-                if (instead.Count == 0 || !instead.All(CanGive))
+                var payable = Payable(feature, reward);
+                if (payable.Count == 0)
                     continue;
                 journal.Remove(feature, DataOf(reward));
-                journal.Add(feature, instead.Where(reward => reward.RewardType.IsCardPack).Select(DataOf));
-                given.AddRange(instead);
+                journal.Add(feature, payable.Where(reward => reward.RewardType.IsCardPack).Select(DataOf));
+                given.AddRange(payable);
             }
         });
         handler.GiveRewards(given);
         if (given.Count > 0 && !string.IsNullOrWhiteSpace(placement))
             AnalyticsEvents.OnLogMultipleItemsCollected(placement, given);
         return given;
+    }
+
+    // What the player gets for a promise now; nothing if it must wait.
+    IReadOnlyList<IAPReward> Payable(Feature feature, IAPReward reward)
+    {
+        var given = GetFilteredRewards([reward], feature);
+        return given.All(CanGive) ? given : [];
     }
 
     bool CanGive(IAPReward reward) => reward.RewardType.IsCardPack ? OpenCardPacks is not null : handler.Takes(reward.RewardType);
