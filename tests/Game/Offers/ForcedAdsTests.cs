@@ -1,3 +1,5 @@
+using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Level;
@@ -135,6 +137,28 @@ public sealed class ForcedAdsTests : IDisposable
     }
 
     [Fact]
+    public void Who_waits_for_a_film_when_he_leaves_sees_it_and_no_other_one_over_it()
+    {
+        int coins = Coins;
+        Failures.Advertisements = Failure.Slow;
+        _ = Ads.RewardedAd.Show(new(Feature.None));
+        _player.Wait(0.5f);
+        Film!.Close();
+        var button = new RVButton { Reward = new(Feature.DynamicRv, new IAPReward(20, RewardTypes.Coins)) };
+        UIView.Open(() => new Host { Content = [button] });
+        _player.Wait(0.5f);
+        _player.Tap(button);
+        GoAway(61);
+        _player.WaitUntil(() =>
+        {
+            Assert.InRange(_player.World.Root.FindAll<HouseAdView>().Count(film => film.IsTouchable), 0, 1);
+            return !button.ButtonPressed && Film is null;
+        });
+        _player.Wait(5);
+        Assert.Equal((coins + 22, false), (Coins, Film is not null));
+    }
+
+    [Fact]
     public void Nobody_is_disturbed_while_he_pays()
     {
         _game.Store.StoreSystem.ShowStore(StoreOpenSource.Default);
@@ -194,4 +218,6 @@ public sealed class ForcedAdsTests : IDisposable
         _player.WaitUntil(() => _player.World.Root.Find<MainMenuScene>() is { IsActive: true }, atMost);
         _player.Wait(1.5f);
     }
+
+    sealed class Host : UIView;
 }

@@ -122,7 +122,10 @@ public sealed class RewardedVideoTests : IDisposable
         Failures.Advertisements = failure;
         // One was ready before.
         Watch(isExpected: failure is Failure.Offline or Failure.Slow);
+        bool isReported = false;
+        FullScreenAd.Reported += report => isReported |= report.What is AdEvent.NotReady or AdEvent.DisplayFailed;
         Watch(isExpected: false);
+        Assert.True(isReported);
         Assert.NotNull(_player.World.Root.Find<GenericFloaterView>());
         _player.Wait(3);
         Assert.Null(_player.World.Root.Find<GenericFloaterView>());

@@ -34,7 +34,7 @@ public sealed class AdsContent
         MultiAdIdInterAd = new(device, _outside.TestAds, InterstitialSystem) { LastAdShowTime = lastAdShowTime, SkipAds = SkipAds };
         AppOpenAd = new(device, economy, AdsControlPanel, InterstitialSystem, AppOpenInterAd)
         {
-            IsBusy = () => IsAdShown || store.IAPInProgress,
+            IsBusy = () => FullScreenAd.IsAnyShowing || store.IAPInProgress,
         };
         BannerAd = new(_app, _outside.Banners, AdsControlPanel, noAds, IsForced);
         RewardedAdReporter = new(device, _app, _outside.Cloud);
@@ -77,15 +77,13 @@ public sealed class AdsContent
 
     public RewardedAdReporter RewardedAdReporter { get; }
 
-    bool IsAdShown => RewardedAd.AdShowing || InterstitialSystem.IsAdVisible;
-
     public void Connect(RemoteContent remote, LevelContent level)
     {
         remote.FirebaseRemoteData.Add(AdsControlPanel);
         remote.FirebaseRemoteData.Add(MultiAdIdInterConfig);
         remote.FirebaseRemoteData.Add(BannerAd.ShowBannerOnRemoveAdsSubscription.Key, BannerAd.ShowBannerOnRemoveAdsSubscription);
         remote.FirebaseRemoteData.Add(RewardedAdReporter.IsBadAdReportingEnabled.Key, RewardedAdReporter.IsBadAdReportingEnabled);
-        level.Board.SaveSystem.IsAdShown = () => IsAdShown;
+        level.Board.SaveSystem.IsAdShown = () => FullScreenAd.IsAnyShowing;
         level.ShowInterstitial = InterstitialSystem.Show;
         AppOpenAd.IsInLevel = () => level.GameState.GameLoop is not null;
         FullScreenAd.Reported += CountRevenue;
@@ -175,8 +173,8 @@ public sealed class AdsContent
 
     async Task ShowVideo()
     {
-        if (!await RewardedAd.Load() || !await RewardedAd.Show(Gift))
-            GenericFloaterView.Create(LocalizationKeywords.VideoNotReady);
+        await RewardedAd.Load();
+        await RewardedAd.Show(Gift);
     }
 
     static RewardOptions Gift => new(Feature.None, new IAPReward(10, RewardTypes.Coins)) { AnimationType = RewardAnimationType.Economy };

@@ -81,6 +81,8 @@ public sealed class AppOpenAd
         if (coins > 0)
             _rewards.AddPendingRewards(reward);
         yield return Wait.For(AdBreakView.Play(coins));
+        // A film that he had asked for before may have come meanwhile.
+        yield return Wait.Until(() => !FullScreenAd.IsAnyShowing);
         yield return Wait.For(isAnyway ? _appOpenInterAd.Show(placement) : _interstitials.Show(placement));
         if (coins > 0)
             yield return Wait.For(_rewards.PayRoutine(reward));

@@ -18,13 +18,18 @@ public abstract class FullScreenAd(Device device, AdFormat format, IAdvertisemen
     static readonly TimeSpan LongestBlank = TimeSpan.FromSeconds(3);
     static readonly TimeSpan Glance = TimeSpan.FromSeconds(0.25);
 
+    static FullScreenAd? _showing;
+
     Task<bool>? _loading;
     double _nextRetry;
 
     /// <summary>Everything that becomes of advertisements, for the reports.</summary>
     public static event Action<AdReport>? Reported;
 
-    public bool AdShowing { get; private set; }
+    /// <summary>One of any kind covers the game. There is never a second one over it.</summary>
+    public static bool IsAnyShowing => _showing is not null;
+
+    public bool AdShowing => _showing == this;
 
     public bool IsAdReady => advertisements.IsReady;
 
@@ -67,7 +72,7 @@ public abstract class FullScreenAd(Device device, AdFormat format, IAdvertisemen
     /// <returns>False when there was nothing to be seen.</returns>
     protected async Task<bool> Show(string placement, Action earned)
     {
-        if (AdShowing)
+        if (IsAnyShowing)
             return false;
         if (SkipAds)
         {
@@ -154,7 +159,7 @@ public abstract class FullScreenAd(Device device, AdFormat format, IAdvertisemen
 
     void HoldGame(bool isOn)
     {
-        AdShowing = isOn;
+        _showing = isOn ? this : null;
         device.Mixer.Pause(this, isOn);
         TessaSortMerge.PauseSorting(this, isOn);
     }

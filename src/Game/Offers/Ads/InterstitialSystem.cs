@@ -31,8 +31,6 @@ public sealed class InterstitialSystem(
     /// <summary>When the player last bought something, in seconds since 1970.</summary>
     public required Func<int> LastIAPTime { get; init; }
 
-    public bool IsAdVisible => interstitialAd.AdShowing || appOpenInterAd.AdShowing;
-
     /// <summary>For good, or for a while.</summary>
     public bool HasRemoveAds => noAds.RemoveAds || noAds.IsNoAdsBoosterActive;
 
@@ -51,9 +49,9 @@ public sealed class InterstitialSystem(
         CanShow(placement) ? (IsAppOpen(placement) ? appOpenInterAd : interstitialAd).Show(placement) : Task.FromResult(false);
 
     /// <summary>Shows one in the place of a film that the player has asked for, so that no rule holds.</summary>
-    public Task<bool> ShowInterRV(string placement) => IsAdVisible ? Task.FromResult(false) : interstitialAd.Show(placement);
+    public Task<bool> ShowInterRV(string placement) => interstitialAd.Show(placement);
 
-    public bool CanShow(string placement) => !IsAdVisible && CanShowAds(placement) && Allows(placement);
+    public bool CanShow(string placement) => !FullScreenAd.IsAnyShowing && CanShowAds(placement) && Allows(placement);
 
     /// <summary>The same for players who come back.</summary>
     public bool CanShowAppOpenAd(string placement) => Config.AppOpenAdEnabled && CanShow(placement);

@@ -4,7 +4,6 @@ using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
-using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Offers;
 
@@ -45,16 +44,10 @@ public sealed class RVButton : Button
 
     IEnumerator<Wait> Show(RewardedAd ad)
     {
-        var loading = ad.Load();
-        yield return Wait.For(loading);
-        // Another button may have been quicker.
-        if (!ad.AdShowing)
-        {
-            var showing = loading.Result ? ad.Show(Reward) : loading;
-            yield return Wait.For(showing);
-            if (!showing.Result && Connectivity.CheckInternet())
-                GenericFloaterView.Create(VideoNotReady);
-        }
+        yield return Wait.For(ad.Load());
+        // The other kinds come unasked, and do not take his film from him.
+        yield return Wait.Until(() => !FullScreenAd.IsAnyShowing || ad.AdShowing);
+        yield return Wait.For(ad.Show(Reward));
         _showing = null;
         Look();
     }

@@ -28,12 +28,14 @@ public sealed class RewardedAd : FullScreenAd
     public static RewardedAd? Instance { get; private set; }
 
     /// <summary>
-    /// Is over when the reward has been shown too, and its callback has been told. Without the reward nobody is told but the player.
+    /// Is over when the reward has been shown too, and its callback has been told. Without the reward nobody is told but the player, and why.
     /// </summary>
     /// <param name="earned">What else changes in the frame in which the reward is promised.</param>
-    /// <returns>False when there was nothing to be seen.</returns>
-    public async Task<bool> Show(RewardOptions reward, Action? earned = null)
+    public async Task Show(RewardOptions reward, Action? earned = null)
     {
+        // Another button was quicker.
+        if (AdShowing)
+            return;
         bool isEarned = false;
         bool isOver = false;
         var seen = new TaskCompletionSource();
@@ -41,15 +43,16 @@ public sealed class RewardedAd : FullScreenAd
         if (isShown && !isEarned)
             await Task.WhenAny(seen.Task, Task.Delay(LateReward, Device.World.Clock.Source));
         isOver = true;
-        if (isShown && !isEarned)
-            GenericFloaterView.Create(LocalizationKeywords.VideoNoReward);
         if (isEarned)
         {
             var paid = new TaskCompletionSource();
             Device.World.Root.Run(_rewards.PayRoutine(reward with { Callback = reward.Callback + paid.SetResult }));
             await paid.Task;
         }
-        return isShown;
+        else if (isShown)
+            GenericFloaterView.Create(LocalizationKeywords.VideoNoReward);
+        else if (Connectivity.CheckInternet())
+            GenericFloaterView.Create(LocalizationKeywords.VideoNotReady);
 
         void Earn()
         {

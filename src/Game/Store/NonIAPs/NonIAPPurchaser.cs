@@ -3,7 +3,6 @@ using TessaSort.Economy;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Offers;
-using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Store;
 
@@ -61,12 +60,10 @@ public sealed class NonIAPPurchaser(Node root, Coin coin, IRewardManager rewards
 
         async Task WatchFilm(RewardedAd ad)
         {
-            bool isShown = await ad.Load() && await ad.Show(options with { Placement = placement }, earned: Sold);
-            if (isSold)
-                return;
-            if (!isShown)
-                GenericFloaterView.Create(VideoNotReady);
-            Fail();
+            await ad.Load();
+            await ad.Show(options with { Placement = placement }, earned: Sold);
+            if (!isSold)
+                Fail();
         }
 
         void Sold()
