@@ -1,6 +1,5 @@
 using TessaSort.App;
 using TessaSort.Engine;
-using TessaSort.Store;
 
 namespace TessaSort.Economy;
 

@@ -4,7 +4,6 @@ using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
-using TessaSort.Store;
 
 namespace TessaSort.Level;
 
@@ -238,7 +237,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     public void CoinsTapped() => OpenShop(StoreOpenSource.Default);
 
     /// <inheritdoc cref="StoreOpener"/>
-    public StoreView? OpenShop(StoreOpenSource openSource, Action? purchased = null, Action? closed = null)
+    public UIView? OpenShop(StoreOpenSource openSource, Action? purchased = null, Action? closed = null)
     {
         var view = level.Economy.OpenStore?.Invoke(openSource, purchased, closed);
         ShopOpened.Tell();

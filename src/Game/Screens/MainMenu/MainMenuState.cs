@@ -3,7 +3,6 @@ using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
-using TessaSort.Store;
 
 namespace TessaSort.Screens;
 

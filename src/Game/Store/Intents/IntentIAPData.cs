@@ -1,3 +1,5 @@
+using TessaSort.Economy;
+
 namespace TessaSort.Store;
 
 /// <summary>What is sold for one reason, and since when. Everything that is sold for it shares the time and the limit.</summary>

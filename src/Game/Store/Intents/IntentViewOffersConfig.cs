@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Economy;
 
 namespace TessaSort.Store;
 

@@ -1,3 +1,5 @@
+using TessaSort.Economy;
+
 namespace TessaSort.Store;
 
 /// <summary>What is offered first to some players who want something.</summary>

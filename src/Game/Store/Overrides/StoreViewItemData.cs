@@ -1,3 +1,5 @@
+using TessaSort.Economy;
+
 namespace TessaSort.Store;
 
 /// <summary>The same for something on a page of the store.</summary>

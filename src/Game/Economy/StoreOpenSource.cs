@@ -1,4 +1,4 @@
-namespace TessaSort.Store;
+namespace TessaSort.Economy;
 
 /// <summary>What the player wants from the store. Documents write the numbers.</summary>
 public enum StoreOpenSource
