@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
 using TessaSort.Store;
