@@ -1,0 +1,93 @@
+using TessaSort.App;
+using TessaSort.Board;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Shapes;
+using TessaSort.Engine.Tweens;
+using static TessaSort.Mechanics.Toybox;
+
+namespace TessaSort.Mechanics;
+
+/// <summary>A striped cup, heaped with popcorn.</summary>
+sealed class PopcornHex : MechanicHex
+{
+    public static readonly Color White = Color.Rgb(0xFFF9E6);
+    public static readonly Color Butter = Color.Rgb(0xFFE49A);
+
+    static readonly FeedbackPlayer Rustle = new(() => Effects.Pop("E5 C5"));
+
+    static readonly Mesh Cup = Part(() =>
+    {
+        var cup = new MeshBuilder()
+            .Add(Shape.Lathe(0.05f, (0.42f, 0), (0.62f, 0.84f)), Color.White)
+            .AddAround(6, Shape.Tube(0.1f, 0.14f, (0, 0.06f, 0.37f), (0, 0.8f, 0.54f)), Red);
+        for (int i = 0; i < 7; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / 6);
+            var (reach, height, size) = i < 6 ? (0.36f, 0.8f, 0.22f) : (0f, 0.94f, 0.27f);
+            cup.Add(Shape.Ball(size), i % 3 == 1 ? Butter : White, at: new(reach * sin, height - size / 2, reach * cos));
+        }
+        return cup;
+    });
+
+    static readonly Spray Crumbs = new()
+    {
+        Mesh = Bead(0.1f),
+        Colors = [White, Butter],
+        Size = (0.6f, 1.3f),
+        Speed = (2.5f, 5),
+        Life = (0.4f, 0.8f),
+    };
+
+    public static readonly Picture Icon = new Portrait(new Model { Mesh = Cup });
+
+    readonly Model _cup = new() { Mesh = Cup, Angles = new(18, 0, 0) };
+    readonly Particles _crumbs = new(Crumbs) { Position = new(0, 1, 0) };
+
+    public PopcornHex()
+        : base(shadow: 1.5f)
+    {
+        Body.Position = new(0, 0, -0.2f);
+        Body.Add(_cup);
+        Body.Add(_crumbs);
+    }
+
+    /// <summary>It was thrown from the machine, and jumps to its cell.</summary>
+    public IEnumerator<Wait> Arrive()
+    {
+        _cup.RotateBy(new(360, 0, 0), 0.7f);
+        this.ScaleTo(1, 0.6f);
+        yield return Wait.For(this.JumpTo(new(0, Block.YDelta, 0), 3.4f, 1, 0.7f));
+        Rustle.Play();
+        _crumbs.Burst(8);
+        Body.PunchScale(new(0.2f, -0.3f, 0.2f), 0.4f, vibrato: 5);
+    }
+
+    /// <summary>It springs up and lets its cup go.</summary>
+    public void Leap(Action<Node> letGo)
+    {
+        IsLeaving = true;
+        this.Run(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.For(
+                Give(() =>
+                {
+                    Rustle.Play();
+                    _crumbs.Burst(14);
+                    _cup.MoveTo(new(0, 1.2f, 0), 0.25f).Eased(Ease.OutQuad).OnComplete(() => letGo(_cup));
+                })
+            );
+            Leave();
+        }
+    }
+
+    protected override void Breathe()
+    {
+        base.Breathe();
+        _crumbs.Burst(1);
+    }
+}
