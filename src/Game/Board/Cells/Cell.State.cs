@@ -1,5 +1,6 @@
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
 using TessaSort.Quests;
 
 namespace TessaSort.Board;
@@ -88,6 +89,15 @@ public sealed partial class Cell
         PostInit();
     }
 
+    /// <summary>What came to light springs up out of the ground, be it a stack or a toy.</summary>
+    public void SpringUp()
+    {
+        const float time = 0.4f;
+        LockCellForSeconds(time);
+        Scale = new(1, 0.05f, 1);
+        this.ScaleTo(1, time).Eased(Ease.OutBack).OnComplete(Content.ReValidateSorting.Invoke);
+    }
+
     public void ChangeCellDataToNextState() => CellData.BecomeNext();
 
     /// <summary>What was to come next stays.</summary>
@@ -164,6 +174,7 @@ public sealed partial class Cell
     void ReplaceState(Node? view = null)
     {
         DropState();
+        (_base.Look, _base.Visible) = (CellLook.Unlocked, true);
         // What costs nothing could never be opened.
         if (Cost < 1 && State is CellState.Cost or CellState.Wood or CellState.Ice)
             State = CellState.Open;

@@ -47,6 +47,7 @@ public sealed class GameplayFtueAnimation : Node
     {
         _state = state;
         _grid.Cleanup();
+        _grid.GoalTracker.Reset();
         var special = _factory.GetCellStateProperty(state).Demonstration.Select(cell => cell.Copy()).ToList();
         var free = HexFlatTop.GetNeighbours((0, 0)).Append((0, 0)).Except(special.Select(cell => cell.Index));
         _grid.Init(
