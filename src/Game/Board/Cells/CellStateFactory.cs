@@ -26,7 +26,7 @@ public sealed class CellStateFactory
     public ACellState? GetCellStateObject(Cell cell, CellState state, Node? view = null)
     {
         if (!_makers.TryGetValue(state, out var make))
-            return state is CellState.Open or CellState.RV or CellState.Hole
+            return state is CellState.Open or CellState.RV or CellState.Hole or CellState.Dead
                 ? null
                 : throw new InvalidDataException($"Nobody knows what {state} is.");
         return make?.Invoke(new(cell, state, GetCellStateProperty(state), view));

@@ -1,0 +1,140 @@
+using System.Numerics;
+using TessaSort.App;
+using TessaSort.Board;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Mechanics;
+
+/// <summary>
+/// The stack of all cells that are still to come. Whenever the level's total of cleared tiles reaches the number on it, it throws one to its
+/// place, and has gone with the last.
+/// </summary>
+sealed class WaitingTileCellState : ACellState
+{
+    const float Pause = 0.25f;
+    const float ThrowDelay = 0.5f;
+    const float ThrowApart = 0.3f;
+    const float Flight = 0.5f;
+
+    // Too small to be seen, but there.
+    const float Unseen = 0.001f;
+
+    public static readonly CellStateProperties Settings = new(CellState.WaitingCellStack)
+    {
+        Demonstration =
+        [
+            new() { State = CellState.WaitingCellStack },
+            new()
+            {
+                Row = -1,
+                Col = 1,
+                State = CellState.WaitingCell,
+                Cost = 10,
+            },
+            new()
+            {
+                Row = -1,
+                State = CellState.WaitingCell,
+                Cost = 20,
+            },
+        ],
+    };
+
+    readonly WaitingCellStackHex _stack;
+
+    public WaitingTileCellState(CellStateSetup setup)
+        : base(setup)
+    {
+        Cell.SetCellMeshState(isShown: false, animate: false, isNormalUnlock: false, isLocked: true);
+        _stack = Show(new WaitingCellStackHex());
+    }
+
+    List<Cell> WaitingCells => [.. Grid.Cells.Values.Where(cell => cell.State == CellState.WaitingCell)];
+
+    public override void PostInit()
+    {
+        _stack.Load(WaitingCells.Count);
+        UpdateCost();
+        UnlockWhenDue();
+    }
+
+    public override void AnyCellMerged(Cell? cell, HexType type, int count) => UnlockWhenDue();
+
+    void UnlockWhenDue()
+    {
+        if (WaitingCells.Exists(IsReached))
+            Queue(Unlock());
+    }
+
+    bool IsReached(Cell cell) => cell.Cost <= GoalTracker.TotalHexMerged;
+
+    void UpdateCost()
+    {
+        var waiting = WaitingCells;
+        if (waiting.Count > 0)
+        {
+            Cost = waiting.Min(cell => cell.Cost);
+            _stack.SetCost(Cost);
+            return;
+        }
+        Cost = 0;
+        Cell.SetState(CellState.Dead);
+        _stack.SwimAway();
+    }
+
+    IEnumerator<Wait> Unlock()
+    {
+        yield return Wait.Seconds(Pause);
+        float delay = ThrowDelay;
+        foreach (var cell in ChooseCells())
+        {
+            yield return Wait.Seconds(delay - WaitingCellStackHex.WindupTime);
+            yield return Wait.For(_stack.WindUp());
+            Send(cell);
+            delay = ThrowApart;
+        }
+        yield return Wait.Seconds(Flight + Pause);
+    }
+
+    // They are what they will be from now on, though that is not yet seen. The numbers not yet reached go to those that still wait.
+    List<Cell> ChooseCells()
+    {
+        var waiting = WaitingCells;
+        int[] costs = [.. waiting.Where(cell => !IsReached(cell)).Select(cell => cell.Cost)];
+        var chosen = new List<Cell>();
+        while (waiting.Count > costs.Length)
+        {
+            var cell = Draw(waiting);
+            waiting.Remove(cell);
+            chosen.Add(cell);
+            cell.ChangeCellDataToNextState();
+            cell.ReInit(cell.CellData);
+            cell.LockCellForSeconds(float.PositiveInfinity, this);
+            cell.Scale = new(Unseen);
+        }
+        foreach (var (cell, cost) in waiting.Zip(costs))
+            cell.Cost = cost;
+        return chosen;
+    }
+
+    // The first one is a little likelier than its weight.
+    Cell Draw(List<Cell> waiting)
+    {
+        int rest = Cell.World.Random.Next(1 + waiting.Sum(Weight));
+        return waiting.First(cell => (rest -= Weight(cell)) <= 0);
+
+        static int Weight(Cell cell) => Math.Max(0, cell.ParamOne);
+    }
+
+    void Send(Cell cell) =>
+        Throw(_stack.ThrowTop(Flight), cell.WorldPosition + new Vector3(0, Block.YDelta, 0), Flight)
+            .Eased(Ease.InQuad)
+            .OnComplete(() =>
+            {
+                Feedbacks.Instance.WaitingTileThrow.Play();
+                cell.ForceUnlockCell(this);
+                cell.SpringUp();
+                UpdateCost();
+            });
+}
