@@ -1,7 +1,6 @@
 using System.Numerics;
 using TessaSort.App;
 using TessaSort.Board;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 
