@@ -90,6 +90,7 @@ sealed class JellyCellState : ACellState<JellyStateData>
 
     void Open()
     {
+        _jelly.Leave();
         Cell.ChangeCellDataToOpenState();
         Cell.StateReAssign();
         ReValidateSorting();

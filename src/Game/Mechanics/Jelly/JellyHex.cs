@@ -37,7 +37,9 @@ sealed class JellyHex : MechanicHex
     readonly Node?[] _pieces;
     readonly Particles _drops = new(Drops) { Position = new(0, High, 0) };
 
+    // It lies flat on its cell: a shadow would stay where a piece was.
     public JellyHex(int segments, int rotation, IReadOnlyList<bool> isThere)
+        : base(shadow: 0)
     {
         _pieces = new Node?[isThere.Count];
         for (int i = 0; i < isThere.Count; i++)
@@ -69,10 +71,10 @@ sealed class JellyHex : MechanicHex
         Feedbacks.Instance.JellyCrack.Play();
         Wobble();
         var node = _pieces[piece]!;
-        node.PunchScale(new(0.12f, 0.3f, 0.12f), 0.3f, vibrato: 5);
-        yield return Wait.Seconds(0.2f);
+        yield return Wait.For(node.ScaleTo(new Vector3(1.08f, 0.6f, 1.08f), 0.14f).Eased(Ease.OutQuad));
         _drops.Burst(12);
-        yield return Wait.For(node.MoveTo(new(0, 0.9f, 0), 0.2f).Eased(Ease.OutBack));
+        node.ScaleTo(new Vector3(0.9f, 1.25f, 0.9f), 0.16f).Eased(Ease.OutBack);
+        yield return Wait.For(node.JumpTo(new(0, 0.9f, 0), 0.8f, 1, 0.3f));
     }
 
     public Node TakePiece(int piece)
@@ -85,7 +87,8 @@ sealed class JellyHex : MechanicHex
     public override void Notice(Vector3? way)
     {
         base.Notice(way);
-        Wobble();
+        if (way is { } side)
+            Body.PunchAngles(new(14 * side.Z, 0, -14 * side.X), 0.6f, vibrato: 6);
     }
 
     protected override void Breathe() => Body.PunchScale(new(0.04f, -0.08f, 0.04f), 0.5f, vibrato: 6);
@@ -99,8 +102,8 @@ sealed class JellyHex : MechanicHex
             corners.Add(Vector2.Zero);
         var middle = corners.Aggregate(Vector2.Zero, (sum, corner) => sum + corner) / corners.Count;
         return new MeshBuilder()
-            .Add(Shape.Extrude(High, 0.12f, 0.12f, Shrunk(0.97f)), Color.White)
-            .Add(Shape.Extrude(0.06f, 0.03f, 0.16f, Shrunk(0.58f)), Gloss, at: new(0, High - 0.02f, 0))
+            .Add(Shape.Extrude(High, 0.22f, 0.16f, Shrunk(0.98f)), Color.White)
+            .Add(Shape.Extrude(0.07f, 0.06f, 0.14f, Shrunk(0.5f)), Gloss, at: new(0, High - 0.02f, 0))
             .Add(Bead(0.06f), Color.White, at: new(middle.X * 1.3f, High + 0.01f, middle.Y * 1.3f));
 
         (float, float)[] Shrunk(float share) =>
