@@ -83,7 +83,7 @@ sealed class PopcornMakerHex : MechanicHex
     public PopcornMakerHex(int number, int most)
     {
         _most = Math.Max(1, most);
-        _tally = new(number, Color.Rgb(0x8E1F38)) { Position = new(0, 0.42f, -0.62f) };
+        _tally = new(number, Color.Rgb(0x8E1F38)) { Position = new(0, 1.56f, -0.4f) };
         Body.Position = new(0, 0, -0.4f);
         Body.Add(new Model { Mesh = Cart });
         Body.Add(_front);
