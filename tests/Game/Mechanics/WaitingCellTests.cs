@@ -31,6 +31,21 @@ public sealed class WaitingCellTests
     }
 
     [Fact]
+    public void Many_that_are_due_together_all_arrive()
+    {
+        using var level = new PlayedLevel([
+            "WaitingCellStack . 0000000000",
+            "WaitingCell5 WaitingCell5 WaitingCell5",
+            "WaitingCell5 WaitingCell5 WaitingCell5",
+        ]);
+        level.Player.WaitUntil(() => level[2, 0].State == CellState.Dead);
+        Assert.DoesNotContain(level.Board.GridSystem.Cells.Values, cell => cell.State == CellState.Open && cell.Scale.X < 1);
+        level.Player.Wait(2);
+        Assert.Equal(8, level.Board.GridSystem.Cells.Values.Count(cell => cell.IsAvailable));
+        Assert.Empty(level.Player.Errors);
+    }
+
+    [Fact]
     public void A_stack_whose_last_cell_flew_when_the_game_was_left_does_not_come_back()
     {
         using var level = new PlayedLevel(["WaitingCellStack . 0000000000", "WaitingCell5:1 . ."]);

@@ -43,6 +43,9 @@ sealed class WaitingTileCellState : ACellState
 
     readonly WaitingCellStackHex _stack;
 
+    // Chosen, but not yet at their place.
+    int _onTheirWay;
+
     public WaitingTileCellState(CellStateSetup setup)
         : base(setup)
     {
@@ -78,6 +81,8 @@ sealed class WaitingTileCellState : ACellState
             _stack.SetCost(Cost);
             return;
         }
+        if (_onTheirWay > 0)
+            return;
         Cost = 0;
         Cell.SetState(CellState.Dead);
         _stack.SwimAway();
@@ -85,6 +90,9 @@ sealed class WaitingTileCellState : ACellState
 
     IEnumerator<Wait> Unlock()
     {
+        // Several clears may have asked for the same cells.
+        if (!WaitingCells.Exists(IsReached))
+            yield break;
         yield return Wait.Seconds(Pause);
         float delay = ThrowDelay;
         foreach (var cell in ChooseCells())
@@ -108,6 +116,7 @@ sealed class WaitingTileCellState : ACellState
             var cell = Draw(waiting);
             waiting.Remove(cell);
             chosen.Add(cell);
+            _onTheirWay++;
             cell.ChangeCellDataToNextState();
             cell.ReInit(cell.CellData);
             cell.LockCellForSeconds(float.PositiveInfinity, this);
@@ -135,6 +144,7 @@ sealed class WaitingTileCellState : ACellState
                 Feedbacks.Instance.WaitingTileThrow.Play();
                 cell.ForceUnlockCell(this);
                 cell.SpringUp();
+                _onTheirWay--;
                 UpdateCost();
             });
 }
