@@ -24,6 +24,17 @@ public sealed class GeneratorNutsTests
     }
 
     [Fact]
+    public void More_hits_at_once_than_it_has_nuts_fill_the_goal()
+    {
+        using var level = new PlayedLevel(["GeneratorNuts/4 . ."], goals: ["GeneratorNuts 5", "Gem 1"]);
+        for (int i = 0; i < 5; i++)
+            level[0, 0].DamageCell(updateGoal: true);
+        level.Player.Wait(12);
+        Assert.Equal((5, false), (level.Achieved(LevelGoalType.GeneratorNuts), level[0, 0].InTransitionState));
+        Assert.Empty(level.Player.Errors);
+    }
+
+    [Fact]
     public void Clears_of_one_frame_take_each_nut_once_and_the_same_nuts_come_back_with_the_board()
     {
         using var level = new PlayedLevel([$"{Bolt} . ."]);

@@ -61,14 +61,16 @@ sealed class GeneratorNutsCellState : ACellState<GeneratorNutsStateData>
     {
         if (count == 0 || IsGoalCompleted)
             return;
-        int earned = GoalTracker.GetGoalForType(Goal) is { } goal ? Math.Min(count, goal.Target - goal.Achieved) : count;
+        int wanted = GoalTracker.GetGoalForType(Goal) is { } goal ? goal.Target - goal.Achieved : int.MaxValue;
+        int earned = Math.Min(count, wanted);
         Nuts.RemoveRange(0, count);
         Refill();
         _missing += count;
         ShowColors();
         if (_missing >= GeneratorNutsHex.Places)
             Cell.LockCellForSeconds(BareTime);
-        Queue(Steps(earned, Nuts[^count..]));
+        // After the last one that is wanted no more come up; those before it need theirs, even if the goal is full by then.
+        Queue(Steps(earned, earned == wanted ? [] : Nuts[^count..]));
         Earn(earned);
     }
 
@@ -80,7 +82,7 @@ sealed class GeneratorNutsCellState : ACellState<GeneratorNutsStateData>
             yield return Wait.For(_bolt.Unscrew());
             FlyToGoal(_bolt.TakeNut()).OnComplete(Feedbacks.Instance.NutCollect.Play);
         }
-        if (IsGoalCompleted)
+        if (next.Count == 0)
             yield break;
         yield return Wait.Seconds(HexCollectionAnimation.FlightTime);
         foreach (var type in next)
