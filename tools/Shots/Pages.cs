@@ -81,6 +81,8 @@ public static class Pages
         ["floaters"] = device => Gift(device, RewardAnimationType.Floater, 3),
         ["menu"] = device => Menu(device, spentLives: 1),
         ["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true),
+        // As it looks when all is there.
+        ["menu-full"] = device => Menu(device, spentLives: 1, isFull: true),
         ["menu-store"] = device => Menu(device, hasStore: true),
         ["menu-infinite"] = device => Menu(device, infiniteSeconds: 7500),
         ["lives"] = device =>
@@ -205,7 +207,14 @@ public static class Pages
         return level;
     }
 
-    static EconomyContent Menu(Device device, int spentLives = 0, int infiniteSeconds = 0, bool hasStore = false, bool isHard = false)
+    static EconomyContent Menu(
+        Device device,
+        int spentLives = 0,
+        int infiniteSeconds = 0,
+        bool hasStore = false,
+        bool isHard = false,
+        bool isFull = false
+    )
     {
         var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? (_, _, _) => null : null };
         economy.RewardHandler.GiveRewards([new(infiniteSeconds, RewardTypes.InfiniteLives)]);
@@ -213,6 +222,8 @@ public static class Pages
             economy.LifeSystem.SpendLife();
         economy.App.Level.SetValue(42);
         economy.App.IsFetchCompleted.SetValue(true);
+        if (isFull)
+            MenuPage.Fill(economy.App.MainMenu);
         device.World.Root.Add(new MainMenuView(economy.App, economy.LifeSystem, device, isHard)).ShowMainMenu();
         AddHeader(device, economy, GlobalViewActionType.MainMenu);
         return economy;
