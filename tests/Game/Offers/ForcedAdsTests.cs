@@ -66,8 +66,10 @@ public sealed class ForcedAdsTests : IDisposable
     {
         EnterLevel();
         _player.Tap(_player.Find<RoundButton>());
+        _player.Wait(1);
+        _player.Tap(_player.Find<InGameSettings>().FindAll<Button>().ToArray()[^3]);
         _player.Wait(0.5f);
-        _player.Tap(_player.World.Root.FindAll<Button>().Single(button => button.Text == "Restart"));
+        _player.Tap(_player.Find<GameResetView>().FindAll<Button>().First(button => button is not RoundButton));
         _player.Wait(0.5f);
         Assert.Equal((true, true), (Film is not null, _game.Economy.LifeSystem.IsFull));
         if (isKilled)
@@ -178,7 +180,7 @@ public sealed class ForcedAdsTests : IDisposable
         _player.Tap(_player.Find<RoundButton>());
         _player.Frame();
         Assert.Null(Banner);
-        _player.Find<PauseGameView>().Close();
+        _player.Find<InGameSettings>().Close();
         _player.Wait(0.5f);
         Assert.NotNull(Banner);
         _game.Offers.NoAdsBoosterSystem.RemoveAds.SetValue(true);
