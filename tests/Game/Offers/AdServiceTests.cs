@@ -61,11 +61,25 @@ public sealed class AdServiceTests : IDisposable
         _player.Wait(1);
         _player.KillAndRestart();
         RewardedAdReporter.ReportBadAdNotAwarded += () => kinds = [.. kinds, "not awarded"];
-        RewardedAdReporter.LogBadAd += (_, record) => kinds = [.. kinds, $"{record["message"]}", $"{record["trigger_point"]}"];
+        RewardedAdReporter.LogBadAd += (_, record) =>
+            kinds = [.. kinds, $"{record["message"]}", $"{record["trigger_point"]}", $"{record["duration"]}"];
         _player.Wait(20);
-        Assert.Equal(["not awarded", "Ad was displayed but session was quit", "AppLaunch"], kinds);
+        Assert.Equal(["not awarded", "Ad was displayed but session was quit", "AppLaunch", "0"], kinds);
         _player.WaitForOthers(() => ReportsInCloud() == 1);
         Assert.Equal(RewardedAdStatus.Inactive, _game.Offers.Ads.RewardedAdReporter.Status);
+    }
+
+    [Fact]
+    public void The_cloud_hears_of_a_film_in_which_the_game_was_closed()
+    {
+        _ = _game.Offers.Ads.RewardedAd.Show(new(Feature.None, new IAPReward(1, RewardTypes.Coins)) { Placement = "test" });
+        _player.Wait(1);
+        _player.Restart();
+        _player.Wait(20);
+        _player.WaitForOthers(() => ReportsInCloud() == 1);
+        _player.Restart();
+        _player.Wait(20);
+        Assert.Equal(1, ReportsInCloud());
     }
 
     [Fact]
