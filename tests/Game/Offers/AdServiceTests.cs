@@ -45,7 +45,8 @@ public sealed class AdServiceTests : IDisposable
         var units = new[] { "a", "b", "c" }
             .Select(unit => new EmbeddedAdvertisements(AdFormat.Interstitial, unit, _player.Time, failures) { Film = HouseAdView.Play })
             .ToList();
-        var list = new AdUnitList([new EmptyNetwork(), .. units]);
+        var silent = new EmbeddedAdvertisements(AdFormat.Interstitial, "", _player.Time, new() { Advertisements = Failure.Silent });
+        var list = new AdUnitList([new EmptyNetwork(), silent, .. units]);
         var loading = list.Load();
         _player.WaitUntil(() => loading.IsCompleted, atMost: 1);
         _player.WaitUntil(() => units.TrueForAll(unit => unit.IsReady), atMost: 1);
@@ -94,6 +95,14 @@ public sealed class AdServiceTests : IDisposable
         Assert.Equal(("Organic", "first"), (player.InstallNetworkName.Value, player.CampaignName.Value));
     }
 
+    [Fact]
+    public void Revenue_that_a_network_does_not_know_counts_for_nothing()
+    {
+        foreach (double revenue in new[] { 0.5, -1, double.NaN, 0.25 })
+            _ = new InterstitialAd(_player.Device, AdFormat.Interstitial, new PayingNetwork(revenue)).Show("test");
+        Assert.Equal(0.75f, _game.App.TotalAdRevenue.Value);
+    }
+
     int ReportsInCloud()
     {
         var reading = _game.Remote.Outside.Cloud.Get("AdReports", _game.App.UserId);
@@ -116,5 +125,20 @@ public sealed class AdServiceTests : IDisposable
         }
 
         public Task Show(string placement, Action<AdEvent, AdInfo> happened) => throw new IOException();
+    }
+
+    sealed class PayingNetwork(double revenue) : IAdvertisements
+    {
+        public bool IsReady => true;
+
+        public bool IsOnScreen => false;
+
+        public Task<bool> Load() => Task.FromResult(true);
+
+        public Task Show(string placement, Action<AdEvent, AdInfo> happened)
+        {
+            happened(AdEvent.Paid, new("unit", AdFormat.Interstitial, "network", placement, "creative", revenue));
+            return Task.CompletedTask;
+        }
     }
 }
