@@ -79,6 +79,28 @@ public sealed class ForcedAdsTests : IDisposable
         Assert.Empty(_player.Errors);
     }
 
+    [Fact]
+    public void Nobody_restarts_once_more_while_it_is_on_its_way()
+    {
+        int lives = _game.Economy.LifeSystem.GetLivesCount();
+        Failures.Advertisements = Failure.Silent;
+        EnterLevel();
+        var menu = _player.Find<RoundButton>().Middle;
+        _player.Tap(menu);
+        _player.Wait(0.5f);
+        _player.Tap(_player.World.Root.FindAll<Button>().Single(button => button.Text == "Restart"));
+        _player.Wait(0.5f);
+        _player.Tap(menu);
+        Assert.Equal(
+            (true, null),
+            (FullScreenAd.IsAnyShowing, _player.World.Root.FindAll<PauseGameView>().FirstOrDefault(view => view.IsTouchable))
+        );
+        _player.Wait(5);
+        Assert.Equal(lives - 1, _game.Economy.LifeSystem.GetLivesCount());
+        _player.Tap(menu);
+        Assert.NotNull(_player.Find<PauseGameView>());
+    }
+
     [Theory]
     [InlineData(Failure.Offline)]
     [InlineData(Failure.WrongTypes)]
