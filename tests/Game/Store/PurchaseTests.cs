@@ -189,6 +189,24 @@ public sealed class PurchaseTests : IDisposable
         Assert.Single(_paid);
     }
 
+    [Theory]
+    [InlineData(Failure.NextStart, 7000)]
+    [InlineData(Failure.Slow, 8000)]
+    public void A_late_payment_brings_what_was_promised_for_it_though_the_same_pack_is_wanted_again(Failure failure, int coins)
+    {
+        (Failures.Payments, Failures.SlowSeconds) = (failure, 12);
+        Buy(IAPItems.CoinPacks[0] with { Rewards = [new(7000, RewardTypes.Coins)] });
+        Assert.Equal((0, "fail"), (Coins - _wallet, _buyer.Told.Single()));
+        Failures.Payments = Failure.None;
+        Store.PurcahseItem(IAPItems.CoinPacks[0], _buyer);
+        Frames(200);
+        Assert.Equal(7000, Coins - _wallet);
+        if (Sheet is { } sheet)
+            _player.Tap(ButtonOf(sheet, 0));
+        Frames(30);
+        Assert.Equal((coins, "success"), (Coins - _wallet, _buyer.Told[^1]));
+    }
+
     [Fact]
     public void What_was_bought_elsewhere_is_given_once_and_only_what_lasts_comes_back()
     {
