@@ -187,6 +187,11 @@ public sealed class PurchaseTests : IDisposable
         Frames(600);
         Check();
         Assert.Single(_paid);
+        // Not below the notice that he still reads.
+        Assert.Null(_player.World.Root.Find<CollectiveRewardsView>());
+        _player.Find<PurchaseFailView>().Close();
+        Frames(30);
+        Assert.NotNull(_player.World.Root.Find<CollectiveRewardsView>());
     }
 
     [Theory]

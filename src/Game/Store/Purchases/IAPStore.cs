@@ -93,8 +93,13 @@ public sealed class IAPStore : IPaymentListener
     /// <summary>Shows what came while nobody waited for it.</summary>
     public IEnumerator<Wait> ShowUnseen()
     {
-        while (_unseen.TryDequeue(out var show))
-            yield return Wait.Guarded(show);
+        while (_unseen.Count > 0)
+        {
+            // What he pays for now, or reads about, lies over everything else.
+            yield return Wait.Until(() => !IAPInProgress && Root.Find<PurchaseFailView>() is null);
+            if (_unseen.TryDequeue(out var show))
+                yield return Wait.Guarded(show);
+        }
     }
 
     void IPaymentListener.Delivered(Payment payment)
