@@ -68,6 +68,15 @@ public sealed class NonIAPPurchaserTests : IDisposable
     }
 
     [Fact]
+    public void Who_never_says_whether_the_stars_are_spent_holds_nothing_else_up()
+    {
+        _game.Store.NonIAPPurchaser.SellForStars = (_, _) => true;
+        Assert.True(Buy(Stars));
+        Assert.True(Buy(Free));
+        Assert.Equal(1, Bought);
+    }
+
+    [Fact]
     public void A_film_is_paid_for_when_it_was_seen_and_until_then_nothing_else_is_sold()
     {
         Assert.True(Buy(RV));

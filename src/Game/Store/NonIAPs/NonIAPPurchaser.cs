@@ -12,7 +12,7 @@ namespace TessaSort.Store;
 /// </summary>
 public sealed class NonIAPPurchaser(Node root, Coin coin, IRewardManager rewards)
 {
-    // Whatever is being bought now.
+    // Whatever a film is being watched for now.
     object? _purchase;
 
     /// <summary>Sells things for the stars of a card collection. It calls back in the frame in which they are spent.</summary>
@@ -29,7 +29,7 @@ public sealed class NonIAPPurchaser(Node root, Coin coin, IRewardManager rewards
         if (_purchase is not null || item.Rewards.Count == 0)
             return false;
         var options = purchaseListener.ShowOptions with { Rewards = item.Rewards, Placement = itemName };
-        object purchase = _purchase = new();
+        object purchase = new();
         bool isSold = false;
         bool isUnderWay = item.CurrencyType switch
         {
@@ -54,6 +54,7 @@ public sealed class NonIAPPurchaser(Node root, Coin coin, IRewardManager rewards
 
         bool Watch(RewardedAd ad)
         {
+            _purchase = purchase;
             _ = WatchFilm(ad);
             return true;
         }
