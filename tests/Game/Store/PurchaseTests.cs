@@ -178,9 +178,17 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal((1000, 1), (Coins - _wallet, Store.IAPRecordBook.GetIAPRecordList().Count));
     }
 
-    [Fact]
-    public void Goods_that_come_after_everybody_has_given_up_are_given_and_shown()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Goods_that_come_after_everybody_has_given_up_are_given_and_shown(bool isInLevel)
     {
+        if (isInLevel)
+        {
+            _player.Tap(_player.Find<MainMenuScene>().FindAll<Button>().Single(button => button.Text == "Level 2"));
+            _player.Wait(4);
+            _player.Tap(_player.Find<CoinCounter>());
+        }
         (Failures.Payments, Failures.SlowSeconds) = (Failure.Slow, 20);
         Buy(IAPItems.CoinPacks[1]);
         Assert.Equal(["fail"], _buyer.Told);
