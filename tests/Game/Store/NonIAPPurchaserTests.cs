@@ -94,6 +94,23 @@ public sealed class NonIAPPurchaserTests : IDisposable
     }
 
     [Fact]
+    public void A_film_that_never_comes_holds_up_only_films()
+    {
+        _game.Remote.Outside.Settings.Failures.Advertisements = Failure.Silent;
+        // One was ready before.
+        Buy(RV);
+        _player.Wait(5);
+        Assert.Single(_player.Errors);
+        _player.Errors.Clear();
+        Assert.True(Buy(RV));
+        Assert.False(Buy(RV));
+        Assert.True(Buy(Free));
+        Assert.Equal(1, Bought);
+        _player.Wait(16);
+        Assert.Equal(["fail", "success", "fail"], _buyer.Told);
+    }
+
+    [Fact]
     public void Without_a_film_he_is_told_so()
     {
         _game.Remote.Outside.Settings.Failures.Advertisements = Failure.ErrorReply;
