@@ -26,7 +26,7 @@ public sealed class NonIAPPurchaserTests : IDisposable
             _game.App.Level.SetValue(2);
             return _game;
         });
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuScene>() is { IsActive: true });
+        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
         _player.Wait(1);
         _hammers = _game.Level.BoosterSystem.HammerBooster.Count;
     }
@@ -71,7 +71,7 @@ public sealed class NonIAPPurchaserTests : IDisposable
     public void Who_never_says_whether_the_stars_are_spent_holds_nothing_else_up()
     {
         _game.Store.NonIAPPurchaser.SellForStars = (_, _) => true;
-        Assert.True(Buy(Stars));
+        Assert.True(Buy(StoreCurrencyType.Stars));
         Assert.True(Buy(Free));
         Assert.Equal(1, Bought);
     }

@@ -185,7 +185,7 @@ public sealed class PurchaseTests : IDisposable
     {
         if (isInLevel)
         {
-            _player.Tap(_player.Find<MainMenuScene>().FindAll<Button>().Single(button => button.Text == "Level 2"));
+            _player.Tap(_player.Find<MainMenuView>().FindAll<Button>().Single(button => button.Text == "Level 2"));
             _player.Wait(4);
             _player.Tap(_player.Find<CoinCounter>());
         }
@@ -344,7 +344,7 @@ public sealed class PurchaseTests : IDisposable
 
     void WaitForMenu()
     {
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuScene>() is { IsActive: true });
+        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
         _player.Wait(1);
         foreach (var view in _player.World.Root.FindAll<UIView>().ToList())
             view.Close();
