@@ -40,7 +40,7 @@ sealed class SnakeCarpet : Node
     static readonly FeedbackPlayer Unrolling = new(() => Effects.Swish("C4 E4 A4"));
     static readonly FeedbackPlayer Rolling = new(() => Effects.Goo("E4 C4"));
 
-    public static readonly Mesh Diamond = Shape.Extrude(0.03f, 0, 0.03f, Outline.Polygon(4, 0.25f));
+    public static readonly Mesh Diamond = Shape.Extrude(0.03f, 0, 0, Outline.Polygon(4, 0.25f));
 
     static readonly Mesh Bale = Part(() =>
         new MeshBuilder().Add(

@@ -43,7 +43,7 @@ sealed class SnakeTailHex : MechanicHex
             .AddPair(Shape.Tube(0.06f, 0.05f, (0, 0, -0.32f), (0.06f, 0, -0.4f), (0.16f, 0, -0.52f)), Toybox.Red)
     );
 
-    static readonly Mesh Crown = Part(() =>
+    static readonly Mesh Crown = Standing(() =>
         new MeshBuilder()
             .Add(Shape.Cylinder(0.34f, 0.18f, 0.04f), Gold)
             .Add(Shape.Cylinder(0.23f, 0.02f, 0), Color.Rgb(0xB36B00), at: new(0, 0.175f, 0))
