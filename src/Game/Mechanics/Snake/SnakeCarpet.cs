@@ -71,7 +71,7 @@ sealed class SnakeCarpet : Node
         Position = new(0, Block.YDelta, 0);
         _whole = whole;
         var last = way[^1];
-        _spline = new([-Neck * Vector3.Normalize(way[0]), .. way, last + (last - (way.Count > 1 ? way[^2] : default)) / 2]);
+        _spline = new([-Neck * Vector3.Normalize(way[0]), .. way, last + 0.28f * (last - (way.Count > 1 ? way[^2] : default))]);
         _cloth = new(Cloth(_spline.SplineLength), Lie, (0, -1));
         Add(new Model { Mesh = _cloth.Mesh });
         Add(_roll);
