@@ -19,6 +19,9 @@ sealed class SnakeCarpet : Node
     // From the middle of the head's cell to where the carpet begins.
     const float Neck = 0.35f;
 
+    // Beyond the middle of its last cell, as a share of the way between two cells.
+    const float End = 0.28f;
+
     // The roll never gets under the head.
     const float Nearest = 0.95f;
 
@@ -71,7 +74,7 @@ sealed class SnakeCarpet : Node
         Position = new(0, Block.YDelta, 0);
         _whole = whole;
         var last = way[^1];
-        _spline = new([-Neck * Vector3.Normalize(way[0]), .. way, last + 0.28f * (last - (way.Count > 1 ? way[^2] : default))]);
+        _spline = new([-Neck * Vector3.Normalize(way[0]), .. way, last + End * (last - (way.Count > 1 ? way[^2] : default))]);
         _cloth = new(Cloth(_spline.SplineLength), Lie, (0, -1));
         Add(new Model { Mesh = _cloth.Mesh });
         Add(_roll);
