@@ -7,18 +7,24 @@ namespace TessaSort.Tests.Mechanics;
 public sealed class DiceTests
 {
     [Fact]
-    public void Clears_of_one_frame_toss_it_one_after_the_other_and_each_counts_what_it_shows()
+    public void Every_clear_tosses_it_once_and_counts_though_the_player_leaves_before_he_has_seen_it()
     {
         using var level = new PlayedLevel(["Dice . 1"]);
-        level[0, 0].NeighbourCellMerged(level[0, 1], HexType.Red, 10);
-        level[0, 0].NeighbourCellMerged(level[0, 1], HexType.Blue, 10);
+        int pips = 0;
+        for (int i = 0; i < 3; i++)
+        {
+            level[0, 0].NeighbourCellMerged(level[0, 1], HexType.Red, 10);
+            pips += Face(level[0, 0]);
+            Assert.Equal(pips, level.Achieved(LevelGoalType.Dice));
+        }
+        level.Player.Wait(4.5f);
+        Assert.True(level[0, 0].InTransitionState);
         level.Player.Wait(1);
-        int first = Face(level[0, 0]);
-        Assert.Equal(first, level.Achieved(LevelGoalType.Dice));
-        level.Player.Wait(1.7f);
-        Assert.Equal(first + Face(level[0, 0]), level.Achieved(LevelGoalType.Dice));
-        level.Player.Wait(2);
         Assert.False(level[0, 0].InTransitionState);
+        level[0, 0].DamageCell(updateGoal: true);
+        (pips, int face) = (pips + Face(level[0, 0]), Face(level[0, 0]));
+        level.Player.Restart();
+        Assert.Equal((pips, face), (level.Achieved(LevelGoalType.Dice), Face(level[0, 0])));
         Assert.Empty(level.Player.Errors);
     }
 

@@ -5,7 +5,7 @@ namespace TessaSort.Mechanics;
 
 /// <summary>
 /// A die. Each clear beside it and each hit tosses it once, one after the other, and its goal gets as many pips as it shows. When that is
-/// met all dice leave, but nothing can be put where they stood.
+/// met all dice leave, and take their cells with them.
 /// </summary>
 sealed class DiceCellState : ACellState<DiceStateData>
 {
@@ -18,13 +18,14 @@ sealed class DiceCellState : ACellState<DiceStateData>
     };
 
     readonly DiceHex _die;
+    int _tosses;
 
     public DiceCellState(CellStateSetup setup)
         : base(setup) => _die = Show(new DiceHex(Data.LastDiceValue));
 
     bool IsNeeded => Grid.IsTutorial || GoalTracker.GetGoalForType(Goal) is { IsComplete: false };
 
-    /// <summary>Tosses that were still to come when the board was kept are made unseen.</summary>
+    /// <summary>Tosses that the board brings along are made unseen.</summary>
     public override void PostInit()
     {
         if (!IsNeeded)
@@ -33,7 +34,8 @@ sealed class DiceCellState : ACellState<DiceStateData>
             return;
         }
         int pips = Math.Max(0, Data.PendingDiceValue);
-        for (int needed = GoalTracker.GetRequiredForCellState(State); Data.PendingHits > 0 && pips < needed; )
+        int needed = GoalTracker.GetRequiredForCellState(State);
+        for (; Data.PendingHits > 0 && pips < needed; Data.PendingHits--)
             pips += Roll();
         (Data.PendingHits, Data.PendingDiceValue) = (0, 0);
         if (pips == 0)
@@ -43,37 +45,33 @@ sealed class DiceCellState : ACellState<DiceStateData>
         GoalUpdated(Goal);
     }
 
-    public override void NeighbourCellMerged(Cell cell, HexType type, int count) => AskForToss();
+    public override void NeighbourCellMerged(Cell cell, HexType type, int count) => React();
 
-    public override void PowerUpUsed() => AskForToss();
+    public override void PowerUpUsed() => React();
 
     public override void GoalCompleted() => Queue(Leave());
 
-    void AskForToss()
+    void React()
     {
         if (!IsNeeded)
             return;
-        Data.PendingHits++;
-        Queue(Toss());
-    }
-
-    int Roll()
-    {
-        Data.PendingHits--;
-        return Data.LastDiceValue = Cell.World.Random.Next(1, 7);
-    }
-
-    IEnumerator<Wait> Toss()
-    {
-        // The level is won when the player has seen the number, not while the die is in the air.
-        yield return Wait.Frame;
-        if (!IsNeeded)
-            yield break;
         int value = Roll();
         Earn(value);
+        _tosses++;
+        Queue(Toss(value));
+    }
+
+    int Roll() => Data.LastDiceValue = Cell.World.Random.Next(1, 7);
+
+    IEnumerator<Wait> Toss(int value)
+    {
         yield return Wait.For(_die.Toss(value));
-        yield return Wait.For(FlyToGoal(_die.TakeNumber(), DiceHex.NumberFlight));
-        ReValidateSorting();
+        _tosses--;
+        // What it is tossed for meanwhile comes on top, and the number flies when it is whole.
+        if (_tosses > 0)
+            yield return Wait.Seconds(DiceHex.NumberFlight);
+        else
+            yield return Wait.For(FlyToGoal(_die.TakeNumber(), DiceHex.NumberFlight));
     }
 
     IEnumerator<Wait> Leave()
@@ -91,12 +89,12 @@ sealed class DiceCellState : ACellState<DiceStateData>
 
 sealed class DiceStateData
 {
-    /// <summary>Tosses that are still to come.</summary>
+    /// <summary>Tosses with which the board begins.</summary>
     public int PendingHits;
 
     /// <summary>The face that is up; 0 before the first toss.</summary>
     public int LastDiceValue;
 
-    /// <summary>Pips that were tossed and not counted.</summary>
+    /// <summary>Pips with which the board begins, tossed but not counted.</summary>
     public int PendingDiceValue;
 }

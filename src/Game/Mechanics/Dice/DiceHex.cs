@@ -55,7 +55,7 @@ sealed class DiceHex : MechanicHex
     readonly Node _die = new() { Position = new(0, Side / 2, 0), Children = [new Model { Mesh = Cube, Position = new(0, -Raised, 0) }] };
     readonly Node _hand;
     readonly Particles _stars = new(Stars) { Position = new(0, 0.9f, 0) };
-    Tally _number = new(0);
+    Tally? _number;
 
     /// <param name="value">Whatever is none of its faces looks like a six.</param>
     public DiceHex(int value)
@@ -77,7 +77,7 @@ sealed class DiceHex : MechanicHex
 
     public void Show(int value) => _die.Rotation = Lying(value, 0);
 
-    /// <summary>It jumps, turns over and over, and lands on a face, whose number pops out of it.</summary>
+    /// <summary>It jumps, turns over and over, and lands on a face, whose number pops out of it or is added to the one above it.</summary>
     public IEnumerator<Wait> Toss(int value)
     {
         Feedbacks.Instance.DiceToss.Play();
@@ -91,17 +91,28 @@ sealed class DiceHex : MechanicHex
                 JumpTime
             )
             .Eased(Ease.Linear);
+        _number?.JumpTo(_number.Position, JumpPower, 1, JumpTime);
         yield return Wait.For(_hand.JumpTo(Place, JumpPower, 1, JumpTime));
         Clatter.Play();
         Stretch(1, 0.3f);
         Body.PunchScale(new(0.16f, -0.26f, 0.16f), 0.4f, vibrato: 7);
         _stars.Burst(3 * value);
-        _number = Add(new Tally(value) { Position = new(0, 1.2f, 0), Scale = default });
-        _number.MoveTo(new(0, 3, 0), NumberTime).Eased(Ease.OutBack);
-        yield return Wait.For(_number.ScaleTo(2.2f + 0.15f * value, NumberTime).Eased(Ease.InOutBack));
+        if (_number is null)
+        {
+            _number = Add(new Tally(value) { Position = new(0, 1.2f, 0), Scale = default });
+            _number.MoveTo(new(0, 3, 0), NumberTime).Eased(Ease.OutBack);
+        }
+        else
+            _number.CountTo(_number.Value + value, NumberTime);
+        yield return Wait.For(_number.ScaleTo(2 + 0.15f * MathF.Min(_number.Value, 10), NumberTime).Eased(Ease.InOutBack));
     }
 
-    public Node TakeNumber() => _number;
+    public Node TakeNumber()
+    {
+        var number = _number ?? new(0);
+        _number = null;
+        return number;
+    }
 
     public IEnumerator<Wait> Vanish()
     {

@@ -58,7 +58,7 @@ sealed class RabbitHex : MechanicHex
         Mesh = Root,
         Position = new(0, 0.02f, 0),
         Angles = new(12, 0, -8),
-        Scale = new(1.35f),
+        Scale = new(1.25f),
     };
     readonly Particles _clods = new(Clods) { Position = new(0, 0.5f, 0) };
     Rabbit? _rabbit;
