@@ -58,6 +58,9 @@ sealed class Rabbit : Node
     readonly Model _lids = new() { Mesh = Lids };
     readonly Node[] _ears = [new() { Children = [new Model { Mesh = Ear }] }, new() { Children = [new Model { Mesh = Ear }] }];
 
+    Tween[] _posing = [];
+    Tween? _turning;
+
     public Rabbit()
     {
         Add(new Model { Mesh = Torso });
@@ -83,7 +86,7 @@ sealed class Rabbit : Node
     {
         IsAwake = false;
         Take(Asleep, 0.4f);
-        Face(-Vector3.UnitZ, 0.4f);
+        Turn(-Vector3.UnitZ, 0.4f);
     }
 
     /// <summary>It pops up, and turns to where it wants to go.</summary>
@@ -93,14 +96,14 @@ sealed class Rabbit : Node
         IsAwake = true;
         Take(Awake, 0.25f);
         this.PunchPosition(new(0, 0.5f, 0), 0.4f, vibrato: 5, elasticity: 0);
-        Face(way, 0.3f);
+        Turn(way, 0.3f);
     }
 
     /// <summary>Into the hole below which it hangs now, wherever it was.</summary>
     public IEnumerator<Wait> Jump(Vector3 way)
     {
         IsAwake = true;
-        Face(way, 0.2f);
+        Turn(way, 0.2f);
         yield return Wait.For(Take(Crouching, CrouchTime - 0.1f));
         yield return Wait.Seconds(0.1f);
         Feedbacks.Instance.RabbitJump.Play();
@@ -112,7 +115,7 @@ sealed class Rabbit : Node
     /// <summary>Its cheeks are full.</summary>
     public void Munch(float seconds)
     {
-        Face(-Vector3.UnitZ, 0.2f);
+        Turn(-Vector3.UnitZ, 0.2f);
         _head.PunchScale(new(0.08f, -0.1f, 0.04f), seconds, vibrato: 9);
         _eyes.Blink();
     }
@@ -120,8 +123,15 @@ sealed class Rabbit : Node
     public void Dig(float seconds)
     {
         Take(Crouching, 0.2f);
+        _turning?.Stop();
         this.RotateBy(new(0, 1080, 0), seconds).Eased(Ease.InQuad);
         this.MoveTo(new(0, -1.4f, 0), seconds).Eased(Ease.InBack);
+    }
+
+    public void Face(Vector3 way)
+    {
+        _turning?.Stop();
+        Angles = Towards(way);
     }
 
     public void Look(Vector3? way)
@@ -139,21 +149,29 @@ sealed class Rabbit : Node
         _ears[World.Random.Next(2)].PunchAngles(new(0, 0, 16), 0.5f, vibrato: 6);
     }
 
+    // Never so far that its face is not seen; where it cannot turn to it looks.
+    static Vector3 Towards(Vector3 way) => new(0, -MostTurn * way.X, 0);
+
     static float Side(int ear) => ear == 0 ? 1 : -1;
 
     static Vector3 Hanging(int ear, float angle) => new(0, 0, -angle * Side(ear));
 
     Tween Take((Vector3 Head, float Ears) pose, float time)
     {
-        for (int i = 0; i < 2; i++)
-            _ears[i].RotateTo(Hanging(i, pose.Ears), time).Eased(Ease.OutBack);
-        return _head.MoveTo(pose.Head, time).Eased(Ease.OutBack);
+        foreach (var tween in _posing)
+            tween.Stop();
+        _posing =
+        [
+            _head.MoveTo(pose.Head, time).Eased(Ease.OutBack),
+            .. _ears.Select((ear, i) => ear.RotateTo(Hanging(i, pose.Ears), time).Eased(Ease.OutBack)),
+        ];
+        return _posing[0];
     }
 
-    // Never so far that its face is not seen; where it cannot turn to it looks.
-    void Face(Vector3 way, float time)
+    void Turn(Vector3 way, float time)
     {
-        this.RotateTo(new(0, -MostTurn * way.X, 0), time);
+        _turning?.Stop();
+        _turning = this.RotateTo(Towards(way), time);
         _eyes.Look(way with { X = 0 });
     }
 }

@@ -76,6 +76,13 @@ sealed class RabbitCellState : ACellState<RabbitStateData>
 
     public override void PowerUpUsed() => Stir();
 
+    public override void RotationBasedOnBoard()
+    {
+        base.RotationBasedOnBoard();
+        if (_isHere && Cost == Awake)
+            _mound.Turn(WayToNext);
+    }
+
     // To the viewer when there is none.
     Vector3 WayToNext => Next is { } next ? Vector3.Normalize(next.Cell.WorldPosition - Cell.WorldPosition) : -Vector3.UnitZ;
 

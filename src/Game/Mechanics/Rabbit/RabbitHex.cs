@@ -83,6 +83,9 @@ sealed class RabbitHex : MechanicHex
         _clods.Burst(6);
     }
 
+    /// <summary>The board has been turned, and with it the way to the next carrot.</summary>
+    public void Turn(Vector3 way) => _rabbit?.Face(way);
+
     public Rabbit LetGo()
     {
         var rabbit = _rabbit ?? new();

@@ -192,6 +192,16 @@ sealed class TeslaTowerHex : MechanicHex
         _hat.RotateTo(new(0, 0, isDrooping ? -14 : 0), 0.3f);
     }
 
+    /// <summary>It raises its hat.</summary>
+    public override void Notice(Vector3? way)
+    {
+        base.Notice(way);
+        if (way is null || _isDrooping)
+            return;
+        _hat.PunchPosition(new(0, 0.35f, 0), 0.35f, vibrato: 6, elasticity: 0);
+        _sparks.Burst(_isCharged ? 10 : 3);
+    }
+
     protected override void Breathe()
     {
         if (_isDrooping)
