@@ -33,7 +33,7 @@ sealed class DiceCellState : ACellState<DiceStateData>
             LeaveGap();
             return;
         }
-        int pips = Math.Max(0, Data.PendingDiceValue);
+        int pips = Math.Clamp(Data.PendingDiceValue, 0, 6);
         int needed = GoalTracker.GetRequiredForCellState(State);
         for (; Data.PendingHits > 0 && pips < needed; Data.PendingHits--)
             pips += Roll();

@@ -125,7 +125,7 @@ sealed class Rabbit : Node
         Take(Crouching, 0.2f);
         _turning?.Stop();
         this.RotateBy(new(0, 1080, 0), seconds).Eased(Ease.InQuad);
-        this.MoveTo(new(0, -1.4f, 0), seconds).Eased(Ease.InBack);
+        this.MoveTo(new(0, -1.4f, 0), seconds).Eased(Ease.InBack).OnComplete(() => Visible = false);
     }
 
     public void Face(Vector3 way)

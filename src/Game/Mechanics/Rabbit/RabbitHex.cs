@@ -51,6 +51,8 @@ sealed class RabbitHex : MechanicHex
         Life = (0.4f, 0.8f),
     };
 
+    static readonly Spray Crumbs = Clods with { Colors = [Orange, Color.Rgb(0xFFB870)], Speed = (1.5f, 3.5f), Size = (0.4f, 0.9f) };
+
     public static readonly Picture Icon = new Portrait(new Model { Mesh = Root, Angles = new(0, 0, -38) }, tilt: 10);
 
     readonly Model _carrot = new()
@@ -61,6 +63,7 @@ sealed class RabbitHex : MechanicHex
         Scale = new(1.25f),
     };
     readonly Particles _clods = new(Clods) { Position = new(0, 0.5f, 0) };
+    readonly Particles _crumbs = new(Crumbs) { Position = new(0, 0.7f, -0.6f) };
     Rabbit? _rabbit;
 
     public RabbitHex()
@@ -69,6 +72,7 @@ sealed class RabbitHex : MechanicHex
         Body.Add(new Model { Mesh = Mound });
         Body.Add(_carrot);
         Body.Add(_clods);
+        Body.Add(_crumbs);
     }
 
     public void Seat(Rabbit rabbit)
@@ -97,7 +101,7 @@ sealed class RabbitHex : MechanicHex
     public IEnumerator<Wait> Receive(Rabbit rabbit, Action<Node> give)
     {
         yield return Wait.For(Land(rabbit, give));
-        rabbit.Munch(0.6f);
+        Eat(rabbit);
         yield return Wait.Seconds(SettleTime);
         rabbit.Sleep();
     }
@@ -113,8 +117,7 @@ sealed class RabbitHex : MechanicHex
             yield return Wait.For(Land(rabbit, give));
             for (float left = FeastTime; left > 0.5f; left -= 0.65f)
             {
-                Crunch.Play();
-                rabbit.Munch(0.5f);
+                Eat(rabbit);
                 yield return Wait.Seconds(0.65f);
             }
             Burrow.Play();
@@ -148,12 +151,18 @@ sealed class RabbitHex : MechanicHex
         _carrot.PunchAngles(new(0, 0, 9), 0.5f, vibrato: 6);
     }
 
+    void Eat(Rabbit rabbit)
+    {
+        Crunch.Play();
+        _crumbs.Burst(6);
+        rabbit.Munch(0.5f);
+    }
+
     IEnumerator<Wait> Land(Rabbit rabbit, Action<Node> give)
     {
         var way = Vector3.Normalize(WorldPosition - rabbit.WorldPosition + new Vector3(0, 0, -1e-3f));
         _rabbit = Body.Add(rabbit, keepWorldPlace: true);
         yield return Wait.For(rabbit.Jump(way));
-        Crunch.Play();
         _clods.Burst(12);
         Body.PunchScale(new(0.12f, -0.22f, 0.12f), 0.4f, vibrato: 6);
         _carrot.Visible = true;
