@@ -62,6 +62,9 @@ public sealed class Block(BoardContent content) : Model
         Angles = new(0, float.RadiansToDegrees(MathF.Atan2(-way.X, -way.Z)), 0);
     }
 
+    /// <summary>A stack is held beside its cell.</summary>
+    public void Notice() => _car?.Notice();
+
     /// <summary>Flies from where it is into its place in the stack it now belongs to, and turns over on the way.</summary>
     /// <returns>The time until the last of its run has landed.</returns>
     public float Animate(int destIndex, int index, int blocksCount, Vector3 rotation, float flipTime, float flipDelay)

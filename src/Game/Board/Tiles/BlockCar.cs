@@ -83,6 +83,9 @@ sealed class BlockCar : Node, IFixedStep
         tile.Position += way / distance * _speed * Clock.FixedDelta;
     }
 
+    /// <summary>Somebody holds a stack beside it, and perhaps wants to put that in its way.</summary>
+    public void Notice() => _body.PunchPosition(new(0, 0.22f, 0), 0.4f, vibrato: 5, elasticity: 0);
+
     protected override void Enabled() => this.Breathe(() => _body.PunchScale(new(0.02f, -0.05f, 0.02f), 0.5f, vibrato: 8));
 
     // Rolls out to its place.
@@ -97,6 +100,12 @@ sealed class BlockCar : Node, IFixedStep
     }
 
     static Mesh Make()
+    {
+        var whole = Shape.Roughly(1.6f, Recipe);
+        return new(whole.Vertices, whole.Corners) { Small = Shape.Roughly(8, Recipe) };
+    }
+
+    static MeshBuilder Recipe()
     {
         var wheel = new MeshBuilder().Add(Shape.Cylinder(0.19f, 0.15f, 0.05f), Ink).Add(Shape.Cylinder(0.09f, 0.18f, 0.03f), Cream).Build();
         var side = new MeshBuilder()
@@ -115,8 +124,7 @@ sealed class BlockCar : Node, IFixedStep
                 Gold,
                 at: new(0, 0.78f, 0.12f)
             )
-            .Add(Shape.Box(0.05f, 0.06f, 0.84f, 0.02f), White, at: new(0, 0.8f, 0.12f))
-            .Build();
+            .Add(Shape.Box(0.05f, 0.06f, 0.84f, 0.02f), White, at: new(0, 0.8f, 0.12f));
     }
 }
 

@@ -13,7 +13,6 @@ sealed class CarParkingCellState : ACellState
     public static readonly CellStateProperties Settings = new(CellState.CarParking)
     {
         Icon = new(() => CarParkingHex.Icon),
-        HammerHeight = 1,
         // Both roads cross in the middle, where the stacks are cleared.
         Demonstration =
         [
@@ -54,6 +53,8 @@ sealed class CarParkingCellState : ACellState
         Cell.SetCellMeshState(isShown: true, animate: false, isNormalUnlock: false, isLocked: true);
         _garage = Show(new CarParkingHex(HexFlatTop.Neighbours[Cost]));
     }
+
+    public override bool CanUsePowerUp => false;
 
     // It is on its last step, and cannot get lost any more.
     public override void OnBlocksUpdated(Cell cell) => Earn();

@@ -57,12 +57,14 @@ sealed class CarParkingHex : MechanicHex
 
     public static readonly Picture Icon = new Portrait(new Model { Mesh = BlockCar.Car }, turn: 38);
 
+    readonly Vector3 _inwards;
     readonly Node _sign = new() { Position = new(0, Roof + 0.1f, 0.2f), Children = [new Model { Mesh = Sign }] };
     readonly Particles _stars = new(Stars) { Position = new(0, Roof, 0) };
 
     /// <param name="road">The way to the next cell of its road.</param>
     public CarParkingHex(Vector3 road)
     {
+        _inwards = -Vector3.Normalize(road);
         var house = Body.Add(new Node { Angles = new(0, float.RadiansToDegrees(MathF.Atan2(-road.X, -road.Z)), 0) });
         house.Add(new Model { Mesh = Garage });
         house.Add(new Model { Mesh = Arrow, Position = new(0, 0, -0.72f) });
@@ -81,6 +83,7 @@ sealed class CarParkingHex : MechanicHex
     /// <summary>It gulps, and the car jumps out above.</summary>
     public IEnumerator<Wait> Swallow(Node car)
     {
+        car.MoveTo(car.Position + 0.35f * _inwards, 0.14f);
         yield return Wait.For(
             Give(() =>
             {
@@ -108,7 +111,7 @@ sealed class CarParkingHex : MechanicHex
         Bow(Sideways + height - Roof, height, 1);
         if (isOpen)
             Bow(Sideways - wall, Roof - wall, -1);
-        return new MeshBuilder().Add(Shape.Extrude(depth, 0.03f, Shape.Soft, [.. line]), Color.White, turn: new(-90, 0, 0)).Build();
+        return new MeshBuilder().Add(Shape.Extrude(depth, 0, Shape.Soft, [.. line]), Color.White, turn: new(-90, 0, 0)).Build();
 
         void Bow(float width, float top, int way)
         {
