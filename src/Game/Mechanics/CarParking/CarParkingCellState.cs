@@ -74,7 +74,7 @@ sealed class CarParkingCellState : ACellState
         if (!Grid.IsTutorial)
             return;
         var next = Grid.Cells.Values.Where(other => other.TopType == HexType.Car).MinBy(other => other.Blocks[0].MovementIndex);
-        if (next?.MovementPath[^1] == Cell)
+        if (next?.MovementPath.LastOrDefault() == Cell)
             Queue(Fetch(next));
     }
 

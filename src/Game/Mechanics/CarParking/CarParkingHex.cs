@@ -92,6 +92,9 @@ sealed class CarParkingHex : MechanicHex
                 _sign.PunchPosition(new(0, 0.5f, 0), 0.4f, vibrato: 4, elasticity: 0);
                 car.MoveTo(car.Position + new Vector3(0, 2.6f, 0), 0.4f).Eased(Ease.OutQuad);
                 car.RotateBy(new(0, 360, 0), 0.4f);
+                // It fits through the roof.
+                car.Scale = new(0.6f);
+                car.ScaleTo(1, 0.3f).Eased(Ease.OutBack);
             })
         );
     }
