@@ -96,7 +96,7 @@ sealed class CandyMachineHex : MechanicHex
         Life = (0.4f, 0.8f),
     };
 
-    readonly Node _front = new() { Position = new(0, 0, -0.3f), Scale = new(Size) };
+    readonly Node _upright = new() { Scale = new(Size) };
     readonly Model _lid = new() { Mesh = Lid, Position = new(0, 1.54f, 0) };
     readonly Node _funnel = new()
     {
@@ -116,9 +116,10 @@ sealed class CandyMachineHex : MechanicHex
 
     public CandyMachineHex()
     {
-        Body.Add(_front);
-        _front.Add(new Model { Mesh = Machine });
-        _front.Add(new Node { Angles = new(Lean, 0, 0), Children = [_lid] });
+        Body.Add(_upright);
+        var front = _upright.Add(new Node { Position = new(0, 0, -0.27f) });
+        front.Add(new Model { Mesh = Machine });
+        front.Add(new Node { Angles = new(Lean, 0, 0), Children = [_lid] });
         Add(_funnel);
         Add(_crumbs);
     }
@@ -147,7 +148,7 @@ sealed class CandyMachineHex : MechanicHex
     public override void StayUpright()
     {
         base.StayUpright();
-        _front.WorldRotation = Quaternion.Identity;
+        _upright.WorldRotation = Quaternion.Identity;
     }
 
     /// <summary>Winds the candy in until so many units are left, and throws up a sweet for each that it gets.</summary>
