@@ -139,6 +139,8 @@ public sealed partial class Cell
         Ask(thing => thing.NeighborHighlighted(index, isOn));
         if (!isOn)
             _hintGlow.Hide();
+        else if (TopType == HexType.Car)
+            Blocks[^1].Notice();
     }
 
     public void NeighbourCellMerged(Cell cell, HexType type, int count)
