@@ -18,6 +18,7 @@ public sealed class LevelContent
     {
         (_device, Board, Economy) = (device, board, economy);
         BoosterSystem = new(economy);
+        BoosterButtonRemoteConfig = new(App.Level);
         LevelContinueOnRelaunchConfig = new(LevelContinueOnRelaunchJson, this, device.World.Clock);
         ReviveConfig = new(economy.EconomySystem.RVRevivesShownCount);
         PlayOnConfig = new(App.Level);
@@ -40,6 +41,8 @@ public sealed class LevelContent
     public EconomyContent Economy { get; }
 
     public BoosterSystem BoosterSystem { get; }
+
+    public BoosterButtonRemoteConfig BoosterButtonRemoteConfig { get; }
 
     public ITimedBoosterButton? TimedBoosters { get; set; }
 
@@ -108,6 +111,8 @@ public sealed class LevelContent
         _device.World.Scenes.Add(GameState.SCENE_INDEX, () => new LevelScene(Board));
         remote.FirebaseRemoteData.Add(LevelContinueOnRelaunchConfig);
         remote.FirebaseRemoteData.Add(ReviveConfig);
+        remote.FirebaseRemoteData.Add(BoosterButtonRemoteConfig);
+        BoosterSystem.Connect(remote, _device.DataFolder);
         remote.FirebaseRemoteData.Add(PlayOnConfig);
         remote.FirebaseRemoteData.Add(LevelCompleteRemoteConfig);
         remote.FirebaseRemoteData.Add(GameSettingsRemoteConfig);
@@ -171,7 +176,11 @@ public sealed class LevelContent
     void LevelStarted(bool isResume)
     {
         if (!isResume)
+        {
             Economy.EconomySystem.NewGameStarted();
+            foreach (var booster in BoosterSystem.All)
+                booster.NewGameStarted();
+        }
     }
 
     // The levels before it count as played.

@@ -8,24 +8,30 @@ public sealed class Booster
     readonly DBInt _count;
     readonly DBInt _boughtCount;
     readonly DBInt _totalUsedCount;
+    readonly DBInt _rvCount;
+    readonly DBInt _rvRefillCount;
     readonly DBBool _unlocked;
     readonly Int _level;
+    readonly BoosterBundleRvSystem _bundles;
     readonly Func<BoosterEconomyInfo> _economyInfo;
 
-    /// <param name="name">Its name in the tables of texts and in reports.</param>
+    /// <param name="name">Its name in reports, and where it is kept.</param>
     public Booster(
         string name,
         BoosterType type,
         IAPRewardType reward,
         RewardHandler rewards,
         Int level,
+        BoosterBundleRvSystem bundles,
         Func<BoosterEconomyInfo> economyInfo
     )
     {
-        (Name, Type, Reward, _level, _economyInfo) = (name, type, reward, level, economyInfo);
+        (Name, Type, Reward, _level, _bundles, _economyInfo) = (name, type, reward, level, bundles, economyInfo);
         _count = new($"{name}BoosterCount", DBCollection.UserState) { Least = 0, IsEarned = true };
         _boughtCount = new($"{name}BoosterBoughtCount", DBCollection.UserState) { Least = 0 };
         _totalUsedCount = new($"{name}BoosterTotalUsedCount", DBCollection.UserState) { Least = 0 };
+        _rvCount = new($"{name}BoosterRVCount", DBCollection.UserState) { Least = 0 };
+        _rvRefillCount = new($"{name}BoosterRVRefillCount", DBCollection.Local) { Least = 0 };
         _unlocked = new($"{name}BoosterUnlocked", DBCollection.UserState);
         rewards.Add(reward, BoughtWithIAP);
     }
@@ -49,6 +55,8 @@ public sealed class Booster
 
     public int Count => _count;
 
+    public int TotalUsedCount => _totalUsedCount;
+
     public int LevelToUnlock => EconomyInfo.LevelToUnlock;
 
     /// <summary>The player has been shown it, or has long been past its level.</summary>
@@ -58,7 +66,36 @@ public sealed class Booster
     public bool CanUnlock => !_unlocked && _level == LevelToUnlock;
 
     /// <summary>As the player's prices are now.</summary>
-    public BoosterEconomyInfo EconomyInfo => _economyInfo();
+    public BoosterEconomyInfo EconomyInfo => _bundles.PricesOf(Type) ?? _economyInfo();
+
+    /// <summary>Why the store opens for it.</summary>
+    public StoreOpenSource StoreOpenSource =>
+        Type switch
+        {
+            BoosterType.Hammer => StoreOpenSource.Hammer,
+            BoosterType.Replace => StoreOpenSource.Replace,
+            BoosterType.Refresh => StoreOpenSource.Shuffle,
+            _ => StoreOpenSource.InGame,
+        };
+
+    /// <summary>A film brings one now.</summary>
+    public bool IsRVRefillAvailable => RemainingRVCount != 0 && _bundles.CanShowRvBtn(Type);
+
+    /// <summary>How many films there are for it; below 0 as many as he likes.</summary>
+    public int RemainingRVCount =>
+        _bundles.GetRvCount(Type)
+        ?? (
+            !EconomyInfo.IsRVEnabled ? 0
+            : EconomyInfo.MaxRVPerLevel < 0 ? -1
+            : Math.Max(0, EconomyInfo.MaxRVPerLevel - _rvRefillCount)
+        );
+
+    /// <summary>Seconds until there are films again; null when no time brings them.</summary>
+    public int? RemainingRVTime => _bundles.CanShowRvBtn(Type) ? _bundles.GetRemainingTimeForRv(Type) : null;
+
+    /// <summary>Who does not want to pay is asked whether he would rather see a film.</summary>
+    public bool IsSeparateViewRVEnable =>
+        EconomyInfo.IsSeparateRVViewEnabled && (EconomyInfo.MaxRVPerLevel < 0 || _rvRefillCount < EconomyInfo.MaxRVPerLevel);
 
     /// <summary>What a player has who has never had any.</summary>
     public void SetDefaultValue(int count) => _count.SetDefaultValue(count);
@@ -73,6 +110,25 @@ public sealed class Booster
         _count.ApplyChange(-1);
         _totalUsedCount.ApplyChange(1);
         return true;
+    }
+
+    /// <summary>A film has brought one.</summary>
+    public void RVWatched()
+    {
+        _rvCount.ApplyChange(1);
+        _rvRefillCount.ApplyChange(1);
+        _bundles.OnRvWatched(Type);
+    }
+
+    public void NewGameStarted() => _rvRefillCount.SetValue(0);
+
+    /// <summary>Another file kept this before.</summary>
+    public void TakeOver(int usedCount, int count, int boughtCount, int rvCount)
+    {
+        _totalUsedCount.SetValue(usedCount);
+        _count.SetValue(count);
+        _boughtCount.SetValue(boughtCount);
+        _rvCount.SetValue(rvCount);
     }
 
     void BoughtWithIAP(int amountBought)

@@ -46,7 +46,7 @@ sealed class BoosterButton : Button, IFrame
         TextSize = 44,
         IsTouchable = false,
     };
-    (bool IsUnlocked, int Count, int Price, int Time)? _shown;
+    (bool IsUnlocked, int Count, int Price, int Time, bool IsPresent)? _shown;
 
     public BoosterButton(BoosterPlay play, BoosterAction action)
     {
@@ -69,14 +69,15 @@ sealed class BoosterButton : Button, IFrame
     {
         var booster = _action.Booster;
         int time = _play.IsFree(_action) ? Math.Max(1, _play.TimedBoosters!.GetRemainingTime(booster.Type)) : 0;
-        var now = (booster.IsUnlocked, booster.Count, booster.EconomyInfo.CoinPrice, time);
+        bool isPresent = _play.IsPresent(booster);
+        var now = (booster.IsUnlocked, booster.Count, booster.EconomyInfo.CoinPrice, time, isPresent);
         if (_shown == now)
             return;
         if (_shown is { } before && booster.Count > before.Count)
             _toy.PunchScale(new(0.2f), 0.4f, 4);
         _shown = now;
         bool isLocked = !booster.IsUnlocked;
-        bool isFree = !isLocked && time > 0;
+        bool isFree = !isLocked && (time > 0 || isPresent);
         bool isEmpty = !isLocked && !isFree && booster.Count == 0;
         Tone =
             isLocked ? Palette.Current.Inlay
@@ -88,7 +89,8 @@ sealed class BoosterButton : Button, IFrame
         _foot.Icon = isEmpty ? RewardTypes.Coins.Icon : null;
         _foot.Text =
             isLocked ? $"{LocalizationKeywords.GenericLevelNo.With(booster.LevelToUnlock)}"
-            : isFree ? LivesCounter.TextOf(time)
+            : time > 0 ? LivesCounter.TextOf(time)
+            : isPresent ? $"{LocalizationKeywords.GenericFree.With()}"
             : $"{booster.EconomyInfo.CoinPrice}";
         _toy.Offset = new(0, _foot.Visible ? 34 : 8);
         _toy.Scale = new(_foot.Visible ? 0.86f : 1);

@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine;
@@ -79,6 +80,12 @@ sealed class BoosterPlay : Node
         if (!_isExecuting)
             End();
     }
+
+    /// <summary>It is new, and looks like a present.</summary>
+    public bool IsPresent(Booster booster) =>
+        booster is { IsUnlocked: true, TotalUsedCount: 0, Count: > 0 }
+        && _level.App.Level == booster.LevelToUnlock
+        && _level.BoosterButtonRemoteConfig.FreeBoosterTagEnabled;
 
     public bool IsFree(BoosterAction action) => TimedBoosters?.CanUseBoosterOfType(action.Booster.Type) == true;
 
@@ -167,5 +174,21 @@ sealed class BoosterPlay : Node
             _hud.Show();
     }
 
-    void Buy(BoosterAction action) => _level.GameState.OpenShop(StoreOpenSource.InGame, purchased: () => Press(action));
+    // What he gets is used at once.
+    void Buy(BoosterAction action)
+    {
+        var (booster, prices) = (action.Booster, action.Booster.EconomyInfo);
+        var coin = _level.Economy.Coin;
+        bool canPay = coin.Balance >= prices.CoinPrice;
+        if (canPay && prices.IsDirectCoinPurchaseEnabled)
+        {
+            coin.Spend(prices.CoinPrice, "game_hud", new RewardAnalyticsData(booster.AnalyticsName, 1, "booster"));
+            _level.Economy.RewardManager.GiveReward(new(Feature.None, new IAPReward(1, booster.Reward)));
+            Press(action);
+        }
+        else if (!canPay && prices.IsDirectShopOpenEnabled)
+            _level.GameState.OpenShop(booster.StoreOpenSource, purchased: () => Press(action));
+        else
+            UIView.Open(() => new BoosterRefillView(_level, booster, () => Press(action)));
+    }
 }

@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Economy;
 using static TessaSort.LocalizationKeywords;
 
@@ -6,29 +7,49 @@ namespace TessaSort.Level;
 /// <summary>All that helps in a level.</summary>
 public sealed class BoosterSystem
 {
+    readonly EconomyContent _economy;
+
     public BoosterSystem(EconomyContent economy)
     {
+        _economy = economy;
         var (rewards, prices) = (economy.RewardHandler, economy.EconomySystem);
         var level = economy.App.Level;
-        HammerBooster = new("Hammer", BoosterType.Hammer, RewardTypes.Hammer, rewards, level, () => prices.Hammer)
+        BoosterBundleRvSystem = new(level, economy.App.PremiumUser);
+        HammerBooster = new("Hammer", BoosterType.Hammer, RewardTypes.Hammer, rewards, level, BoosterBundleRvSystem, () => prices.Hammer)
         {
             NameText = HammerBossterName,
             TutorialText = HammerBossterDescription,
             UnlockText = HammerBossterUnlockText,
         };
-        ReplaceBooster = new("Replace", BoosterType.Replace, RewardTypes.Replace, rewards, level, () => prices.Replace)
+        ReplaceBooster = new(
+            "Replace",
+            BoosterType.Replace,
+            RewardTypes.Replace,
+            rewards,
+            level,
+            BoosterBundleRvSystem,
+            () => prices.Replace
+        )
         {
             NameText = SwapBossterName,
             TutorialText = SwapBossterDescription,
             UnlockText = SwapBossterUnlockText,
         };
-        RefreshBooster = new("Shuffle", BoosterType.Refresh, RewardTypes.Shuffle, rewards, level, () => prices.Refresh)
+        RefreshBooster = new(
+            "Shuffle",
+            BoosterType.Refresh,
+            RewardTypes.Shuffle,
+            rewards,
+            level,
+            BoosterBundleRvSystem,
+            () => prices.Refresh
+        )
         {
             NameText = RefreshBossterName,
             TutorialText = RefreshBossterDescription,
             UnlockText = RefreshBossterUnlockText,
         };
-        VacuumBooster = new("Vacuum", BoosterType.Vacuum, RewardTypes.Vacuum, rewards, level, () => prices.Vacuum)
+        VacuumBooster = new("Vacuum", BoosterType.Vacuum, RewardTypes.Vacuum, rewards, level, BoosterBundleRvSystem, () => prices.Vacuum)
         {
             NameText = VacuumBoosterName,
             TutorialText = VacuumBoosterDescription,
@@ -49,6 +70,17 @@ public sealed class BoosterSystem
                 new(Feature.None, new IAPReward(amount, booster.Reward)) { AnimationType = RewardAnimationType.Economy }
             );
     }
+
+    /// <summary>Their prices follow the player's progress from here on.</summary>
+    public void Connect(RemoteContent remote, string dataFolder)
+    {
+        remote.FirebaseRemoteData.Add(BoosterBundleRvSystem.Config);
+        _economy.App.Splash.First.Add(new("Boosters of old", new BoosterMigration(this, dataFolder).Init));
+        _economy.App.Splash.Then.Add(new("Prices of boosters", BoosterBundleRvSystem.ValidateUserBoosterBundleTag));
+        GameState.LevelCompleted += BoosterBundleRvSystem.ValidateUserBoosterBundleTag;
+    }
+
+    public BoosterBundleRvSystem BoosterBundleRvSystem { get; }
 
     public Booster HammerBooster { get; }
 

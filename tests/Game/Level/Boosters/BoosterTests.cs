@@ -1,26 +1,141 @@
+using TessaSort.Board;
 using TessaSort.Economy;
-using TessaSort.Engine.Play;
+using TessaSort.Engine.Interface;
 using TessaSort.Level;
 
 namespace TessaSort.Tests.Level;
 
-public sealed class BoosterTests
+public sealed class BoosterTests : IDisposable
 {
-    [Fact]
-    public void Boosters_come_as_rewards_and_go_one_by_one()
-    {
-        Game game = null!;
-        using var player = new Player(device => game = new(device));
-        foreach (var booster in Boosters())
-            game.Economy.RewardManager.GiveReward(new(Feature.None, new IAPReward(2, booster.Reward)));
-        // Nobody gets more at once, whatever a document says.
-        game.Economy.RewardManager.GiveReward(new(Feature.None, new IAPReward(1000, RewardTypes.Hammer)));
-        player.Frame();
-        player.KillAndRestart();
-        Assert.Equal([42, 2, 2, 2], Boosters().Select(booster => booster.Count));
-        Assert.Equal([true, true, false], new[] { 0, 1, 2 }.Select(_ => Boosters()[1].Used()));
-        Assert.Equal([42, 0, 2, 2], Boosters().Select(booster => booster.Count));
+    readonly Finger _finger = new(25, 0.1f, 0);
 
-        IReadOnlyList<Booster> Boosters() => game.Level.BoosterSystem.All;
+    Game Game => _finger.Game;
+
+    BoosterPlay Boosters => Game.Level.GameState.GameLoop!.Boosters;
+
+    Booster Hammer => Game.Level.BoosterSystem.HammerBooster;
+
+    public void Dispose() => _finger.Dispose();
+
+    [Theory]
+    [InlineData("another window")]
+    [InlineData("Escape")]
+    [InlineData("beside the board")]
+    [InlineData("the close button")]
+    public void Whatever_ends_it_before_it_has_a_target_costs_nothing(string how)
+    {
+        EnterLevel();
+        Give(1, RewardTypes.Hammer);
+        int owned = Hammer.Count;
+        PressHammer();
+        Assert.NotNull(Boosters.Active);
+        switch (how)
+        {
+            case "another window":
+                _finger.Player.Device.SetFocus(false);
+                _finger.Player.Device.SetFocus(true);
+                break;
+            case "Escape":
+                _finger.Player.Device.SetBack(true);
+                _finger.Player.Device.SetBack(false);
+                break;
+            case "beside the board":
+                Boosters.CellTapped(null);
+                break;
+            default:
+                _finger.Player.Tap(_finger.Player.Find<BoosterOverlay>().Find<RoundButton>()!);
+                break;
+        }
+        _finger.Player.Wait(0.6f);
+        Assert.Equal((null, owned), (Boosters.Active, Hammer.Count));
+        // The tray works again.
+        Assert.True(Game.Board.Tray!.TrayItemCanStartDragging);
     }
+
+    [Theory]
+    [InlineData(0.7f)]
+    [InlineData(1.2f)]
+    public void A_process_that_ends_under_the_hammer_keeps_both_or_neither(float seconds)
+    {
+        EnterLevel();
+        Give(1, RewardTypes.Hammer);
+        int owned = Hammer.Count;
+        var cell = FullCell();
+        var index = cell.Index;
+        PressHammer();
+        _finger.Player.Tap(Game.Board.GridSystem.CellPosAtIndex(index) is var place ? Camera.ToCanvas(place) : default);
+        _finger.Player.Wait(seconds);
+        _finger.Player.KillAndRestart();
+        _finger.Player.WaitUntil(() => _finger.IsInMenu);
+        _finger.EnterLevel();
+        Assert.Equal(owned - Hammer.Count, Game.Board.GridSystem.Cells[index].Blocks.Count == 0 ? 1 : 0);
+        Assert.Equal(seconds > 1, Hammer.Count < owned);
+    }
+
+    [Fact]
+    public void An_empty_hammer_is_bought_and_used_at_once()
+    {
+        EnterLevel();
+        while (Hammer.Used()) { }
+        Give(500, RewardTypes.Coins);
+        int coins = Game.Economy.Coin.Balance;
+        PressHammer();
+        var view = _finger.Player.Find<BoosterRefillView>();
+        _finger.Player.Tap(view.FindAll<Button>().First(button => button.Price is not null));
+        _finger.Player.Wait(0.6f);
+        Assert.Equal((coins - 120, 1), (Game.Economy.Coin.Balance, Hammer.Count));
+        Assert.NotNull(Boosters.Active);
+    }
+
+    [Fact]
+    public void Films_are_counted_by_the_day_and_shared()
+    {
+        var bundles = Game.Level.BoosterSystem.BoosterBundleRvSystem;
+        bundles.Config.RemoteJsonVariable.SetValue(
+            """
+            { "IsEnabled": true, "BoosterRvInfo": { "IsRvsEnabled": true, "RvCapType": 1, "RvInfo": [
+                { "Type": 0, "RvCount": 3 }, { "Type": 1, "RvCount": 1, "IsBundled": true }, { "Type": 2, "RvCount": 3, "IsBundled": true } ] } }
+            """
+        );
+        bundles.Config.Init();
+        bundles.OnRvWatched(BoosterType.Replace);
+        Assert.Equal((3, 0, 2), (Left(BoosterType.Hammer), Left(BoosterType.Replace), Left(BoosterType.Refresh)));
+        _finger.Player.Time.Calendar += TimeSpan.FromDays(1);
+        Assert.Equal((3, 1, 3), (Left(BoosterType.Hammer), Left(BoosterType.Replace), Left(BoosterType.Refresh)));
+
+        int? Left(BoosterType type) => bundles.GetRvCount(type);
+    }
+
+    [Fact]
+    public void What_an_older_version_kept_is_taken_over_once()
+    {
+        string file = Path.Combine(_finger.Player.Device.DataFolder, "hammer.json");
+        File.WriteAllText(file, """{ "useCount": 7, "count": 2, "boughtCount": 1, "rvCount": 0 }""");
+        _finger.Player.Restart();
+        _finger.Player.WaitUntil(() => _finger.IsInMenu);
+        Assert.Equal((2, 7, false), (Hammer.Count, Hammer.TotalUsedCount, File.Exists(file)));
+        File.WriteAllText(file, "{ broken");
+        _finger.Player.Restart();
+        _finger.Player.WaitUntil(() => _finger.IsInMenu);
+        Assert.Equal((2, true), (Hammer.Count, File.Exists(file)));
+        _finger.Player.Errors.Clear();
+    }
+
+    TessaSort.Engine.Drawing.Camera Camera => _finger.Player.Find<LevelScene>().Camera;
+
+    Cell FullCell() => Game.Board.GridSystem.Cells.Values.First(cell => cell is { State: CellState.Open, Blocks.Count: > 0 });
+
+    void EnterLevel()
+    {
+        _finger.EnterLevel();
+        _finger.Player.Wait(3);
+    }
+
+    void PressHammer()
+    {
+        _finger.Player.Tap(_finger.Player.Find<BoosterButton>());
+        _finger.Player.Wait(0.6f);
+    }
+
+    void Give(int amount, IAPRewardType type) => Game.Economy.RewardHandler.GiveRewards([new(amount, type)]);
 }

@@ -1,0 +1,132 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
+using TessaSort.Offers;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Level;
+
+/// <summary>The player wants a booster of which he has none: for coins, or for a film.</summary>
+sealed class BoosterRefillView : UIView, IFrame
+{
+    readonly LevelContent _level;
+    readonly Booster _booster;
+    readonly Action _got;
+    readonly Widget _toy;
+    readonly RVButton? _film;
+    readonly bool _isFilmOnly;
+
+    /// <param name="got">He has one now.</param>
+    /// <param name="isFilmOnly">He has declined to pay.</param>
+    public BoosterRefillView(LevelContent level, Booster booster, Action got, bool isFilmOnly = false)
+    {
+        (_level, _booster, _got, _isFilmOnly) = (level, booster, got, isFilmOnly);
+        UIName = $"booster_refill_{booster.AnalyticsName}{(Economy.PopupBundleEnabled ? "_bundle" : "")}";
+        PurchaseIntent = $"refill_{booster.AnalyticsName}";
+        ShowActionType = GlobalViewActionType.BoosterRefill;
+        this.KeyWord = booster.NameText;
+        TitleTone = Palette.Current.Blue;
+        HasClose = true;
+        Spacing = 44;
+        _toy = new() { Size = new(440), Picture = booster.Reward.Icon };
+        // The vacuum goes with the hammer in all but its films: there are none for it.
+        if (booster.Type != BoosterType.Vacuum && (isFilmOnly || !booster.IsSeparateViewRVEnable) && HasFilms)
+            _film = Film();
+        Content =
+        [
+            new Showcase(new(846, 520, Color.Rgb(0x6FAEFF), Color.Rgb(0xC3B4FF), Color.Rgb(0xE4DCFF, 0.6f)), foot: 360)
+            {
+                Children = [_toy],
+            },
+            new Label { KeyWord = booster.UnlockText, Style = Palette.Current.Card.Text(54) },
+            .. Economy.IsCoinEnabled && !isFilmOnly ? new[] { Coins() } : [],
+            .. _film is null ? [] : new[] { _film },
+        ];
+    }
+
+    BoosterEconomyInfo Economy => _booster.EconomyInfo;
+
+    bool HasFilms => _booster.IsRVRefillAvailable || _booster.RemainingRVTime is not null;
+
+    (int Amount, int Price) Offer =>
+        Economy.PopupBundleEnabled ? (Math.Max(1, Economy.PopupBundleAmount), Economy.PopupBundlePrice) : (1, Economy.CoinPrice);
+
+    protected override void Started() => _toy.Breathe(0.05f);
+
+    // Who does not want to pay may still want to see a film.
+    protected override void Dismiss()
+    {
+        Close();
+        if (!_isFilmOnly && _booster is { Type: not BoosterType.Vacuum, IsSeparateViewRVEnable: true, IsRVRefillAvailable: true })
+            Open(() => new BoosterRefillView(_level, _booster, _got, isFilmOnly: true));
+    }
+
+    void IFrame.Frame() => ShowFilms();
+
+    Button Coins()
+    {
+        var (amount, price) = Offer;
+        var button = new Button
+        {
+            KeyWord = BoosterRefillBuy,
+            Price = price,
+            Size = new(780, 196),
+            Rounding = 98,
+            Lip = 20,
+            TextSize = 80,
+            Clicked = CoinRefillButtonPressed,
+        };
+        button.Add(new PromiseTag(_booster.Reward.Icon, $"x{amount}"));
+        return button;
+    }
+
+    RVButton Film()
+    {
+        var button = new RVButton
+        {
+            KeyWord = GenericFree,
+            Reward = new(Feature.None, new IAPReward(1, _booster.Reward)) { Placement = GetUIName(), Callback = RvRefill },
+        };
+        button.Add(new PromiseTag(_booster.Reward.Icon, "x1"));
+        return button;
+    }
+
+    // With none left for today, the button says when there are some again.
+    void ShowFilms()
+    {
+        if (_film is not { ButtonPressed: false } film)
+            return;
+        bool isReady = _booster.IsRVRefillAvailable;
+        film.IsEnabled = isReady;
+        film.Text = isReady ? $"{GenericFree.With()}" : CustomUtilities.TimeFromSecondsDoubleLetter(_booster.RemainingRVTime ?? 0);
+    }
+
+    void CoinRefillButtonPressed()
+    {
+        var (amount, price) = Offer;
+        LogPress($"{GetUIName()}_coin");
+        var bought = new RewardAnalyticsData(_booster.AnalyticsName, amount, "booster");
+        if (_level.Economy.Coin.Balance < price)
+            _level.GameState.OpenShop(_booster.StoreOpenSource, purchased: GoOn);
+        else if (_level.Economy.Coin.Spend(price, GetUIName(), bought))
+        {
+            _level.Economy.RewardManager.GiveReward(new(Feature.None, new IAPReward(amount, _booster.Reward)));
+            GoOn();
+        }
+    }
+
+    void RvRefill()
+    {
+        _booster.RVWatched();
+        GoOn();
+    }
+
+    void GoOn()
+    {
+        Close();
+        _got();
+    }
+}
