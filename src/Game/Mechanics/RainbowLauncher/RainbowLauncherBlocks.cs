@@ -1,0 +1,134 @@
+using System.Numerics;
+using TessaSort.App;
+using TessaSort.Board;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Mechanics;
+
+/// <summary>
+/// Ten tiles on their way from a launcher to a stack. The stack has them from the start, unseen; the ones that fly are only their picture.
+/// The board holds still for as long as this is there, however it ends.
+/// </summary>
+sealed class RainbowLauncherBlocks : Node
+{
+    const float LockTime = 5;
+
+    // They spring up over the launcher and follow each other from there.
+    const float SpringTime = 0.5f;
+    const float Y_INITIAL = 6;
+    const float Y_CENTER_MAX = 10;
+    const float Y_CENTER_MID = 5;
+    const float Pace = 1.2f;
+    const float StartDelay = 0.06f / Pace;
+    const float FLIP_DELAY = 0.08f / Pace;
+    const float FLIP_TIME_FIRST_HALF = 0.28f / Pace;
+    const float FLIP_TIME_SECOND_HALF = 0.95f / Pace;
+    const float FirstHalfAngle = 130;
+
+    const float GlowDelay = 0.06f;
+    const float GlowTime = 0.25f;
+
+    static readonly Spray Trail = new()
+    {
+        Colors = RainbowLauncherHex.Stripes,
+        Rate = 26,
+        Size = (0.3f, 0.5f),
+        Speed = (0, 0.3f),
+        Gravity = default,
+        Life = (0.25f, 0.45f),
+        Growth = static share => 1 - share,
+    };
+
+    readonly Cell _target;
+    readonly Cell _launcher;
+    readonly List<Block> _blocks;
+
+    public RainbowLauncherBlocks(Cell target, HexType type, Cell launcher)
+    {
+        (_target, _launcher) = (target, launcher);
+        target.LockCellForSeconds(LockTime, this);
+        if (!target.Grid.IsTutorial)
+            TessaSortMerge.PauseSorting(this, true);
+        _blocks = target.GenerateNewBlocks(TessaSortMerge.MergeTarget, type, isShown: false);
+    }
+
+    protected override void Created() => this.Run(Steps());
+
+    protected override void Destroyed()
+    {
+        foreach (var block in _blocks)
+            block.Visible = true;
+        _target.ForceUnlockCell(this);
+    }
+
+    IEnumerator<Wait> Steps()
+    {
+        try
+        {
+            float time = 0;
+            for (int i = 0; i < _blocks.Count; i++)
+                time = Fly(_blocks[i], i);
+            yield return Wait.Seconds(SpringTime);
+            Feedbacks.Instance.RainbowLauncherDrawTiles.Play();
+            yield return Wait.Seconds(time - SpringTime);
+            for (int i = 0; i < _blocks.Count; i++)
+                Shine(_blocks[^(i + 1)], GlowDelay * i);
+            yield return Wait.Seconds(GlowDelay * _blocks.Count);
+            if (_target.Grid.IsTutorial)
+                _target.MergeAll();
+        }
+        finally
+        {
+            Destroy();
+        }
+    }
+
+    // Up, over in a high arc, and once round on the way.
+    float Fly(Block block, int index)
+    {
+        var start = FromWorld(_launcher.WorldPosition);
+        var way = Vector3.Normalize(-start);
+        var axis = new Vector3(way.Z, 0, -way.X);
+        var above = start with { Y = Y_INITIAL - Block.YDelta * index };
+        var top = new Vector3(start.X / 2, above.Y + Y_CENTER_MAX - Y_INITIAL, start.Z / 2);
+        var end = block.Position;
+
+        var tile = Add(new Block(_target.Content) { Position = start with { Y = Block.YDelta }, Scale = new(0.2f) });
+        tile.SetType(block.HexType);
+        tile.Add(new Particles(Trail));
+        float firstHalf = FLIP_TIME_FIRST_HALF + FLIP_DELAY * index;
+        tile.ScaleTo(1, SpringTime).Eased(Ease.OutQuad);
+        return tile.Sequence()
+            .Append(tile.MoveTo(above, SpringTime).Eased(Ease.OutCubic))
+            .Wait(StartDelay)
+            .Append(
+                tile.MoveAlong([top, start with { Y = above.Y + 1 }, new((start.X + top.X) / 2, top.Y, (start.Z + top.Z) / 2)], firstHalf)
+            )
+            .Join(tile.Count(0, FirstHalfAngle, firstHalf, Turn).Eased(Ease.InCubic))
+            .Append(
+                tile.MoveAlong([end, new(top.X / 2, top.Y, top.Z / 2), new(0, end.Y + (top.Y - end.Y) / 2, 0)], FLIP_TIME_SECOND_HALF)
+                    .Eased(Ease.InQuad)
+            )
+            .Join(tile.Count(FirstHalfAngle, 360, FLIP_TIME_SECOND_HALF, Turn).Eased(Ease.InOutQuad))
+            .OnComplete(Land)
+            .FullDuration;
+
+        void Turn(float angle) => tile.Rotation = Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(angle));
+
+        void Land()
+        {
+            block.Visible = true;
+            tile.Destroy();
+            _target.Content.GameplaySounds.PlaySortSound();
+        }
+    }
+
+    static void Shine(Block block, float delay)
+    {
+        block.PunchScale(new(0.2f, 0, 0.2f), GlowTime, vibrato: 4, elasticity: 0).Delayed(delay);
+        block.Count(0.7f, 0, GlowTime, glow => block.Glow = glow).Delayed(delay);
+    }
+}
