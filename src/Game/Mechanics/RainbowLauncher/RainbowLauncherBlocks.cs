@@ -34,7 +34,7 @@ sealed class RainbowLauncherBlocks : Node
     static readonly Spray Trail = new()
     {
         Colors = RainbowLauncherHex.Stripes,
-        Rate = 26,
+        Rate = 40,
         Size = (0.3f, 0.5f),
         Speed = (0, 0.3f),
         Gravity = default,
@@ -99,15 +99,17 @@ sealed class RainbowLauncherBlocks : Node
         var tile = Add(new Block(_target.Content) { Position = start with { Y = Block.YDelta }, Scale = new(0.2f) });
         tile.SetType(block.HexType);
         tile.Add(new Particles(Trail));
-        float firstHalf = FLIP_TIME_FIRST_HALF + FLIP_DELAY * index;
         tile.ScaleTo(1, SpringTime).Eased(Ease.OutQuad);
         return tile.Sequence()
             .Append(tile.MoveTo(above, SpringTime).Eased(Ease.OutCubic))
-            .Wait(StartDelay)
+            .Wait(StartDelay + FLIP_DELAY * index)
             .Append(
-                tile.MoveAlong([top, start with { Y = above.Y + 1 }, new((start.X + top.X) / 2, top.Y, (start.Z + top.Z) / 2)], firstHalf)
+                tile.MoveAlong(
+                    [top, start with { Y = above.Y + 1 }, new((start.X + top.X) / 2, top.Y, (start.Z + top.Z) / 2)],
+                    FLIP_TIME_FIRST_HALF
+                )
             )
-            .Join(tile.Count(0, FirstHalfAngle, firstHalf, Turn).Eased(Ease.InCubic))
+            .Join(tile.Count(0, FirstHalfAngle, FLIP_TIME_FIRST_HALF, Turn).Eased(Ease.InCubic))
             .Append(
                 tile.MoveAlong([end, new(top.X / 2, top.Y, top.Z / 2), new(0, end.Y + (top.Y - end.Y) / 2, 0)], FLIP_TIME_SECOND_HALF)
                     .Eased(Ease.InQuad)
@@ -125,6 +127,8 @@ sealed class RainbowLauncherBlocks : Node
             _target.Content.GameplaySounds.PlaySortSound();
         }
     }
+
+    static float Fall(float share) => share * (0.6f + 0.4f * share);
 
     static void Shine(Block block, float delay)
     {

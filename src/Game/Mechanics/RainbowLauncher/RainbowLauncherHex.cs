@@ -52,8 +52,9 @@ class RainbowLauncherHex : MechanicHex
 
     static readonly Spray Sparks = new()
     {
+        Mesh = Bead(0.1f),
         Colors = Stripes,
-        Size = (0.25f, 0.5f),
+        Size = (0.7f, 1.5f),
         Speed = (3, 6.5f),
         Spread = 70,
         Life = (0.35f, 0.7f),
