@@ -22,7 +22,7 @@ sealed class DroneHandlerCellState : DroneStopCellState
             pad.Become(null);
         else if (stop is null)
         {
-            Drone = Show(new DroneHex(Grid.IsTutorial));
+            Drone = Show(new DroneHex(DroneId, Grid.IsTutorial));
             Drone.Settle(1, IsCellStateActivate);
         }
     }

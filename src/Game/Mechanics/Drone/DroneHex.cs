@@ -41,21 +41,27 @@ sealed class DroneHex : MechanicHex
     /// <summary>From the hit that sends it on until its cell has a floor.</summary>
     public const float FloorTime = DroneFlightInitialDelay + CellDropInitialDelay + CellDropDuration;
 
-    static readonly Color Orange = Color.Rgb(0xFF8458);
+    static readonly Color[] Colors = [Color.Rgb(0xFF8458), Color.Rgb(0x4CC7B0), Color.Rgb(0xF08AC6), Color.Rgb(0xFFC24A)];
     static readonly Color Blade = Color.Rgb(0xE2E8FF);
 
     static readonly Vector3[] Rotors = [new(-0.58f, 0, 0.46f), new(0.58f, 0, 0.46f), new(-0.58f, 0, -0.5f), new(0.58f, 0, -0.5f)];
 
-    static readonly Mesh Frame = Part(() =>
+    static readonly Mesh Frame = Standing(() =>
     {
         var frame = new MeshBuilder()
             .Add(Shape.Ball(0.36f), Iron, at: new(0, 0.02f, 0), scale: new(1.1f, 0.5f, 1.2f))
             .AddPair(Shape.Tube(0.05f, (0.22f, 0.06f, 0.3f), (0.3f, 0, 0), (0.22f, 0.06f, -0.3f)), Steel);
         foreach (var place in Rotors)
-            frame
-                .Add(Shape.Ring(0.37f, 0.13f), Orange, at: place with { Y = 0.2f })
-                .Add(Shape.Tube(0.07f, (0, 0.2f, 0), (place.X, 0.18f, place.Z)), Iron);
+            frame.Add(Shape.Tube(0.07f, (0, 0.2f, 0), (place.X, 0.18f, place.Z)), Iron);
         return frame;
+    });
+
+    static readonly Mesh Guards = Standing(() =>
+    {
+        var guards = new MeshBuilder();
+        foreach (var place in Rotors)
+            guards.Add(Shape.Ring(0.37f, 0.13f), Color.White, at: place with { Y = 0.2f });
+        return guards;
     });
 
     static readonly Mesh Fan = Part(() =>
@@ -83,7 +89,7 @@ sealed class DroneHex : MechanicHex
         Life = (0.25f, 0.5f),
     };
 
-    public static readonly Picture Icon = new Portrait(new DroneHex(isFtue: false).Body);
+    public static readonly Picture Icon = new Portrait(new DroneHex(1, isFtue: false).Body);
 
     readonly bool _isFtue;
     readonly Node _craft = new();
@@ -96,12 +102,13 @@ sealed class DroneHex : MechanicHex
     Tween? _spinning;
     bool _isSpinning;
 
-    public DroneHex(bool isFtue)
+    public DroneHex(int droneId, bool isFtue)
     {
         _isFtue = isFtue;
         Body.Add(_load);
         _load.Add(_craft);
         _craft.Add(new Model { Mesh = Frame });
+        _craft.Add(new Model { Mesh = Guards, Color = ColorOf(droneId) });
         _craft.Add(_eye);
         Add(_dust);
         foreach (var place in Rotors)
@@ -122,6 +129,9 @@ sealed class DroneHex : MechanicHex
     }
 
     float Height => _isFtue ? DroneFtueMaxYDistance : DroneMaxYDistance;
+
+    /// <summary>Tells a drone and its pads from others.</summary>
+    public static Color ColorOf(int droneId) => Colors[(int)((uint)(droneId - 1) % Colors.Length)];
 
     /// <summary>It stands on its cell, with the floors for all that are ahead.</summary>
     public void Settle(int floors, bool isSpinning)

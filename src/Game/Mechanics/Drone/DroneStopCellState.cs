@@ -32,20 +32,21 @@ abstract class DroneStopCellState : ACellState
         Probability = 1,
     };
 
-    readonly int _droneId;
     readonly DronePadHex _pad;
 
     protected DroneStopCellState(CellStateSetup setup, bool isHome = false)
         : base(setup)
     {
-        _droneId = Cell.ParamOne;
+        DroneId = Cell.ParamOne;
         Cell.SetCellMeshState(isShown: false, animate: false, isNormalUnlock: false, isLocked: false);
-        _pad = Show(new DronePadHex(isHome));
+        _pad = Show(new DronePadHex(DroneHex.ColorOf(DroneId), isHome));
     }
 
     public override bool IsCellStateActivate => int.IsOddInteger(Cost);
 
     public override bool CanUsePowerUp => HasDrone && !Cell.IsTemporaryLocked;
+
+    protected int DroneId { get; }
 
     protected DroneHex? Drone { get; set; }
 
@@ -56,7 +57,7 @@ abstract class DroneStopCellState : ACellState
         Grid
             .Cells.Values.Select(cell => cell.ACellStateObject)
             .OfType<DroneStopCellState>()
-            .Where(stop => stop._droneId == _droneId && stop.Cost > 0);
+            .Where(stop => stop.DroneId == DroneId && stop.Cost > 0);
 
     public sealed override void NeighbourCellMerged(Cell cell, HexType type, int count) => PowerUpUsed();
 

@@ -1,13 +1,17 @@
 using System.Numerics;
 using TessaSort.App;
+using TessaSort.Board;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Mechanics;
 
-/// <summary>The launcher of the event. It arrives in a spiral of sparks, and carries the number of its shots.</summary>
-sealed class RainbowBoosterHex(bool isCharged) : RainbowLauncherHex(isCharged)
+/// <summary>
+/// The launcher of the event. It arrives in a spiral of sparks, on a golden cell of its own, and carries the number of its shots.
+/// </summary>
+sealed class RainbowBoosterHex : RainbowLauncherHex
 {
     const float SpawnDelay = 2.7f;
     const float RAINBOW_SPIRAL_ANIMATION_DURATION = 1;
@@ -28,7 +32,15 @@ sealed class RainbowBoosterHex(bool isCharged) : RainbowLauncherHex(isCharged)
         Growth = static share => 1 - share,
     };
 
+    readonly Node _ground = Pieces.EmptyCell(default);
     Tally? _countText;
+
+    public RainbowBoosterHex(bool isCharged)
+        : base(isCharged)
+    {
+        Body.Add(_ground);
+        _ground.Find<Model>()!.Color = Toybox.Gold;
+    }
 
     /// <summary>How many shots are left.</summary>
     public void SetCountNumber(int remainingHits)
@@ -40,20 +52,27 @@ sealed class RainbowBoosterHex(bool isCharged) : RainbowLauncherHex(isCharged)
         _countText.Bump();
     }
 
+    /// <summary>Only its ground turns with the board.</summary>
+    public override void StayUpright()
+    {
+        base.StayUpright();
+        _ground.WorldRotation = Parent!.WorldRotation;
+    }
+
     public override void Arrive() => this.Run(AnimateCellSpawn());
 
     IEnumerator<Wait> AnimateCellSpawn()
     {
-        Body.Scale = default;
+        Scale = default;
         yield return Wait.Seconds(SpawnDelay);
         Feedbacks.Instance.RainbowLauncherSpiral.Play();
-        var sparks = Add(new Particles(Spiral) { Position = RAINBOW_SPIRAL_INITIAL_POSITION });
+        var sparks = Parent!.Add(new Particles(Spiral) { Position = RAINBOW_SPIRAL_INITIAL_POSITION });
         float way = RAINBOW_SPIRAL_INITIAL_POSITION.Length() / PARTICLE_TRAIL_TRANSFORM_DURATION;
         yield return Wait.For(this.Count(0, 1, RAINBOW_SPIRAL_ANIMATION_DURATION + way, Wind).Eased(Ease.InOutQuad));
         sparks.IsRunning = false;
         sparks.DestroyAfter(1);
         Feedbacks.Instance.RainbowLauncherGridHit.Play();
-        yield return Wait.For(Body.ScaleTo(1, SPAWN_LAUNCHER_SCALE_DURATION).Eased(Ease.OutElastic));
+        yield return Wait.For(this.ScaleTo(1, SPAWN_LAUNCHER_SCALE_DURATION).Eased(Ease.OutElastic));
 
         // Ever narrower round the way to the cell.
         void Wind(float share)
@@ -64,5 +83,5 @@ sealed class RainbowBoosterHex(bool isCharged) : RainbowLauncherHex(isCharged)
         }
     }
 
-    protected override void Disabled() => Body.Scale = Vector3.One;
+    protected override void Disabled() => Scale = Vector3.One;
 }

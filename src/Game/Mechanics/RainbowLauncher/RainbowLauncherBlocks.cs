@@ -3,6 +3,7 @@ using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 
@@ -19,8 +20,12 @@ sealed class RainbowLauncherBlocks : Node
     // They spring up over the launcher and follow each other from there.
     const float SpringTime = 0.5f;
     const float Y_INITIAL = 6;
-    const float Y_CENTER_MAX = 10;
-    const float Y_CENTER_MID = 5;
+    const float Y_CENTER_MAX = 4;
+
+    // The card of a demonstration shows less of the sky.
+    const float Y_INITIAL_FTUE = 2.3f;
+    const float Y_FTUE_CENTER_MAX = 2.4f;
+
     const float Pace = 1.2f;
     const float StartDelay = 0.06f / Pace;
     const float FLIP_DELAY = 0.08f / Pace;
@@ -31,20 +36,10 @@ sealed class RainbowLauncherBlocks : Node
     const float GlowDelay = 0.06f;
     const float GlowTime = 0.25f;
 
-    static readonly Spray Trail = new()
-    {
-        Colors = RainbowLauncherHex.Stripes,
-        Rate = 40,
-        Size = (0.3f, 0.5f),
-        Speed = (0, 0.3f),
-        Gravity = default,
-        Life = (0.25f, 0.45f),
-        Growth = static share => 1 - share,
-    };
-
     readonly Cell _target;
     readonly Cell _launcher;
     readonly List<Block> _blocks;
+    readonly Particles _sparks = new(RainbowLauncherHex.Sparks with { Radius = 0.6f });
 
     public RainbowLauncherBlocks(Cell target, HexType type, Cell launcher)
     {
@@ -52,6 +47,7 @@ sealed class RainbowLauncherBlocks : Node
         target.LockCellForSeconds(LockTime, this);
         if (!target.Grid.IsTutorial)
             TessaSortMerge.PauseSorting(this, true);
+        Add(_sparks);
         _blocks = target.GenerateNewBlocks(TessaSortMerge.MergeTarget, type, isShown: false);
     }
 
@@ -74,6 +70,7 @@ sealed class RainbowLauncherBlocks : Node
             yield return Wait.Seconds(SpringTime);
             Feedbacks.Instance.RainbowLauncherDrawTiles.Play();
             yield return Wait.Seconds(time - SpringTime);
+            _sparks.Burst(14, _blocks[^1].WorldPosition, Color.White);
             for (int i = 0; i < _blocks.Count; i++)
                 Shine(_blocks[^(i + 1)], GlowDelay * i);
             yield return Wait.Seconds(GlowDelay * _blocks.Count);
@@ -92,13 +89,13 @@ sealed class RainbowLauncherBlocks : Node
         var start = FromWorld(_launcher.WorldPosition);
         var way = Vector3.Normalize(-start);
         var axis = new Vector3(way.Z, 0, -way.X);
-        var above = start with { Y = Y_INITIAL - Block.YDelta * index };
-        var top = new Vector3(start.X / 2, above.Y + Y_CENTER_MAX - Y_INITIAL, start.Z / 2);
+        var (height, rise) = _target.Grid.IsTutorial ? (Y_INITIAL_FTUE, Y_FTUE_CENTER_MAX) : (Y_INITIAL, Y_CENTER_MAX);
+        var above = start with { Y = height - Block.YDelta * index };
+        var top = new Vector3(start.X / 2, above.Y + rise, start.Z / 2);
         var end = block.Position;
 
         var tile = Add(new Block(_target.Content) { Position = start with { Y = Block.YDelta }, Scale = new(0.2f) });
         tile.SetType(block.HexType);
-        tile.Add(new Particles(Trail));
         tile.ScaleTo(1, SpringTime).Eased(Ease.OutQuad);
         return tile.Sequence()
             .Append(tile.MoveTo(above, SpringTime).Eased(Ease.OutCubic))
@@ -112,7 +109,7 @@ sealed class RainbowLauncherBlocks : Node
             .Join(tile.Count(0, FirstHalfAngle, FLIP_TIME_FIRST_HALF, Turn).Eased(Ease.InCubic))
             .Append(
                 tile.MoveAlong([end, new(top.X / 2, top.Y, top.Z / 2), new(0, end.Y + (top.Y - end.Y) / 2, 0)], FLIP_TIME_SECOND_HALF)
-                    .Eased(Ease.InQuad)
+                    .Eased(Fall)
             )
             .Join(tile.Count(FirstHalfAngle, 360, FLIP_TIME_SECOND_HALF, Turn).Eased(Ease.InOutQuad))
             .OnComplete(Land)
@@ -124,6 +121,7 @@ sealed class RainbowLauncherBlocks : Node
         {
             block.Visible = true;
             tile.Destroy();
+            _sparks.Burst(2, block.WorldPosition, Color.White);
             _target.Content.GameplaySounds.PlaySortSound();
         }
     }

@@ -138,6 +138,11 @@ sealed class RainbowLauncherCellState : ACellState<RainbowLauncherStateData>
             : HexTypes.TypeFromInt(RandomColor());
         if (Data.HasNewRainbow())
             Data.CurrentRainbowShots++;
+        if (!Grid.IsTutorial)
+        {
+            Cell.Content.RainbowLauncherUsedInLevel.ApplyChange(1);
+            Cell.Content.LifetimeRainbowLauncherUsed.ApplyChange(1);
+        }
         return target.Add(new RainbowLauncherBlocks(target, type, Cell));
     }
 

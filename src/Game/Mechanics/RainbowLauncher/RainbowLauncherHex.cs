@@ -50,7 +50,7 @@ class RainbowLauncherHex : MechanicHex
         new MeshBuilder().Add(Shape.Extrude(0.12f, 0.04f, 0.06f, Outline.Polygon(6, 0.38f)), Color.White)
     );
 
-    static readonly Spray Sparks = new()
+    public static readonly Spray Sparks = new()
     {
         Mesh = Bead(0.1f),
         Colors = Stripes,
