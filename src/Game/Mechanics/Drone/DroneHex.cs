@@ -94,6 +94,7 @@ sealed class DroneHex : MechanicHex
     readonly bool _isFtue;
     readonly Node _craft = new();
     readonly Node _load = new();
+    readonly Node _floors = new();
     readonly Node _eye = new() { Position = new(0, 0.4f, 0), Children = [new Model { Mesh = Eye, Position = new(0, -0.4f, 0) }] };
     readonly List<Node> _fans = [];
     readonly List<Model> _blurs = [];
@@ -106,6 +107,7 @@ sealed class DroneHex : MechanicHex
     {
         _isFtue = isFtue;
         Body.Add(_load);
+        _load.Add(_floors);
         _load.Add(_craft);
         _craft.Add(new Model { Mesh = Frame });
         _craft.Add(new Model { Mesh = Guards, Color = ColorOf(droneId) });
@@ -137,15 +139,18 @@ sealed class DroneHex : MechanicHex
     public void Settle(int floors, bool isSpinning)
     {
         while (_carryingBlocks.Count < floors)
-            _carryingBlocks.Add(_load.Add(new Model { Mesh = Pieces.Cell, Color = Pieces.CellColor }));
+            _carryingBlocks.Add(_floors.Add(new Model { Mesh = Pieces.Cell, Color = Pieces.CellColor }));
         for (; _carryingBlocks.Count > floors; _carryingBlocks.RemoveAt(floors))
             _carryingBlocks[floors].Destroy();
         for (int i = 0; i < floors; i++)
             _carryingBlocks[i].Position = new(0, _blockOffset * i - FloorThickness, 0);
         _craft.Position = new(0, _blockOffset * (floors - 1), 0);
         _load.Position = default;
-        if (isSpinning != _isSpinning)
-            Spin(isSpinning);
+        if (isSpinning == _isSpinning)
+            return;
+        Spin(isSpinning);
+        if (!isSpinning)
+            Feedbacks.Instance.DroneOff.Play();
     }
 
     /// <summary>The next hit will send it on.</summary>
@@ -177,8 +182,6 @@ sealed class DroneHex : MechanicHex
         _craft.RotateTo(default, 0.8f * DroneMoveYDuration).Eased(Ease.OutCubic);
         yield return Wait.For(this.MoveTo(new(0, Block.YDelta, 0), DroneMoveYDuration).Eased(Ease.InSine));
         Feedbacks.Instance.DroneFly.Stop();
-        Feedbacks.Instance.DroneOff.Play();
-        Spin(false);
         _dust.Burst(10);
         Body.PunchScale(new(0.1f, -0.2f, 0.1f), 0.4f, vibrato: 6);
 
@@ -201,6 +204,13 @@ sealed class DroneHex : MechanicHex
             Feedbacks.Instance.DroneFly.Stop();
             Leave();
         }
+    }
+
+    /// <summary>Only the floors turn with the board.</summary>
+    public override void StayUpright()
+    {
+        base.StayUpright();
+        _floors.Rotation = Parent!.WorldRotation;
     }
 
     public override void Notice(Vector3? way)

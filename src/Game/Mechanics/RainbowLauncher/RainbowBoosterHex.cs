@@ -56,7 +56,7 @@ sealed class RainbowBoosterHex : RainbowLauncherHex
     public override void StayUpright()
     {
         base.StayUpright();
-        _ground.WorldRotation = Parent!.WorldRotation;
+        _ground.Rotation = Parent!.WorldRotation;
     }
 
     public override void Arrive() => this.Run(AnimateCellSpawn());
