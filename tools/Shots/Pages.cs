@@ -80,6 +80,9 @@ public static class Pages
         ["flights-many"] = device => Gift(device, RewardAnimationType.Economy, 10),
         ["floaters"] = device => Gift(device, RewardAnimationType.Floater, 3),
         ["menu"] = device => Menu(device, spentLives: 1),
+        ["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true),
+        // As it looks when all is there.
+        ["menu-full"] = device => Menu(device, spentLives: 1, isFull: true),
         ["menu-store"] = device => Menu(device, hasStore: true),
         ["menu-infinite"] = device => Menu(device, infiniteSeconds: 7500),
         ["lives"] = device =>
@@ -204,13 +207,24 @@ public static class Pages
         return level;
     }
 
-    static EconomyContent Menu(Device device, int spentLives = 0, int infiniteSeconds = 0, bool hasStore = false)
+    static EconomyContent Menu(
+        Device device,
+        int spentLives = 0,
+        int infiniteSeconds = 0,
+        bool hasStore = false,
+        bool isHard = false,
+        bool isFull = false
+    )
     {
         var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? (_, _, _) => null : null };
         economy.RewardHandler.GiveRewards([new(infiniteSeconds, RewardTypes.InfiniteLives)]);
         for (int i = 0; i < spentLives; i++)
             economy.LifeSystem.SpendLife();
-        device.World.Root.Add(new MainMenuScene(42));
+        economy.App.Level.SetValue(42);
+        economy.App.IsFetchCompleted.SetValue(true);
+        if (isFull)
+            MenuPage.Fill(economy.App.MainMenu);
+        device.World.Root.Add(new MainMenuView(economy.App, economy.LifeSystem, device, isHard)).ShowMainMenu();
         AddHeader(device, economy, GlobalViewActionType.MainMenu);
         return economy;
     }

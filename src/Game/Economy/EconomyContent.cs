@@ -47,7 +47,7 @@ public sealed class EconomyContent
 
     public void Connect(RemoteContent remote)
     {
-        App.MainMenuEntry.Add(MainMenuPlace.PendingRewards, _ => RewardManager.GivePendingRewards());
+        App.MainMenu.Add(MainMenuPlace.PendingRewards, _ => RewardManager.GivePendingRewards());
         EconomySystem.Connect(remote);
         remote.FirebaseRemoteData.Add(DefaultWallet);
         remote.NotificationPermission.RefillLives = () => Give(1, RewardTypes.Lives);

@@ -3,6 +3,7 @@ using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Mechanics;
+using TessaSort.Offers;
 using TessaSort.Store;
 
 namespace TessaSort.Level;
@@ -72,9 +73,9 @@ public sealed class LevelContent
     public Action? KeepWin { get; private set; }
 
     /// <summary>Shows what may come between two levels, and is over when the game can go on. It hears where the player is.</summary>
-    public Func<string, Task>? ShowInterstitial { get; set; }
+    public Func<string, Task>? ShowInterstitial { get; private set; }
 
-    public void Connect(RemoteContent remote)
+    public void Connect(RemoteContent remote, OffersContent offers)
     {
         App.GameState = GameState;
         _device.World.Scenes.Add(GameState.SCENE_INDEX, () => new LevelScene(Board));
@@ -85,10 +86,13 @@ public sealed class LevelContent
         if (remote.UserProgressDeletion.IsUnanswered)
             AskToDelete(remote.UserProgressDeletion).Delete();
         KeepWin = remote.UserProgress.SaveUserState;
+        ShowInterstitial = offers.Ads.InterstitialSystem.Show;
+        offers.Ads.AppOpenAd.IsInLevel = () => GameState.GameLoop is not null;
 
         GameState.LevelStarted += LevelStarted;
         GameState.LevelRevived += () => Economy.EconomySystem.RVRevivesShownCount.ApplyChange(1);
         GameState.LevelCompleted += Economy.EconomySystem.LevelCompleted;
+        GameState.LevelCompleted += offers.RevenueTests.RemoteRevenueTestSystem.LevelComplete;
         LevelContinueOnRelaunchConfig.GameRestarted += Economy.LifeSystem.SpendLife;
         GameState.LevelStarted += _ => remote.MMRConfig.LevelStarted(GameState.LevelConfig?.Name ?? "");
         GameState.Abandoned += _ => remote.MMRConfig.LevelFailed();

@@ -36,13 +36,13 @@ sealed class Finger : IDisposable
 
     public Game Game { get; private set; } = null!;
 
-    public bool IsInMenu => Seen<MainMenuScene>() is not null;
+    public bool IsInMenu => Seen<MainMenuView>() is not null;
 
     /// <summary>From wherever the game is into the player's level.</summary>
     public void EnterLevel()
     {
         WaitForScreen();
-        if (Seen<MainMenuScene>() is not { } menu)
+        if (Seen<MainMenuView>() is not { } menu)
             return;
         Player.Wait(0.7f);
         Player.Tap(menu.FindAll<Button>().First(button => button is not RoundButton));

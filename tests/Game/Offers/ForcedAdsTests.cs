@@ -200,7 +200,7 @@ public sealed class ForcedAdsTests : IDisposable
 
     void EnterLevel()
     {
-        _player.Tap(_player.Find<MainMenuScene>().FindAll<Button>().First(button => button is not RoundButton));
+        _player.Tap(_player.Find<MainMenuView>().FindAll<Button>().First(button => button is not RoundButton));
         _player.WaitUntil(() => _game.Level.GameState.GameLoop is { IsBuilt: true });
         _player.Wait(2);
     }
@@ -215,7 +215,7 @@ public sealed class ForcedAdsTests : IDisposable
 
     void WaitForMenu(float atMost = 60)
     {
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuScene>() is { IsActive: true }, atMost);
+        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true }, atMost);
         _player.Wait(1.5f);
     }
 

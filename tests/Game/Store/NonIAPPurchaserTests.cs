@@ -26,7 +26,7 @@ public sealed class NonIAPPurchaserTests : IDisposable
             _game.App.Level.SetValue(2);
             return _game;
         });
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuScene>() is { IsActive: true });
+        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
         _player.Wait(1);
         _hammers = _game.Level.BoosterSystem.HammerBooster.Count;
     }

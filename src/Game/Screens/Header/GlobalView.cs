@@ -83,8 +83,8 @@ public sealed class GlobalView : Node, IFrameEnd
         }
         bool isInLevel = _scene == Gameplay;
         var (coins, lives) = Places();
-        Show(_coinsSlot, coins, isInLevel ? new(442, -91) : new(-224, -75));
-        Show(_livesSlot, lives, isInLevel ? new(-420, -91) : new(107, -75));
+        Show(_coinsSlot, coins, isInLevel ? new(442, -91) : new(-405, -64));
+        Show(_livesSlot, lives, isInLevel ? new(-420, -91) : new(0, -64));
     }
 
     static void Show(HeaderSlot slot, Place place, Vector2 at)
