@@ -63,6 +63,16 @@ public sealed class RainbowLauncherTests
     }
 
     [Fact]
+    public void Those_that_stand_together_set_each_other_off_only_once()
+    {
+        using var level = new PlayedLevel(["RainbowLauncher1 0000 RainbowLauncher1"]);
+        level[0, 0].DamageCell(updateGoal: true);
+        level.Player.Wait(20);
+        Assert.Equal((24, 1, 1), (level.Board.Score.Value, level[0, 0].Cost, level[0, 2].Cost));
+        Assert.False(level[0, 0].InTransitionState || level[0, 2].InTransitionState);
+    }
+
+    [Fact]
     public void Without_a_target_it_only_coughs()
     {
         using var level = new PlayedLevel(["RainbowLauncher1 Wood2:1 Wood2:1"]);

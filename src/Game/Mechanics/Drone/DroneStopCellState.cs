@@ -100,7 +100,7 @@ abstract class DroneStopCellState : ACellState
 
     void SendOn(DroneHex drone)
     {
-        if ((GetDronePad() ?? Stops.OfType<DroneHandlerCellState>().FirstOrDefault()) is { } next)
+        if ((GetDronePad() ?? Stops.OfType<DroneHandlerCellState>().FirstOrDefault(home => !home.HasDrone)) is { } next)
         {
             next.Receive(drone);
             return;

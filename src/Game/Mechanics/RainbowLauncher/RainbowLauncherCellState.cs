@@ -13,6 +13,9 @@ sealed class RainbowLauncherCellState : ACellState<RainbowLauncherStateData>
     const int Empty = 2;
     const int Charged = 1;
 
+    // Of clears that a kept board may still bring.
+    const int MostWaiting = 12;
+
     public static readonly CellStateProperties Settings = new(CellState.RainbowLauncher)
     {
         HammerHeight = 2,
@@ -29,12 +32,14 @@ sealed class RainbowLauncherCellState : ACellState<RainbowLauncherStateData>
     };
 
     readonly RainbowLauncherHex? _launcher;
+    Cell? _target;
+    bool _hasFired;
 
     public RainbowLauncherCellState(CellStateSetup setup)
         : base(setup)
     {
         Data.MaxRainbowShots = RainbowLauncherProperties.RainbowShots;
-        Data.MergeCounts = Math.Max(0, Data.MergeCounts);
+        Data.MergeCounts = Math.Clamp(Data.MergeCounts, 0, MostWaiting);
         if (!CanShowRainbow || !CanUseRainbow)
             return;
         Cost = Cost == Charged || (IsSingleShot && Cost > 0) ? Charged : Empty;
@@ -71,7 +76,16 @@ sealed class RainbowLauncherCellState : ACellState<RainbowLauncherStateData>
             Queue(MergeDecision(_launcher));
     }
 
-    public override void NeighbourCellMerged(Cell cell, HexType type, int count) => PowerUpUsed();
+    public override void AnyCellMerged(Cell? cell, HexType type, int count) => _hasFired &= IsClearedByRainbow(cell);
+
+    /// <summary>
+    /// What launchers clear charges and fires others, but none twice: those that stand together would go on for ever.
+    /// </summary>
+    public override void NeighbourCellMerged(Cell cell, HexType type, int count)
+    {
+        if (!_hasFired || (Cost != Charged && Data.MergeCounts == 0))
+            PowerUpUsed();
+    }
 
     public override void PowerUpUsed()
     {
@@ -112,7 +126,8 @@ sealed class RainbowLauncherCellState : ACellState<RainbowLauncherStateData>
     IEnumerator<Wait> Fire(RainbowLauncherHex launcher)
     {
         Cost = Empty;
-        var target = RainbowLauncherTarget.GetCellForRainbowLauncher(Cell, ColorsInPlay, out var suggestedHex);
+        _hasFired = true;
+        var target = _target = RainbowLauncherTarget.GetCellForRainbowLauncher(Cell, ColorsInPlay, out var suggestedHex);
         var rainbow = target is null ? null : GenerateBlocks(target, suggestedHex);
         Data.SingleShotStartCompleted = true;
         if (IsSingleShot && CanUseRainbow)
@@ -123,11 +138,16 @@ sealed class RainbowLauncherCellState : ACellState<RainbowLauncherStateData>
         {
             ShowNumber();
             yield return Wait.For(launcher.Shoot());
-            yield return Wait.Until(() => !rainbow.IsThere());
+            yield return Wait.Until(() => !rainbow.IsThere() && !target!.IsMergeAble(TessaSortMerge.MergeTarget));
         }
+        _target = null;
         if (Cost == Charged)
             yield return Wait.For(launcher.Activate());
     }
+
+    bool IsClearedByRainbow(Cell? cell) =>
+        cell is not null
+        && Grid.Cells.Values.Any(other => other.ACellStateObject is RainbowLauncherCellState launcher && launcher._target == cell);
 
     // They belong to the stack at once, however long they are seen to fly.
     RainbowLauncherBlocks GenerateBlocks(Cell target, HexType suggestedHex)
