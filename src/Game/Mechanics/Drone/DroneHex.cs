@@ -94,7 +94,6 @@ sealed class DroneHex : MechanicHex
     readonly bool _isFtue;
     readonly Node _craft = new();
     readonly Node _load = new();
-    readonly Node _floors = new();
     readonly Node _eye = new() { Position = new(0, 0.4f, 0), Children = [new Model { Mesh = Eye, Position = new(0, -0.4f, 0) }] };
     readonly List<Node> _fans = [];
     readonly List<Model> _blurs = [];
@@ -107,7 +106,7 @@ sealed class DroneHex : MechanicHex
     {
         _isFtue = isFtue;
         Body.Add(_load);
-        _load.Add(_floors);
+        _load.Add(Floor);
         _load.Add(_craft);
         _craft.Add(new Model { Mesh = Frame });
         _craft.Add(new Model { Mesh = Guards, Color = ColorOf(droneId) });
@@ -139,7 +138,7 @@ sealed class DroneHex : MechanicHex
     public void Settle(int floors, bool isSpinning)
     {
         while (_carryingBlocks.Count < floors)
-            _carryingBlocks.Add(_floors.Add(new Model { Mesh = Pieces.Cell, Color = Pieces.CellColor }));
+            _carryingBlocks.Add(Floor.Add(new Model { Mesh = Pieces.Cell, Color = Pieces.CellColor }));
         for (; _carryingBlocks.Count > floors; _carryingBlocks.RemoveAt(floors))
             _carryingBlocks[floors].Destroy();
         for (int i = 0; i < floors; i++)
@@ -204,13 +203,6 @@ sealed class DroneHex : MechanicHex
             Feedbacks.Instance.DroneFly.Stop();
             Leave();
         }
-    }
-
-    /// <summary>Only the floors turn with the board.</summary>
-    public override void StayUpright()
-    {
-        base.StayUpright();
-        _floors.Rotation = Parent!.WorldRotation;
     }
 
     public override void Notice(Vector3? way)

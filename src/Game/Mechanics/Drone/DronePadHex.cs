@@ -12,15 +12,16 @@ namespace TessaSort.Mechanics;
 /// <summary>A cell without a floor, marked for a landing in the colour of its drone. The drone's home has a windsock.</summary>
 sealed class DronePadHex : MechanicHex
 {
-    const float Ground = -0.2f;
-
-    static readonly Color Hollow = Color.Rgb(0x4B44A0);
+    const float Depth = -0.2f;
 
     static readonly Mesh Ring = Standing(() => new MeshBuilder().Add(Shape.Ring(0.62f, 0.12f), Color.White, scale: new(1, 0.5f, 1)));
 
+    static readonly Mesh Hole = Part(() =>
+        new MeshBuilder().Add(Shape.Extrude(0.03f, 0, 0.1f, Outline.Polygon(6, 1f)), Color.Rgb(0x4B44A0))
+    );
+
     static readonly Mesh Mark = Part(() =>
         new MeshBuilder()
-            .Add(Shape.Extrude(0.03f, 0, 0.1f, Outline.Polygon(6, 1f)), Hollow)
             .AddPair(Shape.Box(0.12f, 0.06f, 0.56f, 0), Cream, at: new(0.2f, 0, 0))
             .Add(Shape.Box(0.32f, 0.06f, 0.12f, 0), Cream)
     );
@@ -37,7 +38,8 @@ sealed class DronePadHex : MechanicHex
     public DronePadHex(Color color, bool isHome)
         : base(shadow: 0)
     {
-        Add(
+        Add(Floor);
+        Floor.Add(
             new Model
             {
                 Mesh = Pieces.Plate,
@@ -45,26 +47,24 @@ sealed class DronePadHex : MechanicHex
                 Position = new(0, -0.42f, 0),
             }
         );
-        Add(new Model { Mesh = Mark, Position = new(0, Ground, 0) });
+        Floor.Add(new Model { Mesh = Hole, Position = new(0, Depth, 0) });
+        Add(new Model { Mesh = Mark, Position = new(0, Depth, 0) });
         Add(
             new Model
             {
                 Mesh = Ring,
                 Color = color,
-                Position = new(0, Ground, 0),
+                Position = new(0, Depth, 0),
             }
         );
         if (!isHome)
             return;
-        Body.Position = new(-0.52f, Ground, 0.86f);
+        Body.Position = new(-0.52f, Depth, 0.86f);
         Body.Add(new Model { Mesh = Pole });
         _sock = Body.Add(new Node { Position = new(0, 0.94f, 0) });
         _sock.Add(new Model { Mesh = Cloth, Color = Cream });
         _sock.Add(new Model { Mesh = Bands, Color = color });
     }
-
-    // It belongs to the sides of its cell.
-    protected override bool IsUpright => false;
 
     public override void Notice(Vector3? way) => _sock?.PunchAngles(new(0, 40, 10), 0.5f, vibrato: 5);
 

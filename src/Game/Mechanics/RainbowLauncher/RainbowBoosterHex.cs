@@ -2,7 +2,6 @@ using System.Numerics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 
@@ -32,14 +31,13 @@ sealed class RainbowBoosterHex : RainbowLauncherHex
         Growth = static share => 1 - share,
     };
 
-    readonly Node _ground = Pieces.EmptyCell(default);
     Tally? _countText;
 
     public RainbowBoosterHex(bool isCharged)
         : base(isCharged)
     {
-        Body.Add(_ground);
-        _ground.Find<Model>()!.Color = Toybox.Gold;
+        Body.Add(Floor);
+        Floor.Add(Pieces.EmptyCell(default)).Find<Model>()!.Color = Toybox.Gold;
     }
 
     /// <summary>How many shots are left.</summary>
@@ -50,13 +48,6 @@ sealed class RainbowBoosterHex : RainbowLauncherHex
         else
             _countText.Value = remainingHits;
         _countText.Bump();
-    }
-
-    /// <summary>Only its ground turns with the board.</summary>
-    public override void StayUpright()
-    {
-        base.StayUpright();
-        _ground.Rotation = Parent!.WorldRotation;
     }
 
     public override void Arrive() => this.Run(AnimateCellSpawn());
