@@ -54,7 +54,8 @@ public sealed class EconomyContent
         App.Splash.CanPlay = () => LifeSystem.HasLife;
     }
 
-    void RefillLives()
+    /// <summary>As many hearts fly to the header as are missing.</summary>
+    public void RefillLives()
     {
         App.GlobalViewStateUpdate.Raise(GlobalViewActionType.LivesRefillAnim);
         RewardManager.GiveReward(new(Feature.None, new IAPReward(1, RewardTypes.Lives)));

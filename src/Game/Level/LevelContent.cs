@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine;
+using TessaSort.Engine.Routines;
 using TessaSort.Mechanics;
 using TessaSort.Offers;
 using TessaSort.Store;
@@ -18,6 +19,10 @@ public sealed class LevelContent
         (_device, Board, Economy) = (device, board, economy);
         BoosterSystem = new(economy);
         LevelContinueOnRelaunchConfig = new(LevelContinueOnRelaunchJson, this, device.World.Clock);
+        ReviveConfig = new(economy.EconomySystem.RVRevivesShownCount);
+        PlayOnConfig = new(App.Level);
+        LevelCompleteRemoteConfig = new(economy.EconomySystem);
+        GameSettingsRemoteConfig = new(App.Level);
         MechanicsContent.AddTo(board.CellStateFactory);
         GameState = new(this, device);
 
@@ -52,6 +57,26 @@ public sealed class LevelContent
 
     public LevelContinueOnRelaunchConfig LevelContinueOnRelaunchConfig { get; }
 
+    public ReviveConfig ReviveConfig { get; }
+
+    public PlayOnConfig PlayOnConfig { get; }
+
+    /// <summary>The player has never gone on after a loss.</summary>
+    public DBBool IsFirstRevive { get; } = new("IsFirstRevive", DBCollection.UserState, true);
+
+    /// <summary>Running events in which a lost level costs something, the most important first.</summary>
+    public List<LiveOpsEventInfo> EventsWithFailPenalty { get; } = [];
+
+    public LevelCompleteRemoteConfig LevelCompleteRemoteConfig { get; }
+
+    public GameSettingsRemoteConfig GameSettingsRemoteConfig { get; }
+
+    /// <summary>What else a won level brings, by its score. Whoever hands it in gives it, too; none is fine.</summary>
+    public List<Func<int, LevelGain?>> Gains { get; } = [];
+
+    /// <summary>Where the player stands in his league now; it comes before the card of a won level.</summary>
+    public Func<IEnumerator<Wait>>? ShowLeague { get; set; }
+
     public GameState GameState { get; }
 
     /// <summary>Whoever may ask the player what he thinks of the game.</summary>
@@ -80,6 +105,10 @@ public sealed class LevelContent
         App.GameState = GameState;
         _device.World.Scenes.Add(GameState.SCENE_INDEX, () => new LevelScene(Board));
         remote.FirebaseRemoteData.Add(LevelContinueOnRelaunchConfig);
+        remote.FirebaseRemoteData.Add(ReviveConfig);
+        remote.FirebaseRemoteData.Add(PlayOnConfig);
+        remote.FirebaseRemoteData.Add(LevelCompleteRemoteConfig);
+        remote.FirebaseRemoteData.Add(GameSettingsRemoteConfig);
         InAppReview = new(remote.Outside.Reviews, App.Level, remote.OpenStorePage);
         Stats = () => StatsFrom(remote);
         DeleteAccount = () => AskToDelete(remote.UserProgressDeletion);
@@ -108,6 +137,30 @@ public sealed class LevelContent
         GameState.LevelRevived += tests.LevelRevived;
         GameState.ShopOpened += tests.ShopOpened;
         IAPGoods.IAPPurchasedEvent += (_, _, _, _, _, _) => tests.IAPPurchased();
+    }
+
+    /// <summary>Gives the player all that his win has brought, in the frame in which the level counts as won.</summary>
+    public IReadOnlyList<LevelGain> CollectGains(int score)
+    {
+        List<LevelGain> gains = [];
+        if (LevelCompleteRemoteConfig is { IsFreeCoinsEnabled: true, Data.IsNextEnabled: true, FreeCoinsAmount: var coins })
+        {
+            GiveCoins(coins, nameof(LevelCompleteView));
+            gains.Add(new(RewardTypes.Coins.Icon, coins));
+        }
+        gains.Add(new(Stars.Plain, score));
+        foreach (var collect in Gains)
+            _device.World.Tell(collect, collect => AddTo(gains, collect(score)));
+        return gains;
+    }
+
+    public void GiveCoins(int amount, string placement) =>
+        Economy.RewardManager.GiveReward(new(Feature.None, new IAPReward(amount, RewardTypes.Coins)) { Placement = placement });
+
+    static void AddTo(List<LevelGain> gains, LevelGain? gain)
+    {
+        if (gain is not null)
+            gains.Add(gain);
     }
 
     AccountDeletionView AskToDelete(UserProgressDeletion deletion) =>

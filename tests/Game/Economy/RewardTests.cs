@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.Economy;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
@@ -65,6 +66,18 @@ public sealed class RewardTests : IDisposable
         _player.Frame();
         Assert.Equal((30, true), (Coins, isOver));
         Assert.Equal(2, _player.Errors.Count);
+    }
+
+    [Fact]
+    public void The_reports_hear_of_one_thing_by_its_name_and_of_several_together()
+    {
+        List<string> heard = [];
+        AnalyticsEvents.LogItemCollected += (placement, name, amount) => heard.Add($"{placement}: {amount} {name}");
+        AnalyticsEvents.LogMultipleItemsCollected += (placement, rewards) => heard.Add($"{placement}: {rewards.Count} things");
+        Rewards.GiveReward(Coin(30) with { Placement = "wheel" });
+        Rewards.GiveReward(new(Feature.None, new IAPReward(1, RewardTypes.Coins), new(1, RewardTypes.Hammer)) { Placement = "chest" });
+        Rewards.GiveReward(Coin(5));
+        Assert.Equal(["wheel: 30 coins", "chest: 2 things"], heard);
     }
 
     [Fact]

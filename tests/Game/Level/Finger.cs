@@ -90,8 +90,8 @@ sealed class Finger : IDisposable
     {
         Player.Tap(Player.Find<RoundButton>());
         Player.Wait(0.5f);
-        if (Seen<PauseGameView>() is { } pause)
-            Player.Tap(pause.FindAll<Button>().Last(button => button is not RoundButton));
+        if (Seen<InGameSettings>() is { } pause)
+            Player.Tap(pause.FindAll<Button>().ToArray()[^2]);
         Player.Wait(2);
         WaitForScreen();
     }

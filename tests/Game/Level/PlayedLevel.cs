@@ -28,7 +28,7 @@ sealed class PlayedLevel : IGameLoop, IDisposable
             Loop = new(level, device, this, device.World.Root.Add(new GameHud(level)), camera);
             Loop.SetupLevelConfig();
             device.World.Root.Add(Loop);
-            Board = level.Board;
+            Content = level;
             return null;
         });
         Player.Wait(1);
@@ -38,7 +38,9 @@ sealed class PlayedLevel : IGameLoop, IDisposable
 
     public GameLoop Loop { get; private set; } = null!;
 
-    public BoardContent Board { get; private set; } = null!;
+    public LevelContent Content { get; private set; } = null!;
+
+    public BoardContent Board => Content.Board;
 
     public List<string> Heard { get; } = [];
 
@@ -63,8 +65,8 @@ sealed class PlayedLevel : IGameLoop, IDisposable
         Player.Drag(Camera.ToCanvas(Loop.Tray.TrayItems[slot].WorldPosition), HeldOver(row, col));
 
     /// <summary>
-    /// Plays sensibly until the level is won, and closes or kills the game again and again in the middle of whatever goes on. What had been
-    /// earned is there again afterwards, and not more of it.
+    /// Plays sensibly until the level is won, by turns on a quick machine and on a slow one, and closes or kills the game again and again in
+    /// the middle of whatever goes on. What had been earned is there again afterwards, and not more of it.
     /// </summary>
     public void PlayToEnd()
     {
@@ -93,6 +95,7 @@ sealed class PlayedLevel : IGameLoop, IDisposable
             }
             Player.Wait(1);
             Assert.Equal(earned, Earned());
+            Player.FramesPerSecond = 75 - Player.FramesPerSecond;
         }
         Assert.Empty(Player.Errors);
 

@@ -68,6 +68,15 @@ public sealed class NonIAPPurchaserTests : IDisposable
     }
 
     [Fact]
+    public void Who_never_says_whether_the_stars_are_spent_holds_nothing_else_up()
+    {
+        _game.Store.NonIAPPurchaser.SellForStars = (_, _) => true;
+        Assert.True(Buy(StoreCurrencyType.Stars));
+        Assert.True(Buy(Free));
+        Assert.Equal(1, Bought);
+    }
+
+    [Fact]
     public void A_film_is_paid_for_when_it_was_seen_and_until_then_nothing_else_is_sold()
     {
         Assert.True(Buy(RV));
@@ -85,6 +94,23 @@ public sealed class NonIAPPurchaserTests : IDisposable
     }
 
     [Fact]
+    public void A_film_that_never_comes_holds_up_only_films()
+    {
+        _game.Remote.Outside.Settings.Failures.Advertisements = Failure.Silent;
+        // One was ready before.
+        Buy(RV);
+        _player.Wait(5);
+        Assert.Single(_player.Errors);
+        _player.Errors.Clear();
+        Assert.True(Buy(RV));
+        Assert.False(Buy(RV));
+        Assert.True(Buy(Free));
+        Assert.Equal(1, Bought);
+        _player.Wait(16);
+        Assert.Equal(["fail", "success", "fail"], _buyer.Told);
+    }
+
+    [Fact]
     public void Without_a_film_he_is_told_so()
     {
         _game.Remote.Outside.Settings.Failures.Advertisements = Failure.ErrorReply;
@@ -97,9 +123,33 @@ public sealed class NonIAPPurchaserTests : IDisposable
         Assert.Equal(["success", "fail"], _buyer.Told);
     }
 
+    [Fact]
+    public void Who_has_left_the_shop_is_not_shown_a_film_that_comes_late()
+    {
+        _game.Remote.Outside.Settings.Failures.Advertisements = Failure.Slow;
+        // One was ready before.
+        Buy(RV);
+        _player.WaitUntil(() => Bought == 1);
+        _player.Wait(2);
+        var shop = UIView.Open(() => new Shop())!;
+        _game.Store.StoreSystem.PurchaseItem(Hammer(RV), shop, "store", "hammer");
+        _player.Wait(1);
+        shop.Close();
+        _player.Wait(10);
+        Assert.Equal(1, Bought);
+        Assert.True(Buy(Free));
+    }
+
     bool Buy(StoreCurrencyType currency, float price = 0) =>
         _game.Store.StoreSystem.PurchaseItem(Hammer(currency, price), _buyer, "store", "hammer");
 
     static TessaIAPItem Hammer(StoreCurrencyType currency, float price = 0) =>
         new("hammer", price) { CurrencyType = currency, Rewards = [new(1, RewardTypes.Hammer)] };
+
+    sealed class Shop : UIView, IItemPurchase
+    {
+        public void PurchaseSuccess(TessaIAPItem item) { }
+
+        public void PurchaseFail(TessaIAPItem item) { }
+    }
 }

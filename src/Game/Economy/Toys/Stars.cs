@@ -13,6 +13,14 @@ static class Stars
     // What is shown large is made large and then shrunk, and so gets the finer curves.
     static readonly Vector3 Third = new(1 / 3f);
 
+    /// <summary>What a level is worth.</summary>
+    public static readonly Picture Plain = Seen(
+        new MeshBuilder()
+            .Add(Shape.Extrude(1.5f, 0.54f, 0.78f, Outline.Star(5, 3.5f, 2)), Rgb(0xFFB81F), scale: Third)
+            .Add(Shape.Extrude(0.48f, 0.2f, 0.72f, Outline.Star(5, 2.95f, 1.7f)), Rgb(0xFFD95C), at: new(0, 0.4f, 0), scale: Third)
+            .Build()
+    );
+
     public static readonly Picture Smiling = Seen(
         new MeshBuilder()
             .Add(Star(), White)

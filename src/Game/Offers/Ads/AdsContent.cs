@@ -104,7 +104,8 @@ public sealed class AdsContent
 
     void CountRevenue(AdReport report)
     {
-        if (report is not { What: AdEvent.Paid, Ad: { } ad })
+        // Networks say -1 where they do not know it.
+        if (report is not { What: AdEvent.Paid, Ad: { Revenue: > 0 } ad })
             return;
         _app.TotalAdRevenue.ApplyChange((float)ad.Revenue);
         _outside.Attribution.Track(

@@ -40,7 +40,7 @@ public sealed class MainMenuState(LevelContent level, Device device) : AppState,
             level.Economy.OpenStore?.Invoke(StoreOpenSource.MainMenu);
     }
 
-    public void LivesTapped() => UIView.Open(() => new RefillLivesView(level.Economy.LifeSystem));
+    public void LivesTapped() => UIView.Open(() => new RefillLivesView(level.Economy));
 
     public override IEnumerator<Wait> Exit()
     {

@@ -9,6 +9,7 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
+using TessaSort.Level;
 
 namespace TessaSort.Screens;
 
@@ -18,7 +19,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
     const float Tilt = 38;
 
     readonly AppContent _app;
-    readonly LifeSystem _lives;
+    readonly EconomyContent _economy;
     readonly Device _device;
     readonly Camera _camera = new() { Angles = new(Tilt, 0, 0) };
     readonly MainMenuSideBar _left = new(MainMenuSide.Left);
@@ -29,11 +30,11 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
     Node? _turns;
     bool _isLevelComplete;
 
-    public MainMenuView(AppContent app, LifeSystem lives, Device device, bool isHardLevel = false)
+    public MainMenuView(EconomyContent economy, Device device, bool isHardLevel = false)
     {
-        (_app, _lives, _device) = (app, lives, device);
-        _play = new(app.Level, isHardLevel) { Clicked = PlayLevel };
-        _bar = new(app.MainMenu);
+        (_app, _economy, _device) = (economy.App, economy, device);
+        _play = new(_app.Level, isHardLevel) { Clicked = PlayLevel };
+        _bar = new(_app.MainMenu);
         var header = new Widget { Anchor = Anchor.Fill };
         var footer = new Widget { Anchor = Anchor.Fill };
         Add(new Ground());
@@ -96,9 +97,9 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
     {
         if (IsLeaving)
             return;
-        if (!_lives.HasLife)
+        if (!_economy.LifeSystem.HasLife)
         {
-            UIView.Open(() => new RefillLivesView(_lives));
+            UIView.Open(() => new RefillLivesView(_economy) { Refilled = PlayLevel });
             return;
         }
         IsLeaving = true;
@@ -107,6 +108,8 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
     }
 
     public void OnTabButtonPressed(MainMenuTabType tab) => _bar.OnTabButtonPressed(tab);
+
+    public void UpdateMainMenuBarColors(MainMenuBarColorInfo colors) => _bar.UpdateMainMenuBarColors(colors);
 
     protected override void Enabled()
     {
