@@ -32,7 +32,7 @@ public abstract class MechanicHex : Node
     protected Node Body { get; } = new();
 
     /// <summary>What is a part of its cell, and so turns with the board although the toy on it does not. It lies wherever the toy puts it.</summary>
-    protected Node Floor { get; } = new();
+    protected Node Footing { get; } = new();
 
     /// <summary>False for what belongs to the sides of its cell, and so turns with the board.</summary>
     protected virtual bool IsUpright => true;
@@ -45,7 +45,7 @@ public abstract class MechanicHex : Node
         if (!IsUpright)
             return;
         WorldRotation = Quaternion.Identity;
-        Floor.Rotation = Parent?.WorldRotation ?? Quaternion.Identity;
+        Footing.Rotation = Parent?.WorldRotation ?? Quaternion.Identity;
     }
 
     /// <summary>A stack is held beside it, in this direction, or no longer.</summary>

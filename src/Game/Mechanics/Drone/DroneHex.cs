@@ -106,7 +106,7 @@ sealed class DroneHex : MechanicHex
     {
         _isFtue = isFtue;
         Body.Add(_load);
-        _load.Add(Floor);
+        _load.Add(Footing);
         _load.Add(_craft);
         _craft.Add(new Model { Mesh = Frame });
         _craft.Add(new Model { Mesh = Guards, Color = ColorOf(droneId) });
@@ -138,7 +138,7 @@ sealed class DroneHex : MechanicHex
     public void Settle(int floors, bool isSpinning)
     {
         while (_carryingBlocks.Count < floors)
-            _carryingBlocks.Add(Floor.Add(new Model { Mesh = Pieces.Cell, Color = Pieces.CellColor }));
+            _carryingBlocks.Add(Footing.Add(new Model { Mesh = Pieces.Cell, Color = Pieces.CellColor }));
         for (; _carryingBlocks.Count > floors; _carryingBlocks.RemoveAt(floors))
             _carryingBlocks[floors].Destroy();
         for (int i = 0; i < floors; i++)

@@ -38,8 +38,8 @@ sealed class DronePadHex : MechanicHex
     public DronePadHex(Color color, bool isHome)
         : base(shadow: 0)
     {
-        Add(Floor);
-        Floor.Add(
+        Add(Footing);
+        Footing.Add(
             new Model
             {
                 Mesh = Pieces.Plate,
@@ -47,7 +47,7 @@ sealed class DronePadHex : MechanicHex
                 Position = new(0, -0.42f, 0),
             }
         );
-        Floor.Add(new Model { Mesh = Hole, Position = new(0, Depth, 0) });
+        Footing.Add(new Model { Mesh = Hole, Position = new(0, Depth, 0) });
         Add(new Model { Mesh = Mark, Position = new(0, Depth, 0) });
         Add(
             new Model

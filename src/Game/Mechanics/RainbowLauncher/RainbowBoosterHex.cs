@@ -36,8 +36,8 @@ sealed class RainbowBoosterHex : RainbowLauncherHex
     public RainbowBoosterHex(bool isCharged)
         : base(isCharged)
     {
-        Body.Add(Floor);
-        Floor.Add(Pieces.EmptyCell(default)).Find<Model>()!.Color = Toybox.Gold;
+        Body.Add(Footing);
+        Footing.Add(Pieces.EmptyCell(default)).Find<Model>()!.Color = Toybox.Gold;
     }
 
     /// <summary>How many shots are left.</summary>
