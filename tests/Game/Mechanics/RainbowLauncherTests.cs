@@ -118,6 +118,13 @@ public sealed class RainbowLauncherTests
         Assert.True(expected == $"{target?.Index.Col} {Math.Max(0, HexTypes.IntFromType(color))}", rule);
     }
 
+    [Fact]
+    public void A_long_snake_beside_a_stack_counts_once()
+    {
+        using var level = new PlayedLevel(["SnakeTail2/1 SnakeBody2/1 SnakeBody2/1", "- 0 - - Wood2 0 Wood2 - RainbowLauncher2"]);
+        Assert.Equal(level[0, 5], RainbowLauncherTarget.GetCellForRainbowLauncher(level[0, 8], 3, out _));
+    }
+
     static void Wait(PlayedLevel level, float seconds, int framesPerSecond)
     {
         for (int i = 0; i < seconds * framesPerSecond; i++)
