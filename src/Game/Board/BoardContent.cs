@@ -111,6 +111,11 @@ public sealed class BoardContent
 
     public Int TrayAvailableSlots { get; } = new();
 
+    /// <summary>How often rainbow launchers have fired since the level began.</summary>
+    public Int RainbowLauncherUsedInLevel { get; } = new();
+
+    public DBInt LifetimeRainbowLauncherUsed { get; } = new("LifetimeRainbowLauncherUsed", DBCollection.Analytics) { Least = 0 };
+
     /// <summary>Something heavy hits the board.</summary>
     public GameEvent CameraShakeEvent { get; } = new();
 

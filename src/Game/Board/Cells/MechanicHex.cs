@@ -31,6 +31,9 @@ public abstract class MechanicHex : Node
     /// <summary>Everything that it consists of hangs here, so that it moves as one.</summary>
     protected Node Body { get; } = new();
 
+    /// <summary>What is a part of its cell, and so turns with the board although the toy on it does not. It lies wherever the toy puts it.</summary>
+    protected Node Footing { get; } = new();
+
     /// <summary>False for what belongs to the sides of its cell, and so turns with the board.</summary>
     protected virtual bool IsUpright => true;
 
@@ -39,8 +42,10 @@ public abstract class MechanicHex : Node
 
     public virtual void StayUpright()
     {
-        if (IsUpright)
-            WorldRotation = Quaternion.Identity;
+        if (!IsUpright)
+            return;
+        WorldRotation = Quaternion.Identity;
+        Footing.Rotation = Parent?.WorldRotation ?? Quaternion.Identity;
     }
 
     /// <summary>A stack is held beside it, in this direction, or no longer.</summary>

@@ -217,6 +217,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     {
         _level.RolodexLevelAttempts.ApplyChange(1);
         Board.LevelGoalTracker.LevelStart(_levelConfig);
+        Board.RainbowLauncherUsedInLevel.SetValue(0);
         Build(_levelConfig.LevelData, _levelConfig.PreCreatedHex, isResume: false);
         Tray.InitialSpawn();
         Tray.RemoveMediumTray();
