@@ -107,8 +107,11 @@ sealed class BoxingGloveCellState : ACellState<BoxingGloveStateData>
             yield return Wait.For(_glove.Load());
     }
 
+    // The top of a stack, or of a toy, to which a hammer falls from somewhat higher.
     static Vector3 HitPoint(Cell cell) =>
-        cell.Blocks.Count > 0 ? cell.ToWorld(new(0, cell.Blocks.Count * Block.YDelta, 0)) : cell.GetHammerSpawnPosition();
+        cell.Blocks.Count > 0
+            ? cell.ToWorld(new(0, cell.Blocks.Count * Block.YDelta, 0))
+            : Vector3.Lerp(cell.WorldPosition, cell.GetHammerSpawnPosition(), 0.6f);
 
     Cell? GetTargetCell() => CellUtilities.GetCellToHit(Settings.FilterInteractableCells(_neighbourCells));
 }

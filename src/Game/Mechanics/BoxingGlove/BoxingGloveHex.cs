@@ -30,7 +30,7 @@ sealed class BoxingGloveHex : MechanicHex
     static readonly Vector3 Root = new(0, 0.42f, 0.06f);
     static readonly Vector3 RootWay = Vector3.Transform(Vector3.UnitY, Space.Turned(Lean, 0, 0));
 
-    static readonly Pose Limp = new(new(0.1f, 0.9f, 0.04f), Vector3.Normalize(new(0.75f, 0.2f, -0.5f)));
+    static readonly Pose Limp = new(new(0.08f, 0.98f, 0.2f), Vector3.Normalize(new(0.72f, 0.1f, -0.55f)));
     static readonly Pose Curious = new(Root + 0.8f * RootWay, RootWay);
     static readonly Pose Loaded = new(Root + 0.1f * RootWay, RootWay);
 

@@ -89,6 +89,7 @@ sealed class FireCrackerCellState : ACellState<FireCrackerStateData>
         yield return Wait.Seconds(OpeningTime);
         Cell.ChangeCellDataToOpenState();
         Cell.StateReAssign();
+        Cell.SetCellMeshState(isShown: true, animate: true, isNormalUnlock: false, isLocked: false);
         ReValidateSorting();
     }
 

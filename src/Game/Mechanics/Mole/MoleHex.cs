@@ -27,6 +27,7 @@ sealed class MoleHex : MechanicHex
     // It sees stars, and knows for how long.
     const float HitTime = 1.9f;
     const float DuckTime = 0.2f;
+    const int Turns = 3;
 
     // Before it comes up.
     const float RattleTime = 0.25f;
@@ -106,7 +107,7 @@ sealed class MoleHex : MechanicHex
         Position = new(0, 0.92f, -0.02f),
         Angles = new(-32, 0, 0),
     };
-    readonly Node _stars = new() { Position = new(0, 1.3f, 0.2f), Visible = false };
+    readonly Node _stars = new() { Position = new(0, 1.5f, 0.6f), Visible = false };
     readonly Particles _dirt = new(Dirt) { Position = new(0, 0.4f, 0) };
     Routine? _story;
     Tween? _moving;
@@ -183,15 +184,20 @@ sealed class MoleHex : MechanicHex
             Body.Add(new Bang(0.9f) { Position = new(0.1f, 1.35f, 0.75f) });
             Stretch(0.6f, 0.1f);
             Go(Ducking, 0.1f);
-            _glasses.RotateTo(new(-32, 0, 24), 0.1f);
+            _glasses.RotateTo(new(-32, 20, 0), 0.1f);
             yield return Wait.Seconds(0.14f);
             Stretch(1, 0.4f);
             Go(Out, 0.3f).Eased(Ease.OutBack);
             _stars.Visible = true;
             float rest = HitTime - DuckTime - 0.14f;
-            _stars.RotateBy(new(0, 720, 0), rest).Eased(Ease.Linear);
+            _stars.RotateBy(new(0, 360 * Turns, 0), rest).Eased(Ease.Linear);
             _mole.PunchAngles(new(0, 0, 12), rest, vibrato: 3);
-            yield return Wait.Seconds(rest);
+            for (int i = 0; i < Turns * 4; i++)
+            {
+                _eyes.Look(new(MathF.Sin(MathF.PI / 2 * i), 0, MathF.Cos(MathF.PI / 2 * i)));
+                yield return Wait.Seconds(rest / (Turns * 4));
+            }
+            _eyes.Look(null);
             _stars.Visible = false;
             yield return Wait.For(Duck());
         }
