@@ -36,8 +36,8 @@ public sealed class Game : IDisposable
         Board.Connect(Remote);
         Economy.Connect(Remote);
         Store.Connect(Remote, Board);
-        Offers.Connect(Remote, Level);
-        Level.Connect(Remote);
+        Offers.Connect(Remote, Board);
+        Level.Connect(Remote, Offers);
         Screens.Connect(Remote);
         DevTools.Connect();
         App.Connect();

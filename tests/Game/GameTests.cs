@@ -26,7 +26,7 @@ public sealed class GameTests : IDisposable
     [Fact]
     public void A_setting_survives_the_end_of_the_process()
     {
-        WaitForScreen();
+        GoToMenu();
         OpenSettings();
         _player.Tap(SwitchOf("Music"));
         _player.Tap(SwitchOf("Symbols on tiles"));
@@ -42,29 +42,35 @@ public sealed class GameTests : IDisposable
     [Fact]
     public void Another_language_changes_every_text_at_once_and_stays()
     {
-        WaitForScreen();
+        GoToMenu();
         OpenSettings();
         _player.Tap(_player.Find<LanguageButton>());
         _player.Wait(0.5f);
         var english = Texts().ToHashSet();
         _player.Tap(ButtonOf("Deutsch"));
-        Assert.Contains("Pause", Texts());
+        Assert.Contains("Einstellungen", Texts());
         Assert.Contains("Sprache wählen", Texts());
         // Names, numbers, and what both languages say alike.
-        Assert.DoesNotContain(
-            Texts(),
-            text => english.Contains(text) && text is "Music" or "Sound on" or "Language" or "Restart" or "Home"
-        );
+        Assert.DoesNotContain(Texts(), text => english.Contains(text) && text is "Music" or "Sound on" or "Language" or "Home");
         _player.Restart();
         WaitForScreen();
         OpenSettings();
         Assert.Contains("Deutsch", Texts());
     }
 
+    // Whoever has won his first level begins there.
+    void GoToMenu()
+    {
+        WaitForScreen();
+        _player.Device.Preferences.SetInt("Level", 2);
+        _player.Restart();
+        WaitForScreen();
+    }
+
     void WaitForScreen(float atMost = 10)
     {
         _player.WaitUntil(() => _player.World.Root.FindAll<Loading>().All(loading => !loading.IsActive), atMost);
-        _player.Wait(0.5f);
+        _player.Wait(1.5f);
     }
 
     void OpenSettings()

@@ -80,12 +80,20 @@ public static class Pages
         ["flights-many"] = device => Gift(device, RewardAnimationType.Economy, 10),
         ["floaters"] = device => Gift(device, RewardAnimationType.Floater, 3),
         ["menu"] = device => Menu(device, spentLives: 1),
+        ["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true),
+        // As it looks when all is there.
+        ["menu-full"] = device => Menu(device, spentLives: 1, isFull: true),
         ["menu-store"] = device => Menu(device, hasStore: true),
         ["menu-infinite"] = device => Menu(device, infiniteSeconds: 7500),
         ["lives"] = device =>
         {
-            var lives = Menu(device, spentLives: 5).LifeSystem;
-            UIView.Open(() => new RefillLivesView(lives));
+            var economy = Menu(device, spentLives: 5);
+            UIView.Open(() => new RefillLivesView(economy));
+        },
+        ["lives-full"] = device =>
+        {
+            var economy = Menu(device);
+            UIView.Open(() => new RefillLivesView(economy));
         },
         ["lives-refill"] = device =>
         {
@@ -93,11 +101,22 @@ public static class Pages
             device.World.Root.After(1, () => economy.App.DebuggerOptions.Run("RefillLives"));
         },
         ["settings"] = device => Over(device, level => new PauseGameView(level)),
-        ["pause"] = device => Over(device, level => new PauseGameView(level, Nobody.Instance)),
+        ["pause"] = device => Over(device, level => new InGameSettings(level, Nobody.Instance)),
         ["language"] = device => Over(device, level => new LanguageSelectionView(level.App)),
-        ["won"] = device => Over(device, _ => new LevelCompleteView(Nobody.Instance, 120)),
-        ["full"] = device => Over(device, _ => new LevelReviveView(Nobody.Instance, FailReason.out_of_space)),
-        ["lost"] = device => Over(device, _ => new LevelFailView(Nobody.Instance)),
+        ["won"] = device =>
+        {
+            device.Preferences.SetInt("Level", 43);
+            device.Preferences.SetText(
+                "LevelCompleteRemoteConfig",
+                File.ReadAllText(Assets.PathOf("remote/LevelCompleteRemoteConfig.json"))
+            );
+            Over(device, level => new LevelCompleteView(Nobody.Instance, level, 120, level.CollectGains(120)));
+        },
+        ["full"] = device => Over(device, level => new LevelReviveView(Nobody.Instance, level, FailReason.out_of_space)),
+        ["lost"] = device => Over(device, level => new LevelFailView(Nobody.Instance, level)),
+        ["restart"] = device => Over(device, level => new GameResetView(Nobody.Instance, level, ViewCloseReason.Reset)),
+        ["leave"] = device => Over(device, level => new GameResetView(Nobody.Instance, level, ViewCloseReason.Abandon)),
+        ["leave-game"] = device => Over(device, _ => new GameQuitPopUp(() => { })),
         ["update"] = device =>
         {
             device.World.Root.Add(new Ground());
@@ -204,13 +223,24 @@ public static class Pages
         return level;
     }
 
-    static EconomyContent Menu(Device device, int spentLives = 0, int infiniteSeconds = 0, bool hasStore = false)
+    static EconomyContent Menu(
+        Device device,
+        int spentLives = 0,
+        int infiniteSeconds = 0,
+        bool hasStore = false,
+        bool isHard = false,
+        bool isFull = false
+    )
     {
         var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? (_, _, _) => null : null };
         economy.RewardHandler.GiveRewards([new(infiniteSeconds, RewardTypes.InfiniteLives)]);
         for (int i = 0; i < spentLives; i++)
             economy.LifeSystem.SpendLife();
-        device.World.Root.Add(new MainMenuScene(42));
+        economy.App.Level.SetValue(42);
+        economy.App.IsFetchCompleted.SetValue(true);
+        if (isFull)
+            MenuPage.Fill(economy.App.MainMenu);
+        device.World.Root.Add(new MainMenuView(economy, device, isHard)).ShowMainMenu();
         AddHeader(device, economy, GlobalViewActionType.MainMenu);
         return economy;
     }

@@ -1,5 +1,6 @@
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
+using TessaSort.Screens;
 using static TessaSort.Engine.Pictures.Color;
 
 namespace TessaSort.Shots;
@@ -79,19 +80,10 @@ static class Toys
 
     public static Mesh Duck()
     {
-        var duck = new MeshBuilder()
-            .Add(Shape.Ball(0.5f), Gold, scale: new(0.98f, 0.7f, 1.2f))
-            .Add(Shape.Tube(0.17f, 0.06f, (0, 0.36f, 0.35f), (0, 0.42f, 0.6f), (0, 0.66f, 0.7f)), Gold)
-            .AddPair(Shape.Ball(0.3f), Rgb(0xFFA51F), at: new(0.42f, 0.18f, 0.12f), turn: new(-16, 0, 14), scale: new(0.5f, 0.7f, 1.15f))
-            .Add(Shape.Ball(0.34f), Rgb(0xFFD95C), at: new(0, 0.48f, -0.38f))
-            .Add(Shape.Ball(0.17f), Rgb(0xFF6B35), at: new(0, 0.7f, -0.76f), turn: new(12, 0, 0), scale: new(1.1f, 0.45f, 1.2f))
-            .AddPair(Shape.Ball(0.065f), Ink, at: new(0.18f, 0.92f, -0.6f))
-            .AddPair(Shape.Ball(0.025f), White, at: new(0.17f, 1.01f, -0.64f))
-            .Build();
         return new MeshBuilder()
             .Add(Shape.Cylinder(0.74f, 0.06f, 0.03f), Rgb(0x6FC8FF))
             .Add(Shape.Ring(0.66f, 0.05f), Rgb(0xC9EEFF), at: new(0, 0.035f, 0))
-            .Add(duck, White, at: new(0, 0.02f, 0.06f), turn: new(0, 36, 0))
+            .Add(Sights.Duck, White, at: new(0, 0.02f, 0.06f), turn: new(0, 36, 0))
             .Build();
     }
 

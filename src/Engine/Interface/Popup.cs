@@ -42,10 +42,11 @@ public class Popup : Canvas, IText
         Add(_dimmer);
         Add(_card);
         _card.Add(_content);
+        _card.Add(Crown);
         _card.Add(_title);
         _card.Add(_close);
         LeaveRoom();
-        _close.Clicked = Close;
+        _close.Clicked = Dismiss;
     }
 
     public string Title
@@ -84,6 +85,15 @@ public class Popup : Canvas, IText
     {
         get => _dimmer.Color.A;
         set => _dimmer.Color = _dimmer.Color with { A = value };
+    }
+
+    /// <summary>What looks over the title's ribbon, counted from its middle.</summary>
+    public Widget Crown { get; } = new() { Anchor = Anchor.Top };
+
+    /// <summary>How much lower the card lies than the middle of the screen, to leave room for its crown.</summary>
+    public float Lowered
+    {
+        set => _card.Offset = new(0, -value);
     }
 
     /// <summary>What stands on the card, from top to bottom.</summary>
@@ -142,6 +152,9 @@ public class Popup : Canvas, IText
         Leaving();
         Closed?.Invoke();
     }
+
+    /// <summary>The player has tapped the corner: he does not want it.</summary>
+    protected virtual void Dismiss() => Close();
 
     /// <summary>It has just been closed.</summary>
     protected virtual void Leaving() { }

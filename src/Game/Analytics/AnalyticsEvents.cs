@@ -23,6 +23,7 @@ public static class AnalyticsEvents
 
     public static event Action? LogArpdau1000Cents;
 
+    /// <summary>The player got one thing, at a placement.</summary>
     public static event ItemCollectedDelegate? LogItemCollected;
 
     public static event UIInteraction? UIInteractionEvent;
@@ -32,7 +33,7 @@ public static class AnalyticsEvents
 
     public static event EconomyEventDelegate? LogGemSpentEconomyEvent;
 
-    /// <summary>The player got something, at a placement.</summary>
+    /// <summary>The player got several things at once.</summary>
     public static event Action<string, IReadOnlyList<IAPReward>>? LogMultipleItemsCollected;
 
     public static event Action<string>? LogChestOpen;

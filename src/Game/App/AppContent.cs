@@ -82,8 +82,8 @@ public sealed class AppContent
     /// <summary>Whatever starts with the game hands in its step here.</summary>
     public SplashState Splash { get; }
 
-    /// <summary>Whatever has something to show or to pay when the main menu opens hands in its step here.</summary>
-    public MainMenuEntry MainMenuEntry { get; } = new();
+    /// <summary>Whatever has something to show in the main menu hands it in here.</summary>
+    public MainMenuFeatures MainMenu { get; } = new();
 
     /// <summary>Tells the header which screen the player is on, or what to do.</summary>
     public GameEventWithParam<GlobalViewActionType> GlobalViewStateUpdate { get; } = new();

@@ -10,6 +10,9 @@ namespace TessaSort.Board;
 /// <summary>What the parts of the board share, and what it keeps of its player.</summary>
 public sealed class BoardContent
 {
+    // Of the tile that stands for all of them.
+    const int AnyColorIndex = 3;
+
     readonly Device _device;
 
     public BoardContent(Device device, AppContent app)
@@ -188,9 +191,11 @@ public sealed class BoardContent
 
     /// <summary>What a goal is shown by.</summary>
     public Picture IconOf(LevelGoalType goal) =>
-        goal is >= LevelGoalType.Red and <= LevelGoalType.Black
-            ? new Portrait(Pieces.Tile, BlockColorConfig.GetStyleForIndex(goal - LevelGoalType.Red).Color)
-            : IconOf(LevelGoalTypes.GetCellStatesOf(goal)) ?? WithoutIcon(goal);
+        goal is >= LevelGoalType.Red and <= LevelGoalType.Black ? Tile(goal - LevelGoalType.Red)
+        : goal == LevelGoalType.AnyColor ? Tile(AnyColorIndex)
+        : IconOf(LevelGoalTypes.GetCellStatesOf(goal)) ?? WithoutIcon(goal);
+
+    static Portrait Tile(int color) => new(Pieces.Tile, BlockColorConfig.GetStyleForIndex(color).Color);
 
     // A frame later, so that whoever earned the last item has done what he does then.
     void TellSpecialCells(LevelGoalType goal)

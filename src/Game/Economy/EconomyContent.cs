@@ -47,14 +47,15 @@ public sealed class EconomyContent
 
     public void Connect(RemoteContent remote)
     {
-        App.MainMenuEntry.Add(MainMenuPlace.PendingRewards, _ => RewardManager.GivePendingRewards());
+        App.MainMenu.Add(MainMenuPlace.PendingRewards, _ => RewardManager.GivePendingRewards());
         EconomySystem.Connect(remote);
         remote.FirebaseRemoteData.Add(DefaultWallet);
         remote.NotificationPermission.RefillLives = () => Give(1, RewardTypes.Lives);
         App.Splash.CanPlay = () => LifeSystem.HasLife;
     }
 
-    void RefillLives()
+    /// <summary>As many hearts fly to the header as are missing.</summary>
+    public void RefillLives()
     {
         App.GlobalViewStateUpdate.Raise(GlobalViewActionType.LivesRefillAnim);
         RewardManager.GiveReward(new(Feature.None, new IAPReward(1, RewardTypes.Lives)));

@@ -3,6 +3,7 @@ using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Mechanics;
+using TessaSort.Offers;
 using TessaSort.Store;
 
 namespace TessaSort.Level;
@@ -17,6 +18,10 @@ public sealed class LevelContent
         (_device, Board, Economy) = (device, board, economy);
         BoosterSystem = new(economy);
         LevelContinueOnRelaunchConfig = new(LevelContinueOnRelaunchJson, this, device.World.Clock);
+        ReviveConfig = new(economy.EconomySystem.RVRevivesShownCount);
+        PlayOnConfig = new(App.Level);
+        LevelCompleteRemoteConfig = new(economy.EconomySystem);
+        GameSettingsRemoteConfig = new(App.Level);
         MechanicsContent.AddTo(board.CellStateFactory);
         GameState = new(this, device);
 
@@ -51,6 +56,23 @@ public sealed class LevelContent
 
     public LevelContinueOnRelaunchConfig LevelContinueOnRelaunchConfig { get; }
 
+    public ReviveConfig ReviveConfig { get; }
+
+    public PlayOnConfig PlayOnConfig { get; }
+
+    /// <summary>The player has never gone on after a loss.</summary>
+    public DBBool IsFirstRevive { get; } = new("IsFirstRevive", DBCollection.UserState, true);
+
+    /// <summary>Running events in which a lost level costs something, the most important first.</summary>
+    public List<LiveOpsEventInfo> EventsWithFailPenalty { get; } = [];
+
+    public LevelCompleteRemoteConfig LevelCompleteRemoteConfig { get; }
+
+    public GameSettingsRemoteConfig GameSettingsRemoteConfig { get; }
+
+    /// <summary>What else a won level brings, by its score. Whoever hands it in gives it, too; none is fine.</summary>
+    public List<Func<int, LevelGain?>> Gains { get; } = [];
+
     public GameState GameState { get; }
 
     /// <summary>Whoever may ask the player what he thinks of the game.</summary>
@@ -72,23 +94,30 @@ public sealed class LevelContent
     public Action? KeepWin { get; private set; }
 
     /// <summary>Shows what may come between two levels, and is over when the game can go on. It hears where the player is.</summary>
-    public Func<string, Task>? ShowInterstitial { get; set; }
+    public Func<string, Task>? ShowInterstitial { get; private set; }
 
-    public void Connect(RemoteContent remote)
+    public void Connect(RemoteContent remote, OffersContent offers)
     {
         App.GameState = GameState;
         _device.World.Scenes.Add(GameState.SCENE_INDEX, () => new LevelScene(Board));
         remote.FirebaseRemoteData.Add(LevelContinueOnRelaunchConfig);
+        remote.FirebaseRemoteData.Add(ReviveConfig);
+        remote.FirebaseRemoteData.Add(PlayOnConfig);
+        remote.FirebaseRemoteData.Add(LevelCompleteRemoteConfig);
+        remote.FirebaseRemoteData.Add(GameSettingsRemoteConfig);
         InAppReview = new(remote.Outside.Reviews, App.Level, remote.OpenStorePage);
         Stats = () => StatsFrom(remote);
         DeleteAccount = () => AskToDelete(remote.UserProgressDeletion);
         if (remote.UserProgressDeletion.IsUnanswered)
             AskToDelete(remote.UserProgressDeletion).Delete();
         KeepWin = remote.UserProgress.SaveUserState;
+        ShowInterstitial = offers.Ads.InterstitialSystem.Show;
+        offers.Ads.AppOpenAd.IsInLevel = () => GameState.GameLoop is not null;
 
         GameState.LevelStarted += LevelStarted;
         GameState.LevelRevived += () => Economy.EconomySystem.RVRevivesShownCount.ApplyChange(1);
         GameState.LevelCompleted += Economy.EconomySystem.LevelCompleted;
+        GameState.LevelCompleted += offers.RevenueTests.RemoteRevenueTestSystem.LevelComplete;
         LevelContinueOnRelaunchConfig.GameRestarted += Economy.LifeSystem.SpendLife;
         GameState.LevelStarted += _ => remote.MMRConfig.LevelStarted(GameState.LevelConfig?.Name ?? "");
         GameState.Abandoned += _ => remote.MMRConfig.LevelFailed();
@@ -104,6 +133,30 @@ public sealed class LevelContent
         GameState.LevelRevived += tests.LevelRevived;
         GameState.ShopOpened += tests.ShopOpened;
         IAPGoods.IAPPurchasedEvent += (_, _, _, _, _, _) => tests.IAPPurchased();
+    }
+
+    /// <summary>Gives the player all that his win has brought, in the frame in which the level counts as won.</summary>
+    public IReadOnlyList<LevelGain> CollectGains(int score)
+    {
+        List<LevelGain> gains = [];
+        if (LevelCompleteRemoteConfig is { IsFreeCoinsEnabled: true, Data.IsNextEnabled: true, FreeCoinsAmount: var coins })
+        {
+            GiveCoins(coins, nameof(LevelCompleteView));
+            gains.Add(new(RewardTypes.Coins.Icon, coins));
+        }
+        gains.Add(new(Stars.Plain, score));
+        foreach (var collect in Gains)
+            _device.World.Tell(collect, collect => AddTo(gains, collect(score)));
+        return gains;
+    }
+
+    public void GiveCoins(int amount, string placement) =>
+        Economy.RewardManager.GiveReward(new(Feature.None, new IAPReward(amount, RewardTypes.Coins)) { Placement = placement });
+
+    static void AddTo(List<LevelGain> gains, LevelGain? gain)
+    {
+        if (gain is not null)
+            gains.Add(gain);
     }
 
     AccountDeletionView AskToDelete(UserProgressDeletion deletion) =>

@@ -1,7 +1,7 @@
 using TessaSort.App;
+using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine;
-using TessaSort.Level;
 using TessaSort.Store;
 
 namespace TessaSort.Offers;
@@ -32,11 +32,11 @@ public sealed class OffersContent
 
     public RevenueTests RevenueTests { get; }
 
-    public void Connect(RemoteContent remote, LevelContent level)
+    public void Connect(RemoteContent remote, BoardContent board)
     {
         remote.FirebaseRemoteData.Add(NoAdsBoosterSystem.RemoveAdsOnIAPConfig);
         TessaIAPItem.ItemPurchased += _ => NoAdsBoosterSystem.IAPPurchased();
-        Ads.Connect(remote, level);
-        RevenueTests.Connect(remote, level);
+        Ads.Connect(remote, board);
+        RevenueTests.Connect(remote, board);
     }
 }

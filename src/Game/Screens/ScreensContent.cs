@@ -13,7 +13,10 @@ public sealed class ScreensContent(Device device, LevelContent level)
     {
         var (root, app) = (device.World.Root, level.App);
         app.MainMenuState = MainMenuState;
-        device.World.Scenes.Add(MainMenuState.SCENE_INDEX, () => new MainMenuScene(app.Level));
+        device.World.Scenes.Add(
+            MainMenuState.SCENE_INDEX,
+            () => new MainMenuView(level.Economy, device, level.Board.HardLevelTagConfig.IsHardLevel)
+        );
         root.Add(new GlobalView(level.Economy));
         root.Add(new Loading(new LoadingView(new(app.GameTheme), new(), app.UserId)));
         MainMenuState.Opened += remote.FirebaseRemoteData.FetchDataAsync;

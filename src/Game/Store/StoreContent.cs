@@ -63,7 +63,15 @@ public sealed class StoreContent
         IAPStore.Arrived += ShowArrived;
         IAPStore.Settled += remote.UserProgress.SaveAfterIAP;
         App.Splash.First.Add(new("Payments", IAPStore.Initialize));
-        App.MainMenuEntry.Add(MainMenuPlace.PendingRewards, _ => IAPStore.ShowUnseen());
+        App.MainMenu.Add(MainMenuPlace.PendingRewards, _ => IAPStore.ShowUnseen());
+        App.MainMenu.Add(
+            new MainMenuTab(
+                MainMenuTabType.Shop,
+                Stall.Icon,
+                LocalizationKeywords.ShopHeading,
+                () => StoreSystem.ShowStore(StoreOpenSource.MainMenu)
+            )
+        );
         _device.World.Root.Add(new IAPLoading());
     }
 

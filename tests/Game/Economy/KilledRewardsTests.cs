@@ -235,7 +235,7 @@ public sealed class KilledRewardsTests : IDisposable
         yield return Wait.Seconds(_random.NextSingle());
     }
 
-    void WaitForMenu() => _player.WaitUntil(() => _player.World.Root.Find<MainMenuScene>() is { IsActive: true });
+    void WaitForMenu() => _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
 
     /// <summary>There are no mysteries, and dice only now and then.</summary>
     sealed class Exchange(Func<bool> hasDice) : IRewardFilter

@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.Economy;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
@@ -68,6 +69,18 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void The_reports_hear_of_one_thing_by_its_name_and_of_several_together()
+    {
+        List<string> heard = [];
+        AnalyticsEvents.LogItemCollected += (placement, name, amount) => heard.Add($"{placement}: {amount} {name}");
+        AnalyticsEvents.LogMultipleItemsCollected += (placement, rewards) => heard.Add($"{placement}: {rewards.Count} things");
+        Rewards.GiveReward(Coin(30) with { Placement = "wheel" });
+        Rewards.GiveReward(new(Feature.None, new IAPReward(1, RewardTypes.Coins), new(1, RewardTypes.Hammer)) { Placement = "chest" });
+        Rewards.GiveReward(Coin(5));
+        Assert.Equal(["wheel: 30 coins", "chest: 2 things"], heard);
+    }
+
+    [Fact]
     public void Card_packs_are_owed_until_there_are_cards()
     {
         Rewards.GiveReward(new(Feature.DailyReward, new IAPReward(1, RewardTypes.TwoCardsPack)));
@@ -109,7 +122,7 @@ public sealed class RewardTests : IDisposable
 
     void WaitForMenu()
     {
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuScene>() is { IsActive: true });
+        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
         _player.Wait(1);
     }
 

@@ -36,13 +36,13 @@ sealed class Finger : IDisposable
 
     public Game Game { get; private set; } = null!;
 
-    public bool IsInMenu => Seen<MainMenuScene>() is not null;
+    public bool IsInMenu => Seen<MainMenuView>() is not null;
 
     /// <summary>From wherever the game is into the player's level.</summary>
     public void EnterLevel()
     {
         WaitForScreen();
-        if (Seen<MainMenuScene>() is not { } menu)
+        if (Seen<MainMenuView>() is not { } menu)
             return;
         Player.Wait(0.7f);
         Player.Tap(menu.FindAll<Button>().First(button => button is not RoundButton));
@@ -90,8 +90,8 @@ sealed class Finger : IDisposable
     {
         Player.Tap(Player.Find<RoundButton>());
         Player.Wait(0.5f);
-        if (Seen<PauseGameView>() is { } pause)
-            Player.Tap(pause.FindAll<Button>().Last(button => button is not RoundButton));
+        if (Seen<InGameSettings>() is { } pause)
+            Player.Tap(pause.FindAll<Button>().ToArray()[^2]);
         Player.Wait(2);
         WaitForScreen();
     }

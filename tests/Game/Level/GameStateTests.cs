@@ -7,9 +7,9 @@ public sealed class GameStateTests
 {
     [Theory]
     [InlineData(null)]
-    [InlineData("Restart")]
-    [InlineData("Home")]
-    public void A_level_that_is_won_under_the_open_menu_stays_won(string? pressed)
+    [InlineData(3)]
+    [InlineData(2)]
+    public void A_level_that_is_won_under_the_open_menu_stays_won(int? pressed)
     {
         using var finger = new Finger(1, 0.1f, 0);
         var player = finger.Player;
@@ -20,8 +20,8 @@ public sealed class GameStateTests
         foreach (var goal in finger.Game.Board.LevelGoalTracker.Goals)
             goal.Achieved = goal.Target;
         finger.Game.Board.ReValidateSorting.Invoke();
-        if (pressed is not null)
-            player.Tap(player.World.Root.FindAll<Button>().Single(button => button.Text == pressed));
+        if (pressed is { } fromEnd)
+            player.Tap(player.Find<InGameSettings>().FindAll<Button>().ToArray()[^fromEnd]);
         player.Wait(6);
         var card = Assert.Single(player.World.Root.FindAll<Popup>());
         Assert.IsType<LevelCompleteView>(card);

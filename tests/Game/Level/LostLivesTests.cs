@@ -90,7 +90,9 @@ public sealed class LostLivesTests : IDisposable
     {
         _finger.Player.Wait(3);
         _finger.Player.Tap(_finger.Player.Find<RoundButton>());
-        Press<PauseGameView>(0, "Restart");
+        _finger.Player.Wait(0.6f);
+        _finger.Player.Tap(_finger.Player.Find<InGameSettings>().FindAll<Button>().ToArray()[^3]);
+        Press<GameResetView>(0);
         _finger.Player.Wait(1);
     }
 
@@ -102,11 +104,11 @@ public sealed class LostLivesTests : IDisposable
         _finger.Player.Wait(0.6f);
     }
 
-    void Press<T>(int index, string? text = null)
+    void Press<T>(int index)
         where T : UIView
     {
         _finger.Player.Wait(0.6f);
         var buttons = _finger.Player.Find<T>().FindAll<Button>().Where(button => button is not RoundButton);
-        _finger.Player.Tap(buttons.Where(button => text is null || button.Text == text).ElementAt(index));
+        _finger.Player.Tap(buttons.ElementAt(index));
     }
 }

@@ -124,9 +124,10 @@ public sealed class PlayTests
         using var level = new PlayedLevel(["3 . 4 3 4 3"], tray: ["0", "1", "2"]);
         level.Put(0, 0, 1);
         level.Player.Wait(3);
+        level.Content.ReviveConfig.UserRevivedWithCoins.SetValue(true);
         level.Loop.Revive(FailReason.out_of_space);
-        // Two of the four hearts have landed.
-        level.Player.Wait(0.8f);
+        // The propellers are on their way.
+        level.Player.Wait(1.4f);
         level.Player.KillAndRestart();
         level.Player.Wait(2);
         Assert.Equal(4, level.Board.GridSystem.EmptyCellCount);

@@ -28,7 +28,7 @@ sealed class PlayedLevel : IGameLoop, IDisposable
             Loop = new(level, device, this, device.World.Root.Add(new GameHud(level)), camera);
             Loop.SetupLevelConfig();
             device.World.Root.Add(Loop);
-            Board = level.Board;
+            Content = level;
             return null;
         });
         Player.Wait(1);
@@ -38,7 +38,9 @@ sealed class PlayedLevel : IGameLoop, IDisposable
 
     public GameLoop Loop { get; private set; } = null!;
 
-    public BoardContent Board { get; private set; } = null!;
+    public LevelContent Content { get; private set; } = null!;
+
+    public BoardContent Board => Content.Board;
 
     public List<string> Heard { get; } = [];
 

@@ -45,7 +45,8 @@ public sealed class AdServiceTests : IDisposable
         var units = new[] { "a", "b", "c" }
             .Select(unit => new EmbeddedAdvertisements(AdFormat.Interstitial, unit, _player.Time, failures) { Film = HouseAdView.Play })
             .ToList();
-        var list = new AdUnitList([new EmptyNetwork(), .. units]);
+        var silent = new EmbeddedAdvertisements(AdFormat.Interstitial, "", _player.Time, new() { Advertisements = Failure.Silent });
+        var list = new AdUnitList([new EmptyNetwork(), silent, .. units]);
         var loading = list.Load();
         _player.WaitUntil(() => loading.IsCompleted, atMost: 1);
         _player.WaitUntil(() => units.TrueForAll(unit => unit.IsReady), atMost: 1);
@@ -61,11 +62,25 @@ public sealed class AdServiceTests : IDisposable
         _player.Wait(1);
         _player.KillAndRestart();
         RewardedAdReporter.ReportBadAdNotAwarded += () => kinds = [.. kinds, "not awarded"];
-        RewardedAdReporter.LogBadAd += (_, record) => kinds = [.. kinds, $"{record["message"]}", $"{record["trigger_point"]}"];
+        RewardedAdReporter.LogBadAd += (_, record) =>
+            kinds = [.. kinds, $"{record["message"]}", $"{record["trigger_point"]}", $"{record["duration"]}"];
         _player.Wait(20);
-        Assert.Equal(["not awarded", "Ad was displayed but session was quit", "AppLaunch"], kinds);
+        Assert.Equal(["not awarded", "Ad was displayed but session was quit", "AppLaunch", "0"], kinds);
         _player.WaitForOthers(() => ReportsInCloud() == 1);
         Assert.Equal(RewardedAdStatus.Inactive, _game.Offers.Ads.RewardedAdReporter.Status);
+    }
+
+    [Fact]
+    public void The_cloud_hears_of_a_film_in_which_the_game_was_closed()
+    {
+        _ = _game.Offers.Ads.RewardedAd.Show(new(Feature.None, new IAPReward(1, RewardTypes.Coins)) { Placement = "test" });
+        _player.Wait(1);
+        _player.Restart();
+        _player.Wait(20);
+        _player.WaitForOthers(() => ReportsInCloud() == 1);
+        _player.Restart();
+        _player.Wait(20);
+        Assert.Equal(1, ReportsInCloud());
     }
 
     [Fact]
@@ -78,6 +93,14 @@ public sealed class AdServiceTests : IDisposable
         player.Start(_player.World.Root);
         _player.Wait(2);
         Assert.Equal(("Organic", "first"), (player.InstallNetworkName.Value, player.CampaignName.Value));
+    }
+
+    [Fact]
+    public void Revenue_that_a_network_does_not_know_counts_for_nothing()
+    {
+        foreach (double revenue in new[] { 0.5, -1, double.NaN, 0.25 })
+            _ = new InterstitialAd(_player.Device, AdFormat.Interstitial, new PayingNetwork(revenue)).Show("test");
+        Assert.Equal(0.75f, _game.App.TotalAdRevenue.Value);
     }
 
     int ReportsInCloud()
@@ -102,5 +125,20 @@ public sealed class AdServiceTests : IDisposable
         }
 
         public Task Show(string placement, Action<AdEvent, AdInfo> happened) => throw new IOException();
+    }
+
+    sealed class PayingNetwork(double revenue) : IAdvertisements
+    {
+        public bool IsReady => true;
+
+        public bool IsOnScreen => false;
+
+        public Task<bool> Load() => Task.FromResult(true);
+
+        public Task Show(string placement, Action<AdEvent, AdInfo> happened)
+        {
+            happened(AdEvent.Paid, new("unit", AdFormat.Interstitial, "network", placement, "creative", revenue));
+            return Task.CompletedTask;
+        }
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
@@ -65,16 +66,32 @@ public sealed class ForcedAdsTests : IDisposable
     public void A_restart_takes_its_life_when_the_advertisement_is_over(bool isKilled)
     {
         EnterLevel();
-        _player.Tap(_player.Find<RoundButton>());
-        _player.Wait(0.5f);
-        _player.Tap(_player.World.Root.FindAll<Button>().Single(button => button.Text == "Restart"));
-        _player.Wait(0.5f);
+        AskForRestart(_player.Find<RoundButton>().Middle);
         Assert.Equal((true, true), (Film is not null, _game.Economy.LifeSystem.IsFull));
         if (isKilled)
             _player.KillAndRestart();
         _player.Wait(10);
         Assert.Equal((isKilled, null), (_game.Economy.LifeSystem.IsFull, Film));
         Assert.Empty(_player.Errors);
+    }
+
+    [Fact]
+    public void Nobody_restarts_once_more_while_it_is_on_its_way()
+    {
+        int lives = _game.Economy.LifeSystem.GetLivesCount();
+        Failures.Advertisements = Failure.Silent;
+        EnterLevel();
+        var menu = _player.Find<RoundButton>().Middle;
+        AskForRestart(menu);
+        _player.Tap(menu);
+        Assert.Equal(
+            (true, null),
+            (FullScreenAd.IsAnyShowing, _player.World.Root.FindAll<InGameSettings>().FirstOrDefault(view => view.IsTouchable))
+        );
+        _player.Wait(5);
+        Assert.Equal(lives - 1, _game.Economy.LifeSystem.GetLivesCount());
+        _player.Tap(menu);
+        Assert.NotNull(_player.Find<InGameSettings>());
     }
 
     [Theory]
@@ -178,12 +195,22 @@ public sealed class ForcedAdsTests : IDisposable
         _player.Tap(_player.Find<RoundButton>());
         _player.Frame();
         Assert.Null(Banner);
-        _player.Find<PauseGameView>().Close();
+        _player.Find<InGameSettings>().Close();
         _player.Wait(0.5f);
         Assert.NotNull(Banner);
         _game.Offers.NoAdsBoosterSystem.RemoveAds.SetValue(true);
         _player.Frame();
         Assert.Null(Banner);
+    }
+
+    void AskForRestart(Vector2 menu)
+    {
+        _player.Tap(menu);
+        _player.Wait(1);
+        _player.Tap(_player.Find<InGameSettings>().FindAll<Button>().ToArray()[^3]);
+        _player.Wait(0.5f);
+        _player.Tap(_player.Find<GameResetView>().FindAll<Button>().First(button => button is not RoundButton));
+        _player.Wait(0.5f);
     }
 
     HouseBanner? Banner => _player.World.Root.Find<HouseBanner>();
@@ -200,7 +227,7 @@ public sealed class ForcedAdsTests : IDisposable
 
     void EnterLevel()
     {
-        _player.Tap(_player.Find<MainMenuScene>().FindAll<Button>().First(button => button is not RoundButton));
+        _player.Tap(_player.Find<MainMenuView>().FindAll<Button>().First(button => button is not RoundButton));
         _player.WaitUntil(() => _game.Level.GameState.GameLoop is { IsBuilt: true });
         _player.Wait(2);
     }
@@ -215,7 +242,7 @@ public sealed class ForcedAdsTests : IDisposable
 
     void WaitForMenu(float atMost = 60)
     {
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuScene>() is { IsActive: true }, atMost);
+        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true }, atMost);
         _player.Wait(1.5f);
     }
 

@@ -26,7 +26,7 @@ public sealed class NonIAPPurchaserTests : IDisposable
             _game.App.Level.SetValue(2);
             return _game;
         });
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuScene>() is { IsActive: true });
+        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
         _player.Wait(1);
         _hammers = _game.Level.BoosterSystem.HammerBooster.Count;
     }
@@ -97,9 +97,33 @@ public sealed class NonIAPPurchaserTests : IDisposable
         Assert.Equal(["success", "fail"], _buyer.Told);
     }
 
+    [Fact]
+    public void Who_has_left_the_shop_is_not_shown_a_film_that_comes_late()
+    {
+        _game.Remote.Outside.Settings.Failures.Advertisements = Failure.Slow;
+        // One was ready before.
+        Buy(RV);
+        _player.WaitUntil(() => Bought == 1);
+        _player.Wait(2);
+        var shop = UIView.Open(() => new Shop())!;
+        _game.Store.StoreSystem.PurchaseItem(Hammer(RV), shop, "store", "hammer");
+        _player.Wait(1);
+        shop.Close();
+        _player.Wait(10);
+        Assert.Equal(1, Bought);
+        Assert.True(Buy(Free));
+    }
+
     bool Buy(StoreCurrencyType currency, float price = 0) =>
         _game.Store.StoreSystem.PurchaseItem(Hammer(currency, price), _buyer, "store", "hammer");
 
     static TessaIAPItem Hammer(StoreCurrencyType currency, float price = 0) =>
         new("hammer", price) { CurrencyType = currency, Rewards = [new(1, RewardTypes.Hammer)] };
+
+    sealed class Shop : UIView, IItemPurchase
+    {
+        public void PurchaseSuccess(TessaIAPItem item) { }
+
+        public void PurchaseFail(TessaIAPItem item) { }
+    }
 }

@@ -313,7 +313,7 @@ public sealed class PurchaseTests : IDisposable
 
     void WaitForMenu()
     {
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuScene>() is { IsActive: true });
+        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
         _player.Wait(1);
         foreach (var view in _player.World.Root.FindAll<UIView>().ToList())
             view.Close();

@@ -27,10 +27,13 @@ public sealed class ViewQueue(Func<bool> isFree) : IDisposable
         OpenNext();
     }
 
+    /// <summary>Nobody waits any more.</summary>
+    public void Clear() => _waiting.Clear();
+
     public void Dispose()
     {
         UIView.OnViewStateUpdated -= ViewStateUpdated;
-        _waiting.Clear();
+        Clear();
     }
 
     void ViewStateUpdated(UIView view, bool shown)

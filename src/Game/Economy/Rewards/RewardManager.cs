@@ -109,9 +109,17 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
             }
         });
         handler.GiveRewards(given);
-        if (given.Count > 0 && !string.IsNullOrWhiteSpace(placement))
-            AnalyticsEvents.OnLogMultipleItemsCollected(placement, given);
+        if (!string.IsNullOrWhiteSpace(placement))
+            Report(given, placement);
         return given;
+    }
+
+    static void Report(List<IAPReward> given, string placement)
+    {
+        if (given is [var only])
+            AnalyticsEvents.OnLogItemCollected(placement, only.RewardType.Name.ToLowerInvariant(), only.Amount);
+        else if (given.Count > 0)
+            AnalyticsEvents.OnLogMultipleItemsCollected(placement, given);
     }
 
     // What the player gets for a promise now; nothing if it must wait.

@@ -1,6 +1,5 @@
 using TessaSort.App;
 using TessaSort.Board;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
@@ -21,7 +20,7 @@ public sealed class GameHudGoalView : Card, IGoalView
     readonly LevelGoalTracker _tracker;
     readonly Dictionary<LevelGoalType, GameHudGoalViewItem> _items = [];
     readonly ProgressBar _bar = new() { Size = new(336, 72), HasNumber = true };
-    readonly Widget _tile = new() { Picture = new Portrait(Pieces.Tile, BlockColorConfig.GetStyleForIndex(3).Color), Size = new(96) };
+    readonly Widget _tile = new() { Size = new(96) };
 
     readonly Widget _tick = new()
     {
@@ -38,6 +37,7 @@ public sealed class GameHudGoalView : Card, IGoalView
     {
         _tile.Add(_tick);
         _tracker = board.LevelGoalTracker;
+        _tile.Picture = board.IconOf(LevelGoalType.AnyColor);
         Anchor = Anchor.Top;
         Padding = new(54, 18, 54, 22);
         Rounding = 64;

@@ -54,7 +54,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         _warning = Add(new HudWarning(Board.GridSystem));
         Add(new TextAffirmations(Board.GameplaySounds, camera));
         Add(new HexCollectionAnimation(camera, Add(new MergeFlights(camera))));
-        _reviveSystem = Add(new ReviveSystem(Board, Tray));
+        _reviveSystem = Add(new ReviveSystem(Board, Tray, level.ReviveConfig));
         _merge = Add(new TessaSortMerge(Board, this, GridParent, camera));
     }
 

@@ -21,7 +21,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     const float ReviewDelay = 1.5f;
 
     GameHud? _gameHud;
-    PauseGameView? _pauseView;
+    UIView? _pauseView;
     bool _isRestart;
 
     /// <summary>A level begins, or comes back as it was left.</summary>
@@ -120,7 +120,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         _pauseView?.Destroy();
         score = score == 0 ? LeastScore : score;
         level.LastLevelCompleteScore.SetValue(score);
-        Root.Add(new LevelCompleteView(this, score));
+        Root.Add(new LevelCompleteView(this, level, score, level.CollectGains(score)));
         LevelCompleted.Tell();
         level.KeepWin?.Invoke();
         if (level.InAppReview is { } review)
@@ -132,16 +132,16 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         LifeSystem.SpendLife();
         _gameHud?.Hide();
         _pauseView?.Destroy();
-        Root.Add(new LevelReviveView(this, failReason));
+        Root.Add(new LevelReviveView(this, level, failReason));
         LevelFailStarted.Tell();
         LevelStep.Tell(listener => listener("level_revive", failReason));
     }
 
     public void Revive(FailReason failReason)
     {
-        GameLoop?.Revive(failReason);
         LifeSystem.GiveBackLife();
         LevelRevived.Tell();
+        GameLoop?.Revive(failReason);
     }
 
     public bool Restart()
@@ -151,7 +151,13 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
             // The level that it was to pay for goes on.
             if (GameLoop is { IsFail: false })
                 LifeSystem.GiveBackLife();
-            UIView.Open(() => new RefillLivesView(LifeSystem) { Closed = () => LevelResetViewClose(ViewCloseReason.Close) });
+            UIView.Open(() =>
+                new RefillLivesView(level.Economy)
+                {
+                    Refilled = () => LevelResetViewClose(ViewCloseReason.Reset),
+                    Declined = () => LevelResetViewClose(ViewCloseReason.Close),
+                }
+            );
             return false;
         }
         GameLoop?.OnRestart();
@@ -168,25 +174,19 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
 
     public void LevelResetViewClose(ViewCloseReason reason)
     {
-        switch (reason)
+        bool isLost = GameLoop is not { IsFail: false };
+        if (reason is ViewCloseReason.Reset or ViewCloseReason.Abandon)
         {
-            case ViewCloseReason.Reset:
-                if (Restart())
-                    Abandoned.Tell("level_restart");
-                break;
-            case ViewCloseReason.Abandon:
-                GameLoop?.OnRestart();
-                LevelRestarted.Tell();
-                Abandoned.Tell("level_quit");
-                Listener?.ChangeState(this, level.App.MainMenuState);
-                break;
-            default:
-                if (GameLoop is { IsFail: false })
-                    _gameHud?.Show();
-                else
-                    Root.Add(new LevelFailView(this) { CanPlaySound = false });
-                break;
+            // A lost level has cost its life already. Who is down to his last ones has trouble enough.
+            if (isLost)
+                Leave(reason);
+            else
+                Between(LifeSystem.GetLivesCount() > 2 ? "level_abandoned" : null, () => GiveUp(reason));
         }
+        else if (isLost)
+            Root.Add(new LevelFailView(this, level) { CanPlaySound = false });
+        else
+            _gameHud?.Show();
     }
 
     public void LevelPauseViewClose(ViewCloseReason reason)
@@ -197,9 +197,8 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         switch (reason)
         {
             case ViewCloseReason.Reset or ViewCloseReason.Abandon:
-                string placement = reason == ViewCloseReason.Reset ? "level_restart" : "level_abandoned";
-                // Who is down to his last lives has trouble enough.
-                Between(LifeSystem.GetLivesCount() > 2 ? placement : null, () => GiveUp(reason));
+                _gameHud?.Hide();
+                _pauseView = Root.Add(new GameResetView(this, level, reason));
                 break;
             case ViewCloseReason.Home:
                 LevelStep.Tell(listener => listener("level_pause", FailReason.none));
@@ -230,7 +229,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
             Revive(failReason);
             return;
         }
-        Root.Add(new LevelFailView(this));
+        Root.Add(new LevelFailView(this, level));
         ReviveViewClose(failReason);
     }
 
@@ -244,14 +243,14 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         return view;
     }
 
-    public void LivesTapped() => UIView.Open(() => new RefillLivesView(LifeSystem));
+    public void LivesTapped() => UIView.Open(() => new RefillLivesView(level.Economy));
 
     void StartLevel()
     {
         level.App.GlobalViewListener = this;
         level.App.GlobalViewStateUpdate.Raise(GlobalViewActionType.Gameplay);
         var scene = (LevelScene)device.World.Scenes.Loaded(SCENE_INDEX)!;
-        _gameHud = new(level) { SettingsPressed = () => _pauseView = Root.Add(new PauseGameView(level, this)) };
+        _gameHud = new(level) { SettingsPressed = () => _pauseView = Root.Add(new InGameSettings(level, this)) };
         GameLoop = new(level, device, this, _gameHud, scene.Camera);
         GameLoop.SetupLevelConfig();
         scene.Add(_gameHud);
@@ -263,7 +262,21 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         if (GameLoop is not { IsComplete: false, IsFail: false })
             return;
         LifeSystem.SpendLife();
-        LevelResetViewClose(reason);
+        Leave(reason);
+    }
+
+    void Leave(ViewCloseReason reason)
+    {
+        if (reason == ViewCloseReason.Reset)
+        {
+            if (Restart())
+                Abandoned.Tell("level_restart");
+            return;
+        }
+        GameLoop?.OnRestart();
+        LevelRestarted.Tell();
+        Abandoned.Tell("level_quit");
+        Listener?.ChangeState(this, level.App.MainMenuState);
     }
 
     // What may come between two levels comes before anything is changed.

@@ -2,44 +2,34 @@ using TessaSort.Services;
 
 namespace TessaSort.Offers;
 
-/// <summary>Several units as one: they are fetched one after the other, and the first that is ready is shown.</summary>
+/// <summary>Several units as one: all of them are fetched, and the first that is ready is shown.</summary>
 public sealed class AdUnitList(IReadOnlyList<IAdvertisements> units) : IAdvertisements
 {
-    bool _isFetching;
-
     public bool IsReady => units.Any(unit => unit.IsReady);
 
     public bool IsOnScreen => units.Any(unit => unit.IsOnScreen);
 
-    /// <summary>Answers with the first one; the others follow by themselves. Each is asked once, so that none that fails wakes the next in a circle.</summary>
+    /// <summary>Answers with the first one; the others follow by themselves. None that fails, or never answers, holds up the next.</summary>
     public async Task<bool> Load()
     {
-        if (_isFetching)
-            return IsReady;
-        _isFetching = true;
-        var first = new TaskCompletionSource<bool>();
-        _ = FetchAll(first);
-        return await first.Task;
+        var fetching = units.Where(unit => !unit.IsReady).Select(Fetch).ToList();
+        while (!IsReady && fetching.Count > 0)
+            fetching.Remove(await Task.WhenAny(fetching));
+        return IsReady;
     }
 
     public Task Show(string placement, Action<AdEvent, AdInfo> happened) =>
         units.FirstOrDefault(unit => unit.IsReady)?.Show(placement, happened) ?? throw new IOException("None is ready.");
 
-    async Task FetchAll(TaskCompletionSource<bool> first)
+    static async Task Fetch(IAdvertisements unit)
     {
-        foreach (var unit in units.Where(unit => !unit.IsReady))
+        try
         {
-            try
-            {
-                if (await unit.Load())
-                    first.TrySetResult(true);
-            }
-            catch (IOException)
-            {
-                // The next one may work.
-            }
+            await unit.Load();
         }
-        _isFetching = false;
-        first.TrySetResult(IsReady);
+        catch (Exception)
+        {
+            // Another one may work.
+        }
     }
 }

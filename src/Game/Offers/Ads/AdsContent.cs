@@ -1,7 +1,7 @@
 using TessaSort.App;
+using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine;
-using TessaSort.Level;
 using TessaSort.Services;
 using TessaSort.Store;
 
@@ -77,15 +77,13 @@ public sealed class AdsContent
 
     public RewardedAdReporter RewardedAdReporter { get; }
 
-    public void Connect(RemoteContent remote, LevelContent level)
+    public void Connect(RemoteContent remote, BoardContent board)
     {
         remote.FirebaseRemoteData.Add(AdsControlPanel);
         remote.FirebaseRemoteData.Add(MultiAdIdInterConfig);
         remote.FirebaseRemoteData.Add(BannerAd.ShowBannerOnRemoveAdsSubscription.Key, BannerAd.ShowBannerOnRemoveAdsSubscription);
         remote.FirebaseRemoteData.Add(RewardedAdReporter.IsBadAdReportingEnabled.Key, RewardedAdReporter.IsBadAdReportingEnabled);
-        level.Board.SaveSystem.IsAdShown = () => FullScreenAd.IsAnyShowing;
-        level.ShowInterstitial = InterstitialSystem.Show;
-        AppOpenAd.IsInLevel = () => level.GameState.GameLoop is not null;
+        board.SaveSystem.IsAdShown = () => FullScreenAd.IsAnyShowing;
         FullScreenAd.Reported += CountRevenue;
         _app.Splash.Then.Add(new("Advertisements", Start));
         _device.World.Root.Add(BannerAd);
@@ -106,7 +104,8 @@ public sealed class AdsContent
 
     void CountRevenue(AdReport report)
     {
-        if (report is not { What: AdEvent.Paid, Ad: { } ad })
+        // Networks say -1 where they do not know it.
+        if (report is not { What: AdEvent.Paid, Ad: { Revenue: > 0 } ad })
             return;
         _app.TotalAdRevenue.ApplyChange((float)ad.Revenue);
         _outside.Attribution.Track(

@@ -1,5 +1,6 @@
 using TessaSort.Board;
 using TessaSort.Engine;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Services;
 
@@ -21,6 +22,7 @@ public abstract class FullScreenAd(Device device, AdFormat format, IAdvertisemen
     static FullScreenAd? _showing;
 
     Task<bool>? _loading;
+    Canvas? _cover;
     double _nextRetry;
 
     /// <summary>Everything that becomes of advertisements, for the reports.</summary>
@@ -162,5 +164,18 @@ public abstract class FullScreenAd(Device device, AdFormat format, IAdvertisemen
         _showing = isOn ? this : null;
         device.Mixer.Pause(this, isOn);
         TessaSortMerge.PauseSorting(this, isOn);
+        _cover?.Destroy();
+        _cover = isOn ? device.World.Root.Add(new Cover()) : null;
+    }
+
+    // It may take a moment to come. Meanwhile nobody leaves the level, or restarts it once more.
+    sealed class Cover : Canvas
+    {
+        public Cover()
+        {
+            Order = 945;
+            FillsWindow = true;
+            Add(new Widget { Anchor = Anchor.Fill, StopsTouches = true });
+        }
     }
 }

@@ -12,6 +12,7 @@ public sealed class HouseBanner : Canvas
     public HouseBanner()
     {
         Order = 12;
+        FillsWindow = true;
         _card = Add(
             new Card
             {

@@ -20,6 +20,9 @@ public sealed class RewardedAdReporter(Device device, AppContent app, ICloudDocu
     const float LaunchDelay = 10;
 
     readonly DBInt _status = new("RewardedAdStatus", DBCollection.Local);
+
+    // What the cloud could not hear any more when the game was closed.
+    readonly DBString _lastWords = new("RewardedAdLastWords", DBCollection.Local);
     AdInfo? _ad;
     double _requestedAt;
     bool _isFirst = true;
@@ -44,7 +47,8 @@ public sealed class RewardedAdReporter(Device device, AppContent app, ICloudDocu
         private set => _status.SetValue((int)value);
     }
 
-    float Duration => (float)(device.World.Clock.Real - _requestedAt);
+    // How long a film of the last start was on is not known.
+    float Duration => _isFirst ? 0 : (float)(device.World.Clock.Real - _requestedAt);
 
     public void Start()
     {
@@ -55,6 +59,9 @@ public sealed class RewardedAdReporter(Device device, AppContent app, ICloudDocu
 
     void Launched()
     {
+        if (_lastWords.Value.Length > 0)
+            Push(_lastWords.Read<Dictionary<string, object?>>());
+        _lastWords.SetValue("");
         if (_isFirst)
             ReportAd(BadAdTriggerPoint.AppLaunch);
         _isFirst = false;
@@ -130,7 +137,10 @@ public sealed class RewardedAdReporter(Device device, AppContent app, ICloudDocu
             return;
         var record = RecordOf(message, status, trigger, Duration);
         LogBadAd.Tell(listener => listener(EventName, record));
-        Push(record);
+        if (trigger == BadAdTriggerPoint.AppQuit)
+            _lastWords.Write(record);
+        else
+            Push(record);
     }
 
     Dictionary<string, object?> RecordOf(string message, RewardedAdStatus status, BadAdTriggerPoint trigger, float duration) =>

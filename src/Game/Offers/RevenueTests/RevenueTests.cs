@@ -1,7 +1,7 @@
 using TessaSort.App;
+using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine;
-using TessaSort.Level;
 
 namespace TessaSort.Offers;
 
@@ -14,14 +14,13 @@ public sealed class RevenueTests(Device device, EconomyContent economy, Monetiza
 
     public CombinedRevenueTestConfig CombinedRevenueTestConfig { get; } = new(player.CampaignName, economy.App.PremiumUser);
 
-    public void Connect(RemoteContent remote, LevelContent level)
+    public void Connect(RemoteContent remote, BoardContent board)
     {
-        var cohorts = new MergeAlgoCohortHandler(level.Board.IsNewSortingAlgoEnabled);
+        var cohorts = new MergeAlgoCohortHandler(board.IsNewSortingAlgoEnabled);
         var balanceTest = CombinedRevenueTestConfig.RevenueBalanceTestEnabled;
         remote.FirebaseRemoteData.Add(RemoteRevenueTestSystem.Config);
         remote.FirebaseRemoteData.Add(balanceTest.Key, balanceTest);
         economy.EconomySystem.UserEconomyType = () => RemoteRevenueTestSystem.UserEconomyType;
-        GameState.LevelCompleted += RemoteRevenueTestSystem.LevelComplete;
         player.OriginKnown += CombinedRevenueTestConfig.Init;
         economy.App.Splash.Then.Add(new("Revenue test", RemoteRevenueTestSystem.Init));
         economy.App.Splash.Then.Add(new("Sorting test", cohorts.Start));

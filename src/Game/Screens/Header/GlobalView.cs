@@ -36,6 +36,9 @@ public sealed class GlobalView : Node, IFrameEnd
     int _quietFrames;
     bool _isAway;
 
+    // The player looks at the board behind all popups.
+    bool _isRevealing;
+
     public GlobalView(EconomyContent economy)
     {
         _economy = economy;
@@ -83,8 +86,8 @@ public sealed class GlobalView : Node, IFrameEnd
         }
         bool isInLevel = _scene == Gameplay;
         var (coins, lives) = Places();
-        Show(_coinsSlot, coins, isInLevel ? new(442, -91) : new(-224, -75));
-        Show(_livesSlot, lives, isInLevel ? new(-420, -91) : new(107, -75));
+        Show(_coinsSlot, coins, isInLevel ? new(442, -91) : new(-405, -64));
+        Show(_livesSlot, lives, isInLevel ? new(-420, -91) : new(0, -64));
     }
 
     static void Show(HeaderSlot slot, Place place, Vector2 at)
@@ -97,6 +100,7 @@ public sealed class GlobalView : Node, IFrameEnd
     (Place Coins, Place Lives) Places() =>
         (IsRefilling ? LivesRefillAnim : TopmostAction()) switch
         {
+            _ when _isRevealing => (Place.Away, Place.Away),
             Refill or Revive or Reset or Fail or DailyReward => (Place.Front, Place.Front),
             Complete or Piggy or Shop or BoosterRefill => (Place.Front, Place.Away),
             InfiniteLivesOffer => (Place.Away, Place.Front),
@@ -137,11 +141,14 @@ public sealed class GlobalView : Node, IFrameEnd
             case MainMenu or Gameplay:
                 SceneChanged(action);
                 break;
-            case SlideOut or BoosterOverlayShow or FailRevealShow or HideCoinAndLife:
+            case SlideOut or BoosterOverlayShow or HideCoinAndLife:
                 _isAway = true;
                 break;
-            case SlideIn or BoosterOverlayHide or FailRevealHide:
+            case SlideIn or BoosterOverlayHide:
                 _isAway = false;
+                break;
+            case FailRevealShow or FailRevealHide:
+                _isRevealing = action == FailRevealShow;
                 break;
             case LivesRefillAnim when !IsRefilling:
                 _refilling = this.Run(PlayLivesRefillAnimation());

@@ -13,7 +13,7 @@ public sealed class MainMenuState(LevelContent level, Device device) : AppState,
 
     public event Action? Opened;
 
-    LifeSystem LifeSystem => level.Economy.LifeSystem;
+    MainMenuView? View => device.World.Scenes.Loaded(SCENE_INDEX) as MainMenuView;
 
     public override IEnumerator<Wait> Init(IAppState listener, AppState? prevState)
     {
@@ -23,25 +23,24 @@ public sealed class MainMenuState(LevelContent level, Device device) : AppState,
         bool isLevelComplete = level.IsLevelComplete;
         level.IsLevelComplete.SetValue(false);
         level.LevelContinueOnRelaunchConfig.CheckDeleteLevelProgress();
-        var scene = (MainMenuScene)device.World.Scenes.Loaded(SCENE_INDEX)!;
         level.App.BackgroundSounds.PlayMainMenuSound();
-        scene.Play = () =>
-        {
-            if (LifeSystem.HasLife)
-                listener.ChangeState(this, level.App.GameState);
-            else
-                LivesTapped();
-        };
         level.App.GlobalViewListener = this;
         level.App.GlobalViewStateUpdate.Raise(GlobalViewActionType.MainMenu);
         Opened.Tell();
-        scene.Settings = () => scene.Add(new PauseGameView(level));
-        scene.Run(level.App.MainMenuEntry.Run(isLevelComplete));
+        View!.Play = () => listener.ChangeState(this, level.App.GameState);
+        View.Settings = () => UIView.Open(() => new PauseGameView(level));
+        View.ShowMenuAndHeader(isLevelComplete);
     }
 
-    public void CoinsTapped() => level.Economy.OpenStore?.Invoke(StoreOpenSource.MainMenu);
+    public void CoinsTapped()
+    {
+        if (level.App.MainMenu.Tabs.Any(tab => tab.Type == MainMenuTabType.Shop))
+            View?.OnTabButtonPressed(MainMenuTabType.Shop);
+        else
+            level.Economy.OpenStore?.Invoke(StoreOpenSource.MainMenu);
+    }
 
-    public void LivesTapped() => UIView.Open(() => new RefillLivesView(LifeSystem));
+    public void LivesTapped() => UIView.Open(() => new RefillLivesView(level.Economy));
 
     public override IEnumerator<Wait> Exit()
     {

@@ -61,7 +61,9 @@ public sealed class NonIAPPurchaser(Node root, Coin coin, IRewardManager rewards
         async Task WatchFilm(RewardedAd ad)
         {
             await ad.Load();
-            await ad.Show(options with { Placement = placement }, earned: Sold);
+            // Who has left the shop meanwhile does not want it any more.
+            if (purchaseListener is not Node { IsGone: true })
+                await ad.Show(options with { Placement = placement }, earned: Sold);
             if (!isSold)
                 Fail();
         }

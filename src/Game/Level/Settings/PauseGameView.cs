@@ -6,7 +6,7 @@ using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Level;
 
-/// <summary>How the player wants the game to be. Over a level it is the pause as well, with the ways out.</summary>
+/// <summary>How the player wants the game to be.</summary>
 public sealed class PauseGameView : UIView
 {
     const float Width = 846;
@@ -14,14 +14,13 @@ public sealed class PauseGameView : UIView
     readonly LevelContent _level;
     readonly Switch _symbols;
     readonly Switch _numbers;
-    ViewCloseReason _reason = ViewCloseReason.Close;
 
-    public PauseGameView(LevelContent level, IGameHud? gameHud = null)
+    public PauseGameView(LevelContent level)
     {
         _level = level;
         _symbols = new() { IsOn = level.Board.ColorBlindEnabled, Changed = SymbolsChanged };
         _numbers = new() { IsOn = level.Board.CellNumbersEnabled && !_symbols.IsOn, Changed = NumbersChanged };
-        this.KeyWord = gameHud is null ? SettingsTitleText : PauseTitleText;
+        this.KeyWord = SettingsTitleText;
         TitleTone = Palette.Current.Blue;
         HasClose = true;
         Spacing = 24;
@@ -37,9 +36,8 @@ public sealed class PauseGameView : UIView
             Line("stack", SettingsCellNumberToggle, _numbers),
             Line("globe", SettingsLanguageChange, new LanguageButton(level.App)),
             new Widget { Size = new(Width, 12) },
-            gameHud is null ? Small() : WaysOut(),
+            Small(),
         ];
-        Closed = () => gameHud?.LevelPauseViewClose(_reason);
     }
 
     static Line Line(string icon, LocalizationKeywords text, Widget control) =>
@@ -68,29 +66,6 @@ public sealed class PauseGameView : UIView
             ],
         };
 
-    Row WaysOut() =>
-        new()
-        {
-            Spacing = 36,
-            Children =
-            [
-                new Button
-                {
-                    KeyWord = GameResetRestart,
-                    Tone = Palette.Current.Yellow,
-                    Size = new(405, 164),
-                    Clicked = () => Leave(ViewCloseReason.Reset),
-                },
-                new Button
-                {
-                    KeyWord = SettingsMainMenuText,
-                    Tone = Palette.Current.Blue,
-                    Size = new(405, 164),
-                    Clicked = () => Leave(ViewCloseReason.Home),
-                },
-            ],
-        };
-
     // Symbols and numbers would stand on the same tile.
     void SymbolsChanged(bool isOn)
     {
@@ -105,11 +80,5 @@ public sealed class PauseGameView : UIView
         if (isOn && _symbols.IsOn)
             SymbolsChanged(_symbols.IsOn = false);
         _level.Board.CellNumbersEnabled.SetValue(isOn);
-    }
-
-    void Leave(ViewCloseReason reason)
-    {
-        _reason = reason;
-        Close();
     }
 }

@@ -1,5 +1,4 @@
 using TessaSort.App;
-using TessaSort.Board;
 using TessaSort.Engine.Interface;
 using static TessaSort.LocalizationKeywords;
 
@@ -10,21 +9,23 @@ sealed class LevelFailView : UIView
 {
     ViewCloseReason _reason = ViewCloseReason.Close;
 
-    public LevelFailView(IGameStateView listener)
+    public LevelFailView(IGameStateView listener, LevelContent level)
     {
         this.KeyWord = LevelFailConfirmation;
         ShowActionType = GlobalViewActionType.Fail;
         HasClose = true;
+        Spacing = 44;
         Content =
         [
-            new FallingTiles(9, HexType.Purple, HexType.Blue, HexType.Purple),
-            new Label { KeyWord = LevelFailReplay, Style = Palette.Current.Card.Text(64) },
+            LostBoard.Show(),
+            new LivesLine(level.Economy.LifeSystem, LevelFailLoseLLife),
             new Button { KeyWord = LevelFailReset, Clicked = () => Leave(ViewCloseReason.Reset) },
             new Button
             {
                 KeyWord = SettingsMainMenuText,
                 Tone = Palette.Current.Blue,
-                Clicked = () => Leave(ViewCloseReason.Home),
+                Size = new(600, 150),
+                Clicked = () => Leave(ViewCloseReason.Close),
             },
         ];
         Closed = () => listener.LevelFailViewClose(_reason);

@@ -1,0 +1,19 @@
+namespace TessaSort.App;
+
+/// <summary>What can be done with the main menu in which the player is.</summary>
+public interface IMainMenuView
+{
+    /// <summary>The player is on his way into a level, and nothing stops him any more.</summary>
+    bool IsLeaving { get; }
+
+    /// <summary>Into the next level, or to where lives come from.</summary>
+    void PlayLevel();
+
+    /// <summary>To another page.</summary>
+    void OnTabButtonPressed(MainMenuTabType tab);
+
+    void HideMainMenu();
+
+    /// <summary>Lets it come in, with all that features have to show.</summary>
+    void ShowMainMenu();
+}

@@ -1,0 +1,61 @@
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+
+namespace TessaSort.App;
+
+/// <summary>The way into an event or an offer: a toy that looks out of its disc, and below it a few words, as a rule the time that is left.</summary>
+public class MainMenuButton : Button
+{
+    readonly Widget _toy = new() { Size = new(170), Offset = new(0, 14) };
+    readonly Pill _words = new()
+    {
+        Anchor = Anchor.Bottom,
+        Pivot = new(0.5f),
+        Offset = new(0, -14),
+        Size = new(156, 58),
+        Rounding = 29,
+        Lip = 6,
+        Tone = Palette.Current.Dark,
+        TextSize = 38,
+        IsTouchable = false,
+        Visible = false,
+    };
+    readonly Alert _news = new() { Offset = new(-18, -18) };
+
+    public MainMenuButton()
+    {
+        Size = new(176, 184);
+        Rounding = 92;
+        Lip = 12;
+        Tone = Palette.Current.Card;
+        Add(new Widget { Size = new(150), Picture = new Groove(150, 75, Color.Rgb(0x7B8CF4)) });
+        Add(_toy);
+        Add(_words);
+        Add(_news);
+    }
+
+    public Picture? Toy
+    {
+        get => _toy.Picture;
+        set => _toy.Picture = value;
+    }
+
+    public string Words
+    {
+        get => _words.Text;
+        set
+        {
+            _words.Text = value;
+            _words.Visible = value.Length > 0;
+        }
+    }
+
+    /// <summary>How many things wait behind it.</summary>
+    public int News
+    {
+        get => _news.Count;
+        set => _news.Count = value;
+    }
+
+    protected override void Broken() => Destroy();
+}

@@ -1,0 +1,99 @@
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+
+namespace TessaSort.App;
+
+/// <summary>A feature's turn when the main menu has come in; it hears whether the player comes from a level he has won.</summary>
+public delegate IEnumerator<Wait> MainMenuStep(bool isLevelComplete);
+
+/// <summary>
+/// What features bring to the main menu: their turns when it opens, buttons at its sides, and pages of their own. The menu shows it all and
+/// knows none of them; one that fails is left out.
+/// </summary>
+public sealed class MainMenuFeatures
+{
+    // Whoever has shown nothing for so long keeps the others waiting no longer.
+    const float Patience = 3;
+
+    readonly List<(MainMenuPlace Place, MainMenuStep Step)> _steps = [];
+    readonly List<(MainMenuSide Side, Func<MainMenuButton?> Make)> _buttons = [];
+    readonly List<MainMenuTab> _tabs = [];
+
+    public MainMenuFeatures() => Queue = new ViewQueue(() => View is { IsLeaving: false }).Begin();
+
+    /// <summary>The menu in which the player is, if he is in one.</summary>
+    public IMainMenuView? View { get; private set; }
+
+    /// <summary>For what opens by itself: over the menu, and only when nothing else does.</summary>
+    public ViewQueue Queue { get; }
+
+    public IEnumerable<MainMenuTab> Tabs => _tabs.OrderBy(tab => tab.Type);
+
+    public void Add(MainMenuPlace place, MainMenuStep step) => _steps.Add((place, step));
+
+    /// <summary>A button at one of the sides, below those that were handed in before. It is made each time the menu opens, or is none today.</summary>
+    public void Add(MainMenuSide side, Func<MainMenuButton?> make) => _buttons.Add((side, make));
+
+    public void Add(MainMenuTab tab) => _tabs.Add(tab);
+
+    public void Entered(IMainMenuView view) => View = view;
+
+    /// <summary>What still waits for its turn has lost it, and asks again in the next menu.</summary>
+    public void Left(IMainMenuView view)
+    {
+        if (View != view)
+            return;
+        View = null;
+        Queue.Clear();
+    }
+
+    public void FillSide(MainMenuSide side, Widget column)
+    {
+        foreach (var (at, make) in _buttons.ToArray())
+            if (at == side)
+                column.World.Tell(make, make => Add(column, make()));
+    }
+
+    /// <summary>Gives each feature its turn, in the order of their places. All of them belong to a node, and end with it.</summary>
+    public IEnumerator<Wait> Run(Node turns, bool isLevelComplete)
+    {
+        foreach (var (place, step) in _steps.OrderBy(step => step.Place).ToArray())
+        {
+            var turn = turns.Run(Guarded(() => step(isLevelComplete)));
+            double quietSince = turns.World.Clock.Now;
+            while (!turn.IsOver && turns.World.Clock.Now - quietSince < Patience)
+            {
+                yield return Wait.Frame;
+                if (!Queue.CanOpenView)
+                    quietSince = turns.World.Clock.Now;
+            }
+            if (!turn.IsOver)
+                Log.Info("MainMenu", $"{step.Method.DeclaringType} at {place} takes its time, and the others go on");
+        }
+    }
+
+    /// <summary>For a step: opens a view as soon as it may, and is over when that is closed, or when there is nothing to open any more.</summary>
+    public IEnumerator<Wait> Show(Func<UIView?> open)
+    {
+        UIView? view = null;
+        bool hadItsTurn = false;
+        Queue.Add(() =>
+        {
+            hadItsTurn = true;
+            return view = open();
+        });
+        yield return Wait.Until(() => hadItsTurn && !view.IsThere());
+    }
+
+    static IEnumerator<Wait> Guarded(Func<IEnumerator<Wait>> steps)
+    {
+        yield return Wait.Guarded(steps);
+    }
+
+    static void Add(Widget column, MainMenuButton? button)
+    {
+        if (button is not null)
+            column.Add(button);
+    }
+}

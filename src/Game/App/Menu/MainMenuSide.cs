@@ -1,0 +1,7 @@
+namespace TessaSort.App;
+
+public enum MainMenuSide
+{
+    Left,
+    Right,
+}

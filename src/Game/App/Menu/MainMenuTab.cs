@@ -1,0 +1,18 @@
+using TessaSort.Engine.Pictures;
+
+namespace TessaSort.App;
+
+/// <summary>The pages of the main menu, in the order in which they stand below it.</summary>
+public enum MainMenuTabType
+{
+    Shop = 0,
+    Home = 1,
+    Events = 2,
+    Collections = 3,
+    Social = 4,
+}
+
+/// <summary>A page that a feature brings to the main menu.</summary>
+/// <param name="Name">Stands below the icon of the page on which the player is.</param>
+/// <param name="Open">Opens it, or says that it cannot be opened now.</param>
+public sealed record MainMenuTab(MainMenuTabType Type, Picture Icon, LocalizationKeywords Name, Func<UIView?> Open);

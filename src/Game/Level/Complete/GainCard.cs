@@ -1,0 +1,49 @@
+using TessaSort.App;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Level;
+
+/// <summary>A thing that the level has brought, and how much of it.</summary>
+sealed class GainCard : Card
+{
+    readonly Label _amount = new()
+    {
+        Anchor = Anchor.Bottom,
+        Offset = new(0, 14),
+        Style = Palette.Current.Inlay.Text(68),
+    };
+    readonly Widget _icon;
+
+    public GainCard(LevelGain gain)
+    {
+        Gain = gain;
+        Size = new(260, 284);
+        Rounding = 56;
+        Lip = 10;
+        Shadow = 0;
+        Tone = Palette.Current.Inlay;
+        _icon = Add(
+            new Widget
+            {
+                Size = new(170),
+                Offset = new(0, 40),
+                Picture = gain.Icon,
+            }
+        );
+        Add(_amount);
+        _amount.Text = "+0";
+    }
+
+    public LevelGain Gain { get; }
+
+    /// <summary>Runs to a number, and is glad when it is there.</summary>
+    public void CountTo(int from, int to, float delay, float seconds) =>
+        this.Sequence()
+            .Wait(delay)
+            .Append(
+                this.Count(from, to, seconds, number => _amount.Text = $"+{(int)number}").OnStart(Feedbacks.Instance.SingleDigitTick.Play)
+            )
+            .Append(_amount.PunchScale(new(0.3f), 0.5f, 1))
+            .Join(_icon.PunchScale(new(0.2f), 0.5f, 4));
+}

@@ -1,0 +1,160 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
+using TessaSort.Offers;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Level;
+
+/// <summary>Won: what it has brought is counted, and a film brings it once more.</summary>
+sealed class LevelCompleteView : UIView
+{
+    const string RVPlacement = "level_completed_multiplier";
+    const float TextAnimDelay = 1.1f;
+    const float CountTime = 0.94f;
+    const float CountAgainTime = 0.5f;
+
+    // The coins are seen to arrive.
+    const float PourTime = 2.4f;
+    const int Coins = 8;
+
+    readonly LevelContent _level;
+    readonly EconomyRewardProduction _production = new();
+    readonly List<GainCard> _gains;
+
+    /// <param name="gains">What the player has now.</param>
+    public LevelCompleteView(IGameStateView listener, LevelContent level, int score, IReadOnlyList<LevelGain> gains)
+    {
+        _level = level;
+        bool wasHard = level.Board.HardLevelTagConfig.WasPreviousLevelHard;
+        this.KeyWord = LevelCompleteAffirmation;
+        TitleTone = wasHard ? Palette.Current.Violet : Palette.Current.Red;
+        ShowActionType = GlobalViewActionType.Complete;
+        HasRays = true;
+        Spacing = 40;
+        _gains = [.. gains.Select(gain => new GainCard(gain))];
+        var row = new Row { Spacing = 26 };
+        _gains.ForEach(gain => row.Add(gain));
+        Content =
+        [
+            new Label { KeyWord = LevelCompleteTitle.With(level.App.Level - 1), Style = new(56, Palette.Current.Heading) },
+            row,
+            .. Buttons(),
+        ];
+        Crown.Offset = new(0, 230);
+        Lowered = 150;
+        AddStar(-320, -20, 320, 14, Stars.Smiling);
+        AddStar(320, -20, 320, -14, Stars.Winking);
+        AddStar(0, 70, 450, 0, wasHard ? Stars.Grim : Stars.Laughing);
+        Add(new Confetti());
+        Add(_production);
+        Closed = () => listener.LevelCompleteViewClose(score);
+    }
+
+    LevelCompleteRemoteConfig Config => _level.LevelCompleteRemoteConfig;
+
+    protected override void Started()
+    {
+        Feedbacks.Instance.LevelComplete.Play();
+        HapticsSystem.PlayMediumHaptic();
+        foreach (var gain in _gains)
+            gain.CountTo(0, gain.Gain.Amount, TextAnimDelay, CountTime);
+        for (int i = 0; i < Crown.Children.Count; i++)
+        {
+            var star = Crown.Children[i];
+            star.Scale = default;
+            star.ScaleTo(1, 0.45f).Eased(Ease.OutBack).Delayed(0.25f + 0.15f * i).OnComplete(() => star.Breathe(0.05f));
+        }
+    }
+
+    void AddStar(float x, float y, float size, float turn, Picture picture) =>
+        Crown.Add(
+            new Widget
+            {
+                Offset = new(x, y),
+                Size = new(size),
+                Angles = new(0, 0, turn),
+                Picture = picture,
+            }
+        );
+
+    IEnumerable<Button> Buttons()
+    {
+        List<Button> buttons = [Config.IsNextEnabled ? Next() : Claim()];
+        if (Config.IsCoinsOnRvEnabled)
+            buttons.Add(Video());
+        if (Config.Data.IsButtonArrangementInverted)
+            buttons.Reverse();
+        return buttons;
+    }
+
+    Button Next() =>
+        new()
+        {
+            KeyWord = GenericContinue,
+            Size = new(760, 196),
+            Rounding = 98,
+            TextSize = 88,
+            Tone = Config is { IsCoinsOnRvEnabled: true, Data.IsGreenRvButtonEnabled: true } ? Palette.Current.Blue : Palette.Current.Green,
+            Clicked = Close,
+        };
+
+    // The player takes his coins himself.
+    Button Claim()
+    {
+        int coins = Config.FreeCoinsAmount;
+        return new()
+        {
+            KeyWord = LevelCompleteCollect,
+            Size = new(760, 196),
+            Price = coins,
+            Clicked = () =>
+            {
+                IsTouchable = false;
+                _level.GiveCoins(coins, GetUIName());
+                PourAndClose();
+            },
+        };
+    }
+
+    RVButton Video() =>
+        new()
+        {
+            Text = Config.Data.IsX2TextEnabled ? "X2" : $"+{Config.VideoCoins}",
+            TextSize = 80,
+            Tone = Config.Data.IsGreenRvButtonEnabled ? Palette.Current.Green : Palette.Current.Yellow,
+            Reward = new(Feature.None, new IAPReward(Config.VideoCoins, RewardTypes.Coins)) { Placement = RVPlacement, Callback = Double },
+        };
+
+    void Double()
+    {
+        IsTouchable = false;
+        foreach (var gain in _gains)
+        {
+            bool isCoins = gain.Gain.Icon == RewardTypes.Coins.Icon;
+            if (gain.Gain.Again is null && !isCoins)
+                continue;
+            gain.Gain.Again.Tell();
+            int more = isCoins ? Config.VideoCoins : gain.Gain.Amount;
+            gain.CountTo(gain.Gain.Amount, gain.Gain.Amount + more, 0, CountAgainTime);
+        }
+        PourAndClose();
+    }
+
+    void PourAndClose()
+    {
+        var coins = _gains.Find(gain => gain.Gain.Icon == RewardTypes.Coins.Icon);
+        _production.PourCoins(Coins, () => coins?.Middle ?? default);
+        this.After(
+            PourTime,
+            () =>
+            {
+                IsTouchable = true;
+                Close();
+            }
+        );
+    }
+}

@@ -1,0 +1,8 @@
+using TessaSort.Engine.Pictures;
+
+namespace TessaSort.Level;
+
+/// <summary>An event in which the player has something to lose with his level.</summary>
+/// <param name="Icon">What it is.</param>
+/// <param name="GetProgress">How far he has come, as in "x3"; nothing while nothing is at stake.</param>
+public sealed record LiveOpsEventInfo(Picture Icon, Func<string> GetProgress);

@@ -1,0 +1,132 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
+using TessaSort.Offers;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Level;
+
+/// <summary>How many lives there are, when the next one comes, and how to have more of them now.</summary>
+public sealed class RefillLivesView : UIView, IFrame
+{
+    const string Intent = "lives_refill";
+
+    // The hearts fly to the header before the player goes on.
+    const float RefillTime = 2.2f;
+
+    readonly EconomyContent _economy;
+    readonly Showcase _asleep = HeartFriend.Show(isAwake: false);
+    readonly Showcase _awake = HeartFriend.Show(isAwake: true);
+    readonly Pill _time = new()
+    {
+        Size = new(760, 118),
+        Icon = new Art("clock") { Tint = Palette.Current.Symbol },
+        IconSize = 70,
+        TextSize = 54,
+    };
+    readonly Button _buy = new()
+    {
+        KeyWord = RefillLivesTitle,
+        Size = new(780, 196),
+        Rounding = 98,
+        Lip = 20,
+        TextSize = 80,
+    };
+    readonly RVButton _film = new()
+    {
+        KeyWord = GenericFree,
+        Reward = new(Feature.None, new IAPReward(1, RewardTypes.WalletLives))
+        {
+            Placement = Intent,
+            AnimationType = RewardAnimationType.Economy,
+        },
+    };
+    readonly Button _done = new() { KeyWord = GenericContinue };
+    (int Missing, int Time, bool IsInfinite)? _shown;
+    bool _isRefilled;
+
+    public RefillLivesView(EconomyContent economy)
+    {
+        _economy = economy;
+        ShowActionType = GlobalViewActionType.Refill;
+        PurchaseIntent = Intent;
+        TitleTone = Palette.Current.Violet;
+        this.KeyWord = Lives.HasLife ? RefillLivesHeader : RefillOutOfLives;
+        HasClose = true;
+        Spacing = 40;
+        Content = [_asleep, _awake, _time, _buy, _film, _done];
+        _buy.Clicked = BuyRefill;
+        _film.Add(new PromiseTag(RewardTypes.WalletLives.Icon, "+1"));
+        _film.Reward = _film.Reward with { Callback = FilmSeen };
+        _done.Clicked = Close;
+        Show();
+        Closed = () => (_isRefilled ? Refilled : Declined)?.Invoke();
+    }
+
+    /// <summary>The player has come for a life, and has it. Without, he only looks at them, and stays.</summary>
+    public Action? Refilled { get; init; }
+
+    public Action? Declined { get; init; }
+
+    LifeSystem Lives => _economy.LifeSystem;
+
+    int Missing => Lives.MaxLivesCount - Lives.GetLivesCount();
+
+    int Price => _economy.EconomySystem.LivePrice * Missing;
+
+    protected override void Started()
+    {
+        _asleep.Breathe(0.02f);
+        _awake.Breathe(0.02f);
+    }
+
+    void IFrame.Frame() => Show();
+
+    void Show()
+    {
+        var now = (Missing, Lives.GetRemainingTime(), Lives.IsInfiniteLivesBoosterActive);
+        if (_shown == now || _isRefilled)
+            return;
+        _shown = now;
+        var (missing, time, isInfinite) = now;
+        bool isWaiting = missing > 0 && !isInfinite;
+        _asleep.Visible = _buy.Visible = isWaiting;
+        _awake.Visible = _done.Visible = !isWaiting;
+        _film.Visible = isWaiting && _economy.EconomySystem.LivesEconomyInfo.IsRVEnabled;
+        _buy.Price = Price;
+        _time.KeyWord =
+            isInfinite ? RefillLivesInfiniteActiveForTxt.With(LivesCounter.TextOf(time))
+            : time > 0 ? RefillLivesNextLife.With(LivesCounter.TextOf(time))
+            : RefillLivesFull;
+    }
+
+    void BuyRefill()
+    {
+        var bought = new RewardAnalyticsData(Intent, 5, "collection");
+        if (_economy.Coin.Balance < Price)
+            _economy.OpenStore?.Invoke(StoreOpenSource.Lives, purchased: GoOn);
+        else if (_economy.Coin.Spend(Price, GetUIName(), bought))
+        {
+            _economy.RefillLives();
+            _isRefilled = true;
+            IsTouchable = false;
+            this.After(RefillTime, GoOn);
+        }
+    }
+
+    void FilmSeen()
+    {
+        if (Refilled is not null)
+            GoOn();
+    }
+
+    void GoOn()
+    {
+        _isRefilled = IsTouchable = true;
+        Close();
+    }
+}

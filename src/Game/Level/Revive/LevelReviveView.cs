@@ -1,0 +1,177 @@
+using TessaSort.App;
+using TessaSort.Board;
+using TessaSort.Economy;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
+using TessaSort.Offers;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Level;
+
+/// <summary>The level is over, unless the player wants to go on: for coins, for a film, or the first time for nothing.</summary>
+sealed class LevelReviveView : UIView
+{
+    const string Placement = "level_revive";
+    const int MostEvents = 3;
+
+    readonly LevelContent _level;
+    readonly FailReason _failReason;
+    readonly ReviveEconomyInfo _economy;
+    readonly GameEventsFailPanel _events;
+    readonly Row _goals = new() { Spacing = 36 };
+    ViewCloseReason _reason = ViewCloseReason.Fail;
+
+    public LevelReviveView(IGameStateView listener, LevelContent level, FailReason failReason)
+    {
+        (_level, _failReason, _economy) = (level, failReason, level.Economy.EconomySystem.ReviveEconomyInfo);
+        bool isTimeOut = failReason == FailReason.out_of_time;
+        this.KeyWord = isTimeOut ? LevelReviveTimeOut : LevelReviveSpaceOut;
+        ShowActionType = GlobalViewActionType.Revive;
+        PurchaseIntent = "play_on";
+        HasClose = true;
+        Spacing = 40;
+        _events = new(level.EventsWithFailPenalty, MostEvents);
+        foreach (var goal in GoalsToShow())
+            _goals.Add(goal);
+        _goals.Visible = !_events.CanShowRewardLosePanel;
+        _events.Visible = !_goals.Visible;
+        Content =
+        [
+            new Showcase(new(846, 540, Color.Rgb(0x6FAEFF), Color.Rgb(0xC3B4FF), Color.Rgb(0xE4DCFF, 0.6f)), 860)
+            {
+                Children =
+                [
+                    new Widget
+                    {
+                        Size = new(800),
+                        Offset = new(0, -24),
+                        Picture = new Portrait(new Airlift(), 42),
+                    },
+                ],
+            },
+            new Label
+            {
+                KeyWord = isTimeOut ? LevelReviveTimeKeepPlayingTxt : LevelReviveSpaceKeepPlayingTxt,
+                Style = Palette.Current.Card.Text(50),
+            },
+            _goals,
+            _events,
+            .. Offers(),
+        ];
+        Add(new LevelFailRevealButton(this, level.App.GlobalViewStateUpdate) { Anchor = Anchor.Bottom, Offset = new(0, 90) });
+        Closed = () => listener.LevelReviveViewClose(_reason, failReason);
+    }
+
+    ReviveConfig Config => _level.ReviveConfig;
+
+    int RevivesShown => _level.Economy.EconomySystem.RVRevivesShownCount;
+
+    protected override void Started()
+    {
+        Config.UserRevivedWithCoins.SetValue(false);
+        Feedbacks.Instance.OutOfSpace.Play();
+    }
+
+    // What is at stake is said first; only then may the player leave it.
+    protected override void Dismiss()
+    {
+        if (!_events.Visible)
+        {
+            Close();
+            return;
+        }
+        _events.Visible = false;
+        _goals.Visible = true;
+        _goals.Scale = default;
+        _goals.ScaleTo(1, 0.45f).Eased(Ease.OutBack);
+    }
+
+    IEnumerable<GameHudGoalViewItem> GoalsToShow()
+    {
+        // Those that are met come first.
+        foreach (var goal in _level.Board.LevelGoalTracker.Goals.OrderBy(goal => goal.Achieved < goal.Target))
+        {
+            if (goal.Type == LevelGoalType.None)
+                continue;
+            var item = new GameHudGoalViewItem(_level.Board.IconOf(goal.Type));
+            item.UpdateUI(goal, canAnimate: false);
+            yield return item;
+        }
+    }
+
+    IEnumerable<Button> Offers()
+    {
+        int stacks = Config.CoinPropellerCount(RevivesShown);
+        if (_level.IsFirstRevive && _level.PlayOnConfig.IsFirstFreePlayOnEnabled)
+        {
+            yield return Promising(stacks, Config.CoinExtraTime, new() { KeyWord = LevelReviveFree, Clicked = ReviveForFree });
+            yield break;
+        }
+        if (_economy.IsCoinEnabled)
+        {
+            var button = new Button
+            {
+                KeyWord = LevelRevivePlayOn,
+                Price = _economy.CoinPrice,
+                Size = new(780, 196),
+                Rounding = 98,
+                Lip = 20,
+                TextSize = 80,
+                Clicked = ReviveForCoins,
+            };
+            yield return Promising(stacks, Config.CoinExtraTime, button);
+        }
+        // There is always a way to go on.
+        if (_economy.IsRVEnabled || !_economy.IsCoinEnabled)
+        {
+            var button = new RVButton
+            {
+                KeyWord = LevelReviveFree,
+                Reward = new(Feature.None) { Placement = Placement, Callback = Revive },
+            };
+            yield return Promising(Config.RewardedCellCount, Config.RvExtraTime, button);
+        }
+    }
+
+    // At its corner stands what the player gets for it.
+    Button Promising(int stacks, int seconds, Button button)
+    {
+        bool isTimeOut = _failReason == FailReason.out_of_time;
+        button.Add(
+            isTimeOut
+                ? new PromiseTag(new Art("clock"), CustomUtilities.TimeFromSeconds(seconds))
+                : new PromiseTag(Propeller.Icon, $"x{stacks}")
+        );
+        return button;
+    }
+
+    void ReviveForCoins()
+    {
+        LogPress("revive_coin_button");
+        if (_level.Economy.Coin.Balance < _economy.CoinPrice)
+            _level.GameState.OpenShop(StoreOpenSource.PlayOn, purchased: RevivePaid);
+        else if (_level.Economy.Coin.Spend(_economy.CoinPrice, GetUIName(), new RewardAnalyticsData(Placement, 1, "collection")))
+            RevivePaid();
+    }
+
+    void ReviveForFree()
+    {
+        LogPress("free_playon_used");
+        RevivePaid();
+    }
+
+    void RevivePaid()
+    {
+        Config.UserRevivedWithCoins.SetValue(true);
+        _level.IsFirstRevive.SetValue(false);
+        Revive();
+    }
+
+    void Revive()
+    {
+        _reason = ViewCloseReason.Revive;
+        Close();
+    }
+}

@@ -1,0 +1,42 @@
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+
+namespace TessaSort.Level;
+
+/// <summary>A round button at the right edge, with its name beside it. One that is off is struck through.</summary>
+sealed class InGameSettingsButton : Widget
+{
+    readonly Widget _strike = new()
+    {
+        Size = new(112, 16),
+        Angles = new(0, 0, -45),
+        Picture = new Groove(16, 8, Palette.Current.Red.Bottom),
+        Visible = false,
+    };
+    readonly RoundButton _button;
+
+    public InGameSettingsButton(Picture icon, LocalizationKeywords text, Action clicked)
+    {
+        Anchor = Anchor.TopRight;
+        Size = new(136, 148);
+        _button = Add(new RoundButton { Icon = icon, Clicked = clicked });
+        _button.Add(_strike);
+        Add(
+            new Label
+            {
+                Anchor = Anchor.Left,
+                Pivot = new(1, 0.5f),
+                Offset = new(-36, 6),
+                KeyWord = text,
+                Style = new(56, Color.White),
+                Wraps = false,
+            }
+        );
+    }
+
+    public bool IsOn
+    {
+        get => !_strike.Visible;
+        set => _strike.Visible = !value;
+    }
+}

@@ -1,0 +1,162 @@
+using System.Numerics;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Shapes;
+using TessaSort.Engine.Tweens;
+using static TessaSort.Engine.Pictures.Color;
+
+namespace TessaSort.Screens;
+
+/// <summary>A toy island that floats on a stack of its own tiles. What can still be built stands there pale.</summary>
+sealed class Isle : Node
+{
+    const float Ground = 0.5f;
+
+    static readonly Color Pale = Rgb(0xF4F2FF, 0.94f);
+    static readonly Color Sand = Rgb(0xFFF1DC);
+    static readonly Color Water = Rgb(0x6FC8FF);
+
+    static readonly Mesh Stone = Shape.Extrude(0.1f, 0.04f, 0.08f, Outline.Polygon(6, 0.34f));
+    static readonly Mesh Plot = Shape.Extrude(0.05f, 0.02f, 0.1f, Outline.Polygon(6, 1));
+    static readonly Mesh Puff = Shape.Ball(0.5f);
+
+    // From the lawn down: its radius, its height, where its foot is.
+    static readonly (float Radius, float Height, float Foot, uint Color)[] Slabs =
+    [
+        (4.3f, 0.5f, 0, 0x6CD66E),
+        (4.05f, 0.3f, -0.32f, 0xFFE7B8),
+        (3.85f, 0.8f, -1.14f, 0xFFB98C),
+        (3.35f, 0.8f, -1.96f, 0xF78FA7),
+        (2.75f, 0.8f, -2.78f, 0xC07BE6),
+        (2.05f, 0.8f, -3.6f, 0x8F7BF2),
+        (1.25f, 0.8f, -4.42f, 0x6F9BFF),
+    ];
+
+    static readonly (float X, float Z)[] Path =
+    [
+        (-0.55f, 0.15f),
+        (-0.2f, -0.4f),
+        (0.22f, -0.92f),
+        (0.38f, -1.54f),
+        (0.26f, -2.18f),
+        (0.04f, -2.8f),
+        (0, -3.45f),
+    ];
+
+    static readonly (float X, float Z, uint Color)[] Flowers =
+    [
+        (-3.1f, -0.5f, 0xFFFFFF),
+        (-3, -1.3f, 0xFFB3CB),
+        (-0.7f, -1.9f, 0xFFFFFF),
+        (0.9f, -2.4f, 0xFFB3CB),
+        (-0.45f, -1.2f, 0xFFB3CB),
+        (1, -0.9f, 0xFFFFFF),
+    ];
+
+    static readonly (float X, float Y, float Size)[] Smoke = [(1.1f, 3.75f, 0.34f), (1.3f, 4.2f, 0.46f), (1.6f, 4.75f, 0.6f)];
+
+    readonly Model _duck;
+    readonly Model _balloon;
+    readonly List<Model> _smoke = [];
+
+    public Isle()
+    {
+        foreach (var (radius, height, foot, color) in Slabs)
+            Put(Shape.Extrude(height, 0.12f, 0.2f * radius, Outline.Polygon(6, radius)), Rgb(color), new(0, foot, 0), 30);
+        Put(Shape.Extrude(0.06f, 0.03f, 0.8f, Outline.Polygon(6, 3.85f)), Rgb(0x8DE587), new(0, 0.46f, 0), 30);
+
+        Put(Sights.House, White, new(0.2f, Ground, 1.2f), 28, 1.45f, shadow: 3.4f);
+        Put(Plants.GreenTree, White, new(-2, Ground, 1.8f), 0, 1.25f, shadow: 1.7f);
+        Put(Plants.PinkTree, White, new(-2.9f, Ground, 0.7f), 40, 1.05f, shadow: 1.4f);
+        Put(Plants.Fir, White, new(-1, Ground, 2.9f), 0, 1.1f, shadow: 1.4f);
+        Put(Plants.Fir, White, new(1.5f, Ground, 2.9f), 0, 1.1f, shadow: 1.4f);
+        Put(Plants.Bush, White, new(-1.5f, Ground, 0.6f), 0, 0.9f, shadow: 1);
+        Put(Plants.Bush, White, new(1.3f, Ground, 0), 40, 0.8f, shadow: 0.9f);
+        foreach (var (x, z, color) in Flowers)
+            Put(Plants.Flower, Rgb(color), new(x, Ground, z));
+        foreach (var (x, z) in Path)
+            Put(Stone, Sand, new(x, 0.48f, z), 30 + 20 * x);
+
+        var pond = new Vector3(-1.65f, Ground, -0.8f);
+        Put(Shape.Cylinder(0.96f, 0.05f, 0.02f), Sand, pond);
+        Put(Shape.Cylinder(0.85f, 0.08f, 0.02f), Water, pond);
+        _duck = Put(Sights.Duck, White, pond + new Vector3(0.06f, 0.06f, 0.14f), 36, 0.78f);
+        Show(Brook(0.8f, 0), Water, new(-1.15f, 0.54f, -1.4f), new(-90, 120, 0), 1);
+        Show(Brook(0.08f, 0.012f), Rgb(0xD6F2FF), new(-1.32f, 0.54f, -1.3f), new(-90, 120, 0), 1);
+        Show(Brook(0.14f, 0.012f), Rgb(0xB4E4FF), new(-1.58f, 0.54f, -1.15f), new(-90, 120, 0), 1);
+
+        Plan(Sights.Windmill, new(2.5f, Ground, 0.5f), 16, 1.05f);
+        Plan(Sights.Fountain, new(1.7f, Ground, -1.6f), 0, 0.9f);
+
+        foreach (var (x, y, size) in Smoke)
+            _smoke.Add(Put(Puff, White with { A = 1.1f - size }, new(x, y, 1.2f), 0, size));
+        _balloon = Put(Sights.Balloon, White, new(-1.9f, 3.7f, 3), 20, 0.76f);
+        Put(Sights.Cloud, White with { A = 0.7f }, new(2.4f, 5.2f, 3), 0, 0.5f);
+        Put(Sights.Cloud, White, new(-3.4f, -3.4f, 2), 0, 1.3f);
+        Put(Sights.Cloud, White, new(3.2f, -3.9f, 1), 180, 1.1f);
+        Put(Sights.Cloud, White, new(-2.6f, -2.75f, -3.7f), 0, 0.74f);
+    }
+
+    protected override void Started()
+    {
+        _duck.Breathe(() => _duck.PunchAngles(new(0, 24, 8), 0.6f, vibrato: 3));
+        _balloon.Breathe(() => _balloon.PunchPosition(new(0.05f, 0.16f, 0), 0.6f, vibrato: 2));
+        foreach (var puff in _smoke)
+            puff.Breathe(0.25f);
+    }
+
+    // Runs over the lawn and falls from its edge: a line of even thickness, raised to the width of the water.
+    static Mesh Brook(float width, float lift)
+    {
+        var (near, far) = (2.2f, 2.4f + lift);
+        return Shape.Extrude(
+            width,
+            0.01f,
+            0.3f,
+            (0, 0.05f + lift),
+            (far - 0.3f, 0.05f + lift),
+            (far, -0.5f),
+            (far, -2.7f),
+            (near, -2.7f),
+            (near, -0.5f),
+            (near - 0.3f, -0.05f),
+            (0, -0.05f)
+        );
+    }
+
+    // What could stand here, on its plot.
+    void Plan(Mesh mesh, Vector3 place, float turn, float size)
+    {
+        Put(Plot, White with { A = 0.5f }, place, 30);
+        Put(mesh, Pale, place + new Vector3(0, 0.05f, 0), turn, size);
+    }
+
+    Model Put(Mesh mesh, Color color, Vector3 place, float turn = 0, float size = 1, float shadow = 0)
+    {
+        if (shadow > 0)
+            Add(
+                new Sprite
+                {
+                    Picture = new Spot(0.3f),
+                    Size = new(shadow),
+                    Color = Rgb(0x1E5A50, 0.4f),
+                    Position = place + new Vector3(0.12f, 0.04f, -0.1f),
+                    Angles = new(90, 0, 0),
+                }
+            );
+        return Show(mesh, color, place, new(0, turn, 0), size);
+    }
+
+    Model Show(Mesh mesh, Color color, Vector3 place, Vector3 angles, float size) =>
+        Add(
+            new Model
+            {
+                Mesh = mesh,
+                Color = color,
+                Position = place,
+                Angles = angles,
+                Scale = new(size),
+            }
+        );
+}

@@ -1,0 +1,111 @@
+using TessaSort.App;
+using TessaSort.Engine.Interface;
+
+namespace TessaSort.Screens;
+
+/// <summary>The pages of the menu along its lower edge. An open page lies below it, so that the way to every other one stays.</summary>
+sealed class MainMenuBar : Canvas
+{
+    /// <summary>Above the pages, and below whatever else opens.</summary>
+    public const int SortingOrder = 70;
+
+    const int PageOrder = SortingOrder - 10;
+    const float Height = 200;
+    const float ColorTime = 0.2f;
+
+    // With two pages their places are not yet as wide as half the bar.
+    const float WidestItem = 330;
+
+    readonly MainMenuFeatures _menu;
+    readonly Card _background = new()
+    {
+        Anchor = Anchor.FillBottom,
+        Size = new(0, Height + 70),
+        Insets = new(-30, 0, -30, 0),
+        Offset = new(0, -70),
+        Rounding = 40,
+        Tone = Palette.Current.Dark,
+    };
+    readonly List<MainMenuBarItem> _items = [];
+    MainMenuTabType _selectedTabType = MainMenuTabType.Home;
+    UIView? _currentOpenedView;
+
+    public MainMenuBar(MainMenuFeatures menu)
+    {
+        _menu = menu;
+        Order = SortingOrder;
+        Add(Items);
+        Items.Add(_background);
+    }
+
+    /// <summary>All of it that slides.</summary>
+    public Widget Items { get; } = new() { Anchor = Anchor.Fill };
+
+    /// <summary>The colours of the world behind the menu.</summary>
+    public void UpdateMainMenuBarColors(MainMenuBarColorInfo colors)
+    {
+        _background.ColorTo(colors.BackgroundColor, ColorTime);
+        foreach (var item in _items)
+            item.UpdateColors(colors, ColorTime);
+    }
+
+    /// <summary>Leaves the page that is open for another one. One that cannot be opened now leads home.</summary>
+    public void OnTabButtonPressed(MainMenuTabType type)
+    {
+        if (type == _selectedTabType)
+            return;
+        var left = _currentOpenedView;
+        _currentOpenedView = null;
+        left?.Close();
+        var tab = _menu.Tabs.FirstOrDefault(tab => tab.Type == type);
+        if (tab is not null && _menu.Queue.CanOpenView)
+            _currentOpenedView = UIView.Open(tab.Open);
+        _currentOpenedView?.Order = PageOrder;
+        Select(_currentOpenedView is null ? MainMenuTabType.Home : type);
+    }
+
+    protected override void Created()
+    {
+        var home = new MainMenuTab(MainMenuTabType.Home, Sights.HouseIcon, LocalizationKeywords.MainMenuTabHome, () => null);
+        foreach (var tab in _menu.Tabs.Append(home).OrderBy(tab => tab.Type))
+            _items.Add(Items.Add(new MainMenuBarItem(tab) { Clicked = () => OnTabButtonPressed(tab.Type) }));
+        Select(MainMenuTabType.Home);
+    }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        UIView.OnViewStateUpdated += ViewStateUpdated;
+    }
+
+    protected override void Disabled()
+    {
+        base.Disabled();
+        UIView.OnViewStateUpdated -= ViewStateUpdated;
+    }
+
+    protected override void Resized()
+    {
+        float width = MathF.Min(WidestItem, ActualSize.X / Math.Max(1, _items.Count));
+        for (int i = 0; i < _items.Count; i++)
+        {
+            _items[i].Size = new(width, Height);
+            _items[i].Offset = new(width * (i - (_items.Count - 1) / 2f), 0);
+        }
+    }
+
+    void ViewStateUpdated(UIView view, bool shown)
+    {
+        if (shown || view != _currentOpenedView)
+            return;
+        _currentOpenedView = null;
+        Select(MainMenuTabType.Home);
+    }
+
+    void Select(MainMenuTabType type)
+    {
+        _selectedTabType = type;
+        foreach (var item in _items)
+            item.IsSelected = item.Type == type;
+    }
+}

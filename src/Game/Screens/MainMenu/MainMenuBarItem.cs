@@ -1,0 +1,80 @@
+using System.Numerics;
+using TessaSort.App;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Screens;
+
+/// <summary>A page of the menu. The one on which the player is stands out of the bar, and only it says its name.</summary>
+sealed class MainMenuBarItem : Button
+{
+    const float SlideTime = 0.25f;
+    const float ChosenSize = 190;
+    const float SmallIcon = 136 / ChosenSize;
+
+    // Below the lower edge of the window.
+    static readonly Vector3 Away = new(0, -330, 0);
+
+    readonly Card _card = new()
+    {
+        Anchor = Anchor.Fill,
+        Insets = new(10, -44, 10, -70),
+        Rounding = 56,
+        Tone = Palette.Current.Blue,
+        Position = Away,
+        IsTouchable = false,
+    };
+    readonly Widget _icon;
+    readonly Label _name;
+
+    public MainMenuBarItem(MainMenuTab tab)
+    {
+        Type = tab.Type;
+        Anchor = Anchor.Bottom;
+        _icon = new()
+        {
+            Size = new(ChosenSize),
+            Scale = new(SmallIcon),
+            Offset = new(0, 8),
+            Picture = tab.Icon,
+        };
+        _name = new()
+        {
+            Anchor = Anchor.Bottom,
+            Offset = new(0, 12),
+            KeyWord = tab.Name,
+            Style = Palette.Current.Blue.Text(50),
+            Visible = false,
+        };
+        Add(_card);
+        Add(_icon);
+        Add(_name);
+    }
+
+    public MainMenuTabType Type { get; }
+
+    public bool IsSelected
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = _name.Visible = value;
+            _card.StopAll();
+            _icon.StopAll();
+            _card.MoveTo(value ? default : Away, SlideTime).Eased(Ease.OutCubic);
+            _icon.MoveTo(new(0, value ? 62 : 8, 0), SlideTime).Eased(Ease.OutBack);
+            _icon.ScaleTo(value ? 1 : SmallIcon, SlideTime).Eased(Ease.OutBack);
+        }
+    }
+
+    public void UpdateColors(MainMenuBarColorInfo colors, float seconds)
+    {
+        _card.ColorTo(colors.CircleImage, seconds);
+        _icon.ColorTo(colors.IconImage, seconds);
+    }
+
+    protected override Picture? Shape(Surface surface) => null;
+}

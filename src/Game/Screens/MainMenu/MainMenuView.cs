@@ -1,0 +1,178 @@
+using System.Numerics;
+using TessaSort.App;
+using TessaSort.Board;
+using TessaSort.Economy;
+using TessaSort.Engine;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
+using TessaSort.Level;
+
+namespace TessaSort.Screens;
+
+/// <summary>The player's home between the levels: an island that floats in the sky, the way into the next level, and whatever features bring.</summary>
+public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
+{
+    const float Tilt = 38;
+
+    readonly AppContent _app;
+    readonly EconomyContent _economy;
+    readonly Device _device;
+    readonly Camera _camera = new() { Angles = new(Tilt, 0, 0) };
+    readonly MainMenuSideBar _left = new(MainMenuSide.Left);
+    readonly MainMenuSideBar _right = new(MainMenuSide.Right);
+    readonly MainMenuPlayButton _play;
+    readonly MainMenuBar _bar;
+    readonly MainMenuViewAnimation _animation;
+    Node? _turns;
+    bool _isLevelComplete;
+
+    public MainMenuView(EconomyContent economy, Device device, bool isHardLevel = false)
+    {
+        (_app, _economy, _device) = (economy.App, economy, device);
+        _play = new(_app.Level, isHardLevel) { Clicked = PlayLevel };
+        _bar = new(_app.MainMenu);
+        var header = new Widget { Anchor = Anchor.Fill };
+        var footer = new Widget { Anchor = Anchor.Fill };
+        Add(new Ground());
+        Add(new Sky());
+        Add(_camera);
+        Add(new Isle());
+        Add(new Canvas { Order = 1, Children = [_left, _right, footer, header] });
+        Add(_bar);
+        footer.Add(_play);
+        header.Add(
+            new RoundButton
+            {
+                Icon = new Art("gear"),
+                Anchor = Anchor.TopRight,
+                Offset = new(-48, -48),
+                Clicked = () => Settings?.Invoke(),
+            }
+        );
+        _animation = new()
+        {
+            Header = header,
+            Footer = footer,
+            LeftBar = _left,
+            RightBar = _right,
+            BottomBar = _bar.Items,
+        };
+        Add(_animation);
+    }
+
+    public Action? Play { get; set; }
+
+    public Action? Settings { get; set; }
+
+    public bool IsLeaving { get; private set; }
+
+    /// <summary>What helps in levels goes where they begin.</summary>
+    public Vector2 Landing => _play.Middle;
+
+    public bool Takes(IAPRewardType type) => !type.IsCoins && !type.IsLives;
+
+    /// <summary>The world is there, and the menu comes in over it.</summary>
+    /// <param name="isLevelComplete">The player comes from a level that he has won.</param>
+    public void ShowMenuAndHeader(bool isLevelComplete)
+    {
+        _isLevelComplete = isLevelComplete;
+        ShowMainMenu();
+    }
+
+    public void ShowMainMenu()
+    {
+        // Whoever still has his turn from last time loses it.
+        _turns?.Destroy();
+        _turns = Add(new Node());
+        _turns.Run(ShowSequence(_turns));
+    }
+
+    public void HideMainMenu() => this.Run(SlideOut());
+
+    public void PlayLevel()
+    {
+        if (IsLeaving)
+            return;
+        if (!_economy.LifeSystem.HasLife)
+        {
+            UIView.Open(() => new RefillLivesView(_economy) { Refilled = PlayLevel });
+            return;
+        }
+        IsLeaving = true;
+        HapticsSystem.PlaySelectionHaptic();
+        this.Run(HideSequence());
+    }
+
+    public void OnTabButtonPressed(MainMenuTabType tab) => _bar.OnTabButtonPressed(tab);
+
+    protected override void Enabled()
+    {
+        _app.MainMenu.Entered(this);
+        EconomyAnimationEvents.PlayButtonPunchAnim += PlayButtonJumpAnimation;
+        World.Screen.Resized += Fit;
+        _device.BackPressed += AskToQuit;
+        Fit();
+        _animation.HideState();
+    }
+
+    protected override void Disabled()
+    {
+        _app.MainMenu.Left(this);
+        EconomyAnimationEvents.PlayButtonPunchAnim -= PlayButtonJumpAnimation;
+        World.Screen.Resized -= Fit;
+        _device.BackPressed -= AskToQuit;
+    }
+
+    IEnumerator<Wait> ShowSequence(Node turns)
+    {
+        bool isLevelComplete = _isLevelComplete;
+        _isLevelComplete = false;
+        _app.GlobalViewStateUpdate.Raise(GlobalViewActionType.SlideIn);
+        turns.Run(FillSides());
+        yield return Wait.For(_animation.PlaySlideInAnimation());
+        yield return Wait.For(_app.MainMenu.Run(turns, isLevelComplete));
+    }
+
+    // What there is today depends on what the cloud knows of the player.
+    IEnumerator<Wait> FillSides()
+    {
+        yield return Wait.Until(() => _app.IsFetchCompleted);
+        _left.Fill(_app.MainMenu);
+        _right.Fill(_app.MainMenu);
+    }
+
+    IEnumerator<Wait> HideSequence()
+    {
+        yield return Wait.For(SlideOut());
+        Play?.Invoke();
+    }
+
+    IEnumerator<Wait> SlideOut()
+    {
+        _app.GlobalViewStateUpdate.Raise(GlobalViewActionType.SlideOut);
+        yield return Wait.For(_animation.PlaySlideOutAnimation());
+    }
+
+    void PlayButtonJumpAnimation()
+    {
+        Feedbacks.Instance.BoosterClaim.Play();
+        _play.PunchScale(new(0.1f), 0.5f, vibrato: 1);
+    }
+
+    void AskToQuit()
+    {
+        if (_app.MainMenu.Queue.CanOpenView)
+            UIView.Open(() => new GameQuitPopUp(_device.Quit));
+    }
+
+    // The island is as wide as the canvas leaves room for, however high that is.
+    void Fit()
+    {
+        _camera.Size = 5.8f * World.Screen.Canvas.Y / World.Screen.Canvas.X;
+        _camera.Position = Vector3.Transform(new(0, 0, -40), _camera.Rotation) + new Vector3(0, -1.8f, 0);
+    }
+}

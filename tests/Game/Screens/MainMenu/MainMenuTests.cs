@@ -1,0 +1,124 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Play;
+using TessaSort.Engine.Routines;
+using TessaSort.Level;
+using TessaSort.Screens;
+
+namespace TessaSort.Tests.Screens;
+
+public sealed class MainMenuTests : IDisposable
+{
+    readonly Player _player;
+    Game _game = null!;
+
+    public MainMenuTests() =>
+        _player = new(device =>
+        {
+            _game = new(device);
+            _game.App.Level.SetValue(5);
+            return _game;
+        });
+
+    MainMenuFeatures Menu => _game.App.MainMenu;
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void Features_that_fail_or_never_end_keep_nobody_from_the_menu()
+    {
+        var shown = new List<string>();
+        for (int i = 0; i < 30; i++)
+        {
+            string name = $"{i:00}";
+            bool hasButton = i % 7 != 3;
+            var place = (MainMenuPlace)(i % 18);
+            Menu.Add((MainMenuSide)(i % 2), () => hasButton ? new MainMenuButton() : throw new InvalidOperationException("no button"));
+            Menu.Add(
+                place,
+                (i % 6) switch
+                {
+                    4 => _ => throw new InvalidOperationException("fails"),
+                    5 => _ => Hang(),
+                    _ => _ => Menu.Show(() => Seen(name)),
+                }
+            );
+        }
+        _player.WaitUntil(() => Menu.View is not null);
+        _player.Wait(2);
+        var menu = _player.Find<MainMenuView>();
+        Assert.Equal(26, menu.FindAll<MainMenuButton>().Count());
+        _player.WaitUntil(
+            () =>
+            {
+                var open = _player.World.Root.FindAll<Card>().Where(card => card.IsTouchable).ToArray();
+                Assert.True(open.Length < 2);
+                if (open.Length > 0)
+                    open[0].Close();
+                return shown.Count == 20;
+            },
+            atMost: 60
+        );
+        _player.Wait(1);
+        _player.Tap(menu.Find<MainMenuPlayButton>()!);
+        _player.WaitUntil(() => _player.World.Root.Find<GameHud>() is not null, atMost: 1.5f);
+        _player.Errors.Clear();
+
+        Card Seen(string name)
+        {
+            shown.Add(name);
+            return new Card();
+        }
+
+        static IEnumerator<Wait> Hang()
+        {
+            yield return Wait.Until(() => false);
+        }
+    }
+
+    [Fact]
+    public void A_page_that_a_feature_brings_has_its_tab_opens_and_leads_home_again()
+    {
+        Menu.Add(new MainMenuTab(MainMenuTabType.Social, new Art("globe"), LocalizationKeywords.GenericFree, () => new Card()));
+        _player.WaitUntil(() => Menu.View is not null);
+        _player.Wait(1.5f);
+        var items = _player.World.Root.FindAll<MainMenuBarItem>().ToArray();
+        Assert.Equal([MainMenuTabType.Shop, MainMenuTabType.Home, MainMenuTabType.Social], items.Select(item => item.Type));
+        _player.Tap(items[2]);
+        _player.Wait(0.5f);
+        Assert.True(items[2].IsSelected);
+        Assert.NotNull(_player.Find<Card>());
+        // From page to page, with the bar above both.
+        _player.Tap(items[0]);
+        _player.Wait(0.5f);
+        Assert.Null(_player.World.Root.Find<Card>());
+        _player.Find<UIView>().Close();
+        Assert.True(items[1].IsSelected);
+    }
+
+    [Fact]
+    public void Escape_asks_once_whether_to_leave()
+    {
+        _player.WaitUntil(() => Menu.View is not null);
+        _player.Wait(2);
+        for (int i = 0; i < 3; i++)
+        {
+            _player.Device.SetBack(true);
+            _player.Wait(0.3f);
+            _player.Device.SetBack(false);
+        }
+        var question = Assert.Single(_player.World.Root.FindAll<GameQuitPopUp>());
+        _player.Tap(question.FindAll<Button>().First(button => button is not RoundButton));
+        _player.Wait(0.5f);
+        Assert.False(_player.Device.WantsToQuit);
+        _player.Tap(_player.Find<LivesCounter>());
+        Assert.NotNull(_player.Find<RefillLivesView>());
+    }
+
+    sealed class Card : UIView
+    {
+        public Card() => Content = [new Label { Text = "News" }];
+    }
+}
