@@ -76,6 +76,7 @@ sealed class BoxingGloveHex : MechanicHex
     readonly Node _wrist = new();
     readonly Particles _dust = new(Dust) { Position = Root };
     bool _isLoaded;
+    bool _isPunching;
     Tween? _moving;
 
     public BoxingGloveHex(bool isLoaded)
@@ -132,7 +133,7 @@ sealed class BoxingGloveHex : MechanicHex
         Body.ShakePosition(new(0.08f, 0, 0.08f), SPRING_LOAD_DUR, vibrato: 40);
         yield return Wait.Seconds(SPRING_LOAD_DUR);
 
-        _isLoaded = false;
+        (_isLoaded, _isPunching) = (false, true);
         _dust.Burst(8);
         Feedbacks.Instance.BoxingGloveLaunch.Play();
         var way = Vector3.Normalize(across - new Vector3(0, 0.4f, 0));
@@ -145,13 +146,14 @@ sealed class BoxingGloveHex : MechanicHex
     {
         yield return Wait.For(Go(Curious, ANIM_DURATION).Eased(Ease.InOutQuad));
         Body.PunchAngles(new(0, 0, 8), 0.4f, vibrato: 6);
+        _isPunching = false;
         yield return Wait.For(Go(Limp, ANIM_DURATION).Eased(Ease.OutBack));
     }
 
     public override void Notice(Vector3? way)
     {
         base.Notice(way);
-        if (!_isLoaded && _moving is not { IsOver: false })
+        if (!_isLoaded && !_isPunching)
             Go(way is null ? Rest : Curious, 0.25f).Eased(Ease.OutBack);
     }
 

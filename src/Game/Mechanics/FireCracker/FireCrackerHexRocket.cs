@@ -88,6 +88,7 @@ sealed class FireCrackerHexRocket : Node
     readonly Particles _smoke = new(Smoke) { IsRunning = false };
     readonly Particles _sparks = new(Sparks);
     readonly Particles _stars = new(Stars);
+    Tween? _lifting;
 
     public FireCrackerHexRocket(Color color)
     {
@@ -100,7 +101,7 @@ sealed class FireCrackerHexRocket : Node
     }
 
     /// <summary>It gets on tiptoe, or down again.</summary>
-    public void Rise(bool isUp) => _body.MoveTo(new(0, isUp ? 0.16f : 0, 0), 0.2f).Eased(Ease.OutBack);
+    public void Rise(bool isUp) => Lift(isUp ? 0.16f : 0, 0.2f).Eased(Ease.OutBack);
 
     /// <summary>Its fuse burns, and it can hardly wait.</summary>
     public IEnumerator<Wait> Ignite()
@@ -108,7 +109,7 @@ sealed class FireCrackerHexRocket : Node
         const int bursts = 10;
         Fizz.Play();
         _body.ShakeAngles(new(5, 0, 7), FuseTime, vibrato: 24, fadesOut: false);
-        _body.MoveTo(new(0, 0.24f, 0), FuseTime).Eased(Ease.InQuad);
+        Lift(0.24f, FuseTime).Eased(Ease.InQuad);
         for (int i = 0; i < bursts; i++)
         {
             _sparks.Burst(3);
@@ -150,6 +151,12 @@ sealed class FireCrackerHexRocket : Node
     {
         float angle = float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(from, to), -1, 1)));
         return angle <= most ? to : Vector3.Normalize(Vector3.Lerp(from, to, most / angle));
+    }
+
+    Tween Lift(float height, float seconds)
+    {
+        _lifting?.Stop();
+        return _lifting = _body.MoveTo(new(0, height, 0), seconds);
     }
 
     void Burst()

@@ -155,11 +155,16 @@ sealed class MoleHex : MechanicHex
     /// <summary>It will be out after so many seconds, and cannot quite wait for it.</summary>
     public void ComeUp(float delay)
     {
-        Tell(Steps());
+        double due = World.Clock.Now + delay;
+        // It may have only this hole, and still be sinking.
+        var before = _story;
+        _story = this.Run(Steps());
 
         IEnumerator<Wait> Steps()
         {
-            yield return Wait.Seconds(delay - RattleTime - PeepTime);
+            if (before is not null)
+                yield return Wait.For(before);
+            yield return Wait.Seconds((float)(due - World.Clock.Now) - RattleTime - PeepTime);
             Rattle.Play();
             _lid.ShakeAngles(new(8, 0, 8), RattleTime, vibrato: 24);
             yield return Wait.Seconds(RattleTime);
@@ -176,7 +181,8 @@ sealed class MoleHex : MechanicHex
     /// <summary>It sees stars, and sinks.</summary>
     public void Hit()
     {
-        Tell(Steps());
+        _story?.Stop();
+        _story = this.Run(Steps());
 
         IEnumerator<Wait> Steps()
         {
@@ -197,20 +203,22 @@ sealed class MoleHex : MechanicHex
                 _eyes.Look(new(MathF.Sin(MathF.PI / 2 * i), 0, MathF.Cos(MathF.PI / 2 * i)));
                 yield return Wait.Seconds(rest / (Turns * 4));
             }
-            _eyes.Look(null);
-            _stars.Visible = false;
             yield return Wait.For(Duck());
         }
     }
 
     /// <summary>It has had enough, and stays below.</summary>
-    public void Hide() => Tell(Duck());
+    public void Hide()
+    {
+        _story?.Stop();
+        _story = this.Run(Duck());
+    }
 
     public override void Notice(Vector3? way)
     {
         base.Notice(way);
         _eyes.Look(way);
-        if (Height >= Ducking && _story is not { IsOver: false })
+        if (Height > Peeping && _story is not { IsOver: false })
             Go(way is null ? Out : Ducking, 0.2f).Eased(Ease.OutBack);
     }
 
@@ -223,18 +231,15 @@ sealed class MoleHex : MechanicHex
 
     IEnumerator<Wait> Duck()
     {
+        if (Height == Below)
+            yield break;
+        _stars.Visible = false;
+        _eyes.Look(null);
         Feedbacks.Instance.MoleIn.Play();
         yield return Wait.For(Go(Below, DuckTime).Eased(Ease.InQuad));
         Clap.Play();
         _glasses.Angles = new(-32, 0, 0);
         Body.PunchScale(new(0.08f, -0.16f, 0.08f), 0.3f, vibrato: 6);
-    }
-
-    // One thing at a time.
-    void Tell(IEnumerator<Wait> steps)
-    {
-        _story?.Stop();
-        _story = this.Run(steps);
     }
 
     Tween Go(float height, float seconds)
