@@ -29,7 +29,7 @@ public sealed class EmbeddedPayments(string dataFolder, TimeProvider time, Failu
 
     public PaymentPrice? PriceOf(string productId) => null;
 
-    public async Task Buy(string productId)
+    public async Task Buy(string productId, string orderId)
     {
         await Task.Yield();
         if (IsOffline || Ask is null)
@@ -37,7 +37,7 @@ public sealed class EmbeddedPayments(string dataFolder, TimeProvider time, Failu
         else if (IsBought(productId))
             _listener?.Failed(productId, PaymentFailure.AlreadyBought);
         else
-            _ = Answer(productId, await Ask(productId));
+            _ = Answer(productId, orderId, await Ask(productId));
     }
 
     public void Finish(string transactionId)
@@ -59,7 +59,7 @@ public sealed class EmbeddedPayments(string dataFolder, TimeProvider time, Failu
         return true;
     }
 
-    async Task Answer(string productId, bool isWanted)
+    async Task Answer(string productId, string orderId, bool isWanted)
     {
         await Task.Yield();
         if (!isWanted)
@@ -75,11 +75,11 @@ public sealed class EmbeddedPayments(string dataFolder, TimeProvider time, Failu
                 await failures.Delay(time);
                 break;
             case Failure.OtherFirst:
-                Deliver(_products.First(product => product.Id != productId).Id);
+                Deliver(_products.First(product => product.Id != productId).Id, "");
                 await Task.Yield();
                 break;
             case Failure.NextStart:
-                Pay(productId);
+                Pay(productId, orderId);
                 return;
             case Failure.Silent:
                 return;
@@ -87,21 +87,21 @@ public sealed class EmbeddedPayments(string dataFolder, TimeProvider time, Failu
                 _listener?.Failed(productId, PaymentFailure.Refused);
                 return;
         }
-        Deliver(productId);
+        Deliver(productId, orderId);
     }
 
-    void Deliver(string productId)
+    void Deliver(string productId, string orderId)
     {
-        if (Pay(productId) is { } payment)
+        if (Pay(productId, orderId) is { } payment)
             _listener?.Delivered(payment);
         else
             _listener?.Failed(productId, PaymentFailure.Refused);
     }
 
     // What cannot be written down is not sold.
-    Payment? Pay(string productId)
+    Payment? Pay(string productId, string orderId)
     {
-        var payment = new Payment(productId, $"{Guid.NewGuid():N}");
+        var payment = new Payment(productId, $"{Guid.NewGuid():N}", orderId);
         if (Read() is not { } ledger)
             return null;
         ledger.Unfinished.Add(payment);

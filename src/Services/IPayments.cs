@@ -17,8 +17,9 @@ public interface IPayments
     /// Lets the player pay. This is over when the screen is the game's again. The listener hears of the outcome in a later frame than this
     /// one: before that, after it, in another run, or never.
     /// </summary>
+    /// <param name="orderId">Comes back with the payment, whenever that is, and so says what the player was promised for it.</param>
     /// <exception cref="IOException">He cannot be asked now.</exception>
-    Task Buy(string productId);
+    Task Buy(string productId, string orderId);
 
     /// <summary>The player has his goods, and the device has kept that he has them.</summary>
     void Finish(string transactionId);

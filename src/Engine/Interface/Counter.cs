@@ -119,6 +119,11 @@ public class Counter : Card
     void Write(double value)
     {
         _shown = value;
-        _number.Text = value.ToString("N0", CultureInfo.InvariantCulture);
+        // More digits have no room.
+        bool isShort = value >= 1_000_000;
+        _number.Text = (isShort ? Math.Floor(value / 10_000) / 100 : value).ToString(
+            isShort ? "0.##M" : "N0",
+            CultureInfo.InvariantCulture
+        );
     }
 }

@@ -12,11 +12,6 @@ namespace TessaSort.Engine.Play;
 /// </summary>
 public sealed class Player : IDisposable
 {
-    const int FramesPerSecond = 60;
-
-    // Rounded up, so that what takes a second is over when the player has waited for one.
-    static readonly TimeSpan FrameTime = new(TimeSpan.TicksPerSecond / FramesPerSecond + 1);
-
     static readonly TimeSpan LongestWork = TimeSpan.FromSeconds(30);
 
     // Tests play side by side but share the log; this follows a player into whatever its game starts.
@@ -42,6 +37,9 @@ public sealed class Player : IDisposable
 
     public SteppedTime Time { get; } = new();
 
+    /// <summary>How fast his machine is.</summary>
+    public int FramesPerSecond { get; set; } = 60;
+
     public Device Device { get; private set; } = null!;
 
     public World World => Device.World;
@@ -50,7 +48,8 @@ public sealed class Player : IDisposable
 
     public void Frame()
     {
-        Time.Advance(FrameTime);
+        // Rounded up, so that what takes a second is over when the player has waited for one.
+        Time.Advance(new(TimeSpan.TicksPerSecond / FramesPerSecond + 1));
         Device.Frame();
     }
 

@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine;
+using TessaSort.Engine.Routines;
 using TessaSort.Mechanics;
 using TessaSort.Offers;
 using TessaSort.Store;
@@ -72,6 +73,9 @@ public sealed class LevelContent
 
     /// <summary>What else a won level brings, by its score. Whoever hands it in gives it, too; none is fine.</summary>
     public List<Func<int, LevelGain?>> Gains { get; } = [];
+
+    /// <summary>Where the player stands in his league now; it comes before the card of a won level.</summary>
+    public Func<IEnumerator<Wait>>? ShowLeague { get; set; }
 
     public GameState GameState { get; }
 

@@ -75,10 +75,11 @@ public sealed class StoreContent
         _device.World.Root.Add(new IAPLoading());
     }
 
-    // In a level it waits for the next main menu.
+    // In a level it waits for the next main menu, unless he has stayed in the store for it.
     void ShowArrived()
     {
-        if (App.GlobalViewListener == App.MainMenuState && _showing is not { IsOver: false })
+        bool isFree = App.GlobalViewListener == App.MainMenuState || _device.World.Root.Find<StoreView>() is not null;
+        if (isFree && _showing is not { IsOver: false })
             _showing = _device.World.Root.Run(IAPStore.ShowUnseen());
     }
 

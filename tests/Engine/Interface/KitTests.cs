@@ -64,6 +64,9 @@ public sealed class KitTests
         Assert.NotEqual("900", Shown());
         player.Wait(1);
         Assert.Equal("900", Shown());
+        coins.Value = 1_239_999;
+        player.Wait(1);
+        Assert.Equal("1.23M", Shown());
     }
 
     [Fact]

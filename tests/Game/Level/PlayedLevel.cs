@@ -65,8 +65,8 @@ sealed class PlayedLevel : IGameLoop, IDisposable
         Player.Drag(Camera.ToCanvas(Loop.Tray.TrayItems[slot].WorldPosition), HeldOver(row, col));
 
     /// <summary>
-    /// Plays sensibly until the level is won, and closes or kills the game again and again in the middle of whatever goes on. What had been
-    /// earned is there again afterwards, and not more of it.
+    /// Plays sensibly until the level is won, by turns on a quick machine and on a slow one, and closes or kills the game again and again in
+    /// the middle of whatever goes on. What had been earned is there again afterwards, and not more of it.
     /// </summary>
     public void PlayToEnd()
     {
@@ -95,6 +95,7 @@ sealed class PlayedLevel : IGameLoop, IDisposable
             }
             Player.Wait(1);
             Assert.Equal(earned, Earned());
+            Player.FramesPerSecond = 75 - Player.FramesPerSecond;
         }
         Assert.Empty(Player.Errors);
 

@@ -60,6 +60,16 @@ public sealed class ToolkitTests
         Assert.Equal(default, stance.Angles);
     }
 
+    [Theory]
+    [InlineData("Dice{'PendingHits':1}", "Dice 1")]
+    [InlineData("TeslaBulb0", "Bulb 1")]
+    public void What_is_earned_while_the_board_is_built_wins_the_level_too(string cell, string goal)
+    {
+        using var level = new PlayedLevel([$"{cell} . 1"], goals: [goal]);
+        level.Player.WaitUntil(() => level.Heard.Exists(word => word.StartsWith("won")), 15);
+        Assert.Empty(level.Player.Errors);
+    }
+
     static Thrower Build(PlayedLevel level)
     {
         level.Player.Errors.Clear();

@@ -55,4 +55,14 @@ public sealed class WaitingCellTests
         level.Player.Wait(1);
         Assert.Equal((0, 0), (level[1, 0].FindAll<MechanicHex>().Count(), level.Player.Errors.Count));
     }
+
+    [Fact]
+    public void A_cell_that_comes_to_light_behind_a_curtain_is_brought_too()
+    {
+        using var level = new PlayedLevel(["WaitingCellStack Curtain5#0>WaitingCell5 WaitingCell5 0000000000 ."]);
+        level[0, 3].DamageCell(updateGoal: true);
+        level.Player.Wait(8);
+        Assert.Equal("Dead Open Open Open Open", string.Join(' ', level.Board.GridSystem.Cells.Values.Select(cell => cell.State)));
+        Assert.Empty(level.Player.Errors);
+    }
 }

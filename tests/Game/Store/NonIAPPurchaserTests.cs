@@ -68,6 +68,15 @@ public sealed class NonIAPPurchaserTests : IDisposable
     }
 
     [Fact]
+    public void Who_never_says_whether_the_stars_are_spent_holds_nothing_else_up()
+    {
+        _game.Store.NonIAPPurchaser.SellForStars = (_, _) => true;
+        Assert.True(Buy(StoreCurrencyType.Stars));
+        Assert.True(Buy(Free));
+        Assert.Equal(1, Bought);
+    }
+
+    [Fact]
     public void A_film_is_paid_for_when_it_was_seen_and_until_then_nothing_else_is_sold()
     {
         Assert.True(Buy(RV));
@@ -82,6 +91,23 @@ public sealed class NonIAPPurchaserTests : IDisposable
         _player.WaitUntil(() => Bought == 1, atMost: 3);
         Assert.Empty(_other.Told);
         Assert.True(Buy(Free));
+    }
+
+    [Fact]
+    public void A_film_that_never_comes_holds_up_only_films()
+    {
+        _game.Remote.Outside.Settings.Failures.Advertisements = Failure.Silent;
+        // One was ready before.
+        Buy(RV);
+        _player.Wait(5);
+        Assert.Single(_player.Errors);
+        _player.Errors.Clear();
+        Assert.True(Buy(RV));
+        Assert.False(Buy(RV));
+        Assert.True(Buy(Free));
+        Assert.Equal(1, Bought);
+        _player.Wait(16);
+        Assert.Equal(["fail", "success", "fail"], _buyer.Told);
     }
 
     [Fact]

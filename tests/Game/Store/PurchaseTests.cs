@@ -178,15 +178,46 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal((1000, 1), (Coins - _wallet, Store.IAPRecordBook.GetIAPRecordList().Count));
     }
 
-    [Fact]
-    public void Goods_that_come_after_everybody_has_given_up_are_given_and_shown()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Goods_that_come_after_everybody_has_given_up_are_given_and_shown(bool isInLevel)
     {
+        if (isInLevel)
+        {
+            _player.Tap(_player.Find<MainMenuView>().FindAll<Button>().Single(button => button.Text == "Level 2"));
+            _player.Wait(4);
+            _player.Tap(_player.Find<CoinCounter>());
+        }
         (Failures.Payments, Failures.SlowSeconds) = (Failure.Slow, 20);
         Buy(IAPItems.CoinPacks[1]);
         Assert.Equal(["fail"], _buyer.Told);
         Frames(600);
         Check();
         Assert.Single(_paid);
+        // Not below the notice that he still reads.
+        Assert.Null(_player.World.Root.Find<CollectiveRewardsView>());
+        _player.Find<PurchaseFailView>().Close();
+        Frames(30);
+        Assert.NotNull(_player.World.Root.Find<CollectiveRewardsView>());
+    }
+
+    [Theory]
+    [InlineData(Failure.NextStart, 7000)]
+    [InlineData(Failure.Slow, 8000)]
+    public void A_late_payment_brings_what_was_promised_for_it_though_the_same_pack_is_wanted_again(Failure failure, int coins)
+    {
+        (Failures.Payments, Failures.SlowSeconds) = (failure, 12);
+        Buy(IAPItems.CoinPacks[0] with { Rewards = [new(7000, RewardTypes.Coins)] });
+        Assert.Equal((0, "fail"), (Coins - _wallet, _buyer.Told.Single()));
+        Failures.Payments = Failure.None;
+        Store.PurcahseItem(IAPItems.CoinPacks[0], _buyer);
+        Frames(200);
+        Assert.Equal(7000, Coins - _wallet);
+        if (Sheet is { } sheet)
+            _player.Tap(ButtonOf(sheet, 0));
+        Frames(30);
+        Assert.Equal((coins, "success"), (Coins - _wallet, _buyer.Told[^1]));
     }
 
     [Fact]

@@ -68,6 +68,30 @@ public sealed class SalesTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_was_ahead_makes_no_sale_longer_and_no_rest()
+    {
+        var (intents, open, sold) = (new IntentIAPSystem(), Sale("open"), Sale("sold"));
+        _player.Time.Calendar = _player.Time.Calendar.AddDays(30);
+        intents.ValidateItem(Pack, StoreOpenSource.Lives)!.Purchased();
+        open.SetTimer(Pack);
+        sold.SetTimer(Pack)!.Purchased();
+        _player.Time.Calendar = _player.Time.Calendar.AddDays(-30);
+        Assert.NotNull(intents.ValidateItem(Pack, StoreOpenSource.Lives));
+        Assert.Equal(ServerTime.NowEpoch + Hour, open.SetTimer(Pack)?.EndTime);
+        Assert.Null(sold.SetTimer(Pack));
+        Pass(Hour + 5);
+        Assert.NotNull(sold.SetTimer(Pack));
+
+        static LimitedTimeIAPItem Sale(string key) =>
+            new(key)
+            {
+                ExpireDuration = Hour,
+                CooldownTime = Hour,
+                MaxPurchaseCount = 1,
+            };
+    }
+
+    [Fact]
     public void The_intent_goes_back_through_the_last_five()
     {
         var intent = new IAPIntent();

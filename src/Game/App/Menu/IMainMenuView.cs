@@ -12,6 +12,9 @@ public interface IMainMenuView
     /// <summary>To another page.</summary>
     void OnTabButtonPressed(MainMenuTabType tab);
 
+    /// <summary>Another world lies behind it.</summary>
+    void UpdateMainMenuBarColors(MainMenuBarColorInfo colors);
+
     void HideMainMenu();
 
     /// <summary>Lets it come in, with all that features have to show.</summary>

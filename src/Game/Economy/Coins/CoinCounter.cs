@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using TessaSort.App;
 using TessaSort.Engine.Drawing;
@@ -67,7 +68,7 @@ public sealed class CoinCounter : Counter, IRewardTarget, ITouchable
     void ShowGain()
     {
         _gain.StopAll();
-        _gain.Text = $"+{_collected}";
+        _gain.Text = string.Create(CultureInfo.InvariantCulture, $"+{_collected:N0}");
         _gain.Alpha = 0;
         _gain.Offset = new(0, -170);
         _gain

@@ -120,7 +120,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         _pauseView?.Destroy();
         score = score == 0 ? LeastScore : score;
         level.LastLevelCompleteScore.SetValue(score);
-        Root.Add(new LevelCompleteView(this, level, score, level.CollectGains(score)));
+        Root.Run(ShowWin(score, level.CollectGains(score)));
         LevelCompleted.Tell();
         level.KeepWin?.Invoke();
         if (level.InAppReview is { } review)
@@ -255,6 +255,13 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         GameLoop.SetupLevelConfig();
         scene.Add(_gameHud);
         scene.Add(GameLoop);
+    }
+
+    IEnumerator<Wait> ShowWin(int score, IReadOnlyList<LevelGain> gains)
+    {
+        if (level.ShowLeague is { } showLeague)
+            yield return Wait.Guarded(showLeague);
+        Root.Add(new LevelCompleteView(this, level, score, gains));
     }
 
     void GiveUp(ViewCloseReason reason)

@@ -1,17 +1,13 @@
 using TessaSort.App;
-using TessaSort.Board;
 using TessaSort.Engine.Drawing;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Routines;
 using TessaSort.Engine.Shapes;
-using TessaSort.Engine.Tweens;
 using static TessaSort.Mechanics.Toybox;
 
 namespace TessaSort.Mechanics;
 
 /// <summary>A striped cup, heaped with popcorn.</summary>
-sealed class PopcornHex : MechanicHex
+sealed class PopcornHex : PrizeHex
 {
     public static readonly Color White = Color.Rgb(0xFFF9E6);
     public static readonly Color Butter = Color.Rgb(0xFFE49A);
@@ -43,51 +39,24 @@ sealed class PopcornHex : MechanicHex
 
     public static readonly Picture Icon = new Portrait(new Model { Mesh = Cup });
 
-    readonly Model _cup = new() { Mesh = Cup, Angles = new(18, 0, 0) };
-    readonly Particles _crumbs = new(Crumbs) { Position = new(0, 1, 0) };
-
     public PopcornHex()
-        : base(shadow: 1.5f)
-    {
-        Body.Position = new(0, 0, -0.2f);
-        Body.Add(_cup);
-        Body.Add(_crumbs);
-    }
+        : base(
+            new Model
+            {
+                Mesh = Cup,
+                Position = new(0, 0, -0.2f),
+                Angles = new(18, 0, 0),
+            },
+            Crumbs
+        ) { }
 
-    /// <summary>It was thrown from the machine, and jumps to its cell.</summary>
-    public IEnumerator<Wait> Arrive()
-    {
-        _cup.RotateBy(new(360, 0, 0), 0.7f);
-        this.ScaleTo(1, 0.6f);
-        yield return Wait.For(this.JumpTo(new(0, Block.YDelta, 0), 3.4f, 1, 0.7f));
-        Rustle.Play();
-        _crumbs.Burst(8);
-        Body.PunchScale(new(0.2f, -0.3f, 0.2f), 0.4f, vibrato: 5);
-    }
+    protected override FeedbackPlayer Landing => Rustle;
 
-    /// <summary>It springs up and lets its cup go.</summary>
-    public void Leap(Action<Node> letGo)
-    {
-        IsLeaving = true;
-        this.Run(Steps());
-
-        IEnumerator<Wait> Steps()
-        {
-            yield return Wait.For(
-                Give(() =>
-                {
-                    Rustle.Play();
-                    _crumbs.Burst(14);
-                    _cup.MoveTo(new(0, 1.2f, 0), 0.25f).Eased(Ease.OutQuad).OnComplete(() => letGo(_cup));
-                })
-            );
-            Leave();
-        }
-    }
+    protected override FeedbackPlayer Leaping => Rustle;
 
     protected override void Breathe()
     {
         base.Breathe();
-        _crumbs.Burst(1);
+        Chips.Burst(1);
     }
 }

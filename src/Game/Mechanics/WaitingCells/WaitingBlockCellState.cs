@@ -13,4 +13,10 @@ sealed class WaitingBlockCellState : ACellState
 
     public WaitingBlockCellState(CellStateSetup setup)
         : base(setup) => Cell.SetCellMeshState(isShown: false, animate: false, isNormalUnlock: false, isLocked: true);
+
+    public override void PostInit()
+    {
+        foreach (var cell in Grid.Cells.Values)
+            (cell.ACellStateObject as WaitingTileCellState)?.TakeNewcomer();
+    }
 }

@@ -112,6 +112,7 @@ sealed class WaitingCellStackHex : MechanicHex
     {
         _cost.Picture = new Lettering($"{cost}", new(cost < 100 ? 58 : 46, Color.White) { Outline = Ink });
         _cost.Position = new(0, _cells.Count * CellHeight + 0.02f, 0);
+        _cost.Visible = true;
         _cost.PunchScale(new(0.3f), 0.3f, vibrato: 4);
     }
 

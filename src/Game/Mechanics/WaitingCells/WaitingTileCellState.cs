@@ -55,11 +55,20 @@ sealed class WaitingTileCellState : ACellState
 
     List<Cell> WaitingCells => [.. Grid.Cells.Values.Where(cell => cell.State == CellState.WaitingCell)];
 
+    // One may still stand behind a curtain.
+    bool IsOneHidden => Grid.Cells.Values.Any(cell => cell.CellData.NextState == CellState.WaitingCell);
+
     public override void PostInit()
     {
-        _stack.Load(WaitingCells.Count);
-        UpdateCost();
+        Queue(TakeAll());
         UnlockWhenDue();
+    }
+
+    /// <summary>Another cell waits, which was hidden until now.</summary>
+    public void TakeNewcomer()
+    {
+        if (IsSettled)
+            PostInit();
     }
 
     public override void AnyCellMerged(Cell? cell, HexType type, int count) => UnlockWhenDue();
@@ -72,6 +81,13 @@ sealed class WaitingTileCellState : ACellState
 
     bool IsReached(Cell cell) => cell.Cost <= GoalTracker.TotalHexMerged;
 
+    IEnumerator<Wait> TakeAll()
+    {
+        _stack.Load(WaitingCells.Count);
+        UpdateCost();
+        yield break;
+    }
+
     void UpdateCost()
     {
         var waiting = WaitingCells;
@@ -81,7 +97,7 @@ sealed class WaitingTileCellState : ACellState
             _stack.SetCost(Cost);
             return;
         }
-        if (_onTheirWay > 0)
+        if (_onTheirWay > 0 || IsOneHidden)
             return;
         Cost = 0;
         Cell.SetState(CellState.Dead);
@@ -94,6 +110,7 @@ sealed class WaitingTileCellState : ACellState
         if (!WaitingCells.Exists(IsReached))
             yield break;
         yield return Wait.Seconds(Pause);
+        _stack.Load(WaitingCells.Count);
         float delay = ThrowDelay;
         foreach (var cell in ChooseCells())
         {

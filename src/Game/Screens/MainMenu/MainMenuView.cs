@@ -109,6 +109,8 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
 
     public void OnTabButtonPressed(MainMenuTabType tab) => _bar.OnTabButtonPressed(tab);
 
+    public void UpdateMainMenuBarColors(MainMenuBarColorInfo colors) => _bar.UpdateMainMenuBarColors(colors);
+
     protected override void Enabled()
     {
         _app.MainMenu.Entered(this);

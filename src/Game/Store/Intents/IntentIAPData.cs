@@ -19,7 +19,8 @@ public sealed class IntentIAPData
     {
         if (Duration <= 0)
             return true;
-        if (ExpiryTime > now)
+        // One that begins later was begun by a clock that was ahead.
+        if (StartTime <= now && ExpiryTime > now)
             return PurchaseCount < limit;
         (PurchaseCount, StartTime) = (0, now);
         return true;

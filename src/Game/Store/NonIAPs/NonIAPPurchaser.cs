@@ -12,7 +12,7 @@ namespace TessaSort.Store;
 /// </summary>
 public sealed class NonIAPPurchaser(Node root, Coin coin, IRewardManager rewards)
 {
-    // Whatever is being bought now.
+    // Whatever a film is fetched or watched for now.
     object? _purchase;
 
     /// <summary>Sells things for the stars of a card collection. It calls back in the frame in which they are spent.</summary>
@@ -26,10 +26,12 @@ public sealed class NonIAPPurchaser(Node root, Coin coin, IRewardManager rewards
     /// <returns>False when it was not bought, and cannot be at the moment.</returns>
     public bool Purcahse(TessaIAPItem item, IItemPurchase purchaseListener, string placement, string itemName, int itemAmount)
     {
-        if (_purchase is not null || item.Rewards.Count == 0)
+        // A film that has yet to come, if it does, holds up only the next one.
+        bool isBusy = _purchase is not null && (FullScreenAd.IsAnyShowing || item.CurrencyType == StoreCurrencyType.RV);
+        if (isBusy || item.Rewards.Count == 0)
             return false;
         var options = purchaseListener.ShowOptions with { Rewards = item.Rewards, Placement = itemName };
-        object purchase = _purchase = new();
+        object purchase = new();
         bool isSold = false;
         bool isUnderWay = item.CurrencyType switch
         {
@@ -54,6 +56,7 @@ public sealed class NonIAPPurchaser(Node root, Coin coin, IRewardManager rewards
 
         bool Watch(RewardedAd ad)
         {
+            _purchase = purchase;
             _ = WatchFilm(ad);
             return true;
         }

@@ -35,7 +35,10 @@ public sealed class LimitedTimeIAPItem(string key) : ITessaIAPItem
     public TessaIAPItem? SetTimer(TessaIAPItem item)
     {
         int now = ServerTime.NowEpoch;
-        bool isNew = _timeForExpiration <= 0;
+        // The clock may have been ahead. That makes no sale longer, and brings none back.
+        if (MaxPurchaseCount > 0 && _remainingPurchasesCount == 0 && _timeForExpiration >= now)
+            End();
+        bool isNew = _timeForExpiration <= 0 || ExpireDuration > 0 && _timeForExpiration > (long)now + ExpireDuration;
         bool hasRested = CooldownTime > 0 && _timeForExpiration < now && _nextAvailableTime < now;
         if (isNew || hasRested)
         {

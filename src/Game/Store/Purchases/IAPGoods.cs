@@ -11,9 +11,12 @@ namespace TessaSort.Store;
 /// </summary>
 public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager rewards, Coin coin)
 {
+    // More than anybody leaves unpaid.
+    const int MostOrders = 50;
+
     readonly Dictionary<string, ITessaIAPItem> _sellers = [];
 
-    // The last promise for each product, in case its payment comes when nobody waits any more.
+    // What was promised each time the player was asked for money. Its payment may come when somebody else sells the same product.
     readonly DBString _orders = new("IAPOrders", DBCollection.Local);
 
     /// <summary>The player has paid for something.</summary>
@@ -22,21 +25,27 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
     /// <summary>Whoever sells something makes himself known when the game starts: a payment may come in another run.</summary>
     public void AddSeller(ITessaIAPItem seller) => _sellers[seller.SellerName] = seller;
 
-    public void Promise(TessaIAPItem item)
+    /// <returns>The order, by which its payment finds the promise again.</returns>
+    public string Promise(TessaIAPItem item)
     {
         if (item.Listener is { } seller)
             AddSeller(seller);
+        var order = PromiseOf(item);
+        order.TransactionID = $"{Guid.NewGuid():N}";
         _orders.Change<List<IAPRecord>>(orders =>
         {
-            orders.RemoveAll(order => order.SkuId == item.SKU);
-            orders.Add(PromiseOf(item));
+            orders.Add(order);
+            orders.RemoveRange(0, Math.Max(0, orders.Count - MostOrders));
         });
+        return order.TransactionID;
     }
 
+    /// <param name="waiting">The order of whoever waits for it, which counts for a payment that has none.</param>
     /// <returns>Null for a product that this version of the game does not know.</returns>
-    public IAPRecord? Book(Payment payment)
+    public IAPRecord? Book(Payment payment, string? waiting)
     {
-        var order = _orders.Read<List<IAPRecord>>().Find(order => order.SkuId == payment.ProductId);
+        var orders = _orders.Read<List<IAPRecord>>().FindAll(order => order.SkuId == payment.ProductId);
+        var order = orders.Find(order => order.TransactionID == payment.OrderId) ?? orders.Find(order => order.TransactionID == waiting);
         if (order is null && IAPItems.Find(payment.ProductId) is { } product)
             order = PromiseOf(product);
         if (order is null)

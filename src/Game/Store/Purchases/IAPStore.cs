@@ -77,10 +77,9 @@ public sealed class IAPStore : IPaymentListener
     {
         if (IAPInProgress)
             return false;
-        Goods.Promise(item);
-        _purchase = new(item, purchaseListener);
+        _purchase = new(item, purchaseListener, Goods.Promise(item));
         PurchaseStarted.Tell();
-        _purchase.Asking = Root.Run(Ask(item.SKU));
+        _purchase.Asking = Root.Run(Ask(_purchase));
         return true;
     }
 
@@ -94,13 +93,18 @@ public sealed class IAPStore : IPaymentListener
     /// <summary>Shows what came while nobody waited for it.</summary>
     public IEnumerator<Wait> ShowUnseen()
     {
-        while (_unseen.TryDequeue(out var show))
-            yield return Wait.Guarded(show);
+        while (_unseen.Count > 0)
+        {
+            // What he pays for now, or reads about, lies over everything else.
+            yield return Wait.Until(() => !IAPInProgress && Root.Find<PurchaseFailView>() is null);
+            if (_unseen.TryDequeue(out var show))
+                yield return Wait.Guarded(show);
+        }
     }
 
     void IPaymentListener.Delivered(Payment payment)
     {
-        if (payment.ProductId == _purchase?.Item.SKU)
+        if (_purchase?.Expects(payment) == true)
             Receive(payment);
         else
             Root.Run(ReceiveLater(payment));
@@ -115,15 +119,16 @@ public sealed class IAPStore : IPaymentListener
             Fail(reason);
             return;
         }
+        _purchase.IsBought = true;
         _purchase.Asking?.Stop();
         _purchase.Asking = Root.Run(FetchBought());
     }
 
-    IEnumerator<Wait> Ask(string sku)
+    IEnumerator<Wait> Ask(Purchase purchase)
     {
         // By then it is kept what he was promised.
         yield return Wait.Frame;
-        var asking = TryBuy(sku);
+        var asking = TryBuy(purchase);
         yield return Wait.For(asking);
         if (!asking.Result)
         {
@@ -135,13 +140,13 @@ public sealed class IAPStore : IPaymentListener
     }
 
     // Over when the player has been asked, and false when he cannot be.
-    async Task<bool> TryBuy(string sku)
+    async Task<bool> TryBuy(Purchase purchase)
     {
         if (!await Start())
             return false;
         try
         {
-            await _payments.Buy(sku);
+            await _payments.Buy(purchase.Item.SKU, purchase.OrderId);
             return true;
         }
         catch (Exception exception)
@@ -201,14 +206,14 @@ public sealed class IAPStore : IPaymentListener
 
     void Receive(Payment payment)
     {
-        var purchase = payment.ProductId == _purchase?.Item.SKU ? _purchase : null;
+        var purchase = _purchase?.Expects(payment) == true ? _purchase : null;
         var record = IAPRecordBook.GetIAPRecord(payment.TransactionId);
         if (purchase is null && payment.IsRestored)
         {
             Goods.GiveBack(payment.ProductId, new(Feature.None));
             return;
         }
-        record ??= Goods.Book(payment);
+        record ??= Goods.Book(payment, purchase?.OrderId);
         if (record is null)
         {
             // Another version of the game will know it, and until then the payment stays open.
@@ -272,8 +277,15 @@ public sealed class IAPStore : IPaymentListener
     // Whoever asked may fail when he hears of it; nothing else depends on him.
     static void Tell(Action<TessaIAPItem> listener, TessaIAPItem item) => listener.Tell(item);
 
-    sealed record Purchase(TessaIAPItem Item, IItemPurchase Listener)
+    sealed record Purchase(TessaIAPItem Item, IItemPurchase Listener, string OrderId)
     {
         public Routine? Asking { get; set; }
+
+        /// <summary>An earlier payment for the product is what he gets.</summary>
+        public bool IsBought { get; set; }
+
+        // One that nobody expected any more may come while he is asked for the same product again.
+        public bool Expects(Payment payment) =>
+            payment.ProductId == Item.SKU && (IsBought || payment.OrderId.Length == 0 || payment.OrderId == OrderId);
     }
 }

@@ -1,6 +1,6 @@
 using TessaSort.Engine.Pictures;
 
-namespace TessaSort.Screens;
+namespace TessaSort.App;
 
 /// <summary>Colours for the bar below the menu; white leaves everything as it is.</summary>
 public sealed record MainMenuBarColorInfo

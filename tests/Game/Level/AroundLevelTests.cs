@@ -1,0 +1,132 @@
+using TessaSort.App;
+using TessaSort.Board;
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Level;
+using TessaSort.Store;
+
+namespace TessaSort.Tests.Level;
+
+/// <summary>The cards round a level, and what they cost and bring.</summary>
+public sealed class AroundLevelTests : IDisposable
+{
+    readonly Finger _finger = new(25, 0.1f, 0);
+
+    Game Game => _finger.Game;
+
+    GameLoop Loop => Game.Level.GameState.GameLoop!;
+
+    int Coins => Game.Economy.Coin.Balance;
+
+    public void Dispose() => _finger.Dispose();
+
+    [Fact]
+    public void Every_revive_of_a_level_costs_more_and_clears_as_many_stacks_as_it_promises()
+    {
+        Game.Economy.RewardHandler.GiveRewards([new(1000, RewardTypes.Coins)]);
+        Game.Level.IsFirstRevive.SetValue(false);
+        _finger.EnterLevel();
+        foreach (var (price, stacks) in new[] { (200, 4), (250, 5) })
+        {
+            Fill();
+            int coins = Coins;
+            Lose();
+            Press<LevelReviveView>($"x{stacks}");
+            _finger.Player.Wait(0.5f);
+            Assert.Equal((coins - price, stacks), (Coins, Loop.FindAll<PropellerAnimation>().Count()));
+            _finger.Player.Wait(4);
+            Assert.True(Game.Board.GridSystem.EmptyCellCount >= stacks);
+            Assert.Equal(5, Game.Economy.LifeSystem.GetLivesCount());
+        }
+    }
+
+    [Fact]
+    public void Who_has_too_few_coins_finds_the_store_and_comes_back()
+    {
+        Game.Economy.Coin.Spend(Coins, "test");
+        Game.Level.IsFirstRevive.SetValue(false);
+        _finger.EnterLevel();
+        Lose();
+        Press<LevelReviveView>("x4");
+        _finger.Player.Wait(0.6f);
+        _finger.Player.Find<StoreView>().Close();
+        _finger.Player.Wait(0.6f);
+        Assert.True(_finger.Player.Find<LevelReviveView>().IsTouchable);
+        Assert.True(Loop.IsFail);
+    }
+
+    [Fact]
+    public void A_won_level_brings_its_coins_once_and_a_film_brings_them_again()
+    {
+        _finger.EnterLevel();
+        int coins = Coins;
+        Win();
+        Assert.Equal((coins + 5, 26), (Coins, Game.App.Level.Value));
+        Press<LevelCompleteView>("X2");
+        _finger.Player.WaitUntil(() => _finger.IsInMenu);
+        Assert.Equal(coins + 10, Coins);
+    }
+
+    [Theory]
+    [InlineData("{}", 0)]
+    [InlineData("""{ "IsFreeCoinsEnabled": true }""", 5)]
+    [InlineData("""{ "IsCoinsOnRvEnabled": true }""", 0)]
+    public void Whatever_a_document_says_there_is_a_way_on(string document, int earned)
+    {
+        _finger.EnterLevel();
+        Game.Level.LevelCompleteRemoteConfig.RemoteJsonVariable.SetValue(document);
+        Game.Level.LevelCompleteRemoteConfig.Init();
+        int coins = Coins;
+        Win();
+        _finger.Player.Tap(_finger.Player.Find<LevelCompleteView>().FindAll<Button>().First());
+        _finger.Player.WaitUntil(() => _finger.IsInMenu);
+        Assert.Equal(coins + earned, Coins);
+    }
+
+    [Fact]
+    public void Without_a_life_coins_fill_the_hearts_and_the_level_begins()
+    {
+        _finger.Player.WaitUntil(() => _finger.IsInMenu);
+        for (int i = 0; i < 5; i++)
+            Game.Economy.LifeSystem.SpendLife();
+        int coins = Coins;
+        _finger.Player.Wait(1.5f);
+        Game.App.MainMenu.View!.PlayLevel();
+        Press<RefillLivesView>("75", isPrice: true);
+        _finger.Player.WaitUntil(() => Game.Level.GameState.GameLoop is not null, atMost: 5);
+        Assert.Equal((coins - 75, 5), (Coins, Game.Economy.LifeSystem.GetLivesCount()));
+    }
+
+    void Lose()
+    {
+        _finger.Player.Wait(3);
+        Loop.Fail(FailReason.out_of_space);
+        _finger.Player.Wait(1);
+    }
+
+    void Win()
+    {
+        _finger.Player.Wait(3);
+        Loop.Complete();
+        _finger.Player.Wait(3);
+    }
+
+    void Fill()
+    {
+        int color = 0;
+        foreach (var cell in Game.Board.GridSystem.Cells.Values)
+            if (cell.IsAvailable)
+                cell.GenerateNewBlocks(1, (HexType)(1 + color++ % 6), isShown: true);
+    }
+
+    // The button on which something is written, or beside which it stands.
+    void Press<T>(string text, bool isPrice = false)
+        where T : UIView
+    {
+        _finger.Player.Wait(0.6f);
+        var buttons = _finger.Player.Find<T>().FindAll<Button>();
+        _finger.Player.Tap(
+            buttons.First(button => isPrice ? $"{button.Price}" == text : button.FindAll<Pill>().Any(pill => pill.Text == text))
+        );
+    }
+}
