@@ -11,7 +11,7 @@ using static TessaSort.Mechanics.Toybox;
 
 namespace TessaSort.Mechanics;
 
-/// <summary>A hole with a lid, and a short-sighted mole that wears the lid as a hat when it looks out.</summary>
+/// <summary>A hole between stones with a lid on it, and a short-sighted mole that wears the lid as a hat when it looks out.</summary>
 sealed class MoleHex : MechanicHex
 {
     const float Lean = 26;
@@ -34,24 +34,31 @@ sealed class MoleHex : MechanicHex
     const float PeepTime = 0.35f;
 
     static readonly Color Soil = Color.Rgb(0x9A6236);
+    static readonly Color[] Stones = [Color.Rgb(0xD8CDE0), Color.Rgb(0xBDB0CC), Color.Rgb(0xE6DCE6)];
     static readonly Color Fur = Color.Rgb(0x6F5A78);
     static readonly Color Skin = Color.Rgb(0xFFA9B8);
 
     static readonly FeedbackPlayer Clap = new(() => Effects.Wood("E4 B3"));
     static readonly FeedbackPlayer Rattle = new(() => Effects.Wood("B3 D4 B3"));
 
-    static readonly Mesh Mound = Standing(() =>
+    static readonly Mesh Rim = Standing(() =>
     {
-        var mound = new MeshBuilder()
-            .Add(Shape.Lathe(0.24f, (0.98f, 0), (0.8f, 0.36f), (0.62f, 0.42f), (0.56f, 0.3f)), Soil)
-            .Add(Shape.Cylinder(0.6f, 0.04f, 0), Color.Rgb(0x4A2C22), at: new(0, 0.28f, 0));
-        (float Turn, float Size)[] clods = [(20, 0.15f), (75, 0.11f), (150, 0.13f), (215, 0.16f), (300, 0.12f)];
-        foreach (var (turn, size) in clods)
-        {
-            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
-            mound.Add(Shape.Ball(size), Color.Rgb(0xB0743F), at: new(0.86f * sin, 0.12f, -0.86f * cos));
-        }
-        return mound;
+        const int stones = 9;
+        var rim = new MeshBuilder().Add(Shape.Cylinder(0.8f, 0.28f, 0), Color.Rgb(0x4A2C22));
+        for (int i = 0; i < stones; i++)
+            rim.Add(
+                new MeshBuilder()
+                    .Add(
+                        Shape.Cylinder(0.135f, 0.21f, 0.08f),
+                        Stones[i % Stones.Length],
+                        at: new(0, 0, -0.74f),
+                        scale: new(2.16f, 2, 1.64f)
+                    )
+                    .Build(),
+                Color.White,
+                turn: new(0, 360f * i / stones, 0)
+            );
+        return rim;
     });
 
     static readonly Mesh Lid = Part(() =>
@@ -114,7 +121,7 @@ sealed class MoleHex : MechanicHex
 
     public MoleHex()
     {
-        Body.Add(new Model { Mesh = Mound });
+        Body.Add(new Model { Mesh = Rim });
         Body.Add(_mole);
         Body.Add(_hat);
         Body.Add(_dirt);
