@@ -58,6 +58,8 @@ public static class Pages
             var page = Draw(device, "32222222222 01111111111 4", "5 0 6", "- 2 -");
             page.After(1, page.Level.Board.ReValidateSorting.Invoke);
         },
+        // The player has some of it, and uses it on the cell in the middle.
+        ["booster-hammer"] = device => Use(device, 0),
         ["level-drag"] = device => Draw(device, "4111111 1111111 55", "611 . 01", "- 2333 -"),
         ["level-night"] = device => Draw(device, ". 1133 5533", "- 033 -", "- 2333 -").Find<Ground>()?.DarkMode(0.5f),
         ["level-symbols"] = device =>
@@ -212,6 +214,20 @@ public static class Pages
                 device.World.Root.Run(economy.RewardManager.Shows[how](gifts[..count], options));
             }
         );
+    }
+
+    static void Use(Device device, int action)
+    {
+        device.Preferences.SetInt("Level", 42);
+        var page = Draw(device, "433 1133 5533", "633 0333 0133 44", "- 2333 - 11155");
+        page.Level.Economy.RewardHandler.GiveRewards([
+            new(3, RewardTypes.Hammer),
+            new(2, RewardTypes.Replace),
+            new(5, RewardTypes.Shuffle),
+            new(1, RewardTypes.Vacuum),
+        ]);
+        page.After(1, () => page.Loop.Boosters.Press(page.Loop.Boosters.Actions[action]));
+        page.After(2, () => page.Loop.CellTapped(page.Level.Board.GridSystem.Cells.Values.First(cell => cell.Blocks.Count == 4)));
     }
 
     static SoloLevel Draw(Device device, params string[] rows) => Play(device, DrawnLevel.Of(rows));

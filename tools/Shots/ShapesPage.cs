@@ -24,7 +24,7 @@ sealed class ShapesPage : Node
             [Toy(Toys.Duck()), Stack("111555"), Stack("33")],
             [Toy(new LivelyGift()), Stack("0222"), Toy(Toys.Mushroom()), Stack("111")],
             [Toy(Toys.Nest()), Stack("366"), Toy(Toys.HoneyPot()), Stack("500"), Toy(Toys.Gem())],
-            [Toy(new Model { Mesh = CarMesh.Car, Angles = new(0, 38, 0) }), Stack("4477"), Toy(Toys.Clock()), Stack("3")],
+            [Toy(new Model { Mesh = BlockCar.Car, Angles = new(0, 38, 0) }), Stack("4477"), Toy(Toys.Clock()), Stack("3")],
             [Toy(Toys.Cactus()), Stack("0044"), Toy(Toys.Lock())],
         ];
         for (int column = 0; column < columns.Length; column++)

@@ -41,6 +41,8 @@ public sealed class LevelContent
 
     public BoosterSystem BoosterSystem { get; }
 
+    public ITimedBoosterButton? TimedBoosters { get; set; }
+
     public DBString LastLevelLoadedHash => Board.LastLevelLoadedHash;
 
     public DBInt RolodexLevelAttempts => Board.RolodexLevelAttempts;

@@ -8,6 +8,7 @@ namespace TessaSort.Board;
 public sealed partial class Cell
 {
     bool _isHighlighted;
+    CellLook? _lookBefore;
 
     /// <summary>Clears the whole stack, as a hammer does.</summary>
     public void PowerupRemove(bool updateGoal)
@@ -121,11 +122,25 @@ public sealed partial class Cell
 
     public void DisableHighlight() => Highlight(false);
 
+    /// <summary>A booster may be used here.</summary>
+    public bool IsTarget
+    {
+        get => _lookBefore is not null;
+        set
+        {
+            if (value == IsTarget)
+                return;
+            (_lookBefore, _base.Look) = value ? (_base.Look, CellLook.Highlighted) : ((CellLook?)null, _lookBefore!.Value);
+        }
+    }
+
     public void NeighbourHighlighted((int Row, int Col) index, bool isOn)
     {
         Ask(thing => thing.NeighborHighlighted(index, isOn));
         if (!isOn)
             _hintGlow.Hide();
+        else if (TopType == HexType.Car)
+            Blocks[^1].Notice();
     }
 
     public void NeighbourCellMerged(Cell cell, HexType type, int count)

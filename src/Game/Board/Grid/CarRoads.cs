@@ -6,13 +6,16 @@ namespace TessaSort.Board;
 /// </summary>
 static class CarRoads
 {
-    /// <param name="saved">Which car was on its way to which parking cell when the level was left.</param>
-    public static void Lay(IReadOnlyCollection<Cell> cells, IReadOnlySet<((int, int) Car, (int, int) Parking)> saved)
+    public static void Lay(IReadOnlyCollection<Cell> cells)
     {
         int given = 0;
-        foreach (var (car, road) in cells.Where(IsParking).SelectMany(parking => CarsOn(parking, cells)))
-            if (saved.Contains((car.Index, road[^1].Index)))
-                Give(car, road);
+        foreach (var parking in cells.Where(IsParking))
+        {
+            var expected = CellUtilities.FromJsonOrDefault<CarParkingData>(parking.AdditionalParam).CarsList;
+            foreach (var (car, road) in CarsOn(parking, cells))
+                if (expected.Contains(car.Index))
+                    Give(car, road);
+        }
         if (cells.Any(cell => cell.TopType == HexType.Car && cell.Blocks[0].MovementPath.Count == 0))
             LayNew();
 
@@ -36,11 +39,7 @@ static class CarRoads
             }
         }
 
-        void Give(Cell car, IReadOnlyList<Cell> road)
-        {
-            car.Blocks[0].MovementPath = road;
-            car.Blocks[0].MovementIndex = given++;
-        }
+        void Give(Cell car, IReadOnlyList<Cell> road) => car.Blocks[0].GiveRoad(road, given++);
     }
 
     static bool IsParking(Cell cell) => cell.State == CellState.CarParking;
@@ -59,4 +58,11 @@ static class CarRoads
             passed.Add(next);
         }
     }
+}
+
+/// <summary>What a parking cell keeps while the level is left.</summary>
+sealed class CarParkingData
+{
+    /// <summary>Where the cars stand that are on their way to it.</summary>
+    public List<(int Row, int Col)> CarsList = [];
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Tweens;
+using static TessaSort.Board.CellState;
 
 namespace TessaSort.Board;
 
@@ -93,7 +94,13 @@ public sealed class GridSystem(BoardContent content, LevelGoalTracker? tutorial 
             var around = HexFlatTop.GetNeighbours(cell.Index);
             cell.AddNeighbours([.. Cells.Values.Where(other => around.Contains(other.Index))]);
         }
-        CarRoads.Lay(Cells.Values, new HashSet<((int, int), (int, int))>());
+        CarRoads.Lay(Cells.Values);
+        int driving = Cells.Values.Count(cell => cell.MovementPath.Count > 0);
+        if (driving < Cells.Values.Count(cell => cell.TopType == HexType.Car) && GoalTracker.GetRequiredForCellState(CarParking) > driving)
+        {
+            Log.Error("Grid", "Invalid level data: a car stands on no road.");
+            GoalTracker.GoOnWithout(CarParking);
+        }
         // Special things may rebuild cells while they settle in.
         foreach (var cell in Cells.Values.ToArray())
         {

@@ -11,12 +11,11 @@ public sealed class Block(BoardContent content) : Model
     /// <summary>From one tile of a stack to the next; the lowest lies so high above its cell.</summary>
     public const float YDelta = Pieces.TileHeight;
 
-    const float CarSpeed = 4.5f;
-
     // Lies on the tile, its upper edge away from the viewer.
     internal static readonly Quaternion Upright = Quaternion.CreateFromYawPitchRoll(0, MathF.PI / 2, 0);
 
     Sprite? _symbol;
+    BlockCar? _car;
     Node? _oldParent;
     Vector3 _oldPosition;
 
@@ -25,16 +24,21 @@ public sealed class Block(BoardContent content) : Model
     public bool IsCar => HexType == HexType.Car;
 
     /// <summary>The road of a car, from the next cell to the one where it parks.</summary>
-    public IReadOnlyList<Cell> MovementPath { get; set; } = [];
+    public IReadOnlyList<Cell> MovementPath { get; private set; } = [];
 
     /// <summary>Which of the waiting cars drives first.</summary>
-    public int MovementIndex { get; set; }
+    public int MovementIndex { get; private set; }
+
+    /// <summary>It is a car on its way, also when the board has already counted it where it goes.</summary>
+    public bool IsDriving => _car is { IsMoving: true };
 
     public void SetType(HexType type)
     {
         HexType = type;
         var style = BlockColorConfig.StyleOf(type);
-        (Mesh, Color) = (IsCar ? CarMesh.Car : Pieces.Tile, style.Color);
+        (Mesh, Color) = (IsCar ? null : Pieces.Tile, style.Color);
+        _car?.Destroy();
+        _car = IsCar ? Add(new BlockCar()) : null;
         _symbol?.Destroy();
         _symbol = null;
         if (content.ColorBlindEnabled && !IsCar)
@@ -50,12 +54,23 @@ public sealed class Block(BoardContent content) : Model
         OnRotationUpdate();
     }
 
+    /// <summary>Sends a car on its way, which it faces from now on.</summary>
+    public void GiveRoad(IReadOnlyList<Cell> road, int turn)
+    {
+        (MovementPath, MovementIndex) = (road, turn);
+        var way = road[^1].Position - Parent!.Position;
+        Angles = new(0, float.RadiansToDegrees(MathF.Atan2(-way.X, -way.Z)), 0);
+    }
+
+    /// <summary>A stack is held beside its cell.</summary>
+    public void Notice() => _car?.Notice();
+
     /// <summary>Flies from where it is into its place in the stack it now belongs to, and turns over on the way.</summary>
     /// <returns>The time until the last of its run has landed.</returns>
     public float Animate(int destIndex, int index, int blocksCount, Vector3 rotation, float flipTime, float flipDelay)
     {
-        if (IsCar)
-            return Drive(new(0, destIndex * YDelta, 0));
+        if (_car is { } car)
+            return car.StartCar(new(0, destIndex * YDelta, 0));
         var from = Position;
         var top = new Vector3(from.X / 2, (from.Y + YDelta * (index + blocksCount + 1)) / 2 + 2, from.Z / 2);
         Angles = rotation;
@@ -104,13 +119,4 @@ public sealed class Block(BoardContent content) : Model
     public void OnRotationUpdate() => _symbol?.Rotation = Quaternion.Inverse(Parent?.WorldRotation ?? Quaternion.Identity) * Upright;
 
     public void DisableBlockSymbols() => _symbol?.Visible = false;
-
-    float Drive(Vector3 target)
-    {
-        var way = target - Position;
-        Angles = new(0, float.RadiansToDegrees(MathF.Atan2(-way.X, -way.Z)), 0);
-        float time = way.Length() / CarSpeed;
-        this.MoveTo(target, time).Eased(Ease.InOutSine);
-        return time;
-    }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using TessaSort.Analytics;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Board;
 
@@ -15,7 +16,11 @@ public delegate void TrayInteract(TrayInteractMode mode);
 public sealed class Tray : Node, IFrameEnd
 {
     /// <summary>Where the row stands, in canvas units below the middle.</summary>
-    public const float Below = 640;
+    public const float Below = 560;
+
+    // So much lower it cannot be seen.
+    const float Aside = 700;
+    const float AsideTime = 0.3f;
 
     const int Slots = 3;
     const float SlotDistance = 3;
@@ -29,7 +34,9 @@ public sealed class Tray : Node, IFrameEnd
     TrayItem? _draggingTrayItem;
     TessaSortMerge? _tessaSortMerge;
     LevelConfig? _levelConfig;
-    Vector2 _laidOut;
+    Tween? _sliding;
+    float _lowered;
+    Vector3 _laidOut;
 
     public Tray(BoardContent content, Camera camera)
     {
@@ -109,6 +116,20 @@ public sealed class Tray : Node, IFrameEnd
 
     public void EnableDrag(object holder) => _dragPause.Set(holder, false);
 
+    /// <summary>It makes room for a while.</summary>
+    public bool IsAside
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            _sliding?.Stop();
+            _sliding = this.Count(_lowered, value ? Aside : 0, AsideTime, lowered => _lowered = lowered);
+        }
+    }
+
     public void Hide()
     {
         DisableDrag(this);
@@ -123,11 +144,11 @@ public sealed class Tray : Node, IFrameEnd
     public void FrameEnd()
     {
         // The row keeps its place and size on the screen, however much of the board the camera shows.
-        var view = new Vector2(_camera.Size, World.Screen.Canvas.Y);
+        var view = new Vector3(_camera.Size, World.Screen.Canvas.Y, _lowered);
         if (view == _laidOut)
             return;
         _laidOut = view;
-        WorldPosition = _camera.ToGround(new(0, -Below));
+        WorldPosition = _camera.ToGround(new(0, -Below - _lowered));
         Scale = new(_camera.Size / ViewSize * Engine.Nodes.Screen.LeastHeight / World.Screen.Canvas.Y);
     }
 

@@ -1,4 +1,5 @@
 using TessaSort.Economy;
+using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Level;
 
@@ -8,10 +9,31 @@ public sealed class BoosterSystem
     public BoosterSystem(EconomyContent economy)
     {
         var (rewards, prices) = (economy.RewardHandler, economy.EconomySystem);
-        HammerBooster = new("Hammer", BoosterType.Hammer, RewardTypes.Hammer, rewards, () => prices.Hammer);
-        ReplaceBooster = new("Replace", BoosterType.Replace, RewardTypes.Replace, rewards, () => prices.Replace);
-        RefreshBooster = new("Shuffle", BoosterType.Refresh, RewardTypes.Shuffle, rewards, () => prices.Refresh);
-        VacuumBooster = new("Vacuum", BoosterType.Vacuum, RewardTypes.Vacuum, rewards, () => prices.Vacuum);
+        var level = economy.App.Level;
+        HammerBooster = new("Hammer", BoosterType.Hammer, RewardTypes.Hammer, rewards, level, () => prices.Hammer)
+        {
+            NameText = HammerBossterName,
+            TutorialText = HammerBossterDescription,
+            UnlockText = HammerBossterUnlockText,
+        };
+        ReplaceBooster = new("Replace", BoosterType.Replace, RewardTypes.Replace, rewards, level, () => prices.Replace)
+        {
+            NameText = SwapBossterName,
+            TutorialText = SwapBossterDescription,
+            UnlockText = SwapBossterUnlockText,
+        };
+        RefreshBooster = new("Shuffle", BoosterType.Refresh, RewardTypes.Shuffle, rewards, level, () => prices.Refresh)
+        {
+            NameText = RefreshBossterName,
+            TutorialText = RefreshBossterDescription,
+            UnlockText = RefreshBossterUnlockText,
+        };
+        VacuumBooster = new("Vacuum", BoosterType.Vacuum, RewardTypes.Vacuum, rewards, level, () => prices.Vacuum)
+        {
+            NameText = VacuumBoosterName,
+            TutorialText = VacuumBoosterDescription,
+            UnlockText = VacuumBoosterUnlockText,
+        };
         foreach (var booster in All)
             economy.App.DebuggerOptions.CreateAction($"Give 5 {booster.Name}", () => Give(booster, 5), isCheating: true, "Boosters");
 

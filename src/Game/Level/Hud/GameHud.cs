@@ -15,6 +15,7 @@ public sealed class GameHud : Canvas, IGoalView
 
     readonly LevelContent _level;
     readonly Widget _header = new() { Anchor = Anchor.Fill };
+    readonly Widget _footer = new() { Anchor = Anchor.Fill };
     GameHudGoalView? _goals;
     Tween? _sliding;
 
@@ -23,6 +24,7 @@ public sealed class GameHud : Canvas, IGoalView
         _level = level;
         Order = 10;
         Add(_header);
+        Add(_footer);
         if (level.Stats is { } stats)
             Add(new InGameGameplayStats(stats));
         _header.Add(
@@ -52,6 +54,20 @@ public sealed class GameHud : Canvas, IGoalView
             Announce(_goals);
     }
 
+    /// <summary>What the player has to help himself.</summary>
+    internal void ShowBoosters(BoosterPlay play)
+    {
+        var bar = new Row
+        {
+            Anchor = Anchor.Bottom,
+            Offset = new(0, 72),
+            Spacing = 36,
+        };
+        foreach (var action in play.Actions)
+            bar.Add(new BoosterButton(play, action));
+        _footer.Add(bar);
+    }
+
     public void Show() => Slide(0, Ease.OutBack);
 
     public void Hide() => Slide(Away, Ease.InBack);
@@ -78,6 +94,8 @@ public sealed class GameHud : Canvas, IGoalView
     void Slide(float to, Func<float, float> ease)
     {
         _sliding?.Stop();
-        _sliding = _header.MoveTo(new(0, to, 0), SlideTime).Eased(ease);
+        _sliding = this.Sequence()
+            .Insert(0, _header.MoveTo(new(0, to, 0), SlideTime).Eased(ease))
+            .Insert(0, _footer.MoveTo(new(0, -to, 0), SlideTime).Eased(ease));
     }
 }

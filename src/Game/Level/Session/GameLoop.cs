@@ -56,6 +56,8 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         Add(new HexCollectionAnimation(camera, Add(new MergeFlights(camera))));
         _reviveSystem = Add(new ReviveSystem(Board, Tray, level.ReviveConfig));
         _merge = Add(new TessaSortMerge(Board, this, GridParent, camera));
+        Boosters = Add(new BoosterPlay(level, device, hud, Tray, camera, Keep));
+        hud.ShowBoosters(Boosters);
     }
 
     /// <summary>What spins when the level is won.</summary>
@@ -72,7 +74,9 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
 
     bool IBoardInputListener.IsOver => IsFail || IsComplete;
 
-    bool IBoardInputListener.CanConsumeInput => false;
+    bool IBoardInputListener.CanConsumeInput => Boosters.Active is not null;
+
+    internal BoosterPlay Boosters { get; }
 
     BoardContent Board => _level.Board;
 
@@ -160,7 +164,13 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         Board.ReValidateSorting.Invoke();
     }
 
-    public void CellTapped(Cell? cell) => cell?.Tapped();
+    public void CellTapped(Cell? cell)
+    {
+        if (Boosters.Active is null)
+            cell?.Tapped();
+        else
+            Boosters.CellTapped(cell);
+    }
 
     protected override void Started()
     {

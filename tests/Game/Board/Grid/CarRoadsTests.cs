@@ -29,7 +29,7 @@ public sealed class CarRoadsTests
                 cell.SetState(CellState.CarParking);
             }
         }
-        CarRoads.Lay(cells.Values, new HashSet<((int, int), (int, int))>());
+        CarRoads.Lay(cells.Values);
         var cars = cells.Values.Where(cell => cell.TopType == HexType.Car).OrderBy(cell => cell.Index.Row);
         Assert.Equal(drives, string.Join(", ", cars.Select(car => $"{car.Index.Row} to {car.MovementPath[^1].Index.Row}")));
     }

@@ -1,0 +1,34 @@
+using System.Numerics;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Level;
+
+/// <summary>Looks down on the board more steeply while the player looks for a target.</summary>
+sealed class BoosterCameraAnimation(Camera camera) : Node
+{
+    const float Duration = 0.5f;
+
+    Tween? _move;
+    Tween? _turn;
+
+    public void Activate() => Go(new(0, 28.75f, -11.42f), 75);
+
+    public void Deactivate() => Go(new(0, 26.33f, -16.24f), 65);
+
+    protected override void Disabled() => Stop();
+
+    void Go(Vector3 place, float tilt)
+    {
+        Stop();
+        _move = camera.MoveTo(place, Duration).Eased(Ease.InOutSine);
+        _turn = camera.RotateTo(new(tilt, 0, 0), Duration).Eased(Ease.InOutSine);
+    }
+
+    void Stop()
+    {
+        _move?.Stop();
+        _turn?.Stop();
+    }
+}

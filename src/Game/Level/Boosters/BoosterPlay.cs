@@ -1,0 +1,171 @@
+using TessaSort.Board;
+using TessaSort.Economy;
+using TessaSort.Engine;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Level;
+
+/// <summary>The boosters of a level in play: who is at work, and what the player still has.</summary>
+sealed class BoosterPlay : Node
+{
+    readonly LevelContent _level;
+    readonly Device _device;
+    readonly GameHud _hud;
+    readonly Tray _tray;
+    readonly Action _keep;
+    readonly BoosterTargets _targets;
+    readonly BoosterCameraAnimation _camera;
+    BoosterOverlay? _overlay;
+    bool _isExecuting;
+    bool _isFree;
+
+    /// <param name="keep">Keeps the board as it is now.</param>
+    public BoosterPlay(LevelContent level, Device device, GameHud hud, Tray tray, Camera camera, Action keep)
+    {
+        (_level, _device, _hud, _tray, _keep) = (level, device, hud, tray, keep);
+        _camera = Add(new BoosterCameraAnimation(camera));
+        _targets = Add(new BoosterTargets(level.Board.GridSystem));
+        Actions = [Add(new HammerBooster(this, level.BoosterSystem.HammerBooster))];
+    }
+
+    /// <summary>A booster was chosen, by its name in the reports.</summary>
+    public static event Action<string>? BoosterClickedEvent;
+
+    /// <summary>It has taken effect.</summary>
+    public static event Action<string>? BoosterUsedEvent;
+
+    /// <summary>In the order of their buttons.</summary>
+    public IReadOnlyList<BoosterAction> Actions { get; }
+
+    /// <summary>The one that waits for a target or works.</summary>
+    public BoosterAction? Active { get; private set; }
+
+    public BoardContent Board => _level.Board;
+
+    public Tray Tray => _tray;
+
+    public ITimedBoosterButton? TimedBoosters => _level.TimedBoosters;
+
+    /// <summary>The player taps a booster's button.</summary>
+    public void Press(BoosterAction action)
+    {
+        if (Active is not null || !action.Booster.IsUnlocked || _level.GameState.GameLoop is { IsFail: true } or { IsComplete: true })
+            return;
+        if (IsFree(action) || action.Booster.Count > 0)
+            Begin(action);
+        else
+            Buy(action);
+    }
+
+    /// <summary>A tap on the board while a booster waits for a target. Beside the board he wants none.</summary>
+    public void CellTapped(Cell? cell)
+    {
+        if (_isExecuting || Active is not { } action)
+            return;
+        if (cell is null)
+            Cancel();
+        else if (action.CanExecute(cell))
+            Execute(action, cell);
+        else
+            cell.PunchScale(new(0.04f), 0.2f);
+    }
+
+    /// <summary>Nothing has happened, and nothing is spent. What works already is not stopped any more.</summary>
+    public void Cancel()
+    {
+        if (!_isExecuting)
+            End();
+    }
+
+    public bool IsFree(BoosterAction action) => TimedBoosters?.CanUseBoosterOfType(action.Booster.Type) == true;
+
+    /// <summary>Starts the work on a target that was found in another way than by a tap.</summary>
+    public void Execute(BoosterAction action, Cell? cell)
+    {
+        _isExecuting = true;
+        TessaSortMerge.UseBooster();
+        _targets.Hide();
+        _overlay?.IsTouchable = false;
+        this.Run(Work(action, cell));
+    }
+
+    /// <summary>The booster is spent, and the board is kept with what it has done: both or neither.</summary>
+    internal void Used(BoosterAction action)
+    {
+        var booster = action.Booster;
+        if (_isFree)
+            TimedBoosters?.BoosterUsedOfType(booster.Type);
+        else
+            booster.Used();
+        _keep();
+        string name = (_isFree ? "timed_" : "") + booster.AnalyticsName;
+        BoosterUsedEvent.Tell(name);
+    }
+
+    protected override void Enabled()
+    {
+        _device.FocusChanged += FocusChanged;
+        _device.BackPressed += Cancel;
+    }
+
+    protected override void Disabled()
+    {
+        _device.FocusChanged -= FocusChanged;
+        _device.BackPressed -= Cancel;
+    }
+
+    void FocusChanged(bool hasFocus)
+    {
+        if (!hasFocus)
+            Cancel();
+    }
+
+    void Begin(BoosterAction action)
+    {
+        (Active, _isFree) = (action, IsFree(action));
+        TessaSortMerge.PauseSorting(this, true);
+        _tray.DisableDrag(this);
+        BoosterClickedEvent.Tell(action.Booster.AnalyticsName);
+        if (!action.NeedsTarget)
+        {
+            Execute(action, null);
+            return;
+        }
+        _hud.Hide();
+        _overlay = Add(new BoosterOverlay(action.Booster, _level.App.GlobalViewStateUpdate, Cancel));
+        _camera.Activate();
+        _tray.IsAside = action.HidesTray;
+        _targets.Show(action);
+        action.Activate();
+    }
+
+    IEnumerator<Wait> Work(BoosterAction action, Cell? cell)
+    {
+        yield return Wait.Guarded(() => action.Execute(cell));
+        _isExecuting = false;
+        End();
+    }
+
+    void End()
+    {
+        if (Active is not { } action)
+            return;
+        Active = null;
+        action.Inactivate();
+        _targets.Hide();
+        _overlay?.Leave();
+        _overlay = null;
+        _camera.Deactivate();
+        _tray.IsAside = false;
+        _tray.EnableDrag(this);
+        TessaSortMerge.PauseSorting(this, false);
+        Board.ReValidateSorting.Invoke();
+        if (_level.GameState.GameLoop is not ({ IsFail: true } or { IsComplete: true }))
+            _hud.Show();
+    }
+
+    void Buy(BoosterAction action) => _level.GameState.OpenShop(StoreOpenSource.InGame, purchased: () => Press(action));
+}

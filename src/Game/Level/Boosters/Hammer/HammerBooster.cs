@@ -1,0 +1,47 @@
+using TessaSort.Board;
+using TessaSort.Engine.Routines;
+
+namespace TessaSort.Level;
+
+/// <summary>Smashes a whole stack, or gives a special cell one hit.</summary>
+sealed class HammerBooster(BoosterPlay play, Booster booster) : BoosterAction(play, booster)
+{
+    const float HitDelay = 1.2f;
+
+    public override bool CanExecute(Cell cell) =>
+        cell.TopType != HexType.Car && cell.CanUsePowerUpOfType(PowerUpType.Hammer) && (IsStack(cell) || IsThing(cell) || IsLayer(cell));
+
+    public override IEnumerator<Wait> Execute(Cell? cell)
+    {
+        var hammer = Add(new HammerAnimation(cell!, IsStack(cell!)));
+        yield return Wait.For(hammer.Strike());
+        Hit(cell!);
+        Used();
+        Board.CameraShakeEvent.Invoke();
+    }
+
+    static bool IsStack(Cell cell) => cell is { State: CellState.Open, Blocks.Count: > 0 };
+
+    static bool IsLayer(Cell cell) => cell.IsLowerLayerState || cell.IsLowerLayerTrap;
+
+    bool IsThing(Cell cell) =>
+        cell.IsTemporaryBlocker
+        || cell.IsGeneratorState && !Board.LevelGoalTracker.IsGoalTypeCompleted(LevelGoalTypes.GetGoalTypeForCell(cell.State))
+        || cell.IsGeneratorHelperState
+        || cell.IsMovingHelperState;
+
+    void Hit(Cell cell)
+    {
+        if (IsStack(cell))
+            cell.PowerupRemove(updateGoal: true);
+        else if (IsThing(cell))
+            cell.PowerUpDecrementCost(HitDelay);
+        else
+        {
+            // What grows below counts when it is gone, and the tiles on it do not.
+            if (cell.IsLowerLayerState)
+                cell.PowerupRemove(updateGoal: false);
+            cell.DecrementCost(1, updateGoal: true);
+        }
+    }
+}
