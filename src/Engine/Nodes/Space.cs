@@ -29,6 +29,14 @@ public static class Space
 
     public static Quaternion Turned(float x, float y, float z) => Turned(new Vector3(x, y, z));
 
+    /// <summary>The shortest turn that lets what stands upright point in a direction.</summary>
+    public static Quaternion Pointing(Vector3 direction)
+    {
+        var way = Vector3.Normalize(direction);
+        // Straight down there are many shortest ones.
+        return way.Y < -0.9999f ? new(1, 0, 0, 0) : Quaternion.Normalize(new(Vector3.Cross(Vector3.UnitY, way), 1 + way.Y));
+    }
+
     /// <summary>The angles, each from 0 to 360, that <see cref="Turned(Vector3)"/> makes into this rotation.</summary>
     public static Vector3 ToAngles(this Quaternion q)
     {

@@ -57,6 +57,14 @@ public sealed class PlaceTests
         AssertNear(new(20, 0, -2), bird.WorldPosition);
     }
 
+    [Theory]
+    [InlineData("up")]
+    [InlineData("down")]
+    [InlineData("right")]
+    [InlineData("away")]
+    public void What_stands_upright_can_point_anywhere(string name) =>
+        AssertNear(Direction(name), Vector3.Transform(Vector3.UnitY, Space.Pointing(3 * Direction(name))));
+
     static Vector3 Direction(string name) =>
         name switch
         {

@@ -1,3 +1,5 @@
+using TessaSort.App;
+
 namespace TessaSort.Board;
 
 /// <summary>
@@ -47,6 +49,28 @@ public static class CellUtilities
         }
         index--;
         return [];
+    }
+
+    /// <summary>
+    /// Where a hit that chooses by itself helps most: a blocker that needs least, else what makes goal items or lies under stacks, else a
+    /// stack, else what helps others, else any free cell. Chance decides between equals.
+    /// </summary>
+    public static Cell? GetCellToHit(IReadOnlyList<Cell> cells)
+    {
+        var best = GetCellsByPriority(
+            cells,
+            out int priority,
+            TemporaryBlocker,
+            GeneratorNLowerStates,
+            OpenCellsWithBlock,
+            GeneratorHelper,
+            MovingHelper,
+            OpenCells
+        );
+        if (best.Count == 0)
+            return null;
+        int least = best.Min(cell => cell.Cost);
+        return (priority == 0 ? best.FindAll(cell => cell.Cost == least) : best).Random();
     }
 
     /// <summary>The direction from a cell to its neighbour; also 0 when it is none.</summary>
