@@ -43,6 +43,17 @@ public static class Pages
         ["text"] = device => device.World.Root.Add(new TextPage()),
         ["texts"] = device => device.World.Root.Add(new TextsPage()),
         ["opening"] = device => _ = new Game(device),
+        ["opening-later"] = device => Later(device),
+        ["opening-shop"] = device =>
+        {
+            var menu = Later(device).App.MainMenu;
+            device.World.Root.After(7, () => menu.View?.OnTabButtonPressed(MainMenuTabType.Shop));
+        },
+        ["opening-level"] = device =>
+        {
+            var menu = Later(device).App.MainMenu;
+            device.World.Root.After(7, () => menu.View?.PlayLevel());
+        },
         ["level"] = device => Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -"),
         ["level-grass"] = device => Draw(device, "Grass1:433 Grass1 FridgeCan3", "FridgeCan6/1 Grass2 Grass2:0133", "- Grass2:2333 -"),
         ["level-covers"] = device => Draw(device, "LockHighRise40:4335 Wood3:1133 Wood2", "Ice1:63 Cost40 Ice2:01555", "- Ice3:233 -"),
@@ -260,6 +271,12 @@ public static class Pages
         device.World.Root.Add(new MainMenuView(economy, device, isHard)).ShowMainMenu();
         AddHeader(device, economy, GlobalViewActionType.MainMenu);
         return economy;
+    }
+
+    static Game Later(Device device)
+    {
+        device.Preferences.SetInt("Level", 42);
+        return new(device);
     }
 
     static void Pay(Device device, TessaIAPItem item)

@@ -28,7 +28,7 @@ public sealed class MainMenuFeatures
     /// <summary>For what opens by itself: over the menu, and only when nothing else does.</summary>
     public ViewQueue Queue { get; }
 
-    public IEnumerable<MainMenuTab> Tabs => _tabs.OrderBy(tab => tab.Type);
+    public IReadOnlyList<MainMenuTab> Tabs => _tabs;
 
     public void Add(MainMenuPlace place, MainMenuStep step) => _steps.Add((place, step));
 

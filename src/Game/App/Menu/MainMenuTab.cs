@@ -2,7 +2,7 @@ using TessaSort.Engine.Pictures;
 
 namespace TessaSort.App;
 
-/// <summary>The pages of the main menu, in the order in which they stand below it.</summary>
+/// <summary>The pages of the main menu.</summary>
 public enum MainMenuTabType
 {
     Shop = 0,

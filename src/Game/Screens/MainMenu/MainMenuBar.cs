@@ -13,6 +13,16 @@ sealed class MainMenuBar : Canvas
     const float Height = 200;
     const float ColorTime = 0.2f;
 
+    // From the left: home is in the middle when all are there.
+    static readonly MainMenuTabType[] Places =
+    [
+        MainMenuTabType.Shop,
+        MainMenuTabType.Collections,
+        MainMenuTabType.Home,
+        MainMenuTabType.Events,
+        MainMenuTabType.Social,
+    ];
+
     // With two pages their places are not yet as wide as half the bar.
     const float WidestItem = 330;
 
@@ -67,7 +77,7 @@ sealed class MainMenuBar : Canvas
     protected override void Created()
     {
         var home = new MainMenuTab(MainMenuTabType.Home, Sights.HouseIcon, LocalizationKeywords.MainMenuTabHome, () => null);
-        foreach (var tab in _menu.Tabs.Append(home).OrderBy(tab => tab.Type))
+        foreach (var tab in _menu.Tabs.Append(home).OrderBy(tab => Array.IndexOf(Places, tab.Type)))
             _items.Add(Items.Add(new MainMenuBarItem(tab) { Clicked = () => OnTabButtonPressed(tab.Type) }));
         Select(MainMenuTabType.Home);
     }
