@@ -8,8 +8,24 @@ public sealed record Niche(float Width, float Height, Color Top, Color Bottom, C
 {
     const float Rounding = 56;
 
+    // As wide as a popup's content.
+    const float Usual = 846;
+
     /// <summary>Small white stars, for a night.</summary>
     public int Stars { get; init; }
+
+    /// <summary>For action and good news.</summary>
+    public static Niche Day(float height) => new(Usual, height, Color.Rgb(0x6FAEFF), Color.Rgb(0xC3B4FF), Color.Rgb(0xE4DCFF, 0.6f));
+
+    /// <summary>For what is calm and light.</summary>
+    public static Niche Morning(float height) => new(Usual, height, Color.Rgb(0x7FB8FF), Color.Rgb(0xC9B6FF), Color.Rgb(0xEFF3FF, 0.6f));
+
+    /// <summary>For what has not worked.</summary>
+    public static Niche Evening(float height) => new(Usual, height, Color.Rgb(0x4A6FD8), Color.Rgb(0xA9B6FF), Color.Rgb(0xDDE6FF, 0.5f));
+
+    /// <summary>For rest.</summary>
+    public static Niche Night(float height) =>
+        new(Usual, height, Color.Rgb(0x3B2F8F), Color.Rgb(0x8C6BE8), Color.Rgb(0xB9A2FF, 0.55f)) { Stars = 26 };
 
     public override Vector2 Size => new(Width, Height);
 

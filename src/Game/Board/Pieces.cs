@@ -41,6 +41,15 @@ public static class Pieces
             ],
         };
 
+    /// <summary>A stack of tiles by their colours, the lowest first, as in "0133".</summary>
+    public static Node Stack(string colors)
+    {
+        var stack = new Node();
+        for (int i = 0; i < colors.Length; i++)
+            stack.Add(TileAt(i, colors[i] - '0'));
+        return stack;
+    }
+
     /// <summary>A tile in its place within a stack, counted from the lowest.</summary>
     public static Model TileAt(int number, int color) =>
         new()

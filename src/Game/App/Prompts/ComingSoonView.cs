@@ -24,7 +24,7 @@ public sealed class ComingSoonView : UIView
         Spacing = 44;
         Content =
         [
-            new Showcase(new(846, 560, Color.Rgb(0x7FB8FF), Color.Rgb(0xC9B6FF), Color.Rgb(0xEFF3FF, 0.6f)), 420) { Children = [_egg] },
+            new Showcase(Niche.Morning(560), 420) { Children = [_egg] },
             new Label { KeyWord = TessaClubComingSoonTxt, Style = Palette.Current.Card.Text(50) },
             new Button { KeyWord = GenericOkay, Clicked = Close },
         ];

@@ -16,7 +16,7 @@ public sealed class NoInternetView : UIView
         Spacing = 44;
         Content =
         [
-            new Showcase(new(846, 560, Color.Rgb(0x4A6FD8), Color.Rgb(0xA9B6FF), Color.Rgb(0xDDE6FF, 0.5f)), 560)
+            new Showcase(Niche.Evening(560), 560)
             {
                 Children =
                 [

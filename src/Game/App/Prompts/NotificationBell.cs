@@ -19,12 +19,7 @@ sealed class NotificationBell : Widget
     public NotificationBell()
     {
         Size = new(846, 560);
-        Add(
-            new Showcase(new(846, 560, Color.Rgb(0x3B2F8F), Color.Rgb(0x8C6BE8), Color.Rgb(0xB9A2FF, 0.55f)) { Stars = 26 }, 380)
-            {
-                Children = [_bell],
-            }
-        );
+        Add(new Showcase(Niche.Night(560), 380) { Children = [_bell] });
     }
 
     protected override void Started() => _bell.Breathe(() => _bell.PunchAngles(new(0, 0, 16), 0.5f));

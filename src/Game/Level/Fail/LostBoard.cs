@@ -3,7 +3,6 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
-using static TessaSort.Engine.Pictures.Color;
 
 namespace TessaSort.Level;
 
@@ -14,7 +13,7 @@ static class LostBoard
 
     /// <summary>As wide as a popup's picture.</summary>
     public static Showcase Show() =>
-        new(new(846, 500, Rgb(0x6F7FE0), Rgb(0xB7A2F2), Rgb(0xD6CCFF, 0.6f)), foot: 760)
+        new(Niche.Evening(500), foot: 760)
         {
             Children =
             [
@@ -32,7 +31,7 @@ static class LostBoard
         var heap = new Node();
         string[] colors = ["22", "4", "55"];
         for (int i = 0; i < colors.Length; i++)
-            heap.Add(Pieces.EmptyCell(new(HexFlatTop.X_DELTA * (i - 1), 0, i == 1 ? HexFlatTop.Z_DELTA : 0))).Add(Stack(colors[i]));
+            heap.Add(Pieces.EmptyCell(new(HexFlatTop.X_DELTA * (i - 1), 0, i == 1 ? HexFlatTop.Z_DELTA : 0))).Add(Pieces.Stack(colors[i]));
         // What lay on top lies about.
         Lay(0, (-0.2f, 0.3f, -1.7f), (0, 20, 0));
         Lay(0, (0.5f, 0.62f, -1.5f), (14, 50, -16));
@@ -51,13 +50,5 @@ static class LostBoard
                     Angles = new(turn.X, turn.Y, turn.Z),
                 }
             );
-    }
-
-    static Node Stack(string colors)
-    {
-        var stack = new Node();
-        for (int i = 0; i < colors.Length; i++)
-            stack.Add(Pieces.TileAt(i, colors[i] - '0'));
-        return stack;
     }
 }

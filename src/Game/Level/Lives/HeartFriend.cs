@@ -40,12 +40,7 @@ static class HeartFriend
 
     /// <summary>By night or by day, as wide as a popup's picture.</summary>
     public static Showcase Show(bool isAwake) =>
-        new(
-            isAwake
-                ? new(846, 540, Rgb(0x6FAEFF), Rgb(0xC3B4FF), Rgb(0xE4DCFF, 0.6f))
-                : new(846, 540, Rgb(0x3B2F8F), Rgb(0x8C6BE8), Rgb(0xB9A2FF, 0.55f)) { Stars = 26 },
-            foot: 720
-        )
+        new(isAwake ? Niche.Day(540) : Niche.Night(540), foot: 720)
         {
             Children =
             [

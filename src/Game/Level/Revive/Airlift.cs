@@ -34,7 +34,7 @@ sealed class Airlift : Node
         var cell = Add(Pieces.EmptyCell(new(HexFlatTop.X_DELTA * column, 0, column % 2 == 0 ? 0 : HexFlatTop.Z_DELTA)));
         if (height == 0)
         {
-            cell.Add(Stack(colors));
+            cell.Add(Pieces.Stack(colors));
             return;
         }
         ((Model)cell.Children[1]).Color = Rgb(0xD9D4FF);
@@ -51,17 +51,9 @@ sealed class Airlift : Node
         );
     }
 
-    static Node Stack(string colors)
-    {
-        var stack = new Node();
-        for (int i = 0; i < colors.Length; i++)
-            stack.Add(Pieces.TileAt(i, colors[i] - '0'));
-        return stack;
-    }
-
     static Node Load(string colors, float turn)
     {
-        var load = Stack(colors);
+        var load = Pieces.Stack(colors);
         float height = colors.Length * Pieces.TileHeight;
         var strap = new MeshBuilder()
             .Add(Shape.Box(StrapWidth, 0.06f, 1.72f, 0.03f), Cream, at: new(0, height - 0.02f, 0))

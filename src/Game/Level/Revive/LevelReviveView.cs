@@ -39,7 +39,7 @@ sealed class LevelReviveView : UIView
         _events.Visible = !_goals.Visible;
         Content =
         [
-            new Showcase(new(846, 540, Color.Rgb(0x6FAEFF), Color.Rgb(0xC3B4FF), Color.Rgb(0xE4DCFF, 0.6f)), 860)
+            new Showcase(Niche.Day(540), 860)
             {
                 Children =
                 [

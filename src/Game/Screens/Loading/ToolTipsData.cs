@@ -34,7 +34,7 @@ public sealed class ToolTipsData
         {
             var place = i == 0 ? Vector3.Zero : HexFlatTop.Neighbours[^i];
             board.Add(Pieces.EmptyCell(place));
-            board.Add(Stack(stacks[i])).Position = place;
+            board.Add(Pieces.Stack(stacks[i])).Position = place;
         }
         return new(board);
     }
@@ -43,15 +43,7 @@ public sealed class ToolTipsData
     {
         var tray = new Node();
         for (int i = 0; i < stacks.Length; i++)
-            tray.Add(Stack(stacks[i])).Position = new(i, 0, i == 1 ? -1.9f : 0);
+            tray.Add(Pieces.Stack(stacks[i])).Position = new(i, 0, i == 1 ? -1.9f : 0);
         return new(tray);
-    }
-
-    static Node Stack(string colors)
-    {
-        var stack = new Node();
-        for (int i = 0; i < colors.Length; i++)
-            stack.Add(Pieces.TileAt(i, colors[i] - '0'));
-        return stack;
     }
 }

@@ -22,7 +22,7 @@ public sealed class PaymentSheet : UIView
         Spacing = 40;
         Content =
         [
-            new Showcase(new(846, 470, Color.Rgb(0x7FB8FF), Color.Rgb(0xC9B6FF), Color.Rgb(0xEFF3FF, 0.6f)), 340)
+            new Showcase(Niche.Morning(470), 340)
             {
                 Children =
                 [

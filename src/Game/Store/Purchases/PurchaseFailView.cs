@@ -26,7 +26,7 @@ public sealed class PurchaseFailView : UIView
         Spacing = 44;
         Content =
         [
-            new Showcase(new(846, 500, Color.Rgb(0x4A6FD8), Color.Rgb(0xA9B6FF), Color.Rgb(0xDDE6FF, 0.5f)), 380) { Children = [_purse] },
+            new Showcase(Niche.Evening(500), 380) { Children = [_purse] },
             new Label { KeyWord = TextOf(reason), Style = Palette.Current.Card.Text(50) },
             new Button { KeyWord = GenericOkay, Clicked = Close },
         ];

@@ -26,10 +26,7 @@ public sealed class RestorePurchaseSuccessView : UIView
         Spacing = 44;
         Content =
         [
-            new Showcase(new(846, 500, Color.Rgb(0x3B2F8F), Color.Rgb(0x8C6BE8), Color.Rgb(0xB9A2FF, 0.55f)) { Stars = 26 }, 360)
-            {
-                Children = [_gift],
-            },
+            new Showcase(Niche.Night(500), 360) { Children = [_gift] },
             new Label { KeyWord = RestorePurchaseSuccessDescription, Style = Palette.Current.Card.Text(50) },
             new Button { KeyWord = GenericOkay, Clicked = Close },
         ];

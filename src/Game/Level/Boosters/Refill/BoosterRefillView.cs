@@ -37,10 +37,7 @@ sealed class BoosterRefillView : UIView, IFrame
             _film = Film();
         Content =
         [
-            new Showcase(new(846, 520, Color.Rgb(0x6FAEFF), Color.Rgb(0xC3B4FF), Color.Rgb(0xE4DCFF, 0.6f)), foot: 360)
-            {
-                Children = [_toy],
-            },
+            new Showcase(Niche.Day(520), foot: 360) { Children = [_toy] },
             new Label { KeyWord = booster.UnlockText, Style = Palette.Current.Card.Text(54) },
             .. Economy.IsCoinEnabled && !isFilmOnly ? new[] { Coins() } : [],
             .. _film is null ? [] : new[] { _film },
