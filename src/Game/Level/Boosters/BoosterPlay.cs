@@ -28,7 +28,13 @@ sealed class BoosterPlay : Node
         (_level, _device, _hud, _tray, _keep) = (level, device, hud, tray, keep);
         _camera = Add(new BoosterCameraAnimation(camera));
         Targets = Add(new BoosterTargets(level.Board.GridSystem));
-        Actions = [Add(new HammerBooster(this, level.BoosterSystem.HammerBooster))];
+        var boosters = level.BoosterSystem;
+        Actions =
+        [
+            Add(new HammerBooster(this, boosters.HammerBooster)),
+            Add(new ReplaceBooster(this, boosters.ReplaceBooster, camera)),
+            Add(new ShuffleBooster(this, boosters.RefreshBooster)),
+        ];
     }
 
     /// <summary>A booster was chosen, by its name in the reports.</summary>
