@@ -1,6 +1,7 @@
 using System.Numerics;
 using TessaSort.Board;
 using TessaSort.Economy;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Level;
 
@@ -95,6 +96,16 @@ public sealed class ReplaceBoosterTests
         Assert.Equal(("33 2 011 . 4", 1), (level.Stacks, Owned(level)));
     }
 
+    [Fact]
+    public void A_high_stack_is_picked_by_its_top_and_not_the_one_behind_it()
+    {
+        using var level = new PlayedLevel(["0", "121212121212"]);
+        var camera = level.Player.Find<Camera>();
+        var top = level[0, 0].WorldPosition + new Vector3(0, 13 * Block.YDelta, 0.5f);
+        Assert.Equal(level[0, 0], level.Board.GridSystem.CellUnder(camera.RayAt(camera.ToCanvas(top))));
+        Assert.Equal(level[1, 0], level.Board.GridSystem.CellUnder(camera.RayAt(level.PlaceOf(1, 0) + new Vector2(0, 40))));
+    }
+
     /// <summary>On every kind of cell, while tiles still fly, and with more haste than sense.</summary>
     [Fact]
     public void No_tile_is_ever_lost()
@@ -107,6 +118,7 @@ public sealed class ReplaceBoosterTests
             player.FramesPerSecond = random.Next(2) == 0 ? 60 : 15;
             var cells = level.Board.GridSystem.Cells.Values.ToArray();
             Give(level, 9);
+            player.Find<BoardInput>().Angles = new(0, 60 * random.Next(6), 0);
             for (int turn = 0; turn < 6; turn++)
             {
                 var (row, col) = cells[random.Next(cells.Length)].Index;
@@ -166,7 +178,9 @@ public sealed class ReplaceBoosterTests
                 var block = cell.Blocks[i];
                 Assert.Equal((cell, true), (block.Parent, cell.BlocksVisible));
                 if (cell.State == CellState.Open && !block.IsCar)
-                    Assert.True(Vector3.Distance(block.Position, new(0, (i + 1) * Block.YDelta, 0)) < 0.01f && block.Visible);
+                    Assert.True(
+                        Vector3.Distance(block.Position, new(0, (i + 1) * Block.YDelta, 0)) + block.Angles.Length() < 0.01f && block.Visible
+                    );
             }
     }
 }
