@@ -15,7 +15,7 @@ sealed class Splash(Spray spray) : Particles(spray)
         for (int i = 0; i < count; i++)
         {
             Angles = new(0, 360f * i / count, 0);
-            Burst(1, place + Vector3.Transform(Rim * Vector3.UnitZ, Rotation), Color.White);
+            Burst(1, place + Vector3.Transform(Rim * Vector3.UnitZ, WorldRotation), Color.White);
         }
     }
 }

@@ -44,7 +44,7 @@ sealed class HeldStack : Node
 
     public void Lift(Cell cell)
     {
-        Position = cell.WorldPosition;
+        (Position, Rotation) = (cell.WorldPosition, cell.WorldRotation);
         cell.BlocksVisible = false;
         for (int i = 0; i < cell.Blocks.Count; i++)
         {
