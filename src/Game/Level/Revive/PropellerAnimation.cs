@@ -75,14 +75,16 @@ sealed class PropellerAnimation : Node
         Reached.Play();
         _dust.Position = place;
         _dust.Burst(14);
+        // A trap lets go of its stack, which leaves all the same.
+        if (_cell.IsLowerLayerTrap)
+            _cell.PowerUpDecrementCost(Patience);
         if (_cell.State == CellState.Open && _cell.Blocks.Count > 0)
             _cell.PowerupRemove(updateGoal: true);
         else if (_cell.IsTemporaryBlocker || _cell.IsGeneratorState)
             _cell.PowerUpDecrementCost(Patience);
-        else if (_cell.IsLowerLayerState || _cell.IsLowerLayerTrap)
+        else if (_cell.IsLowerLayerState)
         {
-            if (_cell.IsLowerLayerState)
-                _cell.PowerupRemove(updateGoal: true);
+            _cell.PowerupRemove(updateGoal: true);
             _cell.DecrementCost(1, updateGoal: true);
         }
     }
