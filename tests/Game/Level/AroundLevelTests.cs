@@ -84,6 +84,21 @@ public sealed class AroundLevelTests : IDisposable
     }
 
     [Fact]
+    public void A_film_also_doubles_coins_that_the_player_has_yet_to_take()
+    {
+        _finger.EnterLevel();
+        Game.Level.LevelCompleteRemoteConfig.RemoteJsonVariable.SetValue(
+            """{ "IsFreeCoinsEnabled": true, "IsCoinsOnRvEnabled": true, "IsX2TextEnabled": true }"""
+        );
+        Game.Level.LevelCompleteRemoteConfig.Init();
+        int coins = Coins;
+        Win();
+        Press<LevelCompleteView>("X2");
+        _finger.Player.WaitUntil(() => _finger.IsInMenu);
+        Assert.Equal(coins + 10, Coins);
+    }
+
+    [Fact]
     public void Without_a_life_coins_fill_the_hearts_and_the_level_begins()
     {
         _finger.Player.WaitUntil(() => _finger.IsInMenu);
@@ -116,7 +131,7 @@ public sealed class AroundLevelTests : IDisposable
         int color = 0;
         foreach (var cell in Game.Board.GridSystem.Cells.Values)
             if (cell.IsAvailable)
-                cell.GenerateNewBlocks(1, (HexType)(1 + color++ % 6), isShown: true);
+                cell.GenerateNewBlocks(1, HexTypes.TypeFromInt(color++ % 6), isShown: true);
     }
 
     // The button on which something is written, or beside which it stands.
