@@ -151,7 +151,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
             // The level that it was to pay for goes on.
             if (GameLoop is { IsFail: false })
                 LifeSystem.GiveBackLife();
-            UIView.Open(() =>
+            _pauseView = UIView.Open(() =>
                 new RefillLivesView(level.Economy)
                 {
                     Refilled = () => LevelResetViewClose(ViewCloseReason.Reset),
