@@ -18,7 +18,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     const int LeastScore = 300;
 
     // The player has seen what he has won.
-    const float ReviewDelay = 1.5f;
+    const float ReviewDelay = 3.5f;
 
     GameHud? _gameHud;
     UIView? _pauseView;
@@ -123,8 +123,6 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         Root.Run(ShowWin(score, level.CollectGains(score)));
         LevelCompleted.Tell();
         level.KeepWin?.Invoke();
-        if (level.InAppReview is { } review)
-            Root.After(ReviewDelay, review.TriggerInAppRatingFlow);
     }
 
     public void Fail(FailReason failReason)
@@ -262,6 +260,8 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         if (level.ShowLeague is { } showLeague)
             yield return Wait.Guarded(showLeague);
         Root.Add(new LevelCompleteView(this, level, score, gains));
+        if (level.InAppReview is { } review)
+            Root.After(ReviewDelay, review.TriggerInAppRatingFlow);
     }
 
     void GiveUp(ViewCloseReason reason)
