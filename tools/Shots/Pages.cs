@@ -288,7 +288,7 @@ public static class Pages
         bool isFull = false
     )
     {
-        var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? (_, _, _) => null : null };
+        var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? (_, _, _, _) => null : null };
         economy.RewardHandler.GiveRewards([new(infiniteSeconds, RewardTypes.InfiniteLives)]);
         for (int i = 0; i < spentLives; i++)
             economy.LifeSystem.SpendLife();

@@ -178,6 +178,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         this.Run(KeepNowAndThen());
         Tray.PiecePlaced += PiecePlaced;
         Board.ColorBlindEnabled.AddListener(SymbolsToggled);
+        Board.KeepBoard.Handler += Keep;
         _device.FocusChanged += FocusChanged;
         _device.PauseChanged += PauseChanged;
         _device.Quitting += Quitting;
@@ -188,6 +189,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     {
         Tray.PiecePlaced -= PiecePlaced;
         Board.ColorBlindEnabled.RemoveListener(SymbolsToggled);
+        Board.KeepBoard.Handler -= Keep;
         _device.FocusChanged -= FocusChanged;
         _device.PauseChanged -= PauseChanged;
         _device.Quitting -= Quitting;
