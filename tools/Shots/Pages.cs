@@ -85,6 +85,23 @@ public static class Pages
         },
         ["booster-shuffle"] = device => Use(device, 2),
         ["booster-refill"] = device => Over(device, level => new BoosterRefillView(level, level.BoosterSystem.HammerBooster, () => { })),
+        ["slots"] = device => WithSlots(device),
+        // The player pays for the dearer one.
+        ["slots-coins"] = device =>
+        {
+            var page = WithSlots(device);
+            page.After(1, () => page.Level.ExtraSlotConfig.Locked.First(slot => slot.Kind == ExtraSlotKind.Coin).Tapped());
+        },
+        ["slots-film"] = device =>
+        {
+            var page = WithSlots(device);
+            page.After(1, () => page.Level.ExtraSlotConfig.Locked.First(slot => slot.Kind == ExtraSlotKind.Video).BuySlotWithRV());
+        },
+        ["slots-choice"] = device =>
+        {
+            var page = WithSlots(device);
+            page.After(1, () => UIView.Open(() => new ExtraSlotView(page.Level, page.Level.ExtraSlotConfig.Locked[0])));
+        },
         ["level-drag"] = device => Draw(device, "4111111 1111111 55", "611 . 01", "- 2333 -"),
         ["level-night"] = device => Draw(device, ". 1133 5533", "- 033 -", "- 2333 -").Find<Ground>()?.DarkMode(0.5f),
         ["level-symbols"] = device =>
@@ -270,6 +287,12 @@ public static class Pages
         return page;
     }
 
+    static SoloLevel WithSlots(Device device)
+    {
+        device.Preferences.SetText("ExtraSlotConfig", File.ReadAllText(Assets.PathOf("remote/ExtraSlotConfig.json")));
+        return Draw(device, "433 1133 5533", "RV 0333 0133 44 RV", "- 2333 RV 11155");
+    }
+
     static SoloLevel Draw(Device device, params string[] rows) => Play(device, DrawnLevel.Of(rows));
 
     static SoloLevel Play(Device device, LevelConfig config)
@@ -288,7 +311,7 @@ public static class Pages
         bool isFull = false
     )
     {
-        var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? (_, _, _) => null : null };
+        var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? (_, _, _, _) => null : null };
         economy.RewardHandler.GiveRewards([new(infiniteSeconds, RewardTypes.InfiniteLives)]);
         for (int i = 0; i < spentLives; i++)
             economy.LifeSystem.SpendLife();

@@ -53,6 +53,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         Tray = Add(new Tray(Board, camera));
         _warning = Add(new HudWarning(Board.GridSystem));
         Add(new TextAffirmations(Board.GameplaySounds, camera));
+        Add(new ExtraSlotCoinAnimation(camera));
         Add(new HexCollectionAnimation(camera, Add(new MergeFlights(camera))));
         _reviveSystem = Add(new ReviveSystem(Board, Tray, level.ReviveConfig));
         _merge = Add(new TessaSortMerge(Board, this, GridParent, camera));
@@ -178,6 +179,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         this.Run(KeepNowAndThen());
         Tray.PiecePlaced += PiecePlaced;
         Board.ColorBlindEnabled.AddListener(SymbolsToggled);
+        Board.KeepBoard.Handler += Keep;
         _device.FocusChanged += FocusChanged;
         _device.PauseChanged += PauseChanged;
         _device.Quitting += Quitting;
@@ -188,6 +190,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     {
         Tray.PiecePlaced -= PiecePlaced;
         Board.ColorBlindEnabled.RemoveListener(SymbolsToggled);
+        Board.KeepBoard.Handler -= Keep;
         _device.FocusChanged -= FocusChanged;
         _device.PauseChanged -= PauseChanged;
         _device.Quitting -= Quitting;
@@ -218,6 +221,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         _level.RolodexLevelAttempts.ApplyChange(1);
         Board.LevelGoalTracker.LevelStart(_levelConfig);
         Board.RainbowLauncherUsedInLevel.SetValue(0);
+        _level.ExtraSlotConfig.UserData.LevelStart();
         Build(_levelConfig.LevelData, _levelConfig.PreCreatedHex, isResume: false);
         Tray.InitialSpawn();
         Tray.RemoveMediumTray();

@@ -234,9 +234,9 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     public void CoinsTapped() => OpenShop(StoreOpenSource.Default);
 
     /// <inheritdoc cref="StoreOpener"/>
-    public UIView? OpenShop(StoreOpenSource openSource, Action? purchased = null, Action? closed = null)
+    public UIView? OpenShop(StoreOpenSource openSource, Action? purchased = null, Action? closed = null, string intent = "")
     {
-        var view = level.Economy.OpenStore?.Invoke(openSource, purchased, closed);
+        var view = level.Economy.OpenStore?.Invoke(openSource, purchased, closed, intent);
         ShopOpened.Tell();
         return view;
     }
