@@ -48,7 +48,7 @@ sealed class BoosterPlay : Node
 
     public Tray Tray => _tray;
 
-    public ITimedBoosterButton? TimedBoosters => _level.TimedBoosters;
+    public ITimedBoosterButton TimedBoosters => _level.TimedBoosters;
 
     /// <summary>The player taps a booster's button.</summary>
     public void Press(BoosterAction action)
@@ -87,7 +87,7 @@ sealed class BoosterPlay : Node
         && _level.App.Level == booster.LevelToUnlock
         && _level.BoosterButtonRemoteConfig.FreeBoosterTagEnabled;
 
-    public bool IsFree(BoosterAction action) => TimedBoosters?.CanUseBoosterOfType(action.Booster.Type) == true;
+    public bool IsFree(BoosterAction action) => TimedBoosters.CanUseBoosterOfType(action.Booster.Type);
 
     /// <summary>Starts the work on a target that was found in another way than by a tap.</summary>
     public void Execute(BoosterAction action, Cell? cell)
@@ -104,7 +104,7 @@ sealed class BoosterPlay : Node
     {
         var booster = action.Booster;
         if (_isFree)
-            TimedBoosters?.BoosterUsedOfType(booster.Type);
+            TimedBoosters.BoosterUsedOfType(booster.Type);
         else
             booster.Used();
         _keep();
