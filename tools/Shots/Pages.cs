@@ -1,9 +1,11 @@
+using System.Numerics;
 using TessaSort.App;
 using TessaSort.Bench;
 using TessaSort.Board;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
@@ -70,7 +72,18 @@ public static class Pages
             page.After(1, page.Level.Board.ReValidateSorting.Invoke);
         },
         // The player has some of it, and uses it on the cell in the middle.
-        ["booster-hammer"] = device => Use(device, 0),
+        ["booster-hammer"] = device =>
+        {
+            var page = Use(device, 0);
+            page.After(2, () => page.Loop.CellTapped(page.Level.Board.GridSystem.Cells.Values.First(cell => cell.Blocks.Count == 4)));
+        },
+        // A stack is carried to another from second 2 to 3.
+        ["booster-swap"] = device =>
+        {
+            var page = Use(device, 1);
+            page.After(2, () => page.Run(Carry(device, page)));
+        },
+        ["booster-shuffle"] = device => Use(device, 2),
         ["booster-refill"] = device => Over(device, level => new BoosterRefillView(level, level.BoosterSystem.HammerBooster, () => { })),
         ["level-drag"] = device => Draw(device, "4111111 1111111 55", "611 . 01", "- 2333 -"),
         ["level-night"] = device => Draw(device, ". 1133 5533", "- 033 -", "- 2333 -").Find<Ground>()?.DarkMode(0.5f),
@@ -245,7 +258,22 @@ public static class Pages
         );
     }
 
-    static void Use(Device device, int action)
+    static IEnumerator<Wait> Carry(Device device, SoloLevel page)
+    {
+        var cells = page.Level.Board.GridSystem.Cells.Values.ToArray();
+        var camera = page.Find<Camera>()!;
+        var (from, to) = (camera.ToCanvas(cells[1].WorldPosition), camera.ToCanvas(cells[^1].WorldPosition));
+        device.Pointer.Press(from);
+        for (float share = 0; share < 1; share += 0.04f)
+        {
+            yield return Wait.Frame;
+            device.Pointer.Move(Vector2.Lerp(from, to, share));
+        }
+        yield return Wait.Seconds(0.6f);
+        device.Pointer.Release(to);
+    }
+
+    static SoloLevel Use(Device device, int action)
     {
         device.Preferences.SetInt("Level", 42);
         var page = Draw(device, "433 1133 5533", "633 0333 0133 44", "- 2333 - 11155");
@@ -256,7 +284,7 @@ public static class Pages
             new(1, RewardTypes.Vacuum),
         ]);
         page.After(1, () => page.Loop.Boosters.Press(page.Loop.Boosters.Actions[action]));
-        page.After(2, () => page.Loop.CellTapped(page.Level.Board.GridSystem.Cells.Values.First(cell => cell.Blocks.Count == 4)));
+        return page;
     }
 
     static SoloLevel Draw(Device device, params string[] rows) => Play(device, DrawnLevel.Of(rows));

@@ -93,6 +93,7 @@ public sealed partial class Cell
 
     public void BlocksVisibility(bool isShown)
     {
+        BlocksVisible = isShown;
         for (int i = 0; i < Blocks.Count; i++)
         {
             if (isShown)

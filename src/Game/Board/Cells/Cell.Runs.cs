@@ -28,7 +28,7 @@ public sealed partial class Cell
 
     HexType ICellNumberListener.GetTopTypeHex => TopType;
 
-    bool ICellNumberListener.CanShowNumber => State == CellState.Open && Blocks.Count > 0 && TopType != HexType.Car;
+    bool ICellNumberListener.CanShowNumber => BlocksVisible && State == CellState.Open && Blocks.Count > 0 && TopType != HexType.Car;
 
     HexType TypeOfRun(int index) => index < _distribution.Count ? _distribution[index][0].HexType : HexType.None;
 

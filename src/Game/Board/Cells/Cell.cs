@@ -106,8 +106,16 @@ public sealed partial class Cell : Node, ICellNumberListener
         set => _additionalParam = value;
     }
 
-    /// <summary>False while a booster has lifted the stack.</summary>
-    public bool BlocksVisible { get; set; } = true;
+    /// <summary>False while a booster has lifted the stack, or shows it elsewhere.</summary>
+    public bool BlocksVisible
+    {
+        get;
+        set
+        {
+            field = value;
+            _number.Show();
+        }
+    } = true;
 
     IGoalView? GoalViewListener { get; set; }
 

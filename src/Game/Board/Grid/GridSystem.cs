@@ -1,6 +1,6 @@
 using System.Numerics;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Tweens;
 using static TessaSort.Board.CellState;
 
 namespace TessaSort.Board;
@@ -125,6 +125,22 @@ public sealed class GridSystem(BoardContent content, LevelGoalTracker? tutorial 
 
     public Vector3 CellPosAtIndex((int Row, int Col) index) => CellAtIndex(index)?.WorldPosition ?? default;
 
+    /// <summary>The cell that is seen along a line from above: a high stack hides the foot of the one behind it.</summary>
+    public Cell? CellUnder(Ray ray)
+    {
+        for (float height = Cells.Values.Select(Top).DefaultIfEmpty().Max(); height > Block.YDelta; height -= Block.YDelta)
+            if (CellAt(height) is { } cell && Top(cell) >= height)
+                return cell;
+        return CellAt(Block.YDelta);
+
+        static float Top(Cell cell) => cell.Position.Y + (cell.Blocks.Count + 1) * Block.YDelta;
+
+        Cell? CellAt(float height) => ray.Meets(new(0, height, 0), Vector3.UnitY) is { } place ? CellAtPlace(place) : null;
+    }
+
+    /// <summary>The cell below or above a place of the world.</summary>
+    public Cell? CellAtPlace(Vector3 place) => CellAtIndex(HexFlatTop.GetIndexFromPosition(GridParentTransform.FromWorld(place)));
+
     /// <summary>The player lets a stack fall on a cell.</summary>
     public void AddBlocks(IReadOnlyList<Block> blocks, (int Row, int Col) index)
     {
@@ -133,11 +149,7 @@ public sealed class GridSystem(BoardContent content, LevelGoalTracker? tutorial 
         Vector3[] held = [.. blocks.Select(block => block.WorldPosition)];
         cell.AddBlocks(blocks, animate: false);
         for (int i = 0; i < held.Length; i++)
-        {
-            var place = blocks[i].Position;
-            blocks[i].WorldPosition = held[i];
-            blocks[i].MoveTo(place, FallTime).Eased(Ease.InQuad);
-        }
+            blocks[i].FallFrom(held[i], FallTime);
         cell.PlaceHex();
     }
 

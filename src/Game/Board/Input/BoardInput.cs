@@ -105,8 +105,7 @@ public sealed class BoardInput : Node, ITouchable
 
     bool CanStart(Vector2 point) => _camera.ToGround(point).Z > NearestTouch && CellAt(point) is not { State: CellState.RV };
 
-    Cell? CellAt(Vector2 point) =>
-        _grid.CellAtIndex(HexFlatTop.GetIndexFromPosition(_grid.GridParentTransform.FromWorld(_camera.ToGround(point, Block.YDelta))));
+    Cell? CellAt(Vector2 point) => _grid.CellUnder(_camera.RayAt(point));
 
     float HeadingOf(Vector2 point)
     {

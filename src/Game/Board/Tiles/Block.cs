@@ -101,13 +101,23 @@ public sealed class Block(BoardContent content) : Model
     public void ResetToCell()
     {
         _oldParent?.Add(this);
-        Position = _oldPosition;
+        (Position, Angles) = (_oldPosition, default);
     }
 
+    /// <summary>Falls into its place in the stack from where it was held.</summary>
+    public void FallFrom(Vector3 held, float time)
+    {
+        var place = Position;
+        WorldPosition = held;
+        this.MoveTo(place, time).Eased(Ease.InQuad);
+    }
+
+    /// <summary>Lies in its place in the stack, even if it was still on its way there.</summary>
     public void Show(int place)
     {
+        StopAll();
         Visible = true;
-        Position = Position with { Y = place * YDelta };
+        (Position, Angles) = (new(0, place * YDelta, 0), default);
     }
 
     public void Hide() => Visible = false;

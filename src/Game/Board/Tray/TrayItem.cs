@@ -49,19 +49,39 @@ public sealed class TrayItem : Node, ITouchable, IFrame
     public void SpawnPiece(HexType[] types, float delay)
     {
         DestroyPieces();
-        _piece = Add(new Piece(_content, types) { Position = new(SpawnPositionX, 0, 0) });
+        _piece = Add(new Piece(_content, types));
+        Arrive(piece =>
+        {
+            piece.Position = new(SpawnPositionX, 0, 0);
+            return piece
+                .MoveTo(Vector3.Zero, Config.SpawnDuration)
+                .Eased(Ease.OutCubic)
+                .Delayed(delay)
+                .OnComplete(() =>
+                {
+                    _content.GameplaySounds.PlayTileSpawnSound();
+                    piece.PunchScale(new(Config.SpawnScale), Config.PunchDuration, Config.PunchVibrato, Config.PunchElasticity);
+                });
+        });
+    }
+
+    /// <summary>Lets a new stack come in another way, which ends in the middle of the slot.</summary>
+    public void Arrive(Func<Piece, Tween> way)
+    {
+        if (_piece is not { } piece)
+            return;
+        _moving?.Stop();
         _state = TrayItemState.Spawning;
+        _moving = way(piece).OnComplete(() => _state = TrayItemState.Idle);
+    }
+
+    /// <summary>The stack leaves the tray for good, and whoever takes it sees to its end.</summary>
+    public Piece? GiveAway()
+    {
         var piece = _piece;
-        _moving = piece
-            .MoveTo(Vector3.Zero, Config.SpawnDuration)
-            .Eased(Ease.OutCubic)
-            .Delayed(delay)
-            .OnComplete(() =>
-            {
-                _state = TrayItemState.Idle;
-                _content.GameplaySounds.PlayTileSpawnSound();
-                piece.PunchScale(new(Config.SpawnScale), Config.PunchDuration, Config.PunchVibrato, Config.PunchElasticity);
-            });
+        piece?.StopAll();
+        (_piece, _state) = (null, TrayItemState.Empty);
+        return piece;
     }
 
     public void DestroyPieces()
@@ -113,7 +133,7 @@ public sealed class TrayItem : Node, ITouchable, IFrame
         _piece!.StopAll();
         _grip = _piece.WorldPosition - HeldPlace;
         _gripLeft = 1;
-        var size = _piece.Scale;
+        var (size, angles) = (_piece.Scale, _piece.Angles);
         _moving = this.Count(
                 1,
                 0,
@@ -122,6 +142,7 @@ public sealed class TrayItem : Node, ITouchable, IFrame
                 {
                     _gripLeft = left;
                     _piece.Scale = Vector3.Lerp(new(1 / _tray.Scale.X), size, left);
+                    _piece.Angles = angles * left;
                     Follow();
                 }
             )

@@ -17,7 +17,6 @@ sealed class BoosterPlay : Node
     readonly GameHud _hud;
     readonly Tray _tray;
     readonly Action _keep;
-    readonly BoosterTargets _targets;
     readonly BoosterCameraAnimation _camera;
     BoosterOverlay? _overlay;
     bool _isExecuting;
@@ -28,8 +27,14 @@ sealed class BoosterPlay : Node
     {
         (_level, _device, _hud, _tray, _keep) = (level, device, hud, tray, keep);
         _camera = Add(new BoosterCameraAnimation(camera));
-        _targets = Add(new BoosterTargets(level.Board.GridSystem));
-        Actions = [Add(new HammerBooster(this, level.BoosterSystem.HammerBooster))];
+        Targets = Add(new BoosterTargets(level.Board.GridSystem));
+        var boosters = level.BoosterSystem;
+        Actions =
+        [
+            Add(new HammerBooster(this, boosters.HammerBooster)),
+            Add(new ReplaceBooster(this, boosters.ReplaceBooster, camera)),
+            Add(new ShuffleBooster(this, boosters.RefreshBooster)),
+        ];
     }
 
     /// <summary>A booster was chosen, by its name in the reports.</summary>
@@ -47,6 +52,9 @@ sealed class BoosterPlay : Node
     public BoardContent Board => _level.Board;
 
     public Tray Tray => _tray;
+
+    /// <summary>They stand higher while the player looks for one.</summary>
+    public BoosterTargets Targets { get; }
 
     public ITimedBoosterButton TimedBoosters => _level.TimedBoosters;
 
@@ -94,7 +102,7 @@ sealed class BoosterPlay : Node
     {
         _isExecuting = true;
         TessaSortMerge.UseBooster();
-        _targets.Hide();
+        Targets.Hide();
         _overlay?.IsTouchable = false;
         this.Run(Work(action, cell));
     }
@@ -145,7 +153,7 @@ sealed class BoosterPlay : Node
         _overlay = Add(new BoosterOverlay(action.Booster, _level.App.GlobalViewStateUpdate, Cancel));
         _camera.Activate();
         _tray.IsAside = action.HidesTray;
-        _targets.Show(action);
+        Targets.Show(action);
         action.Activate();
     }
 
@@ -162,7 +170,7 @@ sealed class BoosterPlay : Node
             return;
         Active = null;
         action.Inactivate();
-        _targets.Hide();
+        Targets.Hide();
         _overlay?.Leave();
         _overlay = null;
         _camera.Deactivate();

@@ -23,12 +23,11 @@ sealed class BoosterTargets(GridSystem grid) : Node
 
     public void Hide()
     {
-        foreach (var cell in _risen.Keys.ToArray())
+        foreach (var cell in _risen.Keys.Where(static cell => cell.IsTarget).ToArray())
         {
             cell.IsTarget = false;
             Move(cell, 0, Ease.OutCubic);
         }
-        _risen.Clear();
     }
 
     void Move(Cell cell, float height, Func<float, float> ease)
