@@ -8,16 +8,18 @@ using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Level;
 
-/// <summary>Three cells on which a booster shows what it does.</summary>
+/// <summary>Three stacks with which a booster shows what it does. Those of the shuffle wait to be placed, all others stand on cells.</summary>
 sealed class BoosterDemonstration : Node
 {
+    const float TrayDistance = 2.4f;
+
     static readonly string[] Colors = ["2233", "55111", "0044"];
     static readonly string[] Fresh = ["55", "222", "11"];
 
     // One colour lies on top of all.
     static readonly string[] Soiled = ["2230", "4410", "3350"];
 
-    readonly Vector3[] _places = [.. Enumerable.Range(-1, 3).Select(column => HexFlatTop.GetPositionForIndex((0, column)))];
+    readonly Vector3[] _places;
     readonly Node[] _stacks;
     readonly Model _tool = new() { Scale = default };
     readonly BoosterType _type;
@@ -26,9 +28,15 @@ sealed class BoosterDemonstration : Node
     {
         _type = type;
         _stacks = [.. (type == BoosterType.Vacuum ? Soiled : Colors).Select(Pieces.Stack)];
+        bool isTray = type == BoosterType.Refresh;
+        _places =
+        [
+            .. Enumerable.Range(-1, 3).Select(i => isTray ? new Vector3(TrayDistance * i, 0, 0) : HexFlatTop.GetPositionForIndex((0, i))),
+        ];
         for (int i = 0; i < _stacks.Length; i++)
         {
-            Add(Pieces.EmptyCell(_places[i]));
+            if (!isTray)
+                Add(Pieces.EmptyCell(_places[i]));
             Add(_stacks[i]).Position = _places[i];
         }
         Add(_tool);
