@@ -127,6 +127,23 @@ public static class Pages
         ["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true),
         // As it looks when all is there.
         ["menu-full"] = device => Menu(device, spentLives: 1, isFull: true),
+        // Three boosters are free for a time, in a level and in the menu.
+        ["booster-free"] = device =>
+        {
+            AllowFreeBoosters(device);
+            MakeFree(Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -").Level.Economy);
+        },
+        ["menu-boosters"] = device => FreeBoosters(device),
+        ["menu-boosters-hard"] = device => FreeBoosters(device, isHard: true),
+        ["menu-boosters-info"] = device =>
+        {
+            var level = FreeBoosters(device);
+            UIView.Open(() => new TimedBoosterInfoView(level.TimedBoosters, autoClose: false));
+        },
+        ["unlock-hammer"] = device => Unlock(device, level => level.HammerBooster),
+        ["unlock-swap"] = device => Unlock(device, level => level.ReplaceBooster),
+        ["unlock-shuffle"] = device => Unlock(device, level => level.RefreshBooster),
+        ["unlock-vacuum"] = device => Unlock(device, level => level.VacuumBooster),
         ["menu-store"] = device => Menu(device, hasStore: true),
         ["menu-infinite"] = device => Menu(device, infiniteSeconds: 7500),
         ["lives"] = device =>
@@ -308,10 +325,12 @@ public static class Pages
         int infiniteSeconds = 0,
         bool hasStore = false,
         bool isHard = false,
-        bool isFull = false
+        bool isFull = false,
+        Action<EconomyContent>? fill = null
     )
     {
         var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? (_, _, _, _) => null : null };
+        fill?.Invoke(economy);
         economy.RewardHandler.GiveRewards([new(infiniteSeconds, RewardTypes.InfiniteLives)]);
         for (int i = 0; i < spentLives; i++)
             economy.LifeSystem.SpendLife();
@@ -322,6 +341,37 @@ public static class Pages
         device.World.Root.Add(new MainMenuView(economy, device, isHard)).ShowMainMenu();
         AddHeader(device, economy, GlobalViewActionType.MainMenu);
         return economy;
+    }
+
+    static LevelContent FreeBoosters(Device device, bool isHard = false)
+    {
+        AllowFreeBoosters(device);
+        LevelContent level = null!;
+        Menu(device, isHard: isHard, fill: economy => level = new(device, new(device, economy.App), economy));
+        MakeFree(level.Economy);
+        return level;
+    }
+
+    static void AllowFreeBoosters(Device device)
+    {
+        device.Preferences.SetText("TimedBoosterConfig", File.ReadAllText(Assets.PathOf("remote/TimedBoosterConfig.json")));
+        device.Preferences.SetInt("TimedBoosterFtueSeen", 1);
+        device.Preferences.SetInt("Level", 42);
+    }
+
+    static void MakeFree(EconomyContent economy) =>
+        economy.RewardHandler.GiveRewards([
+            new(754, RewardTypes.TimedHammer),
+            new(3599, RewardTypes.TimedReplace),
+            new(90000, RewardTypes.TimedShuffle),
+        ]);
+
+    static void Unlock(Device device, Func<BoosterSystem, Booster> booster)
+    {
+        var level = FreeBoosters(device);
+        var owned = booster(level.BoosterSystem);
+        level.Economy.RewardHandler.GiveRewards([new(3, owned.Reward)]);
+        UIView.Open(() => new BoosterUnlockView(owned));
     }
 
     static Game Later(Device device)

@@ -18,6 +18,7 @@ public sealed class LevelContent
     {
         (_device, Board, Economy) = (device, board, economy);
         BoosterSystem = new(economy);
+        TimedBoosters = new(BoosterSystem, economy);
         BoosterButtonRemoteConfig = new(App.Level);
         LevelContinueOnRelaunchConfig = new(LevelContinueOnRelaunchJson, this, device.World.Clock);
         ReviveConfig = new(economy.EconomySystem.RVRevivesShownCount);
@@ -47,7 +48,7 @@ public sealed class LevelContent
 
     public BoosterButtonRemoteConfig BoosterButtonRemoteConfig { get; }
 
-    public ITimedBoosterButton? TimedBoosters { get; set; }
+    public TimedBoosterSystem TimedBoosters { get; }
 
     public DBString LastLevelLoadedHash => Board.LastLevelLoadedHash;
 
@@ -118,6 +119,7 @@ public sealed class LevelContent
         remote.FirebaseRemoteData.Add(ReviveConfig);
         remote.FirebaseRemoteData.Add(BoosterButtonRemoteConfig);
         BoosterSystem.Connect(remote, _device.DataFolder);
+        TimedBoosters.Connect(remote, _device);
         remote.FirebaseRemoteData.Add(PlayOnConfig);
         remote.FirebaseRemoteData.Add(ExtraSlotConfig);
         remote.FirebaseRemoteData.Add(LevelCompleteRemoteConfig);

@@ -44,11 +44,16 @@ sealed class Finger : IDisposable
     public void EnterLevel()
     {
         WaitForScreen();
-        if (Seen<MainMenuView>() is not { } menu)
+        if (!IsInMenu)
             return;
         Player.Wait(0.7f);
-        Player.Tap(menu.FindAll<Button>().First(button => button is not RoundButton));
-        Player.WaitUntil(() => Seen<GameHud>() is not null);
+        Player.WaitUntil(() =>
+        {
+            // What has come by itself is tapped away.
+            if (Seen<MainMenuView>() is { IsLeaving: false } menu)
+                Player.Tap(Seen<Popup>() is null ? Player.PointOf(menu.Find<MainMenuPlayButton>()!) : default);
+            return Seen<GameHud>() is not null;
+        });
         WaitForScreen();
     }
 

@@ -56,7 +56,7 @@ sealed class BoosterPlay : Node
     /// <summary>They stand higher while the player looks for one.</summary>
     public BoosterTargets Targets { get; }
 
-    public ITimedBoosterButton? TimedBoosters => _level.TimedBoosters;
+    public ITimedBoosterButton TimedBoosters => _level.TimedBoosters;
 
     /// <summary>The player taps a booster's button.</summary>
     public void Press(BoosterAction action)
@@ -95,7 +95,7 @@ sealed class BoosterPlay : Node
         && _level.App.Level == booster.LevelToUnlock
         && _level.BoosterButtonRemoteConfig.FreeBoosterTagEnabled;
 
-    public bool IsFree(BoosterAction action) => TimedBoosters?.CanUseBoosterOfType(action.Booster.Type) == true;
+    public bool IsFree(BoosterAction action) => TimedBoosters.CanUseBoosterOfType(action.Booster.Type);
 
     /// <summary>Starts the work on a target that was found in another way than by a tap.</summary>
     public void Execute(BoosterAction action, Cell? cell)
@@ -112,7 +112,7 @@ sealed class BoosterPlay : Node
     {
         var booster = action.Booster;
         if (_isFree)
-            TimedBoosters?.BoosterUsedOfType(booster.Type);
+            TimedBoosters.BoosterUsedOfType(booster.Type);
         else
             booster.Used();
         _keep();

@@ -24,6 +24,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
     readonly Camera _camera = new() { Angles = new(Tilt, 0, 0) };
     readonly MainMenuSideBar _left = new(MainMenuSide.Left);
     readonly MainMenuSideBar _right = new(MainMenuSide.Right);
+    readonly Widget _tray = new() { Anchor = Anchor.Fill };
     readonly MainMenuPlayButton _play;
     readonly MainMenuBar _bar;
     readonly MainMenuViewAnimation _animation;
@@ -43,6 +44,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         Add(new Isle());
         Add(new Canvas { Order = 1, Children = [_left, _right, footer, header] });
         Add(_bar);
+        footer.Add(_tray);
         footer.Add(_play);
         header.Add(
             new RoundButton
@@ -110,6 +112,8 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
     public void OnTabButtonPressed(MainMenuTabType tab) => _bar.OnTabButtonPressed(tab);
 
     public void UpdateMainMenuBarColors(MainMenuBarColorInfo colors) => _bar.UpdateMainMenuBarColors(colors);
+
+    protected override void Created() => _app.MainMenu.FillTray(_tray);
 
     protected override void Enabled()
     {
