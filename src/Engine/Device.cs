@@ -67,6 +67,9 @@ public sealed class Device : IDisposable
     /// <summary>A push for the player's hand, from 0 to 1.</summary>
     public event Action<float>? Vibrated;
 
+    /// <summary>Somebody's hand feels it.</summary>
+    public bool CanVibrate => Vibrated is not null;
+
     /// <summary>The game asked to be closed.</summary>
     public bool WantsToQuit { get; private set; }
 

@@ -10,7 +10,7 @@ namespace TessaSort.Engine.Interface;
 /// A line that the player writes. A tap puts the caret there, a drag selects; what is typed reaches it through the <see cref="Keyboard"/>
 /// until another field is tapped or it goes out of sight. A text that is longer than the field moves with its caret.
 /// </summary>
-public sealed class TextField : Card, IText, ITouchable
+public sealed class TextField : Field, IText, ITouchable
 {
     const float CaretWidth = 6;
     const int JoinsNone = 0x200C;
@@ -31,7 +31,6 @@ public sealed class TextField : Card, IText, ITouchable
     {
         Size = new(846, 150);
         Rounding = 75;
-        Lip = 0;
         TextSize = 60;
         _line = new("", Style);
         Add(_window);
@@ -155,8 +154,6 @@ public sealed class TextField : Card, IText, ITouchable
                 break;
         }
     }
-
-    protected override Picture Shape(Surface surface) => new Groove(surface.Height, surface.Rounding, Palette.Current.Inlay.Bottom);
 
     protected override void Resized()
     {
