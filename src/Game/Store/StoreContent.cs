@@ -39,7 +39,7 @@ public sealed class StoreContent
             category: Category
         );
         options.CreateTextOption("Payments", () => $"{failures.Payments}", Category);
-        options.CreateAction("RestorePurchases", RestorePurchases, category: Category);
+        options.CreateAction("RestorePurchases", () => _ = RestorePurchases(), category: Category);
     }
 
     public IAPStore IAPStore { get; }
@@ -76,7 +76,7 @@ public sealed class StoreContent
     }
 
     /// <summary>Gives the player back what he has bought for good, and tells him whether that worked.</summary>
-    public async void RestorePurchases()
+    public async Task RestorePurchases()
     {
         if (await IAPStore.RestorePurchases())
             RestorePurchaseSuccessView.Create();

@@ -12,6 +12,7 @@ public sealed class PauseGameView : UIView
     const float Gap = 30;
 
     readonly ScreensContent _screens;
+    readonly Button _restore;
 
     public PauseGameView(ScreensContent screens)
     {
@@ -20,6 +21,7 @@ public sealed class PauseGameView : UIView
         TitleTone = Palette.Current.Blue;
         HasClose = ClosesOutside = true;
         Spacing = 36;
+        _restore = Way("restart", SettingsRestorePurchaseText, Palette.Current.Card, "restore_purchases", Restore);
         Content = [new PauseToggleContainer(screens), Ways(), Small()];
     }
 
@@ -33,7 +35,7 @@ public sealed class PauseGameView : UIView
             ways.Add(
                 Way("heart", ContentCreatorBoost, Palette.Current.Card, "content_creator_boost", () => Leave(promo.ShowContentCreatorBoost))
             );
-        ways.Add(Way("restart", SettingsRestorePurchaseText, Palette.Current.Card, "restore_purchases", _screens.Store.RestorePurchases));
+        ways.Add(_restore);
         return ways;
     }
 
@@ -95,6 +97,14 @@ public sealed class PauseGameView : UIView
             TextSize = 40,
             Clicked = clicked,
         };
+
+    // The shop may take its time, and is asked once.
+    async void Restore()
+    {
+        _restore.IsEnabled = false;
+        await _screens.Store.RestorePurchases();
+        _restore.IsEnabled = true;
+    }
 
     void Leave(Action next)
     {

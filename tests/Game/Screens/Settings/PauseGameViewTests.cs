@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Screens;
@@ -88,14 +89,18 @@ public sealed class PauseGameViewTests : IDisposable
 
     [Theory]
     [InlineData(Failure.None)]
+    [InlineData(Failure.Slow)]
     [InlineData(Failure.Offline)]
     public void Who_restores_his_purchases_hears_whether_it_worked(Failure failure)
     {
         Failures.Payments = failure;
         Open();
-        _player.Tap(_player.World.Root.FindAll<Button>().Single(button => button.IsActive && button.Text == "Restore purchases"));
-        _player.Wait(12);
-        Assert.Equal(failure == Failure.None, _player.World.Root.Find<RestorePurchaseSuccessView>() is not null);
+        var restore = _player.World.Root.FindAll<Button>().Single(button => button.IsActive && button.Text == "Restore purchases");
+        _player.Tap(restore);
+        _player.Tap(restore);
+        _player.WaitUntil(() => restore.IsEnabled, atMost: 30);
+        Assert.Equal(failure == Failure.Offline ? 0 : 1, _player.World.Root.FindAll<RestorePurchaseSuccessView>().Count());
+        Assert.Equal(failure == Failure.Offline ? 1 : 0, _player.World.Root.FindAll<GenericFloaterView>().Count());
     }
 
     void Open()
