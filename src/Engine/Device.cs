@@ -1,4 +1,5 @@
 using TessaSort.Engine.Input;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Sound;
 using TessaSort.Engine.Storage;
@@ -19,6 +20,7 @@ public sealed class Device : IDisposable
         World = new(time, seed);
         Pointer = new(World);
         Mixer = new(World.Clock);
+        Keyboard.Copied += Copy;
     }
 
     /// <summary>Where the game keeps what is the player's.</summary>
@@ -29,6 +31,8 @@ public sealed class Device : IDisposable
     public World World { get; }
 
     public Pointer Pointer { get; }
+
+    public Keyboard Keyboard => World.Of<Keyboard>();
 
     public Mixer Mixer { get; }
 
@@ -62,6 +66,9 @@ public sealed class Device : IDisposable
 
     /// <summary>A push for the player's hand, from 0 to 1.</summary>
     public event Action<float>? Vibrated;
+
+    /// <summary>Somebody's hand feels it.</summary>
+    public bool CanVibrate => Vibrated is not null;
 
     /// <summary>The game asked to be closed.</summary>
     public bool WantsToQuit { get; private set; }

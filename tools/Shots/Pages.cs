@@ -161,7 +161,18 @@ public static class Pages
             var economy = Menu(device, spentLives: 4);
             device.World.Root.After(1, () => economy.App.DebuggerOptions.Run("RefillLives"));
         },
-        ["settings"] = device => Over(device, level => new PauseGameView(level)),
+        ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
+        ["promo-code"] = device => OverMenu(device, _ => new PromoCodeView(PromoCodeOpenedView.PromoOffer, "")),
+        ["promo-code-creator"] = device => OverMenu(device, _ => new PromoCodeView(PromoCodeOpenedView.ContentCreatorBoost, "Robin10")),
+        ["promo-code-reward"] = device =>
+            OverMenu(device, _ => new PromoCodeRewardView("hello", PromoCodeOpenedView.PromoOffer, Gifts[..2])),
+        ["promo-code-rewards"] = device =>
+            OverMenu(device, _ => new PromoCodeRewardView("hello", PromoCodeOpenedView.PromoOffer, Gifts[..5])),
+        ["promo-code-chest"] = device =>
+            OverMenu(device, _ => new PromoCodeRewardView("hello", PromoCodeOpenedView.PromoOffer, Gifts[..6])),
+        ["promo-code-wrong"] = device => OverMenu(device, _ => PromoCodeFailView.Invalid("hallo", PromoCodeOpenedView.PromoOffer)),
+        ["promo-code-used"] = device => OverMenu(device, _ => PromoCodeFailView.AlreadyClaimed("hello", PromoCodeOpenedView.PromoOffer)),
+        ["promo-code-early"] = device => OverMenu(device, _ => PromoCodeFailView.InactiveEvent("hello")),
         ["pause"] = device => Over(device, level => new InGameSettings(level, Nobody.Instance)),
         ["language"] = device => Over(device, level => new LanguageSelectionView(level.App)),
         ["won"] = device =>
@@ -248,9 +259,7 @@ public static class Pages
 
     static NotificationPermission Permission => new(new EmbeddedNotifications(new()));
 
-    static void Gift(Device device, RewardAnimationType how, int count, ChestType chest = ChestType.Default)
-    {
-        IAPReward[] gifts =
+    static IAPReward[] Gifts =>
         [
             new(500, RewardTypes.Coins),
             new(2, RewardTypes.Hammer),
@@ -263,14 +272,17 @@ public static class Pages
             new(1, RewardTypes.MysterySixCardsPack),
             new(7200, RewardTypes.NoAdsBooster),
         ];
+
+    static void Gift(Device device, RewardAnimationType how, int count, ChestType chest = ChestType.Default)
+    {
         var economy = Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -").Level.Economy;
         var options = new RewardOptions(Feature.None) { ChestSetupConfig = new(chest), FloaterStartPos = new(0, -200) };
         device.World.Root.After(
             0.5f,
             () =>
             {
-                economy.RewardHandler.GiveRewards(gifts[..1]);
-                device.World.Root.Run(economy.RewardManager.Shows[how](gifts[..count], options));
+                economy.RewardHandler.GiveRewards(Gifts[..1]);
+                device.World.Root.Run(economy.RewardManager.Shows[how](Gifts[..count], options));
             }
         );
     }
@@ -378,6 +390,17 @@ public static class Pages
     {
         device.Preferences.SetInt("Level", 42);
         return new(device);
+    }
+
+    static void OverMenu(Device device, Func<ScreensContent, UIView> view)
+    {
+        device.Preferences.SetText("TessaSortQuailitySettings", File.ReadAllText(Assets.PathOf("remote/TessaSortQuailitySettings.json")));
+        device.Preferences.SetInt("PromoOffersEnabled", 1);
+        var economy = Menu(device);
+        var remote = new RemoteContent(device, economy.App);
+        var board = new BoardContent(device, economy.App);
+        var screens = new ScreensContent(device, remote, new(device, remote, economy), new(device, board, economy));
+        UIView.Open(() => view(screens));
     }
 
     static void Pay(Device device, TessaIAPItem item)
