@@ -1,3 +1,4 @@
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Input;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
@@ -51,9 +52,6 @@ public sealed class Device : IDisposable
     public event Action<bool>? FocusChanged;
 
     public event Action<bool>? PauseChanged;
-
-    /// <summary>The back key went down.</summary>
-    public event Action? BackPressed;
 
     /// <summary>The game is about to end; what must not be lost is saved now.</summary>
     public event Action? Quitting;
@@ -118,8 +116,11 @@ public sealed class Device : IDisposable
         if (IsBackHeld == isHeld)
             return;
         IsBackHeld = isHeld;
-        if (isHeld)
-            World.Tell(BackPressed, static listener => listener());
+        if (!isHeld)
+            return;
+        // What lies on top answers, as it does to the pointer.
+        var views = World.Of<Views>().FromBelow.ToArray();
+        for (int i = views.Length - 1; i >= 0 && !views[i].GoBack(); i--) { }
     }
 
     public void Frame()

@@ -185,6 +185,12 @@ public static class Pages
             Over(device, level => new LevelCompleteView(Nobody.Instance, level, 120, level.CollectGains(120)));
         },
         ["full"] = device => Over(device, level => new LevelReviveView(Nobody.Instance, level, FailReason.out_of_space)),
+        // Propellers come for two stacks after second 1.
+        ["play-on"] = device =>
+        {
+            var page = Draw(device, "433 1133 5533", "633 0333 0133 44", "5 2333 44 11155");
+            page.After(1, () => page.Loop.Revive(FailReason.out_of_space));
+        },
         ["lost"] = device => Over(device, level => new LevelFailView(Nobody.Instance, level)),
         ["restart"] = device => Over(device, level => new GameResetView(Nobody.Instance, level, ViewCloseReason.Reset)),
         ["leave"] = device => Over(device, level => new GameResetView(Nobody.Instance, level, ViewCloseReason.Abandon)),

@@ -125,6 +125,7 @@ public sealed class PlayTests
         level.Put(0, 0, 1);
         level.Player.Wait(3);
         level.Content.ReviveConfig.UserRevivedWithCoins.SetValue(true);
+        level.Loop.KeepRevived();
         level.Loop.Revive(FailReason.out_of_space);
         // The propellers are on their way.
         level.Player.Wait(1.4f);

@@ -123,13 +123,11 @@ sealed class BoosterPlay : Node
     protected override void Enabled()
     {
         _device.FocusChanged += FocusChanged;
-        _device.BackPressed += Cancel;
     }
 
     protected override void Disabled()
     {
         _device.FocusChanged -= FocusChanged;
-        _device.BackPressed -= Cancel;
     }
 
     void FocusChanged(bool hasFocus)

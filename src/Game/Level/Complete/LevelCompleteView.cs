@@ -125,13 +125,17 @@ sealed class LevelCompleteView : UIView
     RVButton Video()
     {
         int coins = Config.VideoCoins + (Config.IsNextEnabled ? 0 : Config.FreeCoinsAmount);
-        return new()
+        var button = new RVButton
         {
             Text = Config.Data.IsX2TextEnabled ? "X2" : $"+{Config.VideoCoins}",
             TextSize = 80,
             Tone = Config.Data.IsGreenRvButtonEnabled ? Palette.Current.Green : Palette.Current.Yellow,
             Reward = new(Feature.None, new IAPReward(coins, RewardTypes.Coins)) { Placement = RVPlacement, Callback = Double },
         };
+        if (Config.Data.IsFreeTextEnabled)
+            button.KeyWord = GenericFree;
+        button.Add(new PromiseTag(RewardTypes.Coins.Icon, $"+{coins}"));
+        return button;
     }
 
     void Double()

@@ -15,6 +15,9 @@ static class ReviveCells
         return isNewAlgoEnabled ? PickNew(all, matching, count) : PickOld(all, matching, count);
     }
 
+    /// <summary>Not everything leaves a full board: there may be nothing but cars, ice and the like.</summary>
+    public static bool CanMakeRoom(GridSystem grid) => grid.Cells.Values.Any(cell => cell.IsAvailable || CanGo(cell));
+
     static List<Cell> PickOld(List<Cell> all, List<Cell> matching, int count)
     {
         List<Cell> pool = [.. matching.SelectMany(cell => cell.Neighbours).Where(HasStack).Distinct()];

@@ -135,10 +135,12 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         _level.RolodexLevelAttempts.ResetToDefaultValue();
     }
 
+    /// <summary>Keeps the lost board with the promise of room: whoever closes the game now gets it when he comes back.</summary>
+    public void KeepRevived() => Write(BoardStateInfo.Placement.Quit, isRevived: true);
+
     public void Revive(FailReason failReason)
     {
         _isFailed = _merge.IsFail = false;
-        Save(BoardStateInfo.Placement.Quit, isRevived: true);
         MakeRoom();
         Tray.EnableDrag(this);
     }
@@ -268,7 +270,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         Complete();
     }
 
-    // Until then the board is kept as it was, with the promise: whoever closes the game meanwhile gets his room when he comes back.
+    // Until then the board is kept as it was, with the promise.
     void MakeRoom()
     {
         _isReviving = true;
@@ -317,11 +319,14 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     // Nobody loses a level that is won, however long he stays away.
     void Keep() => Save(Board.LevelGoalTracker.IsComplete ? BoardStateInfo.Placement.Home : BoardStateInfo.Placement.Quit);
 
-    void Save(BoardStateInfo.Placement placement, bool isRevived = false)
+    void Save(BoardStateInfo.Placement placement)
     {
         if (IsBuilt && !_isEnded && !_isReviving && !IsFail)
-            Board.SaveSystem.Save(_listener.CanSave() ? new(Board, _level.LastPlayedLevel, placement) { IsRevived = isRevived } : null);
+            Write(placement);
     }
+
+    void Write(BoardStateInfo.Placement placement, bool isRevived = false) =>
+        Board.SaveSystem.Save(_listener.CanSave() ? new(Board, _level.LastPlayedLevel, placement) { IsRevived = isRevived } : null);
 
     void SymbolsToggled()
     {

@@ -130,16 +130,23 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         LifeSystem.SpendLife();
         _gameHud?.Hide();
         _pauseView?.Destroy();
+        // Nobody pays for room that cannot be made.
+        if (failReason == FailReason.out_of_space && !ReviveCells.CanMakeRoom(level.Board.GridSystem))
+        {
+            LevelReviveViewClose(ViewCloseReason.Fail, failReason);
+            return;
+        }
         Root.Add(new LevelReviveView(this, level, failReason));
         LevelFailStarted.Tell();
         LevelStep.Tell(listener => listener("level_revive", failReason));
     }
 
+    /// <summary>The player has paid for another try. It is his from this frame on, though he has yet to see it.</summary>
     public void Revive(FailReason failReason)
     {
         LifeSystem.GiveBackLife();
+        GameLoop?.KeepRevived();
         LevelRevived.Tell();
-        GameLoop?.Revive(failReason);
     }
 
     public bool Restart()
@@ -224,7 +231,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     {
         if (reason == ViewCloseReason.Revive)
         {
-            Revive(failReason);
+            GameLoop?.Revive(failReason);
             return;
         }
         Root.Add(new LevelFailView(this, level));

@@ -42,7 +42,14 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         Add(new Sky());
         Add(_camera);
         Add(new Isle());
-        Add(new Canvas { Order = 1, Children = [_left, _right, footer, header] });
+        Add(
+            new Canvas
+            {
+                Order = 1,
+                BackPressed = AskToQuit,
+                Children = [_left, _right, footer, header],
+            }
+        );
         Add(_bar);
         footer.Add(_tray);
         footer.Add(_play);
@@ -120,7 +127,6 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         _app.MainMenu.Entered(this);
         EconomyAnimationEvents.PlayButtonPunchAnim += PlayButtonJumpAnimation;
         World.Screen.Resized += Fit;
-        _device.BackPressed += AskToQuit;
         Fit();
         _animation.HideState();
     }
@@ -130,7 +136,6 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         _app.MainMenu.Left(this);
         EconomyAnimationEvents.PlayButtonPunchAnim -= PlayButtonJumpAnimation;
         World.Screen.Resized -= Fit;
-        _device.BackPressed -= AskToQuit;
     }
 
     IEnumerator<Wait> ShowSequence(Node turns)
