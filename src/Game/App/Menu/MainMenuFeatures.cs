@@ -67,6 +67,7 @@ public sealed class MainMenuFeatures
     /// <summary>Gives each feature its turn, in the order of their places. All of them belong to a node, and end with it.</summary>
     public IEnumerator<Wait> Run(Node turns, bool isLevelComplete)
     {
+        Queue.OpenNext();
         foreach (var (place, step) in _steps.OrderBy(step => step.Place).ToArray())
         {
             var turn = turns.Run(Guarded(() => step(isLevelComplete)));

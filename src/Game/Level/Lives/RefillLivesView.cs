@@ -15,7 +15,7 @@ public sealed class RefillLivesView : UIView, IFrame
 {
     const string Intent = "lives_refill";
 
-    // The hearts fly to the header before the player goes on.
+    // The hearts fly to the header before the player goes on, unless he is in a hurry.
     const float RefillTime = 2.2f;
 
     readonly EconomyContent _economy;
@@ -89,7 +89,7 @@ public sealed class RefillLivesView : UIView, IFrame
     void Show()
     {
         var now = (Missing, Lives.GetRemainingTime(), Lives.IsInfiniteLivesBoosterActive);
-        if (_shown == now || _isRefilled)
+        if (_shown == now)
             return;
         _shown = now;
         var (missing, time, isInfinite) = now;
@@ -113,8 +113,7 @@ public sealed class RefillLivesView : UIView, IFrame
         {
             _economy.RefillLives();
             _isRefilled = true;
-            IsTouchable = false;
-            this.After(RefillTime, GoOn);
+            this.After(RefillTime, Close);
         }
     }
 
@@ -126,7 +125,7 @@ public sealed class RefillLivesView : UIView, IFrame
 
     void GoOn()
     {
-        _isRefilled = IsTouchable = true;
+        _isRefilled = true;
         Close();
     }
 }

@@ -16,11 +16,13 @@ namespace TessaSort.Screens;
 /// <summary>The player's home between the levels: an island that floats in the sky, the way into the next level, and whatever features bring.</summary>
 public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
 {
-    const float Tilt = 38;
+    /// <summary>How steeply one looks down on the island.</summary>
+    internal const float Tilt = 38;
 
     readonly AppContent _app;
     readonly EconomyContent _economy;
     readonly Device _device;
+    readonly Canvas _canvas;
     readonly Camera _camera = new() { Angles = new(Tilt, 0, 0) };
     readonly MainMenuSideBar _left = new(MainMenuSide.Left);
     readonly MainMenuSideBar _right = new(MainMenuSide.Right);
@@ -42,7 +44,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         Add(new Sky());
         Add(_camera);
         Add(new Isle());
-        Add(
+        _canvas = Add(
             new Canvas
             {
                 Order = 1,
@@ -111,7 +113,10 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
             UIView.Open(() => new RefillLivesView(_economy) { Refilled = PlayLevel });
             return;
         }
+        // What opened now would lie over the level.
         IsLeaving = true;
+        _bar.OnTabButtonPressed(MainMenuTabType.Home);
+        _canvas.IsTouchable = _bar.IsTouchable = false;
         HapticsSystem.PlaySelectionHaptic();
         this.Run(HideSequence());
     }
