@@ -4,6 +4,7 @@ using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Level;
 using TessaSort.Offers;
+using TessaSort.Screens;
 using TessaSort.Store;
 
 namespace TessaSort.Tests.Level;
@@ -140,6 +141,9 @@ public sealed class AroundLevelTests : IDisposable
         _finger.Player.Wait(1.5f);
         Game.App.MainMenu.View!.PlayLevel();
         Press<RefillLivesView>("75", isPrice: true);
+        // Nothing below the card answers while the hearts fly.
+        _finger.Player.Tap(_finger.Player.Find<MainMenuView>().Find<RoundButton>()!);
+        Assert.Null(_finger.Player.World.Root.Find<PauseGameView>());
         _finger.Player.WaitUntil(() => Game.Level.GameState.GameLoop is not null, atMost: 5);
         Assert.Equal((coins - 75, 5), (Coins, Game.Economy.LifeSystem.GetLivesCount()));
     }

@@ -55,14 +55,13 @@ public sealed class RefillLivesView : UIView, IFrame
         ShowActionType = GlobalViewActionType.Refill;
         PurchaseIntent = Intent;
         TitleTone = Palette.Current.Violet;
-        this.KeyWord = Lives.HasLife ? RefillLivesHeader : RefillOutOfLives;
         HasClose = true;
         Spacing = 40;
         Content = [_asleep, _awake, _time, _buy, _film, _done];
         _buy.Clicked = BuyRefill;
         _film.Add(new PromiseTag(RewardTypes.WalletLives.Icon, "+1"));
         _film.Reward = _film.Reward with { Callback = FilmSeen };
-        _done.Clicked = Close;
+        _done.Clicked = GoOn;
         Show();
         Closed = () => (_isRefilled ? Refilled : Declined)?.Invoke();
     }
@@ -94,6 +93,7 @@ public sealed class RefillLivesView : UIView, IFrame
         _shown = now;
         var (missing, time, isInfinite) = now;
         bool isWaiting = missing > 0 && !isInfinite;
+        this.KeyWord = Lives.HasLife ? RefillLivesHeader : RefillOutOfLives;
         _asleep.Visible = _buy.Visible = isWaiting;
         _awake.Visible = _done.Visible = !isWaiting;
         _film.Visible = isWaiting && _economy.EconomySystem.LivesEconomyInfo.IsRVEnabled;
@@ -113,7 +113,7 @@ public sealed class RefillLivesView : UIView, IFrame
         {
             _economy.RefillLives();
             _isRefilled = true;
-            this.After(RefillTime, Close);
+            this.After(RefillTime, GoOn);
         }
     }
 
