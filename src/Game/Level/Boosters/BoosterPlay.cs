@@ -34,6 +34,9 @@ sealed class BoosterPlay : Node
             Add(new HammerBooster(this, boosters.HammerBooster)),
             Add(new ReplaceBooster(this, boosters.ReplaceBooster, camera)),
             Add(new ShuffleBooster(this, boosters.RefreshBooster)),
+            .. level.Economy.EconomySystem.VacuumEconomyConfig.IsBoosterEnabled
+                ? [Add(new VacuumBooster(this, boosters.VacuumBooster))]
+                : Array.Empty<BoosterAction>(),
         ];
     }
 
