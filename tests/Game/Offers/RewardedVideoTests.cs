@@ -205,6 +205,28 @@ public sealed class RewardedVideoTests : IDisposable
         Assert.Equal((false, false), (mixer.IsPaused, isHeld));
     }
 
+    [Fact]
+    public void A_film_that_comes_when_the_game_has_gone_on_holds_it_again_and_is_worth_the_same()
+    {
+        var mixer = _player.Device.Mixer;
+        List<bool> told = [];
+        var ad = new RewardedAd(
+            _player.Device,
+            new LateNetwork(_game.Remote.Outside.RewardedVideos, _player.Time),
+            _game.Economy.RewardManager
+        );
+        var showing = ad.Show(new(Feature.None) { Callback = () => told.Add(mixer.IsPaused) });
+        _player.WaitUntil(() => showing.IsCompleted, atMost: 4);
+        Assert.Equal((false, false), (IsFilmOn, mixer.IsPaused));
+        _player.WaitUntil(() => IsFilmOn);
+        _player.Wait(4);
+        Assert.Equal((true, true), (FullScreenAd.IsAnyShowing, mixer.IsPaused));
+        _player.WaitUntil(() => !IsFilmOn);
+        _player.Wait(1);
+        Assert.False(mixer.IsPaused);
+        Assert.Equal([false], told);
+    }
+
     void Open()
     {
         UIView.Open(() =>
@@ -242,4 +264,19 @@ public sealed class RewardedVideoTests : IDisposable
     }
 
     sealed class Host : UIView;
+
+    sealed class LateNetwork(IAdvertisements network, TimeProvider time) : IAdvertisements
+    {
+        public bool IsReady => network.IsReady;
+
+        public bool IsOnScreen => network.IsOnScreen;
+
+        public Task<bool> Load() => network.Load();
+
+        public async Task Show(string placement, Action<AdEvent, AdInfo> happened)
+        {
+            await Task.Delay(TimeSpan.FromSeconds(5), time);
+            await network.Show(placement, happened);
+        }
+    }
 }

@@ -94,7 +94,7 @@ public sealed class NonIAPPurchaserTests : IDisposable
     }
 
     [Fact]
-    public void A_film_that_never_comes_holds_up_only_films()
+    public void A_film_that_never_comes_holds_up_nothing()
     {
         _game.Remote.Outside.Settings.Failures.Advertisements = Failure.Silent;
         // One was ready before.
@@ -103,11 +103,25 @@ public sealed class NonIAPPurchaserTests : IDisposable
         Assert.Single(_player.Errors);
         _player.Errors.Clear();
         Assert.True(Buy(RV));
-        Assert.False(Buy(RV));
         Assert.True(Buy(Free));
         Assert.Equal(1, Bought);
         _player.Wait(16);
         Assert.Equal(["fail", "success", "fail"], _buyer.Told);
+    }
+
+    [Fact]
+    public void Of_two_things_that_wait_for_a_film_the_player_gets_the_last()
+    {
+        _game.Remote.Outside.Settings.Failures.Advertisements = Failure.Slow;
+        // One was ready before.
+        Buy(RV);
+        _player.WaitUntil(() => Bought == 1);
+        _player.Wait(2);
+        Assert.True(Buy(RV));
+        Assert.True(_game.Store.NonIAPPurchaser.Purcahse(Hammer(RV), _other, "", "", 1));
+        _player.WaitUntil(() => Bought == 2);
+        Assert.Equal(["success", "fail"], _buyer.Told);
+        Assert.Equal(["success"], _other.Told);
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public abstract class FullScreenAd(Device device, AdFormat format, IAdvertisemen
     // A network may never answer.
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
 
-    // What cannot be seen for so long does not come any more, or has gone without a word.
+    // For what cannot be seen for so long the game does not wait: it may never come, or has gone without a word.
     static readonly TimeSpan LongestBlank = TimeSpan.FromSeconds(3);
     static readonly TimeSpan Glance = TimeSpan.FromSeconds(0.25);
 
@@ -87,29 +87,44 @@ public abstract class FullScreenAd(Device device, AdFormat format, IAdvertisemen
             _ = Load();
             return false;
         }
-        HoldGame(true);
-        try
+        Task? showing = null;
+        bool isOver = false;
+        Report(AdEvent.Requested);
+        return await Watch();
+
+        async Task<bool> Watch()
         {
-            Report(AdEvent.Requested);
-            await WhileOnScreen(advertisements.Show(placement, Happened));
-            Report(AdEvent.Hidden);
-            return true;
-        }
-        catch (Exception exception)
-        {
-            Log.Error("ADS", $"Failed To Display Ad :: Error = {exception.Message}");
-            Report(AdEvent.DisplayFailed, error: exception.Message);
-            return false;
-        }
-        finally
-        {
-            HoldGame(false);
-            _ = Load();
+            isOver = false;
+            // One that comes late may meet another.
+            while (IsAnyShowing)
+                await Task.Delay(Glance, Clock.Source);
+            HoldGame(true);
+            try
+            {
+                await WhileOnScreen(showing ??= advertisements.Show(placement, Happened));
+                Report(AdEvent.Hidden);
+                return true;
+            }
+            catch (Exception exception)
+            {
+                Log.Error("ADS", $"Failed To Display Ad :: Error = {exception.Message}");
+                Report(AdEvent.DisplayFailed, error: exception.Message);
+                return false;
+            }
+            finally
+            {
+                isOver = true;
+                HoldGame(false);
+                _ = Load();
+            }
         }
 
         void Happened(AdEvent what, AdInfo ad)
         {
             Report(what, ad);
+            // The game had given it up, and gone on.
+            if (what == AdEvent.Displayed && isOver)
+                _ = Watch();
             if (what != AdEvent.Rewarded)
                 return;
             Shown();

@@ -37,18 +37,12 @@ public sealed class RewardedAd : FullScreenAd
         if (AdShowing)
             return;
         bool isEarned = false;
-        bool isOver = false;
-        var seen = new TaskCompletionSource();
+        var paid = new TaskCompletionSource();
         bool isShown = await Show(reward.Placement, Earn);
         if (isShown && !isEarned)
-            await Task.WhenAny(seen.Task, Task.Delay(LateReward, Device.World.Clock.Source));
-        isOver = true;
+            await Task.WhenAny(paid.Task, Task.Delay(LateReward, Device.World.Clock.Source));
         if (isEarned)
-        {
-            var paid = new TaskCompletionSource();
-            Device.World.Root.Run(_rewards.PayRoutine(reward with { Callback = reward.Callback + paid.SetResult }));
             await paid.Task;
-        }
         else if (isShown)
             GenericFloaterView.Create(LocalizationKeywords.VideoNoReward);
         else if (Connectivity.CheckInternet())
@@ -62,11 +56,14 @@ public sealed class RewardedAd : FullScreenAd
             if (reward.Rewards.Count > 0)
                 _rewards.AddPendingRewards(reward);
             earned.Tell();
-            // Nobody may wait for it any more, but it is the player's all the same.
-            if (isOver)
-                Device.World.Root.Run(_rewards.PayRoutine(reward with { Callback = null }));
-            else
-                seen.SetResult();
+            Device.World.Root.Run(Pay());
+        }
+
+        // However late the film came, or the word that it was seen.
+        IEnumerator<Wait> Pay()
+        {
+            yield return Wait.Until(() => !IsAnyShowing);
+            yield return Wait.For(_rewards.PayRoutine(reward with { Callback = reward.Callback + paid.SetResult }));
         }
     }
 }

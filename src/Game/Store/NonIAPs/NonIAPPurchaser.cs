@@ -12,7 +12,7 @@ namespace TessaSort.Store;
 /// </summary>
 public sealed class NonIAPPurchaser(Node root, Coin coin, IRewardManager rewards)
 {
-    // Whatever a film is fetched or watched for now.
+    // Whatever a film is fetched or watched for now. Who presses for another one meanwhile wants that one instead.
     object? _purchase;
 
     /// <summary>Sells things for the stars of a card collection. It calls back in the frame in which they are spent.</summary>
@@ -26,8 +26,8 @@ public sealed class NonIAPPurchaser(Node root, Coin coin, IRewardManager rewards
     /// <returns>False when it was not bought, and cannot be at the moment.</returns>
     public bool Purcahse(TessaIAPItem item, IItemPurchase purchaseListener, string placement, string itemName, int itemAmount)
     {
-        // A film that has yet to come, if it does, holds up only the next one.
-        bool isBusy = _purchase is not null && (FullScreenAd.IsAnyShowing || item.CurrencyType == StoreCurrencyType.RV);
+        // A film that has yet to come, if it does, holds up nothing.
+        bool isBusy = _purchase is not null && FullScreenAd.IsAnyShowing;
         if (isBusy || item.Rewards.Count == 0)
             return false;
         var options = purchaseListener.ShowOptions with { Rewards = item.Rewards, Placement = itemName };
@@ -65,7 +65,7 @@ public sealed class NonIAPPurchaser(Node root, Coin coin, IRewardManager rewards
         {
             await ad.Load();
             // Who has left the shop meanwhile does not want it any more.
-            if (purchaseListener is not Node { IsGone: true })
+            if (_purchase == purchase && purchaseListener is not Node { IsGone: true })
                 await ad.Show(options with { Placement = placement }, earned: Sold);
             if (!isSold)
                 Fail();
