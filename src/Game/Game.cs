@@ -29,7 +29,7 @@ public sealed class Game : IDisposable
         Store = new(device, Remote, Economy);
         Offers = new(device, Remote, Economy, Store);
         Level = new(device, Board, Economy);
-        Screens = new(device, Level);
+        Screens = new(device, Remote, Store, Level);
         DevTools = new(device, App);
 
         Remote.Connect();
@@ -38,7 +38,7 @@ public sealed class Game : IDisposable
         Store.Connect(Remote, Board);
         Offers.Connect(Remote, Board);
         Level.Connect(Remote, Offers);
-        Screens.Connect(Remote);
+        Screens.Connect();
         DevTools.Connect();
         App.Connect();
     }

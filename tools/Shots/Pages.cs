@@ -90,6 +90,23 @@ public static class Pages
             page.After(2, () => page.Loop.CellTapped(page.Level.Board.GridSystem.Cells.Values.First(cell => cell.Blocks.Count == 4)));
         },
         ["booster-refill"] = device => Over(device, level => new BoosterRefillView(level, level.BoosterSystem.HammerBooster, () => { })),
+        ["slots"] = device => WithSlots(device),
+        // The player pays for the dearer one.
+        ["slots-coins"] = device =>
+        {
+            var page = WithSlots(device);
+            page.After(1, () => page.Level.ExtraSlotConfig.Locked.First(slot => slot.Kind == ExtraSlotKind.Coin).Tapped());
+        },
+        ["slots-film"] = device =>
+        {
+            var page = WithSlots(device);
+            page.After(1, () => page.Level.ExtraSlotConfig.Locked.First(slot => slot.Kind == ExtraSlotKind.Video).BuySlotWithRV());
+        },
+        ["slots-choice"] = device =>
+        {
+            var page = WithSlots(device);
+            page.After(1, () => UIView.Open(() => new ExtraSlotView(page.Level, page.Level.ExtraSlotConfig.Locked[0])));
+        },
         ["level-drag"] = device => Draw(device, "4111111 1111111 55", "611 . 01", "- 2333 -"),
         ["level-night"] = device => Draw(device, ". 1133 5533", "- 033 -", "- 2333 -").Find<Ground>()?.DarkMode(0.5f),
         ["level-symbols"] = device =>
@@ -115,6 +132,23 @@ public static class Pages
         ["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true),
         // As it looks when all is there.
         ["menu-full"] = device => Menu(device, spentLives: 1, isFull: true),
+        // Three boosters are free for a time, in a level and in the menu.
+        ["booster-free"] = device =>
+        {
+            AllowFreeBoosters(device);
+            MakeFree(Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -").Level.Economy);
+        },
+        ["menu-boosters"] = device => FreeBoosters(device),
+        ["menu-boosters-hard"] = device => FreeBoosters(device, isHard: true),
+        ["menu-boosters-info"] = device =>
+        {
+            var level = FreeBoosters(device);
+            UIView.Open(() => new TimedBoosterInfoView(level.TimedBoosters, autoClose: false));
+        },
+        ["unlock-hammer"] = device => Unlock(device, level => level.HammerBooster),
+        ["unlock-swap"] = device => Unlock(device, level => level.ReplaceBooster),
+        ["unlock-shuffle"] = device => Unlock(device, level => level.RefreshBooster),
+        ["unlock-vacuum"] = device => Unlock(device, level => level.VacuumBooster),
         ["menu-store"] = device => Menu(device, hasStore: true),
         ["menu-infinite"] = device => Menu(device, infiniteSeconds: 7500),
         ["lives"] = device =>
@@ -132,7 +166,18 @@ public static class Pages
             var economy = Menu(device, spentLives: 4);
             device.World.Root.After(1, () => economy.App.DebuggerOptions.Run("RefillLives"));
         },
-        ["settings"] = device => Over(device, level => new PauseGameView(level)),
+        ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
+        ["promo-code"] = device => OverMenu(device, _ => new PromoCodeView(PromoCodeOpenedView.PromoOffer, "")),
+        ["promo-code-creator"] = device => OverMenu(device, _ => new PromoCodeView(PromoCodeOpenedView.ContentCreatorBoost, "Robin10")),
+        ["promo-code-reward"] = device =>
+            OverMenu(device, _ => new PromoCodeRewardView("hello", PromoCodeOpenedView.PromoOffer, Gifts[..2])),
+        ["promo-code-rewards"] = device =>
+            OverMenu(device, _ => new PromoCodeRewardView("hello", PromoCodeOpenedView.PromoOffer, Gifts[..5])),
+        ["promo-code-chest"] = device =>
+            OverMenu(device, _ => new PromoCodeRewardView("hello", PromoCodeOpenedView.PromoOffer, Gifts[..6])),
+        ["promo-code-wrong"] = device => OverMenu(device, _ => PromoCodeFailView.Invalid("hallo", PromoCodeOpenedView.PromoOffer)),
+        ["promo-code-used"] = device => OverMenu(device, _ => PromoCodeFailView.AlreadyClaimed("hello", PromoCodeOpenedView.PromoOffer)),
+        ["promo-code-early"] = device => OverMenu(device, _ => PromoCodeFailView.InactiveEvent("hello")),
         ["pause"] = device => Over(device, level => new InGameSettings(level, Nobody.Instance)),
         ["language"] = device => Over(device, level => new LanguageSelectionView(level.App)),
         ["won"] = device =>
@@ -145,6 +190,12 @@ public static class Pages
             Over(device, level => new LevelCompleteView(Nobody.Instance, level, 120, level.CollectGains(120)));
         },
         ["full"] = device => Over(device, level => new LevelReviveView(Nobody.Instance, level, FailReason.out_of_space)),
+        // Propellers come for two stacks after second 1.
+        ["play-on"] = device =>
+        {
+            var page = Draw(device, "433 1133 5533", "633 0333 0133 44", "5 2333 44 11155");
+            page.After(1, () => page.Loop.Revive(FailReason.out_of_space));
+        },
         ["lost"] = device => Over(device, level => new LevelFailView(Nobody.Instance, level)),
         ["restart"] = device => Over(device, level => new GameResetView(Nobody.Instance, level, ViewCloseReason.Reset)),
         ["leave"] = device => Over(device, level => new GameResetView(Nobody.Instance, level, ViewCloseReason.Abandon)),
@@ -219,9 +270,7 @@ public static class Pages
 
     static NotificationPermission Permission => new(new EmbeddedNotifications(new()));
 
-    static void Gift(Device device, RewardAnimationType how, int count, ChestType chest = ChestType.Default)
-    {
-        IAPReward[] gifts =
+    static IAPReward[] Gifts =>
         [
             new(500, RewardTypes.Coins),
             new(2, RewardTypes.Hammer),
@@ -234,14 +283,17 @@ public static class Pages
             new(1, RewardTypes.MysterySixCardsPack),
             new(7200, RewardTypes.NoAdsBooster),
         ];
+
+    static void Gift(Device device, RewardAnimationType how, int count, ChestType chest = ChestType.Default)
+    {
         var economy = Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -").Level.Economy;
         var options = new RewardOptions(Feature.None) { ChestSetupConfig = new(chest), FloaterStartPos = new(0, -200) };
         device.World.Root.After(
             0.5f,
             () =>
             {
-                economy.RewardHandler.GiveRewards(gifts[..1]);
-                device.World.Root.Run(economy.RewardManager.Shows[how](gifts[..count], options));
+                economy.RewardHandler.GiveRewards(Gifts[..1]);
+                device.World.Root.Run(economy.RewardManager.Shows[how](Gifts[..count], options));
             }
         );
     }
@@ -275,6 +327,12 @@ public static class Pages
         return page;
     }
 
+    static SoloLevel WithSlots(Device device)
+    {
+        device.Preferences.SetText("ExtraSlotConfig", File.ReadAllText(Assets.PathOf("remote/ExtraSlotConfig.json")));
+        return Draw(device, "433 1133 5533", "RV 0333 0133 44 RV", "- 2333 RV 11155");
+    }
+
     static SoloLevel Draw(Device device, params string[] rows) => Play(device, DrawnLevel.Of(rows));
 
     static SoloLevel Play(Device device, LevelConfig config)
@@ -290,10 +348,12 @@ public static class Pages
         int infiniteSeconds = 0,
         bool hasStore = false,
         bool isHard = false,
-        bool isFull = false
+        bool isFull = false,
+        Action<EconomyContent>? fill = null
     )
     {
-        var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? (_, _, _) => null : null };
+        var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? (_, _, _, _) => null : null };
+        fill?.Invoke(economy);
         economy.RewardHandler.GiveRewards([new(infiniteSeconds, RewardTypes.InfiniteLives)]);
         for (int i = 0; i < spentLives; i++)
             economy.LifeSystem.SpendLife();
@@ -306,10 +366,52 @@ public static class Pages
         return economy;
     }
 
+    static LevelContent FreeBoosters(Device device, bool isHard = false)
+    {
+        AllowFreeBoosters(device);
+        LevelContent level = null!;
+        Menu(device, isHard: isHard, fill: economy => level = new(device, new(device, economy.App), economy));
+        MakeFree(level.Economy);
+        return level;
+    }
+
+    static void AllowFreeBoosters(Device device)
+    {
+        device.Preferences.SetText("TimedBoosterConfig", File.ReadAllText(Assets.PathOf("remote/TimedBoosterConfig.json")));
+        device.Preferences.SetInt("TimedBoosterFtueSeen", 1);
+        device.Preferences.SetInt("Level", 42);
+    }
+
+    static void MakeFree(EconomyContent economy) =>
+        economy.RewardHandler.GiveRewards([
+            new(754, RewardTypes.TimedHammer),
+            new(3599, RewardTypes.TimedReplace),
+            new(90000, RewardTypes.TimedShuffle),
+        ]);
+
+    static void Unlock(Device device, Func<BoosterSystem, Booster> booster)
+    {
+        var level = FreeBoosters(device);
+        var owned = booster(level.BoosterSystem);
+        level.Economy.RewardHandler.GiveRewards([new(3, owned.Reward)]);
+        UIView.Open(() => new BoosterUnlockView(owned));
+    }
+
     static Game Later(Device device)
     {
         device.Preferences.SetInt("Level", 42);
         return new(device);
+    }
+
+    static void OverMenu(Device device, Func<ScreensContent, UIView> view)
+    {
+        device.Preferences.SetText("TessaSortQuailitySettings", File.ReadAllText(Assets.PathOf("remote/TessaSortQuailitySettings.json")));
+        device.Preferences.SetInt("PromoOffersEnabled", 1);
+        var economy = Menu(device);
+        var remote = new RemoteContent(device, economy.App);
+        var board = new BoardContent(device, economy.App);
+        var screens = new ScreensContent(device, remote, new(device, remote, economy), new(device, board, economy));
+        UIView.Open(() => view(screens));
     }
 
     static void Pay(Device device, TessaIAPItem item)

@@ -35,6 +35,8 @@ public class Popup : Canvas, IText
         Visible = false,
     };
 
+    readonly bool _closesOutside;
+
     public Popup()
     {
         Order = 100;
@@ -47,6 +49,11 @@ public class Popup : Canvas, IText
         _card.Add(_close);
         LeaveRoom();
         _close.Clicked = Dismiss;
+        BackPressed = () =>
+        {
+            if (HasClose || _closesOutside)
+                Dismiss();
+        };
     }
 
     public string Title
@@ -131,6 +138,7 @@ public class Popup : Canvas, IText
     {
         init
         {
+            _closesOutside = value;
             if (value)
                 _dimmer.Add(new Outside(Close));
         }

@@ -62,7 +62,7 @@ sealed class BoosterPlay : Node, IFrame
     /// <summary>They stand higher while the player looks for one.</summary>
     public BoosterTargets Targets { get; }
 
-    public ITimedBoosterButton? TimedBoosters => _level.TimedBoosters;
+    public ITimedBoosterButton TimedBoosters => _level.TimedBoosters;
 
     /// <summary>The player taps a booster's button.</summary>
     public void Press(BoosterAction action)
@@ -101,7 +101,7 @@ sealed class BoosterPlay : Node, IFrame
         && _level.App.Level == booster.LevelToUnlock
         && _level.BoosterButtonRemoteConfig.FreeBoosterTagEnabled;
 
-    public bool IsFree(BoosterAction action) => TimedBoosters?.CanUseBoosterOfType(action.Booster.Type) == true;
+    public bool IsFree(BoosterAction action) => TimedBoosters.CanUseBoosterOfType(action.Booster.Type);
 
     /// <summary>Starts the work on a target that was found in another way than by a tap.</summary>
     public void Execute(BoosterAction action, Cell? cell)
@@ -123,7 +123,7 @@ sealed class BoosterPlay : Node, IFrame
     {
         var booster = action.Booster;
         if (_isFree)
-            TimedBoosters?.BoosterUsedOfType(booster.Type);
+            TimedBoosters.BoosterUsedOfType(booster.Type);
         else
             booster.Used();
         _keep();
@@ -140,13 +140,11 @@ sealed class BoosterPlay : Node, IFrame
     protected override void Enabled()
     {
         _device.FocusChanged += FocusChanged;
-        _device.BackPressed += Cancel;
     }
 
     protected override void Disabled()
     {
         _device.FocusChanged -= FocusChanged;
-        _device.BackPressed -= Cancel;
     }
 
     void FocusChanged(bool hasFocus)

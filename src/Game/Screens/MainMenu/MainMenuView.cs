@@ -24,6 +24,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
     readonly Camera _camera = new() { Angles = new(Tilt, 0, 0) };
     readonly MainMenuSideBar _left = new(MainMenuSide.Left);
     readonly MainMenuSideBar _right = new(MainMenuSide.Right);
+    readonly Widget _tray = new() { Anchor = Anchor.Fill };
     readonly MainMenuPlayButton _play;
     readonly MainMenuBar _bar;
     readonly MainMenuViewAnimation _animation;
@@ -41,8 +42,16 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         Add(new Sky());
         Add(_camera);
         Add(new Isle());
-        Add(new Canvas { Order = 1, Children = [_left, _right, footer, header] });
+        Add(
+            new Canvas
+            {
+                Order = 1,
+                BackPressed = AskToQuit,
+                Children = [_left, _right, footer, header],
+            }
+        );
         Add(_bar);
+        footer.Add(_tray);
         footer.Add(_play);
         header.Add(
             new RoundButton
@@ -111,12 +120,13 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
 
     public void UpdateMainMenuBarColors(MainMenuBarColorInfo colors) => _bar.UpdateMainMenuBarColors(colors);
 
+    protected override void Created() => _app.MainMenu.FillTray(_tray);
+
     protected override void Enabled()
     {
         _app.MainMenu.Entered(this);
         EconomyAnimationEvents.PlayButtonPunchAnim += PlayButtonJumpAnimation;
         World.Screen.Resized += Fit;
-        _device.BackPressed += AskToQuit;
         Fit();
         _animation.HideState();
     }
@@ -126,7 +136,6 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         _app.MainMenu.Left(this);
         EconomyAnimationEvents.PlayButtonPunchAnim -= PlayButtonJumpAnimation;
         World.Screen.Resized -= Fit;
-        _device.BackPressed -= AskToQuit;
     }
 
     IEnumerator<Wait> ShowSequence(Node turns)

@@ -99,7 +99,7 @@ public sealed class MainMenuTests : IDisposable
     }
 
     [Fact]
-    public void Escape_asks_once_whether_to_leave()
+    public void Escape_asks_whether_to_leave_and_takes_the_question_back()
     {
         _player.WaitUntil(() => Menu.View is not null);
         _player.Wait(2);
