@@ -11,7 +11,7 @@ namespace TessaSort.Tests.Level;
 public sealed class AllBoostersTests
 {
     // What no level introduces.
-    static readonly string[] Rest = ["Ice3:11 FridgeCan2 LockHighRise5 Grass2:33", "11 33 . Cost2 00", "Hole Ice1:2 . Grass1 111 8"];
+    static readonly string[] Rest = ["Ice3:11 FridgeCan2 LockHighRise5 Grass2:33", "11 33 RV Cost2 00", "Hole Ice1:2 . Grass1 111 8"];
 
     public static TheoryData<string> Boards => [.. AllCellsTests.Introductions.Select(row => row.Data), "the rest"];
 
