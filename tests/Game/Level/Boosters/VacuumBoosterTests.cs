@@ -1,4 +1,5 @@
 using TessaSort.Board;
+using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Level;
 
@@ -43,6 +44,17 @@ public sealed class VacuumBoosterTests
     }
 
     [Fact]
+    public void Who_wins_with_it_sees_his_goals_met()
+    {
+        using var level = Begin(DrawnLevel.Of(["0110 1 2"], ["1", "1", "1"], ["Green 6"]));
+        Tap(level, 1);
+        level.Player.WaitUntil(() => level.Heard.Contains("won with 6"));
+        Assert.True(level.Player.Find<GameHud>().ShowsAllMet);
+        Assert.Equal((null, 1), (level.Loop.Boosters.Active, Owned(level)));
+        Assert.Empty(level.Player.Errors);
+    }
+
+    [Fact]
     public void What_it_cannot_take_costs_nothing()
     {
         using var level = Begin("8 . Wood2 HoneyTrap2:11 1", "1");
@@ -53,9 +65,11 @@ public sealed class VacuumBoosterTests
         Assert.NotNull(level.Loop.Boosters.Active);
     }
 
-    static PlayedLevel Begin(string row, params string[] tray)
+    static PlayedLevel Begin(string row, params string[] tray) => Begin(DrawnLevel.Of([row], tray));
+
+    static PlayedLevel Begin(LevelConfig config)
     {
-        var level = new PlayedLevel([row], tray);
+        var level = new PlayedLevel(config);
         var booster = level.Content.BoosterSystem.VacuumBooster;
         while (booster.Used()) { }
         booster.Unlock();
