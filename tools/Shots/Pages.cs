@@ -84,6 +84,11 @@ public static class Pages
             page.After(2, () => page.Run(Carry(device, page)));
         },
         ["booster-shuffle"] = device => Use(device, 2),
+        ["booster-vacuum"] = device =>
+        {
+            var page = Use(device, 3);
+            page.After(2, () => page.Loop.CellTapped(page.Level.Board.GridSystem.Cells.Values.First(cell => cell.Blocks.Count == 4)));
+        },
         ["booster-refill"] = device => Over(device, level => new BoosterRefillView(level, level.BoosterSystem.HammerBooster, () => { })),
         ["slots"] = device => WithSlots(device),
         // The player pays for the dearer one.
@@ -311,7 +316,7 @@ public static class Pages
     static SoloLevel Use(Device device, int action)
     {
         device.Preferences.SetInt("Level", 42);
-        var page = Draw(device, "433 1133 5533", "633 0333 0133 44", "- 2333 - 11155");
+        var page = Play(device, DrawnLevel.Of(["433 1133 5533", "633 0333 0133 44", "- 2333 - 1135"], ["033", "13", "2"]));
         page.Level.Economy.RewardHandler.GiveRewards([
             new(3, RewardTypes.Hammer),
             new(2, RewardTypes.Replace),

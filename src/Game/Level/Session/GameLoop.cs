@@ -57,7 +57,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         Add(new HexCollectionAnimation(camera, Add(new MergeFlights(camera))));
         _reviveSystem = Add(new ReviveSystem(Board, Tray, level.ReviveConfig));
         _merge = Add(new TessaSortMerge(Board, this, GridParent, camera));
-        Boosters = Add(new BoosterPlay(level, device, hud, Tray, camera, Keep));
+        Boosters = Add(new BoosterPlay(level, device, hud, this, camera, Keep));
         hud.ShowBoosters(Boosters);
     }
 

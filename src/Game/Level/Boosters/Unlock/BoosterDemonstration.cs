@@ -104,7 +104,7 @@ sealed class BoosterDemonstration : Node
 
     void Clean(Sequence story, float start)
     {
-        _tool.Mesh = Tools.Vacuum();
+        _tool.Mesh = Tools.Vacuum(Paints.Red);
         _tool.Position = new(0.9f, 2.4f, 1.4f);
         var mouth = _tool.Position + new Vector3(-1.6f, 2, 0);
         story.Insert(start, _tool.ScaleTo(1.2f, 0.3f).Eased(Ease.OutBack));
