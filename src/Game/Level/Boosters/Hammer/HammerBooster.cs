@@ -39,7 +39,8 @@ sealed class HammerBooster(BoosterPlay play, Booster booster) : BoosterAction(pl
             cell.PowerupRemove(updateGoal: true);
         else if (IsThing(cell))
             cell.PowerUpDecrementCost(HitDelay);
-        else
+        // Something else may have opened the cell while the hammer fell.
+        else if (IsLayer(cell))
         {
             // What grows below counts when it is gone, and the tiles on it do not.
             if (cell.IsLowerLayerState)
