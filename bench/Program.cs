@@ -31,6 +31,12 @@ MoveSearch.Report(radius: 4);
 Console.WriteLine($"first frame after {toFirstFrame.TotalSeconds:0.00} s");
 using (var process = Process.GetCurrentProcess())
     Console.WriteLine($"memory {process.WorkingSet64 >> 20} MB, of which {GC.GetTotalMemory(true) >> 20} MB objects of our own");
+board.Destroy();
+var special = world.Root.Add(new SpecialBoard(device));
+Measure(2 * Frames, static () => { });
+Console.WriteLine($"{special.Count} kinds of cells on one board");
+Report("idle", Measure(Frames, static () => { }));
+Report("hit", Measure(Frames, special.HitNowAndThen));
 window.Dispose();
 device.Dispose();
 QuietLevel.Report(data);
