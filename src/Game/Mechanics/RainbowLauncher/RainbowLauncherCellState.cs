@@ -13,9 +13,6 @@ sealed class RainbowLauncherCellState : ACellState<RainbowLauncherStateData>
     const int Empty = 2;
     const int Charged = 1;
 
-    // Of clears that a kept board may still bring.
-    const int MostWaiting = 12;
-
     public static readonly CellStateProperties Settings = new(CellState.RainbowLauncher)
     {
         HammerHeight = 2,
