@@ -1,9 +1,11 @@
 using System.Diagnostics;
 using TessaSort.Bench;
 using TessaSort.Desktop;
+using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Tweens;
+using TessaSort.Screens;
 
 const int Width = 540;
 const int Height = 960;
@@ -37,6 +39,11 @@ Measure(2 * Frames, static () => { });
 Console.WriteLine($"{special.Count} kinds of cells on one board");
 Report("idle", Measure(Frames, static () => { }));
 Report("hit", Measure(Frames, special.HitNowAndThen));
+special.Destroy();
+var economy = new EconomyContent(device, new(device));
+world.Root.Add(new MainMenuView(economy, device)).ShowMainMenu();
+Measure(2 * Frames, static () => { });
+Report("menu", Measure(Frames, static () => { }));
 window.Dispose();
 device.Dispose();
 QuietLevel.Report(data);
