@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using TessaSort.App;
 using TessaSort.Board;
+using TessaSort.DevTools;
 using TessaSort.Engine.Storage;
 using TessaSort.Levels;
 
@@ -18,7 +19,7 @@ if (args is [_, One, var place, ..])
     Console.WriteLine(Json.Write(Verdict.On(folder[int.Parse(place)]!, int.Parse(games))));
     return 0;
 }
-if (folder.All.Count() < folder.Count)
+if (folder.All.Count(IsValid) < folder.Count)
     return 1;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -52,6 +53,14 @@ if (args.Contains("--save"))
     File.WriteAllLines(failRatesFile, ["Level,FailRate", .. failRates.Select(rate => $"{rate.Key},{MathF.Round(100 * rate.Value)}%")]);
 }
 return 0;
+
+static bool IsValid(LevelConfig level)
+{
+    var validation = new LevelValidatorSystem(level).Validate(ValidationType.Error);
+    if (!validation.IsLevelValid)
+        Console.Error.Write($"{level.Name}:\n{validation.ValidationLogs}");
+    return validation.IsLevelValid;
+}
 
 // A process plays one game at a time, so that each level has its own.
 async Task<Verdict> Judge(int number)

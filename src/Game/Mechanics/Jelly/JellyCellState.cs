@@ -9,8 +9,6 @@ namespace TessaSort.Mechanics;
 /// </summary>
 sealed class JellyCellState : ACellState<JellyStateData>
 {
-    const int Sides = 6;
-
     public static readonly CellStateProperties Settings = new(CellState.Jelly)
     {
         Icon = new(() => JellyHex.Icon),
@@ -23,9 +21,8 @@ sealed class JellyCellState : ACellState<JellyStateData>
     public JellyCellState(CellStateSetup setup)
         : base(setup)
     {
-        if (Data.Segments is not (2 or 3))
-            Data.Segments = 3;
-        int pieces = Sides / Data.Segments;
+        Data.Mend();
+        int pieces = Data.Pieces;
         if (Data.JelliesStatus.Count != pieces)
             Data.JelliesStatus = [.. Enumerable.Range(0, pieces).Select(piece => piece < Math.Max(1, Cost))];
         Cost = Data.JelliesStatus.Count(isThere => isThere);
@@ -63,11 +60,7 @@ sealed class JellyCellState : ACellState<JellyStateData>
             data.BecomeOpen();
     }
 
-    int PieceTowards(Cell cell)
-    {
-        int side = CellUtilities.GetDirection(Cell.Index, cell.Index) - Data.Rotation;
-        return (side % Sides + Sides) % Sides / Data.Segments;
-    }
+    int PieceTowards(Cell cell) => Data.GetJellyIndexOnRotation(CellUtilities.GetDirection(Cell.Index, cell.Index));
 
     void Take(int piece)
     {
@@ -99,6 +92,8 @@ sealed class JellyCellState : ACellState<JellyStateData>
 
 sealed class JellyStateData
 {
+    const int Sides = 6;
+
     /// <summary>How many sides a piece lies towards: 2 or 3.</summary>
     public int Segments = 3;
 
@@ -107,4 +102,16 @@ sealed class JellyStateData
 
     /// <summary>Which pieces are still there.</summary>
     public List<bool> JelliesStatus = [];
+
+    public int Pieces => Sides / Segments;
+
+    /// <summary>There are no other pieces.</summary>
+    public void Mend()
+    {
+        if (Segments is not (2 or 3))
+            Segments = 3;
+    }
+
+    /// <summary>The piece that lies in a direction.</summary>
+    public int GetJellyIndexOnRotation(int direction) => ((direction - Rotation) % Sides + Sides) % Sides / Segments;
 }

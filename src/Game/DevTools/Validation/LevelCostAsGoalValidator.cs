@@ -1,0 +1,23 @@
+using TessaSort.Board;
+
+namespace TessaSort.DevTools;
+
+/// <summary>What a cell holds for its goal is in its cost.</summary>
+sealed class LevelCostAsGoalValidator(CellState state, List<CellData> cells, List<LevelGoal> goals, CellState? partner = null)
+    : GoalValidator(state, cells, goals, partner)
+{
+    protected override int AmountOf(CellState state, int cost) =>
+        state switch
+        {
+            // Two for each egg, one for an egg that is cracked.
+            CellState.BirdNest => (cost + 1) / 2,
+            // However high it is.
+            CellState.Grass => 1,
+            // The door.
+            CellState.CupboardPrimary or CellState.CupboardSecondary => cost - 1,
+            _ => cost,
+        };
+
+    protected override bool Compare(int target, int onGrid) =>
+        onGrid == target || Fail($"[VALIDATOR][MISMATCH] {CellState}'s goal is wrong. Expected {target}, got {onGrid}.");
+}

@@ -1,0 +1,69 @@
+using TessaSort.Board;
+using TessaSort.DevTools;
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort.Tests.DevTools;
+
+public sealed class LevelValidatorTests
+{
+    [Fact]
+    public void Every_level_of_the_game_keeps_all_rules()
+    {
+        var faults =
+            from file in Directory.GetFiles(Assets.PathOf("levels"), "*.json", SearchOption.AllDirectories)
+            let validation = new LevelValidatorSystem(LevelConfig.FromFile(file)!).Validate(ValidationType.Error)
+            where !validation.IsLevelValid
+            select $"{Path.GetFileName(file)}: {validation.ValidationLogs}";
+        Assert.Empty(faults);
+    }
+
+    [Theory]
+    // Two layers on one cell are one goal, each pouch of a crate another.
+    [InlineData("Grass2 Grass1 SeedBox3 . .", "Grass 5", null)]
+    [InlineData("Grass2 Grass1 SeedBox3 . .", "Grass 6", "Grass's goal is wrong. Expected 6, got 5.")]
+    [InlineData("Grass1 .", "Red 5", "Grass's goal missing.")]
+    [InlineData("Wood1 . Curtain5>Wood2", "Wood 1|AnyColor 9", "Wood's goal is wrong. Expected 2, got 1)")]
+    [InlineData("BirdNest3 . . BirdNest4", "BirdNest 4", null)]
+    [InlineData("PopcornMaker9 Popcorn1 . Popcorn1", "Popcorn 5", null)]
+    [InlineData(". .", "Camera 3", "Need atleast one cell of Camera on grid.")]
+    [InlineData(". .", "Red 3|Red 4", "Duplicate goal types found in level goals.")]
+    [InlineData(". .", "Red 0", "Goal target cannot be zero.")]
+    [InlineData("1 2", "Red 3", "No Placeable Cell Found")]
+    [InlineData(". . - .", "Red 3", "Open Cell at (0, 3) has no open neighbors.")]
+    [InlineData(". . Cost80", "AnyColor 60", "Cost requires target to be greater than goal")]
+    [InlineData(". . - FireCracker2", "Red 3", "FireCracker Not a Single Neighbor Exist")]
+    [InlineData(". . - FireCracker2 - Drill2", "Red 3", null)]
+    [InlineData("Jelly3{'Segments':2} . .", "Jelly 3", "Each segment should have atleast one free neighbour cell.")]
+    [InlineData("Jelly1{'Segments':2,'Rotation':1} . .", "Jelly 1", null)]
+    [InlineData("CupboardPrimary3{'CupboardId':1} CupboardSecondary2{'CupboardId':1} .", "Cup 3", null)]
+    [InlineData("CupboardPrimary3{'CupboardId':1} CupboardSecondary2{'CupboardId':2} .", "Cup 3", "Secondary doesn't match")]
+    [InlineData("CupboardPrimary3{'CupboardId':1} . CupboardSecondary2{'CupboardId':1}", "Cup 3", "Secondary are not connected")]
+    [InlineData("Mole{'MoleID':2,'MoleStatus':1} . Mole{'MoleID':3}", "Mole 3", "mole should be active for each mole ID group.")]
+    [InlineData("SoilBomb2{'Id':1} . SoilBomb2{'Id':1}", "SoilBomb 2", "SoilBomb ID 1 cells are disconnected.")]
+    [InlineData("SoilBomb2{'Id':1} SoilBomb2{'Id':1} .", "SoilBomb 2", null)]
+    [InlineData("SoilBomb2{'Id':} . .", "SoilBomb 1", "invalid")]
+    [InlineData("SnakeTail4/1 SnakeBody2/1 - . .", "Snake 1", "SnakeTail has no free neighbors.")]
+    // The road goes down, through a free cell and under both cars.
+    [InlineData("CarParking1|.|8|8 .", "CarParking 2", null)]
+    [InlineData("CarParking1|Camera|8 . .", "CarParking 1|Camera 2", "Car parking is not properly Setup")]
+    [InlineData("8 . .", "Red 3", "Car(s) on Board but not in Goal")]
+    [InlineData("CarParking1|. .", "Red 3", "Car Parking(s) are more then Car(s) on Board")]
+    public void It_finds_what_nobody_could_win(string board, string goals, string? fault)
+    {
+        var level = DrawnLevel.Of(board.Split('|'), goals: goals.Split('|'));
+        var validation = new LevelValidatorSystem(level).Validate(ValidationType.Error);
+        Assert.Equal(fault is null, validation.IsLevelValid);
+        Assert.Contains(fault ?? "", validation.ValidationLogs);
+        Assert.True(new LevelValidatorSystem(level).Validate(ValidationType.Warning).IsLevelValid);
+    }
+
+    [Fact]
+    public void The_tray_is_told_for_ever_how_hard_it_is()
+    {
+        var level = DrawnLevel.Of([". ."]);
+        level.Thresholds = [new() { HexCount = 1_000_000 }];
+        Assert.Equal("", new LevelValidatorSystem(level).Validate(ValidationType.Error).ValidationLogs);
+        level.Thresholds = [new() { HexCount = 90 }];
+        Assert.False(new LevelValidatorSystem(level).Validate(ValidationType.Error).IsLevelValid);
+    }
+}
