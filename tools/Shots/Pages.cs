@@ -167,6 +167,30 @@ public static class Pages
             device.World.Root.After(1, () => economy.App.DebuggerOptions.Run("RefillLives"));
         },
         ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
+        ["login"] = device => OverMenu(device, screens => new GameLoginView(screens.GameLogin)),
+        ["login-asks"] = device => OverMenu(device, _ => new SignInSheet("Google")),
+        ["login-done"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: false)),
+        ["login-restart"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: true)),
+        ["login-failed"] = device => OverMenu(device, _ => new GameLoginFailView("Google")),
+        ["logout"] = device =>
+            OverMenu(device, screens => new AccountConnectLogoutView(device, screens.Remote.AccountConnectAuthStatus.ConnectSystems[1])),
+        ["delete"] = device => OverMenu(device, screens => new AccountDeletionView(device, screens.Remote.UserProgressDeletion)),
+        ["terms"] = device =>
+            OverMenu(
+                device,
+                _ => new TermOfServiceView(
+                    device,
+                    new() { TermsPage = "https://tessasort.invalid/terms", PrivacyPage = "https://tessasort.invalid/privacy" },
+                    new()
+                    {
+                        HeaderText = "New terms",
+                        BodyText =
+                            "From May on, players and makers of this game promise each other a little more. It takes two minutes to read.",
+                        ShowTermButtons = true,
+                        ShowPrivacyButton = true,
+                    }
+                )
+            ),
         ["promo-code"] = device => OverMenu(device, _ => new PromoCodeView(PromoCodeOpenedView.PromoOffer, "")),
         ["promo-code-creator"] = device => OverMenu(device, _ => new PromoCodeView(PromoCodeOpenedView.ContentCreatorBoost, "Robin10")),
         ["promo-code-reward"] = device =>
@@ -406,6 +430,8 @@ public static class Pages
     static void OverMenu(Device device, Func<ScreensContent, UIView> view)
     {
         device.Preferences.SetText("TessaSortQuailitySettings", File.ReadAllText(Assets.PathOf("remote/TessaSortQuailitySettings.json")));
+        device.Preferences.SetText("AccountConnectConfig", File.ReadAllText(Assets.PathOf("remote/AccountConnectConfig.json")));
+        device.Preferences.SetText("GameLoginViewConfig", File.ReadAllText(Assets.PathOf("remote/GameLoginViewConfig.json")));
         device.Preferences.SetInt("PromoOffersEnabled", 1);
         var economy = Menu(device);
         var remote = new RemoteContent(device, economy.App);
@@ -413,6 +439,9 @@ public static class Pages
         var screens = new ScreensContent(device, remote, new(device, remote, economy), new(device, board, economy));
         UIView.Open(() => view(screens));
     }
+
+    static GameLoginSuccessView SignedIn(ScreensContent screens, bool isFetchRequired) =>
+        new(screens.GameLogin, "Google", screens.GameLogin.GetConnectionRewards(), isFetchRequired, isPrimaryDeviceUpdated: false);
 
     static void Pay(Device device, TessaIAPItem item)
     {

@@ -96,9 +96,6 @@ public sealed class LevelContent
     /// <summary>Figures over the level, for developers.</summary>
     public Func<string>? Stats { get; set; }
 
-    /// <summary>Asks the player whether he wants all that he has deleted.</summary>
-    public Action? DeleteAccount { get; set; }
-
     /// <summary>Why the player comes to the main menu.</summary>
     public String MainMenuOpenIntent { get; } = new();
 
@@ -126,9 +123,6 @@ public sealed class LevelContent
         remote.FirebaseRemoteData.Add(GameSettingsRemoteConfig);
         InAppReview = new(remote.Outside.Reviews, App.Level, remote.OpenStorePage);
         Stats = () => StatsFrom(remote);
-        DeleteAccount = () => AskToDelete(remote.UserProgressDeletion);
-        if (remote.UserProgressDeletion.IsUnanswered)
-            AskToDelete(remote.UserProgressDeletion).Delete();
         KeepWin = remote.UserProgress.SaveUserState;
         ShowInterstitial = offers.Ads.InterstitialSystem.Show;
         offers.Ads.AppOpenAd.IsInLevel = () => GameState.GameLoop is not null;
@@ -178,9 +172,6 @@ public sealed class LevelContent
         if (gain is not null)
             gains.Add(gain);
     }
-
-    AccountDeletionView AskToDelete(UserProgressDeletion deletion) =>
-        _device.World.Root.Add(new AccountDeletionView(deletion.DeleteAccount, _device));
 
     void LevelStarted(bool isResume)
     {
