@@ -6,6 +6,7 @@ using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
@@ -172,6 +173,25 @@ public static class Pages
         ["login-done"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: false)),
         ["login-restart"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: true)),
         ["login-failed"] = device => OverMenu(device, _ => new GameLoginFailView("Google")),
+        ["login-banner"] = device =>
+        {
+            Menu(device);
+            device.World.Root.Add(new Popup { Content = [new ConnectionsBanner(new(100, RewardTypes.Coins))] });
+        },
+        ["stats"] = device =>
+            OverMenu(
+                device,
+                _ => new UserStatsView(
+                    new("Robin", "AT", new(2026, 5, 1), 42)
+                    {
+                        WinRate = 83,
+                        FirstTryWins = 27,
+                        StacksPlaced = 12_345,
+                        BestWinStreak = 14,
+                        CurrentWinStreak = 3,
+                    }
+                )
+            ),
         ["logout"] = device =>
             OverMenu(device, screens => new AccountConnectLogoutView(device, screens.Remote.AccountConnectAuthStatus.ConnectSystems[1])),
         ["delete"] = device => OverMenu(device, screens => new AccountDeletionView(device, screens.Remote.UserProgressDeletion)),

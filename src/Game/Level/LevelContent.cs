@@ -30,6 +30,7 @@ public sealed class LevelContent
         // It is the only one that sells something.
         board.CellStateFactory.Add(RvCellState.Settings, setup => new RvCellState(setup, this));
         GameState = new(this, device);
+        UserStats = new(CurrentWinStreak);
 
         var options = App.DebuggerOptions;
         options.CreateIntOption("Level", App.Level.GetValue, GoToLevel, isCheating: true);
@@ -63,6 +64,8 @@ public sealed class LevelContent
 
     /// <summary>How many levels in a row the player has won at his first try.</summary>
     public DBInt CurrentWinStreak { get; } = new("CurrentWinStreak", DBCollection.UserState);
+
+    public UserStats UserStats { get; }
 
     public LevelContinueOnRelaunchConfig LevelContinueOnRelaunchConfig { get; }
 
@@ -127,6 +130,7 @@ public sealed class LevelContent
         ShowInterstitial = offers.Ads.InterstitialSystem.Show;
         offers.Ads.AppOpenAd.IsInLevel = () => GameState.GameLoop is not null;
 
+        UserStats.Connect();
         GameState.LevelStarted += LevelStarted;
         GameState.LevelRevived += () => Economy.EconomySystem.RVRevivesShownCount.ApplyChange(1);
         GameState.LevelCompleted += Economy.EconomySystem.LevelCompleted;

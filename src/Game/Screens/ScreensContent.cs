@@ -57,6 +57,26 @@ public sealed class ScreensContent(Device device, RemoteContent remote, StoreCon
     /// <summary>Asks the player whether he wants all that he has deleted.</summary>
     public AccountDeletionView AskToDelete() => device.World.Root.Add(new AccountDeletionView(device, remote.UserProgressDeletion));
 
+    /// <summary>The player himself. As long as nobody has given himself a name, his computer's name for him has to do.</summary>
+    public PlayerCard GetPlayerCard()
+    {
+        var (app, stats) = (level.App, level.UserStats);
+        int installTime = app.ApplicationUserState.GetUserData().InstallTime;
+        return new(
+            Environment.UserName,
+            remote.IPAddressInfoSystem.CountryCode,
+            installTime > 0 ? DateTimeUtils.ToDateTime(installTime) : null,
+            app.Level
+        )
+        {
+            WinRate = stats.WinRate,
+            FirstTryWins = stats.LifetimeFirstTryWins,
+            StacksPlaced = stats.TotalStacksPlaced,
+            BestWinStreak = stats.LifetimeBestWinStreak,
+            CurrentWinStreak = level.CurrentWinStreak,
+        };
+    }
+
     IEnumerator<Wait> ShowTerms()
     {
         remote.TOSSystem.CheckTOS();

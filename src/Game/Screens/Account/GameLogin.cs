@@ -17,6 +17,8 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
 
     public GameLoginViewConfig RemoteConfig { get; } = new(economy.App.Level, economy.App.PremiumUser);
 
+    public ConnectionsBannerRemoteConfig BannerConfig { get; } = new(economy.App.Level, economy.App.PremiumUser);
+
     public Device Device => device;
 
     public IReadOnlyList<AccountConnectSystem> ConnectSystems => remote.AccountConnectAuthStatus.ConnectSystems;
@@ -47,7 +49,34 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
     public void Connect()
     {
         remote.FirebaseRemoteData.Add(RemoteConfig);
+        remote.FirebaseRemoteData.Add(BannerConfig);
+        economy.MakeConnectionsBanner = MakeBanner;
         economy.App.MainMenu.Add(MainMenuPlace.Login, Invite);
+    }
+
+    /// <summary>For a popup with rewards; null when there is none for signing in.</summary>
+    /// <param name="leave">The popup makes room.</param>
+    public ConnectionsBanner? MakeBanner(Action leave)
+    {
+        bool isShown =
+            remote.AccountConnectConfig.IsEnabled
+            && BannerConfig is { IsFeatureEnabled: true, IsValidUserType: true, HasLevel: true }
+            && !HasSignedIn;
+        if (!isShown || economy.RewardManager.GetIAPRewards([BannerConfig.ConnectionReward], Feature.DailyReward) is not [var reward, ..])
+            return null;
+        var offer = new RewardOptions(Feature.DailyReward, reward)
+        {
+            Placement = "save_progress_daily_rewards",
+            AnimationType = RewardAnimationType.Economy,
+        };
+        return new(reward)
+        {
+            Clicked = () =>
+            {
+                UIView.Open(() => new GameLoginView(this, offer));
+                leave();
+            },
+        };
     }
 
     /// <summary>The player has just signed in. What he was offered is his from this frame on.</summary>

@@ -15,9 +15,10 @@ public sealed class GameLoginView : UIView
     readonly Column _buttons = new() { Spacing = 30 };
     readonly WaitingRing _loadingSpinner = new() { Visible = false };
 
-    public GameLoginView(GameLogin login)
+    /// <param name="reward">What somebody else has promised for it.</param>
+    public GameLoginView(GameLogin login, RewardOptions? reward = null)
     {
-        (_login, _reward) = (login, login.GetConnectionRewards());
+        (_login, _reward) = (login, reward ?? login.GetConnectionRewards());
         this.KeyWord = AccountConnectViewHeader;
         TitleTone = Palette.Current.Blue;
         HasClose = true;

@@ -38,6 +38,15 @@ public sealed class PauseGameView : UIView
                 Way("heart", ContentCreatorBoost, Palette.Current.Card, "content_creator_boost", () => Leave(promo.ShowContentCreatorBoost))
             );
         ways.Add(_restore);
+        ways.Add(
+            Way(
+                "star",
+                StatsViewLevelStatsTxt,
+                Palette.Current.Card,
+                "user_stats",
+                () => Open(() => new UserStatsView(_screens.GetPlayerCard()))
+            )
+        );
         return ways;
     }
 
