@@ -46,6 +46,16 @@ public static class Pages
         ["texts"] = device => device.World.Root.Add(new TextsPage()),
         ["opening"] = device => _ = new Game(device),
         ["opening-later"] = device => Later(device),
+        // The player has just won a level and closes the wheel, which then says what is missing.
+        ["opening-wheel"] = device =>
+        {
+            var game = Later(device, 11);
+            game.App.Level.SetValue(12);
+            game.Level.IsLevelComplete.SetValue(true);
+            device.World.Root.After(9, () => SpinWheelView.Create(game.SpinWheel));
+            device.World.Root.After(10, () => device.World.Root.Find<SpinWheelView>()?.Close());
+        },
+        ["opening-wheel-locked"] = device => Later(device, 5),
         ["opening-shop"] = device =>
         {
             var menu = Later(device).App.MainMenu;
@@ -127,6 +137,10 @@ public static class Pages
             var economy = Menu(device, spentLives: 4);
             device.World.Root.After(1, () => economy.App.DebuggerOptions.Run("RefillLives"));
         },
+        ["wheel"] = device => Wheel(device, 14),
+        ["wheel-waits"] = device => Wheel(device, 12),
+        // It is spun in the first second.
+        ["wheel-spins"] = device => device.World.Root.After(0.9f, Wheel(device, 14).SpinButtonPressed),
         ["settings"] = device => Over(device, level => new PauseGameView(level)),
         ["pause"] = device => Over(device, level => new InGameSettings(level, Nobody.Instance)),
         ["language"] = device => Over(device, level => new LanguageSelectionView(level.App)),
@@ -301,9 +315,20 @@ public static class Pages
         return economy;
     }
 
-    static Game Later(Device device)
+    static SpinWheelView Wheel(Device device, int level)
     {
-        device.Preferences.SetInt("Level", 42);
+        var economy = Menu(device);
+        _ = new BoosterSystem(economy);
+        economy.App.Level.SetValue(level);
+        var payments = new EmbeddedPayments(device.DataFolder, device.World.Clock.Source, new());
+        var wheel = new SpinWheelContent(device, economy, new(device, economy.App, payments, economy));
+        wheel.SpinWheelData.RemoteConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/SpinWheelRemoteConfig.json")));
+        return SpinWheelView.Create(wheel)!;
+    }
+
+    static Game Later(Device device, int level = 42)
+    {
+        device.Preferences.SetInt("Level", level);
         return new(device);
     }
 

@@ -45,7 +45,9 @@ sealed class Finger : IDisposable
         if (Seen<MainMenuView>() is not { } menu)
             return;
         Player.Wait(0.7f);
-        Player.Tap(menu.FindAll<Button>().First(button => button is not RoundButton));
+        // He has not come for what opens by itself.
+        Seen<UIView>()?.Close();
+        Player.Tap(menu.Find<MainMenuPlayButton>()!);
         Player.WaitUntil(() => Seen<GameHud>() is not null);
         WaitForScreen();
     }
