@@ -1,9 +1,11 @@
 using System.Diagnostics;
 using TessaSort.Bench;
 using TessaSort.Desktop;
+using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Tweens;
+using TessaSort.Screens;
 
 const int Width = 540;
 const int Height = 960;
@@ -31,6 +33,17 @@ MoveSearch.Report(radius: 4);
 Console.WriteLine($"first frame after {toFirstFrame.TotalSeconds:0.00} s");
 using (var process = Process.GetCurrentProcess())
     Console.WriteLine($"memory {process.WorkingSet64 >> 20} MB, of which {GC.GetTotalMemory(true) >> 20} MB objects of our own");
+board.Destroy();
+var special = world.Root.Add(new SpecialBoard(device));
+Measure(2 * Frames, static () => { });
+Console.WriteLine($"{special.Count} kinds of cells on one board");
+Report("idle", Measure(Frames, static () => { }));
+Report("hit", Measure(Frames, special.HitNowAndThen));
+special.Destroy();
+var economy = new EconomyContent(device, new(device));
+world.Root.Add(new MainMenuView(economy, device)).ShowMainMenu();
+Measure(2 * Frames, static () => { });
+Report("menu", Measure(Frames, static () => { }));
 window.Dispose();
 device.Dispose();
 QuietLevel.Report(data);

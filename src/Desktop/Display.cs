@@ -33,7 +33,9 @@ static partial class Display
         Raylib.SetConfigFlags(flags | ConfigFlags.HiddenWindow);
         Raylib.InitWindow(width, height, "TessaSort");
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
-        if (!IsSoftware)
+        if (IsSoftware)
+            KeepMemory();
+        else
         {
             Raylib.CloseWindow();
             Raylib.SetConfigFlags(ConfigFlags.Msaa4xHint);
@@ -78,6 +80,30 @@ static partial class Display
         Environment.Exit(1);
     }
 
+    /// <summary>
+    /// Who draws with the processor needs large pieces of memory for every single mesh. Linux takes each back at once and clears it before
+    /// it gives it out again, which can take three times as long as the drawing. So what was needed once stays with the program.
+    /// </summary>
+    static void KeepMemory()
+    {
+        const int trimThreshold = -1;
+        const int mapThreshold = -3;
+        if (!OperatingSystem.IsLinux())
+            return;
+        try
+        {
+            mallopt(trimThreshold, 64 << 20);
+            mallopt(mapThreshold, 32 << 20);
+        }
+        catch (Exception exception) when (exception is DllNotFoundException or EntryPointNotFoundException)
+        {
+            // Another C library, with ways of its own.
+        }
+    }
+
     [LibraryImport("libX11.so.6")]
     private static partial nint XOpenDisplay(nint name);
+
+    [LibraryImport("libc.so.6")]
+    private static partial int mallopt(int parameter, int value);
 }

@@ -23,6 +23,7 @@ public sealed class GameWindow : IDisposable
     readonly Device _device;
     readonly Renderer _renderer;
     readonly DisplayNews _news;
+    readonly Keys _keys;
     readonly Viewer _viewer;
     readonly CoarsePicture _coarse = new();
     bool _isStale = true;
@@ -43,6 +44,7 @@ public sealed class GameWindow : IDisposable
         _renderer = new();
         _news = new(Display.Connection);
         _viewer = new(device.World);
+        _keys = new(device.Keyboard);
         device.TextCopied += Raylib.SetClipboardText;
         device.PageOpened += ShowPage;
     }
@@ -98,6 +100,7 @@ public sealed class GameWindow : IDisposable
         _device.SetPaused(Raylib.IsWindowMinimized());
         _device.SetFocus(Raylib.IsWindowFocused());
         _device.SetBack(Raylib.IsKeyDown(KeyboardKey.Escape));
+        _keys.Listen();
 
         var points = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         var pointer = screen.ToCanvas(Raylib.GetMousePosition() * pixels / points);

@@ -1,4 +1,6 @@
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Input;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Sound;
 using TessaSort.Engine.Storage;
@@ -19,6 +21,7 @@ public sealed class Device : IDisposable
         World = new(time, seed);
         Pointer = new(World);
         Mixer = new(World.Clock);
+        Keyboard.Copied += Copy;
     }
 
     /// <summary>Where the game keeps what is the player's.</summary>
@@ -29,6 +32,8 @@ public sealed class Device : IDisposable
     public World World { get; }
 
     public Pointer Pointer { get; }
+
+    public Keyboard Keyboard => World.Of<Keyboard>();
 
     public Mixer Mixer { get; }
 
@@ -48,9 +53,6 @@ public sealed class Device : IDisposable
 
     public event Action<bool>? PauseChanged;
 
-    /// <summary>The back key went down.</summary>
-    public event Action? BackPressed;
-
     /// <summary>The game is about to end; what must not be lost is saved now.</summary>
     public event Action? Quitting;
 
@@ -62,6 +64,9 @@ public sealed class Device : IDisposable
 
     /// <summary>A push for the player's hand, from 0 to 1.</summary>
     public event Action<float>? Vibrated;
+
+    /// <summary>Somebody's hand feels it.</summary>
+    public bool CanVibrate => Vibrated is not null;
 
     /// <summary>The game asked to be closed.</summary>
     public bool WantsToQuit { get; private set; }
@@ -111,8 +116,11 @@ public sealed class Device : IDisposable
         if (IsBackHeld == isHeld)
             return;
         IsBackHeld = isHeld;
-        if (isHeld)
-            World.Tell(BackPressed, static listener => listener());
+        if (!isHeld)
+            return;
+        // What lies on top answers, as it does to the pointer.
+        var views = World.Of<Views>().FromBelow.ToArray();
+        for (int i = views.Length - 1; i >= 0 && !views[i].GoBack(); i--) { }
     }
 
     public void Frame()

@@ -30,7 +30,7 @@ public sealed class Game : IDisposable
         SpinWheel = new(device, Economy, Store.IAPStore);
         Offers = new(device, Remote, Economy, Store);
         Level = new(device, Board, Economy);
-        Screens = new(device, Level);
+        Screens = new(device, Remote, Store, Level);
         DevTools = new(device, App);
 
         Remote.Connect();
@@ -40,7 +40,7 @@ public sealed class Game : IDisposable
         SpinWheel.Connect(Remote);
         Offers.Connect(Remote, Board);
         Level.Connect(Remote, Offers);
-        Screens.Connect(Remote);
+        Screens.Connect();
         DevTools.Connect();
         App.Connect();
     }

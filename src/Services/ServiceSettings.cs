@@ -19,6 +19,9 @@ public sealed class ServiceSettings
     /// <summary>Where players get the game and its new versions.</summary>
     public string StorePage = "";
 
+    /// <summary>What becomes of what the game knows of its players.</summary>
+    public string PrivacyPage = "";
+
     public AdSettings Ads = new();
 
     public AttributionSettings Attribution = new();

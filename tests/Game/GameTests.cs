@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Level;
+using TessaSort.Screens;
 
 namespace TessaSort.Tests;
 

@@ -94,7 +94,29 @@ public static class Pages
             page.After(2, () => page.Run(Carry(device, page)));
         },
         ["booster-shuffle"] = device => Use(device, 2),
+        ["booster-vacuum"] = device =>
+        {
+            var page = Use(device, 3);
+            page.After(2, () => page.Loop.CellTapped(page.Level.Board.GridSystem.Cells.Values.First(cell => cell.Blocks.Count == 4)));
+        },
         ["booster-refill"] = device => Over(device, level => new BoosterRefillView(level, level.BoosterSystem.HammerBooster, () => { })),
+        ["slots"] = device => WithSlots(device),
+        // The player pays for the dearer one.
+        ["slots-coins"] = device =>
+        {
+            var page = WithSlots(device);
+            page.After(1, () => page.Level.ExtraSlotConfig.Locked.First(slot => slot.Kind == ExtraSlotKind.Coin).Tapped());
+        },
+        ["slots-film"] = device =>
+        {
+            var page = WithSlots(device);
+            page.After(1, () => page.Level.ExtraSlotConfig.Locked.First(slot => slot.Kind == ExtraSlotKind.Video).BuySlotWithRV());
+        },
+        ["slots-choice"] = device =>
+        {
+            var page = WithSlots(device);
+            page.After(1, () => UIView.Open(() => new ExtraSlotView(page.Level, page.Level.ExtraSlotConfig.Locked[0])));
+        },
         ["level-drag"] = device => Draw(device, "4111111 1111111 55", "611 . 01", "- 2333 -"),
         ["level-night"] = device => Draw(device, ". 1133 5533", "- 033 -", "- 2333 -").Find<Ground>()?.DarkMode(0.5f),
         ["level-symbols"] = device =>
@@ -120,6 +142,23 @@ public static class Pages
         ["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true),
         // As it looks when all is there.
         ["menu-full"] = device => Menu(device, spentLives: 1, isFull: true),
+        // Three boosters are free for a time, in a level and in the menu.
+        ["booster-free"] = device =>
+        {
+            AllowFreeBoosters(device);
+            MakeFree(Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -").Level.Economy);
+        },
+        ["menu-boosters"] = device => FreeBoosters(device),
+        ["menu-boosters-hard"] = device => FreeBoosters(device, isHard: true),
+        ["menu-boosters-info"] = device =>
+        {
+            var level = FreeBoosters(device);
+            UIView.Open(() => new TimedBoosterInfoView(level.TimedBoosters, autoClose: false));
+        },
+        ["unlock-hammer"] = device => Unlock(device, level => level.HammerBooster),
+        ["unlock-swap"] = device => Unlock(device, level => level.ReplaceBooster),
+        ["unlock-shuffle"] = device => Unlock(device, level => level.RefreshBooster),
+        ["unlock-vacuum"] = device => Unlock(device, level => level.VacuumBooster),
         ["menu-store"] = device => Menu(device, hasStore: true),
         ["menu-infinite"] = device => Menu(device, infiniteSeconds: 7500),
         ["lives"] = device =>
@@ -141,7 +180,18 @@ public static class Pages
         ["wheel-waits"] = device => Wheel(device, 12),
         // It is spun in the first second.
         ["wheel-spins"] = device => device.World.Root.After(0.9f, Wheel(device, 14).SpinButtonPressed),
-        ["settings"] = device => Over(device, level => new PauseGameView(level)),
+        ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
+        ["promo-code"] = device => OverMenu(device, _ => new PromoCodeView(PromoCodeOpenedView.PromoOffer, "")),
+        ["promo-code-creator"] = device => OverMenu(device, _ => new PromoCodeView(PromoCodeOpenedView.ContentCreatorBoost, "Robin10")),
+        ["promo-code-reward"] = device =>
+            OverMenu(device, _ => new PromoCodeRewardView("hello", PromoCodeOpenedView.PromoOffer, Gifts[..2])),
+        ["promo-code-rewards"] = device =>
+            OverMenu(device, _ => new PromoCodeRewardView("hello", PromoCodeOpenedView.PromoOffer, Gifts[..5])),
+        ["promo-code-chest"] = device =>
+            OverMenu(device, _ => new PromoCodeRewardView("hello", PromoCodeOpenedView.PromoOffer, Gifts[..6])),
+        ["promo-code-wrong"] = device => OverMenu(device, _ => PromoCodeFailView.Invalid("hallo", PromoCodeOpenedView.PromoOffer)),
+        ["promo-code-used"] = device => OverMenu(device, _ => PromoCodeFailView.AlreadyClaimed("hello", PromoCodeOpenedView.PromoOffer)),
+        ["promo-code-early"] = device => OverMenu(device, _ => PromoCodeFailView.InactiveEvent("hello")),
         ["pause"] = device => Over(device, level => new InGameSettings(level, Nobody.Instance)),
         ["language"] = device => Over(device, level => new LanguageSelectionView(level.App)),
         ["won"] = device =>
@@ -154,6 +204,12 @@ public static class Pages
             Over(device, level => new LevelCompleteView(Nobody.Instance, level, 120, level.CollectGains(120)));
         },
         ["full"] = device => Over(device, level => new LevelReviveView(Nobody.Instance, level, FailReason.out_of_space)),
+        // Propellers come for two stacks after second 1.
+        ["play-on"] = device =>
+        {
+            var page = Draw(device, "433 1133 5533", "633 0333 0133 44", "5 2333 44 11155");
+            page.After(1, () => page.Loop.Revive(FailReason.out_of_space));
+        },
         ["lost"] = device => Over(device, level => new LevelFailView(Nobody.Instance, level)),
         ["restart"] = device => Over(device, level => new GameResetView(Nobody.Instance, level, ViewCloseReason.Reset)),
         ["leave"] = device => Over(device, level => new GameResetView(Nobody.Instance, level, ViewCloseReason.Abandon)),
@@ -228,9 +284,7 @@ public static class Pages
 
     static NotificationPermission Permission => new(new EmbeddedNotifications(new()));
 
-    static void Gift(Device device, RewardAnimationType how, int count, ChestType chest = ChestType.Default)
-    {
-        IAPReward[] gifts =
+    static IAPReward[] Gifts =>
         [
             new(500, RewardTypes.Coins),
             new(2, RewardTypes.Hammer),
@@ -243,14 +297,17 @@ public static class Pages
             new(1, RewardTypes.MysterySixCardsPack),
             new(7200, RewardTypes.NoAdsBooster),
         ];
+
+    static void Gift(Device device, RewardAnimationType how, int count, ChestType chest = ChestType.Default)
+    {
         var economy = Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -").Level.Economy;
         var options = new RewardOptions(Feature.None) { ChestSetupConfig = new(chest), FloaterStartPos = new(0, -200) };
         device.World.Root.After(
             0.5f,
             () =>
             {
-                economy.RewardHandler.GiveRewards(gifts[..1]);
-                device.World.Root.Run(economy.RewardManager.Shows[how](gifts[..count], options));
+                economy.RewardHandler.GiveRewards(Gifts[..1]);
+                device.World.Root.Run(economy.RewardManager.Shows[how](Gifts[..count], options));
             }
         );
     }
@@ -273,7 +330,7 @@ public static class Pages
     static SoloLevel Use(Device device, int action)
     {
         device.Preferences.SetInt("Level", 42);
-        var page = Draw(device, "433 1133 5533", "633 0333 0133 44", "- 2333 - 11155");
+        var page = Play(device, DrawnLevel.Of(["433 1133 5533", "633 0333 0133 44", "- 2333 - 1135"], ["033", "13", "2"]));
         page.Level.Economy.RewardHandler.GiveRewards([
             new(3, RewardTypes.Hammer),
             new(2, RewardTypes.Replace),
@@ -282,6 +339,12 @@ public static class Pages
         ]);
         page.After(1, () => page.Loop.Boosters.Press(page.Loop.Boosters.Actions[action]));
         return page;
+    }
+
+    static SoloLevel WithSlots(Device device)
+    {
+        device.Preferences.SetText("ExtraSlotConfig", File.ReadAllText(Assets.PathOf("remote/ExtraSlotConfig.json")));
+        return Draw(device, "433 1133 5533", "RV 0333 0133 44 RV", "- 2333 RV 11155");
     }
 
     static SoloLevel Draw(Device device, params string[] rows) => Play(device, DrawnLevel.Of(rows));
@@ -299,10 +362,12 @@ public static class Pages
         int infiniteSeconds = 0,
         bool hasStore = false,
         bool isHard = false,
-        bool isFull = false
+        bool isFull = false,
+        Action<EconomyContent>? fill = null
     )
     {
-        var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? (_, _, _) => null : null };
+        var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? (_, _, _, _) => null : null };
+        fill?.Invoke(economy);
         economy.RewardHandler.GiveRewards([new(infiniteSeconds, RewardTypes.InfiniteLives)]);
         for (int i = 0; i < spentLives; i++)
             economy.LifeSystem.SpendLife();
@@ -313,6 +378,37 @@ public static class Pages
         device.World.Root.Add(new MainMenuView(economy, device, isHard)).ShowMainMenu();
         AddHeader(device, economy, GlobalViewActionType.MainMenu);
         return economy;
+    }
+
+    static LevelContent FreeBoosters(Device device, bool isHard = false)
+    {
+        AllowFreeBoosters(device);
+        LevelContent level = null!;
+        Menu(device, isHard: isHard, fill: economy => level = new(device, new(device, economy.App), economy));
+        MakeFree(level.Economy);
+        return level;
+    }
+
+    static void AllowFreeBoosters(Device device)
+    {
+        device.Preferences.SetText("TimedBoosterConfig", File.ReadAllText(Assets.PathOf("remote/TimedBoosterConfig.json")));
+        device.Preferences.SetInt("TimedBoosterFtueSeen", 1);
+        device.Preferences.SetInt("Level", 42);
+    }
+
+    static void MakeFree(EconomyContent economy) =>
+        economy.RewardHandler.GiveRewards([
+            new(754, RewardTypes.TimedHammer),
+            new(3599, RewardTypes.TimedReplace),
+            new(90000, RewardTypes.TimedShuffle),
+        ]);
+
+    static void Unlock(Device device, Func<BoosterSystem, Booster> booster)
+    {
+        var level = FreeBoosters(device);
+        var owned = booster(level.BoosterSystem);
+        level.Economy.RewardHandler.GiveRewards([new(3, owned.Reward)]);
+        UIView.Open(() => new BoosterUnlockView(owned));
     }
 
     static SpinWheelView Wheel(Device device, int level)
@@ -330,6 +426,17 @@ public static class Pages
     {
         device.Preferences.SetInt("Level", level);
         return new(device);
+    }
+
+    static void OverMenu(Device device, Func<ScreensContent, UIView> view)
+    {
+        device.Preferences.SetText("TessaSortQuailitySettings", File.ReadAllText(Assets.PathOf("remote/TessaSortQuailitySettings.json")));
+        device.Preferences.SetInt("PromoOffersEnabled", 1);
+        var economy = Menu(device);
+        var remote = new RemoteContent(device, economy.App);
+        var board = new BoardContent(device, economy.App);
+        var screens = new ScreensContent(device, remote, new(device, remote, economy), new(device, board, economy));
+        UIView.Open(() => view(screens));
     }
 
     static void Pay(Device device, TessaIAPItem item)

@@ -17,6 +17,10 @@ public interface IView
 
     /// <summary>What the player touches at a point of the canvas, if this view shows something touchable there.</summary>
     Node? Hit(Vector2 point);
+
+    /// <summary>The player wants to go back.</summary>
+    /// <returns>This view answers it, and none below.</returns>
+    bool GoBack() => false;
 }
 
 /// <summary>The active views of a world.</summary>

@@ -15,6 +15,9 @@ public class Canvas : Widget, IView
     /// <summary>It also covers what a wide or tall window shows beside the canvas: for skies and dimmers.</summary>
     public bool FillsWindow { get; set; }
 
+    /// <summary>What the back key does here. Views below this one do not hear of it, even while this one cannot be used.</summary>
+    public Action? BackPressed { get; set; }
+
     protected override void Enabled()
     {
         World.Screen.Resized += Fit;
@@ -31,6 +34,15 @@ public class Canvas : Widget, IView
     }
 
     public Node? Hit(Vector2 point) => Hit(this, point);
+
+    bool IView.GoBack()
+    {
+        if (BackPressed is null || !Visible)
+            return false;
+        if (IsTouchable)
+            BackPressed();
+        return true;
+    }
 
     void Draw(Widget widget, DrawList list, float alpha, Box? clip)
     {

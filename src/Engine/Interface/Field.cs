@@ -3,7 +3,7 @@ using TessaSort.Engine.Pictures;
 namespace TessaSort.Engine.Interface;
 
 /// <summary>A sunk place in a surface for what belongs together: the price on a button, the lines of a list.</summary>
-public sealed class Field : Card
+public class Field : Card
 {
     public Field()
     {
@@ -13,5 +13,5 @@ public sealed class Field : Card
     }
 
     protected override Picture Shape(Surface surface) =>
-        new Groove(surface.Height, surface.Rounding, Color.Mix(surface.Bottom, surface.Bottom.Shaded(), 0.45f));
+        new Groove(surface.Height, surface.Rounding, Color.Mix(surface.Bottom, surface.LipColor, 0.45f));
 }

@@ -35,6 +35,8 @@ public class Popup : Canvas, IText, IView
         Visible = false,
     };
 
+    readonly bool _closesOutside;
+
     public Popup()
     {
         Order = 100;
@@ -47,6 +49,11 @@ public class Popup : Canvas, IText, IView
         _card.Add(_close);
         LeaveRoom();
         _close.Clicked = Dismiss;
+        BackPressed = () =>
+        {
+            if (HasClose || _closesOutside)
+                Dismiss();
+        };
     }
 
     public string Title
@@ -133,6 +140,7 @@ public class Popup : Canvas, IText, IView
     {
         init
         {
+            _closesOutside = value;
             if (value)
                 _dimmer.Add(new Outside(Close));
         }

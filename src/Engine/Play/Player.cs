@@ -122,6 +122,16 @@ public sealed class Player : IDisposable
         Frame();
     }
 
+    /// <summary>Writes into the field that he has tapped.</summary>
+    public void Type(string text)
+    {
+        foreach (var character in text.EnumerateRunes())
+        {
+            Device.Keyboard.Type($"{character}");
+            Frame();
+        }
+    }
+
     /// <summary>Where on the canvas a node is seen.</summary>
     public Vector2 PointOf(Node node)
     {

@@ -121,6 +121,9 @@ public sealed class BoardContent
 
     public GameEvent ReValidateSorting { get; } = new();
 
+    /// <summary>The player has paid for something on the board. Both are kept in the same frame, or neither.</summary>
+    public GameEvent KeepBoard { get; } = new();
+
     public AlgoSettingsConfig AlgoSettingsConfig { get; }
 
     public CatalogAILevels CatalogAILevels { get; }

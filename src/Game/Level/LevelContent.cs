@@ -18,13 +18,17 @@ public sealed class LevelContent
     {
         (_device, Board, Economy) = (device, board, economy);
         BoosterSystem = new(economy);
+        TimedBoosters = new(BoosterSystem, economy);
         BoosterButtonRemoteConfig = new(App.Level);
         LevelContinueOnRelaunchConfig = new(LevelContinueOnRelaunchJson, this, device.World.Clock);
         ReviveConfig = new(economy.EconomySystem.RVRevivesShownCount);
         PlayOnConfig = new(App.Level);
         LevelCompleteRemoteConfig = new(economy.EconomySystem);
         GameSettingsRemoteConfig = new(App.Level);
+        ExtraSlotConfig = new(board.GridSystem, App.Level, economy.Coin, App.PremiumUser);
         MechanicsContent.AddTo(board.CellStateFactory);
+        // It is the only one that sells something.
+        board.CellStateFactory.Add(RvCellState.Settings, setup => new RvCellState(setup, this));
         GameState = new(this, device);
 
         var options = App.DebuggerOptions;
@@ -44,7 +48,7 @@ public sealed class LevelContent
 
     public BoosterButtonRemoteConfig BoosterButtonRemoteConfig { get; }
 
-    public ITimedBoosterButton? TimedBoosters { get; set; }
+    public TimedBoosterSystem TimedBoosters { get; }
 
     public DBString LastLevelLoadedHash => Board.LastLevelLoadedHash;
 
@@ -71,6 +75,8 @@ public sealed class LevelContent
 
     /// <summary>Running events in which a lost level costs something, the most important first.</summary>
     public List<LiveOpsEventInfo> EventsWithFailPenalty { get; } = [];
+
+    public ExtraSlotConfig ExtraSlotConfig { get; }
 
     public LevelCompleteRemoteConfig LevelCompleteRemoteConfig { get; }
 
@@ -113,7 +119,9 @@ public sealed class LevelContent
         remote.FirebaseRemoteData.Add(ReviveConfig);
         remote.FirebaseRemoteData.Add(BoosterButtonRemoteConfig);
         BoosterSystem.Connect(remote, _device.DataFolder);
+        TimedBoosters.Connect(remote, _device);
         remote.FirebaseRemoteData.Add(PlayOnConfig);
+        remote.FirebaseRemoteData.Add(ExtraSlotConfig);
         remote.FirebaseRemoteData.Add(LevelCompleteRemoteConfig);
         remote.FirebaseRemoteData.Add(GameSettingsRemoteConfig);
         InAppReview = new(remote.Outside.Reviews, App.Level, remote.OpenStorePage);
@@ -128,6 +136,7 @@ public sealed class LevelContent
         GameState.LevelStarted += LevelStarted;
         GameState.LevelRevived += () => Economy.EconomySystem.RVRevivesShownCount.ApplyChange(1);
         GameState.LevelCompleted += Economy.EconomySystem.LevelCompleted;
+        GameState.LevelCompleted += ExtraSlotConfig.UserData.LevelCompleted;
         GameState.LevelCompleted += offers.RevenueTests.RemoteRevenueTestSystem.LevelComplete;
         LevelContinueOnRelaunchConfig.GameRestarted += Economy.LifeSystem.SpendLife;
         GameState.LevelStarted += _ => remote.MMRConfig.LevelStarted(GameState.LevelConfig?.Name ?? "");

@@ -39,7 +39,7 @@ public sealed class StoreContent
             category: Category
         );
         options.CreateTextOption("Payments", () => $"{failures.Payments}", Category);
-        options.CreateAction("RestorePurchases", () => _ = Restore(), category: Category);
+        options.CreateAction("RestorePurchases", () => _ = RestorePurchases(), category: Category);
     }
 
     public IAPStore IAPStore { get; }
@@ -75,6 +75,15 @@ public sealed class StoreContent
         _device.World.Root.Add(new IAPLoading());
     }
 
+    /// <summary>Gives the player back what he has bought for good, and tells him whether that worked.</summary>
+    public async Task RestorePurchases()
+    {
+        if (await IAPStore.RestorePurchases())
+            RestorePurchaseSuccessView.Create();
+        else
+            GenericFloaterView.Create(LocalizationKeywords.PurchaseFailUnavailable);
+    }
+
     // In a level it waits for the next main menu, unless he has stayed in the store for it.
     void ShowArrived()
     {
@@ -99,11 +108,5 @@ public sealed class StoreContent
             StoreSystem.IAPIntent.SetIntent(view.PurchaseIntent);
         else
             StoreSystem.IAPIntent.SetPreviousIntent();
-    }
-
-    async Task Restore()
-    {
-        if (await IAPStore.RestorePurchases())
-            RestorePurchaseSuccessView.Create();
     }
 }

@@ -3,6 +3,8 @@ using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Level;
+using TessaSort.Offers;
+using TessaSort.Screens;
 using TessaSort.Store;
 
 namespace TessaSort.Tests.Level;
@@ -41,6 +43,37 @@ public sealed class AroundLevelTests : IDisposable
     }
 
     [Fact]
+    public void Another_try_is_the_player_s_as_soon_as_he_has_seen_the_film()
+    {
+        Game.Level.IsFirstRevive.SetValue(false);
+        _finger.EnterLevel();
+        Fill();
+        Lose();
+        Press<LevelReviveView>("x2");
+        _finger.Player.WaitUntil(() => Game.Economy.LifeSystem.IsFull);
+        // The film still runs.
+        Assert.NotNull(_finger.Player.World.Root.Find<HouseAdView>());
+        _finger.Player.KillAndRestart();
+        _finger.EnterLevel();
+        _finger.Player.Wait(4);
+        Assert.True(Game.Economy.LifeSystem.IsFull);
+        Assert.True(Game.Board.GridSystem.EmptyCellCount >= 2);
+    }
+
+    [Fact]
+    public void Escape_opens_and_closes_the_menu_of_a_level()
+    {
+        _finger.EnterLevel();
+        foreach (bool isOpen in new[] { true, false, true })
+        {
+            _finger.Player.Device.SetBack(true);
+            _finger.Player.Wait(0.5f);
+            _finger.Player.Device.SetBack(false);
+            Assert.Equal(isOpen, _finger.Player.World.Root.Find<InGameSettings>() is not null);
+        }
+    }
+
+    [Fact]
     public void Who_has_too_few_coins_finds_the_store_and_comes_back()
     {
         Game.Economy.Coin.Spend(Coins, "test");
@@ -61,15 +94,15 @@ public sealed class AroundLevelTests : IDisposable
         _finger.EnterLevel();
         int coins = Coins;
         Win();
-        Assert.Equal((coins + 5, 26), (Coins, Game.App.Level.Value));
+        Assert.Equal((coins + 10, 26), (Coins, Game.App.Level.Value));
         Press<LevelCompleteView>("X2");
         _finger.Player.WaitUntil(() => _finger.IsInMenu);
-        Assert.Equal(coins + 10, Coins);
+        Assert.Equal(coins + 20, Coins);
     }
 
     [Theory]
     [InlineData("{}", 0)]
-    [InlineData("""{ "IsFreeCoinsEnabled": true }""", 5)]
+    [InlineData("""{ "IsFreeCoinsEnabled": true }""", 10)]
     [InlineData("""{ "IsCoinsOnRvEnabled": true }""", 0)]
     public void Whatever_a_document_says_there_is_a_way_on(string document, int earned)
     {
@@ -84,6 +117,21 @@ public sealed class AroundLevelTests : IDisposable
     }
 
     [Fact]
+    public void A_film_also_doubles_coins_that_the_player_has_yet_to_take()
+    {
+        _finger.EnterLevel();
+        Game.Level.LevelCompleteRemoteConfig.RemoteJsonVariable.SetValue(
+            """{ "IsFreeCoinsEnabled": true, "IsCoinsOnRvEnabled": true, "IsX2TextEnabled": true }"""
+        );
+        Game.Level.LevelCompleteRemoteConfig.Init();
+        int coins = Coins;
+        Win();
+        Press<LevelCompleteView>("X2");
+        _finger.Player.WaitUntil(() => _finger.IsInMenu);
+        Assert.Equal(coins + 20, Coins);
+    }
+
+    [Fact]
     public void Without_a_life_coins_fill_the_hearts_and_the_level_begins()
     {
         _finger.Player.WaitUntil(() => _finger.IsInMenu);
@@ -93,6 +141,9 @@ public sealed class AroundLevelTests : IDisposable
         _finger.Player.Wait(1.5f);
         Game.App.MainMenu.View!.PlayLevel();
         Press<RefillLivesView>("75", isPrice: true);
+        // Nothing below the card answers while the hearts fly.
+        _finger.Player.Tap(_finger.Player.Find<MainMenuView>().Find<RoundButton>()!);
+        Assert.Null(_finger.Player.World.Root.Find<PauseGameView>());
         _finger.Player.WaitUntil(() => Game.Level.GameState.GameLoop is not null, atMost: 5);
         Assert.Equal((coins - 75, 5), (Coins, Game.Economy.LifeSystem.GetLivesCount()));
     }
@@ -116,7 +167,7 @@ public sealed class AroundLevelTests : IDisposable
         int color = 0;
         foreach (var cell in Game.Board.GridSystem.Cells.Values)
             if (cell.IsAvailable)
-                cell.GenerateNewBlocks(1, (HexType)(1 + color++ % 6), isShown: true);
+                cell.GenerateNewBlocks(1, HexTypes.TypeFromInt(color++ % 6), isShown: true);
     }
 
     // The button on which something is written, or beside which it stands.

@@ -1,10 +1,12 @@
 using TessaSort.App;
 using TessaSort.DevTools;
+using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Level;
 using TessaSort.Screens;
+using TessaSort.Store;
 
 namespace TessaSort.Tests.Level;
 
@@ -26,7 +28,11 @@ sealed class Finger : IDisposable
             bool isNew = Game is null;
             Game = new(device);
             if (isNew)
+            {
                 Game.App.Level.SetValue(level);
+                // He has just spun the wheel.
+                Game.SpinWheel.SpinWheelData.NextSpinUnlock.SetValue(int.MaxValue);
+            }
             return Game;
         });
         _hand = new(Player, new(1));
@@ -42,13 +48,17 @@ sealed class Finger : IDisposable
     public void EnterLevel()
     {
         WaitForScreen();
-        if (Seen<MainMenuView>() is not { } menu)
+        if (!IsInMenu)
             return;
         Player.Wait(0.7f);
-        // He has not come for what opens by itself.
-        Seen<UIView>()?.Close();
-        Player.Tap(menu.Find<MainMenuPlayButton>()!);
-        Player.WaitUntil(() => Seen<GameHud>() is not null);
+        Player.WaitUntil(() =>
+        {
+            // What has come by itself is tapped away, and the wheel can wait.
+            Seen<SpinWheelView>()?.Close();
+            if (Seen<MainMenuView>() is { IsLeaving: false } menu)
+                Player.Tap(Seen<Popup>() is null ? Player.PointOf(menu.Find<MainMenuPlayButton>()!) : default);
+            return Seen<GameHud>() is not null;
+        });
         WaitForScreen();
     }
 
@@ -77,7 +87,14 @@ sealed class Finger : IDisposable
     /// <summary>Puts down a stack, or does what a card asks for.</summary>
     public void Step()
     {
-        if (Seen<Popup>() is { } card)
+        // Who has spent all his coins buys some.
+        if (Seen<StoreView>() is { } store)
+        {
+            Game.Economy.RewardHandler.GiveRewards([new(5000, RewardTypes.Coins)]);
+            store.Close();
+            Player.Wait(0.5f);
+        }
+        else if (Seen<Popup>() is { } card)
         {
             Player.Wait(0.5f);
             Player.Tap(card.FindAll<Button>().First(button => button is not RoundButton));

@@ -78,6 +78,19 @@ public sealed class LostLivesTests : IDisposable
         Assert.NotSame(loop, _finger.Game.Level.GameState.GameLoop);
     }
 
+    [Fact]
+    public void A_board_that_is_lost_while_lives_are_offered_has_its_own_card()
+    {
+        for (int i = 0; i < 4; i++)
+            Lives.SpendLife();
+        _finger.EnterLevel();
+        Restart();
+        Assert.NotNull(_finger.Player.Find<RefillLivesView>());
+        _finger.Game.Level.GameState.GameLoop!.Fail(FailReason.out_of_space);
+        _finger.Player.Wait(1);
+        Assert.IsType<LevelReviveView>(Assert.Single(_finger.Player.World.Root.FindAll<UIView>(), view => view.IsActive));
+    }
+
     void Lose()
     {
         _finger.EnterLevel();

@@ -125,6 +125,7 @@ public sealed class PlayTests
         level.Put(0, 0, 1);
         level.Player.Wait(3);
         level.Content.ReviveConfig.UserRevivedWithCoins.SetValue(true);
+        level.Loop.KeepRevived();
         level.Loop.Revive(FailReason.out_of_space);
         // The propellers are on their way.
         level.Player.Wait(1.4f);
@@ -137,6 +138,29 @@ public sealed class PlayTests
         var room = level.Board.GridSystem.Cells.Values.First(cell => cell.IsAvailable);
         level.Put(1, room.Index.Row, room.Index.Col);
         Assert.Equal(HexType.Green, room.TopType);
+    }
+
+    [Fact]
+    public void Trapped_stacks_leave_a_full_board_like_all_others()
+    {
+        using var level = new PlayedLevel(["HoneyTrap1:3 HoneyTrap1:4 HoneyTrap1:3 HoneyTrap1:4 HoneyTrap1:3"]);
+        level.Player.Wait(3);
+        level.Content.ReviveConfig.UserRevivedWithCoins.SetValue(true);
+        level.Loop.Revive(FailReason.out_of_space);
+        level.Player.Wait(4);
+        Assert.Equal((4, false), (level.Board.GridSystem.EmptyCellCount, level.Loop.IsFail));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Each_stack_of_a_full_board_may_be_the_one_to_leave(bool isNewAlgoEnabled)
+    {
+        using var level = new PlayedLevel(["3 4 3 4 3"], tray: ["3", "4", "0"]);
+        var picked = Enumerable
+            .Range(0, 100)
+            .SelectMany(_ => ReviveCells.Pick(level.Board.GridSystem, level.Loop.Tray.GetTopTrayTypes(), 1, isNewAlgoEnabled));
+        Assert.Equal(5, picked.Distinct().Count());
     }
 
     [Fact]

@@ -55,6 +55,17 @@ public sealed class CarParkingTests
     }
 
     [Fact]
+    public void A_car_waits_until_the_cloud_on_its_road_has_gone()
+    {
+        using var level = new PlayedLevel(["CarParking1", "Steam1", "8"]);
+        level[1, 0].DamageCell(updateGoal: true);
+        level.Player.Wait(0.15f);
+        level.Board.ReValidateSorting.Invoke();
+        level.Player.Wait(5);
+        Assert.Equal((1, ". . ."), (level.Achieved(LevelGoalType.CarParking), level.Stacks));
+    }
+
+    [Fact]
     public void A_car_without_a_road_does_not_stop_the_level()
     {
         using var level = new PlayedLevel(["CarParking0 . 8"], goals: ["CarParking 1", "Red 10"]);

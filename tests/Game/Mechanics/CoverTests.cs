@@ -1,4 +1,5 @@
 using TessaSort.Board;
+using TessaSort.Mechanics;
 using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Mechanics;
@@ -81,5 +82,26 @@ public sealed class CoverTests
         level.Player.Restart();
         level.Player.Wait(1);
         Assert.Equal(CellState.Open, level.Board.GridSystem.Cells[(0, 0)].State);
+    }
+
+    [Fact]
+    public void Nobody_takes_a_cell_before_the_player_has_seen_what_it_gave()
+    {
+        using var level = new PlayedLevel(["Ice1:0"]);
+        var honey = HoneyCellState.Settings;
+        level[0, 0].DamageCell(updateGoal: true);
+        Assert.Empty(honey.FilterInteractableCells([level[0, 0]]));
+        level.Player.Wait(2);
+        Assert.Single(honey.FilterInteractableCells([level[0, 0]]));
+    }
+
+    [Fact]
+    public void A_hammer_does_no_harm_to_a_cell_that_opens_under_it()
+    {
+        using var level = new PlayedLevel(["Wood1 ."]);
+        level.Loop.Boosters.Execute(level.Loop.Boosters.Actions[0], level[0, 0]);
+        level[0, 0].DamageCell(updateGoal: true);
+        level.Player.Wait(3);
+        Assert.Equal((CellState.Open, 0), (level[0, 0].State, level[0, 0].Cost));
     }
 }

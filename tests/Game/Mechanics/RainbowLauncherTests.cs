@@ -73,6 +73,20 @@ public sealed class RainbowLauncherTests
     }
 
     [Fact]
+    public void With_machines_beside_its_target_it_does_not_play_the_level_by_itself()
+    {
+        using var level = new PlayedLevel(["- - Drill2", "- - . RainbowLauncher1", "- - BoxingGlove1"]);
+        level[1, 3].DamageCell(updateGoal: true);
+        level.Player.Wait(40);
+        Assert.Equal(10, level.Board.Score.Value);
+        Assert.DoesNotContain(level.Board.GridSystem.Cells.Values, cell => cell.InTransitionState);
+        // The player's own hammer still counts.
+        level[1, 3].PowerUpDecrementCost(0);
+        level.Player.Wait(8);
+        Assert.Equal(20, level.Board.Score.Value);
+    }
+
+    [Fact]
     public void Without_a_target_it_only_coughs()
     {
         using var level = new PlayedLevel(["RainbowLauncher1 Wood2:1 Wood2:1"]);

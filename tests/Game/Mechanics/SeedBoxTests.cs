@@ -1,4 +1,6 @@
 using TessaSort.Board;
+using TessaSort.Engine.Interface;
+using TessaSort.Level;
 using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Mechanics;
@@ -22,6 +24,16 @@ public sealed class SeedBoxTests
         Assert.Equal(after, string.Join(' ', level.Board.GridSystem.Cells.Values.Select(cell => cell.State)));
         Assert.Equal(earned, level.Achieved(LevelGoalType.Grass));
         Assert.Empty(level.Player.Errors);
+    }
+
+    [Fact]
+    public void Grass_that_is_hit_before_its_seeds_have_landed_is_seen_to_count()
+    {
+        using var level = new PlayedLevel(["SeedBox3 ."], goals: ["Grass 7"]);
+        level[0, 0].DamageCell(updateGoal: true);
+        level[0, 1].DamageCell(updateGoal: true);
+        level.Player.Wait(3);
+        Assert.Contains(level.Player.Find<GameHudGoalView>().FindAll<Label>(), label => label.Text == "6");
     }
 
     [Fact]

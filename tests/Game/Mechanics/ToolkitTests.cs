@@ -10,6 +10,18 @@ public sealed class ToolkitTests
 {
     static readonly CellStateProperties Settings = new(CellState.Kettle) { IsTemporaryBlockedState = true };
 
+    [Theory]
+    [InlineData("BoxingGlove1{'PendingHits':1000000}")]
+    [InlineData("Drill1{'PendingHits':1000000}")]
+    [InlineData("RainbowLauncher1{'MergeCounts':1000000}")]
+    public void A_record_that_owes_too_much_does_not_keep_the_board_busy(string machine)
+    {
+        using var level = new PlayedLevel([$"{machine} 0 ."]);
+        level[0, 0].DamageCell(updateGoal: true);
+        level.Player.Wait(60);
+        Assert.DoesNotContain(level.Board.GridSystem.Cells.Values, cell => cell.InTransitionState);
+    }
+
     [Fact]
     public void What_was_thrown_lands_and_stays_there_though_the_thrower_has_left()
     {

@@ -30,6 +30,9 @@ public sealed class MainMenuFeatures
 
     public IReadOnlyList<MainMenuTab> Tabs => _tabs;
 
+    /// <summary>What stands on the way into the next level, as on a shelf. It is made each time the menu opens, and hides itself when it is empty.</summary>
+    public Func<Widget>? Tray { get; set; }
+
     public void Add(MainMenuPlace place, MainMenuStep step) => _steps.Add((place, step));
 
     /// <summary>A button at one of the sides, below those that were handed in before. It is made each time the menu opens, or is none today.</summary>
@@ -55,9 +58,16 @@ public sealed class MainMenuFeatures
                 column.World.Tell(make, make => Add(column, make()));
     }
 
+    public void FillTray(Widget place)
+    {
+        if (Tray is { } make)
+            place.World.Tell(make, make => place.Add(make()));
+    }
+
     /// <summary>Gives each feature its turn, in the order of their places. All of them belong to a node, and end with it.</summary>
     public IEnumerator<Wait> Run(Node turns, bool isLevelComplete)
     {
+        Queue.OpenNext();
         foreach (var (place, step) in _steps.OrderBy(step => step.Place).ToArray())
         {
             var turn = turns.Run(Guarded(() => step(isLevelComplete)));

@@ -25,7 +25,7 @@ public sealed class NotificationPermission(INotifications system)
     public Action? RefillLives { get; set; }
 
     /// <summary>Asks the system. When it has been asked too often, the player is shown where he can change his mind.</summary>
-    public async void Request()
+    public async void Request(Action? answered = null)
     {
         if (!system.IsAllowed)
             GameNotificationRequestCount.ApplyChange(1);
@@ -33,6 +33,7 @@ public sealed class NotificationPermission(INotifications system)
             GameSettingsNotificationStatus.SetValue(true);
         else if (GameNotificationRequestCount > MostRequests)
             NotificationsView.Create(system.OpenSettings);
+        answered.Tell();
     }
 
     public void GiveReward()

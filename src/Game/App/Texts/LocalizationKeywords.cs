@@ -429,6 +429,7 @@ public enum LocalizationKeywords
     GameLoginViewSuccessText, GameLoginViewSuccessRestartText, GameLoginViewSuccessPrimaryDeviceChangedText,
     GameLoginViewFailedErrorText, GameLoginViewFailedTryAgainText, GenericRetry, GameLoginViewSuccessPrimaryDeviceInfoTxt,
     GameLoginViewSuccessRestartInfoText,
+    PromoCodeTooEarlyTitle = 6050, PromoCodeTooEarlyText,
     VideoBreatheIn = 6100, VideoBreatheOut, VideoThanks, VideoNotReady,
     PaymentTitle = 6200, PaymentNoMoney, PaymentBuy, PaymentCancel, PurchaseFailRefused, PurchaseFailAlreadyBought, PurchaseFailNoAnswer,
     PurchaseFailUnavailable, PurchaseNoAnswerTitle,

@@ -46,9 +46,16 @@ static class Earnings
     }
 
     static string MergeTexts(string? before, string here, string there) =>
-        Tree(here) is not { } mine ? there
+        AreNames(here) && (there.Length == 0 || AreNames(there)) ? string.Concat(NamesIn(there).Union(NamesIn(here)))
+        : Tree(here) is not { } mine ? there
         : Tree(there) is not { } others ? here
         : Json.Write(Merge(Tree(before), mine, others));
+
+    // Each followed by a comma.
+    static bool AreNames(string text) => text.EndsWith(',');
+
+    static IEnumerable<string> NamesIn(string text) =>
+        text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static name => $"{name},");
 
     static object? Tree(string? text) => text is ['{' or '[', ..] && Json.TryRead<object>(text, out var tree) ? tree : null;
 

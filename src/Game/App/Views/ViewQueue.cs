@@ -47,7 +47,8 @@ public sealed class ViewQueue(Func<bool> isFree) : IDisposable
         OpenNext();
     }
 
-    void OpenNext()
+    /// <summary>The screen has become free, and whoever has waited for it may come.</summary>
+    public void OpenNext()
     {
         while (CanOpenView && _waiting.TryDequeue(out var open))
             UIView.Open(open);

@@ -13,6 +13,9 @@ namespace TessaSort.Board;
 /// </summary>
 public abstract class ACellState(CellStateSetup setup)
 {
+    /// <summary>Of hits that a board may bring along unanswered: more would keep it busy for ever.</summary>
+    protected const int MostWaiting = 12;
+
     readonly List<Node> _views = [];
     readonly Queue<IEnumerator<Wait>> _waiting = [];
     readonly List<Clear> _clears = [];

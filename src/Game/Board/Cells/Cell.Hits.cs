@@ -22,7 +22,7 @@ public sealed partial class Cell
     /// <summary>A booster hits the special thing on the cell; the board is looked at again when the dust has settled.</summary>
     public void PowerUpDecrementCost(float delay)
     {
-        HitState(PowerUpType.Default);
+        HitState(PowerUpType.Hammer);
         this.After(delay, Content.ReValidateSorting.Invoke);
     }
 

@@ -153,6 +153,9 @@ public sealed partial class Cell
             grass.Animate(TopTypeBlocks is { } run ? Blocks.Count(block => block.HexType == run[0].HexType) : 0);
             _grassHex = null;
         }
+        else if (before == CellState.Grass)
+            // Its seeds are still in the air, and nothing will fly from here when it has been counted.
+            this.After(0, () => TellGoalView(LevelGoalType.Grass));
         else if (before == CellState.RV)
         {
             _base.PlayUnlock(isNormal: false);

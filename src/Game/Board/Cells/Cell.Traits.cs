@@ -51,6 +51,9 @@ public sealed partial class Cell
     /// <summary>Something goes on here that may still change the board.</summary>
     public bool InTransitionState => IsTemporaryLocked || ACellStateObject is { InTransitionState: true };
 
+    /// <summary>The thing that was here still says goodbye. Who wants to put another one here shall wait, or the player misses what he got.</summary>
+    public bool IsBeingLeft => Thing is null && ACellStateObject is { InTransitionState: true };
+
     public CellState MechanicState => Properties.MechanicState;
 
     /// <summary>How many clears beside it the cell still needs.</summary>

@@ -37,7 +37,7 @@ public record CellStatePropWithInteraction(CellState State) : CellStatePropertie
         ];
 
     static bool IsBusy(Cell cell, bool tempLock, bool globalLock, bool mergeable) =>
-        tempLock && cell.IsTemporaryLocked
+        tempLock && (cell.IsTemporaryLocked || cell.IsBeingLeft)
         || globalLock && cell.IsGlobalLocked
         || mergeable && cell.IsMergeAble(TessaSortMerge.MergeTarget);
 

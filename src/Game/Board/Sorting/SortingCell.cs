@@ -56,7 +56,8 @@ public sealed class SortingCell
         CellState = cell.State;
         ParamOne = cell.ParamOne;
         IsCellAvailable = cell.IsAvailable;
-        IsGlobalLocked = cell.IsGlobalLocked;
+        // What is just being opened needs nothing any more, but is still in the way.
+        IsGlobalLocked = cell.IsGlobalLocked || cell is { IsTemporaryBlocker: true, InTransitionState: true };
         NeighborMergeRequired = cell.NeighborMergesRequired;
         SelfMergesRequired = cell.SelfMergesRequired;
         SelectiveNeighborsRequired = cell.SelectiveNeighborsRequired;

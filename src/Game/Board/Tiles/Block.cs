@@ -82,15 +82,6 @@ public sealed class Block(BoardContent content) : Model
         return blocksCount * flipTime + flipDelay;
     }
 
-    /// <summary>The vacuum takes it away.</summary>
-    public void AnimateVacuum(Node vacuum, float delay)
-    {
-        vacuum.Add(this, keepWorldPlace: true);
-        float time = 0.4f - delay;
-        this.MoveTo(Vector3.Zero, time).Delayed(delay);
-        this.ScaleTo(0.1f, time).Delayed(delay).OnComplete(Destroy);
-    }
-
     /// <summary>Something carries it for a while.</summary>
     public void AssignTempParent(Node parent)
     {

@@ -1,11 +1,14 @@
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Board;
 
 /// <summary>A stack as it waits in the tray or hangs under the finger.</summary>
 public sealed class Piece : Node, ICellNumberListener
 {
+    const float SinkTime = 0.2f;
+
     readonly CellNumber _number;
 
     public Piece(BoardContent content, IEnumerable<HexType> types)
@@ -43,7 +46,7 @@ public sealed class Piece : Node, ICellNumberListener
         var taken = Blocks.FindAll(block => block.HexType == type);
         Blocks.RemoveAll(taken.Contains);
         for (int i = 0; i < Blocks.Count; i++)
-            Blocks[i].Position = new(0, i * Block.YDelta, 0);
+            Blocks[i].MoveTo(new(0, i * Block.YDelta, 0), SinkTime);
         _number.Show();
         return taken;
     }

@@ -97,7 +97,11 @@ public sealed class Tray : Node, IFrameEnd
         RefreshTray();
     }
 
-    public void VacuumUsed() => _content.SpawningAlgorithm.SpawnMediumOverride = true;
+    public void VacuumUsed()
+    {
+        _content.SpawningAlgorithm.SpawnMediumOverride = true;
+        CountFilledSlots();
+    }
 
     public void RemoveMediumTray() => _content.SpawningAlgorithm.SpawnMediumOverride = false;
 

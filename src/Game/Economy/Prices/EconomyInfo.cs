@@ -24,8 +24,8 @@ public sealed record EconomyInfo
     public string PremiumUsersExitEconomy = "";
 
     public BoosterEconomyInfo Hammer = Booster(5, 120);
-    public BoosterEconomyInfo Replace = Booster(8, 100);
-    public BoosterEconomyInfo Refresh = Booster(12, 80);
+    public BoosterEconomyInfo Replace = Booster(10, 100);
+    public BoosterEconomyInfo Refresh = Booster(16, 80);
 
     /// <summary>One price after the other within a level; the last one stays.</summary>
     public List<ReviveEconomyInfo> Revives = [new() { IsCoinEnabled = true, IsRVEnabled = true }];

@@ -5,5 +5,5 @@ namespace TessaSort.Economy;
 public sealed class VacuumEconomyInfo : FirebaseJsonData
 {
     public bool IsBoosterEnabled = true;
-    public BoosterEconomyInfo EconomyInfo = new() { LevelToUnlock = 18, CoinPrice = 160 };
+    public BoosterEconomyInfo EconomyInfo = new() { LevelToUnlock = 23, CoinPrice = 160 };
 }

@@ -12,7 +12,7 @@ public static class RewardTypes
     public static readonly IAPRewardType Hammer = new("Hammer", Boosters, () => Seen(Tools.Hammer()));
     public static readonly IAPRewardType Replace = new("Replace", Boosters, () => Seen(Tools.Swap()));
     public static readonly IAPRewardType Shuffle = new("Shuffle", Boosters, () => Seen(Tools.Shuffle()));
-    public static readonly IAPRewardType Vacuum = new("Vacuum", Boosters, () => Seen(Tools.Vacuum(), 38));
+    public static readonly IAPRewardType Vacuum = new("Vacuum", Boosters, () => Seen(Tools.Vacuum(Paints.Red), 38));
     public static readonly IAPRewardType TimedHammer = new("TimedHammer", Boosters, () => Timed(Tools.Hammer()), isTimeBasedReward: true);
     public static readonly IAPRewardType TimedReplace = new("TimedReplace", Boosters, () => Timed(Tools.Swap()), isTimeBasedReward: true);
     public static readonly IAPRewardType TimedShuffle = new(

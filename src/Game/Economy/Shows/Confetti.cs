@@ -19,11 +19,11 @@ sealed class Confetti : Widget
                 BlockColorConfig.StyleOf(type).Color
             ),
         ],
-        Life = (1.6f, 3),
+        Life = (2, 3.8f),
         Spread = 28,
         Speed = (1500, 3600),
         Drag = 1.9f,
-        Gravity = new(0, -1500, 0),
+        Gravity = new(0, -900, 0),
         Size = (22, 40),
         Growth = static share => share < 0.8f ? 1 : (1 - share) * 5,
         Flutter = (0.6f, 1.6f),
@@ -48,8 +48,8 @@ sealed class Confetti : Widget
     IEnumerator<Wait> Burst()
     {
         var corner = ActualSize / 2;
-        _left.Position = new(-corner.X, -corner.Y * 0.5f, 0);
-        _right.Position = new(corner.X, -corner.Y * 0.5f, 0);
+        _left.Position = new(-corner.X, -corner.Y * 0.1f, 0);
+        _right.Position = new(corner.X, -corner.Y * 0.1f, 0);
         yield return Wait.Seconds(Delay);
         for (int i = 0; i < 3; i++)
         {

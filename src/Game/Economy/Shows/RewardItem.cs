@@ -48,6 +48,7 @@ public sealed class RewardItem : Widget
     static string AmountOf(IAPReward reward) =>
         reward switch
         {
+            { Amount: 0 } => "",
             { RewardType.IsTimeBasedReward: true } => CustomUtilities.TimeFromSecondsSingleLetter(reward.Amount),
             { Amount: < 2, RewardType: { IsCoins: false, IsBooster: false } } => "",
             _ => $"x{reward.Amount}",

@@ -1,3 +1,4 @@
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
@@ -52,20 +53,20 @@ static class Tools
         return Turned(-20, new MeshBuilder().Add(arrow, Blue).Add(arrow, Rgb(0xC4E2FF), turn: new(0, 180, 0)));
     }
 
-    /// <summary>Its mouth looks up to the left.</summary>
-    public static Mesh Vacuum()
+    /// <summary>Its mouth looks up to the left, and its paint tells what colour it takes.</summary>
+    public static Mesh Vacuum(Color paint)
     {
         var (shell, rubber) = (Rgb(0xF7F3FF), Rgb(0x5B4F8C));
         var mouth = new MeshBuilder()
             .Add(Shape.Lathe(0.06f, (0.24f, 0), (0.28f, 0.2f), (0.6f, 0.56f), (0.5f, 0.6f), (0.3f, 0.5f)), shell)
-            .Add(Shape.Ring(0.57f, 0.17f), Red, at: new(0, 0.5f, 0))
+            .Add(Shape.Ring(0.57f, 0.17f), paint, at: new(0, 0.5f, 0))
             .Add(Shape.Cylinder(0.48f, 0.04f, 0), Ink, at: new(0, 0.52f, 0))
             .Build();
         return new MeshBuilder()
             .AddPair(Shape.Cylinder(0.44f, 0.26f, 0.1f), rubber, at: new(0.76f, 0.42f, -0.1f), turn: new(0, 0, -90))
             .AddPair(Shape.Cylinder(0.2f, 0.3f, 0.06f), Gold, at: new(0.76f, 0.42f, -0.1f), turn: new(0, 0, -90))
             .Add(Shape.Lathe(0.4f, (0.74f, 0), (0.96f, 0.5f), (0.84f, 0.86f)), shell, at: new(0, 0.08f, 0))
-            .Add(Shape.Lathe(0.36f, (0.86f, 0), (0.74f, 0.5f)), Red, at: new(0, 0.78f, 0))
+            .Add(Shape.Lathe(0.36f, (0.86f, 0), (0.74f, 0.5f)), paint, at: new(0, 0.78f, 0))
             .Add(Shape.Tube(0.1f, (-0.3f, 1.16f, 0.3f), (-0.3f, 1.6f, 0.3f), (0.3f, 1.6f, 0.3f), (0.3f, 1.16f, 0.3f)), rubber)
             .AddPair(Shape.Cylinder(0.15f, 0.12f, 0.04f), Gold, at: new(0.32f, 0.5f, -0.84f), turn: new(-86, 0, 0))
             .Add(Shape.Tube(0.2f, (-0.5f, 0.5f, -0.3f), (-1.3f, 0.4f, -0.4f), (-1.5f, 1, 0), (-1.2f, 1.5f, 0.1f)), rubber)

@@ -59,8 +59,8 @@ public sealed class Booster
 
     public int LevelToUnlock => EconomyInfo.LevelToUnlock;
 
-    /// <summary>The player has been shown it, or has long been past its level.</summary>
-    public bool IsUnlocked => _unlocked || _level > LevelToUnlock;
+    /// <summary>It stays the player's, also when others get it later.</summary>
+    public bool IsUnlocked => _unlocked || _level >= LevelToUnlock;
 
     /// <summary>It is the player's from now on, and he has yet to hear of it.</summary>
     public bool CanUnlock => !_unlocked && _level == LevelToUnlock;

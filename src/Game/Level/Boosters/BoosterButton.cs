@@ -68,7 +68,7 @@ sealed class BoosterButton : Button, IFrame
     void Show()
     {
         var booster = _action.Booster;
-        int time = _play.IsFree(_action) ? Math.Max(1, _play.TimedBoosters!.GetRemainingTime(booster.Type)) : 0;
+        int time = _play.IsFree(_action) ? Math.Max(1, _play.TimedBoosters.GetRemainingTime(booster.Type)) : 0;
         bool isPresent = _play.IsPresent(booster);
         var now = (booster.IsUnlocked, booster.Count, booster.EconomyInfo.CoinPrice, time, isPresent);
         if (_shown == now)

@@ -36,6 +36,7 @@ sealed class BoosterOverlay : Canvas
     {
         _header = header;
         Order = 30;
+        BackPressed = close;
         var name = Palette.Current.Dark.Text(110) with { Outline = Color.Rgb(0x4A2BA6), Align = Align.Left };
         Add(_top);
         Add(_bottom);

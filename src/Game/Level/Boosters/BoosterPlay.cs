@@ -10,12 +10,12 @@ using TessaSort.Engine.Tweens;
 namespace TessaSort.Level;
 
 /// <summary>The boosters of a level in play: who is at work, and what the player still has.</summary>
-sealed class BoosterPlay : Node
+sealed class BoosterPlay : Node, IFrame
 {
     readonly LevelContent _level;
     readonly Device _device;
     readonly GameHud _hud;
-    readonly Tray _tray;
+    readonly GameLoop _loop;
     readonly Action _keep;
     readonly BoosterCameraAnimation _camera;
     BoosterOverlay? _overlay;
@@ -23,9 +23,9 @@ sealed class BoosterPlay : Node
     bool _isFree;
 
     /// <param name="keep">Keeps the board as it is now.</param>
-    public BoosterPlay(LevelContent level, Device device, GameHud hud, Tray tray, Camera camera, Action keep)
+    public BoosterPlay(LevelContent level, Device device, GameHud hud, GameLoop loop, Camera camera, Action keep)
     {
-        (_level, _device, _hud, _tray, _keep) = (level, device, hud, tray, keep);
+        (_level, _device, _hud, _loop, _keep) = (level, device, hud, loop, keep);
         _camera = Add(new BoosterCameraAnimation(camera));
         Targets = Add(new BoosterTargets(level.Board.GridSystem));
         var boosters = level.BoosterSystem;
@@ -34,6 +34,9 @@ sealed class BoosterPlay : Node
             Add(new HammerBooster(this, boosters.HammerBooster)),
             Add(new ReplaceBooster(this, boosters.ReplaceBooster, camera)),
             Add(new ShuffleBooster(this, boosters.RefreshBooster)),
+            .. level.Economy.EconomySystem.VacuumEconomyConfig.IsBoosterEnabled
+                ? [Add(new VacuumBooster(this, boosters.VacuumBooster))]
+                : Array.Empty<BoosterAction>(),
         ];
     }
 
@@ -51,17 +54,20 @@ sealed class BoosterPlay : Node
 
     public BoardContent Board => _level.Board;
 
-    public Tray Tray => _tray;
+    public Tray Tray => _loop.Tray;
+
+    /// <summary>The level is won or lost, and nothing helps any more.</summary>
+    public bool IsOver => _loop.IsFail || _loop.IsComplete;
 
     /// <summary>They stand higher while the player looks for one.</summary>
     public BoosterTargets Targets { get; }
 
-    public ITimedBoosterButton? TimedBoosters => _level.TimedBoosters;
+    public ITimedBoosterButton TimedBoosters => _level.TimedBoosters;
 
     /// <summary>The player taps a booster's button.</summary>
     public void Press(BoosterAction action)
     {
-        if (Active is not null || !action.Booster.IsUnlocked || _level.GameState.GameLoop is { IsFail: true } or { IsComplete: true })
+        if (Active is not null || !action.Booster.IsUnlocked || IsOver)
             return;
         if (IsFree(action) || action.Booster.Count > 0)
             Begin(action);
@@ -95,11 +101,16 @@ sealed class BoosterPlay : Node
         && _level.App.Level == booster.LevelToUnlock
         && _level.BoosterButtonRemoteConfig.FreeBoosterTagEnabled;
 
-    public bool IsFree(BoosterAction action) => TimedBoosters?.CanUseBoosterOfType(action.Booster.Type) == true;
+    public bool IsFree(BoosterAction action) => TimedBoosters.CanUseBoosterOfType(action.Booster.Type);
 
     /// <summary>Starts the work on a target that was found in another way than by a tap.</summary>
     public void Execute(BoosterAction action, Cell? cell)
     {
+        if (IsOver)
+        {
+            End();
+            return;
+        }
         _isExecuting = true;
         TessaSortMerge.UseBooster();
         Targets.Hide();
@@ -112,7 +123,7 @@ sealed class BoosterPlay : Node
     {
         var booster = action.Booster;
         if (_isFree)
-            TimedBoosters?.BoosterUsedOfType(booster.Type);
+            TimedBoosters.BoosterUsedOfType(booster.Type);
         else
             booster.Used();
         _keep();
@@ -120,16 +131,20 @@ sealed class BoosterPlay : Node
         BoosterUsedEvent.Tell(name);
     }
 
+    void IFrame.Frame()
+    {
+        if (IsOver)
+            Cancel();
+    }
+
     protected override void Enabled()
     {
         _device.FocusChanged += FocusChanged;
-        _device.BackPressed += Cancel;
     }
 
     protected override void Disabled()
     {
         _device.FocusChanged -= FocusChanged;
-        _device.BackPressed -= Cancel;
     }
 
     void FocusChanged(bool hasFocus)
@@ -142,7 +157,7 @@ sealed class BoosterPlay : Node
     {
         (Active, _isFree) = (action, IsFree(action));
         TessaSortMerge.PauseSorting(this, true);
-        _tray.DisableDrag(this);
+        Tray.DisableDrag(this);
         BoosterClickedEvent.Tell(action.Booster.AnalyticsName);
         if (!action.NeedsTarget)
         {
@@ -152,7 +167,7 @@ sealed class BoosterPlay : Node
         _hud.Hide();
         _overlay = Add(new BoosterOverlay(action.Booster, _level.App.GlobalViewStateUpdate, Cancel));
         _camera.Activate();
-        _tray.IsAside = action.HidesTray;
+        Tray.IsAside = action.HidesTray;
         Targets.Show(action);
         action.Activate();
     }
@@ -174,11 +189,12 @@ sealed class BoosterPlay : Node
         _overlay?.Leave();
         _overlay = null;
         _camera.Deactivate();
-        _tray.IsAside = false;
-        _tray.EnableDrag(this);
+        Tray.IsAside = false;
+        Tray.EnableDrag(this);
         TessaSortMerge.PauseSorting(this, false);
         Board.ReValidateSorting.Invoke();
-        if (_level.GameState.GameLoop is not ({ IsFail: true } or { IsComplete: true }))
+        // Who has won sees his goals.
+        if (!_loop.IsFail)
             _hud.Show();
     }
 

@@ -63,6 +63,7 @@ public sealed class BoosterSystem
             HammerBooster.SetDefaultValue(wallet.DefaultHammerCount);
             ReplaceBooster.SetDefaultValue(wallet.DefaultReplaceCount);
             RefreshBooster.SetDefaultValue(wallet.DefaultShuffleCount);
+            VacuumBooster.SetDefaultValue(wallet.DefaultVacuumCount);
         };
 
         void Give(Booster booster, int amount) =>
@@ -77,6 +78,7 @@ public sealed class BoosterSystem
         remote.FirebaseRemoteData.Add(BoosterBundleRvSystem.Config);
         _economy.App.Splash.First.Add(new("Boosters of old", new BoosterMigration(this, dataFolder).Init));
         _economy.App.Splash.Then.Add(new("Prices of boosters", BoosterBundleRvSystem.ValidateUserBoosterBundleTag));
+        new MainMenuBoosterUnlock(this, _economy).Connect();
         GameState.LevelCompleted += BoosterBundleRvSystem.ValidateUserBoosterBundleTag;
     }
 

@@ -49,7 +49,8 @@ sealed class LevelCompleteView : UIView
         AddStar(-320, -20, 320, 14, Stars.Smiling);
         AddStar(320, -20, 320, -14, Stars.Winking);
         AddStar(0, 70, 450, 0, wasHard ? Stars.Grim : Stars.Laughing);
-        Add(new Confetti());
+        // Behind the card: the numbers on it are what the player wants to see.
+        MoveChild(Add(new Confetti()), 1);
         Add(_production);
         Closed = () => listener.LevelCompleteViewClose(score);
     }
@@ -120,14 +121,22 @@ sealed class LevelCompleteView : UIView
         };
     }
 
-    RVButton Video() =>
-        new()
+    // Whoever has yet to take his coins gets them with the film.
+    RVButton Video()
+    {
+        int coins = Config.VideoCoins + (Config.IsNextEnabled ? 0 : Config.FreeCoinsAmount);
+        var button = new RVButton
         {
             Text = Config.Data.IsX2TextEnabled ? "X2" : $"+{Config.VideoCoins}",
             TextSize = 80,
             Tone = Config.Data.IsGreenRvButtonEnabled ? Palette.Current.Green : Palette.Current.Yellow,
-            Reward = new(Feature.None, new IAPReward(Config.VideoCoins, RewardTypes.Coins)) { Placement = RVPlacement, Callback = Double },
+            Reward = new(Feature.None, new IAPReward(coins, RewardTypes.Coins)) { Placement = RVPlacement, Callback = Double },
         };
+        if (Config.Data.IsFreeTextEnabled)
+            button.KeyWord = GenericFree;
+        button.Add(new PromiseTag(RewardTypes.Coins.Icon, $"+{coins}"));
+        return button;
+    }
 
     void Double()
     {

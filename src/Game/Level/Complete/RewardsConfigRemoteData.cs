@@ -12,11 +12,12 @@ public sealed class RewardsConfigRemoteData : FirebaseJsonData
 
     /// <summary>A film brings what the win has brought, once more.</summary>
     public bool IsX2TextEnabled;
+
+    /// <summary>Its button says that it costs nothing.</summary>
     public bool IsFreeTextEnabled;
     public bool IsCoinsOnRvEnabled;
     public bool IsButtonArrangementInverted;
     public bool IsGreenRvButtonEnabled;
-    public bool IsMetaMultiplierOnRvEnabled;
 
     /// <summary>0 leaves the amounts to the player's prices.</summary>
     public int RvCoinsAmount;

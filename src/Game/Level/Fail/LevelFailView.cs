@@ -18,7 +18,7 @@ sealed class LevelFailView : UIView
         Content =
         [
             LostBoard.Show(),
-            new LivesLine(level.Economy.LifeSystem, LevelFailLoseLLife),
+            new LivesLine(level.Economy.LifeSystem, LevelFailLoseLLife) { IsPaid = true },
             new Button { KeyWord = LevelFailReset, Clicked = () => Leave(ViewCloseReason.Reset) },
             new Button
             {

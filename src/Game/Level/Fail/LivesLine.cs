@@ -20,6 +20,9 @@ sealed class LivesLine : Pill, IFrame
         Show();
     }
 
+    /// <summary>It tells of what has happened, not of what will.</summary>
+    public bool IsPaid { get; init; }
+
     void IFrame.Frame() => Show();
 
     void Show()
@@ -27,6 +30,8 @@ sealed class LivesLine : Pill, IFrame
         int endless = _lives.IsInfiniteLivesBoosterActive ? _lives.GetRemainingTime() : 0;
         if (_shown == endless)
             return;
+        // What was lost with endless lives has cost none, though they are over now.
+        Visible = !(IsPaid && endless == 0 && _shown > 0);
         _shown = endless;
         Icon = (endless > 0 ? RewardTypes.InfiniteLives : RewardTypes.WalletLives).Icon;
         this.KeyWord = endless > 0 ? LocalizationKeywords.RefillLivesInfiniteActiveForTxt.With(LivesCounter.TextOf(endless)) : _text.With();

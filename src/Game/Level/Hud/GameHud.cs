@@ -23,6 +23,7 @@ public sealed class GameHud : Canvas, IGoalView
     {
         _level = level;
         Order = 10;
+        BackPressed = () => SettingsPressed?.Invoke();
         Add(_header);
         Add(_footer);
         if (level.Stats is { } stats)

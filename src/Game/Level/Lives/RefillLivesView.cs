@@ -15,7 +15,7 @@ public sealed class RefillLivesView : UIView, IFrame
 {
     const string Intent = "lives_refill";
 
-    // The hearts fly to the header before the player goes on.
+    // The hearts fly to the header before the player goes on, unless he is in a hurry.
     const float RefillTime = 2.2f;
 
     readonly EconomyContent _economy;
@@ -55,14 +55,13 @@ public sealed class RefillLivesView : UIView, IFrame
         ShowActionType = GlobalViewActionType.Refill;
         PurchaseIntent = Intent;
         TitleTone = Palette.Current.Violet;
-        this.KeyWord = Lives.HasLife ? RefillLivesHeader : RefillOutOfLives;
         HasClose = true;
         Spacing = 40;
         Content = [_asleep, _awake, _time, _buy, _film, _done];
         _buy.Clicked = BuyRefill;
         _film.Add(new PromiseTag(RewardTypes.WalletLives.Icon, "+1"));
         _film.Reward = _film.Reward with { Callback = FilmSeen };
-        _done.Clicked = Close;
+        _done.Clicked = GoOn;
         Show();
         Closed = () => (_isRefilled ? Refilled : Declined)?.Invoke();
     }
@@ -89,11 +88,12 @@ public sealed class RefillLivesView : UIView, IFrame
     void Show()
     {
         var now = (Missing, Lives.GetRemainingTime(), Lives.IsInfiniteLivesBoosterActive);
-        if (_shown == now || _isRefilled)
+        if (_shown == now)
             return;
         _shown = now;
         var (missing, time, isInfinite) = now;
         bool isWaiting = missing > 0 && !isInfinite;
+        this.KeyWord = Lives.HasLife ? RefillLivesHeader : RefillOutOfLives;
         _asleep.Visible = _buy.Visible = isWaiting;
         _awake.Visible = _done.Visible = !isWaiting;
         _film.Visible = isWaiting && _economy.EconomySystem.LivesEconomyInfo.IsRVEnabled;
@@ -113,7 +113,6 @@ public sealed class RefillLivesView : UIView, IFrame
         {
             _economy.RefillLives();
             _isRefilled = true;
-            IsTouchable = false;
             this.After(RefillTime, GoOn);
         }
     }
@@ -126,7 +125,7 @@ public sealed class RefillLivesView : UIView, IFrame
 
     void GoOn()
     {
-        _isRefilled = IsTouchable = true;
+        _isRefilled = true;
         Close();
     }
 }

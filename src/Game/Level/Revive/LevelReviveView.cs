@@ -129,7 +129,8 @@ sealed class LevelReviveView : UIView
             var button = new RVButton
             {
                 KeyWord = LevelReviveFree,
-                Reward = new(Feature.None) { Placement = Placement, Callback = Revive },
+                Reward = new(Feature.None) { Placement = Placement, Callback = Close },
+                Earned = Revive,
             };
             yield return Promising(Config.RewardedCellCount, Config.RvExtraTime, button);
         }
@@ -167,11 +168,12 @@ sealed class LevelReviveView : UIView
         Config.UserRevivedWithCoins.SetValue(true);
         _level.IsFirstRevive.SetValue(false);
         Revive();
+        Close();
     }
 
     void Revive()
     {
         _reason = ViewCloseReason.Revive;
-        Close();
+        _level.GameState.Revive(_failReason);
     }
 }

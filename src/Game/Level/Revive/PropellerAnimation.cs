@@ -16,6 +16,9 @@ sealed class PropellerAnimation : Node
     const float Patience = 2;
     const float SecondsBeforeSorting = 0.5f;
 
+    // From one to the next while they wait.
+    const float Apart = 2.4f;
+
     static readonly FeedbackPlayer Start = new(() => Effects.Purr("C4 E4 G4"));
     static readonly FeedbackPlayer Reached = new(() => Effects.Pop("E4 A4"));
 
@@ -34,19 +37,19 @@ sealed class PropellerAnimation : Node
     readonly Propeller _propeller = new() { Scale = default };
     readonly Particles _dust = new(Dust);
 
-    public PropellerAnimation(Cell cell, BoardContent board)
+    /// <param name="place">Among those that come together, 0 in the middle.</param>
+    public PropellerAnimation(Cell cell, BoardContent board, float place)
     {
         (_cell, _board) = (cell, board);
+        _propeller.Position = Config.SpawnPosition + new Vector3(place * Apart, 0, 0);
         Add(_propeller);
         Add(_dust);
     }
 
-    protected override void Created() => _propeller.Position = Config.SpawnPosition + new Vector3(Between(-1, 1), 0, 0);
-
     float Between(float least, float most) => float.Lerp(least, most, World.Random.NextSingle());
 
     /// <summary>Starts it, the first one at once.</summary>
-    /// <returns>How many seconds it takes.</returns>
+    /// <returns>After how many seconds the stack leaves its cell.</returns>
     public float Move(int index)
     {
         if (index == 0)
@@ -59,44 +62,56 @@ sealed class PropellerAnimation : Node
         var beside = new Vector3(from.X + side * Between(4, 6), 0, from.Z - Between(1.5f, 3));
         _cell.LockCellForSeconds(delay + Config.SpawnDuration + flight + Patience, this);
         _propeller.Turn();
-        var way = this.Sequence()
+        this.Sequence()
             .Wait(delay)
             .Append(_propeller.ScaleTo(Config.SpawnScale, Config.SpawnDuration).Eased(Config.SpawnEase))
             .Append(_propeller.MoveAlong([target, beside, target], flight).Eased(Config.MoveEase))
             .Join(_propeller.ScaleTo(Config.FinalScale, flight).Eased(Config.ScaleEase))
             .Call(() => Hit(target))
-            .Append(_propeller.ScaleTo(0, 0.05f));
-        way.OnKill(Complete);
-        return way.Duration;
+            .Append(_propeller.MoveTo(target + Config.Exit, Config.ExitDuration).Eased(Ease.InQuad))
+            .OnKill(Destroy);
+        return delay + Config.SpawnDuration + flight;
     }
+
+    protected override void Destroyed() => _cell.ForceUnlockCell(this);
 
     void Hit(Vector3 place)
     {
         Reached.Play();
         _dust.Position = place;
         _dust.Burst(14);
+        TakeTiles();
+        // A trap lets go of its stack, which leaves all the same.
+        if (_cell.IsLowerLayerTrap)
+            _cell.PowerUpDecrementCost(Patience);
         if (_cell.State == CellState.Open && _cell.Blocks.Count > 0)
             _cell.PowerupRemove(updateGoal: true);
         else if (_cell.IsTemporaryBlocker || _cell.IsGeneratorState)
             _cell.PowerUpDecrementCost(Patience);
-        else if (_cell.IsLowerLayerState || _cell.IsLowerLayerTrap)
+        else if (_cell.IsLowerLayerState)
         {
-            if (_cell.IsLowerLayerState)
-                _cell.PowerupRemove(updateGoal: true);
+            _cell.PowerupRemove(updateGoal: true);
             _cell.DecrementCost(1, updateGoal: true);
         }
+        _cell.ForceUnlockCell(this);
+        this.After(SecondsBeforeSorting, _board.ReValidateSorting.Invoke);
     }
 
-    void Complete()
+    // The tiles themselves have left the game: what it carries away looks like them.
+    void TakeTiles()
     {
-        _cell.ForceUnlockCell(this);
-        this.After(
-            SecondsBeforeSorting,
-            () =>
+        foreach (var block in _cell.Blocks)
+        {
+            var tile = new Model
             {
-                _board.ReValidateSorting.Invoke();
-                Destroy();
-            }
-        );
+                Mesh = block.Mesh,
+                Color = block.Color,
+                Position = block.WorldPosition,
+                Rotation = block.WorldRotation,
+            };
+            World.Root.Add(tile);
+            _propeller.Add(tile, keepWorldPlace: true);
+            block.Hide();
+        }
     }
 }

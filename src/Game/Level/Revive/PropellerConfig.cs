@@ -22,7 +22,12 @@ sealed record PropellerConfig
 
     public Func<float, float> MoveEase { get; init; } = Ease.InOutSine;
 
-    public float FinalScale { get; init; } = 0.4f;
+    public float FinalScale { get; init; } = 0.85f;
 
     public Func<float, float> ScaleEase { get; init; } = Ease.OutQuart;
+
+    /// <summary>Where it leaves with its stack, from there.</summary>
+    public Vector3 Exit { get; init; } = new(0, 16, 6);
+
+    public float ExitDuration { get; init; } = 0.7f;
 }

@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Board;
 
 namespace TessaSort.Level;
@@ -13,6 +14,9 @@ static class ReviveCells
         List<Cell> matching = [.. trayTypes.SelectMany(type => all.Where(cell => cell.IsPlaceAbleState && cell.TopType == type))];
         return isNewAlgoEnabled ? PickNew(all, matching, count) : PickOld(all, matching, count);
     }
+
+    /// <summary>Not everything leaves a full board: there may be nothing but cars, ice and the like.</summary>
+    public static bool CanMakeRoom(GridSystem grid) => grid.Cells.Values.Any(cell => cell.IsAvailable || CanGo(cell));
 
     static List<Cell> PickOld(List<Cell> all, List<Cell> matching, int count)
     {

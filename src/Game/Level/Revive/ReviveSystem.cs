@@ -24,10 +24,11 @@ sealed class ReviveSystem(BoardContent board, Tray tray, ReviveConfig config) : 
     {
         if (cells.Count > 0)
         {
-            var propellers = cells.ConvertAll(cell => Add(new PropellerAnimation(cell, board)));
+            float middle = (cells.Count - 1) / 2f;
+            PropellerAnimation[] propellers = [.. cells.Select((cell, index) => Add(new PropellerAnimation(cell, board, index - middle)))];
             yield return Wait.Seconds(Hovering);
             float duration = 0;
-            for (int i = 0; i < propellers.Count; i++)
+            for (int i = 0; i < propellers.Length; i++)
                 duration = MathF.Max(duration, propellers[i].Move(i));
             yield return Wait.Seconds(duration);
         }

@@ -53,10 +53,11 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         Tray = Add(new Tray(Board, camera));
         _warning = Add(new HudWarning(Board.GridSystem));
         Add(new TextAffirmations(Board.GameplaySounds, camera));
+        Add(new ExtraSlotCoinAnimation(camera));
         Add(new HexCollectionAnimation(camera, Add(new MergeFlights(camera))));
         _reviveSystem = Add(new ReviveSystem(Board, Tray, level.ReviveConfig));
         _merge = Add(new TessaSortMerge(Board, this, GridParent, camera));
-        Boosters = Add(new BoosterPlay(level, device, hud, Tray, camera, Keep));
+        Boosters = Add(new BoosterPlay(level, device, hud, this, camera, Keep));
         hud.ShowBoosters(Boosters);
     }
 
@@ -134,10 +135,12 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         _level.RolodexLevelAttempts.ResetToDefaultValue();
     }
 
+    /// <summary>Keeps the lost board with the promise of room: whoever closes the game now gets it when he comes back.</summary>
+    public void KeepRevived() => Write(BoardStateInfo.Placement.Quit, isRevived: true);
+
     public void Revive(FailReason failReason)
     {
         _isFailed = _merge.IsFail = false;
-        Save(BoardStateInfo.Placement.Quit, isRevived: true);
         MakeRoom();
         Tray.EnableDrag(this);
     }
@@ -178,6 +181,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         this.Run(KeepNowAndThen());
         Tray.PiecePlaced += PiecePlaced;
         Board.ColorBlindEnabled.AddListener(SymbolsToggled);
+        Board.KeepBoard.Handler += Keep;
         _device.FocusChanged += FocusChanged;
         _device.PauseChanged += PauseChanged;
         _device.Quitting += Quitting;
@@ -188,6 +192,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     {
         Tray.PiecePlaced -= PiecePlaced;
         Board.ColorBlindEnabled.RemoveListener(SymbolsToggled);
+        Board.KeepBoard.Handler -= Keep;
         _device.FocusChanged -= FocusChanged;
         _device.PauseChanged -= PauseChanged;
         _device.Quitting -= Quitting;
@@ -218,6 +223,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         _level.RolodexLevelAttempts.ApplyChange(1);
         Board.LevelGoalTracker.LevelStart(_levelConfig);
         Board.RainbowLauncherUsedInLevel.SetValue(0);
+        _level.ExtraSlotConfig.UserData.LevelStart();
         Build(_levelConfig.LevelData, _levelConfig.PreCreatedHex, isResume: false);
         Tray.InitialSpawn();
         Tray.RemoveMediumTray();
@@ -264,7 +270,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         Complete();
     }
 
-    // Until then the board is kept as it was, with the promise: whoever closes the game meanwhile gets his room when he comes back.
+    // Until then the board is kept as it was, with the promise.
     void MakeRoom()
     {
         _isReviving = true;
@@ -313,11 +319,14 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     // Nobody loses a level that is won, however long he stays away.
     void Keep() => Save(Board.LevelGoalTracker.IsComplete ? BoardStateInfo.Placement.Home : BoardStateInfo.Placement.Quit);
 
-    void Save(BoardStateInfo.Placement placement, bool isRevived = false)
+    void Save(BoardStateInfo.Placement placement)
     {
         if (IsBuilt && !_isEnded && !_isReviving && !IsFail)
-            Board.SaveSystem.Save(_listener.CanSave() ? new(Board, _level.LastPlayedLevel, placement) { IsRevived = isRevived } : null);
+            Write(placement);
     }
+
+    void Write(BoardStateInfo.Placement placement, bool isRevived = false) =>
+        Board.SaveSystem.Save(_listener.CanSave() ? new(Board, _level.LastPlayedLevel, placement) { IsRevived = isRevived } : null);
 
     void SymbolsToggled()
     {

@@ -18,7 +18,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     const int LeastScore = 300;
 
     // The player has seen what he has won.
-    const float ReviewDelay = 1.5f;
+    const float ReviewDelay = 3.5f;
 
     GameHud? _gameHud;
     UIView? _pauseView;
@@ -123,8 +123,6 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         Root.Run(ShowWin(score, level.CollectGains(score)));
         LevelCompleted.Tell();
         level.KeepWin?.Invoke();
-        if (level.InAppReview is { } review)
-            Root.After(ReviewDelay, review.TriggerInAppRatingFlow);
     }
 
     public void Fail(FailReason failReason)
@@ -132,16 +130,23 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         LifeSystem.SpendLife();
         _gameHud?.Hide();
         _pauseView?.Destroy();
+        // Nobody pays for room that cannot be made.
+        if (failReason == FailReason.out_of_space && !ReviveCells.CanMakeRoom(level.Board.GridSystem))
+        {
+            LevelReviveViewClose(ViewCloseReason.Fail, failReason);
+            return;
+        }
         Root.Add(new LevelReviveView(this, level, failReason));
         LevelFailStarted.Tell();
         LevelStep.Tell(listener => listener("level_revive", failReason));
     }
 
+    /// <summary>The player has paid for another try. It is his from this frame on, though he has yet to see it.</summary>
     public void Revive(FailReason failReason)
     {
         LifeSystem.GiveBackLife();
+        GameLoop?.KeepRevived();
         LevelRevived.Tell();
-        GameLoop?.Revive(failReason);
     }
 
     public bool Restart()
@@ -151,7 +156,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
             // The level that it was to pay for goes on.
             if (GameLoop is { IsFail: false })
                 LifeSystem.GiveBackLife();
-            UIView.Open(() =>
+            _pauseView = UIView.Open(() =>
                 new RefillLivesView(level.Economy)
                 {
                     Refilled = () => LevelResetViewClose(ViewCloseReason.Reset),
@@ -226,7 +231,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     {
         if (reason == ViewCloseReason.Revive)
         {
-            Revive(failReason);
+            GameLoop?.Revive(failReason);
             return;
         }
         Root.Add(new LevelFailView(this, level));
@@ -236,9 +241,9 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     public void CoinsTapped() => OpenShop(StoreOpenSource.Default);
 
     /// <inheritdoc cref="StoreOpener"/>
-    public UIView? OpenShop(StoreOpenSource openSource, Action? purchased = null, Action? closed = null)
+    public UIView? OpenShop(StoreOpenSource openSource, Action? purchased = null, Action? closed = null, string intent = "")
     {
-        var view = level.Economy.OpenStore?.Invoke(openSource, purchased, closed);
+        var view = level.Economy.OpenStore?.Invoke(openSource, purchased, closed, intent);
         ShopOpened.Tell();
         return view;
     }
@@ -262,6 +267,8 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         if (level.ShowLeague is { } showLeague)
             yield return Wait.Guarded(showLeague);
         Root.Add(new LevelCompleteView(this, level, score, gains));
+        if (level.InAppReview is { } review)
+            Root.After(ReviewDelay, review.TriggerInAppRatingFlow);
     }
 
     void GiveUp(ViewCloseReason reason)

@@ -28,11 +28,11 @@ sealed class InGameSettings : UIView
         Darkness = OverlayAlpha;
         ClosesOutside = true;
         var board = level.Board;
-        Toggle("music", SoundsText, SoundSettings.IsMusicEnabled, SoundSettings.ToggleMusic);
-        Toggle("sound", SettingsSoundsToggle, SoundSettings.IsSoundEnabled, SoundSettings.ToggleSound);
-        Toggle("stack", SettingsCellNumberToggle, board.CellNumbersEnabled && !board.ColorBlindEnabled, ToggleNumbers);
+        Toggle("music", SoundsText, () => SoundSettings.IsMusicEnabled, SoundSettings.ToggleMusic);
+        Toggle("sound", SettingsSoundsToggle, () => SoundSettings.IsSoundEnabled, SoundSettings.ToggleSound);
+        Toggle("stack", SettingsCellNumberToggle, () => board.CellNumbersEnabled && !board.ColorBlindEnabled, ToggleNumbers);
         if (board.HintsEnabled)
-            Toggle("star", SettingsHintsToggle, board.MergeParticlesEnabled, () => Flip(board.MergeParticlesEnabled));
+            Toggle("star", SettingsHintsToggle, () => board.MergeParticlesEnabled, () => Flip(board.MergeParticlesEnabled));
         Leave("restart", GameResetRestart, ViewCloseReason.Reset);
         if (gameHud.CanQuit())
             Leave(
@@ -76,7 +76,7 @@ sealed class InGameSettings : UIView
         return button;
     }
 
-    void Toggle(string icon, LocalizationKeywords text, bool isOn, Action toggle)
+    void Toggle(string icon, LocalizationKeywords text, Func<bool> isOn, Action toggle)
     {
         InGameSettingsButton? button = null;
         button = Button(
@@ -85,10 +85,10 @@ sealed class InGameSettings : UIView
             () =>
             {
                 toggle();
-                button!.IsOn = !button.IsOn;
+                button!.IsOn = isOn();
             }
         );
-        button.IsOn = isOn;
+        button.IsOn = isOn();
     }
 
     void Leave(string icon, LocalizationKeywords text, ViewCloseReason reason) =>
@@ -107,10 +107,7 @@ sealed class InGameSettings : UIView
     {
         var board = _level.Board;
         if (board.ColorBlindEnabled)
-        {
-            board.ColorBlindEnabled.SetValue(false);
-            board.CellNumbersEnabled.SetValue(true);
-        }
+            GenericFloaterView.Create(CellNumbersFloaterTxt);
         else
             Flip(board.CellNumbersEnabled);
     }

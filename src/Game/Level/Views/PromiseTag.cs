@@ -10,7 +10,7 @@ sealed class PromiseTag : Pill
     {
         Anchor = Anchor.TopLeft;
         Pivot = new(0.5f);
-        Offset = new(70, -6);
+        Offset = new(20, 4);
         Size = new(176, 80);
         Lip = 8;
         Tone = Palette.Current.Dark;

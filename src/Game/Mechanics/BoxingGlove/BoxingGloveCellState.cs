@@ -41,7 +41,7 @@ sealed class BoxingGloveCellState : ACellState<BoxingGloveStateData>
     {
         if (Cost != Loaded)
             Cost = Unloaded;
-        Data.PendingHits = Math.Max(0, Data.PendingHits);
+        Data.PendingHits = Math.Clamp(Data.PendingHits, 0, MostWaiting);
         _glove = Show(new BoxingGloveHex(isLoaded: Cost == Loaded && Data.PendingHits == 0));
     }
 

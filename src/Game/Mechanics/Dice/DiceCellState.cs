@@ -25,6 +25,11 @@ sealed class DiceCellState : ACellState<DiceStateData>
 
     bool IsNeeded => Grid.IsTutorial || GoalTracker.GetGoalForType(Goal) is { IsComplete: false };
 
+    /// <summary>Where it has left there is only a gap.</summary>
+    public override bool CanUsePowerUp => IsNeeded;
+
+    public override bool CanUseFireCracker => IsNeeded;
+
     /// <summary>Tosses that the board brings along are made unseen.</summary>
     public override void PostInit()
     {

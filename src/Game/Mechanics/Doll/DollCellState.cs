@@ -103,5 +103,6 @@ sealed class DollCellState : ACellState
     }
 
     static bool IsFree(Cell cell) =>
-        cell is { Blocks.Count: 0, IsTemporaryLocked: false } && (cell.State == CellState.Open || cell.IsLowerLayerState);
+        cell is { Blocks.Count: 0, IsTemporaryLocked: false, IsBeingLeft: false }
+        && (cell.State == CellState.Open || cell.IsLowerLayerState);
 }

@@ -48,9 +48,7 @@ sealed class DroneHex : MechanicHex
 
     static readonly Mesh Frame = Standing(() =>
     {
-        var frame = new MeshBuilder()
-            .Add(Shape.Ball(0.36f), Iron, at: new(0, 0.02f, 0), scale: new(1.1f, 0.5f, 1.2f))
-            .AddPair(Shape.Tube(0.05f, (0.22f, 0.06f, 0.3f), (0.3f, 0, 0), (0.22f, 0.06f, -0.3f)), Steel);
+        var frame = new MeshBuilder().AddPair(Shape.Tube(0.05f, (0.22f, 0.06f, 0.3f), (0.3f, 0, 0), (0.22f, 0.06f, -0.3f)), Steel);
         foreach (var place in Rotors)
             frame.Add(Shape.Tube(0.07f, (0, 0.2f, 0), (place.X, 0.18f, place.Z)), Iron);
         return frame;
@@ -58,9 +56,9 @@ sealed class DroneHex : MechanicHex
 
     static readonly Mesh Guards = Standing(() =>
     {
-        var guards = new MeshBuilder();
+        var guards = new MeshBuilder().Add(Shape.Ball(0.5f), Color.White, at: new(0, -0.02f, 0), scale: new(1.12f, 0.56f, 1.24f));
         foreach (var place in Rotors)
-            guards.Add(Shape.Ring(0.37f, 0.13f), Color.White, at: place with { Y = 0.2f });
+            guards.Add(Shape.Ring(0.37f, 0.16f), Color.White, at: place with { Y = 0.2f });
         return guards;
     });
 

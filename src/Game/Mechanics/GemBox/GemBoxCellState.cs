@@ -95,5 +95,5 @@ sealed class GemBoxCellState : ACellState<GemBoxStateData>
         _box.Leave();
     }
 
-    static bool IsFree(Cell cell) => CellUtilities.OpenCellsWithGrass(cell) && !cell.IsTemporaryLocked;
+    static bool IsFree(Cell cell) => CellUtilities.OpenCellsWithGrass(cell) && cell is { IsTemporaryLocked: false, IsBeingLeft: false };
 }

@@ -13,9 +13,6 @@ sealed class RainbowLauncherCellState : ACellState<RainbowLauncherStateData>
     const int Empty = 2;
     const int Charged = 1;
 
-    // Of clears that a kept board may still bring.
-    const int MostWaiting = 12;
-
     public static readonly CellStateProperties Settings = new(CellState.RainbowLauncher)
     {
         HammerHeight = 2,
@@ -76,20 +73,21 @@ sealed class RainbowLauncherCellState : ACellState<RainbowLauncherStateData>
             Queue(MergeDecision(_launcher));
     }
 
-    public override void AnyCellMerged(Cell? cell, HexType type, int count) => _hasFired &= IsClearedByRainbow(cell);
+    public override void AnyCellMerged(Cell? cell, HexType type, int count) => _hasFired &= cell is null || IsClearedByRainbow(cell);
 
-    /// <summary>
-    /// What launchers clear charges and fires others, but none twice: those that stand together would go on for ever.
-    /// </summary>
-    public override void NeighbourCellMerged(Cell cell, HexType type, int count)
+    public override void NeighbourCellMerged(Cell cell, HexType type, int count) => Trigger();
+
+    public override void PowerUpUsedOfType(PowerUpType type)
     {
-        if (!_hasFired || (Cost != Charged && Data.MergeCounts == 0))
-            PowerUpUsed();
+        _hasFired &= type != PowerUpType.Hammer;
+        Trigger();
     }
 
-    public override void PowerUpUsed()
+    // What launchers clear, and the machines that this sets off, charge and fire others, but none twice: those that stand together would go
+    // on for ever.
+    void Trigger()
     {
-        if (_launcher is null || !CanUseRainbow)
+        if (_launcher is null || !CanUseRainbow || (_hasFired && (Cost == Charged || Data.MergeCounts > 0)))
             return;
         if (Data.MergeCounts++ == 0)
             Queue(MergeDecision(_launcher));
@@ -145,9 +143,8 @@ sealed class RainbowLauncherCellState : ACellState<RainbowLauncherStateData>
             yield return Wait.For(launcher.Activate());
     }
 
-    bool IsClearedByRainbow(Cell? cell) =>
-        cell is not null
-        && Grid.Cells.Values.Any(other => other.ACellStateObject is RainbowLauncherCellState launcher && launcher._target == cell);
+    bool IsClearedByRainbow(Cell cell) =>
+        Grid.Cells.Values.Any(other => other.ACellStateObject is RainbowLauncherCellState launcher && launcher._target == cell);
 
     // They belong to the stack at once, however long they are seen to fly.
     RainbowLauncherBlocks GenerateBlocks(Cell target, HexType suggestedHex)

@@ -190,6 +190,7 @@ public abstract class FullScreenAd(Device device, AdFormat format, IAdvertisemen
         {
             Order = 945;
             FillsWindow = true;
+            BackPressed = () => { };
             Add(new Widget { Anchor = Anchor.Fill, StopsTouches = true });
         }
     }

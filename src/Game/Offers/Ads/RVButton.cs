@@ -22,6 +22,9 @@ public sealed class RVButton : Button
     /// <summary>What the player gets. For what is no reward, such as another try, it has only a callback.</summary>
     public required RewardOptions Reward { get; set; }
 
+    /// <summary>What else changes in the frame in which he has earned it.</summary>
+    public Action? Earned { get; init; }
+
     /// <summary>It was pressed, and the player has yet to see the end of it.</summary>
     public bool ButtonPressed => _showing is { IsOver: false };
 
@@ -47,7 +50,7 @@ public sealed class RVButton : Button
         yield return Wait.For(ad.Load());
         // The other kinds come unasked, and do not take his film from him.
         yield return Wait.Until(() => !FullScreenAd.IsAnyShowing || ad.AdShowing);
-        yield return Wait.For(ad.Show(Reward));
+        yield return Wait.For(ad.Show(Reward, Earned));
         _showing = null;
         Look();
     }

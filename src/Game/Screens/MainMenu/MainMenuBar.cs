@@ -11,6 +11,9 @@ sealed class MainMenuBar : Canvas
 
     const int PageOrder = SortingOrder - 10;
     const float Height = 200;
+
+    // It swings above its place when it comes in.
+    const float Below = 130;
     const float ColorTime = 0.2f;
 
     // From the left: home is in the middle when all are there.
@@ -30,9 +33,9 @@ sealed class MainMenuBar : Canvas
     readonly Card _background = new()
     {
         Anchor = Anchor.FillBottom,
-        Size = new(0, Height + 70),
+        Size = new(0, Height + Below),
         Insets = new(-30, 0, -30, 0),
-        Offset = new(0, -70),
+        Offset = new(0, -Below),
         Rounding = 40,
         Tone = Palette.Current.Dark,
     };

@@ -14,12 +14,12 @@ sealed class MainMenuBarItem : Button
     const float SmallIcon = 136 / ChosenSize;
 
     // Below the lower edge of the window.
-    static readonly Vector3 Away = new(0, -330, 0);
+    static readonly Vector3 Away = new(0, -390, 0);
 
     readonly Card _card = new()
     {
         Anchor = Anchor.Fill,
-        Insets = new(10, -44, 10, -70),
+        Insets = new(10, -44, 10, -130),
         Rounding = 56,
         Tone = Palette.Current.Blue,
         Position = Away,

@@ -42,7 +42,7 @@ sealed class MainMenuPlayButton : Button
             new Widget
             {
                 Anchor = Anchor.TopRight,
-                Offset = new(112, 112),
+                Offset = new(158, 104),
                 Size = new(236),
                 Angles = new(0, 0, -12),
                 Picture = Stars.Grim,

@@ -13,6 +13,8 @@ public sealed class MainMenuState(LevelContent level, Device device) : AppState,
 
     public event Action? Opened;
 
+    public Action? OpenSettings { get; set; }
+
     MainMenuView? View => device.World.Scenes.Loaded(SCENE_INDEX) as MainMenuView;
 
     public override IEnumerator<Wait> Init(IAppState listener, AppState? prevState)
@@ -28,7 +30,7 @@ public sealed class MainMenuState(LevelContent level, Device device) : AppState,
         level.App.GlobalViewStateUpdate.Raise(GlobalViewActionType.MainMenu);
         Opened.Tell();
         View!.Play = () => listener.ChangeState(this, level.App.GameState);
-        View.Settings = () => UIView.Open(() => new PauseGameView(level));
+        View.Settings = OpenSettings;
         View.ShowMenuAndHeader(isLevelComplete);
     }
 

@@ -16,14 +16,17 @@ namespace TessaSort.Screens;
 /// <summary>The player's home between the levels: an island that floats in the sky, the way into the next level, and whatever features bring.</summary>
 public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
 {
-    const float Tilt = 38;
+    /// <summary>How steeply one looks down on the island.</summary>
+    internal const float Tilt = 38;
 
     readonly AppContent _app;
     readonly EconomyContent _economy;
     readonly Device _device;
+    readonly Canvas _canvas;
     readonly Camera _camera = new() { Angles = new(Tilt, 0, 0) };
     readonly MainMenuSideBar _left = new(MainMenuSide.Left);
     readonly MainMenuSideBar _right = new(MainMenuSide.Right);
+    readonly Widget _tray = new() { Anchor = Anchor.Fill };
     readonly MainMenuPlayButton _play;
     readonly MainMenuBar _bar;
     readonly MainMenuViewAnimation _animation;
@@ -41,8 +44,16 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         Add(new Sky());
         Add(_camera);
         Add(new Isle());
-        Add(new Canvas { Order = 1, Children = [_left, _right, footer, header] });
+        _canvas = Add(
+            new Canvas
+            {
+                Order = 1,
+                BackPressed = AskToQuit,
+                Children = [_left, _right, footer, header],
+            }
+        );
         Add(_bar);
+        footer.Add(_tray);
         footer.Add(_play);
         header.Add(
             new RoundButton
@@ -102,7 +113,10 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
             UIView.Open(() => new RefillLivesView(_economy) { Refilled = PlayLevel });
             return;
         }
+        // What opened now would lie over the level.
         IsLeaving = true;
+        _bar.OnTabButtonPressed(MainMenuTabType.Home);
+        _canvas.IsTouchable = _bar.IsTouchable = false;
         HapticsSystem.PlaySelectionHaptic();
         this.Run(HideSequence());
     }
@@ -111,12 +125,13 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
 
     public void UpdateMainMenuBarColors(MainMenuBarColorInfo colors) => _bar.UpdateMainMenuBarColors(colors);
 
+    protected override void Created() => _app.MainMenu.FillTray(_tray);
+
     protected override void Enabled()
     {
         _app.MainMenu.Entered(this);
         EconomyAnimationEvents.PlayButtonPunchAnim += PlayButtonJumpAnimation;
         World.Screen.Resized += Fit;
-        _device.BackPressed += AskToQuit;
         Fit();
         _animation.HideState();
     }
@@ -126,7 +141,6 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         _app.MainMenu.Left(this);
         EconomyAnimationEvents.PlayButtonPunchAnim -= PlayButtonJumpAnimation;
         World.Screen.Resized -= Fit;
-        _device.BackPressed -= AskToQuit;
     }
 
     IEnumerator<Wait> ShowSequence(Node turns)

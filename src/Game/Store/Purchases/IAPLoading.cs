@@ -34,6 +34,7 @@ public sealed class IAPLoading : Canvas, IFrame
     {
         Order = 955;
         FillsWindow = true;
+        BackPressed = () => { };
         Add(_dimmer);
         Add(_ring);
         foreach (var color in Colors)

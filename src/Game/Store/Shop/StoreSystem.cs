@@ -25,12 +25,18 @@ public sealed class StoreSystem
     public IAPIntent IAPIntent { get; } = new();
 
     /// <inheritdoc cref="StoreOpener"/>
-    public StoreView? ShowStore(StoreOpenSource source, Action? purchaseSuccessCallback = null, Action? viewCloseCallback = null)
+    public StoreView? ShowStore(
+        StoreOpenSource source,
+        Action? purchaseSuccessCallback = null,
+        Action? viewCloseCallback = null,
+        string intent = ""
+    )
     {
         IAPIntent.Placement = "shop";
         return UIView.Open(() =>
             new StoreView(_store, [.. IAPItems.CoinPacks.Select(StoreItemsOverrideConfig.Describe)])
             {
+                PurchaseIntent = intent,
                 Closed = viewCloseCallback,
                 Bought = item =>
                 {

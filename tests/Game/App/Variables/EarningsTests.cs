@@ -43,7 +43,9 @@ public sealed class EarningsTests
     [Theory]
     [InlineData("", "[1]", "[2", "[1]")]
     [InlineData("", "Anna", "Tessa", "Tessa")]
-    public void A_text_that_cannot_be_merged_is_one_of_both(string before, string here, string there, string expected) =>
+    [InlineData("a,", "a,b,", "a,c,", "a,c,b,")]
+    [InlineData(null, "a,", "", "a,")]
+    public void A_text_that_is_no_record_is_one_of_both_or_a_list_of_names(string? before, string here, string there, string expected) =>
         Assert.Equal(expected, Earnings.Merge(before, here, there));
 
     [Theory]

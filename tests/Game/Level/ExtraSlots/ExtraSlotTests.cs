@@ -1,15 +1,46 @@
-using TessaSort.Board;
+using TessaSort.Economy;
 using TessaSort.Level;
 
 namespace TessaSort.Tests.Level;
 
-public sealed class ExtraSlotTests
+/// <summary>What slots take, and what becomes of it.</summary>
+public sealed class ExtraSlotTests : IDisposable
 {
+    const string Coins = "'CoinData': { 'IsEnabled': true, 'CoinCostList': [20, 40] }";
+
     static readonly CustomHybirdSetupItem[] Rows =
     [
         new() { RvSlotCount = 1, CoinSlotCount = 2 },
         new() { RvSlotCount = 2, CoinSlotCount = 3 },
     ];
+
+    readonly PlayedLevel _level = new(["1 RV 1", "RV . RV"], tray: ["2", "3", "4"]);
+
+    ExtraSlotConfig Rules => _level.Content.ExtraSlotConfig;
+
+    IEnumerable<ExtraSlotKind> Kinds => Rules.Locked.Select(slot => slot.Kind);
+
+    public void Dispose() => _level.Dispose();
+
+    [Theory]
+    [InlineData(0, "'IsEnabled': false, 'EnablePlusIcon': true", ExtraSlotKind.Video)]
+    [InlineData(50, Coins, ExtraSlotKind.Coin)]
+    [InlineData(10, Coins, ExtraSlotKind.Video)]
+    [InlineData(10, "'CoinData': { 'IsEnabled': true, 'CanShowRVOnLowBalance': false }", ExtraSlotKind.Coin)]
+    [InlineData(
+        10,
+        "'CoinData': { 'IsEnabled': true, 'CanShowRVOnLowBalance': false, 'OpenPopUpOnLowBalance': false }",
+        ExtraSlotKind.Video
+    )]
+    [InlineData(50, $"'PrioritizeRV': true, {Coins}", ExtraSlotKind.Video)]
+    [InlineData(50, $"'PrioritizeRV': true, 'RVData': {{ 'IsEnabled': false }}, {Coins}", ExtraSlotKind.Coin)]
+    [InlineData(10, $"'EnablePlusIcon': true, {Coins}", ExtraSlotKind.Plus)]
+    [InlineData(50, $"'SplitRVAndCoin': true, 'IsHybirdSetupConditional': true, {Coins}", ExtraSlotKind.Video)]
+    public void The_player_is_asked_for_what_he_has(int coins, string document, ExtraSlotKind kind)
+    {
+        Begin(document, coins);
+        Assert.Equal([kind, kind, kind], Kinds);
+    }
 
     [Fact]
     public void Slots_are_split_as_their_row_says_and_stay_so()
@@ -27,6 +58,73 @@ public sealed class ExtraSlotTests
     }
 
     [Fact]
+    public void Each_slot_costs_more_and_all_stays_so_when_the_player_comes_back()
+    {
+        Begin($"'SplitRVAndCoin': true, 'CustomHybirdSetup': [{{ 'RvSlotCount': 1, 'CoinSlotCount': 2 }}], {Coins}", coins: 100);
+        Assert.Equal((2, 1), Rules.GetCurrentRVCoinHexCount());
+        Buy(0);
+        Assert.Equal((80, 40), (_level.Content.Economy.Coin.Balance, Rules.CoinCost));
+        var kinds = Kinds.ToList();
+        _level.Player.KillAndRestart();
+        _level.Player.Wait(1);
+        Assert.Equal(kinds, Kinds);
+        Buy(1);
+        Assert.Equal((40, 40), (_level.Content.Economy.Coin.Balance, Rules.CoinCost));
+        Assert.Equal([ExtraSlotKind.Video], Kinds);
+
+        void Buy(int stack)
+        {
+            var cell = Rules.Locked.First(slot => slot.Kind == ExtraSlotKind.Coin).Index;
+            _level.Player.Tap(_level.PlaceOf(cell.Row, cell.Col));
+            // It can be used at once.
+            _level.Put(stack, cell.Row, cell.Col);
+            Assert.Single(_level[cell.Row, cell.Col].Blocks);
+            _level.Player.Wait(2);
+        }
+    }
+
+    [Fact]
+    public void Films_run_out_until_their_time_is_over()
+    {
+        Begin("'RVData': { 'IsRVCapped': true, 'RVLimit': 2, 'CooldownTimeInMinutes': 5 }");
+        var data = Rules.UserData;
+        data.SpendRV();
+        data.SpendRV();
+        // This level goes on as it began.
+        Assert.True(Rules.IsRVAvailable);
+        data.LevelStart();
+        Assert.False(Rules.IsRVAvailable);
+        _level.Player.Time.Calendar += TimeSpan.FromMinutes(6);
+        data.LevelStart();
+        Assert.Equal((true, 2), (Rules.IsRVAvailable, data.Info.AvailableRV));
+        // The clock was ahead, and is right again.
+        data.SpendRV();
+        data.SpendRV();
+        _level.Player.Time.Calendar -= TimeSpan.FromDays(30);
+        data.LevelStart();
+        Assert.True(Rules.IsRVAvailable);
+    }
+
+    [Fact]
+    public void Who_has_bought_something_pays_with_coins_after_some_levels()
+    {
+        Begin("'CoinData': { 'IsEnabled': true, 'LevelDeltaForConversion': 3 }");
+        _level.Content.App.PremiumUser.SetValue(true);
+        Assert.Equal([false, false, true], new[] { 40, 41, 42 }.Select(IsCoinOnlyAfter));
+        Assert.False(Rules.IsRVAvailable);
+        _level.Content.App.PremiumUser.SetValue(false);
+        Assert.False(IsCoinOnlyAfter(43));
+
+        bool IsCoinOnlyAfter(int level)
+        {
+            _level.Content.App.Level.SetValue(level);
+            Rules.GetCellState((0, 0));
+            Rules.UserData.LevelCompleted();
+            return Rules.UserData.Info.IsCoinOnly;
+        }
+    }
+
+    [Fact]
     public void Levels_are_read_from_a_table()
     {
         string path = Path.GetTempFileName();
@@ -36,16 +134,14 @@ public sealed class ExtraSlotTests
         Assert.Empty(ExtractLevelSequences.ExtractLevelSequencesFromCSV(path));
     }
 
-    [Fact]
-    public void A_tap_opens_a_slot_and_a_stack_can_be_put_there()
+    // The level begins anew with the document and so many coins.
+    void Begin(string document, int coins = 0)
     {
-        using var level = new PlayedLevel(["1 RV 1"], tray: ["2", "3", "4"]);
-        level.Put(0, 0, 1);
-        Assert.Equal("1 . 1", level.Stacks);
-        level.Player.Tap(level.PlaceOf(0, 1));
-        level.Player.Wait(1);
-        Assert.Equal(CellState.Open, level[0, 1].State);
-        level.Put(0, 0, 1);
-        Assert.Equal("1 2 1", level.Stacks);
+        Rules.RemoteJsonVariable.SetValue($$"""{ "IsEnabled": true, "IsFeatureEnabled": true, {{document.Replace('\'', '"')}} }""");
+        _level.Content.Economy.RewardHandler.GiveRewards([new(coins, RewardTypes.Coins)]);
+        _level.Board.SaveSystem.RemoveExistingSave();
+        _level.Player.Frame();
+        _level.Player.KillAndRestart();
+        _level.Player.Wait(1);
     }
 }

@@ -102,7 +102,27 @@ public sealed class MainMenuTests : IDisposable
     }
 
     [Fact]
-    public void Escape_asks_once_whether_to_leave()
+    public void Nothing_stays_open_over_a_level_that_begins()
+    {
+        Menu.Add(new MainMenuTab(MainMenuTabType.Social, new Art("globe"), LocalizationKeywords.GenericFree, () => new Card()));
+        _player.WaitUntil(() => Menu.View is not null);
+        _player.Wait(2);
+        Menu.View!.OnTabButtonPressed(MainMenuTabType.Social);
+        _player.Wait(0.5f);
+        Menu.View.PlayLevel();
+        _player.Tap(_player.Find<MainMenuView>().Find<RoundButton>()!);
+        _player.WaitUntil(() => _player.World.Root.Find<GameHud>() is not null, atMost: 5);
+        _player.Wait(0.5f);
+        Assert.Null(_player.World.Root.Find<UIView>());
+        // What wants to be seen meanwhile comes in the next menu.
+        Menu.Queue.Add(() => new Card());
+        _game.Level.GameState.LevelPauseViewClose(ViewCloseReason.Home);
+        _player.WaitUntil(() => _player.World.Root.Find<Card>() is not null, atMost: 5);
+        Assert.NotNull(Menu.View);
+    }
+
+    [Fact]
+    public void Escape_asks_whether_to_leave_and_takes_the_question_back()
     {
         _player.WaitUntil(() => Menu.View is not null);
         _player.Wait(2);

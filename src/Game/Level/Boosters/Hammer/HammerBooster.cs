@@ -15,6 +15,9 @@ sealed class HammerBooster(BoosterPlay play, Booster booster) : BoosterAction(pl
     {
         var hammer = Add(new HammerAnimation(cell!, IsStack(cell!)));
         yield return Wait.For(hammer.Strike());
+        // Something on the board was faster.
+        if (Play.IsOver || !CanExecute(cell!))
+            yield break;
         Hit(cell!);
         Used();
         Board.CameraShakeEvent.Invoke();
@@ -26,7 +29,7 @@ sealed class HammerBooster(BoosterPlay play, Booster booster) : BoosterAction(pl
 
     bool IsThing(Cell cell) =>
         cell.IsTemporaryBlocker
-        || cell.IsGeneratorState && !Board.LevelGoalTracker.IsGoalTypeCompleted(LevelGoalTypes.GetGoalTypeForCell(cell.State))
+        || cell.IsGeneratorState && Board.LevelGoalTracker.GetRequiredForCellState(cell.State) > 0
         || cell.IsGeneratorHelperState
         || cell.IsMovingHelperState;
 
@@ -36,7 +39,8 @@ sealed class HammerBooster(BoosterPlay play, Booster booster) : BoosterAction(pl
             cell.PowerupRemove(updateGoal: true);
         else if (IsThing(cell))
             cell.PowerUpDecrementCost(HitDelay);
-        else
+        // Something else may have opened the cell while the hammer fell.
+        else if (IsLayer(cell))
         {
             // What grows below counts when it is gone, and the tiles on it do not.
             if (cell.IsLowerLayerState)

@@ -13,13 +13,16 @@ sealed class Isle : Node
 {
     const float Ground = 0.5f;
 
-    static readonly Color Pale = Rgb(0xF4F2FF, 0.94f);
+    // So many corners are worth a mesh of its own.
+    const int Large = 1200;
+
+    static readonly Color Pale = Rgb(0xEDEDFC);
     static readonly Color Sand = Rgb(0xFFF1DC);
-    static readonly Color Water = Rgb(0x6FC8FF);
+    static readonly Color Blue = Rgb(0x6FC8FF);
 
     static readonly Mesh Stone = Shape.Extrude(0.1f, 0.04f, 0.08f, Outline.Polygon(6, 0.34f));
     static readonly Mesh Plot = Shape.Extrude(0.05f, 0.02f, 0.1f, Outline.Polygon(6, 1));
-    static readonly Mesh Puff = Shape.Ball(0.5f);
+    static readonly Mesh Puff = Shape.Roughly(2, () => new MeshBuilder().Add(Shape.Ball(0.5f), White));
 
     // From the lawn down: its radius, its height, where its foot is.
     static readonly (float Radius, float Height, float Foot, uint Color)[] Slabs =
@@ -54,48 +57,33 @@ sealed class Isle : Node
         (1, -0.9f, 0xFFFFFF),
     ];
 
-    static readonly (float X, float Y, float Size)[] Smoke = [(1.1f, 3.75f, 0.34f), (1.3f, 4.2f, 0.46f), (1.6f, 4.75f, 0.6f)];
+    static readonly Vector3 Pond = new(-1.65f, Ground, -0.8f);
+
+    static readonly Piece[] Still = [.. Land(), .. Life(), .. Water(), .. Plans(), .. Clouds()];
+
+    static readonly Piece[] Smoke =
+    [
+        Put(Puff, White with { A = 0.76f }, new(1.1f, 3.75f, 1.2f), 0, 0.34f),
+        Put(Puff, White with { A = 0.64f }, new(1.3f, 4.2f, 1.2f), 0, 0.46f),
+        Put(Puff, White with { A = 0.5f }, new(1.6f, 4.75f, 1.2f), 0, 0.6f),
+    ];
+
+    static readonly Piece Balloon = Put(Sights.Balloon, White, new(-1.9f, 3.7f, 3), 20, 0.76f);
+
+    // It turns, and so is there from all sides.
+    static readonly Piece Duck = new(Sights.Duck, White, Pond + new Vector3(0.06f, 0.06f, 0.14f), new(0, 36, 0), 0.78f);
 
     readonly Model _duck;
     readonly Model _balloon;
-    readonly List<Model> _smoke = [];
+    readonly Model[] _smoke;
 
     public Isle()
     {
-        foreach (var (radius, height, foot, color) in Slabs)
-            Put(Shape.Extrude(height, 0.12f, 0.2f * radius, Outline.Polygon(6, radius)), Rgb(color), new(0, foot, 0), 30);
-        Put(Shape.Extrude(0.06f, 0.03f, 0.8f, Outline.Polygon(6, 3.85f)), Rgb(0x8DE587), new(0, 0.46f, 0), 30);
-
-        Put(Sights.House, White, new(0.2f, Ground, 1.2f), 28, 1.45f, shadow: 3.4f);
-        Put(Plants.GreenTree, White, new(-2, Ground, 1.8f), 0, 1.25f, shadow: 1.7f);
-        Put(Plants.PinkTree, White, new(-2.9f, Ground, 0.7f), 40, 1.05f, shadow: 1.4f);
-        Put(Plants.Fir, White, new(-1, Ground, 2.9f), 0, 1.1f, shadow: 1.4f);
-        Put(Plants.Fir, White, new(1.5f, Ground, 2.9f), 0, 1.1f, shadow: 1.4f);
-        Put(Plants.Bush, White, new(-1.5f, Ground, 0.6f), 0, 0.9f, shadow: 1);
-        Put(Plants.Bush, White, new(1.3f, Ground, 0), 40, 0.8f, shadow: 0.9f);
-        foreach (var (x, z, color) in Flowers)
-            Put(Plants.Flower, Rgb(color), new(x, Ground, z));
-        foreach (var (x, z) in Path)
-            Put(Stone, Sand, new(x, 0.48f, z), 30 + 20 * x);
-
-        var pond = new Vector3(-1.65f, Ground, -0.8f);
-        Put(Shape.Cylinder(0.96f, 0.05f, 0.02f), Sand, pond);
-        Put(Shape.Cylinder(0.85f, 0.08f, 0.02f), Water, pond);
-        _duck = Put(Sights.Duck, White, pond + new Vector3(0.06f, 0.06f, 0.14f), 36, 0.78f);
-        Show(Brook(0.8f, 0), Water, new(-1.15f, 0.54f, -1.4f), new(-90, 120, 0), 1);
-        Show(Brook(0.08f, 0.012f), Rgb(0xD6F2FF), new(-1.32f, 0.54f, -1.3f), new(-90, 120, 0), 1);
-        Show(Brook(0.14f, 0.012f), Rgb(0xB4E4FF), new(-1.58f, 0.54f, -1.15f), new(-90, 120, 0), 1);
-
-        Plan(Sights.Windmill, new(2.5f, Ground, 0.5f), 16, 1.05f);
-        Plan(Sights.Fountain, new(1.7f, Ground, -1.6f), 0, 0.9f);
-
-        foreach (var (x, y, size) in Smoke)
-            _smoke.Add(Put(Puff, White with { A = 1.1f - size }, new(x, y, 1.2f), 0, size));
-        _balloon = Put(Sights.Balloon, White, new(-1.9f, 3.7f, 3), 20, 0.76f);
-        Put(Sights.Cloud, White with { A = 0.7f }, new(2.4f, 5.2f, 3), 0, 0.5f);
-        Put(Sights.Cloud, White, new(-3.4f, -3.4f, 2), 0, 1.3f);
-        Put(Sights.Cloud, White, new(3.2f, -3.9f, 1), 180, 1.1f);
-        Put(Sights.Cloud, White, new(-2.6f, -2.75f, -3.7f), 0, 0.74f);
+        foreach (var piece in Still)
+            Show(piece);
+        _duck = Show(Duck);
+        _balloon = Show(Balloon);
+        _smoke = [.. Smoke.Select(Show)];
     }
 
     protected override void Started()
@@ -105,6 +93,57 @@ sealed class Isle : Node
         foreach (var puff in _smoke)
             puff.Breathe(0.25f);
     }
+
+    static IEnumerable<Piece> Land()
+    {
+        foreach (var (radius, height, foot, color) in Slabs)
+            yield return Put(Shape.Extrude(height, 0.12f, 0.2f * radius, Outline.Polygon(6, radius)), Rgb(color), new(0, foot, 0), 30);
+        yield return Put(Shape.Extrude(0.06f, 0.03f, 0.8f, Outline.Polygon(6, 3.85f)), Rgb(0x8DE587), new(0, 0.46f, 0), 30);
+        foreach (var (x, z) in Path)
+            yield return Put(Stone, Sand, new(x, 0.48f, z), 30 + 20 * x);
+    }
+
+    static IEnumerable<Piece> Life()
+    {
+        yield return Put(Sights.House, White, new(0.2f, Ground, 1.2f), 28, 1.45f, shadow: 3.4f);
+        yield return Put(Plants.GreenTree, White, new(-2, Ground, 1.8f), 0, 1.25f, shadow: 1.7f);
+        yield return Put(Plants.PinkTree, White, new(-2.9f, Ground, 0.7f), 40, 1.05f, shadow: 1.4f);
+        yield return Put(Plants.Fir, White, new(-1, Ground, 2.9f), 0, 1.1f, shadow: 1.4f);
+        yield return Put(Plants.Fir, White, new(1.5f, Ground, 2.9f), 0, 1.1f, shadow: 1.4f);
+        yield return Put(Plants.Bush, White, new(-1.5f, Ground, 0.6f), 0, 0.9f, shadow: 1);
+        yield return Put(Plants.Bush, White, new(1.3f, Ground, 0), 40, 0.8f, shadow: 0.9f);
+        foreach (var (x, z, color) in Flowers)
+            yield return Put(Plants.Flower, Rgb(color), new(x, Ground, z));
+    }
+
+    static IEnumerable<Piece> Water() =>
+        [
+            Put(Shape.Cylinder(0.96f, 0.05f, 0.02f), Sand, Pond),
+            Put(Shape.Cylinder(0.85f, 0.08f, 0.02f), Blue, Pond),
+            Seen(Brook(0.8f, 0), Blue, new(-1.15f, 0.54f, -1.4f), new(-90, 120, 0), 1),
+            Seen(Brook(0.08f, 0.012f), Rgb(0xD6F2FF), new(-1.32f, 0.54f, -1.3f), new(-90, 120, 0), 1),
+            Seen(Brook(0.14f, 0.012f), Rgb(0xB4E4FF), new(-1.58f, 0.54f, -1.15f), new(-90, 120, 0), 1),
+        ];
+
+    // What could stand here, on its plot.
+    static IEnumerable<Piece> Plans()
+    {
+        foreach (
+            var (mesh, x, z, turn, size) in new[] { (Sights.Windmill, 2.5f, 0.5f, 16f, 1.05f), (Sights.Fountain, 1.7f, -1.6f, 0, 0.9f) }
+        )
+        {
+            yield return Put(Plot, White with { A = 0.5f }, new(x, Ground, z), 30);
+            yield return Put(mesh, Pale, new(x, Ground + 0.05f, z), turn, size);
+        }
+    }
+
+    static IEnumerable<Piece> Clouds() =>
+        [
+            Put(Sights.Cloud, White with { A = 0.7f }, new(2.4f, 5.2f, 3), 0, 0.5f),
+            Put(Sights.Cloud, White, new(-3.4f, -3.4f, 2), 0, 1.3f),
+            Put(Sights.Cloud, White, new(3.2f, -3.9f, 1), 180, 1.1f),
+            Put(Sights.Cloud, White, new(-2.6f, -2.75f, -3.7f), 0, 0.74f),
+        ];
 
     // Runs over the lawn and falls from its edge: a line of even thickness, raised to the width of the water.
     static Mesh Brook(float width, float lift)
@@ -125,38 +164,50 @@ sealed class Isle : Node
         );
     }
 
-    // What could stand here, on its plot.
-    void Plan(Mesh mesh, Vector3 place, float turn, float size)
+    static Piece Put(Mesh mesh, Color color, Vector3 place, float turn = 0, float size = 1, float shadow = 0) =>
+        Seen(mesh, color, place, new(0, turn, 0), size, shadow);
+
+    // Nobody comes round the island, so only half of a large thing is there. Small ones that are alike are drawn together.
+    static Piece Seen(Mesh mesh, Color color, Vector3 place, Vector3 angles, float size, float shadow = 0)
     {
-        Put(Plot, White with { A = 0.5f }, place, 30);
-        Put(mesh, Pale, place + new Vector3(0, 0.05f, 0), turn, size);
+        if (mesh.Corners.Length < Large)
+            return new(mesh, color, place, angles, size, shadow);
+        var ahead = Vector3.Transform(Vector3.UnitZ, Quaternion.Inverse(Space.Turned(angles)) * Space.Turned(MainMenuView.Tilt, 0, 0));
+        var corners = new List<ushort>();
+        for (int i = 0; i < mesh.Corners.Length; i += 3)
+        {
+            var triangle = mesh.Corners.AsSpan(i, 3);
+            var (a, b, c) = (mesh.Vertices[triangle[0]].Point, mesh.Vertices[triangle[1]].Point, mesh.Vertices[triangle[2]].Point);
+            if (Vector3.Dot(Vector3.Cross(b - a, c - a), ahead) > 0)
+                corners.AddRange(triangle);
+        }
+        return new(new(mesh.Vertices, [.. corners]), color, place, angles, size, shadow);
     }
 
-    Model Put(Mesh mesh, Color color, Vector3 place, float turn = 0, float size = 1, float shadow = 0)
+    Model Show(Piece piece)
     {
-        if (shadow > 0)
+        if (piece.Shadow > 0)
             Add(
                 new Sprite
                 {
                     Picture = new Spot(0.3f),
-                    Size = new(shadow),
+                    Size = new(piece.Shadow),
                     Color = Rgb(0x1E5A50, 0.4f),
-                    Position = place + new Vector3(0.12f, 0.04f, -0.1f),
+                    Position = piece.Place + new Vector3(0.12f, 0.04f, -0.1f),
                     Angles = new(90, 0, 0),
                 }
             );
-        return Show(mesh, color, place, new(0, turn, 0), size);
-    }
-
-    Model Show(Mesh mesh, Color color, Vector3 place, Vector3 angles, float size) =>
-        Add(
+        return Add(
             new Model
             {
-                Mesh = mesh,
-                Color = color,
-                Position = place,
-                Angles = angles,
-                Scale = new(size),
+                Mesh = piece.Mesh,
+                Color = piece.Color,
+                Position = piece.Place,
+                Angles = piece.Angles,
+                Scale = new(piece.Size),
             }
         );
+    }
+
+    sealed record Piece(Mesh Mesh, Color Color, Vector3 Place, Vector3 Angles, float Size, float Shadow = 0);
 }

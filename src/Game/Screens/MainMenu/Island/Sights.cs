@@ -10,6 +10,9 @@ namespace TessaSort.Screens;
 /// <summary>What is built on the island, and what floats round it.</summary>
 static class Sights
 {
+    // What is far from the eye, or moves, need not be perfectly round.
+    const float Rough = 2;
+
     static readonly Color Rope = Rgb(0xC9793F);
 
     public static readonly Mesh House = MakeHouse();
@@ -23,39 +26,57 @@ static class Sights
     public static readonly Mesh Windmill = MakeWindmill();
 
     /// <summary>White, to be shown in any colour.</summary>
-    public static readonly Mesh Fountain = new MeshBuilder()
-        .Add(Shape.Lathe(0.05f, (0.6f, 0), (0.66f, 0.26f), (0.54f, 0.26f), (0.5f, 0.14f)), White)
-        .Add(Shape.Lathe(0.05f, (0.14f, 0.1f), (0.1f, 0.6f), (0.34f, 0.74f), (0.3f, 0.8f)), White)
-        .Add(Shape.Ball(0.14f), White, at: new(0, 0.78f, 0))
-        .Build();
+    public static readonly Mesh Fountain = Shape.Roughly(
+        Rough,
+        () =>
+            new MeshBuilder()
+                .Add(Shape.Lathe(0.05f, (0.6f, 0), (0.66f, 0.26f), (0.54f, 0.26f), (0.5f, 0.14f)), White)
+                .Add(Shape.Lathe(0.05f, (0.14f, 0.1f), (0.1f, 0.6f), (0.34f, 0.74f), (0.3f, 0.8f)), White)
+                .Add(Shape.Ball(0.14f), White, at: new(0, 0.78f, 0))
+    );
 
-    public static readonly Mesh Cloud = new MeshBuilder()
-        .Add(Shape.Ball(0.5f), White, at: new(-0.85f, 0, 0))
-        .Add(Shape.Ball(0.75f), White, at: new(-0.1f, 0, 0.1f))
-        .Add(Shape.Ball(0.55f), White, at: new(0.75f, 0, 0))
-        .Add(Shape.Ball(0.36f), White, at: new(1.36f, 0, -0.1f))
-        .Add(Shape.Ball(0.42f), White, at: new(0.3f, 0, -0.4f))
-        .Build();
+    public static readonly Mesh Cloud = Shape.Roughly(
+        Rough,
+        () =>
+            new MeshBuilder()
+                .Add(Shape.Ball(0.5f), White, at: new(-0.85f, 0, 0))
+                .Add(Shape.Ball(0.75f), White, at: new(-0.1f, 0, 0.1f))
+                .Add(Shape.Ball(0.55f), White, at: new(0.75f, 0, 0))
+                .Add(Shape.Ball(0.36f), White, at: new(1.36f, 0, -0.1f))
+                .Add(Shape.Ball(0.42f), White, at: new(0.3f, 0, -0.4f))
+    );
 
-    public static readonly Mesh Balloon = new MeshBuilder()
-        .AddAround(4, Shape.Ball(0.62f), Red, at: new(0.34f, 1, 0), scale: new(1, 1.3f, 0.8f))
-        .AddAround(4, Shape.Ball(0.62f), Cream, at: new(0.24f, 1, 0.24f), turn: new(0, -45, 0), scale: new(1, 1.3f, 0.8f))
-        .Add(Shape.Lathe(0.04f, (0.2f, 0.84f), (0.46f, 1.2f)), Gold)
-        .AddAround(4, Shape.Tube(0.025f, (0.2f, 0.36f, 0.2f), (0.2f, 0.9f, 0.2f)), Rope)
-        .Add(Shape.Lathe(0.07f, (0.24f, 0), (0.3f, 0.4f)), LightWood)
-        .Add(Shape.Ring(0.28f, 0.1f), Rope, at: new(0, 0.34f, 0))
-        .Build();
+    public static readonly Mesh Balloon = Shape.Roughly(
+        Rough,
+        () =>
+            new MeshBuilder()
+                .AddAround(4, Shape.Ball(0.62f), Red, at: new(0.34f, 1, 0), scale: new(1, 1.3f, 0.8f))
+                .AddAround(4, Shape.Ball(0.62f), Cream, at: new(0.24f, 1, 0.24f), turn: new(0, -45, 0), scale: new(1, 1.3f, 0.8f))
+                .Add(Shape.Lathe(0.04f, (0.2f, 0.84f), (0.46f, 1.2f)), Gold)
+                .AddAround(4, Shape.Tube(0.025f, (0.2f, 0.36f, 0.2f), (0.2f, 0.9f, 0.2f)), Rope)
+                .Add(Shape.Lathe(0.07f, (0.24f, 0), (0.3f, 0.4f)), LightWood)
+                .Add(Shape.Ring(0.28f, 0.1f), Rope, at: new(0, 0.34f, 0))
+    );
 
     /// <summary>Swims in the pond.</summary>
-    public static readonly Mesh Duck = new MeshBuilder()
-        .Add(Shape.Ball(0.5f), Gold, scale: new(0.98f, 0.7f, 1.2f))
-        .Add(Shape.Tube(0.17f, 0.06f, (0, 0.36f, 0.35f), (0, 0.42f, 0.6f), (0, 0.66f, 0.7f)), Gold)
-        .AddPair(Shape.Ball(0.3f), Rgb(0xFFA51F), at: new(0.42f, 0.18f, 0.12f), turn: new(-16, 0, 14), scale: new(0.5f, 0.7f, 1.15f))
-        .Add(Shape.Ball(0.34f), Rgb(0xFFD95C), at: new(0, 0.48f, -0.38f))
-        .Add(Shape.Ball(0.17f), Rgb(0xFF6B35), at: new(0, 0.7f, -0.76f), turn: new(12, 0, 0), scale: new(1.1f, 0.45f, 1.2f))
-        .AddPair(Shape.Ball(0.065f), Ink, at: new(0.18f, 0.92f, -0.6f))
-        .AddPair(Shape.Ball(0.025f), White, at: new(0.17f, 1.01f, -0.64f))
-        .Build();
+    public static readonly Mesh Duck = Shape.Roughly(
+        Rough,
+        () =>
+            new MeshBuilder()
+                .Add(Shape.Ball(0.5f), Gold, scale: new(0.98f, 0.7f, 1.2f))
+                .Add(Shape.Tube(0.17f, 0.06f, (0, 0.36f, 0.35f), (0, 0.42f, 0.6f), (0, 0.66f, 0.7f)), Gold)
+                .AddPair(
+                    Shape.Ball(0.3f),
+                    Rgb(0xFFA51F),
+                    at: new(0.42f, 0.18f, 0.12f),
+                    turn: new(-16, 0, 14),
+                    scale: new(0.5f, 0.7f, 1.15f)
+                )
+                .Add(Shape.Ball(0.34f), Rgb(0xFFD95C), at: new(0, 0.48f, -0.38f))
+                .Add(Shape.Ball(0.17f), Rgb(0xFF6B35), at: new(0, 0.7f, -0.76f), turn: new(12, 0, 0), scale: new(1.1f, 0.45f, 1.2f))
+                .AddPair(Shape.Ball(0.065f), Ink, at: new(0.18f, 0.92f, -0.6f))
+                .AddPair(Shape.Ball(0.025f), White, at: new(0.17f, 1.01f, -0.64f))
+    );
 
     static Mesh MakeHouse()
     {

@@ -3,7 +3,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 
-namespace TessaSort.Level;
+namespace TessaSort.Screens;
 
 /// <summary>The languages of the game, each under its own name. A tap changes every text at once.</summary>
 public sealed class LanguageSelectionView : UIView
@@ -16,7 +16,7 @@ public sealed class LanguageSelectionView : UIView
         _app = app;
         this.KeyWord = LocalizationKeywords.SettingsSelectLanguage;
         TitleTone = Palette.Current.Blue;
-        HasClose = true;
+        HasClose = ClosesOutside = true;
         Spacing = 32;
         Content = [.. app.LocalizationSystem.WritableLanguages.Select(Item)];
     }

@@ -1,7 +1,7 @@
 using TessaSort.App;
 using TessaSort.Engine.Interface;
 
-namespace TessaSort.Level;
+namespace TessaSort.Screens;
 
 /// <summary>Shows the language that the game speaks, and lets the player pick another.</summary>
 sealed class LanguageButton : Button
@@ -11,13 +11,18 @@ sealed class LanguageButton : Button
     public LanguageButton(AppContent app)
     {
         _localization = app.LocalizationSystem;
-        Tone = Palette.Current.Inlay;
-        Size = new(400, 110);
+        Tone = Palette.Current.Card;
+        Shadow = 0;
+        Size = new(340, 100);
         Lip = 10;
-        Rounding = 55;
-        TextSize = 50;
-        IconSize = 62;
-        Clicked = () => World.Root.Add(new LanguageSelectionView(app));
+        Rounding = 50;
+        TextSize = 44;
+        IconSize = 54;
+        Clicked = () =>
+        {
+            UIView.LogUIInteraction("select_language", UIView.UIViewAction.button_press, nameof(PauseGameView), "button");
+            UIView.Open(() => new LanguageSelectionView(app));
+        };
         Show();
     }
 

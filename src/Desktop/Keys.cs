@@ -1,0 +1,61 @@
+using System.Text;
+using Raylib_cs;
+using TessaSort.Engine.Interface;
+
+namespace TessaSort.Desktop;
+
+/// <summary>Hands on what the player types. Input methods show what they have not finished in a window of their own.</summary>
+sealed class Keys(Keyboard keyboard)
+{
+    static readonly Dictionary<KeyboardKey, EditKey> Editing = new()
+    {
+        [KeyboardKey.Left] = EditKey.Left,
+        [KeyboardKey.Right] = EditKey.Right,
+        [KeyboardKey.Home] = EditKey.Start,
+        [KeyboardKey.End] = EditKey.End,
+        [KeyboardKey.Backspace] = EditKey.Back,
+        [KeyboardKey.Delete] = EditKey.Delete,
+        [KeyboardKey.Enter] = EditKey.Enter,
+        [KeyboardKey.KpEnter] = EditKey.Enter,
+    };
+
+    static readonly Dictionary<KeyboardKey, EditKey> WithCommand = new()
+    {
+        [KeyboardKey.A] = EditKey.SelectAll,
+        [KeyboardKey.C] = EditKey.Copy,
+        [KeyboardKey.X] = EditKey.Cut,
+    };
+
+    static readonly KeyboardKey[] Shift = [KeyboardKey.LeftShift, KeyboardKey.RightShift];
+
+    static readonly KeyboardKey[] Command = OperatingSystem.IsMacOS()
+        ? [KeyboardKey.LeftSuper, KeyboardKey.RightSuper]
+        : [KeyboardKey.LeftControl, KeyboardKey.RightControl];
+
+    // Also those that are up again before the frame.
+    readonly List<KeyboardKey> _pressed = [];
+
+    public void Listen()
+    {
+        for (int character; (character = Raylib.GetCharPressed()) != 0; )
+            if (Rune.IsValid(character))
+                keyboard.Type($"{new Rune(character)}");
+        _pressed.Clear();
+        for (int key; (key = Raylib.GetKeyPressed()) != 0; )
+            _pressed.Add((KeyboardKey)key);
+        if (keyboard.Field is null)
+            return;
+        foreach (var key in Editing.Keys.Append(KeyboardKey.V))
+            if (Raylib.IsKeyPressedRepeat(key))
+                _pressed.Add(key);
+        bool selects = IsHeld(Shift);
+        bool isCommand = IsHeld(Command);
+        foreach (var key in _pressed)
+            if (Editing.TryGetValue(key, out var edit) || isCommand && WithCommand.TryGetValue(key, out edit))
+                keyboard.Press(edit, selects);
+            else if (isCommand && key == KeyboardKey.V)
+                keyboard.Type(Raylib.GetClipboardText_() ?? "");
+    }
+
+    bool IsHeld(KeyboardKey[] either) => either.Any(key => Raylib.IsKeyDown(key) || _pressed.Contains(key));
+}

@@ -1,0 +1,68 @@
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort.Engine.Interface;
+
+/// <summary>What the keys that write nothing do to a text.</summary>
+public enum EditKey
+{
+    Left,
+    Right,
+    Start,
+    End,
+
+    /// <summary>Takes away what is selected, or the letter before the caret.</summary>
+    Back,
+
+    /// <summary>The same with the letter after it.</summary>
+    Delete,
+    SelectAll,
+    Copy,
+    Cut,
+    Enter,
+}
+
+/// <summary>Hears of everything that is typed, and hands it to the field in which the player writes.</summary>
+public sealed class Keyboard : IWorldPart
+{
+    /// <summary>A text for the player's clipboard.</summary>
+    public event Action<string>? Copied;
+
+    /// <summary>Where the player writes, if he does.</summary>
+    public TextField? Field
+    {
+        get;
+        internal set
+        {
+            if (field == value)
+                return;
+            var before = field;
+            field = value;
+            before?.Left();
+        }
+    }
+
+    /// <summary>Text that is ready, from the keys, an input method or the clipboard.</summary>
+    public void Type(string text) => Tell(field => field.Write(text));
+
+    /// <summary>Text that an input method has not finished. It is shown, and is no part of the field's text yet.</summary>
+    public void Compose(string text) => Tell(field => field.Compose(text));
+
+    /// <param name="selects">Shift is held.</param>
+    public void Press(EditKey key, bool selects = false) => Tell(field => field.Press(key, selects));
+
+    internal void Copy(string text) => Copied?.Invoke(text);
+
+    void IWorldPart.Joined(Node node) { }
+
+    void IWorldPart.Left(Node node)
+    {
+        if (node == Field)
+            Field = null;
+    }
+
+    void Tell(Action<TextField> what)
+    {
+        if (Field is { } field)
+            field.World.Guard(field, what);
+    }
+}

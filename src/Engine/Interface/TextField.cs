@@ -1,0 +1,286 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Pictures;
+
+namespace TessaSort.Engine.Interface;
+
+/// <summary>
+/// A line that the player writes. A tap puts the caret there, a drag selects; what is typed reaches it through the <see cref="Keyboard"/>
+/// until another field is tapped or it goes out of sight. A text that is longer than the field moves with its caret.
+/// </summary>
+public sealed class TextField : Field, IText, ITouchable
+{
+    const float CaretWidth = 6;
+    const int JoinsNone = 0x200C;
+    const int Joins = 0x200D;
+
+    readonly Widget _window = new() { Anchor = Anchor.Fill, Clips = true };
+    readonly Widget _selection = Bar(Palette.Current.Blue.Bottom.Fade(0.3f));
+    readonly Widget _letters = new() { Anchor = Anchor.Left };
+    readonly Widget _underline = Bar(Palette.Current.Symbol);
+    readonly Widget _bar = Bar(Palette.Current.Blue.Bottom);
+    TypedLine _line;
+    string _composed = "";
+    int _anchor;
+    int _caret;
+    float _scrolled;
+
+    public TextField()
+    {
+        Size = new(846, 150);
+        Rounding = 75;
+        TextSize = 60;
+        _line = new("", Style);
+        Add(_window);
+        Add(Hint);
+        foreach (var part in new[] { _selection, _letters, _underline, _bar })
+            _window.Add(part);
+        Show();
+    }
+
+    public string Text
+    {
+        get;
+        set
+        {
+            field = Clean(value, MostLength);
+            _composed = "";
+            _anchor = _caret = field.Length;
+            Show();
+        }
+    } = "";
+
+    /// <summary>What stands there as long as nothing is written.</summary>
+    public Label Hint { get; } = new() { Wraps = false };
+
+    /// <summary>How many characters it takes. Of a longer text it takes the beginning.</summary>
+    public int MostLength { get; set; } = 100;
+
+    public float TextSize
+    {
+        get;
+        set
+        {
+            field = value;
+            Hint.Style = new(0.8f * value, Palette.Current.Heading.Fade(0.6f));
+            Show();
+        }
+    }
+
+    /// <summary>The player changed the text.</summary>
+    public Action<string>? Changed { get; set; }
+
+    /// <summary>He is done with it.</summary>
+    public Action? Entered { get; set; }
+
+    public string Selected => Text[From..To];
+
+    int From => Math.Min(_anchor, _caret);
+
+    int To => Math.Max(_anchor, _caret);
+
+    bool IsFocused => IsActive && World.Of<Keyboard>().Field == this;
+
+    TextStyle Style => Tone.Text(TextSize);
+
+    /// <summary>What is typed from now on is written here.</summary>
+    public void Focus()
+    {
+        World.Of<Keyboard>().Field = this;
+        Show();
+    }
+
+    /// <summary>It is not written in any more.</summary>
+    internal void Left()
+    {
+        _composed = "";
+        _anchor = _caret;
+        Show();
+    }
+
+    internal void Write(string text)
+    {
+        _composed = "";
+        Replace(From, To, text);
+    }
+
+    internal void Compose(string text)
+    {
+        if (text.Length > 0 && From < To)
+            Replace(From, To, "");
+        _composed = Clean(text, MostLength);
+        Show();
+    }
+
+    internal void Press(EditKey key, bool selects)
+    {
+        // Until it is finished, the keys belong to the input method.
+        if (_composed.Length > 0)
+            return;
+        bool hasSelection = From < To;
+        switch (key)
+        {
+            case EditKey.Left:
+                MoveTo(hasSelection && !selects ? From : Before(_caret), selects);
+                break;
+            case EditKey.Right:
+                MoveTo(hasSelection && !selects ? To : After(_caret), selects);
+                break;
+            case EditKey.Start:
+                MoveTo(0, selects);
+                break;
+            case EditKey.End:
+                MoveTo(Text.Length, selects);
+                break;
+            case EditKey.Back:
+                Replace(hasSelection ? From : Before(_caret), To, "");
+                break;
+            case EditKey.Delete:
+                Replace(From, hasSelection ? To : After(_caret), "");
+                break;
+            case EditKey.SelectAll:
+                _anchor = 0;
+                MoveTo(Text.Length, selects: true);
+                break;
+            case EditKey.Copy or EditKey.Cut when hasSelection:
+                World.Of<Keyboard>().Copy(Selected);
+                if (key == EditKey.Cut)
+                    Replace(From, To, "");
+                break;
+            case EditKey.Enter:
+                Entered?.Invoke();
+                break;
+        }
+    }
+
+    protected override void Resized()
+    {
+        base.Resized();
+        Show();
+    }
+
+    // The hint speaks another language.
+    protected override void ChildrenChanged()
+    {
+        base.ChildrenChanged();
+        Show();
+    }
+
+    void ITouchable.Pressed(Touch touch)
+    {
+        Focus();
+        MoveTo(IndexUnder(touch), selects: false);
+    }
+
+    void ITouchable.Dragged(Touch touch)
+    {
+        if (touch.IsDrag)
+            MoveTo(IndexUnder(touch), selects: true);
+    }
+
+    int IndexUnder(Touch touch) => _composed.Length > 0 ? _caret : _line.IndexAt(_letters.FromWorld(new(touch.Point, 0)).X);
+
+    void MoveTo(int index, bool selects)
+    {
+        _caret = index;
+        if (!selects)
+            _anchor = index;
+        Show();
+    }
+
+    void Replace(int from, int to, string text)
+    {
+        string before = Text;
+        string rest = before.Remove(from, to - from);
+        string added = Clean(text, MostLength - Count(rest));
+        Text = rest.Insert(from, added);
+        MoveTo(Math.Min(from + added.Length, Text.Length), selects: false);
+        if (Text != before)
+            Changed?.Invoke(Text);
+    }
+
+    // A letter may be several characters: accents, flags, families.
+    int After(int index) => index < Text.Length ? index + StringInfo.GetNextTextElementLength(Text, index) : index;
+
+    int Before(int index)
+    {
+        int before = 0;
+        for (int next = 0; next < index; next = After(next))
+            before = next;
+        return before;
+    }
+
+    static int Count(string text) => text.EnumerateRunes().Count();
+
+    // One line, without what nobody sees but what joins letters, and no letter cut in two.
+    static string Clean(string text, int most)
+    {
+        text = text.TrimEnd('\r', '\n').ReplaceLineEndings(" ");
+        var clean = new StringBuilder();
+        for (int i = 0, length; i < text.Length && most > 0; i += length)
+        {
+            length = StringInfo.GetNextTextElementLength(text, i);
+            string letter = string.Concat(text.Substring(i, length).EnumerateRunes().Where(IsWritten));
+            most -= Count(letter);
+            if (most >= 0)
+                clean.Append(letter);
+        }
+        return $"{clean}";
+    }
+
+    static bool IsWritten(Rune character) =>
+        character.Value is JoinsNone or Joins
+        || character != Rune.ReplacementChar
+            && Rune.GetUnicodeCategory(character) is not (UnicodeCategory.Control or UnicodeCategory.Format);
+
+    void Show()
+    {
+        // While it is being made.
+        if (_line is null)
+            return;
+        string shown = Text.Insert(_caret, _composed);
+        if (_line.Text != shown || _line.Style != Style)
+            _line = new(shown, Style);
+        int caret = _caret + _composed.Length;
+        _window.Insets = new(MathF.Min(Rounding, 50), 0, MathF.Min(Rounding, 50), 0);
+        Hint.Visible = shown.Length == 0;
+        Hint.MostWidth = Room;
+        float width = Hint.Visible ? Hint.Size.X + 2 * CaretWidth : _line.Size.X;
+        float at = _line.EdgeAt(caret);
+        _scrolled = Math.Clamp(_scrolled, MathF.Max(0, at - Room), MathF.Max(0, MathF.Min(at, width - Room)));
+        float left = width < Room ? (Room - width) / 2 : -_scrolled;
+        _letters.Picture = shown.Length > 0 ? _line : null;
+        _letters.Size = _line.Size;
+        _letters.Offset = new(left, 0);
+        _bar.Visible = IsFocused;
+        Put(_bar, left + at - CaretWidth / 2, CaretWidth, 1.1f * TextSize);
+        Put(_selection, left, From, To, 1.3f * TextSize);
+        Put(_underline, left, _caret, caret, 5);
+        _underline.Offset += new Vector2(0, -0.55f * TextSize);
+    }
+
+    float Room => MathF.Max(1, _window.ActualSize.X - CaretWidth);
+
+    void Put(Widget bar, float left, int from, int to, float height)
+    {
+        var (a, b) = (_line.EdgeAt(from), _line.EdgeAt(to));
+        bar.Visible = from < to;
+        Put(bar, left + MathF.Min(a, b), MathF.Abs(b - a), height);
+    }
+
+    static void Put(Widget bar, float left, float width, float height)
+    {
+        bar.Size = new(width, height);
+        bar.Offset = new(left, 0);
+    }
+
+    static Widget Bar(Color color) =>
+        new()
+        {
+            Anchor = Anchor.Left,
+            Picture = Plain.White,
+            Color = color,
+        };
+}

@@ -1,0 +1,77 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
+using TessaSort.Offers;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Level;
+
+/// <summary>One more cell, for coins or for a film.</summary>
+sealed class ExtraSlotView : UIView
+{
+    // Reports count by it.
+    const string Placement = "slot_unlock_refill_view";
+
+    static readonly Picture Slot = new Portrait(RvHex.Toy(), 42);
+
+    readonly RvCellState _slot;
+    readonly Widget _toy = new()
+    {
+        Size = new(560),
+        Offset = new(0, -60),
+        Picture = Slot,
+    };
+
+    public ExtraSlotView(LevelContent level, RvCellState slot)
+    {
+        _slot = slot;
+        var rules = level.ExtraSlotConfig;
+        PurchaseIntent = "extraslot_refill_offer_card";
+        ShowActionType = GlobalViewActionType.BoosterRefill;
+        this.KeyWord = ExtraSlotPopupHeader;
+        TitleTone = Palette.Current.Blue;
+        HasClose = true;
+        Spacing = 44;
+        var coins = new Button
+        {
+            KeyWord = BoosterRefillBuy,
+            Price = rules.CoinCost,
+            Size = new(780, 196),
+            Rounding = 98,
+            Lip = 20,
+            TextSize = 80,
+            Clicked = () =>
+            {
+                LogPress(Placement);
+                if (rules.HasLowBalance)
+                    slot.OpenShop(Placement, Buy);
+                else
+                    Buy();
+            },
+        };
+        var film = new RVButton
+        {
+            KeyWord = GenericFree,
+            Reward = new(Feature.None) { Placement = Placement, Callback = Close },
+            Earned = slot.BuySlotWithRV,
+            Visible = rules.IsRVAvailable,
+        };
+        Content =
+        [
+            new Showcase(Niche.Day(520), foot: 380) { Children = [_toy] },
+            new Label { KeyWord = ExtraSlotPopupDescription, Style = Palette.Current.Card.Text(54) },
+            .. rules.IsRvOnLeft ? new[] { film, coins } : [coins, film],
+        ];
+    }
+
+    protected override void Started() => _toy.Breathe(0.05f);
+
+    void Buy()
+    {
+        if (_slot.BuySlotWithCoin(Placement))
+            Close();
+    }
+}

@@ -1,0 +1,157 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Storage;
+
+namespace TessaSort.Screens;
+
+/// <summary>
+/// Codes that bring something, each of them once: the player types them, or comes with one from a link. Which there are says a document.
+/// </summary>
+public sealed class PromoCodeSystem(EconomyContent economy)
+{
+    const string Tag = "PROMO";
+    const string ChestPlacement = "promocode_chest";
+
+    // Codes that were good in this run stay good in it.
+    readonly Dictionary<string, PromoOfferRewardData> _promoOffers = [];
+    PromoCodeView? _currentlyOpenedView;
+    string _promoCode = "";
+
+    public DBBool PromoOffersEnabled { get; } = new("PromoOffersEnabled", DBCollection.RemoteConfig);
+
+    public DBBool SupportContentCreatorEnabled { get; } = new("SupportContentCreatorEnabled", DBCollection.RemoteConfig);
+
+    /// <summary>The settings lead to the codes of creators, too.</summary>
+    public DBBool SettingsPromoCodeEnabled { get; } = new("SettingsPromoCodeEnabled", DBCollection.RemoteConfig);
+
+    /// <summary>What each code brings.</summary>
+    public DBString PromoOffersAvailable { get; } = new("PromoOffersAvailable", DBCollection.RemoteConfig);
+
+    /// <summary>The codes that the player has used, each followed by a comma.</summary>
+    public DBString PromoOffersClaimed { get; } = new("PromoOffersClaimed", DBCollection.UserState) { IsEarned = true };
+
+    public bool IsPromoOffersEnabled => PromoOffersEnabled;
+
+    public bool IsSupportContentCreatorEnabled => SupportContentCreatorEnabled;
+
+    public bool IsContentCreatorBoostActive => SupportContentCreatorEnabled && SettingsPromoCodeEnabled;
+
+    MainMenuFeatures Menu => economy.App.MainMenu;
+
+    public void Connect(RemoteContent remote)
+    {
+        remote.FirebaseRemoteData.Add(PromoOffersEnabled.Key, PromoOffersEnabled);
+        remote.FirebaseRemoteData.Add(SupportContentCreatorEnabled.Key, SupportContentCreatorEnabled);
+        remote.FirebaseRemoteData.Add(SettingsPromoCodeEnabled.Key, SettingsPromoCodeEnabled);
+        remote.FirebaseRemoteData.Add<Dictionary<string, PromoOfferRewardData>>(PromoOffersAvailable);
+        Menu.Add(MainMenuPlace.PromoCodes, _ => ShowOffers());
+    }
+
+    /// <summary>The links it answers.</summary>
+    public static string GetHost() => "promocode";
+
+    /// <summary>The player has followed a link. Its code waits for the next main menu.</summary>
+    public void DeeplinkOpened(Uri uri)
+    {
+        if (!PromoOffersEnabled && !SupportContentCreatorEnabled)
+            return;
+        Log.Info(Tag, $"uri {uri}");
+        if (
+            uri.OriginalString.Contains(GetHost(), StringComparison.OrdinalIgnoreCase) && uri.OriginalString.Split('?') is [_, var code, ..]
+        )
+            _promoCode = code;
+    }
+
+    /// <summary>From the settings.</summary>
+    public void ShowPromo()
+    {
+        if (PromoOffersEnabled)
+            UIView.Open(() => Ask(PromoCodeOpenedView.PromoOffer, ""));
+    }
+
+    public void ShowContentCreatorBoost()
+    {
+        if (!Connectivity.CheckInternet() || !SupportContentCreatorEnabled)
+            return;
+        Menu.View?.OnTabButtonPressed(MainMenuTabType.Home);
+        UIView.Open(() => Ask(PromoCodeOpenedView.ContentCreatorBoost, ""));
+    }
+
+    /// <summary>With a code that the player need not type.</summary>
+    public void ShowOfferView(string code) => UIView.Open(() => AskAbout(code));
+
+    IEnumerator<Wait> ShowOffers()
+    {
+        if (!string.IsNullOrWhiteSpace(_promoCode))
+            yield return Wait.For(Menu.Show(() => AskAbout(_promoCode)));
+    }
+
+    PromoCodeView? AskAbout(string code) =>
+        Ask(PromoOffersEnabled ? PromoCodeOpenedView.PromoOffer : PromoCodeOpenedView.ContentCreatorBoost, code);
+
+    PromoCodeView? Ask(PromoCodeOpenedView openedView, string code)
+    {
+        if (_currentlyOpenedView is { IsGone: false, IsTouchable: true } || Menu.View is null)
+            return null;
+        _promoCode = "";
+        return _currentlyOpenedView = new(openedView, code.Split('&')[0]) { Redeem = code => Redeem(code, openedView) };
+    }
+
+    void Redeem(string typed, PromoCodeOpenedView openedView)
+    {
+        string code = typed.Trim().ToLowerInvariant();
+        Log.Info(Tag, $"promo code {code}");
+        var rewards = RewardsOf(code);
+        if (rewards.Count == 0)
+            UIView.Open(() => PromoCodeFailView.Invalid(code, openedView));
+        else if (IsClaimed(code))
+            UIView.Open(() => PromoCodeFailView.AlreadyClaimed(code, openedView));
+        else if (!CanBeUsed(rewards[0].RewardType))
+            UIView.Open(() => PromoCodeFailView.InactiveEvent(code));
+        else
+            UIView.Open(() => new PromoCodeRewardView(code, openedView, rewards) { Claimed = () => Claim(code, rewards) });
+    }
+
+    bool IsClaimed(string code) => PromoOffersClaimed.Value.Split(',').Contains(code);
+
+    // Nobody keeps the tokens of an event that is not running.
+    bool CanBeUsed(IAPRewardType type) => type.IsCardPack || economy.RewardHandler.Takes(type);
+
+    IReadOnlyList<IAPReward> RewardsOf(string code)
+    {
+        if (Json.TryRead<Dictionary<string, PromoOfferRewardData>>(PromoOffersAvailable, out var offers))
+            foreach (var (key, offer) in offers)
+                if (IsAvailable(offer))
+                    _promoOffers.TryAdd(key.ToLowerInvariant(), offer);
+        // A comma ends a code among those that were used.
+        return code.Length > 0 && !code.Contains(',') && _promoOffers.TryGetValue(code, out var found)
+            ? economy.RewardManager.GetIAPRewards([.. found.Rewards.Where(reward => reward.Amount > 0)], Feature.PromoCode)
+            : [];
+    }
+
+    // Nothing is sold for codes yet.
+    static bool IsAvailable(PromoOfferRewardData offer) =>
+        offer.OfferType == PromoOfferType.Reward
+        && (
+            !offer.HasAppVersionCheck
+            || Version.TryParse(offer.MinAppVersion, out var least) && typeof(Game).Assembly.GetName().Version >= least
+        );
+
+    // Used and promised in the same frame.
+    void Claim(string code, IReadOnlyList<IAPReward> rewards)
+    {
+        if (IsClaimed(code))
+            return;
+        PromoOffersClaimed.SetValue($"{PromoOffersClaimed}{code},");
+        bool isChest = rewards.Count > PromoCodeRewardView.MAX_REWARD_COUNT;
+        economy.RewardManager.GiveReward(
+            new(Feature.PromoCode, rewards)
+            {
+                Placement = isChest ? ChestPlacement : "",
+                AnimationType = isChest ? RewardAnimationType.Chest : RewardAnimationType.Economy,
+            }
+        );
+    }
+}

@@ -1,0 +1,122 @@
+using TessaSort.App;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Screens;
+
+/// <summary>How the player wants the game to be, and what else can be done about it.</summary>
+public sealed class PauseGameView : UIView
+{
+    const float Width = 846;
+    const float Gap = 30;
+
+    readonly ScreensContent _screens;
+    readonly Button _restore;
+
+    public PauseGameView(ScreensContent screens)
+    {
+        _screens = screens;
+        this.KeyWord = SettingsTitleText;
+        TitleTone = Palette.Current.Blue;
+        HasClose = ClosesOutside = true;
+        Spacing = 36;
+        _restore = Way("restart", SettingsRestorePurchaseText, Palette.Current.Card, "restore_purchases", Restore);
+        Content = [new PauseToggleContainer(screens), Ways(), Small()];
+    }
+
+    Grid Ways()
+    {
+        var promo = _screens.PromoCodeSystem;
+        var ways = new Grid { Columns = 2, Spacing = Gap };
+        if (promo.IsPromoOffersEnabled)
+            ways.Add(Way("ticket", PromoCodeBtn, Palette.Current.Blue, "promo_offer", () => Leave(promo.ShowPromo)));
+        if (promo.IsContentCreatorBoostActive)
+            ways.Add(
+                Way("heart", ContentCreatorBoost, Palette.Current.Card, "content_creator_boost", () => Leave(promo.ShowContentCreatorBoost))
+            );
+        ways.Add(_restore);
+        return ways;
+    }
+
+    Column Small()
+    {
+        var version = typeof(Game).Assembly.GetName().Version?.ToString(3);
+        var ways = new Row { Spacing = Gap };
+        if (Uri.TryCreate(_screens.Remote.Outside.Settings.PrivacyPage, UriKind.Absolute, out var page))
+            ways.Add(SmallWay(SettingsPrivacyPolicyText, () => _screens.Device.Open(page)));
+        ways.Add(
+            SmallWay(
+                SettingsDeleteMyAccText,
+                () =>
+                {
+                    Log("delete_account");
+                    _screens.Level.DeleteAccount?.Invoke();
+                }
+            )
+        );
+        var about = new Label
+        {
+            Text = $"{version}",
+            Style = new(38, Palette.Current.Heading) { IsHeavy = false },
+        };
+        // Whoever helps the player asks for it.
+        if (DeviceId.Value is { Length: > 0 } id)
+        {
+            about.Text += $"  ·  ID <link=id>{id[..Math.Min(8, id.Length)]}…</link>";
+            about.LinkTapped += _ => CopyID(id);
+        }
+        return new() { Spacing = 20, Children = [ways, about] };
+    }
+
+    Button Way(string icon, LocalizationKeywords text, Tone tone, string name, Action clicked) =>
+        new()
+        {
+            Size = new((Width - Gap) / 2, 150),
+            Tone = tone,
+            Icon = new Art(icon),
+            IconSize = 58,
+            IconColor = tone.Outline is null ? Palette.Current.Symbol : Color.White,
+            KeyWord = text,
+            TextSize = 42,
+            Clicked = () =>
+            {
+                Log(name);
+                clicked();
+            },
+        };
+
+    static Button SmallWay(LocalizationKeywords text, Action clicked) =>
+        new()
+        {
+            KeyWord = text,
+            Tone = Palette.Current.Inlay,
+            Size = new((Width - Gap) / 2, 96),
+            Lip = 8,
+            Shadow = 0,
+            TextSize = 40,
+            Clicked = clicked,
+        };
+
+    // The shop may take its time, and is asked once.
+    async void Restore()
+    {
+        _restore.IsEnabled = false;
+        await _screens.Store.RestorePurchases();
+        _restore.IsEnabled = true;
+    }
+
+    void Leave(Action next)
+    {
+        Close();
+        next();
+    }
+
+    void CopyID(string id)
+    {
+        Feedbacks.Instance.ButtonClick.Play();
+        _screens.Device.Copy(id);
+    }
+
+    void Log(string name) => LogUIInteraction(name, UIViewAction.button_press, GetUIName(), "button");
+}

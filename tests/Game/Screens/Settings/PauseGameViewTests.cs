@@ -1,0 +1,114 @@
+using TessaSort.App;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Play;
+using TessaSort.Screens;
+using TessaSort.Services;
+using TessaSort.Store;
+
+namespace TessaSort.Tests.Screens;
+
+public sealed class PauseGameViewTests : IDisposable
+{
+    readonly Player _player;
+    Game _game = null!;
+
+    public PauseGameViewTests()
+    {
+        _player = new(device => _game = new(device));
+        _game.App.Level.SetValue(5);
+        _player.WaitUntil(() => _game.App.MainMenu.View is not null);
+        _player.WaitUntil(() => _game.Remote.TessaQualitySetiingsConfig.ShowGameBoostButton);
+        _player.Wait(2);
+    }
+
+    Failures Failures => _game.Remote.Outside.Settings.Failures;
+
+    public void Dispose()
+    {
+        _player.Dispose();
+        Assert.Empty(_player.Errors);
+    }
+
+    [Fact]
+    public void Symbols_and_numbers_are_never_both_on_however_they_are_switched()
+    {
+        var (symbols, numbers) = (_game.Board.ColorBlindEnabled, _game.Board.CellNumbersEnabled);
+        Open();
+        var random = new Random(1);
+        for (int i = 0; i < 30; i++)
+        {
+            string line = random.Next(2) == 0 ? "Symbols on tiles" : "Count tiles";
+            bool wasOn = SwitchOf(line)!.IsOn;
+            _player.Tap(SwitchOf(line)!);
+            Assert.Equal(!wasOn, SwitchOf(line)!.IsOn);
+            Assert.Equal((SwitchOf("Symbols on tiles")!.IsOn, SwitchOf("Count tiles")!.IsOn), (symbols.Value, numbers.Value));
+            Assert.False(symbols && numbers);
+        }
+    }
+
+    [Fact]
+    public void The_game_boost_acts_at_once()
+    {
+        Open();
+        _player.Tap(SwitchOf("Smoother game")!);
+        Assert.Equal(0.75f, _player.World.Screen.Detail);
+        _player.Tap(SwitchOf("Smoother game")!);
+        Assert.Equal(1, _player.World.Screen.Detail);
+    }
+
+    [Fact]
+    public void Notifications_are_on_when_the_player_and_his_system_want_them()
+    {
+        Open();
+        _player.Tap(SwitchOf("Notifications")!);
+        Assert.True(SwitchOf("Notifications")!.IsOn);
+        Failures.Notifications = Failure.Offline;
+        _player.LookAway();
+        _player.Wait(0.3f);
+        Assert.False(SwitchOf("Notifications")!.IsOn);
+        _player.Tap(SwitchOf("Notifications")!);
+        _player.Wait(0.1f);
+        Assert.False(SwitchOf("Notifications")!.IsOn);
+        Failures.Notifications = Failure.None;
+        _player.LookAway();
+        _player.Wait(0.3f);
+        Assert.True(SwitchOf("Notifications")!.IsOn);
+    }
+
+    [Fact]
+    public void Only_who_has_something_that_vibrates_is_asked_about_it()
+    {
+        Open();
+        Assert.Null(SwitchOf("Vibration"));
+        _player.Find<PauseGameView>().Close();
+        _player.Wait(1);
+        _player.Device.Vibrated += _ => { };
+        Open();
+        Assert.NotNull(SwitchOf("Vibration"));
+    }
+
+    [Theory]
+    [InlineData(Failure.None)]
+    [InlineData(Failure.Slow)]
+    [InlineData(Failure.Offline)]
+    public void Who_restores_his_purchases_hears_whether_it_worked(Failure failure)
+    {
+        Failures.Payments = failure;
+        Open();
+        var restore = _player.World.Root.FindAll<Button>().Single(button => button.IsActive && button.Text == "Restore purchases");
+        _player.Tap(restore);
+        _player.Tap(restore);
+        _player.WaitUntil(() => restore.IsEnabled, atMost: 30);
+        Assert.Equal(failure == Failure.Offline ? 0 : 1, _player.World.Root.FindAll<RestorePurchaseSuccessView>().Count());
+        Assert.Equal(failure == Failure.Offline ? 1 : 0, _player.World.Root.FindAll<GenericFloaterView>().Count());
+    }
+
+    void Open()
+    {
+        _game.Screens.MainMenuState.OpenSettings!();
+        _player.Wait(0.5f);
+    }
+
+    Switch? SwitchOf(string line) =>
+        _player.World.Root.FindAll<Line>().FirstOrDefault(found => found.IsActive && found.Text == line)?.Find<Switch>();
+}
