@@ -425,6 +425,8 @@ public static class Pages
     static Game Later(Device device, int level = 42)
     {
         device.Preferences.SetInt("Level", level);
+        // The wheel does not open by itself yet.
+        device.Preferences.SetInt("NextSpinUnlock", level + 12);
         return new(device);
     }
 
