@@ -30,7 +30,8 @@ sealed class Finger : IDisposable
             if (isNew)
             {
                 Game.App.Level.SetValue(level);
-                // He has just spun the wheel.
+                // He has signed in, and just spun the wheel.
+                Game.Screens.GameLogin.HasClaimedConnectionsRewards.SetValue(true);
                 Game.SpinWheel.SpinWheelData.NextSpinUnlock.SetValue(int.MaxValue);
             }
             return Game;

@@ -27,7 +27,10 @@ public sealed class ForcedAdsTests : IDisposable
             _game = new(device);
             _game.Offers.Ads.IsForced.SetValue(true);
             if (isNew)
+            {
                 _game.App.Level.SetValue(Level);
+                _game.Screens.GameLogin.HasClaimedConnectionsRewards.SetValue(true);
+            }
             return _game;
         });
         WaitForMenu();

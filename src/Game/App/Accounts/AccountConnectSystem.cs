@@ -93,9 +93,10 @@ public sealed class AccountConnectSystem(
         {
             return await signIn.SignIn(asking.Token).WaitAsync(asking.Token);
         }
-        catch (Exception exception) when (exception is OperationCanceledException or IOException)
+        catch (Exception exception)
         {
-            Log.Info("ACC", $"Nobody has signed in with {AccountDisplayName}.");
+            // What it says may have the player's name in it.
+            Log.Info("ACC", $"Nobody has signed in with {AccountDisplayName}: {exception.GetType().Name}");
             return null;
         }
         finally

@@ -1,5 +1,3 @@
-using TessaSort.Board;
-
 namespace TessaSort.Level;
 
 /// <summary>What a player has done in all his levels.</summary>
@@ -22,7 +20,6 @@ public sealed class UserStats(Int currentWinStreak)
     {
         GameState.LevelCompleted += OnLevelComplete;
         GameState.LevelFailed += _ => LifetimeLevelsFailed.ApplyChange(1);
-        Cell.HexPlaced += _ => TotalStacksPlaced.ApplyChange(1);
     }
 
     void OnLevelComplete()

@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using static TessaSort.LocalizationKeywords;
 
@@ -83,6 +84,7 @@ public sealed class GameLoginView : UIView
 
     void Completed(AccountConnectSystem system, bool status, bool fetchRequired, bool isPrimaryDeviceUpdated)
     {
+        Log.Info("ACC", $"{system.AccountDisplayName} login button callback Status: {status} Fetch: {fetchRequired}");
         ShowBusy(false);
         if (!status)
         {

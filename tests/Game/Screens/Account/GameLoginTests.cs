@@ -201,6 +201,19 @@ public sealed class GameLoginTests : IDisposable
         Assert.False(Login.CanShowLoginView);
     }
 
+    [Fact]
+    public void The_invitation_comes_after_a_won_level_and_does_not_come_back_at_once()
+    {
+        _game.App.Level.SetValue(12);
+        foreach (bool isInvited in new[] { true, false })
+        {
+            _game.Level.IsLevelComplete.SetValue(true);
+            _player.Restart();
+            OpenMenu();
+            Assert.Equal(isInvited, _player.World.Root.Find<GameLoginView>() is not null);
+        }
+    }
+
     Player Start() => new(device => _game = new(device), _folder);
 
     void OpenMenu()
