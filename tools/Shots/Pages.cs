@@ -183,6 +183,19 @@ public static class Pages
         ["wheel-spins"] = device => device.World.Root.After(0.9f, Wheel(device, 14).SpinButtonPressed),
         ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
         ["login"] = device => OverMenu(device, screens => new GameLoginView(screens.GameLogin)),
+        // Nobody answers, and after five seconds the player may try again.
+        ["login-wait"] = device =>
+        {
+            OverMenu(
+                device,
+                screens =>
+                {
+                    screens.Remote.Outside.Settings.Failures.SignIn = Failure.Silent;
+                    return new GameLoginView(screens.GameLogin);
+                }
+            );
+            device.World.Root.After(0.5f, () => device.World.Root.Find<GameLoginView>()?.FindAll<Button>().First().Clicked?.Invoke());
+        },
         ["login-asks"] = device => OverMenu(device, _ => new SignInSheet("Google")),
         ["login-done"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: false)),
         ["login-restart"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: true)),

@@ -34,6 +34,7 @@ public sealed class GameLoginView : UIView
         ];
         foreach (var system in login.ConnectSystems)
             _buttons.Add(new GameLoginButton(system) { Clicked = () => Press(system) });
+        OnViewStateUpdated += ViewStateUpdated;
     }
 
     /// <summary>It keeps the player's progress, or has lost him.</summary>
@@ -67,6 +68,19 @@ public sealed class GameLoginView : UIView
             pill.KeyWord = GameLoginViewRewardAmountText.With(first.Amount);
         }
         return pill;
+    }
+
+    protected override void Destroyed()
+    {
+        OnViewStateUpdated -= ViewStateUpdated;
+        base.Destroyed();
+    }
+
+    // What it has led to has the screen for itself.
+    void ViewStateUpdated(UIView view, bool shown)
+    {
+        if (view is SignInSheet or GameLoginFailView)
+            Visible = !shown;
     }
 
     void Press(AccountConnectSystem system)
