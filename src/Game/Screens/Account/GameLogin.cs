@@ -36,6 +36,8 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
         }
     }
 
+    bool HasSignedIn => HasClaimedConnectionsRewards || remote.AccountConnectAuthStatus.IsConnectedToAnySystem;
+
     /// <summary>What he gets if he signs in now.</summary>
     public RewardOptions GetConnectionRewards() =>
         new(Feature.GameLoginView, HasSignedIn ? [] : economy.RewardManager.GetIAPRewards(RemoteConfig.Data.Rewards, Feature.GameLoginView))
@@ -43,8 +45,6 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
             Placement = Placement,
             AnimationType = RewardAnimationType.Economy,
         };
-
-    bool HasSignedIn => HasClaimedConnectionsRewards || remote.AccountConnectAuthStatus.IsConnectedToAnySystem;
 
     public void Connect()
     {

@@ -202,6 +202,29 @@ public sealed class GameLoginTests : IDisposable
     }
 
     [Fact]
+    public void The_banner_is_there_until_somebody_has_signed_in_and_pays_what_it_says()
+    {
+        var rules = Login.BannerConfig.Data;
+        rules.Reward = new(7, "Nonsense");
+        Assert.Null(Login.MakeBanner(() => { }));
+        rules.Reward = new(7, "Coins");
+        rules.IsFreemiumOffer = false;
+        Assert.Null(Login.MakeBanner(() => { }));
+        rules.IsFreemiumOffer = true;
+        int coins = Coins;
+        Login.MakeBanner(() => { })!.Clicked!();
+        _player.Wait(0.5f);
+        TapSignIn();
+        _player.Wait(0.5f);
+        Tap("That’s me");
+        _player.Wait(1);
+        Tap("Collect");
+        _player.Wait(3);
+        Assert.Equal(coins + 7, Coins);
+        Assert.Null(Login.MakeBanner(() => { }));
+    }
+
+    [Fact]
     public void The_invitation_comes_after_a_won_level_and_does_not_come_back_at_once()
     {
         _game.App.Level.SetValue(12);
