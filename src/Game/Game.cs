@@ -28,6 +28,7 @@ public sealed class Game : IDisposable
         Economy = new(device, App);
         Store = new(device, Remote, Economy);
         Offers = new(device, Remote, Economy, Store);
+        DailyRewardSubscription = new(Economy, Store.IAPStore);
         Level = new(device, Board, Economy);
         Screens = new(device, Remote, Store, Level);
         DevTools = new(device, App);
@@ -37,6 +38,7 @@ public sealed class Game : IDisposable
         Economy.Connect(Remote);
         Store.Connect(Remote, Board);
         Offers.Connect(Remote, Board);
+        DailyRewardSubscription.Connect(Remote);
         Level.Connect(Remote, Offers);
         Screens.Connect();
         DevTools.Connect();
@@ -54,6 +56,8 @@ public sealed class Game : IDisposable
     public StoreContent Store { get; }
 
     public OffersContent Offers { get; }
+
+    public DailyRewardSubscriptionSystem DailyRewardSubscription { get; }
 
     public LevelContent Level { get; }
 

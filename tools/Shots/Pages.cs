@@ -166,6 +166,17 @@ public static class Pages
             var economy = Menu(device, spentLives: 4);
             device.World.Root.After(1, () => economy.App.DebuggerOptions.Run("RefillLives"));
         },
+        ["pass"] = device => UIView.Open(() => new DailyRewardSubscriptionView(Pass(device))),
+        ["pass-bought"] = device => ((ITessaIAPItem)Pass(device)).Purchased(""),
+        ["welcome-back"] = device =>
+        {
+            var economy = Menu(device);
+            economy.WelcomeBackRewardSystem.RemoteConfig.RemoteJsonVariable.SetValue(
+                File.ReadAllText(Assets.PathOf("remote/WelcomeBackRewardRemoteConfig.json"))
+            );
+            _ = new BoosterSystem(economy);
+            device.World.Root.Run(economy.WelcomeBackRewardSystem.GiveReward());
+        },
         ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
         ["promo-code"] = device => OverMenu(device, _ => new PromoCodeView(PromoCodeOpenedView.PromoOffer, "")),
         ["promo-code-creator"] = device => OverMenu(device, _ => new PromoCodeView(PromoCodeOpenedView.ContentCreatorBoost, "Robin10")),
@@ -395,6 +406,25 @@ public static class Pages
         var owned = booster(level.BoosterSystem);
         level.Economy.RewardHandler.GiveRewards([new(3, owned.Reward)]);
         UIView.Open(() => new BoosterUnlockView(owned));
+    }
+
+    static DailyRewardSubscriptionSystem Pass(Device device)
+    {
+        device.Preferences.SetText(
+            "DailyRewardSubscriptionRemoteConfig",
+            File.ReadAllText(Assets.PathOf("remote/DailyRewardSubscriptionRemoteConfig.json"))
+        );
+        DailyRewardSubscriptionSystem pass = null!;
+        Menu(
+            device,
+            fill: economy =>
+            {
+                var payments = new EmbeddedPayments(device.DataFolder, device.World.Clock.Source, new());
+                pass = new(economy, new(device, economy.App, payments, economy));
+                pass.Connect(new(device, economy.App));
+            }
+        );
+        return pass;
     }
 
     static Game Later(Device device)

@@ -52,7 +52,10 @@ public static class IAPItems
         ],
     };
 
-    public static readonly IReadOnlyList<TessaIAPItem> All = [.. CoinPacks, NoAds, NoAdsBundle];
+    /// <summary>Coins on thirty days; how many, its seller says.</summary>
+    public static readonly TessaIAPItem DailyPass = new("dailypass", 4.99f) { Title = "Daily Pass", Look = () => CoinCalendar.Icon };
+
+    public static readonly IReadOnlyList<TessaIAPItem> All = [.. CoinPacks, NoAds, NoAdsBundle, DailyPass];
 
     public static TessaIAPItem? Find(string sku) => All.FirstOrDefault(item => item.SKU == sku);
 
