@@ -27,8 +27,9 @@ public sealed class Game : IDisposable
         Board = new(device, App);
         Economy = new(device, App);
         Store = new(device, Remote, Economy);
-        Offers = new(device, Remote, Economy, Store);
+        SpinWheel = new(device, Economy, Store.IAPStore);
         DailyRewardSubscription = new(Economy, Store.IAPStore);
+        Offers = new(device, Remote, Economy, Store);
         Level = new(device, Board, Economy);
         Screens = new(device, Remote, Store, Level);
         DevTools = new(device, App);
@@ -37,8 +38,9 @@ public sealed class Game : IDisposable
         Board.Connect(Remote);
         Economy.Connect(Remote);
         Store.Connect(Remote, Board);
-        Offers.Connect(Remote, Board);
+        SpinWheel.Connect(Remote);
         DailyRewardSubscription.Connect(Remote);
+        Offers.Connect(Remote, Board);
         Level.Connect(Remote, Offers);
         Screens.Connect();
         DevTools.Connect();
@@ -55,9 +57,11 @@ public sealed class Game : IDisposable
 
     public StoreContent Store { get; }
 
-    public OffersContent Offers { get; }
+    public SpinWheelContent SpinWheel { get; }
 
     public DailyRewardSubscriptionSystem DailyRewardSubscription { get; }
+
+    public OffersContent Offers { get; }
 
     public LevelContent Level { get; }
 

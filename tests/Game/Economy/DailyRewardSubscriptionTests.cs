@@ -20,10 +20,11 @@ public sealed class DailyRewardSubscriptionTests : IDisposable
     {
         _player = new(device =>
         {
-            // Nobody greets him when he has been away.
+            // Nothing else opens by itself.
             string folder = Path.Combine(device.DataFolder, "remote");
             Directory.CreateDirectory(folder);
-            File.WriteAllText(Path.Combine(folder, "WelcomeBackRewardRemoteConfig.json"), "{}");
+            foreach (string document in new[] { "WelcomeBackRewardRemoteConfig", "SpinWheelRemoteConfig" })
+                File.WriteAllText(Path.Combine(folder, $"{document}.json"), "{}");
             bool isNew = _game is null;
             _game = new(device);
             if (isNew)
