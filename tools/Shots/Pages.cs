@@ -100,6 +100,18 @@ public static class Pages
             page.After(2, () => page.Loop.CellTapped(page.Level.Board.GridSystem.Cells.Values.First(cell => cell.Blocks.Count == 4)));
         },
         ["booster-refill"] = device => Over(device, level => new BoosterRefillView(level, level.BoosterSystem.HammerBooster, () => { })),
+        // It comes after a second, and opens when somebody taps it.
+        ["gift-box"] = device =>
+        {
+            device.Preferences.SetInt("Level", 42);
+            var page = Draw(device, "433 1133 5533", "633 0333 0133 44", "- 2333 -");
+            page.After(1, () => Bring(page));
+        },
+        ["gift-box-open"] = device =>
+            Over(
+                device,
+                level => new DynamicRvView(level.DynamicRVSystem, device.World.Root.Find<GameLoop>()!, new(1, RewardTypes.Hammer))
+            ),
         ["slots"] = device => WithSlots(device),
         // The player pays for the dearer one.
         ["slots-coins"] = device =>
@@ -350,6 +362,13 @@ public static class Pages
         ]);
         page.After(1, () => page.Loop.Boosters.Press(page.Loop.Boosters.Actions[action]));
         return page;
+    }
+
+    static void Bring(SoloLevel page)
+    {
+        var slot = page.Loop.Tray.TrayItems[0];
+        slot.DestroyPieces();
+        slot.Add(new GiftBox(page.Level.DynamicRVSystem, page.Loop, slot, new(1, RewardTypes.Hammer)));
     }
 
     static SoloLevel WithSlots(Device device)

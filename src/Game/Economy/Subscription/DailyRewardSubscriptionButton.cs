@@ -46,6 +46,11 @@ public sealed class DailyRewardSubscriptionButton : MainMenuButton, IFrame
         if (_shown == now)
             return;
         _shown = now;
+        if (state == DailyRewardSubscriptionMacroState.Inactive)
+        {
+            Destroy();
+            return;
+        }
         News = coins > 0 ? 1 : 0;
         Words =
             coins > 0 ? $"{DailyRewardSubscriptionButtonClaim.With()}"

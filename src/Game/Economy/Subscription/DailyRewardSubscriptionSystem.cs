@@ -21,7 +21,12 @@ public sealed class DailyRewardSubscriptionSystem(EconomyContent economy, IAPSto
     const int UsualDailyCoins = 200;
 
     readonly DBInt _daysLeft = new("SubscriptionDaysLeft", DBCollection.UserState) { Least = 0, IsEarned = true };
-    readonly DBInt _dailyCoins = new("SubscriptionDailyCoins", DBCollection.UserState) { Least = 0, Most = MostDailyCoins };
+    readonly DBInt _dailyCoins = new("SubscriptionDailyCoins", DBCollection.UserState)
+    {
+        Least = 0,
+        Most = MostDailyCoins,
+        IsEarned = true,
+    };
 
     // When the offer may next open by itself.
     readonly DBInt _subscriptionLastTime = new("SubscriptionLastTime", DBCollection.Local);
