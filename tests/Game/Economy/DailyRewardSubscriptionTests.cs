@@ -50,6 +50,9 @@ public sealed class DailyRewardSubscriptionTests : IDisposable
     public void It_pays_once_on_each_of_thirty_days_and_is_then_offered_again()
     {
         Buy();
+        var texts = _game.App.LocalizationSystem;
+        texts.SetCurrentLanguage(texts.LanguageList.First(language => language.Language == "German"));
+        Assert.Equal("Abholen", _player.Find<DailyRewardSubscriptionButton>().Words);
         int before = Balance;
         for (int day = 1; day <= 30; day++)
         {

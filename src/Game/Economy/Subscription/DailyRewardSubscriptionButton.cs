@@ -26,6 +26,18 @@ public sealed class DailyRewardSubscriptionButton : MainMenuButton, IFrame
 
     void IFrame.Frame() => Show();
 
+    protected override void Enabled()
+    {
+        base.Enabled();
+        LocalizeString.LanguageUpdatedEvent.Handler += ShowAgain;
+    }
+
+    protected override void Disabled()
+    {
+        base.Disabled();
+        LocalizeString.LanguageUpdatedEvent.Handler -= ShowAgain;
+    }
+
     protected override void Click()
     {
         AnalyticsButtonClickLogger.LogButtonClickEvent(UIName, "button_press", "main_menu", "button");
@@ -35,6 +47,12 @@ public sealed class DailyRewardSubscriptionButton : MainMenuButton, IFrame
             GenericFloaterView.Create(DailyRewardSubscriptionInviteDescription2.With(_system.DaysLeft));
         else if (Connectivity.CheckInternet())
             _system.GiveReward();
+    }
+
+    void ShowAgain()
+    {
+        _shown = null;
+        Show();
     }
 
     void Show()
