@@ -28,6 +28,7 @@ public sealed class Game : IDisposable
         Economy = new(device, App);
         Store = new(device, Remote, Economy);
         SpinWheel = new(device, Economy, Store.IAPStore);
+        DailyRewardSubscription = new(Economy, Store.IAPStore);
         Offers = new(device, Remote, Economy, Store);
         Level = new(device, Board, Economy);
         Screens = new(device, Remote, Store, Level);
@@ -38,6 +39,7 @@ public sealed class Game : IDisposable
         Economy.Connect(Remote);
         Store.Connect(Remote, Board);
         SpinWheel.Connect(Remote);
+        DailyRewardSubscription.Connect(Remote);
         Offers.Connect(Remote, Board);
         Level.Connect(Remote, Offers);
         Screens.Connect();
@@ -56,6 +58,8 @@ public sealed class Game : IDisposable
     public StoreContent Store { get; }
 
     public SpinWheelContent SpinWheel { get; }
+
+    public DailyRewardSubscriptionSystem DailyRewardSubscription { get; }
 
     public OffersContent Offers { get; }
 

@@ -101,6 +101,18 @@ public static class Pages
             page.After(2, () => page.Loop.CellTapped(page.Level.Board.GridSystem.Cells.Values.First(cell => cell.Blocks.Count == 4)));
         },
         ["booster-refill"] = device => Over(device, level => new BoosterRefillView(level, level.BoosterSystem.HammerBooster, () => { })),
+        // It comes after a second, and opens when somebody taps it.
+        ["gift-box"] = device =>
+        {
+            device.Preferences.SetInt("Level", 42);
+            var page = Draw(device, "433 1133 5533", "633 0333 0133 44", "- 2333 -");
+            page.After(1, () => Bring(page));
+        },
+        ["gift-box-open"] = device =>
+            Over(
+                device,
+                level => new DynamicRvView(level.DynamicRVSystem, device.World.Root.Find<GameLoop>()!, new(1, RewardTypes.Hammer))
+            ),
         ["slots"] = device => WithSlots(device),
         // The player pays for the dearer one.
         ["slots-coins"] = device =>
@@ -176,6 +188,17 @@ public static class Pages
         {
             var economy = Menu(device, spentLives: 4);
             device.World.Root.After(1, () => economy.App.DebuggerOptions.Run("RefillLives"));
+        },
+        ["pass"] = device => UIView.Open(() => new DailyRewardSubscriptionView(Pass(device))),
+        ["pass-bought"] = device => ((ITessaIAPItem)Pass(device)).Purchased(""),
+        ["welcome-back"] = device =>
+        {
+            var economy = Menu(device);
+            economy.WelcomeBackRewardSystem.RemoteConfig.RemoteJsonVariable.SetValue(
+                File.ReadAllText(Assets.PathOf("remote/WelcomeBackRewardRemoteConfig.json"))
+            );
+            _ = new BoosterSystem(economy);
+            device.World.Root.Run(economy.WelcomeBackRewardSystem.GiveReward());
         },
         ["wheel"] = device => Wheel(device, 14),
         ["wheel-waits"] = device => Wheel(device, 12),
@@ -398,6 +421,13 @@ public static class Pages
         return page;
     }
 
+    static void Bring(SoloLevel page)
+    {
+        var slot = page.Loop.Tray.TrayItems[0];
+        slot.DestroyPieces();
+        slot.Add(new GiftBox(page.Level.DynamicRVSystem, page.Loop, slot, new(1, RewardTypes.Hammer)));
+    }
+
     static SoloLevel WithSlots(Device device)
     {
         device.Preferences.SetText("ExtraSlotConfig", File.ReadAllText(Assets.PathOf("remote/ExtraSlotConfig.json")));
@@ -466,6 +496,25 @@ public static class Pages
         var owned = booster(level.BoosterSystem);
         level.Economy.RewardHandler.GiveRewards([new(3, owned.Reward)]);
         UIView.Open(() => new BoosterUnlockView(owned));
+    }
+
+    static DailyRewardSubscriptionSystem Pass(Device device)
+    {
+        device.Preferences.SetText(
+            "DailyRewardSubscriptionRemoteConfig",
+            File.ReadAllText(Assets.PathOf("remote/DailyRewardSubscriptionRemoteConfig.json"))
+        );
+        DailyRewardSubscriptionSystem pass = null!;
+        Menu(
+            device,
+            fill: economy =>
+            {
+                var payments = new EmbeddedPayments(device.DataFolder, device.World.Clock.Source, new());
+                pass = new(economy, new(device, economy.App, payments, economy));
+                pass.Connect(new(device, economy.App));
+            }
+        );
+        return pass;
     }
 
     static SpinWheelView Wheel(Device device, int level)

@@ -18,6 +18,7 @@ public sealed class EconomyContent
         EconomySystem = new(app);
         LifeSystem = new(device.World.Clock, RewardHandler);
         DefaultWallet = new(new("DefaultWalletRemoteConfig", DBCollection.RemoteConfig), app.Level, Coin);
+        WelcomeBackRewardSystem = new(device.World.Root, app, RewardManager);
 
         var options = app.DebuggerOptions;
         options.CreateAction("AddCoins", () => Give(1000, RewardTypes.Coins), isCheating: true, Category);
@@ -43,6 +44,8 @@ public sealed class EconomyContent
 
     public DefaultWalletRemoteConfig DefaultWallet { get; }
 
+    public WelcomeBackRewardSystem WelcomeBackRewardSystem { get; }
+
     /// <summary>Whoever sells coins.</summary>
     public StoreOpener? OpenStore { get; set; }
 
@@ -54,6 +57,7 @@ public sealed class EconomyContent
         App.MainMenu.Add(MainMenuPlace.PendingRewards, _ => RewardManager.GivePendingRewards());
         EconomySystem.Connect(remote);
         remote.FirebaseRemoteData.Add(DefaultWallet);
+        WelcomeBackRewardSystem.Connect(remote);
         remote.NotificationPermission.RefillLives = () => Give(1, RewardTypes.Lives);
         App.Splash.CanPlay = () => LifeSystem.HasLife;
     }

@@ -29,6 +29,7 @@ public sealed class LevelContent
         MechanicsContent.AddTo(board.CellStateFactory);
         // It is the only one that sells something.
         board.CellStateFactory.Add(RvCellState.Settings, setup => new RvCellState(setup, this));
+        DynamicRVSystem = new(this, device.World.Random);
         GameState = new(this, device);
         UserStats = new(CurrentWinStreak);
 
@@ -50,6 +51,8 @@ public sealed class LevelContent
     public BoosterButtonRemoteConfig BoosterButtonRemoteConfig { get; }
 
     public TimedBoosterSystem TimedBoosters { get; }
+
+    public DynamicRVSystem DynamicRVSystem { get; }
 
     public DBString LastLevelLoadedHash => Board.LastLevelLoadedHash;
 
@@ -120,6 +123,7 @@ public sealed class LevelContent
         remote.FirebaseRemoteData.Add(BoosterButtonRemoteConfig);
         BoosterSystem.Connect(remote, _device.DataFolder);
         TimedBoosters.Connect(remote, _device);
+        DynamicRVSystem.Connect(remote);
         remote.FirebaseRemoteData.Add(PlayOnConfig);
         remote.FirebaseRemoteData.Add(ExtraSlotConfig);
         remote.FirebaseRemoteData.Add(LevelCompleteRemoteConfig);
