@@ -29,6 +29,7 @@ public sealed class Game : IDisposable
         Store = new(device, Remote, Economy);
         SpinWheel = new(device, Economy, Store.IAPStore);
         Offers = new(device, Remote, Economy, Store);
+        DailyRewards = new(Economy, Remote.NotificationPermission);
         Level = new(device, Board, Economy);
         Screens = new(device, Remote, Store, Level);
         DevTools = new(device, App);
@@ -39,6 +40,7 @@ public sealed class Game : IDisposable
         Store.Connect(Remote, Board);
         SpinWheel.Connect(Remote);
         Offers.Connect(Remote, Board);
+        DailyRewards.Connect(Remote);
         Level.Connect(Remote, Offers);
         Screens.Connect();
         DevTools.Connect();
@@ -58,6 +60,8 @@ public sealed class Game : IDisposable
     public SpinWheelContent SpinWheel { get; }
 
     public OffersContent Offers { get; }
+
+    public DailyRewardsContent DailyRewards { get; }
 
     public LevelContent Level { get; }
 

@@ -180,6 +180,11 @@ public static class Pages
         ["wheel-waits"] = device => Wheel(device, 12),
         // It is spun in the first second.
         ["wheel-spins"] = device => device.World.Root.After(0.9f, Wheel(device, 14).SpinButtonPressed),
+        ["daily"] = device => Daily(device, gifts: 4, films: 1),
+        ["daily-last"] = device => Daily(device, gifts: 6),
+        ["daily-waits"] = device => Daily(device, gifts: 2, films: 4, isTaken: true),
+        // The player takes what there is in the first second.
+        ["daily-collect"] = device => device.World.Root.After(1, Daily(device, gifts: 4, films: 1).FreeClaimButtonPressed),
         ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
         ["promo-code"] = device => OverMenu(device, _ => new PromoCodeView(PromoCodeOpenedView.PromoOffer, "")),
         ["promo-code-creator"] = device => OverMenu(device, _ => new PromoCodeView(PromoCodeOpenedView.ContentCreatorBoost, "Robin10")),
@@ -422,11 +427,25 @@ public static class Pages
         return SpinWheelView.Create(wheel)!;
     }
 
+    static DailyRewardsView Daily(Device device, int gifts, int films = 0, bool isTaken = false)
+    {
+        var economy = Menu(device);
+        var daily = new DailyRewardsContent(economy, Permission);
+        daily.Data.RemoteConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/DailyRewardsRemoteConfig.json")));
+        daily.Data.FreeRewardCurrentIndex.SetValue(gifts);
+        for (int i = 0; i < films; i++)
+            daily.Data.RvRewardClaimed(i);
+        if (isTaken)
+            daily.Data.ClaimFreeReward();
+        return DailyRewardsView.Create(daily)!;
+    }
+
     static Game Later(Device device, int level = 42)
     {
         device.Preferences.SetInt("Level", level);
-        // The wheel does not open by itself yet.
+        // The wheel does not open by itself yet, and the gifts have today.
         device.Preferences.SetInt("NextSpinUnlock", level + 12);
+        device.Preferences.SetInt("DailyRewardNextDayTime", device.World.Clock.Calendar.Date.AddDays(1).ToEpoch());
         return new(device);
     }
 

@@ -435,4 +435,5 @@ public enum LocalizationKeywords
     PurchaseFailUnavailable, PurchaseNoAnswerTitle,
     AdBreakTitle = 6300, AdBreakReward, AdBreakOnly, VideoNoReward, AdBannerText,
     SettingsHintsToggle = 6400,
+    DailyRewardsToday = 6450,
 }
