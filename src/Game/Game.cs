@@ -29,7 +29,7 @@ public sealed class Game : IDisposable
         Store = new(device, Remote, Economy);
         SpinWheel = new(device, Economy, Store.IAPStore);
         Offers = new(device, Remote, Economy, Store);
-        DailyRewards = new(Economy, Remote.NotificationPermission);
+        DailyRewards = new(device, Economy, Remote.NotificationPermission);
         Level = new(device, Board, Economy);
         Screens = new(device, Remote, Store, Level);
         DevTools = new(device, App);

@@ -430,7 +430,7 @@ public static class Pages
     static DailyRewardsView Daily(Device device, int gifts, int films = 0, bool isTaken = false)
     {
         var economy = Menu(device);
-        var daily = new DailyRewardsContent(economy, Permission);
+        var daily = new DailyRewardsContent(device, economy, Permission);
         daily.Data.RemoteConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/DailyRewardsRemoteConfig.json")));
         daily.Data.FreeRewardCurrentIndex.SetValue(gifts);
         for (int i = 0; i < films; i++)
@@ -443,9 +443,8 @@ public static class Pages
     static Game Later(Device device, int level = 42)
     {
         device.Preferences.SetInt("Level", level);
-        // The wheel does not open by itself yet, and the gifts have today.
+        // The wheel does not open by itself yet.
         device.Preferences.SetInt("NextSpinUnlock", level + 12);
-        device.Preferences.SetInt("DailyRewardNextDayTime", device.World.Clock.Calendar.Date.AddDays(1).ToEpoch());
         return new(device);
     }
 

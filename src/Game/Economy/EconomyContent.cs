@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Engine;
+using TessaSort.Engine.Interface;
 
 namespace TessaSort.Economy;
 
@@ -44,6 +45,9 @@ public sealed class EconomyContent
 
     /// <summary>Whoever sells coins.</summary>
     public StoreOpener? OpenStore { get; set; }
+
+    /// <summary>What popups with rewards say of one more, if there is one. They hear when they have to make room for it.</summary>
+    public Func<Action, Widget?>? MakeConnectionsBanner { get; set; }
 
     public void Connect(RemoteContent remote)
     {

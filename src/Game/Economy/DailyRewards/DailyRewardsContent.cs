@@ -1,4 +1,7 @@
 using TessaSort.App;
+using TessaSort.Engine;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 
 namespace TessaSort.Economy;
@@ -9,12 +12,14 @@ public sealed class DailyRewardsContent
     // Tomorrow begins within this time, wherever the player lives.
     const int LongestDay = 2 * 24 * 60 * 60;
 
+    readonly Clock _clock;
     readonly EconomyContent _economy;
 
-    public DailyRewardsContent(EconomyContent economy, NotificationPermission notifications)
+    public DailyRewardsContent(Device device, EconomyContent economy, NotificationPermission notifications)
     {
-        (_economy, NotificationPermission) = (economy, notifications);
+        (_clock, _economy, NotificationPermission) = (device.World.Clock, economy, notifications);
         Data = new(App.Level, economy.RewardManager);
+        FSPDailyRewardSystem = new(device.World.Root, economy);
         App.DebuggerOptions.CreateAction("TemperFreeRewardRefreshTime", Data.FreeReward.End, isCheating: true, "Economy");
         App.DebuggerOptions.CreateAction("TemperRvRewardRefreshTime", Data.RvRewards.End, isCheating: true, "Economy");
     }
@@ -23,6 +28,8 @@ public sealed class DailyRewardsContent
 
     public IRewardManager RewardManager => _economy.RewardManager;
 
+    public Func<Action, Widget?>? MakeConnectionsBanner => _economy.MakeConnectionsBanner;
+
     public NotificationPermission NotificationPermission { get; }
 
     public DailyRewardData Data { get; }
@@ -30,8 +37,7 @@ public sealed class DailyRewardsContent
     /// <summary>From when on the gifts may open by themselves again.</summary>
     public DBInt DailyRewardNextDayTime { get; } = new("DailyRewardNextDayTime", DBCollection.Local);
 
-    /// <summary>Whoever has offers for players who have just taken their free gift.</summary>
-    public Action? ShowFSP { get; set; }
+    public FSPDailyRewardSystem FSPDailyRewardSystem { get; }
 
     bool CanShowByItself
     {
@@ -53,6 +59,7 @@ public sealed class DailyRewardsContent
     public void Connect(RemoteContent remote)
     {
         remote.FirebaseRemoteData.Add(Data.RemoteConfig);
+        remote.FirebaseRemoteData.Add(FSPDailyRewardSystem.RemoteConfig);
         App.MainMenu.Add(MainMenuSide.Right, () => DailyRewardButton.Create(this));
         App.MainMenu.Add(MainMenuPlace.LiveOps, _ => ShowDailyRewardPopup());
     }
@@ -61,8 +68,7 @@ public sealed class DailyRewardsContent
     {
         if (!CanShowByItself)
             yield break;
-        var today = Statics.Device.World.Clock.Calendar.Date;
-        DailyRewardNextDayTime.SetValue(today.AddDays(1).ToEpoch());
+        DailyRewardNextDayTime.SetValue(_clock.Calendar.Date.AddDays(1).ToEpoch());
         yield return Wait.For(App.MainMenu.Show(() => DailyRewardsView.Create(this)));
     }
 }

@@ -27,10 +27,12 @@ public sealed class DailyRewardsView : UIView, IFrame
         HasClose = true;
         HasRays = true;
         Spacing = 32;
-        var footer = new NotificationFooterCheckBox(content.NotificationPermission, isDue: Data.DailyRewardFirstRewardCollected);
+        // There is room for one of them, below the coins and lives.
+        var footer =
+            content.MakeConnectionsBanner?.Invoke(Close)
+            ?? new NotificationFooterCheckBox(content.NotificationPermission, isDue: Data.DailyRewardFirstRewardCollected);
         Content = [_calendar, _free, _chain, footer];
-        // Below the coins and lives.
-        Lowered = footer.Visible ? 56 : 0;
+        Lowered = footer.Visible ? footer.Size.Y / 2 : 0;
         _calendar.Visible = _free.Visible = Data.FreeRewards.Count > 0;
         _free.Clicked = FreeClaimButtonPressed;
         ShowTimes();
@@ -51,7 +53,7 @@ public sealed class DailyRewardsView : UIView, IFrame
     {
         base.Leaving();
         if (_canShowFSP)
-            _content.ShowFSP?.Invoke();
+            _content.FSPDailyRewardSystem.ShowFSP();
     }
 
     void ShowTimes()
