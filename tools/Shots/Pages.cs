@@ -181,10 +181,16 @@ public static class Pages
         // It is spun in the first second.
         ["wheel-spins"] = device => device.World.Root.After(0.9f, Wheel(device, 14).SpinButtonPressed),
         ["daily"] = device => Daily(device, gifts: 4, films: 1),
-        ["daily-last"] = device => Daily(device, gifts: 6),
+        ["daily-last"] = device => Daily(device, gifts: 6, films: 2, hasCards: true),
         ["daily-waits"] = device => Daily(device, gifts: 2, films: 4, isTaken: true),
         // The player takes what there is in the first second.
         ["daily-collect"] = device => device.World.Root.After(1, Daily(device, gifts: 4, films: 1).FreeClaimButtonPressed),
+        // He comes back from a film in the first second.
+        ["daily-film"] = device =>
+        {
+            var gift = Daily(device, gifts: 4, films: 1).FindAll<DailyRvReward>().ElementAt(1);
+            device.World.Root.After(1, gift.Earned + gift.Reward.Callback!);
+        },
         ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
         ["promo-code"] = device => OverMenu(device, _ => new PromoCodeView(PromoCodeOpenedView.PromoOffer, "")),
         ["promo-code-creator"] = device => OverMenu(device, _ => new PromoCodeView(PromoCodeOpenedView.ContentCreatorBoost, "Robin10")),
@@ -427,9 +433,11 @@ public static class Pages
         return SpinWheelView.Create(wheel)!;
     }
 
-    static DailyRewardsView Daily(Device device, int gifts, int films = 0, bool isTaken = false)
+    static DailyRewardsView Daily(Device device, int gifts, int films = 0, bool isTaken = false, bool hasCards = false)
     {
         var economy = Menu(device);
+        if (hasCards)
+            economy.RewardManager.OpenCardPacks = (_, _, _) => Enumerable.Empty<Wait>().GetEnumerator();
         var daily = new DailyRewardsContent(device, economy, Permission);
         daily.Data.RemoteConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/DailyRewardsRemoteConfig.json")));
         daily.Data.FreeRewardCurrentIndex.SetValue(gifts);

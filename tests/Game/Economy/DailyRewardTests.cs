@@ -34,6 +34,8 @@ public sealed class DailyRewardTests : IDisposable
 
     DailyRewardsView? View => _player.World.Root.Find<DailyRewardsView>();
 
+    Button? CollectButton => View!.FindAll<Button>().FirstOrDefault(button => button is { IsActive: true, Text: "Collect" });
+
     public void Dispose()
     {
         _player.Dispose();
@@ -67,6 +69,14 @@ public sealed class DailyRewardTests : IDisposable
                     SetClock(TimeSpan.FromDays(random.Next(2) == 0 ? -2000 : -1));
                     Open();
                     SetClock(-_offset);
+                    break;
+                case 4:
+                    // The game is killed while his coins are on their way.
+                    Open();
+                    _player.Tap(CollectButton!);
+                    _player.Wait(2 * random.NextSingle());
+                    _player.KillAndRestart();
+                    WaitForMenu();
                     break;
             }
             Open();
@@ -239,8 +249,7 @@ public sealed class DailyRewardTests : IDisposable
 
     void Collect()
     {
-        var button = View!.FindAll<Button>().FirstOrDefault(button => button is { IsActive: true, Text: "Collect" });
-        if (button is not null)
+        if (CollectButton is { } button)
             _player.Tap(button);
         _player.WaitUntil(() => _player.World.Root.Find<EconomyAnimationView>() is null);
     }

@@ -39,6 +39,8 @@ sealed class DailyRvChain : Card
             }
         );
         var rewards = data.GetRvRewards();
+        for (int i = 0; i < rewards.Count; i++)
+            _rewards.Add(Add(new DailyRvReward(i, rewards[i], data, () => Show(isNew: true)) { Offset = new(PlaceOf(i), Lower) }));
         for (int i = 1; i < rewards.Count; i++)
             _links.Add(
                 Add(
@@ -50,8 +52,6 @@ sealed class DailyRvChain : Card
                     }
                 )
             );
-        for (int i = 0; i < rewards.Count; i++)
-            _rewards.Add(Add(new DailyRvReward(i, rewards[i], data, () => Show(isNew: true)) { Offset = new(PlaceOf(i), Lower) }));
         Visible = rewards.Count > 0;
         Show(isNew: false);
 

@@ -24,20 +24,20 @@ sealed class DailyRvReward : RVButton
     {
         Reward = DailyRewardData.RvReward(index, reward) with { Callback = shown };
         Earned = () => data.RvRewardClaimed(index);
-        Size = new(142, 190);
+        Size = new(136, 190);
         Rounding = 40;
         Lip = 10;
         Shadow = 0;
-        IconSize = 96;
+        IconSize = 92;
         Icon = reward.RewardType.Icon;
-        Caption.Offset = new(0, 26);
+        Caption.Offset = new(0, 32);
         _amount = Add(
             new Label
             {
                 Anchor = Anchor.Bottom,
-                Offset = new(0, 30),
+                Offset = new(0, 37),
                 Text = reward.RewardType.IsCardPack ? "" : reward.GetRewardAmountText().ToLowerInvariant(),
-                Style = Colors.Inlay.Text(38),
+                Style = Colors.Inlay.Text(36),
             }
         );
     }
