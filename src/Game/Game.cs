@@ -30,6 +30,7 @@ public sealed class Game : IDisposable
         SpinWheel = new(device, Economy, Store.IAPStore);
         DailyRewardSubscription = new(Economy, Store.IAPStore);
         Offers = new(device, Remote, Economy, Store);
+        DailyRewards = new(device, Economy, Remote.NotificationPermission);
         Level = new(device, Board, Economy);
         Screens = new(device, Remote, Store, Level);
         DevTools = new(device, App);
@@ -41,6 +42,7 @@ public sealed class Game : IDisposable
         SpinWheel.Connect(Remote);
         DailyRewardSubscription.Connect(Remote);
         Offers.Connect(Remote, Board);
+        DailyRewards.Connect(Remote);
         Level.Connect(Remote, Offers);
         Screens.Connect();
         DevTools.Connect();
@@ -62,6 +64,8 @@ public sealed class Game : IDisposable
     public DailyRewardSubscriptionSystem DailyRewardSubscription { get; }
 
     public OffersContent Offers { get; }
+
+    public DailyRewardsContent DailyRewards { get; }
 
     public LevelContent Level { get; }
 

@@ -204,6 +204,17 @@ public static class Pages
         ["wheel-waits"] = device => Wheel(device, 12),
         // It is spun in the first second.
         ["wheel-spins"] = device => device.World.Root.After(0.9f, Wheel(device, 14).SpinButtonPressed),
+        ["daily"] = device => Daily(device, gifts: 4, films: 1),
+        ["daily-last"] = device => Daily(device, gifts: 6, films: 2, hasCards: true),
+        ["daily-waits"] = device => Daily(device, gifts: 2, films: 4, isTaken: true),
+        // The player takes what there is in the first second.
+        ["daily-collect"] = device => device.World.Root.After(1, Daily(device, gifts: 4, films: 1).FreeClaimButtonPressed),
+        // He comes back from a film in the first second.
+        ["daily-film"] = device =>
+        {
+            var gift = Daily(device, gifts: 4, films: 1).FindAll<DailyRvReward>().ElementAt(1);
+            device.World.Root.After(1, gift.Earned + gift.Reward.Callback!);
+        },
         ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
         ["login"] = device => OverMenu(device, screens => new GameLoginView(screens.GameLogin)),
         // Nobody answers, and after five seconds the player may try again.
@@ -526,6 +537,21 @@ public static class Pages
         var wheel = new SpinWheelContent(device, economy, new(device, economy.App, payments, economy));
         wheel.SpinWheelData.RemoteConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/SpinWheelRemoteConfig.json")));
         return SpinWheelView.Create(wheel)!;
+    }
+
+    static DailyRewardsView Daily(Device device, int gifts, int films = 0, bool isTaken = false, bool hasCards = false)
+    {
+        var economy = Menu(device);
+        if (hasCards)
+            economy.RewardManager.OpenCardPacks = (_, _, _) => Enumerable.Empty<Wait>().GetEnumerator();
+        var daily = new DailyRewardsContent(device, economy, Permission);
+        daily.Data.RemoteConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/DailyRewardsRemoteConfig.json")));
+        daily.Data.FreeRewardCurrentIndex.SetValue(gifts);
+        for (int i = 0; i < films; i++)
+            daily.Data.RvRewardClaimed(i);
+        if (isTaken)
+            daily.Data.ClaimFreeReward();
+        return DailyRewardsView.Create(daily)!;
     }
 
     static Game Later(Device device, int level = 42)

@@ -435,5 +435,6 @@ public enum LocalizationKeywords
     PurchaseFailUnavailable, PurchaseNoAnswerTitle,
     AdBreakTitle = 6300, AdBreakReward, AdBreakOnly, VideoNoReward, AdBannerText,
     SettingsHintsToggle = 6400,
+    DailyRewardsToday = 6450,
     SignInSheetText = 6500, SignInSheetContinue, TermsOfServiceText,
 }
