@@ -435,4 +435,6 @@ public enum LocalizationKeywords
     PurchaseFailUnavailable, PurchaseNoAnswerTitle,
     AdBreakTitle = 6300, AdBreakReward, AdBreakOnly, VideoNoReward, AdBannerText,
     SettingsHintsToggle = 6400,
+    MultiGoalsBirdNestTitle = 6700, MultiGoalsBirdNestDescription, MultiGoalsFridgeTitle, MultiGoalsFridgeDescription,
+    MultiGoalsHoneyTrapTitle, MultiGoalsHoneyTrapDescription,
 }
