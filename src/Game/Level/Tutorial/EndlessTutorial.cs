@@ -35,6 +35,7 @@ sealed class EndlessTutorial : Node, IFrameEnd
     readonly List<Node> _lit = [];
     (int Row, int Col)[] _places = [.. HexFlatTop.GetNeighbours((0, 0)), (0, 0)];
     Node? _way;
+    PathFollower? _hand;
 
     /// <param name="isQuiet">No tiles are moving.</param>
     public EndlessTutorial(BoardContent board, Tray tray, Camera camera, Func<bool> isQuiet)
@@ -66,7 +67,8 @@ sealed class EndlessTutorial : Node, IFrameEnd
             if (!_tray.TrayItemCanStartDragging || !_isQuiet())
                 continue;
             Show();
-            yield return Wait.Until(() => !_tray.TrayItemCanStartDragging);
+            // In another window the tray lies elsewhere.
+            yield return Wait.Until(() => !_tray.TrayItemCanStartDragging || _hand is not { IsRight: true });
             Hide();
         }
     }
@@ -129,7 +131,7 @@ sealed class EndlessTutorial : Node, IFrameEnd
         int dots = (int)(path.Length / DotDistance);
         for (int i = FirstDot; i < dots; i++)
             way.Add(Flat(new Disc(), 0.2f + 0.008f * i, path.At((float)i / dots) + new Vector3(0, 0.1f, 0), 1));
-        way.Add(new PathFollower(path, stack, _tray.Scale.X));
+        _hand = way.Add(new PathFollower(path, stack, _tray.Scale.X));
         return way;
     }
 

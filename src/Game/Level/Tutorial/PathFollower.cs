@@ -51,6 +51,9 @@ sealed class PathFollower : Node
 
     public GuidePath Path { get; }
 
+    /// <summary>The stack is still where the way begins.</summary>
+    public bool IsRight => Path.Start == _original.WorldPosition;
+
     protected override void Started() => this.Run(Show());
 
     IEnumerator<Wait> Show()

@@ -1,5 +1,6 @@
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Level;
 
@@ -7,6 +8,8 @@ namespace TessaSort.Level;
 sealed class TutorialOverlay : Canvas
 {
     const float FadeTime = 0.25f;
+
+    Tween? _fading;
 
     public TutorialOverlay()
     {
@@ -23,7 +26,13 @@ sealed class TutorialOverlay : Canvas
         );
     }
 
-    public void Show() => this.FadeTo(1, FadeTime);
+    public void Show() => FadeTo(1);
 
-    public void Hide() => this.FadeTo(0, FadeTime);
+    public void Hide() => FadeTo(0);
+
+    void FadeTo(float alpha)
+    {
+        _fading?.Stop();
+        _fading = this.FadeTo(alpha, FadeTime);
+    }
 }

@@ -18,7 +18,7 @@ sealed class IceCellState : CoverCellState
             {
                 State = CellState.Ice,
                 Cost = 3,
-                Types = [HexType.Purple, HexType.Purple, HexType.Purple, HexType.Purple],
+                Types = [HexType.Red, HexType.Red, HexType.Red, HexType.Red],
             },
         ],
     };

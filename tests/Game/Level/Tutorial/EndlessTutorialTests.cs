@@ -7,17 +7,19 @@ namespace TessaSort.Tests.Level.Tutorial;
 
 public sealed class EndlessTutorialTests
 {
-    static readonly string First = Assets.PathOf("levels/Catalog_17.0.0/Hello.json");
-
-    [Fact]
-    public void It_leads_the_first_two_stacks_to_the_first_clear_and_makes_way_for_the_hand()
+    [Theory, InlineData("Hello"), InlineData("Flower")]
+    public void It_leads_the_first_two_stacks_to_the_first_clear_and_makes_way_for_the_hand(string name)
     {
-        using var level = new PlayedLevel(LevelConfig.FromFile(First)!);
+        using var level = new PlayedLevel(LevelConfig.FromFile(Assets.PathOf($"levels/Catalog_17.0.0/{name}.json"))!);
         var player = level.Player;
         bool IsShown() => player.World.Root.FindAll<PathFollower>().Any();
 
         player.Wait(2);
         Assert.True(IsShown());
+
+        player.World.Screen.Resize(new(1000, 2200));
+        player.Wait(1);
+        Assert.True(player.Find<PathFollower>().IsRight);
 
         // He picks a stack, and lets it fall beside the board.
         var slot = player.PointOf(level.Loop.Tray.TrayItems[0]);
