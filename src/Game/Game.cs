@@ -27,6 +27,7 @@ public sealed class Game : IDisposable
         Board = new(device, App);
         Economy = new(device, App);
         Store = new(device, Remote, Economy);
+        SpinWheel = new(device, Economy, Store.IAPStore);
         Offers = new(device, Remote, Economy, Store);
         Level = new(device, Board, Economy);
         Screens = new(device, Remote, Store, Level);
@@ -36,6 +37,7 @@ public sealed class Game : IDisposable
         Board.Connect(Remote);
         Economy.Connect(Remote);
         Store.Connect(Remote, Board);
+        SpinWheel.Connect(Remote);
         Offers.Connect(Remote, Board);
         Level.Connect(Remote, Offers);
         Screens.Connect();
@@ -52,6 +54,8 @@ public sealed class Game : IDisposable
     public EconomyContent Economy { get; }
 
     public StoreContent Store { get; }
+
+    public SpinWheelContent SpinWheel { get; }
 
     public OffersContent Offers { get; }
 

@@ -46,6 +46,16 @@ public static class Pages
         ["texts"] = device => device.World.Root.Add(new TextsPage()),
         ["opening"] = device => _ = new Game(device),
         ["opening-later"] = device => Later(device),
+        // The player has just won a level and closes the wheel, which then says what is missing.
+        ["opening-wheel"] = device =>
+        {
+            var game = Later(device, 11);
+            game.App.Level.SetValue(12);
+            game.Level.IsLevelComplete.SetValue(true);
+            device.World.Root.After(9, () => SpinWheelView.Create(game.SpinWheel));
+            device.World.Root.After(10, () => device.World.Root.Find<SpinWheelView>()?.Close());
+        },
+        ["opening-wheel-locked"] = device => Later(device, 5),
         ["opening-shop"] = device =>
         {
             var menu = Later(device).App.MainMenu;
@@ -166,6 +176,10 @@ public static class Pages
             var economy = Menu(device, spentLives: 4);
             device.World.Root.After(1, () => economy.App.DebuggerOptions.Run("RefillLives"));
         },
+        ["wheel"] = device => Wheel(device, 14),
+        ["wheel-waits"] = device => Wheel(device, 12),
+        // It is spun in the first second.
+        ["wheel-spins"] = device => device.World.Root.After(0.9f, Wheel(device, 14).SpinButtonPressed),
         ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
         ["promo-code"] = device => OverMenu(device, _ => new PromoCodeView(PromoCodeOpenedView.PromoOffer, "")),
         ["promo-code-creator"] = device => OverMenu(device, _ => new PromoCodeView(PromoCodeOpenedView.ContentCreatorBoost, "Robin10")),
@@ -403,9 +417,22 @@ public static class Pages
         UIView.Open(() => new BoosterUnlockView(owned));
     }
 
-    static Game Later(Device device)
+    static SpinWheelView Wheel(Device device, int level)
     {
-        device.Preferences.SetInt("Level", 42);
+        var economy = Menu(device);
+        _ = new BoosterSystem(economy);
+        economy.App.Level.SetValue(level);
+        var payments = new EmbeddedPayments(device.DataFolder, device.World.Clock.Source, new());
+        var wheel = new SpinWheelContent(device, economy, new(device, economy.App, payments, economy));
+        wheel.SpinWheelData.RemoteConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/SpinWheelRemoteConfig.json")));
+        return SpinWheelView.Create(wheel)!;
+    }
+
+    static Game Later(Device device, int level = 42)
+    {
+        device.Preferences.SetInt("Level", level);
+        // The wheel does not open by itself yet.
+        device.Preferences.SetInt("NextSpinUnlock", level + 12);
         return new(device);
     }
 

@@ -28,7 +28,11 @@ sealed class Finger : IDisposable
             bool isNew = Game is null;
             Game = new(device);
             if (isNew)
+            {
                 Game.App.Level.SetValue(level);
+                // He has just spun the wheel.
+                Game.SpinWheel.SpinWheelData.NextSpinUnlock.SetValue(int.MaxValue);
+            }
             return Game;
         });
         _hand = new(Player, new(1));
@@ -49,7 +53,8 @@ sealed class Finger : IDisposable
         Player.Wait(0.7f);
         Player.WaitUntil(() =>
         {
-            // What has come by itself is tapped away.
+            // What has come by itself is tapped away, and the wheel can wait.
+            Seen<SpinWheelView>()?.Close();
             if (Seen<MainMenuView>() is { IsLeaving: false } menu)
                 Player.Tap(Seen<Popup>() is null ? Player.PointOf(menu.Find<MainMenuPlayButton>()!) : default);
             return Seen<GameHud>() is not null;

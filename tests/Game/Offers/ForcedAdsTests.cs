@@ -227,6 +227,8 @@ public sealed class ForcedAdsTests : IDisposable
 
     void EnterLevel()
     {
+        // What opens by itself is not what he has come for.
+        _player.World.Root.Find<SpinWheelView>()?.Close();
         _player.Tap(_player.Find<MainMenuPlayButton>());
         _player.WaitUntil(() => _game.Level.GameState.GameLoop is { IsBuilt: true });
         _player.Wait(2);
