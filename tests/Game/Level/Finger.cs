@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Board;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
@@ -29,7 +30,7 @@ sealed class Finger : IDisposable
             Game = new(device);
             if (isNew)
             {
-                Game.App.Level.SetValue(level);
+                Begin(Game, level);
                 // He has just spun the wheel.
                 Game.SpinWheel.SpinWheelData.NextSpinUnlock.SetValue(int.MaxValue);
             }
@@ -43,6 +44,14 @@ sealed class Finger : IDisposable
     public Game Game { get; private set; } = null!;
 
     public bool IsInMenu => Seen<MainMenuView>() is not null;
+
+    /// <summary>The player is at a level, and nothing that he meets there is new to him.</summary>
+    public static void Begin(Game game, int level)
+    {
+        game.App.Level.SetValue(level);
+        if (level > 1)
+            game.Level.GameHudGoalDataJson.Write(new GoalProgressInfo { Indices = [.. Enum.GetValues<LevelGoalType>()] });
+    }
 
     /// <summary>From wherever the game is into the player's level.</summary>
     public void EnterLevel()
