@@ -90,9 +90,8 @@ sealed class EndlessTutorial : Node, IFrameEnd
             Destroy();
             return;
         }
-        World.Random.Shuffle(free);
-        // Where it meets most of its colour, it says why it belongs there.
-        var target = free.MaxBy(cell => Mates(cell).Sum(mate => mate.TopTypeBlocks!.Count))!;
+        // Where it meets most of its colour, it says why it belongs there. What is nearer to the player is hidden by no other stack.
+        var target = free.MaxBy(cell => (Mates(cell).Sum(mate => mate.TopTypeBlocks!.Count), -cell.WorldPosition.Z))!;
         foreach (var thing in new Node[] { stack, target }.Concat(Mates(target)))
         {
             thing.Layer = LitLayer;

@@ -1,5 +1,6 @@
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Level;
 
@@ -16,6 +17,12 @@ public sealed class EndlessTutorialTests
 
         player.Wait(2);
         Assert.True(IsShown());
+
+        // What lies in the shade can be used all the same.
+        bool isAsked = false;
+        player.Find<GameHud>().SettingsPressed = () => isAsked = true;
+        player.Tap(player.Find<RoundButton>());
+        Assert.True(isAsked);
 
         player.World.Screen.Resize(new(1000, 2200));
         player.Wait(1);
