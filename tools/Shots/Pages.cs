@@ -347,7 +347,7 @@ public static class Pages
     /// <returns>Puts it on a device that has nothing else on it.</returns>
     public static Action<Device>? Find(string name)
     {
-        var page = All.GetValueOrDefault(name) ?? (name.Contains(' ') ? device => Draw(device, name.Split('|')) : null);
+        var page = All.GetValueOrDefault(name) ?? New(name) ?? (name.Contains(' ') ? device => Draw(device, name.Split('|')) : null);
         return page is null ? null : Show;
 
         void Show(Device device)
@@ -372,6 +372,12 @@ public static class Pages
             All[$"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileNameWithoutExtension(file)}"] = device =>
                 Play(device, LevelConfig.FromFile(file)!);
     }
+
+    // A special cell as it is introduced, as in "new-Pearl".
+    static Action<Device>? New(string name) =>
+        name.StartsWith("new-") && Enum.TryParse(name[4..], out CellState state)
+            ? device => Over(device, level => new TileTypeUnlockView(level.Board, state))
+            : null;
 
     static NotificationPermission Permission => new(new EmbeddedNotifications(new()));
 

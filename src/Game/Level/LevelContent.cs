@@ -37,6 +37,7 @@ public sealed class LevelContent
         options.CreateIntOption("Level", App.Level.GetValue, GoToLevel, isCheating: true);
         options.CreateAction("LevelFail", () => GameState.GameLoop?.Fail(FailReason.out_of_space), isCheating: true, "Gameplay");
         options.CreateAction("LevelComplete", () => GameState.GameLoop?.Complete(), isCheating: true, "Gameplay");
+        options.CreateAction("ClearTileFtue", () => GameHudGoalDataJson.Write(new GoalProgressInfo()), category: "Gameplay");
         options.CreateAction("IncrementScore +45", () => GameState.GameLoop?.AddScore(45), isCheating: true, "Gameplay");
     }
 
@@ -83,6 +84,9 @@ public sealed class LevelContent
     public List<LiveOpsEventInfo> EventsWithFailPenalty { get; } = [];
 
     public ExtraSlotConfig ExtraSlotConfig { get; }
+
+    /// <summary>The <see cref="GoalProgressInfo"/> of the player.</summary>
+    public DBString GameHudGoalDataJson { get; } = new("GameHudGoalData", DBCollection.UserState);
 
     public LevelCompleteRemoteConfig LevelCompleteRemoteConfig { get; }
 

@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Board;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
@@ -29,9 +30,8 @@ sealed class Finger : IDisposable
             Game = new(device);
             if (isNew)
             {
-                Game.App.Level.SetValue(level);
-                // He has signed in, and just spun the wheel.
-                Game.Screens.GameLogin.HasClaimedConnectionsRewards.SetValue(true);
+                Begin(Game, level);
+                // He has just spun the wheel.
                 Game.SpinWheel.SpinWheelData.NextSpinUnlock.SetValue(int.MaxValue);
             }
             return Game;
@@ -44,6 +44,15 @@ sealed class Finger : IDisposable
     public Game Game { get; private set; } = null!;
 
     public bool IsInMenu => Seen<MainMenuView>() is not null;
+
+    /// <summary>The player is at a level, and nothing that he meets there is new to him. He has signed in.</summary>
+    public static void Begin(Game game, int level)
+    {
+        game.App.Level.SetValue(level);
+        game.Screens.GameLogin.HasClaimedConnectionsRewards.SetValue(true);
+        if (level > 1)
+            game.Level.GameHudGoalDataJson.Write(new GoalProgressInfo { Indices = [.. Enum.GetValues<LevelGoalType>()] });
+    }
 
     /// <summary>From wherever the game is into the player's level.</summary>
     public void EnterLevel()

@@ -8,6 +8,7 @@ using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Store;
+using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Offers;
 
@@ -27,10 +28,7 @@ public sealed class ForcedAdsTests : IDisposable
             _game = new(device);
             _game.Offers.Ads.IsForced.SetValue(true);
             if (isNew)
-            {
-                _game.App.Level.SetValue(Level);
-                _game.Screens.GameLogin.HasClaimedConnectionsRewards.SetValue(true);
-            }
+                Finger.Begin(_game, Level);
             return _game;
         });
         WaitForMenu();

@@ -437,4 +437,6 @@ public enum LocalizationKeywords
     SettingsHintsToggle = 6400,
     DailyRewardsToday = 6450,
     SignInSheetText = 6500, SignInSheetContinue, TermsOfServiceText,
+    MultiGoalsBirdNestTitle = 6700, MultiGoalsBirdNestDescription, MultiGoalsFridgeTitle, MultiGoalsFridgeDescription,
+    MultiGoalsHoneyTrapTitle, MultiGoalsHoneyTrapDescription,
 }

@@ -216,7 +216,13 @@ public sealed class Tray : Node, IFrameEnd
     void SpawnItems(bool startSpawn)
     {
         var given = startSpawn ? _levelConfig?.LevelData.GetPieces(TrayItems.Count) : null;
-        SpawnItems(given is { Count: > 0 } ? given : NextPieces(startSpawn), startSpawn);
+        if (given is null)
+            SpawnItems(NextPieces(startSpawn), startSpawn);
+        else
+        {
+            _content.SpawningAlgorithm.UseGiven(given);
+            SpawnItems(given, startSpawn);
+        }
     }
 
     void SpawnItems(List<HexType[]> pieces, bool startSpawn)

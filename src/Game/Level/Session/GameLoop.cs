@@ -38,6 +38,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     LevelConfig _levelConfig = new();
     Routine? _failing;
     Routine? _seeing;
+    EndlessTutorial? _tutorial;
     bool _isFailed;
     bool _isReviving;
     bool _isMoving;
@@ -75,11 +76,13 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
 
     bool IBoardInputListener.IsOver => IsFail || IsComplete;
 
-    bool IBoardInputListener.CanConsumeInput => Boosters.Active is not null;
+    bool IBoardInputListener.CanConsumeInput => Boosters.Active is not null || _tutorial is { IsGone: false };
 
     internal BoosterPlay Boosters { get; }
 
     BoardContent Board => _level.Board;
+
+    bool IsMoving => _merge.IsSorting || _merge.IsMerging || _merge.ShouldCheckSort || _merge.ShouldCheckMerge;
 
     int Level => _level.App.Level;
 
@@ -227,6 +230,8 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         Build(_levelConfig.LevelData, _levelConfig.PreCreatedHex, isResume: false);
         Tray.InitialSpawn();
         Tray.RemoveMediumTray();
+        if (_levelConfig.TutorialSteps != 0 && Board.SpawningAlgorithm.TutorialIndices.Count > 1)
+            _tutorial = Add(new EndlessTutorial(Board, Tray, _camera, () => !IsMoving));
     }
 
     bool TryResume(BoardStateInfo save)
@@ -306,7 +311,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     void IFrame.Frame()
     {
         bool wasMoving = _isMoving;
-        _isMoving = _merge.IsSorting || _merge.IsMerging || _merge.ShouldCheckSort || _merge.ShouldCheckMerge;
+        _isMoving = IsMoving;
         if (wasMoving && !_isMoving)
             Keep();
     }
