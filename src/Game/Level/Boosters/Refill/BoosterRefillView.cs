@@ -61,7 +61,13 @@ sealed class BoosterRefillView : UIView, IFrame
             Open(() => new BoosterRefillView(_level, _booster, _got, isFilmOnly: true));
     }
 
-    void IFrame.Frame() => ShowFilms();
+    void IFrame.Frame()
+    {
+        ShowFilms();
+        // Tiles go on under it, and nothing helps in a level that is won.
+        if (_level.GameState.GameLoop is { IsComplete: true })
+            Close();
+    }
 
     Button Coins()
     {
