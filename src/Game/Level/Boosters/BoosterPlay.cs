@@ -67,7 +67,7 @@ sealed class BoosterPlay : Node, IFrame
     /// <summary>The player taps a booster's button.</summary>
     public void Press(BoosterAction action)
     {
-        if (Active is not null || !action.Booster.IsUnlocked || IsOver)
+        if (Active is not null || !action.Booster.IsUnlocked || IsOver || _loop.IsReviving)
             return;
         if (IsFree(action) || action.Booster.Count > 0)
             Begin(action);

@@ -113,6 +113,23 @@ public sealed class AllBoostersTests
         Assert.Empty(level.Player.Errors);
     }
 
+    /// <summary>The board is not kept then, and the booster would be lost with the process.</summary>
+    [Fact]
+    public void None_is_used_while_room_is_made()
+    {
+        using var level = Begin(DrawnLevel.Of(["01 12 23", "34 45 50"], ["1", "1", "1"]));
+        level.Player.WaitUntil(() => level.Loop.IsFail);
+        level.Loop.KeepRevived();
+        level.Player.Restart();
+        var shuffle = level.Loop.Boosters.Actions.OfType<ShuffleBooster>().Single();
+        int owned = shuffle.Booster.Count;
+        level.Loop.Boosters.Press(shuffle);
+        Assert.Equal((owned, "1 1 1"), (shuffle.Booster.Count, level.TrayStacks));
+        level.Player.Wait(3);
+        level.Loop.Boosters.Press(shuffle);
+        Assert.Equal(owned - 1, shuffle.Booster.Count);
+    }
+
     static PlayedLevel Begin(LevelConfig config)
     {
         var level = new PlayedLevel(config);
