@@ -165,7 +165,7 @@ sealed class BoosterPlay : Node, IFrame
             return;
         }
         _hud.Hide();
-        _overlay = Add(new BoosterOverlay(action.Booster, _level.App.GlobalViewStateUpdate, Cancel));
+        _overlay = Add(new BoosterOverlay(action.Booster, _level.App.GlobalViewStateUpdate, _device.Pointer.Point, Cancel));
         _camera.Activate();
         Tray.IsAside = action.HidesTray;
         Targets.Show(action);

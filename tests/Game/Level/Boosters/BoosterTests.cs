@@ -80,8 +80,11 @@ public sealed class BoosterTests : IDisposable
         Give(500, RewardTypes.Coins);
         int coins = Game.Economy.Coin.Balance;
         PressHammer();
-        var view = _finger.Player.Find<BoosterRefillView>();
-        _finger.Player.Tap(view.FindAll<Button>().First(button => button.Price is not null));
+        var place = _finger.Player.Find<BoosterRefillView>().FindAll<Button>().First(button => button.Price is not null).Middle;
+        // By somebody who taps twice.
+        _finger.Player.Tap(place);
+        _finger.Player.Wait(0.3f);
+        _finger.Player.Tap(place);
         _finger.Player.Wait(0.6f);
         Assert.Equal((coins - 120, 1), (Game.Economy.Coin.Balance, Hammer.Count));
         Assert.NotNull(Boosters.Active);
