@@ -110,6 +110,17 @@ public sealed class BoosterTests : IDisposable
     }
 
     [Fact]
+    public void A_group_without_prices_has_the_usual_ones()
+    {
+        var config = Game.Level.BoosterSystem.BoosterBundleRvSystem.Config;
+        config.RemoteJsonVariable.SetValue(
+            """{ "IsEnabled": true, "BoosterBundleEconomy": { "IsBundlesEnabled": true, "FreemiumExitBoosterEconomy": { "HammerEconomy": { "CoinPrice": 7 } } } }"""
+        );
+        config.Init();
+        Assert.Equal((7, 100), (Hammer.EconomyInfo.CoinPrice, Game.Level.BoosterSystem.ReplaceBooster.EconomyInfo.CoinPrice));
+    }
+
+    [Fact]
     public void What_an_older_version_kept_is_taken_over_once()
     {
         string file = Path.Combine(_finger.Player.Device.DataFolder, "hammer.json");

@@ -85,7 +85,8 @@ sealed class BoosterRefillView : UIView, IFrame
         var button = new RVButton
         {
             KeyWord = GenericFree,
-            Reward = new(Feature.None, new IAPReward(1, _booster.Reward)) { Placement = GetUIName(), Callback = RvRefill },
+            Reward = new(Feature.None, new IAPReward(1, _booster.Reward)) { Placement = GetUIName(), Callback = GoOn },
+            Earned = _booster.RVWatched,
         };
         button.Add(new PromiseTag(_booster.Reward.Icon, "x1"));
         return button;
@@ -113,12 +114,6 @@ sealed class BoosterRefillView : UIView, IFrame
             _level.Economy.RewardManager.GiveReward(new(Feature.None, new IAPReward(amount, _booster.Reward)));
             GoOn();
         }
-    }
-
-    void RvRefill()
-    {
-        _booster.RVWatched();
-        GoOn();
     }
 
     void GoOn()
