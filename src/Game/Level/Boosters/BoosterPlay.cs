@@ -113,7 +113,7 @@ sealed class BoosterPlay : Node, IFrame
         }
         _isExecuting = true;
         TessaSortMerge.UseBooster();
-        Targets.Hide();
+        Targets.Hide(cell);
         _overlay?.IsTouchable = false;
         this.Run(Work(action, cell));
     }

@@ -18,6 +18,7 @@ sealed class HammerBooster(BoosterPlay play, Booster booster) : BoosterAction(pl
         // Something on the board was faster.
         if (Play.IsOver || !CanExecute(cell!))
             yield break;
+        Play.Targets.Hide();
         Hit(cell!, hammer);
         Used();
         Board.CameraShakeEvent.Invoke();
