@@ -3,6 +3,7 @@ using TessaSort.Board;
 using TessaSort.DevTools;
 using TessaSort.Engine.Nodes;
 using TessaSort.Level;
+using TessaSort.Quests;
 using TessaSort.Tests.Mechanics;
 
 namespace TessaSort.Tests.Level;
@@ -111,6 +112,16 @@ public sealed class AllBoostersTests
         level.Player.Wait(6);
         Assert.Equal((null, owned, "won with 9"), (boosters.Active, boosters.Actions[action].Booster.Count, level.Heard[^1]));
         Assert.Empty(level.Player.Errors);
+    }
+
+    [Fact]
+    public void What_the_player_uses_counts_for_his_missions()
+    {
+        using var level = Begin(DrawnLevel.Of(["1 2 ."]));
+        List<(WeeklyQuestMissionType, WeeklyQuestMissionSubType, int)> heard = [];
+        WeeklyQuestEvents.MissionUpdated += (type, subType, count) => heard.Add((type, subType, count));
+        level.Loop.Boosters.Press(level.Loop.Boosters.Actions.OfType<ShuffleBooster>().Single());
+        Assert.Equal([(WeeklyQuestMissionType.UseBooster, WeeklyQuestMissionSubType.Refresh, 1)], heard);
     }
 
     /// <summary>The board is not kept then, and the booster would be lost with the process.</summary>
