@@ -91,6 +91,17 @@ public sealed class BoosterTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_is_sold_for_a_level_that_is_lost_meanwhile()
+    {
+        EnterLevel();
+        while (Hammer.Used()) { }
+        PressHammer();
+        Game.Level.GameState.GameLoop!.Fail(FailReason.out_of_space);
+        _finger.Player.Wait(1);
+        Assert.IsType<LevelReviveView>(Assert.Single(_finger.Player.World.Root.FindAll<Popup>()));
+    }
+
+    [Fact]
     public void Films_are_counted_by_the_day_and_shared()
     {
         var bundles = Game.Level.BoosterSystem.BoosterBundleRvSystem;

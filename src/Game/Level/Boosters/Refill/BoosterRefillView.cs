@@ -61,7 +61,14 @@ sealed class BoosterRefillView : UIView, IFrame
             Open(() => new BoosterRefillView(_level, _booster, _got, isFilmOnly: true));
     }
 
-    void IFrame.Frame() => ShowFilms();
+    void IFrame.Frame()
+    {
+        // Tiles go on under it, and nothing helps any more.
+        if (_level.GameState.GameLoop is { IsFail: true } or { IsComplete: true })
+            Close();
+        else
+            ShowFilms();
+    }
 
     Button Coins()
     {
