@@ -52,7 +52,7 @@ sealed class GiftBox : Node, ITouchable, IFrame
 
     void ITouchable.Tapped(Touch touch)
     {
-        if (_isLeaving || _view.IsThere())
+        if (_isLeaving || _view.IsThere() || _loop.Boosters.Active is not null)
             return;
         Feedbacks.Instance.ButtonClick.Play();
         _view = UIView.Open(() => new DynamicRvView(_system, _loop, _gift) { Closed = Leave });

@@ -40,7 +40,6 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     Routine? _seeing;
     EndlessTutorial? _tutorial;
     bool _isFailed;
-    bool _isReviving;
     bool _isMoving;
     bool _isEnded;
 
@@ -73,6 +72,9 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     public bool IsFail => _merge.IsFail;
 
     public bool IsComplete => _merge.IsComplete;
+
+    /// <summary>Room is being made. The board is not kept meanwhile, and so nobody may pay for anything on it.</summary>
+    public bool IsReviving { get; private set; }
 
     bool IBoardInputListener.IsOver => IsFail || IsComplete;
 
@@ -172,6 +174,8 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
 
     public void CellTapped(Cell? cell)
     {
+        if (IsReviving)
+            return;
         if (Boosters.Active is null)
             cell?.Tapped();
         else
@@ -278,12 +282,12 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     // Until then the board is kept as it was, with the promise.
     void MakeRoom()
     {
-        _isReviving = true;
+        IsReviving = true;
         _reviveSystem.Execute(
             _hud,
             () =>
             {
-                _isReviving = false;
+                IsReviving = false;
                 Keep();
             }
         );
@@ -330,7 +334,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
 
     void Save(BoardStateInfo.Placement placement)
     {
-        if (IsBuilt && !_isEnded && !_isReviving && !IsFail)
+        if (IsBuilt && !_isEnded && !IsReviving && !IsFail)
             Write(placement);
     }
 
