@@ -161,6 +161,16 @@ public static class Pages
             AllowFreeBoosters(device);
             MakeFree(Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -").Level.Economy);
         },
+        ["booster-new"] = device =>
+        {
+            device.Preferences.SetInt("Level", 10);
+            device.Preferences.SetText(
+                "BoosterButtonRemoteConfig",
+                File.ReadAllText(Assets.PathOf("remote/BoosterButtonRemoteConfig.json"))
+            );
+            Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -")
+                .Level.Economy.RewardHandler.GiveRewards([new(3, RewardTypes.Replace)]);
+        },
         ["menu-boosters"] = device => FreeBoosters(device),
         ["menu-boosters-hard"] = device => FreeBoosters(device, isHard: true),
         ["menu-boosters-info"] = device =>
