@@ -27,7 +27,10 @@ public sealed class Game : IDisposable
         Board = new(device, App);
         Economy = new(device, App);
         Store = new(device, Remote, Economy);
+        SpinWheel = new(device, Economy, Store.IAPStore);
+        DailyRewardSubscription = new(Economy, Store.IAPStore);
         Offers = new(device, Remote, Economy, Store);
+        DailyRewards = new(device, Economy, Remote.NotificationPermission);
         Level = new(device, Board, Economy);
         Screens = new(device, Remote, Store, Level);
         DevTools = new(device, App);
@@ -36,7 +39,10 @@ public sealed class Game : IDisposable
         Board.Connect(Remote);
         Economy.Connect(Remote);
         Store.Connect(Remote, Board);
+        SpinWheel.Connect(Remote);
+        DailyRewardSubscription.Connect(Remote);
         Offers.Connect(Remote, Board);
+        DailyRewards.Connect(Remote);
         Level.Connect(Remote, Offers);
         Screens.Connect();
         DevTools.Connect();
@@ -53,7 +59,13 @@ public sealed class Game : IDisposable
 
     public StoreContent Store { get; }
 
+    public SpinWheelContent SpinWheel { get; }
+
+    public DailyRewardSubscriptionSystem DailyRewardSubscription { get; }
+
     public OffersContent Offers { get; }
+
+    public DailyRewardsContent DailyRewards { get; }
 
     public LevelContent Level { get; }
 

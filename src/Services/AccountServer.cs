@@ -4,7 +4,7 @@ namespace TessaSort.Services;
 
 /// <summary>
 /// The game's account server as it ships: which social accounts lead to which player, and which devices may play on his documents. It
-/// believes nobody who is not one of them.
+/// believes nobody who is not one of them, and nobody's account without a token for it.
 /// </summary>
 public sealed class AccountServer
 {
@@ -14,10 +14,11 @@ public sealed class AccountServer
     static readonly ServerReply Refused = new(403, "This device does not belong to the player.");
 
     readonly ICloudDocuments _cloud;
+    readonly SignInTokens _tokens;
 
-    public AccountServer(GameServer server, ICloudDocuments cloud)
+    public AccountServer(GameServer server, ICloudDocuments cloud, SignInTokens tokens)
     {
-        _cloud = cloud;
+        (_cloud, _tokens) = (cloud, tokens);
         server.Answer("/account/connect", Connect);
         server.Answer("/account/logout", Logout);
         server.Answer("/account/delete", Delete);
@@ -26,7 +27,7 @@ public sealed class AccountServer
     async Task<object> Connect(string text)
     {
         var request = Json.Read<Request>(text);
-        if (!await Belongs(request.OriginalDeviceId, request.UserId))
+        if (!_tokens.Prove(request.AccountToken, request.Account) || !await Belongs(request.OriginalDeviceId, request.UserId))
             return Refused;
         var account = await _cloud.Get(Accounts, request.Account);
         if (account.Fields.GetValueOrDefault("UserId") is not string owner)
@@ -98,6 +99,7 @@ public sealed class AccountServer
         public string CurrentUserId = "";
         public string OriginalDeviceId = "";
         public string Platform = "";
+        public string AccountToken = "";
 
         public string Account => $"{AccountPlatform}:{AccountId}";
     }

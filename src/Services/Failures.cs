@@ -15,6 +15,7 @@ public sealed class Failures
     public Failure Push;
     public Failure Advertisements;
     public Failure Payments;
+    public Failure SignIn;
 
     /// <summary>Any but none: the player's system keeps the game quiet.</summary>
     public Failure Notifications;

@@ -23,7 +23,10 @@ public sealed class OutsideWorld : IDisposable
         );
         Cloud = new EmbeddedCloudDocuments(device.DataFolder, clock.Source, failures);
         Reviews = new EmbeddedReviews(failures);
-        _ = new AccountServer(GameServer, Cloud);
+        _ = new AccountServer(GameServer, Cloud, SignInTokens);
+        Facebook = new EmbeddedSignIn("facebook", SignInTokens, clock.Source, failures);
+        Google = new EmbeddedSignIn("google", SignInTokens, clock.Source, failures) { IsSupported = !OperatingSystem.IsMacOS() };
+        Apple = new EmbeddedSignIn("apple", SignInTokens, clock.Source, failures) { IsSupported = OperatingSystem.IsMacOS() };
         new CatalogServer(Path.Combine(device.DataFolder, "remote", "catalogs")).AnswerAt(GameServer);
         Push = new EmbeddedPushMessages(clock.Source, failures);
         var ads = Settings.Ads;
@@ -55,6 +58,14 @@ public sealed class OutsideWorld : IDisposable
     public IRemoteSettings RemoteSettings { get; }
 
     public ICloudDocuments Cloud { get; }
+
+    public SignInTokens SignInTokens { get; } = new();
+
+    public ISignIn Facebook { get; }
+
+    public ISignIn Google { get; }
+
+    public ISignIn Apple { get; }
 
     public IPushMessages Push { get; }
 

@@ -22,6 +22,9 @@ public sealed class ServiceSettings
     /// <summary>What becomes of what the game knows of its players.</summary>
     public string PrivacyPage = "";
 
+    /// <summary>What players and makers of the game may expect of each other.</summary>
+    public string TermsPage = "";
+
     public AdSettings Ads = new();
 
     public AttributionSettings Attribution = new();

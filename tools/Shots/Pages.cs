@@ -6,6 +6,7 @@ using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
@@ -46,6 +47,16 @@ public static class Pages
         ["texts"] = device => device.World.Root.Add(new TextsPage()),
         ["opening"] = device => _ = new Game(device),
         ["opening-later"] = device => Later(device),
+        // The player has just won a level and closes the wheel, which then says what is missing.
+        ["opening-wheel"] = device =>
+        {
+            var game = Later(device, 11);
+            game.App.Level.SetValue(12);
+            game.Level.IsLevelComplete.SetValue(true);
+            device.World.Root.After(9, () => SpinWheelView.Create(game.SpinWheel));
+            device.World.Root.After(10, () => device.World.Root.Find<SpinWheelView>()?.Close());
+        },
+        ["opening-wheel-locked"] = device => Later(device, 5),
         ["opening-shop"] = device =>
         {
             var menu = Later(device).App.MainMenu;
@@ -90,6 +101,18 @@ public static class Pages
             page.After(2, () => page.Loop.CellTapped(page.Level.Board.GridSystem.Cells.Values.First(cell => cell.Blocks.Count == 4)));
         },
         ["booster-refill"] = device => Over(device, level => new BoosterRefillView(level, level.BoosterSystem.HammerBooster, () => { })),
+        // It comes after a second, and opens when somebody taps it.
+        ["gift-box"] = device =>
+        {
+            device.Preferences.SetInt("Level", 42);
+            var page = Draw(device, "433 1133 5533", "633 0333 0133 44", "- 2333 -");
+            page.After(1, () => Bring(page));
+        },
+        ["gift-box-open"] = device =>
+            Over(
+                device,
+                level => new DynamicRvView(level.DynamicRVSystem, device.World.Root.Find<GameLoop>()!, new(1, RewardTypes.Hammer))
+            ),
         ["slots"] = device => WithSlots(device),
         // The player pays for the dearer one.
         ["slots-coins"] = device =>
@@ -138,6 +161,16 @@ public static class Pages
             AllowFreeBoosters(device);
             MakeFree(Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -").Level.Economy);
         },
+        ["booster-new"] = device =>
+        {
+            device.Preferences.SetInt("Level", 10);
+            device.Preferences.SetText(
+                "BoosterButtonRemoteConfig",
+                File.ReadAllText(Assets.PathOf("remote/BoosterButtonRemoteConfig.json"))
+            );
+            Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -")
+                .Level.Economy.RewardHandler.GiveRewards([new(3, RewardTypes.Replace)]);
+        },
         ["menu-boosters"] = device => FreeBoosters(device),
         ["menu-boosters-hard"] = device => FreeBoosters(device, isHard: true),
         ["menu-boosters-info"] = device =>
@@ -166,7 +199,89 @@ public static class Pages
             var economy = Menu(device, spentLives: 4);
             device.World.Root.After(1, () => economy.App.DebuggerOptions.Run("RefillLives"));
         },
+        ["pass"] = device => UIView.Open(() => new DailyRewardSubscriptionView(Pass(device))),
+        ["pass-bought"] = device => ((ITessaIAPItem)Pass(device)).Purchased(""),
+        ["welcome-back"] = device =>
+        {
+            var economy = Menu(device);
+            economy.WelcomeBackRewardSystem.RemoteConfig.RemoteJsonVariable.SetValue(
+                File.ReadAllText(Assets.PathOf("remote/WelcomeBackRewardRemoteConfig.json"))
+            );
+            _ = new BoosterSystem(economy);
+            device.World.Root.Run(economy.WelcomeBackRewardSystem.GiveReward());
+        },
+        ["wheel"] = device => Wheel(device, 14),
+        ["wheel-waits"] = device => Wheel(device, 12),
+        // It is spun in the first second.
+        ["wheel-spins"] = device => device.World.Root.After(0.9f, Wheel(device, 14).SpinButtonPressed),
+        ["daily"] = device => Daily(device, gifts: 4, films: 1),
+        ["daily-last"] = device => Daily(device, gifts: 6, films: 2, hasCards: true),
+        ["daily-waits"] = device => Daily(device, gifts: 2, films: 4, isTaken: true),
+        // The player takes what there is in the first second.
+        ["daily-collect"] = device => device.World.Root.After(1, Daily(device, gifts: 4, films: 1).FreeClaimButtonPressed),
+        // He comes back from a film in the first second.
+        ["daily-film"] = device =>
+        {
+            var gift = Daily(device, gifts: 4, films: 1).FindAll<DailyRvReward>().ElementAt(1);
+            device.World.Root.After(1, gift.Earned + gift.Reward.Callback!);
+        },
         ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
+        ["login"] = device => OverMenu(device, screens => new GameLoginView(screens.GameLogin)),
+        // Nobody answers, and after five seconds the player may try again.
+        ["login-wait"] = device =>
+        {
+            OverMenu(
+                device,
+                screens =>
+                {
+                    screens.Remote.Outside.Settings.Failures.SignIn = Failure.Silent;
+                    return new GameLoginView(screens.GameLogin);
+                }
+            );
+            device.World.Root.After(0.5f, () => device.World.Root.Find<GameLoginView>()?.FindAll<Button>().First().Clicked?.Invoke());
+        },
+        ["login-asks"] = device => OverMenu(device, _ => new SignInSheet("Google")),
+        ["login-done"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: false)),
+        ["login-restart"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: true)),
+        ["login-failed"] = device => OverMenu(device, _ => new GameLoginFailView("Google")),
+        ["login-banner"] = device =>
+        {
+            Menu(device);
+            device.World.Root.Add(new Popup { Content = [new ConnectionsBanner(new(100, RewardTypes.Coins))] });
+        },
+        ["stats"] = device =>
+            OverMenu(
+                device,
+                _ => new UserStatsView(
+                    new("Robin", "AT", new(2026, 5, 1), 42)
+                    {
+                        WinRate = 83,
+                        FirstTryWins = 27,
+                        StacksPlaced = 12_345,
+                        BestWinStreak = 14,
+                        CurrentWinStreak = 3,
+                    }
+                )
+            ),
+        ["logout"] = device =>
+            OverMenu(device, screens => new AccountConnectLogoutView(device, screens.Remote.AccountConnectAuthStatus.ConnectSystems[1])),
+        ["delete"] = device => OverMenu(device, screens => new AccountDeletionView(device, screens.Remote.UserProgressDeletion)),
+        ["terms"] = device =>
+            OverMenu(
+                device,
+                _ => new TermOfServiceView(
+                    device,
+                    new() { TermsPage = "https://tessasort.invalid/terms", PrivacyPage = "https://tessasort.invalid/privacy" },
+                    new()
+                    {
+                        HeaderText = "New terms",
+                        BodyText =
+                            "From May on, players and makers of this game promise each other a little more. It takes two minutes to read.",
+                        ShowTermButtons = true,
+                        ShowPrivacyButton = true,
+                    }
+                )
+            ),
         ["promo-code"] = device => OverMenu(device, _ => new PromoCodeView(PromoCodeOpenedView.PromoOffer, "")),
         ["promo-code-creator"] = device => OverMenu(device, _ => new PromoCodeView(PromoCodeOpenedView.ContentCreatorBoost, "Robin10")),
         ["promo-code-reward"] = device =>
@@ -242,7 +357,7 @@ public static class Pages
     /// <returns>Puts it on a device that has nothing else on it.</returns>
     public static Action<Device>? Find(string name)
     {
-        var page = All.GetValueOrDefault(name) ?? (name.Contains(' ') ? device => Draw(device, name.Split('|')) : null);
+        var page = All.GetValueOrDefault(name) ?? New(name) ?? (name.Contains(' ') ? device => Draw(device, name.Split('|')) : null);
         return page is null ? null : Show;
 
         void Show(Device device)
@@ -267,6 +382,12 @@ public static class Pages
             All[$"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileNameWithoutExtension(file)}"] = device =>
                 Play(device, LevelConfig.FromFile(file)!);
     }
+
+    // A special cell as it is introduced, as in "new-Pearl".
+    static Action<Device>? New(string name) =>
+        name.StartsWith("new-") && Enum.TryParse(name[4..], out CellState state)
+            ? device => Over(device, level => new TileTypeUnlockView(level.Board, state))
+            : null;
 
     static NotificationPermission Permission => new(new EmbeddedNotifications(new()));
 
@@ -325,6 +446,13 @@ public static class Pages
         ]);
         page.After(1, () => page.Loop.Boosters.Press(page.Loop.Boosters.Actions[action]));
         return page;
+    }
+
+    static void Bring(SoloLevel page)
+    {
+        var slot = page.Loop.Tray.TrayItems[0];
+        slot.DestroyPieces();
+        slot.Add(new GiftBox(page.Level.DynamicRVSystem, page.Loop, slot, new(1, RewardTypes.Hammer)));
     }
 
     static SoloLevel WithSlots(Device device)
@@ -397,15 +525,64 @@ public static class Pages
         UIView.Open(() => new BoosterUnlockView(owned));
     }
 
-    static Game Later(Device device)
+    static DailyRewardSubscriptionSystem Pass(Device device)
     {
-        device.Preferences.SetInt("Level", 42);
+        device.Preferences.SetText(
+            "DailyRewardSubscriptionRemoteConfig",
+            File.ReadAllText(Assets.PathOf("remote/DailyRewardSubscriptionRemoteConfig.json"))
+        );
+        DailyRewardSubscriptionSystem pass = null!;
+        Menu(
+            device,
+            fill: economy =>
+            {
+                var payments = new EmbeddedPayments(device.DataFolder, device.World.Clock.Source, new());
+                pass = new(economy, new(device, economy.App, payments, economy));
+                pass.Connect(new(device, economy.App));
+            }
+        );
+        return pass;
+    }
+
+    static SpinWheelView Wheel(Device device, int level)
+    {
+        var economy = Menu(device);
+        _ = new BoosterSystem(economy);
+        economy.App.Level.SetValue(level);
+        var payments = new EmbeddedPayments(device.DataFolder, device.World.Clock.Source, new());
+        var wheel = new SpinWheelContent(device, economy, new(device, economy.App, payments, economy));
+        wheel.SpinWheelData.RemoteConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/SpinWheelRemoteConfig.json")));
+        return SpinWheelView.Create(wheel)!;
+    }
+
+    static DailyRewardsView Daily(Device device, int gifts, int films = 0, bool isTaken = false, bool hasCards = false)
+    {
+        var economy = Menu(device);
+        if (hasCards)
+            economy.RewardManager.OpenCardPacks = (_, _, _) => Enumerable.Empty<Wait>().GetEnumerator();
+        var daily = new DailyRewardsContent(device, economy, Permission);
+        daily.Data.RemoteConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/DailyRewardsRemoteConfig.json")));
+        daily.Data.FreeRewardCurrentIndex.SetValue(gifts);
+        for (int i = 0; i < films; i++)
+            daily.Data.RvRewardClaimed(i);
+        if (isTaken)
+            daily.Data.ClaimFreeReward();
+        return DailyRewardsView.Create(daily)!;
+    }
+
+    static Game Later(Device device, int level = 42)
+    {
+        device.Preferences.SetInt("Level", level);
+        // The wheel does not open by itself yet.
+        device.Preferences.SetInt("NextSpinUnlock", level + 12);
         return new(device);
     }
 
     static void OverMenu(Device device, Func<ScreensContent, UIView> view)
     {
         device.Preferences.SetText("TessaSortQuailitySettings", File.ReadAllText(Assets.PathOf("remote/TessaSortQuailitySettings.json")));
+        device.Preferences.SetText("AccountConnectConfig", File.ReadAllText(Assets.PathOf("remote/AccountConnectConfig.json")));
+        device.Preferences.SetText("GameLoginViewConfig", File.ReadAllText(Assets.PathOf("remote/GameLoginViewConfig.json")));
         device.Preferences.SetInt("PromoOffersEnabled", 1);
         var economy = Menu(device);
         var remote = new RemoteContent(device, economy.App);
@@ -413,6 +590,9 @@ public static class Pages
         var screens = new ScreensContent(device, remote, new(device, remote, economy), new(device, board, economy));
         UIView.Open(() => view(screens));
     }
+
+    static GameLoginSuccessView SignedIn(ScreensContent screens, bool isFetchRequired) =>
+        new(screens.GameLogin, "Google", screens.GameLogin.GetConnectionRewards(), isFetchRequired, isPrimaryDeviceUpdated: false);
 
     static void Pay(Device device, TessaIAPItem item)
     {

@@ -94,9 +94,13 @@ public sealed class DrawList
         Clear();
         _pixels = world.Screen.Pixels;
         float alpha = 1;
-        foreach (var view in world.Of<Views>().FromBelow)
+        var views = world.Of<Views>().FromBelow;
+        int lowest = views.Length - 1;
+        while (lowest > 0 && !(views[lowest].HidesAll && AlphaOf(views[lowest]) >= 1))
+            lowest--;
+        foreach (var view in views[Math.Max(0, lowest)..])
         {
-            float next = Math.Clamp((view as Node)?.FindAbove<FadeGroup>()?.Alpha ?? 1, 0, 1);
+            float next = AlphaOf(view);
             if (next != alpha)
                 ShowApart(alpha);
             alpha = next;
@@ -231,6 +235,8 @@ public sealed class DrawList
 
     /// <summary>The next of a few steps of sharpness, so that what grows is baked seldom.</summary>
     internal static float StepUp(float sharpness) => MathF.Pow(2, MathF.Ceiling(2 * MathF.Log2(sharpness)) / 2);
+
+    static float AlphaOf(IView view) => Math.Clamp((view as Node)?.FindAbove<FadeGroup>()?.Alpha ?? 1, 0, 1);
 
     void Clear()
     {

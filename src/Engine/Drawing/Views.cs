@@ -10,6 +10,9 @@ public interface IView
     /// <summary>Higher views lie on top: drawn later, touched first.</summary>
     int Order { get; }
 
+    /// <summary>Nothing below it can be seen now, and so nothing there is drawn.</summary>
+    bool HidesAll => false;
+
     void Draw(DrawList list);
 
     /// <summary>What the player touches at a point of the canvas, if this view shows something touchable there.</summary>

@@ -75,7 +75,7 @@ public sealed class Caption : Row, IText
         }
     }
 
-    /// <summary>A text that needs more goes on in a second line and shrinks.</summary>
+    /// <summary>A text that needs more shrinks, and goes on in a second line where there is room for one.</summary>
     public Vector2 Room
     {
         get => _room;
@@ -100,5 +100,6 @@ public sealed class Caption : Row, IText
         float taken = (_icon.Visible ? _icon.Size.X + Spacing : 0) + (End is { } end ? end.Size.X + Spacing : 0);
         _label.MostWidth = MathF.Max(1, _room.X - taken);
         _label.MostHeight = _room.Y;
+        _label.Wraps = _room.Y >= 2 * _label.LeastSize;
     }
 }

@@ -10,7 +10,7 @@ namespace TessaSort.Engine.Interface;
 /// when it is added and can be used at once; <see cref="Close"/> lets go of what lies below before it has left. Without <see cref="Content"/> there is no card,
 /// and what is added fills the screen.
 /// </summary>
-public class Popup : Canvas, IText
+public class Popup : Canvas, IText, IView
 {
     readonly Dimmer _dimmer = new();
     readonly Card _card = new()
@@ -68,6 +68,8 @@ public class Popup : Canvas, IText
         }
     }
 
+    bool IView.HidesAll => Darkness * _dimmer.Alpha * Alpha >= 1;
+
     string IText.Text
     {
         get => Title;
@@ -87,7 +89,7 @@ public class Popup : Canvas, IText
         set => _dimmer.HasRays = value;
     }
 
-    /// <summary>How much light it takes from what lies below, from 0 to 1.</summary>
+    /// <summary>How much light it takes from what lies below, from 0 to 1. What lies in the dark costs nothing.</summary>
     public float Darkness
     {
         get => _dimmer.Color.A;

@@ -33,12 +33,18 @@ public sealed class RemoteContent
 
         UserProgress = new(device.World.Root, Outside.Cloud, app, AdjustId);
         AccountRequests = new(Outside.Server, ServerEndpoints);
-        UserProgressDeletion = new(AccountRequests, UserProgress, app.UserId, AdjustId);
         MMRConfig = new(Document("MMRConfig"));
         TOSRemoteConfig = new(Document("TOSRemoteConfig"));
         TOSSystem = new(TOSRemoteConfig, app.Level);
         NotificationPermission = new(Outside.Notifications);
         FirebaseMessagingToken = new(device.World.Root, Outside.Push, app, IPAddressInfoSystem.CountryCode);
+        AccountConnectAuthStatus = new(
+            Account(AccountConnectType.Facebook, Outside.Facebook),
+            Account(AccountConnectType.Google, Outside.Google),
+            Account(AccountConnectType.Apple, Outside.Apple)
+        );
+        AccountConnectConfig = new(Document("AccountConnectConfig"), app.UserId);
+        UserProgressDeletion = new(AccountRequests, UserProgress, AccountConnectAuthStatus, app.UserId, AdjustId);
 
         FirebaseRemoteData.Add("CacheExpirationSecond", FirebaseRemoteData.CacheExpirationSecond);
         FirebaseRemoteData.Add<CountryTierData>(CountryTierInfoSystem.CountryTiersDefinitionJson);
@@ -49,6 +55,7 @@ public sealed class RemoteContent
         FirebaseRemoteData.Add(app.GameTheme);
         FirebaseRemoteData.Add(MMRConfig);
         FirebaseRemoteData.Add(TOSRemoteConfig);
+        FirebaseRemoteData.Add(AccountConnectConfig);
         FirebaseInit = new(device.World.Root, app, this);
 
         var options = app.DebuggerOptions;
@@ -97,6 +104,10 @@ public sealed class RemoteContent
 
     public AccountRequests AccountRequests { get; }
 
+    public AccountConnectAuthStatus AccountConnectAuthStatus { get; }
+
+    public AccountConnectConfig AccountConnectConfig { get; }
+
     public UserProgressDeletion UserProgressDeletion { get; }
 
     public MMRConfig MMRConfig { get; }
@@ -124,6 +135,9 @@ public sealed class RemoteContent
         if (Uri.TryCreate(Outside.Settings.StorePage, UriKind.Absolute, out var page))
             _device.Open(page);
     }
+
+    AccountConnectSystem Account(AccountConnectType type, ISignIn signIn) =>
+        new(type, signIn, _device, _app, AdjustId, UserProgress, AccountRequests);
 
     IEnumerator<Wait> StartServices()
     {

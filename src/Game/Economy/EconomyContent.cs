@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Engine;
+using TessaSort.Engine.Interface;
 
 namespace TessaSort.Economy;
 
@@ -17,6 +18,7 @@ public sealed class EconomyContent
         EconomySystem = new(app);
         LifeSystem = new(device.World.Clock, RewardHandler);
         DefaultWallet = new(new("DefaultWalletRemoteConfig", DBCollection.RemoteConfig), app.Level, Coin);
+        WelcomeBackRewardSystem = new(device.World.Root, app, RewardManager);
 
         var options = app.DebuggerOptions;
         options.CreateAction("AddCoins", () => Give(1000, RewardTypes.Coins), isCheating: true, Category);
@@ -42,14 +44,20 @@ public sealed class EconomyContent
 
     public DefaultWalletRemoteConfig DefaultWallet { get; }
 
+    public WelcomeBackRewardSystem WelcomeBackRewardSystem { get; }
+
     /// <summary>Whoever sells coins.</summary>
     public StoreOpener? OpenStore { get; set; }
+
+    /// <summary>What popups with rewards say of one more, if there is one. They hear when they have to make room for it.</summary>
+    public Func<Action, Widget?>? MakeConnectionsBanner { get; set; }
 
     public void Connect(RemoteContent remote)
     {
         App.MainMenu.Add(MainMenuPlace.PendingRewards, _ => RewardManager.GivePendingRewards());
         EconomySystem.Connect(remote);
         remote.FirebaseRemoteData.Add(DefaultWallet);
+        WelcomeBackRewardSystem.Connect(remote);
         remote.NotificationPermission.RefillLives = () => Give(1, RewardTypes.Lives);
         App.Splash.CanPlay = () => LifeSystem.HasLife;
     }

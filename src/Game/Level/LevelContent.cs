@@ -29,12 +29,15 @@ public sealed class LevelContent
         MechanicsContent.AddTo(board.CellStateFactory);
         // It is the only one that sells something.
         board.CellStateFactory.Add(RvCellState.Settings, setup => new RvCellState(setup, this));
+        DynamicRVSystem = new(this, device.World.Random);
         GameState = new(this, device);
+        UserStats = new(CurrentWinStreak);
 
         var options = App.DebuggerOptions;
         options.CreateIntOption("Level", App.Level.GetValue, GoToLevel, isCheating: true);
         options.CreateAction("LevelFail", () => GameState.GameLoop?.Fail(FailReason.out_of_space), isCheating: true, "Gameplay");
         options.CreateAction("LevelComplete", () => GameState.GameLoop?.Complete(), isCheating: true, "Gameplay");
+        options.CreateAction("ClearTileFtue", () => GameHudGoalDataJson.Write(new GoalProgressInfo()), category: "Gameplay");
         options.CreateAction("IncrementScore +45", () => GameState.GameLoop?.AddScore(45), isCheating: true, "Gameplay");
     }
 
@@ -50,6 +53,8 @@ public sealed class LevelContent
 
     public TimedBoosterSystem TimedBoosters { get; }
 
+    public DynamicRVSystem DynamicRVSystem { get; }
+
     public DBString LastLevelLoadedHash => Board.LastLevelLoadedHash;
 
     public DBInt RolodexLevelAttempts => Board.RolodexLevelAttempts;
@@ -64,6 +69,8 @@ public sealed class LevelContent
     /// <summary>How many levels in a row the player has won at his first try.</summary>
     public DBInt CurrentWinStreak { get; } = new("CurrentWinStreak", DBCollection.UserState);
 
+    public UserStats UserStats { get; }
+
     public LevelContinueOnRelaunchConfig LevelContinueOnRelaunchConfig { get; }
 
     public ReviveConfig ReviveConfig { get; }
@@ -77,6 +84,9 @@ public sealed class LevelContent
     public List<LiveOpsEventInfo> EventsWithFailPenalty { get; } = [];
 
     public ExtraSlotConfig ExtraSlotConfig { get; }
+
+    /// <summary>The <see cref="GoalProgressInfo"/> of the player.</summary>
+    public DBString GameHudGoalDataJson { get; } = new("GameHudGoalData", DBCollection.UserState);
 
     public LevelCompleteRemoteConfig LevelCompleteRemoteConfig { get; }
 
@@ -95,9 +105,6 @@ public sealed class LevelContent
 
     /// <summary>Figures over the level, for developers.</summary>
     public Func<string>? Stats { get; set; }
-
-    /// <summary>Asks the player whether he wants all that he has deleted.</summary>
-    public Action? DeleteAccount { get; set; }
 
     /// <summary>Why the player comes to the main menu.</summary>
     public String MainMenuOpenIntent { get; } = new();
@@ -120,19 +127,18 @@ public sealed class LevelContent
         remote.FirebaseRemoteData.Add(BoosterButtonRemoteConfig);
         BoosterSystem.Connect(remote, _device.DataFolder);
         TimedBoosters.Connect(remote, _device);
+        DynamicRVSystem.Connect(remote);
         remote.FirebaseRemoteData.Add(PlayOnConfig);
         remote.FirebaseRemoteData.Add(ExtraSlotConfig);
         remote.FirebaseRemoteData.Add(LevelCompleteRemoteConfig);
         remote.FirebaseRemoteData.Add(GameSettingsRemoteConfig);
         InAppReview = new(remote.Outside.Reviews, App.Level, remote.OpenStorePage);
         Stats = () => StatsFrom(remote);
-        DeleteAccount = () => AskToDelete(remote.UserProgressDeletion);
-        if (remote.UserProgressDeletion.IsUnanswered)
-            AskToDelete(remote.UserProgressDeletion).Delete();
         KeepWin = remote.UserProgress.SaveUserState;
         ShowInterstitial = offers.Ads.InterstitialSystem.Show;
         offers.Ads.AppOpenAd.IsInLevel = () => GameState.GameLoop is not null;
 
+        UserStats.Connect();
         GameState.LevelStarted += LevelStarted;
         GameState.LevelRevived += () => Economy.EconomySystem.RVRevivesShownCount.ApplyChange(1);
         GameState.LevelCompleted += Economy.EconomySystem.LevelCompleted;
@@ -178,9 +184,6 @@ public sealed class LevelContent
         if (gain is not null)
             gains.Add(gain);
     }
-
-    AccountDeletionView AskToDelete(UserProgressDeletion deletion) =>
-        _device.World.Root.Add(new AccountDeletionView(deletion.DeleteAccount, _device));
 
     void LevelStarted(bool isResume)
     {

@@ -1,3 +1,5 @@
+using TessaSort.Level;
+
 namespace TessaSort.Quests;
 
 public delegate void MissionUpdateDelegate(WeeklyQuestMissionType type, WeeklyQuestMissionSubType subType, int count);
@@ -12,6 +14,20 @@ public static class WeeklyQuestEvents
 
     public static void UpdateMission(WeeklyQuestMissionType type, WeeklyQuestMissionSubType subType, int count) =>
         MissionUpdated.Tell(listener => listener(type, subType, count));
+
+    /// <summary>One of the player's own was used, not one that was free for a time.</summary>
+    public static void BoosterUsed(BoosterType boosterType)
+    {
+        var subType = boosterType switch
+        {
+            BoosterType.Hammer => WeeklyQuestMissionSubType.Hammer,
+            BoosterType.Replace => WeeklyQuestMissionSubType.Swap,
+            BoosterType.Refresh => WeeklyQuestMissionSubType.Refresh,
+            _ => WeeklyQuestMissionSubType.None,
+        };
+        if (subType != WeeklyQuestMissionSubType.None)
+            UpdateMission(WeeklyQuestMissionType.UseBooster, subType, 1);
+    }
 
     public static void StacksMerged(int count) =>
         StacksMergedTogetherEvent.Tell(listener =>

@@ -1,6 +1,8 @@
 using TessaSort.App;
 using TessaSort.Engine;
+using TessaSort.Engine.Routines;
 using TessaSort.Level;
+using TessaSort.Services;
 using TessaSort.Store;
 
 namespace TessaSort.Screens;
@@ -20,6 +22,11 @@ public sealed class ScreensContent(Device device, RemoteContent remote, StoreCon
 
     public PromoCodeSystem PromoCodeSystem { get; } = new(level.Economy);
 
+    /// <summary>Who is asked to update may say no.</summary>
+    public DBBool ShowCrossIcon { get; } = new("ShowCrossIcon", DBCollection.RemoteConfig);
+
+    public GameLogin GameLogin { get; } = new(device, remote, level.Economy);
+
     public void Connect()
     {
         var (root, app) = (device.World.Root, level.App);
@@ -35,7 +42,58 @@ public sealed class ScreensContent(Device device, RemoteContent remote, StoreCon
         MainMenuState.Opened += remote.IPAddressInfoSystem.MainMenuOpened;
         MainMenuState.Opened += remote.ServerTimeSystem.MainMenuOpened;
         PromoCodeSystem.Connect(remote);
+        GameLogin.Connect();
         remote.UserProgress.Restored += () => root.Add(new OutOfSyncView(app.Level));
-        remote.FirebaseRemoteData.UpdateRequired.Handler += () => UpdateAppView.Show(root, remote.OpenStorePage);
+        remote.FirebaseRemoteData.UpdateRequired.Handler += () => UpdateAppView.Show(root, remote.OpenStorePage, ShowCrossIcon);
+        remote.FirebaseRemoteData.Add(ShowCrossIcon.Key, ShowCrossIcon);
+        app.MainMenu.Add(MainMenuPlace.Terms, _ => ShowTerms());
+        if (remote.UserProgressDeletion.IsUnanswered)
+            AskToDelete().Do();
+        ShowSheet(remote.Outside.Facebook, AccountConnectType.Facebook);
+        ShowSheet(remote.Outside.Google, AccountConnectType.Google);
+        ShowSheet(remote.Outside.Apple, AccountConnectType.Apple);
+    }
+
+    /// <summary>Asks the player whether he wants all that he has deleted.</summary>
+    public AccountDeletionView AskToDelete() => device.World.Root.Add(new AccountDeletionView(device, remote.UserProgressDeletion));
+
+    /// <summary>The player himself. As long as nobody has given himself a name, his computer's name for him has to do.</summary>
+    public PlayerCard GetPlayerCard()
+    {
+        var (app, stats) = (level.App, level.UserStats);
+        int installTime = app.ApplicationUserState.GetUserData().InstallTime;
+        return new(
+            Environment.UserName,
+            remote.IPAddressInfoSystem.CountryCode,
+            installTime > 0 ? DateTimeUtils.ToDateTime(installTime) : null,
+            app.Level
+        )
+        {
+            WinRate = stats.WinRate,
+            FirstTryWins = stats.LifetimeFirstTryWins,
+            StacksPlaced = stats.TotalStacksPlaced,
+            BestWinStreak = stats.LifetimeBestWinStreak,
+            CurrentWinStreak = level.CurrentWinStreak,
+        };
+    }
+
+    IEnumerator<Wait> ShowTerms()
+    {
+        remote.TOSSystem.CheckTOS();
+        if (remote.TOSSystem is { CanShowTOSView: true, CanShowPopUp: true })
+            yield return Wait.For(level.App.MainMenu.Show(MakeTerms));
+    }
+
+    TermOfServiceView MakeTerms()
+    {
+        remote.TOSSystem.TOSShown();
+        return new(device, remote.Outside.Settings, remote.TOSRemoteConfig.Data);
+    }
+
+    // Where no provider asks who the player is, the game does.
+    static void ShowSheet(ISignIn signIn, AccountConnectType type)
+    {
+        if (signIn is EmbeddedSignIn own)
+            own.Ask = () => SignInSheet.Ask($"{type}");
     }
 }

@@ -60,6 +60,28 @@ public sealed class DrawListTests : IDisposable
     }
 
     [Fact]
+    public void What_lies_in_the_dark_below_a_popup_is_not_drawn()
+    {
+        Add(Solid(Tile));
+        var popup = Add(new Popup { Darkness = 0.9f });
+        Assert.Equal(1, SolidThings());
+        popup.Darkness = 1;
+        // As long as it fades in, there is still something to be seen.
+        Assert.Equal(1, SolidThings());
+        _player.Wait(0.5f);
+        Assert.Equal(0, SolidThings());
+        popup.Close();
+        _player.Wait(0.1f);
+        Assert.Equal(1, SolidThings());
+
+        int SolidThings()
+        {
+            _list.Collect(_player.World);
+            return _list.Instances.Length;
+        }
+    }
+
+    [Fact]
     public void The_top_of_a_tile_is_drawn_only_while_it_can_be_seen()
     {
         var stack = Enumerable.Range(0, 3).Select(i => Add(Solid(Tile, y: i * 0.215f))).ToArray();

@@ -89,6 +89,15 @@ public sealed class AroundLevelTests : IDisposable
     }
 
     [Fact]
+    public void The_store_does_not_stay_open_under_the_card_of_a_level()
+    {
+        _finger.EnterLevel();
+        Game.Level.GameState.CoinsTapped();
+        Win();
+        Assert.IsType<LevelCompleteView>(Assert.Single(_finger.Player.World.Root.FindAll<UIView>()));
+    }
+
+    [Fact]
     public void A_won_level_brings_its_coins_once_and_a_film_brings_them_again()
     {
         _finger.EnterLevel();

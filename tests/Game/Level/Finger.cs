@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Board;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
@@ -28,7 +29,11 @@ sealed class Finger : IDisposable
             bool isNew = Game is null;
             Game = new(device);
             if (isNew)
-                Game.App.Level.SetValue(level);
+            {
+                Begin(Game, level);
+                // He has just spun the wheel.
+                Game.SpinWheel.SpinWheelData.NextSpinUnlock.SetValue(int.MaxValue);
+            }
             return Game;
         });
         _hand = new(Player, new(1));
@@ -40,6 +45,15 @@ sealed class Finger : IDisposable
 
     public bool IsInMenu => Seen<MainMenuView>() is not null;
 
+    /// <summary>The player is at a level, and nothing that he meets there is new to him. He has signed in.</summary>
+    public static void Begin(Game game, int level)
+    {
+        game.App.Level.SetValue(level);
+        game.Screens.GameLogin.HasClaimedConnectionsRewards.SetValue(true);
+        if (level > 1)
+            game.Level.GameHudGoalDataJson.Write(new GoalProgressInfo { Indices = [.. Enum.GetValues<LevelGoalType>()] });
+    }
+
     /// <summary>From wherever the game is into the player's level.</summary>
     public void EnterLevel()
     {
@@ -49,7 +63,9 @@ sealed class Finger : IDisposable
         Player.Wait(0.7f);
         Player.WaitUntil(() =>
         {
-            // What has come by itself is tapped away.
+            // What has come by itself is tapped away, and the wheel and the gifts can wait.
+            Seen<SpinWheelView>()?.Close();
+            Seen<DailyRewardsView>()?.Close();
             if (Seen<MainMenuView>() is { IsLeaving: false } menu)
                 Player.Tap(Seen<Popup>() is null ? Player.PointOf(menu.Find<MainMenuPlayButton>()!) : default);
             return Seen<GameHud>() is not null;

@@ -1,4 +1,5 @@
 using System.Reflection;
+using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Nodes;
 using TessaSort.Level;
@@ -25,7 +26,9 @@ public sealed class TwentyLevelsTests
             Assert.Empty(Listeners(typeof(Cell)).Concat(Listeners(typeof(Tray))));
             // The main menu fits itself into the window, and so do the canvases.
             Assert.DoesNotContain(Listeners(typeof(Screen), finger.Player.World.Screen), name => name.Contains(nameof(GameLoop)));
-            var left = (Nodes: finger.Player.World.Root.FindAll<Node>().Count(), Memory: GC.GetTotalMemory(forceFullCollection: true));
+            // What opens by itself in the menu has not been left behind.
+            int nodes = finger.Player.World.Root.FindAll<Node>().Count(node => node.FindAbove<UIView>() is null);
+            var left = (Nodes: nodes, Memory: GC.GetTotalMemory(forceFullCollection: true));
             if (level < 4)
                 first = left;
             else

@@ -8,6 +8,7 @@ using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Store;
+using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Offers;
 
@@ -27,7 +28,7 @@ public sealed class ForcedAdsTests : IDisposable
             _game = new(device);
             _game.Offers.Ads.IsForced.SetValue(true);
             if (isNew)
-                _game.App.Level.SetValue(Level);
+                Finger.Begin(_game, Level);
             return _game;
         });
         WaitForMenu();
@@ -227,6 +228,8 @@ public sealed class ForcedAdsTests : IDisposable
 
     void EnterLevel()
     {
+        // What opens by itself is not what he has come for.
+        _player.World.Root.Find<SpinWheelView>()?.Close();
         _player.Tap(_player.Find<MainMenuPlayButton>());
         _player.WaitUntil(() => _game.Level.GameState.GameLoop is { IsBuilt: true });
         _player.Wait(2);

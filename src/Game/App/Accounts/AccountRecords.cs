@@ -3,13 +3,15 @@ namespace TessaSort.App;
 /// <summary>A player wants to find his progress by his account elsewhere: "facebook", "google" or "apple".</summary>
 /// <param name="AccountIdUserStateKey">Under which key the account's id is kept in the player's state.</param>
 /// <param name="OriginalDeviceId">The device's own name, whoever's progress is played on it.</param>
+/// <param name="AccountToken">Proves that the account is his.</param>
 public sealed record AccountConnectRequestData(
     string AccountPlatform,
     string AccountId,
     string AccountIdUserStateKey,
     string UserId,
     string OriginalDeviceId,
-    string Platform
+    string Platform,
+    string AccountToken
 );
 
 /// <param name="UserId">Whose progress belongs to the account.</param>

@@ -25,7 +25,8 @@ public sealed class AccountRequests(ServerClient server, ServerEndpoints endpoin
     async Task<ServerReply> Send(string address, object request)
     {
         var reply = await server.Post(address, Json.Write(request));
-        Log.Info("ACC", $"Hex Server: ResponseCode: {reply.Code} Text: {reply.Text}");
+        // What it says has the player's id in it.
+        Log.Info("ACC", $"Hex Server: ResponseCode: {reply.Code}");
         return reply;
     }
 }

@@ -1,7 +1,15 @@
+using TessaSort.Engine.Nodes;
+
 namespace TessaSort.App;
 
 /// <summary>Deletes all that the game knows of its player, in the cloud and then here.</summary>
-public sealed class UserProgressDeletion(AccountRequests requests, UserProgress progress, DBString userId, DBString adjustId)
+public sealed class UserProgressDeletion(
+    AccountRequests requests,
+    UserProgress progress,
+    AccountConnectAuthStatus accounts,
+    DBString userId,
+    DBString adjustId
+)
 {
     /// <summary>The game was closed before there was an answer: it has to ask again.</summary>
     public bool IsUnanswered => progress.IsDeletionWanted;
@@ -15,7 +23,11 @@ public sealed class UserProgressDeletion(AccountRequests requests, UserProgress 
             .ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         if (await requests.Delete(new(userId, adjustId)) is { Status: true })
         {
+            // With the player the server has forgotten his accounts.
+            foreach (var account in accounts.ConnectSystems.Where(account => account.IsLoggedIn))
+                account.Forget();
             DBManager.Wipe();
+            Log.Info("ACC", "The account is deleted.");
             return true;
         }
         progress.IsDeletionWanted.SetValue(false);

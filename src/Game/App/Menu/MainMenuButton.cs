@@ -12,7 +12,7 @@ public class MainMenuButton : Button
         Anchor = Anchor.Bottom,
         Pivot = new(0.5f),
         Offset = new(0, -14),
-        Size = new(156, 58),
+        Size = new(172, 58),
         Rounding = 29,
         Lip = 6,
         Tone = Palette.Current.Dark,
@@ -42,10 +42,11 @@ public class MainMenuButton : Button
 
     public string Words
     {
-        get => _words.Text;
+        get => _words.Text.Replace('\u00A0', ' ');
         set
         {
-            _words.Text = value;
+            // They stay on one line.
+            _words.Text = value.Replace(' ', '\u00A0');
             _words.Visible = value.Length > 0;
         }
     }

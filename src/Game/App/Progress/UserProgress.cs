@@ -21,6 +21,9 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
 
     const string Tag = "UserProgress";
 
+    // A cloud that cannot be reached may take a write and keep it to itself.
+    const float Patience = 10;
+
     static readonly DBCollection[] AllCollections =
     [
         DBCollection.UserState,
@@ -54,6 +57,9 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
     /// <summary>The player wants all to be gone, and has no answer yet: until then the cloud is left alone.</summary>
     public DBBool IsDeletionWanted { get; } = new("IsDeletionWanted", DBCollection.Local);
 
+    /// <summary>Whose progress the next start begins with; until then the game goes on with what it has.</summary>
+    public DBString NextUserId { get; } = new("NextUserId", DBCollection.Local);
+
     public bool IsFetchComplete => app.IsFetchCompleted;
 
     public bool IsFetchRequired =>
@@ -75,6 +81,11 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
     public void Init()
     {
         _infoStatus = UserProgressInfo.Load(UserProgressInfoJson);
+        if (NextUserId.Value.Length > 0)
+        {
+            app.UserId.SetValue(NextUserId);
+            NextUserId.SetValue("");
+        }
         FetchUserState();
     }
 
@@ -108,6 +119,15 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
     }
 
     public void SaveAfterIAP() => SaveFullState();
+
+    /// <returns>All that there is has reached the cloud.</returns>
+    public async Task<bool> SaveAll()
+    {
+        SaveFullState();
+        for (double began = host.World.Clock.Real; IsRunning && host.World.Clock.Real - began < Patience; )
+            await Task.Yield();
+        return !IsRunning && _infoStatus.LastFullSaveTime > 0;
+    }
 
     public void SaveUserStateCollections() => SaveCollections([DBCollection.UserState]);
 

@@ -16,6 +16,9 @@ static class PromptToys
     /// <summary>A cloud whose plug is out. It lies on its back.</summary>
     public static Mesh LostCloud => field ??= MakeLostCloud();
 
+    /// <summary>A cloud that is at home. It lies on its back, too.</summary>
+    public static Mesh GladCloud => field ??= MakeGladCloud();
+
     /// <summary>About to hatch.</summary>
     public static Mesh Egg => field ??= MakeEgg();
 
@@ -23,6 +26,31 @@ static class PromptToys
     public static Mesh Bell => field ??= MakeBell();
 
     static Mesh MakeLostCloud()
+    {
+        var eye = Shape.Tube(0.05f, (-0.15f, 0, 0.05f), (0, 0, -0.08f), (0.15f, 0, 0.05f));
+        return Cloud()
+            .AddPair(eye, Ink, at: new(0.34f, 1.34f, 0.06f))
+            .Add(Shape.Ball(0.07f), Ink, at: new(0, 1.3f, -0.16f))
+            .Add(Shape.Tube(0.06f, (0.7f, 0.2f, -0.4f), (0.8f, 0.2f, -0.9f), (0.3f, 0.2f, -1.05f), (0.1f, 0.2f, -1.3f)), Ink)
+            .Add(Plug(Rgb(0xF4485E)), White, at: new(0.02f, 0.05f, -1.46f), turn: new(0, 14, 0))
+            .Build();
+    }
+
+    static Mesh MakeGladCloud()
+    {
+        var smile = Shape.Tube(0.05f, (-0.16f, 0, 0.06f), (0, 0, -0.1f), (0.16f, 0, 0.06f));
+        return Cloud()
+            .AddPair(Shape.Ball(0.1f), Ink, at: new(0.34f, 1.3f, 0.08f), scale: new(0.9f, 0.8f, 1.3f))
+            .AddPair(Shape.Ball(0.035f), White, at: new(0.31f, 1.46f, 0.17f))
+            .Add(smile, Ink, at: new(0, 1.36f, -0.1f))
+            .Add(Shape.Tube(0.06f, (0.5f, 0.2f, -0.4f), (0.56f, 0.2f, -0.72f), (0.1f, 0.2f, -0.7f), (0, 0.2f, -0.9f)), Ink)
+            .Add(Plug(Rgb(0x43C968)), White, at: new(0, 0.05f, -1.02f))
+            .Add(Shape.Box(1.1f, 0.4f, 0.4f, 0.14f), Rgb(0x8F8AE6), at: new(0, 0, -1.4f))
+            .Add(Shape.Ball(0.07f), Rgb(0x8BE89F), at: new(0.36f, 0.36f, -1.4f))
+            .Build();
+    }
+
+    static MeshBuilder Cloud()
     {
         (float X, float Y, float Z, float Size)[] puffs =
         [
@@ -36,19 +64,14 @@ static class PromptToys
         var cloud = new MeshBuilder();
         foreach (var (x, y, z, size) in puffs)
             cloud.Add(Shape.Ball(size), Snow, at: new(x, y, z));
-        var eye = Shape.Tube(0.05f, (-0.15f, 0, 0.05f), (0, 0, -0.08f), (0.15f, 0, 0.05f));
-        var plug = new MeshBuilder()
-            .Add(Shape.Box(0.42f, 0.3f, 0.36f, 0.1f), Rgb(0xF4485E))
+        return cloud.AddPair(Shape.Ball(0.1f), Rose, at: new(0.6f, 1.14f, -0.12f), scale: new(1.3f, 0.6f, 0.8f));
+    }
+
+    static Mesh Plug(Color paint) =>
+        new MeshBuilder()
+            .Add(Shape.Box(0.42f, 0.3f, 0.36f, 0.1f), paint)
             .AddPair(Shape.Box(0.08f, 0.08f, 0.26f, 0.03f), Rgb(0xFFE07A), at: new(0.11f, 0.1f, -0.28f))
             .Build();
-        return cloud
-            .AddPair(eye, Ink, at: new(0.34f, 1.34f, 0.06f))
-            .Add(Shape.Ball(0.07f), Ink, at: new(0, 1.3f, -0.16f))
-            .AddPair(Shape.Ball(0.1f), Rose, at: new(0.6f, 1.14f, -0.12f), scale: new(1.3f, 0.6f, 0.8f))
-            .Add(Shape.Tube(0.06f, (0.7f, 0.2f, -0.4f), (0.8f, 0.2f, -0.9f), (0.3f, 0.2f, -1.05f), (0.1f, 0.2f, -1.3f)), Ink)
-            .Add(plug, White, at: new(0.02f, 0.05f, -1.46f), turn: new(0, 14, 0))
-            .Build();
-    }
 
     static Mesh MakeEgg()
     {

@@ -435,4 +435,8 @@ public enum LocalizationKeywords
     PurchaseFailUnavailable, PurchaseNoAnswerTitle,
     AdBreakTitle = 6300, AdBreakReward, AdBreakOnly, VideoNoReward, AdBannerText,
     SettingsHintsToggle = 6400,
+    DailyRewardsToday = 6450,
+    SignInSheetText = 6500, SignInSheetContinue, TermsOfServiceText,
+    MultiGoalsBirdNestTitle = 6700, MultiGoalsBirdNestDescription, MultiGoalsFridgeTitle, MultiGoalsFridgeDescription,
+    MultiGoalsHoneyTrapTitle, MultiGoalsHoneyTrapDescription,
 }

@@ -37,7 +37,7 @@ public abstract class UIView : Popup
     public string UIName { get; init; } = "";
 
     /// <summary>What the header shows as long as this is the topmost view.</summary>
-    public GlobalViewActionType ShowActionType { get; init; }
+    public GlobalViewActionType ShowActionType { get; set; }
 
     /// <summary>What the player might buy something for as long as this is open, as in "lives_refill".</summary>
     public string PurchaseIntent { get; init; } = "";

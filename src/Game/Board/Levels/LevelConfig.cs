@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json.Serialization;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Storage;
 
@@ -29,7 +30,8 @@ public sealed class LevelConfig
     public bool IsRolodex;
     public LevelData LevelData = new();
 
-    /// <summary>Not 0 guides the player's first moves.</summary>
+    /// <summary>Not 0 guides the player's first moves. Levels without it are known by the same hash as ever.</summary>
+    [JsonInclude, JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
     public int TutorialSteps { get; set; }
 
     public string Hash { get; set; } = "";

@@ -49,7 +49,7 @@ public sealed class SpawningAlgorithm(
     /// <summary>How many colours the last stacks were chosen from.</summary>
     public Int MaxTypesInTray { get; } = new(3);
 
-    /// <summary>In the last kind set, the place of the easy stack and that of the stack whose top it matches.</summary>
+    /// <summary>In the last kind set, the places of two stacks with the same colour on top.</summary>
     public List<int> TutorialIndices { get; } = [];
 
     /// <summary>The next set is an easy one.</summary>
@@ -98,6 +98,14 @@ public sealed class SpawningAlgorithm(
             Log.Info("TRAY", "Powerup pieces generated");
         SpawnEasyOverride = false;
         return pieces;
+    }
+
+    /// <summary>The level itself says what its first stacks are.</summary>
+    public void UseGiven(List<HexType[]> pieces)
+    {
+        TutorialIndices.Clear();
+        var pair = Enumerable.Range(0, pieces.Count).GroupBy(place => pieces[place][^1]).FirstOrDefault(places => places.Count() > 1);
+        TutorialIndices.AddRange(pair?.Take(2) ?? []);
     }
 
     bool MustFit()

@@ -18,8 +18,8 @@ public sealed class Tray : Node, IFrameEnd
     /// <summary>Where the row stands, in canvas units below the middle.</summary>
     public const float Below = 560;
 
-    // So much lower it cannot be seen.
-    const float Aside = 700;
+    // Half a stack below the window it cannot be seen.
+    const float HalfStack = 160;
     const float AsideTime = 0.3f;
 
     const int Slots = 3;
@@ -35,7 +35,7 @@ public sealed class Tray : Node, IFrameEnd
     TessaSortMerge? _tessaSortMerge;
     LevelConfig? _levelConfig;
     Tween? _sliding;
-    float _lowered;
+    float _aside;
     Vector3 _laidOut;
 
     public Tray(BoardContent content, Camera camera)
@@ -130,7 +130,7 @@ public sealed class Tray : Node, IFrameEnd
                 return;
             field = value;
             _sliding?.Stop();
-            _sliding = this.Count(_lowered, value ? Aside : 0, AsideTime, lowered => _lowered = lowered);
+            _sliding = this.Count(_aside, value ? 1 : 0, AsideTime, aside => _aside = aside);
         }
     }
 
@@ -148,11 +148,12 @@ public sealed class Tray : Node, IFrameEnd
     public void FrameEnd()
     {
         // The row keeps its place and size on the screen, however much of the board the camera shows.
-        var view = new Vector3(_camera.Size, World.Screen.Canvas.Y, _lowered);
+        float place = float.Lerp(-Below, -World.Screen.Window.Y / 2 - HalfStack, _aside);
+        var view = new Vector3(_camera.Size, World.Screen.Canvas.Y, place);
         if (view == _laidOut)
             return;
         _laidOut = view;
-        WorldPosition = _camera.ToGround(new(0, -Below - _lowered));
+        WorldPosition = _camera.ToGround(new(0, place));
         Scale = new(_camera.Size / ViewSize * Engine.Nodes.Screen.LeastHeight / World.Screen.Canvas.Y);
     }
 
@@ -216,7 +217,13 @@ public sealed class Tray : Node, IFrameEnd
     void SpawnItems(bool startSpawn)
     {
         var given = startSpawn ? _levelConfig?.LevelData.GetPieces(TrayItems.Count) : null;
-        SpawnItems(given is { Count: > 0 } ? given : NextPieces(startSpawn), startSpawn);
+        if (given is null)
+            SpawnItems(NextPieces(startSpawn), startSpawn);
+        else
+        {
+            _content.SpawningAlgorithm.UseGiven(given);
+            SpawnItems(given, startSpawn);
+        }
     }
 
     void SpawnItems(List<HexType[]> pieces, bool startSpawn)

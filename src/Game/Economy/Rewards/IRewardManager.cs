@@ -27,6 +27,9 @@ public interface IRewardManager
     /// <summary>Pays every promise that is left, and shows all together.</summary>
     IEnumerator<Wait> GivePendingRewards();
 
+    /// <summary>There are cards for the player, and the feature may give them.</summary>
+    bool CanGiveCardPacks(Feature feature);
+
     void AddRewardFilter(IRewardFilter filter);
 
     /// <summary>What a feature may give of a list.</summary>

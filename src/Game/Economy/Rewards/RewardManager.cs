@@ -66,6 +66,8 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
         return Show(all, new(Feature.None) { AnimationType = RewardAnimationType.Collective });
     }
 
+    public bool CanGiveCardPacks(Feature feature) => Payable(feature, new(1, RewardTypes.TwoCardsPack)).Count > 0;
+
     public void AddRewardFilter(IRewardFilter filter)
     {
         if (!_filters.Contains(filter))

@@ -81,13 +81,13 @@ public sealed class EconomyAnimationView : UIView, ITouchable
             flights.Speed = Hurry;
     }
 
-    // The counters that can be seen come to the front, and the one for lives where some come.
-    static GlobalViewActionType HeaderFor(List<IAPReward> rewards)
+    /// <summary>The counters that can be seen come to the front, and the one for lives where some come.</summary>
+    internal static GlobalViewActionType HeaderFor(IReadOnlyList<IAPReward> rewards)
     {
-        bool hasLives = rewards.Exists(reward => reward.RewardType.IsLives);
+        bool hasLives = rewards.Any(reward => reward.RewardType.IsLives);
         if (hasLives || Statics.Device.World.Of<RewardTargets>().Find(RewardTypes.Lives) is not null)
             return GlobalViewActionType.DailyReward;
-        return rewards.Exists(reward => reward.RewardType.IsCoins) ? GlobalViewActionType.Piggy : GlobalViewActionType.None;
+        return rewards.Any(reward => reward.RewardType.IsCoins) ? GlobalViewActionType.Piggy : GlobalViewActionType.None;
     }
 
     // One alone stays in the middle; several stand on an arc about it, and many on a whole circle that is as wide as they need.

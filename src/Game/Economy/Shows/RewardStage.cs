@@ -136,6 +136,7 @@ public abstract class RewardStage : UIView, ITouchable
     void Collect()
     {
         _isLeaving = true;
+        ShowActionType = EconomyAnimationView.HeaderFor([.. Items.Select(item => item.Reward)]);
         foreach (var item in Items)
             item.StopAll();
         var story = _story = this.Sequence();

@@ -74,5 +74,35 @@ static class Tools
             .Build();
     }
 
+    /// <summary>A white glove that points away from the viewer. The tip of its finger is at the origin.</summary>
+    public static Mesh Hand()
+    {
+        var glove = Rgb(0xF7F3FF);
+        var hand = new MeshBuilder()
+            .Add(
+                Shape.Lathe(0.1f, (0.46f, 0), (0.5f, 0.46f)),
+                Blue,
+                at: new(0.04f, 0.4f, -1.9f),
+                turn: new(-90, 0, 0),
+                scale: new(1, 1, 0.8f)
+            )
+            .Add(Shape.Ring(0.47f, 0.2f), LightBlue, at: new(0.04f, 0.4f, -1.86f), turn: new(90, 0, 0), scale: new(1, 1, 0.8f))
+            .Add(Shape.Ball(0.56f), glove, at: new(0.06f, 0, -1.34f), scale: new(1, 0.72f, 1.1f))
+            .Add(Shape.Tube(0.2f, 0.18f, (-0.2f, 0.44f, -1.2f), (-0.14f, 0.44f, -0.7f), (0, 0.2f, -0.14f)), glove)
+            .Add(Shape.Tube(0.2f, 0.19f, (-0.3f, 0.4f, -1.5f), (-0.7f, 0.36f, -1.2f), (-0.56f, 0.3f, -0.8f)), glove);
+        // Three fingers that are bent under the palm.
+        for (int i = 0; i < 3; i++)
+            hand.Add(
+                Shape.Tube(
+                    0.19f - 0.01f * i,
+                    (0.14f + 0.24f * i, 0.5f, -1.2f),
+                    (0.16f + 0.24f * i, 0.56f, -0.84f + 0.09f * i),
+                    (0.15f + 0.22f * i, 0.2f, -0.9f + 0.1f * i)
+                ),
+                i % 2 == 0 ? Rgb(0xEDE7FF) : glove
+            );
+        return hand.Build();
+    }
+
     static Mesh Turned(float angle, MeshBuilder thing) => new MeshBuilder().Add(thing.Build(), White, turn: new(0, angle, 0)).Build();
 }

@@ -94,6 +94,13 @@ static class Treasures
             .Build();
     }
 
+    /// <summary>Two that hold each other: one thing comes after the other.</summary>
+    public static Mesh Links() =>
+        new MeshBuilder()
+            .Add(Shape.Ring(0.3f, 0.16f), Gold, at: new(-0.24f, 0.1f, 0), scale: new(1.2f, 1, 1))
+            .Add(Shape.Ring(0.3f, 0.16f), LightGold, at: new(0.24f, 0.14f, 0), turn: new(0, 0, -24), scale: new(1.2f, 1, 1))
+            .Build();
+
     /// <summary>Anything that is the player's for a time only.</summary>
     public static Mesh Timed(Mesh thing)
     {

@@ -1,4 +1,5 @@
 using TessaSort.Economy;
+using TessaSort.Quests;
 
 namespace TessaSort.Level;
 
@@ -109,6 +110,7 @@ public sealed class Booster
             return false;
         _count.ApplyChange(-1);
         _totalUsedCount.ApplyChange(1);
+        WeeklyQuestEvents.BoosterUsed(Type);
         return true;
     }
 

@@ -39,7 +39,7 @@ sealed class BoosterButton : Button, IFrame
         Anchor = Anchor.Bottom,
         Pivot = new(0.5f),
         Offset = new(0, 20),
-        Size = new(214, 78),
+        Size = new(240, 78),
         Rounding = 39,
         Lip = 8,
         IconSize = 54,

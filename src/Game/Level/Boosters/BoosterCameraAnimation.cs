@@ -9,15 +9,23 @@ namespace TessaSort.Level;
 sealed class BoosterCameraAnimation(Camera camera) : Node
 {
     const float Duration = 0.5f;
+    const float Tilt = 65;
+
+    static readonly Vector3 Place = new(0, 26.33f, -16.24f);
 
     Tween? _move;
     Tween? _turn;
 
     public void Activate() => Go(new(0, 28.75f, -11.42f), 75);
 
-    public void Deactivate() => Go(new(0, 26.33f, -16.24f), 65);
+    public void Deactivate() => Go(Place, Tilt);
 
-    protected override void Disabled() => Stop();
+    // The next level has the same camera.
+    protected override void Disabled()
+    {
+        Stop();
+        (camera.Position, camera.Angles) = (Place, new(Tilt, 0, 0));
+    }
 
     void Go(Vector3 place, float tilt)
     {

@@ -14,29 +14,38 @@ sealed class BoosterMigration(BoosterSystem boosters, string dataFolder)
     {
         if (!_hasMigratedBoosters)
             return;
+        (string Path, Booster Booster)[] all =
+        [
+            (Path.Combine(dataFolder, "hammer.json"), boosters.HammerBooster),
+            (Path.Combine(dataFolder, "replace.json"), boosters.ReplaceBooster),
+        ];
+        var found = Array.FindAll(all, static old => File.Exists(old.Path));
+        var taken = Array.FindAll(found, static old => Try(old.Path, () => TakeOver(old.Path, old.Booster)));
         // What cannot be read stays, and is tried again.
-        bool hasHammer = Migrate("hammer.json", boosters.HammerBooster);
-        bool hasReplace = Migrate("replace.json", boosters.ReplaceBooster);
-        if (hasHammer && hasReplace)
+        if (taken.Length > 0 && taken.Length == found.Length)
             _hasMigratedBoosters.SetValue(false);
+        Statics.Device.Preferences.Flush();
+        // A file that cannot be deleted does no harm any more.
+        foreach (var (path, _) in taken)
+            Try(path, () => File.Delete(path));
     }
 
-    bool Migrate(string file, Booster booster)
+    static void TakeOver(string path, Booster booster)
     {
-        string path = Path.Combine(dataFolder, file);
-        if (!File.Exists(path))
-            return false;
+        var old = Json.Read<OldBooster>(File.ReadAllText(path));
+        booster.TakeOver(old.useCount, old.count, old.boughtCount, old.rvCount);
+    }
+
+    static bool Try(string path, Action work)
+    {
         try
         {
-            var old = Json.Read<OldBooster>(File.ReadAllText(path));
-            booster.TakeOver(old.useCount, old.count, old.boughtCount, old.rvCount);
-            Statics.Device.Preferences.Flush();
-            File.Delete(path);
+            work();
             return true;
         }
         catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
         {
-            Log.Error("BoosterMigration", $"{file}: {exception.Message}");
+            Log.Error("BoosterMigration", $"{path}: {exception.Message}");
             return false;
         }
     }

@@ -1,6 +1,8 @@
+using System.Numerics;
 using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
 
 namespace TessaSort.Level;
 
@@ -8,6 +10,7 @@ namespace TessaSort.Level;
 sealed class BoosterOverlay : Canvas
 {
     const float FadeTime = 0.2f;
+    const float DoubleTapTime = 0.5f;
 
     static readonly Color Violet = Color.Rgb(0x7B52E0);
     static readonly Color Lilac = Color.Rgb(0xA07BFF);
@@ -15,14 +18,12 @@ sealed class BoosterOverlay : Canvas
     readonly Widget _top = new()
     {
         Anchor = Anchor.FillTop,
-        Insets = new(-700, 0, -700, 0),
         Size = new(0, 480),
         Picture = new Drape(480, Violet, Lilac),
     };
     readonly Widget _bottom = new()
     {
         Anchor = Anchor.FillBottom,
-        Insets = new(-700, 0, -700, 0),
         Pivot = new(0.5f),
         Offset = new(0, 105),
         Size = new(0, 250),
@@ -31,11 +32,14 @@ sealed class BoosterOverlay : Canvas
     };
 
     readonly GameEventWithParam<GlobalViewActionType> _header;
+    readonly Widget _cover = new() { Size = new(200), StopsTouches = true };
 
-    public BoosterOverlay(Booster booster, GameEventWithParam<GlobalViewActionType> header, Action close)
+    /// <param name="finger">Where the player has tapped for it. The second tap of a double one there means nothing.</param>
+    public BoosterOverlay(Booster booster, GameEventWithParam<GlobalViewActionType> header, Vector2 finger, Action close)
     {
         _header = header;
         Order = 30;
+        FillsWindow = true;
         BackPressed = close;
         var name = Palette.Current.Dark.Text(110) with { Outline = Color.Rgb(0x4A2BA6), Align = Align.Left };
         Add(_top);
@@ -89,6 +93,8 @@ sealed class BoosterOverlay : Canvas
                 Clicked = close,
             }
         );
+        _cover.Offset = finger;
+        Add(_cover);
     }
 
     public void Leave()
@@ -102,6 +108,7 @@ sealed class BoosterOverlay : Canvas
         base.Enabled();
         Alpha = 0;
         this.FadeTo(1, FadeTime);
+        _cover.AfterReal(DoubleTapTime, _cover.Destroy);
         _header.Raise(GlobalViewActionType.BoosterOverlayShow);
     }
 

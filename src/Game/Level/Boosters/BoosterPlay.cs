@@ -67,7 +67,7 @@ sealed class BoosterPlay : Node, IFrame
     /// <summary>The player taps a booster's button.</summary>
     public void Press(BoosterAction action)
     {
-        if (Active is not null || !action.Booster.IsUnlocked || IsOver)
+        if (Active is not null || !action.Booster.IsUnlocked || IsOver || _loop.IsReviving)
             return;
         if (IsFree(action) || action.Booster.Count > 0)
             Begin(action);
@@ -113,7 +113,7 @@ sealed class BoosterPlay : Node, IFrame
         }
         _isExecuting = true;
         TessaSortMerge.UseBooster();
-        Targets.Hide();
+        Targets.Hide(cell);
         _overlay?.IsTouchable = false;
         this.Run(Work(action, cell));
     }
@@ -165,7 +165,7 @@ sealed class BoosterPlay : Node, IFrame
             return;
         }
         _hud.Hide();
-        _overlay = Add(new BoosterOverlay(action.Booster, _level.App.GlobalViewStateUpdate, Cancel));
+        _overlay = Add(new BoosterOverlay(action.Booster, _level.App.GlobalViewStateUpdate, _device.Pointer.Point, Cancel));
         _camera.Activate();
         Tray.IsAside = action.HidesTray;
         Targets.Show(action);

@@ -21,9 +21,10 @@ sealed class BoosterTargets(GridSystem grid) : Node
         }
     }
 
-    public void Hide()
+    /// <param name="chosen">Stays as it is until it changes: the player sees what will be hit.</param>
+    public void Hide(Cell? chosen = null)
     {
-        foreach (var cell in _risen.Keys.Where(static cell => cell.IsTarget).ToArray())
+        foreach (var cell in _risen.Keys.Where(cell => cell.IsTarget && cell != chosen).ToArray())
         {
             cell.IsTarget = false;
             Move(cell, 0, Ease.OutCubic);

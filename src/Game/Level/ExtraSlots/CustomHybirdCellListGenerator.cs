@@ -9,7 +9,9 @@ public static class CustomHybirdCellListGenerator
     /// </summary>
     public static int GetSplit(int index, int count, IReadOnlyList<CustomHybirdSetupItem>? hybirdSetupItems, int seed)
     {
-        var row = hybirdSetupItems?.FirstOrDefault(row => row.RvSlotCount + row.CoinSlotCount == count);
+        var row = hybirdSetupItems?.FirstOrDefault(row =>
+            row is { RvSlotCount: >= 0, CoinSlotCount: >= 0 } && row.RvSlotCount + row.CoinSlotCount == count
+        );
         if (row is null || index < 0 || index >= count)
             return 0;
         int[] split = [.. Enumerable.Repeat(0, row.RvSlotCount), .. Enumerable.Repeat(1, row.CoinSlotCount)];

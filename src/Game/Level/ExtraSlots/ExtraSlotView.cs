@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 using TessaSort.Offers;
@@ -9,8 +10,8 @@ using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Level;
 
-/// <summary>One more cell, for coins or for a film.</summary>
-sealed class ExtraSlotView : UIView
+/// <summary>One more cell, for coins or for a film. It goes when the player has it, or when his level is won without it.</summary>
+sealed class ExtraSlotView : UIView, IFrame
 {
     // Reports count by it.
     const string Placement = "slot_unlock_refill_view";
@@ -55,7 +56,7 @@ sealed class ExtraSlotView : UIView
         var film = new RVButton
         {
             KeyWord = GenericFree,
-            Reward = new(Feature.None) { Placement = Placement, Callback = Close },
+            Reward = new(Feature.None) { Placement = Placement },
             Earned = slot.BuySlotWithRV,
             Visible = rules.IsRVAvailable,
         };
@@ -69,9 +70,11 @@ sealed class ExtraSlotView : UIView
 
     protected override void Started() => _toy.Breathe(0.05f);
 
-    void Buy()
+    void IFrame.Frame()
     {
-        if (_slot.BuySlotWithCoin(Placement))
+        if (!_slot.IsWanted)
             Close();
     }
+
+    void Buy() => _slot.BuySlotWithCoin(Placement);
 }

@@ -41,8 +41,8 @@ sealed class RvCellState : ACellState
 
     ExtraSlotConfig Rules => _level.ExtraSlotConfig;
 
-    // Nobody pays for room that he does not need any more.
-    bool IsWanted => !_isPaid && Cell is { IsGone: false, State: CellState.RV } && !GoalTracker.IsComplete;
+    /// <summary>Nobody pays for room that he has already, or does not need any more.</summary>
+    public bool IsWanted => !_isPaid && Cell is { IsGone: false, State: CellState.RV } && !GoalTracker.IsComplete;
 
     public override void PostInit()
     {
@@ -152,6 +152,9 @@ sealed class RvCellState : ACellState
         // Other advertisements come unasked, and do not take his film from him.
         yield return Wait.Until(() => loading.IsCompleted && !FullScreenAd.IsAnyShowing || Cell.World.Clock.Now > latest);
         _slot.IsWaiting = false;
+        // The level was won meanwhile.
+        if (!IsWanted)
+            yield break;
         yield return Wait.For(ad.Show(new(Feature.None) { Placement = Placement }, earned: BuySlotWithRV));
     }
 

@@ -20,6 +20,9 @@ sealed class RvHex : MechanicHex
     // From the moment in which it is paid for: the cell's own sound comes then.
     const float Bursts = 0.8f;
 
+    // A high price becomes small, and stays on the button.
+    static readonly Room PriceRoom = new(112, 70) { Wraps = false, LeastSize = 20 };
+
     static readonly Mesh Film = Toybox.Standing(() =>
         new MeshBuilder()
             .Add(Key(0xFFC23A, 0xD98E0B), Color.White)
@@ -126,7 +129,9 @@ sealed class RvHex : MechanicHex
             _ => Film,
         };
         _price.Picture =
-            kind == ExtraSlotKind.Coin ? new Lettering($"{price}", new(54, Color.White) { Outline = Color.Rgb(0x1B4C9C) }) : null;
+            kind == ExtraSlotKind.Coin
+                ? new Lettering($"{price}", new(54, Color.White) { Outline = Color.Rgb(0x1B4C9C) }, PriceRoom)
+                : null;
     }
 
     public void Press()

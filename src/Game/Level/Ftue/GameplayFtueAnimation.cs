@@ -75,12 +75,17 @@ public sealed class GameplayFtueAnimation : Node
             SetUp(state);
             yield return Wait.Seconds(0.7f);
             foreach (var (first, second) in Pairs)
+            {
                 // What lies under a stack is worked off by clearing that, and what has left the middle is beside it.
                 yield return Wait.For(
                     Middle.IsLowerLayerState ? Clear(_grid.Cells[first], Middle)
                     : HasLeft ? Clear(_grid.Cells[_grid.Cells[first].State == _state ? second : first], Middle)
                     : Clear(_grid.Cells[first], _grid.Cells[second])
                 );
+                // There is nothing more to see.
+                if (_grid.Cells.Values.All(cell => cell.State == CellState.Open))
+                    break;
+            }
             yield return Wait.Seconds(1);
         }
     }

@@ -38,8 +38,8 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     LevelConfig _levelConfig = new();
     Routine? _failing;
     Routine? _seeing;
+    EndlessTutorial? _tutorial;
     bool _isFailed;
-    bool _isReviving;
     bool _isMoving;
     bool _isEnded;
 
@@ -73,13 +73,18 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
 
     public bool IsComplete => _merge.IsComplete;
 
+    /// <summary>Room is being made. The board is not kept meanwhile, and so nobody may pay for anything on it.</summary>
+    public bool IsReviving { get; private set; }
+
     bool IBoardInputListener.IsOver => IsFail || IsComplete;
 
-    bool IBoardInputListener.CanConsumeInput => Boosters.Active is not null;
+    bool IBoardInputListener.CanConsumeInput => Boosters.Active is not null || _tutorial is { IsGone: false };
 
     internal BoosterPlay Boosters { get; }
 
     BoardContent Board => _level.Board;
+
+    bool IsMoving => _merge.IsSorting || _merge.IsMerging || _merge.ShouldCheckSort || _merge.ShouldCheckMerge;
 
     int Level => _level.App.Level;
 
@@ -169,6 +174,8 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
 
     public void CellTapped(Cell? cell)
     {
+        if (IsReviving)
+            return;
         if (Boosters.Active is null)
             cell?.Tapped();
         else
@@ -227,6 +234,8 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         Build(_levelConfig.LevelData, _levelConfig.PreCreatedHex, isResume: false);
         Tray.InitialSpawn();
         Tray.RemoveMediumTray();
+        if (_levelConfig.TutorialSteps != 0 && Board.SpawningAlgorithm.TutorialIndices.Count > 1)
+            _tutorial = Add(new EndlessTutorial(Board, Tray, _camera, () => !IsMoving));
     }
 
     bool TryResume(BoardStateInfo save)
@@ -273,12 +282,12 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     // Until then the board is kept as it was, with the promise.
     void MakeRoom()
     {
-        _isReviving = true;
+        IsReviving = true;
         _reviveSystem.Execute(
             _hud,
             () =>
             {
-                _isReviving = false;
+                IsReviving = false;
                 Keep();
             }
         );
@@ -297,12 +306,16 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     }
 
     // A process may end at any moment, so the board is kept after every move of the player, and again when it has come to rest.
-    void PiecePlaced(int index, bool isDeadMove, int tilesCount) => Keep();
+    void PiecePlaced(int index, bool isDeadMove, int tilesCount)
+    {
+        _level.UserStats.TotalStacksPlaced.ApplyChange(1);
+        Keep();
+    }
 
     void IFrame.Frame()
     {
         bool wasMoving = _isMoving;
-        _isMoving = _merge.IsSorting || _merge.IsMerging || _merge.ShouldCheckSort || _merge.ShouldCheckMerge;
+        _isMoving = IsMoving;
         if (wasMoving && !_isMoving)
             Keep();
     }
@@ -321,7 +334,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
 
     void Save(BoardStateInfo.Placement placement)
     {
-        if (IsBuilt && !_isEnded && !_isReviving && !IsFail)
+        if (IsBuilt && !_isEnded && !IsReviving && !IsFail)
             Write(placement);
     }
 

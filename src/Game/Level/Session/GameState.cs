@@ -22,6 +22,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
 
     GameHud? _gameHud;
     UIView? _pauseView;
+    UIView? _shop;
     bool _isRestart;
 
     /// <summary>A level begins, or comes back as it was left.</summary>
@@ -118,6 +119,8 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         level.CurrentWinStreak.SetValue(level.RolodexLevelAttempts <= 1 ? level.CurrentWinStreak + 1 : 0);
         _gameHud?.Hide();
         _pauseView?.Destroy();
+        // Whatever he wanted in it was for this level.
+        _shop?.Close();
         score = score == 0 ? LeastScore : score;
         level.LastLevelCompleteScore.SetValue(score);
         Root.Run(ShowWin(score, level.CollectGains(score)));
@@ -130,6 +133,8 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         LifeSystem.SpendLife();
         _gameHud?.Hide();
         _pauseView?.Destroy();
+        // Whatever he wanted in it was for this level.
+        _shop?.Close();
         // Nobody pays for room that cannot be made.
         if (failReason == FailReason.out_of_space && !ReviveCells.CanMakeRoom(level.Board.GridSystem))
         {
@@ -243,9 +248,9 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     /// <inheritdoc cref="StoreOpener"/>
     public UIView? OpenShop(StoreOpenSource openSource, Action? purchased = null, Action? closed = null, string intent = "")
     {
-        var view = level.Economy.OpenStore?.Invoke(openSource, purchased, closed, intent);
+        _shop = level.Economy.OpenStore?.Invoke(openSource, purchased, closed, intent);
         ShopOpened.Tell();
-        return view;
+        return _shop;
     }
 
     public void LivesTapped() => UIView.Open(() => new RefillLivesView(level.Economy));
@@ -258,6 +263,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         _gameHud = new(level) { SettingsPressed = () => _pauseView = Root.Add(new InGameSettings(level, this)) };
         GameLoop = new(level, device, this, _gameHud, scene.Camera);
         GameLoop.SetupLevelConfig();
+        GameLoop.Add(new GameplayFtue(level, GameLoop.Tray));
         scene.Add(_gameHud);
         scene.Add(GameLoop);
     }

@@ -8,6 +8,7 @@ sealed class GemCellState(CellStateSetup setup) : PrizeCellState<GemHex>(setup)
     {
         Icon = new(() => GemHex.Icon),
         HammerHeight = 1,
+        MechanicState = CellState.GemBox,
         // The first clear takes the one in the middle, the second the other.
         Demonstration =
         [

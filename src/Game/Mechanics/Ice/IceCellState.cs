@@ -12,6 +12,15 @@ sealed class IceCellState : CoverCellState
     {
         Icon = new(() => new Portrait(IceHex.Ice, Color.Rgb(0x9DE4FF))),
         TrailColor = Color.Rgb(0x9DE4FF),
+        Demonstration =
+        [
+            new()
+            {
+                State = CellState.Ice,
+                Cost = 3,
+                Types = [HexType.Red, HexType.Red, HexType.Red, HexType.Red],
+            },
+        ],
     };
 
     readonly IceHex _ice;

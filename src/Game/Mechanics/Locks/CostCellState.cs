@@ -8,7 +8,10 @@ namespace TessaSort.Mechanics;
 /// </summary>
 sealed class CostCellState : ACellState
 {
-    public static readonly CellStateProperties Settings = new(CellState.Cost);
+    public static readonly CellStateProperties Settings = new(CellState.Cost)
+    {
+        Demonstration = [new() { State = CellState.Cost, Cost = 20 }],
+    };
 
     readonly LockAnimator _lock;
 

@@ -6,7 +6,18 @@ namespace TessaSort.Mechanics;
 /// <summary>A glass box over a stack. It opens when the level's total of cleared tiles reaches the number on its lock.</summary>
 sealed class LockHighRiseCellState : ACellState
 {
-    public static readonly CellStateProperties Settings = new(CellState.LockHighRise);
+    public static readonly CellStateProperties Settings = new(CellState.LockHighRise)
+    {
+        Demonstration =
+        [
+            new()
+            {
+                State = CellState.LockHighRise,
+                Cost = 20,
+                Types = [HexType.Yellow, HexType.Yellow, HexType.Yellow, HexType.Yellow],
+            },
+        ],
+    };
 
     readonly LockHighRiseHex _box;
     bool _isOpening;

@@ -8,7 +8,7 @@ using TessaSort.Engine.Routines;
 namespace TessaSort.Offers;
 
 /// <summary>Gives a reward for a film. Pressed while none is ready it waits, and shows the next one; what comes too late is not shown.</summary>
-public sealed class RVButton : Button
+public class RVButton : Button
 {
     Routine? _showing;
 
@@ -55,7 +55,8 @@ public sealed class RVButton : Button
         Look();
     }
 
-    void Look()
+    /// <summary>Shows whether it can be pressed, or waits for its film.</summary>
+    protected virtual void Look()
     {
         IsEnabled = !ButtonPressed;
         Icon = new Art(IsEnabled ? "video" : "clock");

@@ -29,15 +29,43 @@ public sealed class PauseGameView : UIView
     {
         var promo = _screens.PromoCodeSystem;
         var ways = new Grid { Columns = 2, Spacing = Gap };
+        if (_screens.Remote.AccountConnectConfig.IsEnabled)
+            ways.Add(Account());
         if (promo.IsPromoOffersEnabled)
-            ways.Add(Way("ticket", PromoCodeBtn, Palette.Current.Blue, "promo_offer", () => Leave(promo.ShowPromo)));
+            ways.Add(Way("ticket", PromoCodeBtn, Palette.Current.Card, "promo_offer", () => Leave(promo.ShowPromo)));
         if (promo.IsContentCreatorBoostActive)
             ways.Add(
                 Way("heart", ContentCreatorBoost, Palette.Current.Card, "content_creator_boost", () => Leave(promo.ShowContentCreatorBoost))
             );
         ways.Add(_restore);
+        ways.Add(
+            Way(
+                "star",
+                StatsViewLevelStatsTxt,
+                Palette.Current.Card,
+                "user_stats",
+                () => Open(() => new UserStatsView(_screens.GetPlayerCard()))
+            )
+        );
         return ways;
     }
+
+    Button Account() =>
+        _screens.Remote.AccountConnectAuthStatus.GetActiveConnectSystem() is { } active
+            ? Way(
+                "cloud",
+                AccountConnectLogoutViewYesTxt,
+                Palette.Current.Card,
+                "logout",
+                () => Leave(() => Open(() => new AccountConnectLogoutView(_screens.Device, active)))
+            )
+            : Way(
+                "cloud",
+                UserProfileConnect,
+                Palette.Current.Blue,
+                "connect",
+                () => Leave(() => Open(() => new GameLoginView(_screens.GameLogin)))
+            );
 
     Column Small()
     {
@@ -51,7 +79,7 @@ public sealed class PauseGameView : UIView
                 () =>
                 {
                     Log("delete_account");
-                    _screens.Level.DeleteAccount?.Invoke();
+                    _screens.AskToDelete();
                 }
             )
         );

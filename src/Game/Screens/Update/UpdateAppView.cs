@@ -6,11 +6,12 @@ using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Screens;
 
-/// <summary>This version of the game is too old to go on. Only a newer one gets past it.</summary>
+/// <summary>This version of the game is too old to go on. Only a newer one gets past it, unless there is a cross.</summary>
 public sealed class UpdateAppView : UIView
 {
-    UpdateAppView(Action update)
+    UpdateAppView(Action update, bool hasCross)
     {
+        HasClose = hasCross;
         this.KeyWord = UpdateAppTitle;
         TitleTone = Palette.Current.Blue;
         Order = 500;
@@ -32,9 +33,9 @@ public sealed class UpdateAppView : UIView
     }
 
     /// <summary>It is asked for again and again, and stands there once.</summary>
-    public static void Show(Node root, Action update)
+    public static void Show(Node root, Action update, bool hasCross = false)
     {
         if (root.Find<UpdateAppView>() is null)
-            root.Add(new UpdateAppView(update));
+            root.Add(new UpdateAppView(update, hasCross));
     }
 }

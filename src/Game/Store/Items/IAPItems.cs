@@ -52,7 +52,13 @@ public static class IAPItems
         ],
     };
 
-    public static readonly IReadOnlyList<TessaIAPItem> All = [.. CoinPacks, NoAds, NoAdsBundle];
+    /// <summary>One turn. What it brings is drawn when it is paid for.</summary>
+    public static readonly TessaIAPItem SpinWheel = new("spinwheel", 1.99f) { Title = "Spin Wheel", Look = () => SpinWheelToy.Icon };
+
+    /// <summary>Coins on thirty days; how many, its seller says.</summary>
+    public static readonly TessaIAPItem DailyPass = new("dailypass", 4.99f) { Title = "Daily Pass", Look = () => CoinCalendar.Icon };
+
+    public static readonly IReadOnlyList<TessaIAPItem> All = [.. CoinPacks, NoAds, NoAdsBundle, SpinWheel, DailyPass];
 
     public static TessaIAPItem? Find(string sku) => All.FirstOrDefault(item => item.SKU == sku);
 

@@ -87,11 +87,15 @@ public sealed class AccountTests : IDisposable
     [Fact]
     public void An_account_brings_a_second_device_to_the_same_progress_and_strangers_get_nothing()
     {
-        var requests = _game.Remote.AccountRequests;
-        Assert.Equal(new(Device, false, false), Wait(requests.Connect(new("google", "anna", "", Device, Device, "Linux"))));
-        Assert.Equal(new(Device, true, false), Wait(requests.Connect(new("google", "anna", "", "second", "second", "Linux"))));
-        Assert.Equal(new(Device, true, false), Wait(requests.Connect(new("google", "anna", "", "third", "third", "Windows"))));
-        Assert.Null(Wait(requests.Connect(new("google", "bob", "", Device, "stranger", "Linux"))));
+        var (requests, tokens) = (_game.Remote.AccountRequests, _game.Remote.Outside.SignInTokens);
+        Assert.Equal(new(Device, false, false), Connect("anna", Device, Device, "Linux", tokens.Issue("google:anna")));
+        Assert.Equal(new(Device, true, false), Connect("anna", "second", "second", "Linux", tokens.Issue("google:anna")));
+        Assert.Equal(new(Device, true, false), Connect("anna", "third", "third", "Windows", tokens.Issue("google:anna")));
+        Assert.Null(Connect("bob", Device, "stranger", "Linux", tokens.Issue("google:bob")));
+        // Only who has just signed in with an account has it.
+        string token = tokens.Issue("google:bob");
+        Assert.Null(Connect("anna", "stranger", "stranger", "Linux", token));
+        Assert.Null(Connect("bob", "stranger", "stranger", "Linux", token));
         Assert.Null(Wait(requests.Delete(new(Device, "stranger"))));
         Assert.True(Wait(requests.Logout(new("google", "anna", "", Device, "second"))));
         Assert.Null(Wait(requests.Delete(new(Device, "second"))));
@@ -100,6 +104,9 @@ public sealed class AccountTests : IDisposable
         for (int time = 0; time < 2; time++)
             Assert.True(Wait(requests.Delete(new(Device, "third")))?.Status);
     }
+
+    AccountConnectResponseData? Connect(string name, string userId, string deviceId, string platform, string token) =>
+        Wait(_game.Remote.AccountRequests.Connect(new("google", name, "", userId, deviceId, platform, token)));
 
     void Wait(Task task) => _player.WaitUntil(() => task.IsCompleted);
 

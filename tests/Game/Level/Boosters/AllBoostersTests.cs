@@ -3,6 +3,7 @@ using TessaSort.Board;
 using TessaSort.DevTools;
 using TessaSort.Engine.Nodes;
 using TessaSort.Level;
+using TessaSort.Quests;
 using TessaSort.Tests.Mechanics;
 
 namespace TessaSort.Tests.Level;
@@ -111,6 +112,33 @@ public sealed class AllBoostersTests
         level.Player.Wait(6);
         Assert.Equal((null, owned, "won with 9"), (boosters.Active, boosters.Actions[action].Booster.Count, level.Heard[^1]));
         Assert.Empty(level.Player.Errors);
+    }
+
+    [Fact]
+    public void What_the_player_uses_counts_for_his_missions()
+    {
+        using var level = Begin(DrawnLevel.Of(["1 2 ."]));
+        List<(WeeklyQuestMissionType, WeeklyQuestMissionSubType, int)> heard = [];
+        WeeklyQuestEvents.MissionUpdated += (type, subType, count) => heard.Add((type, subType, count));
+        level.Loop.Boosters.Press(level.Loop.Boosters.Actions.OfType<ShuffleBooster>().Single());
+        Assert.Equal([(WeeklyQuestMissionType.UseBooster, WeeklyQuestMissionSubType.Refresh, 1)], heard);
+    }
+
+    /// <summary>The board is not kept then, and the booster would be lost with the process.</summary>
+    [Fact]
+    public void None_is_used_while_room_is_made()
+    {
+        using var level = Begin(DrawnLevel.Of(["01 12 23", "34 45 50"], ["1", "1", "1"]));
+        level.Player.WaitUntil(() => level.Loop.IsFail);
+        level.Loop.KeepRevived();
+        level.Player.Restart();
+        var shuffle = level.Loop.Boosters.Actions.OfType<ShuffleBooster>().Single();
+        int owned = shuffle.Booster.Count;
+        level.Loop.Boosters.Press(shuffle);
+        Assert.Equal((owned, "1 1 1"), (shuffle.Booster.Count, level.TrayStacks));
+        level.Player.Wait(3);
+        level.Loop.Boosters.Press(shuffle);
+        Assert.Equal(owned - 1, shuffle.Booster.Count);
     }
 
     static PlayedLevel Begin(LevelConfig config)

@@ -80,11 +80,25 @@ public sealed class BoosterTests : IDisposable
         Give(500, RewardTypes.Coins);
         int coins = Game.Economy.Coin.Balance;
         PressHammer();
-        var view = _finger.Player.Find<BoosterRefillView>();
-        _finger.Player.Tap(view.FindAll<Button>().First(button => button.Price is not null));
+        var place = _finger.Player.Find<BoosterRefillView>().FindAll<Button>().First(button => button.Price is not null).Middle;
+        // By somebody who taps twice.
+        _finger.Player.Tap(place);
+        _finger.Player.Wait(0.3f);
+        _finger.Player.Tap(place);
         _finger.Player.Wait(0.6f);
         Assert.Equal((coins - 120, 1), (Game.Economy.Coin.Balance, Hammer.Count));
         Assert.NotNull(Boosters.Active);
+    }
+
+    [Fact]
+    public void Nothing_is_sold_for_a_level_that_is_lost_meanwhile()
+    {
+        EnterLevel();
+        while (Hammer.Used()) { }
+        PressHammer();
+        Game.Level.GameState.GameLoop!.Fail(FailReason.out_of_space);
+        _finger.Player.Wait(1);
+        Assert.IsType<LevelReviveView>(Assert.Single(_finger.Player.World.Root.FindAll<Popup>()));
     }
 
     [Fact]
@@ -104,6 +118,17 @@ public sealed class BoosterTests : IDisposable
         Assert.Equal((3, 1, 3), (Left(BoosterType.Hammer), Left(BoosterType.Replace), Left(BoosterType.Refresh)));
 
         int? Left(BoosterType type) => bundles.GetRvCount(type);
+    }
+
+    [Fact]
+    public void A_group_without_prices_has_the_usual_ones()
+    {
+        var config = Game.Level.BoosterSystem.BoosterBundleRvSystem.Config;
+        config.RemoteJsonVariable.SetValue(
+            """{ "IsEnabled": true, "BoosterBundleEconomy": { "IsBundlesEnabled": true, "FreemiumExitBoosterEconomy": { "HammerEconomy": { "CoinPrice": 7 } } } }"""
+        );
+        config.Init();
+        Assert.Equal((7, 100), (Hammer.EconomyInfo.CoinPrice, Game.Level.BoosterSystem.ReplaceBooster.EconomyInfo.CoinPrice));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using TessaSort.Level;
+using TessaSort.Screens;
 
 namespace TessaSort.Tests.Level;
 
@@ -41,6 +42,21 @@ public sealed class BoosterUnlockTests : IDisposable
         _finger.Player.Wait(4);
         Assert.Null(View);
         Assert.True(Game.Level.BoosterSystem.HammerBooster is { IsUnlocked: true, CanUnlock: false, Count: > 0 });
+    }
+
+    [Fact]
+    public void Who_goes_on_at_once_hears_of_it_when_he_is_back()
+    {
+        Win();
+        _finger.Player.WaitUntil(() =>
+        {
+            if (_finger.IsInMenu)
+                _finger.Player.Tap(_finger.Player.Find<MainMenuPlayButton>());
+            return !_finger.IsInMenu;
+        });
+        _finger.EnterLevel();
+        Game.Level.GameState.GameplayQuit(0);
+        _finger.Player.WaitUntil(() => View is not null);
     }
 
     BoosterUnlockView? View => _finger.Player.World.Root.Find<BoosterUnlockView>();

@@ -69,6 +69,19 @@ public sealed class TimedBoosterTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_is_set_right_takes_nothing()
+    {
+        Give(3600, RewardTypes.TimedHammer);
+        for (int i = 0; i < 3; i++)
+        {
+            _finger.Player.LookAway();
+            _finger.Player.Time.Calendar -= TimeSpan.FromSeconds(30);
+            _finger.Player.LookAway();
+            Assert.True(IsHammerFree);
+        }
+    }
+
+    [Fact]
     public void Who_sets_back_the_clock_that_counts_loses_his_times_once()
     {
         Game.Remote.ServerTimeSystem.DebugServerTimeDisabled.SetValue(true);

@@ -10,6 +10,7 @@ public sealed class ExtraSlotTests : IDisposable
 
     static readonly CustomHybirdSetupItem[] Rows =
     [
+        new() { RvSlotCount = -1, CoinSlotCount = 5 },
         new() { RvSlotCount = 1, CoinSlotCount = 2 },
         new() { RvSlotCount = 2, CoinSlotCount = 3 },
     ];

@@ -3,6 +3,7 @@ using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Level;
 using TessaSort.Offers;
+using TessaSort.Services;
 using TessaSort.Store;
 
 namespace TessaSort.Tests.Level;
@@ -102,6 +103,31 @@ public sealed class OpenedSlotTests : IDisposable
         _finger.Player.Find<StoreView>().PurchaseSuccess(IAPItems.CoinPacks[0]);
         _finger.Player.Wait(1);
         Assert.Single(Rules.Locked);
+    }
+
+    [Fact]
+    public void Nobody_sees_a_film_for_room_in_a_level_that_he_has_won()
+    {
+        // The first film is there, and the second takes a while.
+        Tap(ExtraSlotKind.Video);
+        _finger.Player.WaitUntil(() => Film is not null);
+        Game.Remote.Outside.Settings.Failures.Advertisements = Failure.Slow;
+        _finger.Player.Tap(Film!.FindAll<RoundButton>().Last());
+        _finger.Player.Wait(1);
+        Tap(ExtraSlotKind.Video);
+        Coin.Spend(Coin.Balance, "test");
+        Tap(ExtraSlotKind.Coin);
+        _finger.Player.Wait(0.6f);
+        var view = _finger.Player.Find<ExtraSlotView>();
+        Game.Board.LevelGoalTracker.Goals.ForEach(goal => goal.Achieved = goal.Target);
+        Game.Board.ReValidateSorting.Invoke();
+        _finger.Player.Wait(1);
+        Assert.True(view.IsGone);
+        for (int second = 0; second < 10; second++)
+        {
+            _finger.Player.Wait(1);
+            Assert.Null(Film);
+        }
     }
 
     void Give(int coins) => Game.Economy.RewardHandler.GiveRewards([new(coins, RewardTypes.Coins)]);

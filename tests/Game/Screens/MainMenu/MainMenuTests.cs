@@ -35,7 +35,10 @@ public sealed class MainMenuTests : IDisposable
             string name = $"{i:00}";
             bool hasButton = i % 7 != 3;
             var place = (MainMenuPlace)(i % 18);
-            Menu.Add((MainMenuSide)(i % 2), () => hasButton ? new MainMenuButton() : throw new InvalidOperationException("no button"));
+            Menu.Add(
+                (MainMenuSide)(i % 2),
+                () => hasButton ? new MainMenuButton { Name = "mine" } : throw new InvalidOperationException("no button")
+            );
             Menu.Add(
                 place,
                 (i % 6) switch
@@ -49,7 +52,7 @@ public sealed class MainMenuTests : IDisposable
         _player.WaitUntil(() => Menu.View is not null);
         _player.Wait(2);
         var menu = _player.Find<MainMenuView>();
-        Assert.Equal(26, menu.FindAll<MainMenuButton>().Count());
+        Assert.Equal(26, menu.FindAll<MainMenuButton>().Count(button => button.Name == "mine"));
         _player.WaitUntil(
             () =>
             {

@@ -6,6 +6,8 @@ public abstract class NameTable<T>(IReadOnlyList<T> infos)
 {
     public IReadOnlyList<T> Infos => infos;
 
+    public bool Knows(string id) => infos.Any(info => info.Id == id);
+
     /// <summary>Its name, or the id of what is not listed.</summary>
     public string GetNameText(string id) => GetText(id, info => info.Name, id);
 

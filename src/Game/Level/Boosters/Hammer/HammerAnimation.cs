@@ -20,6 +20,14 @@ sealed class HammerAnimation : Node
     const float Struck = 0.86f;
     const float Gone = 1.4f;
 
+    // How the tiles of a smashed stack fly apart: each in another direction, the top one highest.
+    const float FlightTime = 0.5f;
+    const float Apart = 137.5f;
+    const float Far = 2.8f;
+    const float High = 2.2f;
+    const float Tilt = 80;
+    const float Spin = 90;
+
     static readonly Mesh Hammer = Tools.Hammer();
 
     /// <summary>A flash with many tips that lies flat on the ground, so that it never hides what is hit.</summary>
@@ -72,6 +80,34 @@ sealed class HammerAnimation : Node
         _hammer.ScaleTo(2, 0.3f).Eased(Ease.OutBack);
         this.Count(0, Gone, Gone, Pose).Eased(Ease.Linear).OnKill(Destroy);
         return this.Count(0, 1, Struck, static _ => { }).OnComplete(Hit);
+    }
+
+    /// <summary>The tiles have left their cell, and fly away.</summary>
+    public void Scatter(IReadOnlyList<Block> tiles)
+    {
+        for (int i = 0; i < tiles.Count; i++)
+        {
+            var tile = tiles[i];
+            tile.StopAll();
+            Add(tile, keepWorldPlace: true);
+            var (start, size) = (tile.Position, tile.Scale);
+            float height = High * (i + 1) / tiles.Count;
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Apart * i));
+            tile.Count(0, 1, FlightTime, Fly)
+                .Eased(Ease.Linear)
+                .OnComplete(() =>
+                {
+                    BlockMergeParticle.Sparkle(tile.WorldPosition, tile.HexType);
+                    tile.Destroy();
+                });
+
+            void Fly(float share)
+            {
+                tile.Position = start + new Vector3(Far * cos * share, 4 * height * share * (1 - share), Far * sin * share);
+                tile.Angles = new Vector3(Tilt * sin, Spin, -Tilt * cos) * share;
+                tile.Scale = size * (1 - 0.3f * share) * (1 - Ease.InQuad(Clip.Share(share, 0.6f, 1)));
+            }
+        }
     }
 
     void Pose(float time)

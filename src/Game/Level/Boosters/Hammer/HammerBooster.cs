@@ -18,7 +18,8 @@ sealed class HammerBooster(BoosterPlay play, Booster booster) : BoosterAction(pl
         // Something on the board was faster.
         if (Play.IsOver || !CanExecute(cell!))
             yield break;
-        Hit(cell!);
+        Play.Targets.Hide();
+        Hit(cell!, hammer);
         Used();
         Board.CameraShakeEvent.Invoke();
     }
@@ -33,10 +34,10 @@ sealed class HammerBooster(BoosterPlay play, Booster booster) : BoosterAction(pl
         || cell.IsGeneratorHelperState
         || cell.IsMovingHelperState;
 
-    void Hit(Cell cell)
+    void Hit(Cell cell, HammerAnimation hammer)
     {
         if (IsStack(cell))
-            cell.PowerupRemove(updateGoal: true);
+            Smash(updateGoal: true);
         else if (IsThing(cell))
             cell.PowerUpDecrementCost(HitDelay);
         // Something else may have opened the cell while the hammer fell.
@@ -44,8 +45,15 @@ sealed class HammerBooster(BoosterPlay play, Booster booster) : BoosterAction(pl
         {
             // What grows below counts when it is gone, and the tiles on it do not.
             if (cell.IsLowerLayerState)
-                cell.PowerupRemove(updateGoal: false);
+                Smash(updateGoal: false);
             cell.DecrementCost(1, updateGoal: true);
+        }
+
+        void Smash(bool updateGoal)
+        {
+            Block[] tiles = [.. cell.Blocks];
+            cell.PowerupRemove(updateGoal);
+            hammer.Scatter(tiles);
         }
     }
 }

@@ -22,9 +22,11 @@ public sealed class BoostersBundleEconomyInfo
 public sealed class BoosterEconomyGroup
 {
     public string Tag = "";
-    public BoosterEconomyInfo HammerEconomy = new();
-    public BoosterEconomyInfo RefreshEconomy = new();
-    public BoosterEconomyInfo ReplaceEconomy = new();
+
+    // What a group says nothing about costs what it costs others.
+    public BoosterEconomyInfo? HammerEconomy;
+    public BoosterEconomyInfo? RefreshEconomy;
+    public BoosterEconomyInfo? ReplaceEconomy;
 }
 
 public sealed class BoostersRvInfo

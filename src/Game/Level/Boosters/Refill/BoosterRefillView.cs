@@ -61,7 +61,14 @@ sealed class BoosterRefillView : UIView, IFrame
             Open(() => new BoosterRefillView(_level, _booster, _got, isFilmOnly: true));
     }
 
-    void IFrame.Frame() => ShowFilms();
+    void IFrame.Frame()
+    {
+        // Tiles go on under it, and nothing helps any more.
+        if (_level.GameState.GameLoop is { IsFail: true } or { IsComplete: true })
+            Close();
+        else
+            ShowFilms();
+    }
 
     Button Coins()
     {
@@ -85,7 +92,8 @@ sealed class BoosterRefillView : UIView, IFrame
         var button = new RVButton
         {
             KeyWord = GenericFree,
-            Reward = new(Feature.None, new IAPReward(1, _booster.Reward)) { Placement = GetUIName(), Callback = RvRefill },
+            Reward = new(Feature.None, new IAPReward(1, _booster.Reward)) { Placement = GetUIName(), Callback = GoOn },
+            Earned = _booster.RVWatched,
         };
         button.Add(new PromiseTag(_booster.Reward.Icon, "x1"));
         return button;
@@ -113,12 +121,6 @@ sealed class BoosterRefillView : UIView, IFrame
             _level.Economy.RewardManager.GiveReward(new(Feature.None, new IAPReward(amount, _booster.Reward)));
             GoOn();
         }
-    }
-
-    void RvRefill()
-    {
-        _booster.RVWatched();
-        GoOn();
     }
 
     void GoOn()

@@ -16,6 +16,9 @@ public sealed class TimedBoosterSystem : IRewardFilter, ITimedBoosterButton
     /// <summary>So long before the last one is over.</summary>
     const int NotificationEndingThreshold = 240;
 
+    /// <summary>Clocks drift, and are set right again: nobody loses his times for so many seconds.</summary>
+    const int Tolerance = 300;
+
     readonly MainMenuFeatures _menu;
 
     public TimedBoosterSystem(BoosterSystem boosters, EconomyContent economy)
@@ -43,7 +46,7 @@ public sealed class TimedBoosterSystem : IRewardFilter, ITimedBoosterButton
 
     public IReadOnlyList<TimedBoosterStatus> InfoList { get; }
 
-    /// <summary>When the player last left the game, by a time that can be relied on.</summary>
+    /// <summary>The latest moment at which the player has left the game, by a time that can be relied on.</summary>
     public DBInt LastApplicationPauseTime { get; } = new("LastApplicationPauseTime", DBCollection.Local);
 
     public DBBool TimedBoosterFtueSeen { get; } = new("TimedBoosterFtueSeen", DBCollection.UserState);
@@ -58,7 +61,7 @@ public sealed class TimedBoosterSystem : IRewardFilter, ITimedBoosterButton
     {
         get
         {
-            if (ServerTime.NowEpoch >= LastApplicationPauseTime)
+            if (ServerTime.NowEpoch >= LastApplicationPauseTime - Tolerance)
                 return false;
             if (ServerTime.IsAvailable)
                 ResetData();
@@ -142,7 +145,7 @@ public sealed class TimedBoosterSystem : IRewardFilter, ITimedBoosterButton
     void UpdateApplicationPauseTime()
     {
         if (ServerTime.IsAvailable && !HasCheated)
-            LastApplicationPauseTime.SetValue(ServerTime.NowEpoch);
+            LastApplicationPauseTime.SetValue(Math.Max(LastApplicationPauseTime, ServerTime.NowEpoch));
     }
 
     void LevelStarted(bool isResume)

@@ -49,6 +49,7 @@ sealed class BoosterUnlockView : RewardStage
                 new Label
                 {
                     KeyWord = booster.UnlockText,
+                    MostWidth = 1100,
                     Style = new(60, Color.White) { IsHeavy = false },
                 },
             ],

@@ -24,6 +24,7 @@ sealed class VacuumBooster(BoosterPlay play, Booster booster) : BoosterAction(pl
         var type = cell!.TopType;
         var machine = Tray.Add(new VacuumAnimation(type));
         yield return Wait.For(machine.Come());
+        Play.Targets.Hide();
         var stacks = Play.IsOver ? [] : Collect(type);
         if (stacks.Count > 0)
         {

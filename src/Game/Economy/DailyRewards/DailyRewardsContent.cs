@@ -1,0 +1,74 @@
+using TessaSort.App;
+using TessaSort.Engine;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+
+namespace TessaSort.Economy;
+
+/// <summary>Gifts for players who come back every day.</summary>
+public sealed class DailyRewardsContent
+{
+    // Tomorrow begins within this time, wherever the player lives.
+    const int LongestDay = 2 * 24 * 60 * 60;
+
+    readonly Clock _clock;
+    readonly EconomyContent _economy;
+
+    public DailyRewardsContent(Device device, EconomyContent economy, NotificationPermission notifications)
+    {
+        (_clock, _economy, NotificationPermission) = (device.World.Clock, economy, notifications);
+        Data = new(App.Level, economy.RewardManager);
+        FSPDailyRewardSystem = new(device.World.Root, economy);
+        App.DebuggerOptions.CreateAction("TemperFreeRewardRefreshTime", Data.FreeReward.End, isCheating: true, "Economy");
+        App.DebuggerOptions.CreateAction("TemperRvRewardRefreshTime", Data.RvRewards.End, isCheating: true, "Economy");
+    }
+
+    public AppContent App => _economy.App;
+
+    public IRewardManager RewardManager => _economy.RewardManager;
+
+    public Func<Action, Widget?>? MakeConnectionsBanner => _economy.MakeConnectionsBanner;
+
+    public NotificationPermission NotificationPermission { get; }
+
+    public DailyRewardData Data { get; }
+
+    /// <summary>From when on the gifts may open by themselves again.</summary>
+    public DBInt DailyRewardNextDayTime { get; } = new("DailyRewardNextDayTime", DBCollection.Local);
+
+    public FSPDailyRewardSystem FSPDailyRewardSystem { get; }
+
+    bool CanShowByItself
+    {
+        get
+        {
+            var config = Data.Config;
+            bool isMeant =
+                config.ForcePopupOnAppLaunch || !App.PremiumUser && _economy.Coin.Balance < config.MinimumCoinThresholdForAutoPopup;
+            // The clock may have been ahead.
+            bool isNewDay = ServerTime.NowEpoch >= DailyRewardNextDayTime || DailyRewardNextDayTime - ServerTime.NowEpoch > LongestDay;
+            return config.ViewEnabled
+                && isMeant
+                && isNewDay
+                && !Data.CanShowAsLocked
+                && (Data.HasCoinReward || Data.AvailableRvRewardsCount > 0);
+        }
+    }
+
+    public void Connect(RemoteContent remote)
+    {
+        remote.FirebaseRemoteData.Add(Data.RemoteConfig);
+        remote.FirebaseRemoteData.Add(FSPDailyRewardSystem.RemoteConfig);
+        App.MainMenu.Add(MainMenuSide.Right, () => DailyRewardButton.Create(this));
+        App.MainMenu.Add(MainMenuPlace.LiveOps, _ => ShowDailyRewardPopup());
+    }
+
+    IEnumerator<Wait> ShowDailyRewardPopup()
+    {
+        if (!CanShowByItself)
+            yield break;
+        DailyRewardNextDayTime.SetValue(_clock.Calendar.Date.AddDays(1).ToEpoch());
+        yield return Wait.For(App.MainMenu.Show(() => DailyRewardsView.Create(this)));
+    }
+}

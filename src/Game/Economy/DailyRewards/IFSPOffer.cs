@@ -1,0 +1,16 @@
+using TessaSort.App;
+using TessaSort.Offers;
+
+namespace TessaSort.Economy;
+
+/// <summary>An offer that can open by itself after the free gift.</summary>
+public interface IFSPOffer
+{
+    GameOfferType Type { get; }
+
+    /// <summary>What the reports call it.</summary>
+    string GetUIName();
+
+    /// <param name="intent">Why the player might buy just now.</param>
+    UIView? OpenFSP(string intent);
+}

@@ -1,0 +1,72 @@
+using System.Globalization;
+using TessaSort.App;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
+using TessaSort.Store;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Economy;
+
+/// <summary>Offers the pass.</summary>
+public sealed class DailyRewardSubscriptionView : UIView, IItemPurchase
+{
+    static readonly Picture Coins = new Portrait(Hoards.Few(), 32);
+
+    readonly Widget _calendar = new()
+    {
+        Size = new(500),
+        Offset = new(0, -20),
+        Picture = CoinCalendar.Icon,
+    };
+
+    public DailyRewardSubscriptionView(DailyRewardSubscriptionSystem system)
+    {
+        PurchaseIntent = "daily_reward_subscription";
+        this.KeyWord = ShopCardDynamicDailyRewardSubscription;
+        TitleTone = Palette.Current.Violet;
+        HasClose = true;
+        Spacing = 40;
+        int coins = system.DailyCoinRewardAmount;
+        Content =
+        [
+            new Showcase(Niche.Day(540), 400) { Children = [Heap(-256, 1), _calendar, Heap(256, -1)] },
+            new Label { KeyWord = DailyRewardSubscriptionInviteDescription1.With(Text(coins)), Style = Palette.Current.Card.Text(54) },
+            new Pill
+            {
+                Size = new(760, 118),
+                Icon = RewardTypes.Coins.Icon,
+                IconSize = 84,
+                TextSize = 54,
+                KeyWord = DailyRewardSubscriptionInviteRewardCoins.With(Text(coins * DailyRewardSubscriptionSystem.NumOfDays)),
+            },
+            new Button
+            {
+                Text = system.Price,
+                Size = new(780, 196),
+                Rounding = 98,
+                Lip = 20,
+                TextSize = 80,
+                Clicked = () => system.Buy(this),
+            },
+        ];
+    }
+
+    void IItemPurchase.PurchaseSuccess(TessaIAPItem item) => Close();
+
+    void IItemPurchase.PurchaseFail(TessaIAPItem item) { }
+
+    protected override void Started() => _calendar.Breathe(0.05f);
+
+    static Widget Heap(float x, float turn) =>
+        new()
+        {
+            Size = new(300),
+            Offset = new(x, -176),
+            Scale = new(turn, 1, 1),
+            Picture = Coins,
+        };
+
+    static string Text(int coins) => coins.ToString("N0", CultureInfo.InvariantCulture);
+}

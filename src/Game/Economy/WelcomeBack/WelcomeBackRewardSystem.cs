@@ -1,0 +1,78 @@
+using TessaSort.App;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Economy;
+
+/// <summary>
+/// A present for a player who comes back after some days. Each visit to the main menu moves the day on which it is due; once it is due, it
+/// stays so until he has it.
+/// </summary>
+public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardManager rewards)
+{
+    const int Day = 24 * 60 * 60;
+    const int MostDays = 3650;
+
+    public WelcomeBackRewardRemoteConfig RemoteConfig { get; } = new();
+
+    /// <summary>When the present is due, as the start of a day; 0 before the first visit.</summary>
+    public DBInt RewardDate { get; } = new("WelcomeBackRewardDate", DBCollection.UserState) { IsEarned = true };
+
+    public bool CanGiveReward => IsEventAvailable && ServerTime.IsAvailable && RewardDate <= CurrentDate;
+
+    static int CurrentDate => ServerTime.Now.Date.ToEpoch();
+
+    bool IsEventAvailable => Data is { Enabled: true, InActiveDaysCount: > 0 } && app.Level >= Data.UnlockLevel;
+
+    int NextDate => CurrentDate + Math.Min(Data.InActiveDaysCount, MostDays) * Day;
+
+    WelcomeBackRemoteData Data => RemoteConfig.Data;
+
+    public void Connect(RemoteContent remote)
+    {
+        remote.FirebaseRemoteData.Add(RemoteConfig);
+        remote.FirebaseInit.DeepLinkActivated += DeeplinkOpened;
+        app.MainMenu.Add(MainMenuPlace.WelcomeBack, _ => Greet());
+        app.DebuggerOptions.CreateAction("WelcomeBackReward", () => root.Run(GiveReward()), isCheating: true, "Economy");
+    }
+
+    /// <summary>The player is in the main menu.</summary>
+    public void LoggedIn()
+    {
+        if (IsEventAvailable && (RewardDate == 0 || CurrentDate < RewardDate))
+            RewardDate.SetValue(NextDate);
+    }
+
+    /// <summary>The player has it from this frame on, and sees it as soon as the screen is free.</summary>
+    public IEnumerator<Wait> GiveReward()
+    {
+        var gift = new RewardOptions(Feature.WelcomeBack, rewards.GetIAPRewards(Data.Rewards, Feature.WelcomeBack))
+        {
+            Placement = "welcome_back_reward",
+            AnimationType = RewardAnimationType.Collective,
+            CollectiveRewardsViewData = new() { Title = WelcomeBackTitle, Description = WelcomeBackDescription },
+        };
+        if (gift.Rewards.Count == 0)
+            yield break;
+        rewards.AddPendingRewards(gift);
+        RewardDate.SetValue(NextDate);
+        yield return Wait.Until(() => app.MainMenu.Queue.CanOpenView);
+        yield return Wait.For(rewards.PayRoutine(gift));
+    }
+
+    IEnumerator<Wait> Greet()
+    {
+        // Another device may have greeted him already.
+        yield return Wait.Until(() => app.IsFetchCompleted);
+        LoggedIn();
+        if (CanGiveReward)
+            yield return Wait.For(GiveReward());
+    }
+
+    void DeeplinkOpened(Uri uri)
+    {
+        if (uri.Host == "welcome-back" && CanGiveReward)
+            root.Run(GiveReward());
+    }
+}

@@ -1,0 +1,24 @@
+using TessaSort.App;
+using TessaSort.Engine;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Screens;
+
+/// <summary>Asks whether all shall be gone, and says whether it is.</summary>
+public sealed class AccountDeletionView : AccountQuestionView
+{
+    readonly UserProgressDeletion _deletion;
+
+    public AccountDeletionView(Device device, UserProgressDeletion deletion)
+        : base(device, AccountDeletionDescription, AccountDeletionDelete, AccountDeletionClose)
+    {
+        _deletion = deletion;
+        this.KeyWord = AccountDeletionTitle;
+    }
+
+    protected override async void Begin()
+    {
+        bool isDeleted = await _deletion.DeleteAccount();
+        ShowStatus(isDeleted, isDeleted ? AccountDeleteSuccessTxt : AccountDeleteFailTxt, isDeleted);
+    }
+}

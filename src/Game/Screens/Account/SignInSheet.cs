@@ -1,0 +1,53 @@
+using TessaSort.App;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Screens;
+
+/// <summary>Stands where a provider of accounts would ask who the player is, and says that nobody hears of it.</summary>
+public sealed class SignInSheet : UIView
+{
+    readonly TaskCompletionSource<bool> _answer = new();
+
+    public SignInSheet(string displayName)
+    {
+        Title = displayName;
+        TitleTone = Palette.Current.Violet;
+        Spacing = 40;
+        Content =
+        [
+            new Widget
+            {
+                Size = new(200),
+                Picture = new Art(displayName.ToLowerInvariant()) { Tint = Palette.Current.Symbol },
+            },
+            new Label { KeyWord = SignInSheetText.With(displayName), Style = Palette.Current.Card.Text(46) },
+            new Button { KeyWord = SignInSheetContinue, Clicked = () => Answer(true) },
+            new Button
+            {
+                KeyWord = PaymentCancel,
+                Tone = Palette.Current.Blue,
+                Size = new(660, 136),
+                TextSize = 54,
+                Clicked = () => Answer(false),
+            },
+        ];
+    }
+
+    /// <returns>The player signs in.</returns>
+    public static Task<bool> Ask(string displayName) =>
+        Open(() => new SignInSheet(displayName))?._answer.Task ?? throw new IOException("Nobody can be asked to sign in.");
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        _answer.TrySetResult(false);
+    }
+
+    void Answer(bool isWanted)
+    {
+        _answer.TrySetResult(isWanted);
+        Close();
+    }
+}

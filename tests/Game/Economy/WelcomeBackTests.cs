@@ -1,0 +1,100 @@
+using TessaSort.Economy;
+using TessaSort.Engine.Play;
+using TessaSort.Screens;
+
+namespace TessaSort.Tests.Economy;
+
+public sealed class WelcomeBackTests : IDisposable
+{
+    const int Coins = 70;
+
+    readonly Player _player;
+    Game _game = null!;
+    string _document = Document(days: 3);
+
+    public WelcomeBackTests() =>
+        _player = new(device =>
+        {
+            string folder = Path.Combine(device.DataFolder, "remote");
+            Directory.CreateDirectory(folder);
+            File.WriteAllText(Path.Combine(folder, "WelcomeBackRewardRemoteConfig.json"), _document);
+            bool isNew = _game is null;
+            _game = new(device);
+            if (isNew)
+                _game.App.Level.SetValue(10);
+            return _game;
+        });
+
+    int Balance => _game.Economy.Coin.Balance;
+
+    public void Dispose()
+    {
+        _player.Dispose();
+        Assert.Empty(_player.Errors);
+    }
+
+    [Fact]
+    public void Who_comes_back_after_the_days_is_greeted_once()
+    {
+        WaitForMenu();
+        int before = Balance;
+        int greetings = 0;
+        foreach (int days in new[] { 0, 2, 1, 3, 0, 1, 2, 10, 0 })
+        {
+            ComeBackAfter(days);
+            greetings += days >= 3 ? 1 : 0;
+            Assert.Equal(days >= 3, _player.World.Root.Find<CollectiveRewardsView>() is not null);
+            Assert.Equal(greetings * Coins, Balance - before);
+        }
+    }
+
+    [Fact]
+    public void Killed_in_any_frame_he_has_his_present_once()
+    {
+        WaitForMenu();
+        int before = Balance;
+        for (int visit = 1; visit < 8; visit++)
+        {
+            _player.Time.Advance(TimeSpan.FromDays(3));
+            _player.Restart();
+            _player.WaitUntil(() => Balance > before || _game.Economy.RewardManager.IsOwed(Feature.WelcomeBack));
+            for (int frame = 0; frame < visit; frame++)
+                _player.Frame();
+            _player.KillAndRestart();
+            WaitForMenu();
+            Assert.Equal(Coins, Balance - before);
+            before = Balance;
+        }
+    }
+
+    [Theory]
+    [InlineData(0, "Coins")]
+    [InlineData(-3, "Coins")]
+    [InlineData(3, "Nothing that there is")]
+    public void A_document_without_days_or_presents_greets_nobody(int days, string type)
+    {
+        _document = Document(days, type);
+        _player.Restart();
+        WaitForMenu();
+        int before = Balance;
+        for (int i = 0; i < 3; i++)
+            ComeBackAfter(5);
+        Assert.Equal((before, null), (Balance, _player.World.Root.Find<CollectiveRewardsView>()));
+    }
+
+    static string Document(int days, string type = "Coins") =>
+        $$"""{"Enabled": true, "UnlockLevel": 10, "InActiveDaysCount": {{days}}, "Rewards": [{"Type": "{{type}}", "Amount": {{Coins}}}]}""";
+
+    void ComeBackAfter(int days)
+    {
+        _player.Time.Advance(TimeSpan.FromDays(days));
+        _player.Restart();
+        WaitForMenu();
+    }
+
+    void WaitForMenu()
+    {
+        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
+        _player.Wait(3);
+    }
+}

@@ -1,0 +1,142 @@
+using TessaSort.Board;
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Play;
+using TessaSort.Level;
+using TessaSort.Services;
+
+namespace TessaSort.Tests.Level;
+
+public sealed class GiftBoxTests : IDisposable
+{
+    readonly Finger _finger = new(20, 0.2f, 0.5f);
+
+    Game Game => _finger.Game;
+
+    Player Player => _finger.Player;
+
+    DynamicRVSystem System => Game.Level.DynamicRVSystem;
+
+    Tray Tray => Game.Level.GameState.GameLoop!.Tray;
+
+    GiftBox? Box => Player.World.Root.Find<GiftBox>();
+
+    public void Dispose() => _finger.Dispose();
+
+    [Fact]
+    public void What_was_drawn_is_in_the_box_however_the_game_ends_and_is_given_once()
+    {
+        Begin("Coins");
+        var shown = new HashSet<string>();
+        for (int i = 0; i < 4; i++)
+        {
+            WaitForBox();
+            Player.Tap(Box!);
+            Player.Wait(0.5f);
+            shown.Add(AmountIn(Player.Find<DynamicRvView>()));
+            Player.KillAndRestart();
+            _finger.EnterLevel();
+        }
+        int amount = int.Parse(Assert.Single(shown)[1..]);
+        WaitForBox();
+        int before = Game.Economy.Coin.Balance;
+        Watch();
+        Assert.Equal(amount, Game.Economy.Coin.Balance - before);
+        Assert.Null(Box);
+        Player.KillAndRestart();
+        Assert.Equal((amount, false), (Game.Economy.Coin.Balance - before, Game.Economy.RewardManager.IsOwed(Feature.DynamicRv)));
+    }
+
+    [Fact]
+    public void A_booster_is_used_at_once_and_whoever_changes_his_mind_keeps_it()
+    {
+        Begin("Hammer");
+        WaitForBox();
+        var (boosters, hammer) = (Game.Level.GameState.GameLoop!.Boosters, Game.Level.BoosterSystem.HammerBooster);
+        int count = hammer.Count;
+        Watch();
+        Assert.Equal(hammer, boosters.Active?.Booster);
+        boosters.Cancel();
+        Assert.Equal(count + 1, hammer.Count);
+    }
+
+    [Fact]
+    public void Who_does_not_look_at_it_gets_his_next_stacks_and_no_other_box_in_this_level()
+    {
+        Begin("Coins");
+        WaitForBox();
+        while (Box is not null)
+            _finger.Step();
+        Player.Wait(1);
+        Assert.All(Tray.TrayItems, item => Assert.Equal(TrayItemState.Idle, item.State));
+        for (int i = 0; i < 6; i++)
+        {
+            _finger.Step();
+            Assert.Null(Box);
+        }
+    }
+
+    [Theory]
+    [InlineData("""{"IsEnabled": true}""", 0)]
+    [InlineData(
+        """{"IsEnabled": true, "RewardDataList": [{"Type": "Nothing", "Probability": 1}, {"Type": "Coins", "Probability": 1}]}""",
+        0
+    )]
+    [InlineData(
+        """{"IsEnabled": true, "RewardDataList": [{"Type": "Hammer", "Probability": -1}, {"Type": "Shuffle", "Probability": 30}]}""",
+        1
+    )]
+    public void Odds_may_add_up_to_anything_and_lists_may_be_empty(string document, int amount)
+    {
+        Game.App.Level.SetValue(20);
+        System.Config.RemoteJsonVariable.SetValue(document);
+        System.Config.Init();
+        Assert.Equal(amount, System.GenerateReward()?.Amount ?? 0);
+    }
+
+    static string AmountIn(DynamicRvView view) => view.FindAll<Label>().First(label => label.Text.StartsWith('x')).Text;
+
+    // There are fifty amounts of coins, each as likely as the others.
+    void Begin(string reward)
+    {
+        string folder = Path.Combine(Player.Device.DataFolder, "remote");
+        Directory.CreateDirectory(folder);
+        var coins = string.Join(',', Enumerable.Range(1, 50).Select(i => $$"""{"Quantity": {{i}}, "Probability": 0.02}"""));
+        File.WriteAllText(
+            Path.Combine(folder, "DynamicRvConfig.json"),
+            $$"""
+            {
+              "IsEnabled": true, "LevelsBetween": 3, "RewardDataList": [{"Type": "{{reward}}", "Probability": 1}],
+              "CoinRewardsData": {"FreemiumCoinRewards": [{{coins}}]}
+            }
+            """
+        );
+        Player.Restart();
+        _finger.EnterLevel();
+    }
+
+    void WaitForBox()
+    {
+        for (int i = 0; Box is null; i++)
+        {
+            Assert.True(i < 20, "No box has come.");
+            _finger.Step();
+            Player.Wait(1);
+        }
+        Player.Wait(1);
+    }
+
+    void Watch()
+    {
+        ((EmbeddedAdvertisements)Game.Remote.Outside.RewardedVideos).Film = (_, earned) =>
+        {
+            earned();
+            return Task.CompletedTask;
+        };
+        Player.Tap(Box!);
+        Player.Wait(0.5f);
+        Player.Tap(Player.Find<DynamicRvView>().FindAll<Button>().First(button => button is not RoundButton));
+        Player.Wait(5);
+        Assert.Null(Player.World.Root.Find<DynamicRvView>());
+    }
+}

@@ -1,0 +1,269 @@
+using TessaSort.App;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Play;
+using TessaSort.Screens;
+using TessaSort.Services;
+
+namespace TessaSort.Tests.Screens;
+
+public sealed class GameLoginTests : IDisposable
+{
+    const int Reward = 100;
+
+    readonly string _folder = Directory.CreateTempSubdirectory("tessasort-").FullName;
+    Player _player;
+    Game _game = null!;
+
+    public GameLoginTests()
+    {
+        _player = Start();
+        _game.App.Level.SetValue(5);
+        OpenMenu();
+    }
+
+    GameLogin Login => _game.Screens.GameLogin;
+
+    AccountConnectSystem Google => Login.ConnectSystems[1];
+
+    int Coins => _game.Economy.Coin.Balance;
+
+    public void Dispose()
+    {
+        _player.Dispose();
+        Directory.Delete(_folder, recursive: true);
+        Assert.Empty(_player.Errors);
+    }
+
+    [Fact]
+    public void The_first_sign_in_pays_once_whenever_the_game_ends()
+    {
+        int coins = Coins;
+        for (int frames = 0; frames < 40 && !Google.IsLoggedIn; frames++)
+        {
+            SignIn(frames);
+            _player.KillAndRestart();
+            OpenMenu();
+            Assert.Equal(coins + (Google.IsLoggedIn ? Reward : 0), Coins);
+        }
+        Assert.True(Google.IsLoggedIn);
+        // He signs out, and in again.
+        _player.World.Root.Add(new AccountConnectLogoutView(_player.Device, Google)).Do();
+        _player.WaitUntil(() => !Google.IsLoggedIn);
+        SignIn(60);
+        Tap("Okay");
+        _player.Wait(3);
+        Assert.Equal(coins + Reward, Coins);
+    }
+
+    [Fact]
+    public void Progress_from_elsewhere_comes_with_the_next_start_and_the_reward_with_it()
+    {
+        _game.App.Level.SetValue(30);
+        SignIn(60);
+        Tap("Collect");
+        _game.Remote.UserProgress.SaveFullState();
+        _player.Wait(3);
+        int coins = Coins;
+        // Another device, as far as anybody can tell.
+        _player.Dispose();
+        foreach (string file in Directory.GetFiles(_folder, "preferences*").Append(Path.Combine(_folder, "device.id")))
+            File.Delete(file);
+        _player = Start();
+        _game.App.Level.SetValue(3);
+        OpenMenu();
+        int beginning = Coins;
+        SignIn(60);
+        Assert.Equal((3, beginning), (_game.App.Level.Value, Coins));
+        Assert.False(_player.Device.WantsToQuit);
+        Tap("Okay");
+        Assert.True(_player.Device.WantsToQuit);
+        _player.Restart();
+        OpenMenu();
+        _player.Wait(3);
+        Assert.Equal((30, coins + Reward), (_game.App.Level.Value, Coins));
+        Assert.True(Google.IsLoggedIn);
+        // Signed out, it is what it was before.
+        _player.World.Root.Add(new AccountConnectLogoutView(_player.Device, Google)).Do();
+        _player.WaitUntil(() => DBManager.IsWiped);
+        _player.Wait(1);
+        Tap("Okay");
+        Assert.True(_player.Device.WantsToQuit);
+        _player.Restart();
+        OpenMenu();
+        Assert.Equal((3, beginning), (_game.App.Level.Value, Coins));
+        Assert.False(Google.IsLoggedIn);
+    }
+
+    [Fact]
+    public void A_sign_in_that_never_returns_is_given_up_and_a_slow_reader_is_not()
+    {
+        _game.Remote.Outside.Settings.Failures.SignIn = Failure.Silent;
+        Open();
+        TapSignIn();
+        _player.Wait(4.5f);
+        Assert.Null(_player.World.Root.Find<GameLoginFailView>());
+        _player.LookAway(60);
+        _player.Wait(4.5f);
+        Assert.Null(_player.World.Root.Find<GameLoginFailView>());
+        _player.Wait(1);
+        _game.Remote.Outside.Settings.Failures.SignIn = Failure.None;
+        Tap("Try again");
+        _player.Wait(60);
+        Tap("That’s me");
+        _player.Wait(1);
+        Assert.NotNull(_player.Find<GameLoginSuccessView>());
+    }
+
+    [Theory]
+    [InlineData(Failure.Offline, Failure.None)]
+    [InlineData(Failure.ErrorReply, Failure.None)]
+    [InlineData(Failure.None, Failure.ErrorReply)]
+    [InlineData(Failure.None, Failure.Empty)]
+    public void A_sign_in_that_fails_changes_nothing(Failure signIn, Failure server)
+    {
+        int coins = Coins;
+        (_game.Remote.Outside.Settings.Failures.SignIn, _game.Remote.Outside.Settings.Failures.Server) = (signIn, server);
+        SignIn(60);
+        Assert.NotNull(_player.Find<GameLoginFailView>());
+        _player.Restart();
+        OpenMenu();
+        Assert.Equal((false, coins), (Google.IsLoggedIn, Coins));
+    }
+
+    [Theory]
+    [InlineData(Failure.None)]
+    [InlineData(Failure.ErrorReply)]
+    public void Deleting_the_account_ends_the_game_or_changes_nothing(Failure server)
+    {
+        bool isDeleted = server == Failure.None;
+        SignIn(60);
+        Tap("Collect");
+        _player.Wait(3);
+        int coins = Coins;
+        _game.Remote.Outside.Settings.Failures.Server = server;
+        _game.Screens.MainMenuState.OpenSettings!();
+        _player.Wait(0.5f);
+        Tap("Delete account");
+        _player.Wait(0.5f);
+        Tap("Delete");
+        _player.Wait(1);
+        Tap("Okay");
+        Assert.Equal(isDeleted, _player.Device.WantsToQuit);
+        _game.Remote.Outside.Settings.Failures.Server = Failure.None;
+        _player.LookAway();
+        _player.Restart();
+        _player.Wait(5);
+        Assert.Equal((isDeleted ? 1 : 5, !isDeleted), (_game.App.Level.Value, Google.IsLoggedIn));
+        Assert.Equal(isDeleted, Coins < coins);
+    }
+
+    [Fact]
+    public void Nobody_finds_a_player_in_the_log()
+    {
+        var lines = new List<string>();
+        Log.Written += Listen;
+        SignIn(60);
+        _player.World.Root.Add(new AccountDeletionView(_player.Device, _game.Remote.UserProgressDeletion)).Do();
+        string account = Google.AccountUserId;
+        _player.WaitUntil(() => DBManager.IsWiped);
+        Log.Written -= Listen;
+        Assert.NotEmpty(lines);
+        Assert.DoesNotContain(lines, line => line.Contains(DeviceId.Value!) || line.Contains(account));
+
+        void Listen(LogLine line)
+        {
+            lock (lines)
+                lines.Add($"{line}");
+        }
+    }
+
+    [Theory]
+    // Shown, hours since then, level, and whether he has bought something.
+    [InlineData(true, 0, 0, 12)]
+    [InlineData(false, 0, 0, 11)]
+    [InlineData(false, 1, 47, 12)]
+    [InlineData(true, 1, 48, 12)]
+    [InlineData(false, 3, 500, 12)]
+    [InlineData(true, 3, 1, 20)]
+    [InlineData(false, 0, 0, 12, true)]
+    public void A_player_is_invited_now_and_then(bool isInvited, int shown, int hoursAgo, int level, bool isPremium = false)
+    {
+        var rules = Login.RemoteConfig.Data;
+        (rules.AbsoluteLevelInterval, rules.IsPremium) = (10, false);
+        _game.App.Level.SetValue(level);
+        _game.App.PremiumUser.SetValue(isPremium);
+        Login.SaveDataJson.Write(
+            new GameLoginSaveData { LifetimeShownCount = shown, LastShowTime = shown > 0 ? ServerTime.NowEpoch - hoursAgo * 3600 : 0 }
+        );
+        Assert.Equal(isInvited, Login.CanShowLoginView);
+        Login.HasClaimedConnectionsRewards.SetValue(true);
+        Assert.False(Login.CanShowLoginView);
+    }
+
+    [Fact]
+    public void The_banner_is_there_until_somebody_has_signed_in_and_pays_what_it_says()
+    {
+        var rules = Login.BannerConfig.Data;
+        rules.Reward = new(7, "Nonsense");
+        Assert.Null(Login.MakeBanner(() => { }));
+        rules.Reward = new(7, "Coins");
+        rules.IsFreemiumOffer = false;
+        Assert.Null(Login.MakeBanner(() => { }));
+        rules.IsFreemiumOffer = true;
+        int coins = Coins;
+        Login.MakeBanner(() => { })!.Clicked!();
+        _player.Wait(0.5f);
+        TapSignIn();
+        _player.Wait(0.5f);
+        Tap("That’s me");
+        _player.Wait(1);
+        Tap("Collect");
+        _player.Wait(3);
+        Assert.Equal(coins + 7, Coins);
+        Assert.Null(Login.MakeBanner(() => { }));
+    }
+
+    [Fact]
+    public void The_invitation_comes_after_a_won_level_and_does_not_come_back_at_once()
+    {
+        _game.App.Level.SetValue(12);
+        foreach (bool isInvited in new[] { true, false })
+        {
+            _game.Level.IsLevelComplete.SetValue(true);
+            _player.Restart();
+            OpenMenu();
+            Assert.Equal(isInvited, _player.World.Root.Find<GameLoginView>() is not null);
+        }
+    }
+
+    Player Start() => new(device => _game = new(device), _folder);
+
+    void OpenMenu()
+    {
+        _player.WaitUntil(() => _game.App.MainMenu.View is not null && Login.RemoteConfig.IsValidUser);
+        _player.Wait(3);
+    }
+
+    void Open()
+    {
+        UIView.Open(() => new GameLoginView(Login));
+        _player.Wait(0.5f);
+    }
+
+    // Says that it is he, and looks for some frames at what becomes of it.
+    void SignIn(int frames)
+    {
+        Open();
+        TapSignIn();
+        _player.Wait(0.5f);
+        if (_player.World.Root.Find<SignInSheet>() is not null)
+            Tap("That’s me");
+        for (int i = 0; i < frames; i++)
+            _player.Frame();
+    }
+
+    void TapSignIn() => Tap("Sign in with Google");
+
+    void Tap(string text) => _player.Tap(_player.World.Root.FindAll<Button>().First(button => button.IsActive && button.Text == text));
+}
