@@ -63,9 +63,9 @@ sealed class Finger : IDisposable
         Player.Wait(0.7f);
         Player.WaitUntil(() =>
         {
-            // What has come by itself is tapped away, and the wheel and the gifts can wait.
-            Seen<SpinWheelView>()?.Close();
-            Seen<DailyRewardsView>()?.Close();
+            // What has come by itself can wait, and what it brings is tapped away.
+            if (Seen<UIView>() is { } card and not RewardStage)
+                card.Close();
             if (Seen<MainMenuView>() is { IsLeaving: false } menu)
                 Player.Tap(Seen<Popup>() is null ? Player.PointOf(menu.Find<MainMenuPlayButton>()!) : default);
             return Seen<GameHud>() is not null;
