@@ -97,6 +97,7 @@ public sealed class EmbeddedCloudDocuments(string dataFolder, TimeProvider time,
             """
             PRAGMA journal_mode = WAL;
             PRAGMA synchronous = NORMAL;
+            PRAGMA secure_delete = ON;
             CREATE TABLE IF NOT EXISTS documents (collection TEXT, id TEXT, fields TEXT, PRIMARY KEY (collection, id)) WITHOUT ROWID;
             """
         );
