@@ -14,6 +14,7 @@ public sealed class EmbeddedReportKeys(string tag, Failures failures) : IReportK
         if (_values.TryGetValue(key, out string? old) && old == value)
             return;
         _values[key] = value;
-        Log.Info(tag, $"{key} = {value}");
+        // Players send it to others, who need not know who they are.
+        Log.Info(tag, $"{key} = {(Guid.TryParse(value, out _) ? "…" : value)}");
     }
 }
