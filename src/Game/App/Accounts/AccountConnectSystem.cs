@@ -47,12 +47,13 @@ public sealed class AccountConnectSystem(
     {
         if (await SignIn() is { } account && await Connect(account) is { } answer)
         {
-            progress.SaveUserState();
             AccountUserId.SetValue(account.AccountId);
             bool isElsewhere = answer is { FetchRequired: true, UserId.Length: > 0 } && answer.UserId != app.UserId;
             if (isElsewhere)
                 progress.NextUserId.SetValue(answer.UserId);
             callback(true, isElsewhere, !isElsewhere && answer.IsPrimaryDeviceUpdated);
+            // With the thank-you that he has just had: who signs out finds his own progress again, and would get another one.
+            progress.SaveUserState();
         }
         else
             callback(false, false, false);
