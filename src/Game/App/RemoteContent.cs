@@ -126,6 +126,7 @@ public sealed class RemoteContent
     {
         UserProgress.Restored += _app.LocalizationSystem.ChoiceRestored;
         UserProgress.Restored += SoundSettings.Apply;
+        UserProgress.Forgotten += AccountConnectAuthStatus.Forget;
         _app.Splash.Then.Add(new("Terms of service", TOSSystem.Init));
         _device.World.Root.Run(StartServices());
     }

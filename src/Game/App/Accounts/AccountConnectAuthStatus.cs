@@ -8,4 +8,11 @@ public sealed class AccountConnectAuthStatus(params IReadOnlyList<AccountConnect
     public bool IsConnectedToAnySystem => GetActiveConnectSystem() is not null;
 
     public AccountConnectSystem? GetActiveConnectSystem() => connectSystems.FirstOrDefault(system => system.IsLoggedIn);
+
+    /// <summary>The account server knows nothing of this device's accounts any more.</summary>
+    public void Forget()
+    {
+        foreach (var system in connectSystems.Where(system => system.IsLoggedIn))
+            system.Forget();
+    }
 }

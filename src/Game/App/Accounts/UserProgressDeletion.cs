@@ -24,8 +24,7 @@ public sealed class UserProgressDeletion(
         if (await requests.Delete(new(userId, adjustId)) is { Status: true })
         {
             // With the player the server has forgotten his accounts.
-            foreach (var account in accounts.ConnectSystems.Where(account => account.IsLoggedIn))
-                account.Forget();
+            accounts.Forget();
             DBManager.Wipe();
             Log.Info("ACC", "The account is deleted.");
             return true;

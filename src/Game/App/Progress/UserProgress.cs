@@ -50,6 +50,9 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
     /// <summary>All that the cloud had has come to this device.</summary>
     public event Action? Restored;
 
+    /// <summary>The player was deleted elsewhere, or this device may not play on his progress any more. His accounts went with it.</summary>
+    public event Action? Forgotten;
+
     public UserGifts Gifts { get; } = new(host, cloud, app);
 
     public DBString UserProgressInfoJson { get; } = new("UserProgressInfo", DBCollection.Local);
@@ -330,6 +333,8 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
     void StartDocuments()
     {
         Log.Info(Tag, "USER DOES NOT EXIST ON SERVER");
+        if (Ledger.Saves is not null)
+            Forgotten.Tell();
         (Ledger.UserId, Ledger.Saves, Ledger.Sent) = (app.UserId, null, null);
         Settled(isFull: true);
         End(SaveFullState);
@@ -346,6 +351,8 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
     {
         if (_address.NextAfter(app.UserId, state) is not { } userId)
             return false;
+        if (_address.WasSentBack)
+            Forgotten.Tell();
         _isInitialFetchCompleted = false;
         _infoStatus.RestoreBegins();
         app.UserId.SetValue(userId);
