@@ -28,6 +28,11 @@ public abstract class AccountQuestionView : UIView
         _no.KeyWord = no;
         _yes.Clicked = Do;
         _no.Clicked = Close;
+        BackPressed = () =>
+        {
+            if (_no.Visible)
+                Close();
+        };
         Closed = () =>
         {
             if (_isOver)

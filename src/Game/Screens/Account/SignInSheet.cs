@@ -14,6 +14,7 @@ public sealed class SignInSheet : UIView
     {
         Title = displayName;
         TitleTone = Palette.Current.Violet;
+        BackPressed = () => Answer(false);
         Spacing = 40;
         Content =
         [
@@ -47,7 +48,8 @@ public sealed class SignInSheet : UIView
 
     void Answer(bool isWanted)
     {
-        _answer.TrySetResult(isWanted);
+        // Whoever has asked goes on at once, and finds the screen free.
         Close();
+        _answer.TrySetResult(isWanted);
     }
 }

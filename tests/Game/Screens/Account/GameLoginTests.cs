@@ -93,6 +93,35 @@ public sealed class GameLoginTests : IDisposable
         OpenMenu();
         Assert.Equal((3, beginning), (_game.App.Level.Value, Coins));
         Assert.False(Google.IsLoggedIn);
+        Assert.Empty(Login.GetConnectionRewards().Rewards);
+    }
+
+    [Fact]
+    public void Who_says_no_can_try_again()
+    {
+        Open();
+        TapSignIn();
+        _player.Wait(0.5f);
+        _player.Device.SetBack(true);
+        _player.Wait(0.5f);
+        Tap("Try again");
+        _player.Wait(0.5f);
+        Tap("That’s me");
+        _player.Wait(1);
+        Assert.IsType<GameLoginSuccessView>(Assert.Single(_player.World.Root.FindAll<UIView>()));
+    }
+
+    [Fact]
+    public void Who_was_deleted_by_another_device_is_not_signed_in_any_more()
+    {
+        SignIn(60);
+        Tap("Collect");
+        _player.Wait(3);
+        _ = _game.Remote.Outside.Cloud.Delete([DeviceId.Value!, $"google:{Google.AccountUserId}"]);
+        _player.Wait(1);
+        _game.Remote.UserProgress.SaveFullState();
+        _player.Wait(1);
+        Assert.Equal((false, 5), (Google.IsLoggedIn, _game.App.Level.Value));
     }
 
     [Fact]
@@ -141,6 +170,7 @@ public sealed class GameLoginTests : IDisposable
         Tap("Collect");
         _player.Wait(3);
         int coins = Coins;
+        string account = Google.AccountUserId;
         _game.Remote.Outside.Settings.Failures.Server = server;
         _game.Screens.MainMenuState.OpenSettings!();
         _player.Wait(0.5f);
@@ -156,6 +186,8 @@ public sealed class GameLoginTests : IDisposable
         _player.Wait(5);
         Assert.Equal((isDeleted ? 1 : 5, !isDeleted), (_game.App.Level.Value, Google.IsLoggedIn));
         Assert.Equal(isDeleted, Coins < coins);
+        // Not even between the lines of a database.
+        Assert.Equal(!isDeleted, Directory.GetFiles(_folder, "*.db").Any(file => File.ReadAllText(file).Contains(account)));
     }
 
     [Fact]
@@ -163,6 +195,8 @@ public sealed class GameLoginTests : IDisposable
     {
         var lines = new List<string>();
         Log.Written += Listen;
+        _player.Restart();
+        OpenMenu();
         SignIn(60);
         _player.World.Root.Add(new AccountDeletionView(_player.Device, _game.Remote.UserProgressDeletion)).Do();
         string account = Google.AccountUserId;
