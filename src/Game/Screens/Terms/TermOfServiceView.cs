@@ -1,6 +1,7 @@
 using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
 using TessaSort.Services;
 using static TessaSort.LocalizationKeywords;
 
@@ -9,6 +10,8 @@ namespace TessaSort.Screens;
 /// <summary>What every player shall have read once, as the remote document has it.</summary>
 public sealed class TermOfServiceView : UIView
 {
+    const float Width = 846;
+
     readonly Device _device;
 
     public TermOfServiceView(Device device, ServiceSettings settings, TOSRemoteData message)
@@ -20,16 +23,29 @@ public sealed class TermOfServiceView : UIView
         Spacing = 36;
         Content =
         [
-            new Label
-            {
-                Text = message.BodyText,
-                Style = Palette.Current.Card.Text(48),
-                MostHeight = 1100,
-            },
+            Body(message.BodyText),
             Page(TermsOfServiceText, message.ShowTermButtons ? settings.TermsPage : ""),
             Page(SettingsPrivacyPolicyText, message.ShowPrivacyButton ? settings.PrivacyPage : ""),
             new Button { KeyWord = GenericContinue, Clicked = Close },
         ];
+    }
+
+    // However much there is to say, the way on stays on the screen.
+    static ScrollList Body(string text)
+    {
+        var body = new Label
+        {
+            Text = text,
+            Style = Palette.Current.Card.Text(48),
+            MostWidth = Width,
+        };
+        return new()
+        {
+            Size = new(Width, MathF.Min(body.Size.Y, 1000)),
+            // As the card is where it ends.
+            Backdrop = Color.Mix(Palette.Current.Card.Top, Palette.Current.Card.Bottom, 0.6f),
+            Content = new Column { Children = [body] },
+        };
     }
 
     Button Page(LocalizationKeywords text, string address)

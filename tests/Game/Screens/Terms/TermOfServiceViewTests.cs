@@ -10,12 +10,13 @@ public sealed class TermOfServiceViewTests
     public void New_terms_come_once_and_lead_to_the_pages_that_there_are()
     {
         Game game = null!;
+        string much = string.Concat(Enumerable.Repeat("Read! ", 900));
         using var player = new Player(device =>
         {
             Directory.CreateDirectory(Path.Combine(device.DataFolder, "remote"));
             File.WriteAllText(
                 Path.Combine(device.DataFolder, "remote", "TOSRemoteConfig.json"),
-                """{"Key": "may", "HeaderText": "News", "BodyText": "Read!", "IsEnabled": true, "ShowTermButtons": true, "ShowPrivacyButton": true}"""
+                $$"""{"Key": "may", "HeaderText": "News", "BodyText": "{{much}}", "IsEnabled": true, "ShowTermButtons": true, "ShowPrivacyButton": true}"""
             );
             File.WriteAllText(Path.Combine(device.DataFolder, "settings.json"), """{"TermsPage": "https://example.com/terms"}""");
             return game = new(device);
@@ -27,6 +28,8 @@ public sealed class TermOfServiceViewTests
         player.Device.PageOpened += pages.Add;
         var buttons = player.Find<TermOfServiceView>().FindAll<Button>().Where(button => button is { IsActive: true } and not RoundButton);
         Assert.Equal(["Terms of use", "Continue"], buttons.Select(button => button.Text));
+        float edge = player.World.Screen.Canvas.Y / 2;
+        Assert.All(buttons, button => Assert.InRange(button.Middle.Y, -edge, edge));
         foreach (var button in buttons.ToArray())
             player.Tap(button);
         Assert.Equal([new("https://example.com/terms")], pages);
