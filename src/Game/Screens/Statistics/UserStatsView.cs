@@ -69,9 +69,9 @@ public sealed class UserStatsView : UIView
                         new Label
                         {
                             Text = player.Name,
-                            Style = Palette.Current.Card.Text(68),
+                            Style = Palette.Current.Card.Text(68) with { Align = Align.Left },
                             MostWidth = 570,
-                            Wraps = false,
+                            MostHeight = 110,
                         },
                         new Label
                         {

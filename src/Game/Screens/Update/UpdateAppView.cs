@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -17,10 +18,17 @@ public sealed class UpdateAppView : UIView
         Order = 500;
         Content =
         [
-            new Widget
+            new Showcase(Niche.Morning(480), 340)
             {
-                Picture = new Art("gift") { Tint = Palette.Current.Blue.Bottom },
-                Size = new(260),
+                Children =
+                [
+                    new Widget
+                    {
+                        Size = new(440),
+                        Offset = new(0, -22),
+                        Picture = Gift.Icon,
+                    },
+                ],
             },
             new Label
             {
