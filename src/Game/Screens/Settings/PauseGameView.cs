@@ -44,7 +44,7 @@ public sealed class PauseGameView : UIView
                 StatsViewLevelStatsTxt,
                 Palette.Current.Card,
                 "user_stats",
-                () => Open(() => new UserStatsView(_screens.GetPlayerCard()))
+                () => Leave(() => Open(() => new UserStatsView(_screens.GetPlayerCard())))
             )
         );
         return ways;
@@ -79,7 +79,7 @@ public sealed class PauseGameView : UIView
                 () =>
                 {
                     Log("delete_account");
-                    _screens.AskToDelete();
+                    Leave(() => _screens.AskToDelete());
                 }
             )
         );
