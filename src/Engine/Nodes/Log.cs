@@ -14,6 +14,11 @@ public readonly record struct LogLine(LogLevel Level, string Tag, string Message
 /// <summary>Where every part of the program says what happened. The program decides where the lines go.</summary>
 public static class Log
 {
+    static readonly string Home = Environment.GetFolderPath(
+        Environment.SpecialFolder.UserProfile,
+        Environment.SpecialFolderOption.DoNotVerify
+    );
+
     public static event Action<LogLine>? Written;
 
     public static void Info(string tag, string message) => Write(new(LogLevel.Info, tag, message));
@@ -24,6 +29,9 @@ public static class Log
 
     static void Write(LogLine line)
     {
+        // Paths have the player's name in them, and others read the log.
+        if (Home.Length > 1)
+            line = line with { Message = line.Message.Replace(Home, "~") };
         foreach (var listener in Delegate.EnumerateInvocationList(Written))
         {
             try

@@ -10,16 +10,17 @@ public sealed class LogFileTests
     public void The_log_of_this_run_and_of_the_one_before_are_kept()
     {
         string folder = Directory.CreateTempSubdirectory("tessasort-").FullName;
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
         foreach (string run in new[] { "first", "second", "third" })
         {
             using (new LogFile(folder))
-                Log.Info("Test", $"{run} run");
+                Log.Info("Test", $"{run} run in {Path.Combine(home, "games")}");
             Log.Info("Test", "too late");
         }
 
         string now = File.ReadAllText(Path.Combine(folder, "game.log"));
         string before = File.ReadAllText(Path.Combine(folder, "game.old.log"));
-        Assert.Contains("[INFO][Test] third run", now);
+        Assert.Contains($"[INFO][Test] third run in {Path.Combine("~", "games")}", now);
         Assert.Contains("[INFO][Test] second run", before);
         Assert.DoesNotContain("second", now);
         Assert.DoesNotContain("too late", before);
