@@ -1,8 +1,10 @@
 using System.Diagnostics;
+using TessaSort.Board;
 using TessaSort.Desktop;
 using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
+using TessaSort.Level;
 
 namespace TessaSort.Bench;
 
@@ -18,6 +20,8 @@ static class QuietLevel
         using var window = new GameWindow(device);
         using var game = new Game(device);
         game.App.Level.SetValue(Level);
+        // Nothing is new to him, or it would be explained.
+        game.Level.GameHudGoalDataJson.Write(new GoalProgressInfo { Indices = [.. Enum.GetValues<LevelGoalType>()] });
         game.App.Splash.IsInGameEnable = static () => true;
         device.World.Root.Run(Measure(device));
         window.Run();

@@ -11,6 +11,7 @@ sealed class GameQuitPopUp : UIView
     {
         this.KeyWord = GameQuitTxt;
         ShowActionType = GlobalViewActionType.None;
+        BackPressed = Close;
         Content =
         [
             new Label { KeyWord = GameQuitDescriptionTxt, Style = Palette.Current.Card.Text(56) },

@@ -17,6 +17,7 @@ public sealed class PaymentSheet : UIView
         // Above what waits for the answer, which has taken the light already.
         Order = 960;
         Darkness = 0;
+        BackPressed = Close;
         this.KeyWord = PaymentTitle;
         TitleTone = Palette.Current.Blue;
         Spacing = 40;

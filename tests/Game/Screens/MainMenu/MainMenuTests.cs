@@ -126,13 +126,14 @@ public sealed class MainMenuTests : IDisposable
     {
         _player.WaitUntil(() => Menu.View is not null);
         _player.Wait(2);
-        for (int i = 0; i < 3; i++)
+        for (int i = 1; i <= 3; i++)
         {
             _player.Device.SetBack(true);
-            _player.Wait(0.3f);
+            _player.Wait(0.5f);
             _player.Device.SetBack(false);
+            Assert.Equal(i % 2, _player.World.Root.FindAll<GameQuitPopUp>().Count());
         }
-        var question = Assert.Single(_player.World.Root.FindAll<GameQuitPopUp>());
+        var question = _player.Find<GameQuitPopUp>();
         _player.Tap(question.FindAll<Button>().First(button => button is not RoundButton));
         _player.Wait(0.5f);
         Assert.False(_player.Device.WantsToQuit);
