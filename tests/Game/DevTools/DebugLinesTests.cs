@@ -57,9 +57,7 @@ public sealed class DebugLinesTests
         using var finger = new Finger(3, 0, 0);
         var player = finger.Player;
         player.WaitUntil(() => finger.IsInMenu && finger.Game.App.UserId.Value.Length > 0);
-        string remote = Path.Combine(player.Device.DataFolder, "remote");
-        Directory.CreateDirectory(remote);
-        File.WriteAllText(Path.Combine(remote, "DebuggerValidUsers.json"), $$"""{"UsersList":["{{finger.Game.App.UserId}}"]}""");
+        Documents.Give(player.Device, "DebuggerValidUsers", $$"""{"UsersList":["{{finger.Game.App.UserId}}"]}""");
         player.Restart();
         var app = finger.Game.App;
         player.WaitUntil(() => finger.IsInMenu && app.DebuggerValidUsers.ValidUsersJson.Value.Length > 0);

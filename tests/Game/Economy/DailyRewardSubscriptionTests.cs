@@ -20,11 +20,7 @@ public sealed class DailyRewardSubscriptionTests : IDisposable
     {
         _player = new(device =>
         {
-            // Nothing else opens by itself.
-            string folder = Path.Combine(device.DataFolder, "remote");
-            Directory.CreateDirectory(folder);
-            foreach (string document in new[] { "WelcomeBackRewardRemoteConfig", "SpinWheelRemoteConfig" })
-                File.WriteAllText(Path.Combine(folder, $"{document}.json"), "{}");
+            Documents.Silence(device, except: "DailyRewardSubscriptionRemoteConfig");
             bool isNew = _game is null;
             _game = new(device);
             if (isNew)

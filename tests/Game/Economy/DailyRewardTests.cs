@@ -18,9 +18,8 @@ public sealed class DailyRewardTests : IDisposable
     public DailyRewardTests() =>
         _player = new(device =>
         {
-            string folder = Path.Combine(device.DataFolder, "remote");
-            Directory.CreateDirectory(folder);
-            File.WriteAllText(Path.Combine(folder, "DailyRewardsRemoteConfig.json"), _document);
+            Documents.Silence(device);
+            Documents.Give(device, "DailyRewardsRemoteConfig", _document);
             bool isNew = _game is null;
             _game = new(device);
             if (isNew)

@@ -20,9 +20,8 @@ public sealed class SpinWheelTests : IDisposable
     public SpinWheelTests() =>
         _player = new(device =>
         {
-            string folder = Path.Combine(device.DataFolder, "remote");
-            Directory.CreateDirectory(folder);
-            File.WriteAllText(Path.Combine(folder, "SpinWheelRemoteConfig.json"), _document);
+            Documents.Silence(device);
+            Documents.Give(device, "SpinWheelRemoteConfig", _document);
             bool isNew = _game is null;
             _game = new(device);
             if (isNew)

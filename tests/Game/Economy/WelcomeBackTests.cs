@@ -15,9 +15,8 @@ public sealed class WelcomeBackTests : IDisposable
     public WelcomeBackTests() =>
         _player = new(device =>
         {
-            string folder = Path.Combine(device.DataFolder, "remote");
-            Directory.CreateDirectory(folder);
-            File.WriteAllText(Path.Combine(folder, "WelcomeBackRewardRemoteConfig.json"), _document);
+            Documents.Silence(device);
+            Documents.Give(device, "WelcomeBackRewardRemoteConfig", _document);
             bool isNew = _game is null;
             _game = new(device);
             if (isNew)

@@ -21,19 +21,18 @@ sealed class Finger : IDisposable
     readonly float _pause;
 
     /// <summary>Begins at a level, with so many seconds for a drag and after it.</summary>
-    public Finger(int level, float drag, float pause)
+    /// <param name="isQuiet">Nothing opens by itself in the main menu.</param>
+    public Finger(int level, float drag, float pause, bool isQuiet = true)
     {
         (_drag, _pause) = (drag, pause);
         Player = new(device =>
         {
             bool isNew = Game is null;
+            if (isNew && isQuiet)
+                Documents.Silence(device);
             Game = new(device);
             if (isNew)
-            {
                 Begin(Game, level);
-                // He has just spun the wheel.
-                Game.SpinWheel.SpinWheelData.NextSpinUnlock.SetValue(int.MaxValue);
-            }
             return Game;
         });
         _hand = new(Player, new(1));
@@ -45,11 +44,10 @@ sealed class Finger : IDisposable
 
     public bool IsInMenu => Seen<MainMenuView>() is not null;
 
-    /// <summary>The player is at a level, and nothing that he meets there is new to him. He has signed in.</summary>
+    /// <summary>The player is at a level, and nothing that he meets there is new to him.</summary>
     public static void Begin(Game game, int level)
     {
         game.App.Level.SetValue(level);
-        game.Screens.GameLogin.HasClaimedConnectionsRewards.SetValue(true);
         if (level > 1)
             game.Level.GameHudGoalDataJson.Write(new GoalProgressInfo { Indices = [.. Enum.GetValues<LevelGoalType>()] });
     }

@@ -99,11 +99,10 @@ public sealed class GiftBoxTests : IDisposable
     // There are fifty amounts of coins, each as likely as the others.
     void Begin(string reward)
     {
-        string folder = Path.Combine(Player.Device.DataFolder, "remote");
-        Directory.CreateDirectory(folder);
         var coins = string.Join(',', Enumerable.Range(1, 50).Select(i => $$"""{"Quantity": {{i}}, "Probability": 0.02}"""));
-        File.WriteAllText(
-            Path.Combine(folder, "DynamicRvConfig.json"),
+        Documents.Give(
+            Player.Device,
+            "DynamicRvConfig",
             $$"""
             {
               "IsEnabled": true, "LevelsBetween": 3, "RewardDataList": [{"Type": "{{reward}}", "Probability": 1}],

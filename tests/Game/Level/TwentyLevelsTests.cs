@@ -16,7 +16,7 @@ public sealed class TwentyLevelsTests
     [InlineData(0.03f, 0.03f)]
     public void A_finger_plays_twenty_levels_and_leaves_nothing_behind(float drag, float pause)
     {
-        using var finger = new Finger(1, drag, pause);
+        using var finger = new Finger(1, drag, pause, isQuiet: false);
         (int Nodes, long Memory) first = default;
         while (finger.Game.App.Level <= Levels)
         {

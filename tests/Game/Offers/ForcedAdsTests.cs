@@ -25,6 +25,7 @@ public sealed class ForcedAdsTests : IDisposable
         _player = new(device =>
         {
             bool isNew = _game is null;
+            Documents.Silence(device);
             _game = new(device);
             _game.Offers.Ads.IsForced.SetValue(true);
             if (isNew)

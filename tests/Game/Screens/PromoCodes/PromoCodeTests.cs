@@ -27,8 +27,7 @@ public sealed class PromoCodeTests : IDisposable
     public PromoCodeTests() =>
         _player = new(device =>
         {
-            Directory.CreateDirectory(Path.Combine(device.DataFolder, "remote"));
-            File.WriteAllText(Path.Combine(device.DataFolder, "remote", "PromoOffersAvailable.json"), Offers);
+            Documents.Give(device, "PromoOffersAvailable", Offers);
             _game = new(device);
             _game.App.Level.SetValue(5);
             return _game;

@@ -13,9 +13,9 @@ public sealed class TermOfServiceViewTests
         string much = string.Concat(Enumerable.Repeat("Read! ", 900));
         using var player = new Player(device =>
         {
-            Directory.CreateDirectory(Path.Combine(device.DataFolder, "remote"));
-            File.WriteAllText(
-                Path.Combine(device.DataFolder, "remote", "TOSRemoteConfig.json"),
+            Documents.Give(
+                device,
+                "TOSRemoteConfig",
                 $$"""{"Key": "may", "HeaderText": "News", "BodyText": "{{much}}", "IsEnabled": true, "ShowTermButtons": true, "ShowPrivacyButton": true}"""
             );
             File.WriteAllText(Path.Combine(device.DataFolder, "settings.json"), """{"TermsPage": "https://example.com/terms"}""");

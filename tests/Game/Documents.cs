@@ -1,0 +1,32 @@
+using TessaSort.Engine;
+
+namespace TessaSort.Tests;
+
+/// <summary>What a game under test hears from afar, in the place of what it ships with.</summary>
+static class Documents
+{
+    // What they describe opens by itself in the main menu.
+    static readonly string[] Openers =
+    [
+        "DailyRewardsRemoteConfig",
+        "DailyRewardSubscriptionRemoteConfig",
+        "GameLoginViewConfig",
+        "SpinWheelRemoteConfig",
+        "WelcomeBackRewardRemoteConfig",
+    ];
+
+    public static void Give(Device device, string name, string text)
+    {
+        string folder = Path.Combine(device.DataFolder, "remote");
+        Directory.CreateDirectory(folder);
+        File.WriteAllText(Path.Combine(folder, $"{name}.json"), text);
+    }
+
+    /// <summary>Nothing opens by itself but what the test is about.</summary>
+    public static void Silence(Device device, string except = "")
+    {
+        foreach (string name in Openers)
+            if (name != except)
+                Give(device, name, "{}");
+    }
+}
