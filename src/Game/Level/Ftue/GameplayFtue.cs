@@ -8,7 +8,7 @@ using static TessaSort.Board.CellState;
 namespace TessaSort.Level;
 
 /// <summary>Introduces what is new in a level: one thing, when the player has seen the board. The next one waits for a later level.</summary>
-sealed class GameplayFtue(LevelContent level, Tray tray) : Node
+sealed class GameplayFtue(LevelContent level, GameLoop game) : Node
 {
     const float Delay = 2.5f;
 
@@ -57,8 +57,10 @@ sealed class GameplayFtue(LevelContent level, Tray tray) : Node
         yield return Wait.Seconds(RainbowLauncherProperties.IsNewRainbowLauncherActive ? DelayWithNewLauncher : Delay);
         if (CanShowGoalsFtue().FirstOrDefault() is not (not LevelGoalType.None and var type))
             yield break;
-        // Nobody has a stack taken out of his hand, or is disturbed while he looks at something else.
-        yield return Wait.Until(() => tray.TrayItemCanStartDragging && !World.Root.FindAll<UIView>().Any());
+        // Nobody has a stack taken out of his hand, or is disturbed while he looks at something else: his last stack may clear others.
+        yield return Wait.Until(() =>
+            game is { IsMoving: false, IsComplete: false, Tray.TrayItemCanStartDragging: true } && !World.Root.FindAll<UIView>().Any()
+        );
         level.GameHudGoalDataJson.Change<GoalProgressInfo>(progress => progress.Indices.Add(type));
         _view = UIView.Open(() => new TileTypeUnlockView(Board, CellOf(type)));
     }

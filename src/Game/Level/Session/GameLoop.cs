@@ -82,9 +82,10 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
 
     internal BoosterPlay Boosters { get; }
 
-    BoardContent Board => _level.Board;
+    /// <summary>Tiles flow or are cleared, or will be in a moment.</summary>
+    internal bool IsMoving => _merge.IsSorting || _merge.IsMerging || _merge.ShouldCheckSort || _merge.ShouldCheckMerge;
 
-    bool IsMoving => _merge.IsSorting || _merge.IsMerging || _merge.ShouldCheckSort || _merge.ShouldCheckMerge;
+    BoardContent Board => _level.Board;
 
     int Level => _level.App.Level;
 
