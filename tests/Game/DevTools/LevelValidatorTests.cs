@@ -33,6 +33,7 @@ public sealed class LevelValidatorTests
     [InlineData(". .", "Camera 3", "Need atleast one cell of Camera on grid.")]
     [InlineData(". .", "Red 3|Red 4", "Duplicate goal types found in level goals.")]
     [InlineData(". .", "Red 0", "Goal target cannot be zero.")]
+    [InlineData(". .", "FireCracker 3", "Nothing in the level counts for the goal FireCracker.")]
     [InlineData("1 2", "Red 3", "No Placeable Cell Found")]
     [InlineData(". . - .", "Red 3", "Open Cell at (0, 3) has no open neighbors.")]
     [InlineData(". . Cost80", "AnyColor 60", "Cost requires target to be greater than goal")]
@@ -71,5 +72,16 @@ public sealed class LevelValidatorTests
         Assert.Equal("", new LevelValidatorSystem(level).Validate(ValidationType.Error).ValidationLogs);
         level.Thresholds = [new() { HexCount = 90 }];
         Assert.False(new LevelValidatorSystem(level).Validate(ValidationType.Error).IsLevelValid);
+    }
+
+    [Fact]
+    public void It_finds_colours_that_never_come_and_cells_on_top_of_each_other()
+    {
+        var level = DrawnLevel.Of([". ."], goals: ["Black 10"]);
+        level.Thresholds = [new() { HexCount = 1_000_000, MaxTypes = 3 }];
+        level.LevelData.Cells.Add(level.LevelData.Cells[0].Copy());
+        string faults = new LevelValidatorSystem(level).Validate(ValidationType.Error).ValidationLogs;
+        Assert.Contains("Nothing in the level counts for the goal Black.", faults);
+        Assert.Contains("Two cells lie at the same place.", faults);
     }
 }

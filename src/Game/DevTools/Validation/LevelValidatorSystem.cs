@@ -22,6 +22,7 @@ public sealed class LevelValidatorSystem(LevelConfig level)
         LevelValidator[] validators =
         [
             new LevelGoalValidator(_goals),
+            new LevelGoalSourceValidator(_goals, _cells, _thresholds),
             new LevelThresholdValidator(_thresholds),
             new LevelPlayableValidator(_cells),
             new LevelOpenCellsValidator(_cells),
@@ -69,7 +70,7 @@ public sealed class LevelValidatorSystem(LevelConfig level)
             ],
             PopcornMaker => [Fix(PopcornMaker, Popcorn)],
             Popcorn => [Fix(PopcornMaker, Popcorn), EachNeighbor(state)],
-            TeslaTower => [Generator(state)],
+            TeslaTower => [Generator(state), SingleNeighbor(state)],
             TeslaBulb => [Fix(state)],
             Mole => [new LevelMoleValidator(_cells, _goals), Generator(state), EachNeighbor(state)],
             SoilBomb => [Fix(state), new LevelSoilValidator(_cells, _goals)],
