@@ -57,13 +57,17 @@ sealed class GameplayFtue(LevelContent level, GameLoop game) : Node
         yield return Wait.Seconds(RainbowLauncherProperties.IsNewRainbowLauncherActive ? DelayWithNewLauncher : Delay);
         if (CanShowGoalsFtue().FirstOrDefault() is not (not LevelGoalType.None and var type))
             yield break;
-        // Nobody has a stack taken out of his hand, or is disturbed while he looks at something else: his last stack may clear others.
-        yield return Wait.Until(() =>
-            game is { IsMoving: false, IsComplete: false, Tray.TrayItemCanStartDragging: true } && !World.Root.FindAll<UIView>().Any()
-        );
+        // Nobody has a stack taken out of his hand, or is disturbed while he looks at something else.
+        yield return Wait.Until(() => game.Tray.TrayItemCanStartDragging && !IsSomethingOpen());
+        // He sees what becomes of his last stack. A quick hand would always have the next one on its way.
+        game.Tray.DisableDrag(this);
+        yield return Wait.Until(() => game.IsAtRest && !IsSomethingOpen());
+        game.Tray.EnableDrag(this);
         level.GameHudGoalDataJson.Change<GoalProgressInfo>(progress => progress.Indices.Add(type));
         _view = UIView.Open(() => new TileTypeUnlockView(Board, CellOf(type)));
     }
+
+    bool IsSomethingOpen() => World.Root.FindAll<UIView>().Any();
 
     // The cell that shows what it is about.
     CellState CellOf(LevelGoalType type)

@@ -82,10 +82,12 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
 
     internal BoosterPlay Boosters { get; }
 
-    /// <summary>Tiles flow or are cleared, or will be in a moment.</summary>
-    internal bool IsMoving => _merge.IsSorting || _merge.IsMerging || _merge.ShouldCheckSort || _merge.ShouldCheckMerge;
+    /// <summary>The level goes on, and it is the player's turn.</summary>
+    internal bool IsAtRest => !IsMoving && !IsFail && !IsComplete && Boosters.Active is null;
 
     BoardContent Board => _level.Board;
+
+    bool IsMoving => _merge.IsSorting || _merge.IsMerging || _merge.ShouldCheckSort || _merge.ShouldCheckMerge;
 
     int Level => _level.App.Level;
 
