@@ -38,6 +38,7 @@ public sealed class LevelValidatorTests
     [InlineData(". . - .", "Red 3", "Open Cell at (0, 3) has no open neighbors.")]
     [InlineData(". . Cost80", "AnyColor 60", "Cost requires target to be greater than goal")]
     [InlineData(". . - FireCracker2", "Red 3", "FireCracker Not a Single Neighbor Exist")]
+    [InlineData(". . - Wood1 Wood1", "Wood 2", "Wood Not a Single Neighbor Exist")]
     [InlineData(". . - FireCracker2 - Drill2", "Red 3", null)]
     [InlineData("Jelly3{'Segments':2} . .", "Jelly 3", "Each segment should have atleast one free neighbour cell.")]
     [InlineData(". Jelly3 .", "Jelly 3", "Jelly's goal is wrong. Expected 3, got 2.")]
