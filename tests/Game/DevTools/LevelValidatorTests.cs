@@ -23,17 +23,25 @@ public sealed class LevelValidatorTests
     [InlineData("Grass2 Grass1 SeedBox3 . .", "Grass 6", "Grass's goal is wrong. Expected 6, got 5.")]
     [InlineData("Grass1 .", "Red 5", "Grass's goal missing.")]
     [InlineData("Wood1 . Curtain5>Wood2", "Wood 1|AnyColor 9", "Wood's goal is wrong. Expected 2, got 1)")]
+    [InlineData("Wood1 Wood0 .", "Wood 2", "Wood's goal is wrong. Expected 1, got 2)")]
+    [InlineData("FridgeCan3 . FridgeCan9", "FridgeCan 12", "FridgeCan's goal is wrong. Expected 12, got 9.")]
+    [InlineData("HoneyTrap1 . .", "HoneyTrap 2", "HoneyTrap's goal is wrong. Expected 1, got 2)")]
+    [InlineData("HoneyTrap1 . Honey3", "HoneyTrap 2|Honey 1", null)]
+    [InlineData("Rabbit2 . Rabbit2{'SequenceID':1}", "Rabbit 2", "Rabbit's goal is wrong. Expected 1, got 2)")]
     [InlineData("BirdNest3 . . BirdNest4", "BirdNest 4", null)]
     [InlineData("PopcornMaker9 Popcorn1 . Popcorn1", "Popcorn 5", null)]
     [InlineData(". .", "Camera 3", "Need atleast one cell of Camera on grid.")]
     [InlineData(". .", "Red 3|Red 4", "Duplicate goal types found in level goals.")]
     [InlineData(". .", "Red 0", "Goal target cannot be zero.")]
+    [InlineData(". .", "FireCracker 3", "Nothing in the level counts for the goal FireCracker.")]
     [InlineData("1 2", "Red 3", "No Placeable Cell Found")]
     [InlineData(". . - .", "Red 3", "Open Cell at (0, 3) has no open neighbors.")]
     [InlineData(". . Cost80", "AnyColor 60", "Cost requires target to be greater than goal")]
     [InlineData(". . - FireCracker2", "Red 3", "FireCracker Not a Single Neighbor Exist")]
+    [InlineData(". . - Wood1 Wood1", "Wood 2", "Wood Not a Single Neighbor Exist")]
     [InlineData(". . - FireCracker2 - Drill2", "Red 3", null)]
     [InlineData("Jelly3{'Segments':2} . .", "Jelly 3", "Each segment should have atleast one free neighbour cell.")]
+    [InlineData(". Jelly3 .", "Jelly 3", "Jelly's goal is wrong. Expected 3, got 2.")]
     [InlineData("Jelly1{'Segments':2,'Rotation':1} . .", "Jelly 1", null)]
     [InlineData("CupboardPrimary3{'CupboardId':1} CupboardSecondary2{'CupboardId':1} .", "Cup 3", null)]
     [InlineData("CupboardPrimary3{'CupboardId':1} CupboardSecondary2{'CupboardId':2} .", "Cup 3", "Secondary doesn't match")]
@@ -65,5 +73,16 @@ public sealed class LevelValidatorTests
         Assert.Equal("", new LevelValidatorSystem(level).Validate(ValidationType.Error).ValidationLogs);
         level.Thresholds = [new() { HexCount = 90 }];
         Assert.False(new LevelValidatorSystem(level).Validate(ValidationType.Error).IsLevelValid);
+    }
+
+    [Fact]
+    public void It_finds_colours_that_never_come_and_cells_on_top_of_each_other()
+    {
+        var level = DrawnLevel.Of([". ."], goals: ["Black 10"]);
+        level.Thresholds = [new() { HexCount = 1_000_000, MaxTypes = 3 }];
+        level.LevelData.Cells.Add(level.LevelData.Cells[0].Copy());
+        string faults = new LevelValidatorSystem(level).Validate(ValidationType.Error).ValidationLogs;
+        Assert.Contains("Nothing in the level counts for the goal Black.", faults);
+        Assert.Contains("Two cells lie at the same place.", faults);
     }
 }

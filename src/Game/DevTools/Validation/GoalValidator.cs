@@ -18,10 +18,12 @@ abstract class GoalValidator(CellState state, List<CellData> cells, List<LevelGo
     public void GoalStatus(out int target, out int onGrid) =>
         (target, onGrid) = (
             Goal?.Target ?? 0,
-            CurrentCellData.Sum(cell => AmountOf(cell.State, cell.Cost)) + NextCellData.Sum(cell => AmountOf(cell.NextState, cell.NextCost))
+            CurrentCellData.Sum(cell => AmountOf(cell.State, cell.Cost, cell.AdditionalParam))
+                + NextCellData.Sum(cell => AmountOf(cell.NextState, cell.NextCost, cell.NextAdditionalParam))
         );
 
-    protected abstract int AmountOf(CellState state, int cost);
+    /// <summary>What the game makes of such a cell, whatever the level says.</summary>
+    protected abstract int AmountOf(CellState state, int cost, string json);
 
     protected abstract bool Compare(int target, int onGrid);
 }

@@ -1,4 +1,5 @@
 using TessaSort.Board;
+using TessaSort.Mechanics;
 
 namespace TessaSort.DevTools;
 
@@ -6,13 +7,17 @@ namespace TessaSort.DevTools;
 sealed class LevelCostAsGoalValidator(CellState state, List<CellData> cells, List<LevelGoal> goals, CellState? partner = null)
     : GoalValidator(state, cells, goals, partner)
 {
-    protected override int AmountOf(CellState state, int cost) =>
+    protected override int AmountOf(CellState state, int cost, string json) =>
         state switch
         {
             // Two for each egg, one for an egg that is cracked.
             CellState.BirdNest => (cost + 1) / 2,
             // However high it is.
-            CellState.Grass => 1,
+            CellState.Grass => Math.Clamp(cost, 0, 1),
+            CellState.Gem => 1,
+            CellState.FridgeCan => Math.Clamp(cost, 1, FridgeHex.MostCans),
+            CellState.SeedBox => Math.Clamp(cost, 1, SeedBoxHex.MostPouches),
+            CellState.Jelly => Math.Clamp(cost, 1, LevelJellyValidator.Read(json).Pieces),
             // The door.
             CellState.CupboardPrimary or CellState.CupboardSecondary => cost - 1,
             _ => cost,

@@ -12,14 +12,20 @@ sealed class LevelJellyValidator(List<CellData> cells, List<LevelGoal> goals) : 
         || HasGridDirectHitMechanics()
         || Fail($"[VALIDATOR][REQUIRED] {CellState} Each segment should have atleast one free neighbour cell.");
 
-    bool IsServed(CellData cell, string json, int cost)
+    public static JellyStateData Read(string json)
     {
         var jelly = Record<JellyStateData>(json);
         jelly.Mend();
+        return jelly;
+    }
+
+    bool IsServed(CellData cell, string json, int cost)
+    {
+        var jelly = Read(json);
         var served = AllCells
             .NeighboursOf(cell)
             .Where(CellUtilities.CanBecomeFree)
             .Select(neighbour => jelly.GetJellyIndexOnRotation(CellUtilities.GetDirection(cell.Index, neighbour.Index)));
-        return !Enumerable.Range(0, Math.Min(cost, jelly.Pieces)).Except(served).Any();
+        return !Enumerable.Range(0, Math.Clamp(cost, 1, jelly.Pieces)).Except(served).Any();
     }
 }

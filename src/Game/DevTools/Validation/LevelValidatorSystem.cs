@@ -22,6 +22,7 @@ public sealed class LevelValidatorSystem(LevelConfig level)
         LevelValidator[] validators =
         [
             new LevelGoalValidator(_goals),
+            new LevelGoalSourceValidator(_goals, _cells, _thresholds),
             new LevelThresholdValidator(_thresholds),
             new LevelPlayableValidator(_cells),
             new LevelOpenCellsValidator(_cells),
@@ -54,8 +55,10 @@ public sealed class LevelValidatorSystem(LevelConfig level)
             Camera or Toaster or Pearl or GeneratorNuts or Dice or Kettle => [Generator(state), SingleNeighbor(state)],
             FireCracker or DronePad or RainbowLauncher or BoxingGlove or Drill => [EachNeighbor(state)],
             CarParking => [new LevelCarValidator(_cells, _goals)],
-            Playpen => [BlockRequired(state), new LevelPlaypenValidator(_cells, _goals)],
+            FridgeCan => [CostAsGoal(state), EachNeighbor(state)],
+            Playpen => [BlockRequired(state), new LevelPlaypenValidator(_cells, _goals), EachNeighbor(state)],
             GemBox or Gem => [EachNeighbor(state), CostAsGoal(GemBox, Gem)],
+            HoneyTrap => [new LevelHoneyTrapValidator(_cells, _goals), EachNeighbor(state)],
             SnakeBody or SnakeTail => [Fix(SnakeTail), new LevelSingleFreeNeighbourValidator(SnakeTail, _cells, _goals, SnakeBody)],
             BirdNest => [CostAsGoal(state), EachNeighbor(state)],
             Jelly => [new LevelJellyValidator(_cells, _goals), CostAsGoal(state)],
@@ -67,12 +70,13 @@ public sealed class LevelValidatorSystem(LevelConfig level)
             ],
             PopcornMaker => [Fix(PopcornMaker, Popcorn)],
             Popcorn => [Fix(PopcornMaker, Popcorn), EachNeighbor(state)],
-            TeslaTower => [Generator(state)],
+            TeslaTower => [Generator(state), SingleNeighbor(state)],
             TeslaBulb => [Fix(state)],
             Mole => [new LevelMoleValidator(_cells, _goals), Generator(state), EachNeighbor(state)],
             SoilBomb => [Fix(state), new LevelSoilValidator(_cells, _goals)],
             CandyMachine => [CostAsGoal(Candy), EachNeighbor(state)],
             Candy => [CostAsGoal(state)],
+            Rabbit => [new LevelRabbitValidator(_cells, _goals), EachNeighbor(state)],
             _ => [],
         };
 

@@ -8,7 +8,7 @@ using static TessaSort.Board.CellState;
 namespace TessaSort.Level;
 
 /// <summary>Introduces what is new in a level: one thing, when the player has seen the board. The next one waits for a later level.</summary>
-sealed class GameplayFtue(LevelContent level, Tray tray) : Node
+sealed class GameplayFtue(LevelContent level, GameLoop game) : Node
 {
     const float Delay = 2.5f;
 
@@ -58,10 +58,16 @@ sealed class GameplayFtue(LevelContent level, Tray tray) : Node
         if (CanShowGoalsFtue().FirstOrDefault() is not (not LevelGoalType.None and var type))
             yield break;
         // Nobody has a stack taken out of his hand, or is disturbed while he looks at something else.
-        yield return Wait.Until(() => tray.TrayItemCanStartDragging && !World.Root.FindAll<UIView>().Any());
+        yield return Wait.Until(() => game.Tray.TrayItemCanStartDragging && !IsSomethingOpen());
+        // He sees what becomes of his last stack. A quick hand would always have the next one on its way.
+        game.Tray.DisableDrag(this);
+        yield return Wait.Until(() => game.IsAtRest && !IsSomethingOpen());
+        game.Tray.EnableDrag(this);
         level.GameHudGoalDataJson.Change<GoalProgressInfo>(progress => progress.Indices.Add(type));
         _view = UIView.Open(() => new TileTypeUnlockView(Board, CellOf(type)));
     }
+
+    bool IsSomethingOpen() => World.Root.FindAll<UIView>().Any();
 
     // The cell that shows what it is about.
     CellState CellOf(LevelGoalType type)

@@ -5,6 +5,7 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 using static TessaSort.LocalizationKeywords;
 
@@ -21,11 +22,22 @@ sealed class TileTypeUnlockView : UIView, IFrameEnd
     // Stacks stand up from the board, so that its middle is seen below theirs.
     const float Sunk = 12;
 
+    // Its button lies where the player was just taking a stack, and it does not come again.
+    const float FirstLook = 1;
+
     // Where no other camera looks.
     static readonly Vector3 Aside = new(1000, 0, 0);
 
     readonly Widget _window = new() { Size = new(846, 800), Picture = Niche.Day(800) };
     readonly Camera _camera = new() { Order = 101, Angles = new(Tilt, 0, 0) };
+    readonly Button _go = new()
+    {
+        KeyWord = TileTypeUnlockViewTxtLetsGo,
+        Size = new(660, 190),
+        Rounding = 95,
+        TextSize = 88,
+        IsTouchable = false,
+    };
     readonly GameplayFtueAnimation _demonstration;
     readonly CellState _state;
 
@@ -35,19 +47,8 @@ sealed class TileTypeUnlockView : UIView, IFrameEnd
         var names = new MultiGoalLocalisation();
         Title = names.GetNameText($"{state}");
         Spacing = 44;
-        Content =
-        [
-            _window,
-            new Label { Text = names.GetDescText($"{state}", ""), Style = Palette.Current.Card.Text(56) },
-            new Button
-            {
-                KeyWord = TileTypeUnlockViewTxtLetsGo,
-                Size = new(660, 190),
-                Rounding = 95,
-                TextSize = 88,
-                Clicked = Close,
-            },
-        ];
+        Content = [_window, new Label { Text = names.GetDescText($"{state}", ""), Style = Palette.Current.Card.Text(56) }, _go];
+        _go.Clicked = BackPressed = Close;
         _demonstration = new(board) { Position = Aside, Scale = default };
         Add(_demonstration);
         Add(_camera);
@@ -64,6 +65,7 @@ sealed class TileTypeUnlockView : UIView, IFrameEnd
     {
         _demonstration.ScaleTo(1, 0.4f).Eased(Ease.OutBack);
         _demonstration.Animate(_state);
+        this.After(FirstLook, () => _go.IsTouchable = true);
     }
 
     protected override void Leaving()

@@ -82,6 +82,9 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
 
     internal BoosterPlay Boosters { get; }
 
+    /// <summary>The level goes on, and it is the player's turn.</summary>
+    internal bool IsAtRest => !IsMoving && !IsFail && !IsComplete && Boosters.Active is null;
+
     BoardContent Board => _level.Board;
 
     bool IsMoving => _merge.IsSorting || _merge.IsMerging || _merge.ShouldCheckSort || _merge.ShouldCheckMerge;

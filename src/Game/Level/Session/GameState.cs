@@ -263,7 +263,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         _gameHud = new(level) { SettingsPressed = () => _pauseView = Root.Add(new InGameSettings(level, this)) };
         GameLoop = new(level, device, this, _gameHud, scene.Camera);
         GameLoop.SetupLevelConfig();
-        GameLoop.Add(new GameplayFtue(level, GameLoop.Tray));
+        GameLoop.Add(new GameplayFtue(level, GameLoop));
         scene.Add(_gameHud);
         scene.Add(GameLoop);
     }

@@ -17,7 +17,7 @@ sealed class IceCellState : CoverCellState
             new()
             {
                 State = CellState.Ice,
-                Cost = 3,
+                Cost = 2,
                 Types = [HexType.Red, HexType.Red, HexType.Red, HexType.Red],
             },
         ],

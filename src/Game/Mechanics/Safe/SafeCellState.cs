@@ -14,7 +14,7 @@ sealed class SafeCellState : ACellState
     {
         Icon = new(() => SafeHex.Icon),
         HammerHeight = 2,
-        Demonstration = [new() { State = CellState.Safe, Cost = 3 * TessaSortMerge.MergeTarget }],
+        Demonstration = [new() { State = CellState.Safe, Cost = 2 * TessaSortMerge.MergeTarget }],
     };
 
     const int FullTurn = 60;

@@ -12,6 +12,7 @@ sealed class WoodCellState : CoverCellState
     {
         Icon = new(() => new Portrait(WoodHex.Cross)),
         TrailColor = Color.Rgb(0xD9A066),
+        Demonstration = [new() { State = CellState.Wood, Cost = 2 }],
     };
 
     readonly WoodHex _wood;

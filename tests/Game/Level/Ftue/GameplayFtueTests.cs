@@ -26,17 +26,30 @@ public sealed class GameplayFtueTests
     }
 
     [Fact]
-    public void It_waits_until_the_player_has_put_down_his_stack()
+    public void It_waits_until_the_player_has_put_down_his_stack_and_seen_what_becomes_of_it()
     {
-        using var level = new PlayedLevel(["Wood2 . ."]);
+        using var level = new PlayedLevel(["Wood2 0000000 .", ". . ."], ["000", "1", "2"]);
         var player = level.Player;
-        player.Device.Pointer.Press(player.PointOf(level.Loop.Tray.TrayItems[0]));
-        level.Loop.Add(new GameplayFtue(level.Content, level.Loop.Tray));
+        var slot = player.PointOf(level.Loop.Tray.TrayItems[0]);
+        player.Device.Pointer.Press(slot);
+        level.Loop.Add(new GameplayFtue(level.Content, level.Loop));
         player.Wait(4);
-        Assert.Empty(player.World.Root.FindAll<TileTypeUnlockView>());
-        player.Device.Pointer.Release(default);
+        Assert.False(IsShown());
+        player.Device.Pointer.Move(level.HeldOver(0, 1));
+        player.Frame();
+        player.Device.Pointer.Release(level.HeldOver(0, 1));
+        player.WaitUntil(IsShown);
+        Assert.Equal(10, level.Board.LevelGoalTracker.TotalHexMerged);
+
+        // He was about to take the next one.
+        player.Tap(slot);
         player.Wait(1);
-        Assert.Single(player.World.Root.FindAll<TileTypeUnlockView>());
+        Assert.True(IsShown());
+        player.Device.SetBack(true);
+        player.Wait(0.5f);
+        Assert.False(IsShown());
+
+        bool IsShown() => player.World.Root.FindAll<TileTypeUnlockView>().Any();
     }
 
     [Fact]
@@ -64,7 +77,7 @@ public sealed class GameplayFtueTests
     static string? Introduced(PlayedLevel level)
     {
         var player = level.Player;
-        var ftue = level.Loop.Add(new GameplayFtue(level.Content, level.Loop.Tray));
+        var ftue = level.Loop.Add(new GameplayFtue(level.Content, level.Loop));
         player.Wait(4);
         var view = player.World.Root.FindAll<TileTypeUnlockView>().FirstOrDefault();
         string? title = view?.Title;
