@@ -57,6 +57,21 @@ public sealed class SpinWheelTests : IDisposable
     }
 
     [Fact]
+    public void Only_levels_that_count_for_the_next_spin_are_news()
+    {
+        WaitForMenu();
+        var level = _game.App.Level;
+        // He came here from where there is no wheel yet.
+        level.SetValue(Unlock - 4);
+        Data.ProgressSeen();
+        level.SetValue(Unlock);
+        Assert.Equal(1, Data.FloaterLevelStack);
+        level.SetValue(Unlock + 8);
+        Assert.NotNull(Data.UseFreeSpin());
+        Assert.Equal(0, Data.FloaterLevelStack);
+    }
+
+    [Fact]
     public void The_level_that_brings_the_free_spin_opens_the_wheel_and_any_other_only_counts()
     {
         foreach (int won in new[] { Unlock + 2, Unlock + 3 })
@@ -149,12 +164,51 @@ public sealed class SpinWheelTests : IDisposable
     }
 
     [Fact]
+    public void Other_goods_that_come_late_do_not_tell_what_the_wheel_will_show()
+    {
+        int before = BuySpin(Failure.None);
+        _player.Wait(2);
+        ((IPaymentListener)_game.Store.IAPStore).Delivered(new("coinpack1", "late"));
+        _player.Wait(1);
+        Assert.True(_player.Find<SpinWheel>().IsSpinning);
+        Assert.Equal(before + 1000, Balance);
+    }
+
+    [Fact]
+    public void Escape_closes_the_wheel_where_a_button_does()
+    {
+        _game.App.Level.SetValue(Unlock);
+        WaitForMenu();
+        _player.Tap(_player.Find<SpinWheelButton>());
+        Escape();
+        Assert.Null(_player.World.Root.Find<SpinWheelView>());
+        Open();
+        Escape();
+        Press("Spin");
+        Escape();
+        _player.Wait(8);
+        _player.TapUntil(() => _player.World.Root.Find<CollectiveRewardsView>() is null);
+        _player.Wait(3);
+        Escape();
+        Assert.Null(_player.World.Root.Find<SpinWheelView>());
+
+        void Escape()
+        {
+            _player.Device.SetBack(true);
+            _player.Device.SetBack(false);
+            _player.Wait(0.5f);
+        }
+    }
+
+    [Fact]
     public void Each_slice_comes_as_often_as_it_should_and_the_first_has_what_is_missing()
     {
         _document = Document(
             [
                 """{"Reward": {"Type": "Coins", "Amount": 1}, "Probability": 0.1}""",
-                """{"Reward": {"Type": "Unicorn", "Amount": 1}, "Probability": 0.1}""",
+                """{"Reward": {"Type": "Unicorn", "Amount": 1}, "Probability": 0.05}""",
+                // Nobody could take them now.
+                """{"Reward": {"Type": "DiceRoll", "Amount": 4}, "Probability": 0.05}""",
                 """{"Reward": {"Type": "Coins", "Amount": 2}, "Probability": 0.5}""",
                 """{"Reward": {"Type": "Coins", "Amount": 3}, "Probability": 0.2}""",
             ],

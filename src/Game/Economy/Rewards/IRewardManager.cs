@@ -27,6 +27,9 @@ public interface IRewardManager
     /// <summary>Pays every promise that is left, and shows all together.</summary>
     IEnumerator<Wait> GivePendingRewards();
 
+    /// <summary>The player would have it at once. Other promises wait.</summary>
+    bool CanGive(IAPReward reward, Feature feature);
+
     /// <summary>There are cards for the player, and the feature may give them.</summary>
     bool CanGiveCardPacks(Feature feature);
 

@@ -66,7 +66,9 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
         return Show(all, new(Feature.None) { AnimationType = RewardAnimationType.Collective });
     }
 
-    public bool CanGiveCardPacks(Feature feature) => Payable(feature, new(1, RewardTypes.TwoCardsPack)).Count > 0;
+    public bool CanGive(IAPReward reward, Feature feature) => Payable(feature, reward).Count > 0;
+
+    public bool CanGiveCardPacks(Feature feature) => CanGive(new(1, RewardTypes.TwoCardsPack), feature);
 
     public void AddRewardFilter(IRewardFilter filter)
     {

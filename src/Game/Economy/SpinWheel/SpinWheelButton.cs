@@ -93,7 +93,7 @@ sealed class SpinWheelButton : MainMenuButton
     void CheckSpinAvailable()
     {
         int completed = Data.SpinWheelLevelCompleted() - Data.FloaterLevelStack;
-        bool isReady = IsEnabled && Data.IsFreeSpinWheelUnlocked && Data.FloaterLevelStack == 0;
+        bool isReady = IsEnabled && completed >= Data.GetNextUnlockValue();
         _progress.Visible = IsEnabled && !isReady;
         (_progress.Most, _progress.Value) = (Data.GetNextUnlockValue(), Math.Max(0, completed));
         News = isReady ? 1 : 0;

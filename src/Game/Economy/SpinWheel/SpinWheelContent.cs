@@ -40,7 +40,7 @@ public sealed class SpinWheelContent
     // The payment took longer than the player waited. In a level the prize waits for the next menu.
     void ShowLatePrize()
     {
-        if (App.MainMenu.View is not null && SpinWheelData.PaidReward is { } prize)
+        if (App.MainMenu.View is not null && SpinWheelData.TakePaidReward() is { } prize)
             _root.Run(RewardManager.PayRoutine(new(Feature.IapSpinWheel, prize) { AnimationType = RewardAnimationType.Collective }));
     }
 

@@ -19,6 +19,7 @@ public sealed class SpinWheelData(SpinWheelRemoteConfig remoteConfig, DBInt leve
     readonly int[] _nextLevelToUnlock = [5, 10, 15, 20];
     int _fillSpinWheel;
     int? _seenLevel;
+    IAPReward? _paidReward;
 
     /// <summary>A developer has filled the wheel.</summary>
     public GameEvent FillSpinData { get; } = new();
@@ -33,8 +34,8 @@ public sealed class SpinWheelData(SpinWheelRemoteConfig remoteConfig, DBInt leve
     /// <summary>The player lacks only a few cards of his collection.</summary>
     public Bool CollectionEndSpinWheelProbabilitiesEnabled { get; } = new();
 
-    /// <summary>How many levels the player has won since he last saw how far he is.</summary>
-    public int FloaterLevelStack => Math.Max(0, level - (_seenLevel ??= level));
+    /// <summary>How many of the levels for his next free spin the player has won since he last saw how far he is.</summary>
+    public int FloaterLevelStack => Math.Clamp(level - (_seenLevel ??= level), 0, SpinWheelLevelCompleted());
 
     public int GetSpinWheelUnlockLevel => remoteConfig.UnlockLevel;
 
@@ -43,9 +44,6 @@ public sealed class SpinWheelData(SpinWheelRemoteConfig remoteConfig, DBInt leve
     public bool CanShowAsLocked => remoteConfig.Data.CanShowAsLocked && remoteConfig.IsEnabled && !remoteConfig.HasLevel(level);
 
     public bool IsFreeSpinWheelUnlocked => level + _fillSpinWheel + remoteConfig.UnlockLevel >= NextSpinUnlock;
-
-    /// <summary>What the last paid spin has brought.</summary>
-    public IAPReward? PaidReward { get; private set; }
 
     string ITessaIAPItem.SellerName => "SpinWheel";
 
@@ -57,7 +55,7 @@ public sealed class SpinWheelData(SpinWheelRemoteConfig remoteConfig, DBInt leve
     /// <summary>The player has a wheel. The first time he asks, he begins to win his first spin.</summary>
     public bool IsSpinWheelUnlocked()
     {
-        if (level < remoteConfig.UnlockLevel || !remoteConfig.IsEnabled || RewardsCount == 0)
+        if (level < remoteConfig.UnlockLevel || !remoteConfig.IsEnabled || Slices(SpinWheelRewardType.FreeRewards).Count == 0)
             return false;
         // Nobody waits longer than a spin takes, whatever another device or a new document has made of it.
         int latest = level + GetNextUnlockValue() + remoteConfig.UnlockLevel;
@@ -89,10 +87,18 @@ public sealed class SpinWheelData(SpinWheelRemoteConfig remoteConfig, DBInt leve
         return prize;
     }
 
+    /// <summary>What the last paid spin has brought, once: only one shows it.</summary>
+    public IAPReward? TakePaidReward()
+    {
+        var prize = _paidReward;
+        _paidReward = null;
+        return prize;
+    }
+
     void ITessaIAPItem.Purchased(string sku)
     {
-        PaidReward = GetRandomReward(SpinWheelRewardType.IAPRewards) ?? GetRandomReward(SpinWheelRewardType.FreeRewards) ?? LeastPaidPrize;
-        rewards.AddPendingRewards(new(Feature.IapSpinWheel, PaidReward));
+        _paidReward = GetRandomReward(SpinWheelRewardType.IAPRewards) ?? GetRandomReward(SpinWheelRewardType.FreeRewards) ?? LeastPaidPrize;
+        rewards.AddPendingRewards(new(Feature.IapSpinWheel, _paidReward));
         WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.UseFeature, WeeklyQuestMissionSubType.SpinWheel, 1);
     }
 
@@ -132,7 +138,7 @@ public sealed class SpinWheelData(SpinWheelRemoteConfig remoteConfig, DBInt leve
         {
             var pack = hasPacks ? packs.Find(pack => pack.Index == i)?.SpinWheelReward : null;
             var slice = pack ?? all[Math.Min(i, all.Count - 1)];
-            if (rewards.GetIAPRewards([slice.Reward], feature) is [{ Amount: > 0 } prize, ..])
+            if (rewards.GetIAPRewards([slice.Reward], feature) is [{ Amount: > 0 } prize, ..] && rewards.CanGive(prize, feature))
                 slices.Add((prize, slice.Probability));
         }
         return slices;

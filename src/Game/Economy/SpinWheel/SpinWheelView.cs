@@ -126,6 +126,11 @@ public sealed class SpinWheelView : UIView, IItemPurchase
         (_progress.Most, _progress.Value) = (needed, Math.Min(needed, Data.SpinWheelLevelCompleted()));
         _description.KeyWord = isReady ? SpinWheelCompleted : SpinWheelUnlock.With(needed);
         _close.Clicked = _noThanks.Clicked = Close;
+        BackPressed = () =>
+        {
+            if (_close.Visible || _noThanks is { Visible: true, IsTouchable: true })
+                Close();
+        };
         _spin.Clicked = SpinButtonPressed;
         _buy.Clicked = IAPButtonPressed;
 
@@ -148,7 +153,7 @@ public sealed class SpinWheelView : UIView, IItemPurchase
 
     public void PurchaseSuccess(TessaIAPItem item)
     {
-        if (Data.PaidReward is not { } prize)
+        if (Data.TakePaidReward() is not { } prize)
             return;
         _buy.Visible = _noThanks.Visible = false;
         ShowTitle(false);
