@@ -99,8 +99,8 @@ public sealed class GameWindow : IDisposable
         screen.Resize(pixels);
         _device.SetPaused(Raylib.IsWindowMinimized());
         _device.SetFocus(Raylib.IsWindowFocused());
-        _device.SetBack(Raylib.IsKeyDown(KeyboardKey.Escape));
         _keys.Listen();
+        _device.SetBack(_keys.IsBackHeld);
 
         var points = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         var pointer = screen.ToCanvas(Raylib.GetMousePosition() * pixels / points);

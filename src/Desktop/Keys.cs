@@ -35,11 +35,17 @@ sealed class Keys(Keyboard keyboard)
     // Also those that are up again before the frame.
     readonly List<KeyboardKey> _pressed = [];
 
+    // The library does not say which keys they belong to.
+    readonly Queue<Rune> _written = new();
+
+    public bool IsBackHeld => IsHeld(KeyboardKey.Escape);
+
     public void Listen()
     {
+        _written.Clear();
         for (int character; (character = Raylib.GetCharPressed()) != 0; )
             if (Rune.IsValid(character))
-                keyboard.Type($"{new Rune(character)}");
+                _written.Enqueue(new(character));
         _pressed.Clear();
         for (int key; (key = Raylib.GetKeyPressed()) != 0; )
             _pressed.Add((KeyboardKey)key);
@@ -50,12 +56,32 @@ sealed class Keys(Keyboard keyboard)
                 _pressed.Add(key);
         bool selects = IsHeld(Shift);
         bool isCommand = IsHeld(Command);
+        // In a slow frame there may be letters before an editing key, and others after it.
+        int later = isCommand ? 0 : _pressed.Count(Writes);
         foreach (var key in _pressed)
+        {
+            if (!isCommand && Writes(key))
+            {
+                later--;
+                continue;
+            }
+            Write(later);
             if (Editing.TryGetValue(key, out var edit) || isCommand && WithCommand.TryGetValue(key, out edit))
                 keyboard.Press(edit, selects);
             else if (isCommand && key == KeyboardKey.V)
                 keyboard.Type(Raylib.GetClipboardText_() ?? "");
+        }
+        Write(0);
     }
 
-    bool IsHeld(KeyboardKey[] either) => either.Any(key => Raylib.IsKeyDown(key) || _pressed.Contains(key));
+    // All keys that write come first in the library's list, but for those of the number pad.
+    static bool Writes(KeyboardKey key) => key < KeyboardKey.Escape;
+
+    void Write(int butLast)
+    {
+        while (_written.Count > butLast)
+            keyboard.Type($"{_written.Dequeue()}");
+    }
+
+    bool IsHeld(params KeyboardKey[] either) => either.Any(key => Raylib.IsKeyDown(key) || _pressed.Contains(key));
 }
