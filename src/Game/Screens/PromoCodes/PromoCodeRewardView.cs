@@ -37,6 +37,7 @@ public sealed class PromoCodeRewardView : UIView
             },
             new Button { KeyWord = GenericClaim, Clicked = Close },
         ];
+        BackPressed = Close;
         Closed = () => Claimed?.Invoke();
     }
 

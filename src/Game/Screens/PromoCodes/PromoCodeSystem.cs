@@ -101,7 +101,7 @@ public sealed class PromoCodeSystem(EconomyContent economy)
 
     void Redeem(string typed, PromoCodeOpenedView openedView)
     {
-        string code = typed.Trim().ToLowerInvariant();
+        string code = Plain(typed);
         Log.Info(Tag, $"promo code {code}");
         var rewards = RewardsOf(code);
         if (rewards.Count == 0)
@@ -114,6 +114,11 @@ public sealed class PromoCodeSystem(EconomyContent economy)
             UIView.Open(() => new PromoCodeRewardView(code, openedView, rewards) { Claimed = () => Claim(code, rewards) });
     }
 
+    // Japanese input methods have wide letters of their own.
+    static string Plain(string code) =>
+        string.Concat(code.Trim().Select(letter => letter is >= '！' and <= '～' ? (char)(letter - '！' + '!') : letter))
+            .ToLowerInvariant();
+
     bool IsClaimed(string code) => PromoOffersClaimed.Value.Split(',').Contains(code);
 
     // Nobody keeps the tokens of an event that is not running.
@@ -124,7 +129,7 @@ public sealed class PromoCodeSystem(EconomyContent economy)
         if (Json.TryRead<Dictionary<string, PromoOfferRewardData>>(PromoOffersAvailable, out var offers))
             foreach (var (key, offer) in offers)
                 if (IsAvailable(offer))
-                    _promoOffers.TryAdd(key.ToLowerInvariant(), offer);
+                    _promoOffers.TryAdd(Plain(key), offer);
         // A comma ends a code among those that were used.
         return code.Length > 0 && !code.Contains(',') && _promoOffers.TryGetValue(code, out var found)
             ? economy.RewardManager.GetIAPRewards([.. found.Rewards.Where(reward => reward.Amount > 0)], Feature.PromoCode)

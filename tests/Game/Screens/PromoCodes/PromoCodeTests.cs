@@ -51,6 +51,7 @@ public sealed class PromoCodeTests : IDisposable
     [InlineData("summer2", "summer,", 20)]
     [InlineData("old", "", 1)]
     [InlineData("summer", "old,summer,", 0, "PromoCodeAlreadyClaimedView")]
+    [InlineData("Ｓｕｍｍｅｒ２", "summer2,", 0, "PromoCodeAlreadyClaimedView")]
     [InlineData("dice", "", 0, "PromoCodeInactiveEventView")]
     [InlineData("future", "", 0, "PromoCodeInvalidOfferView")]
     [InlineData("malformed", "", 0, "PromoCodeInvalidOfferView")]
