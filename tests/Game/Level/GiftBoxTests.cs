@@ -19,6 +19,8 @@ public sealed class GiftBoxTests : IDisposable
 
     Tray Tray => Game.Level.GameState.GameLoop!.Tray;
 
+    static string Kept => new DBString("DynamicRvGift", DBCollection.Local).Value;
+
     GiftBox? Box => Player.World.Root.Find<GiftBox>();
 
     public void Dispose() => _finger.Dispose();
@@ -40,7 +42,8 @@ public sealed class GiftBoxTests : IDisposable
         int amount = int.Parse(Assert.Single(shown)[1..]);
         WaitForBox();
         int before = Game.Economy.Coin.Balance;
-        Watch();
+        Watch(earned => earned());
+        Assert.Null(Player.World.Root.Find<DynamicRvView>());
         Assert.Equal(amount, Game.Economy.Coin.Balance - before);
         Assert.Null(Box);
         Player.KillAndRestart();
@@ -54,10 +57,39 @@ public sealed class GiftBoxTests : IDisposable
         WaitForBox();
         var (boosters, hammer) = (Game.Level.GameState.GameLoop!.Boosters, Game.Level.BoosterSystem.HammerBooster);
         int count = hammer.Count;
-        Watch();
+        Watch(earned => earned());
         Assert.Equal(hammer, boosters.Active?.Booster);
         boosters.Cancel();
         Assert.Equal(count + 1, hammer.Count);
+    }
+
+    [Fact]
+    public void A_booster_that_comes_late_leaves_the_player_alone()
+    {
+        Begin("Shuffle");
+        WaitForBox();
+        var (boosters, shuffle) = (Game.Level.GameState.GameLoop!.Boosters, Game.Level.BoosterSystem.RefreshBooster);
+        int count = shuffle.Count;
+        Action? seen = null;
+        Watch(earned => seen = earned);
+        Player.Find<DynamicRvView>().Close();
+        Game.Level.GameState.LevelPauseViewClose(ViewCloseReason.Home);
+        Player.WaitUntil(() => _finger.IsInMenu);
+        seen!();
+        Player.Wait(1);
+        Assert.Equal((count + 1, null), (shuffle.Count, boosters.Active));
+    }
+
+    [Fact]
+    public void Who_gets_new_stacks_in_its_place_finds_it_again()
+    {
+        Begin("Coins");
+        WaitForBox();
+        string gift = Kept;
+        Tray.RefreshTray();
+        Player.Wait(1);
+        Assert.Equal((null, gift), (Box, Kept));
+        Assert.NotEmpty(gift);
     }
 
     [Fact]
@@ -82,6 +114,7 @@ public sealed class GiftBoxTests : IDisposable
         """{"IsEnabled": true, "RewardDataList": [{"Type": "Nothing", "Probability": 1}, {"Type": "Coins", "Probability": 1}]}""",
         0
     )]
+    [InlineData("""{"IsEnabled": true, "RewardDataList": [{"Type": "DiceRoll", "Probability": 1}]}""", 0)]
     [InlineData(
         """{"IsEnabled": true, "RewardDataList": [{"Type": "Hammer", "Probability": -1}, {"Type": "Shuffle", "Probability": 30}]}""",
         1
@@ -125,17 +158,16 @@ public sealed class GiftBoxTests : IDisposable
         Player.Wait(1);
     }
 
-    void Watch()
+    void Watch(Action<Action> film)
     {
         ((EmbeddedAdvertisements)Game.Remote.Outside.RewardedVideos).Film = (_, earned) =>
         {
-            earned();
+            film(earned);
             return Task.CompletedTask;
         };
         Player.Tap(Box!);
         Player.Wait(0.5f);
         Player.Tap(Player.Find<DynamicRvView>().FindAll<Button>().First(button => button is not RoundButton));
         Player.Wait(5);
-        Assert.Null(Player.World.Root.Find<DynamicRvView>());
     }
 }

@@ -140,8 +140,7 @@ public sealed class Tray : Node, IFrameEnd
         Visible = false;
     }
 
-    public List<HexType> GetTopTrayTypes() =>
-        [.. TrayItems.Where(item => item.State != TrayItemState.Empty).Select(item => item.PieceTopType)];
+    public List<HexType> GetTopTrayTypes() => [.. TrayItems.Select(item => item.PieceTopType).Where(type => type != HexType.None)];
 
     public int GetTrayItemIndex(TrayItem item) => TrayItems.IndexOf(item) is >= 0 and var place ? SlotNumber(place) : -1;
 
@@ -197,7 +196,7 @@ public sealed class Tray : Node, IFrameEnd
         int[] counts = [-1, -1, -1];
         foreach (var item in TrayItems)
         {
-            if (item.State == TrayItemState.Empty || GetTrayItemIndex(item) is not (>= 0 and < Slots and var slot))
+            if (item.PieceTopType == HexType.None || GetTrayItemIndex(item) is not (>= 0 and < Slots and var slot))
                 continue;
             counts[slot] = free.Count(cell =>
                 cell.Neighbours.Any(other => !other.IsTemporaryBlocker && !other.IsGlobalLocked && other.TopType == item.PieceTopType)

@@ -56,7 +56,7 @@ public sealed class DynamicRVSystem(LevelContent level, Random random)
     {
         List<DynamicRvRewardData> usable =
         [
-            .. Data.RewardDataList.Where(entry => RewardTypes.Find(entry.Type) is { } type && CanUse(type)),
+            .. Data.RewardDataList.Where(entry => RewardOf(new(1, entry.Type)) is { } reward && CanUse(reward.RewardType)),
         ];
         if (Draw(usable, entry => entry.Probability) is not { } drawn)
             return null;
@@ -74,7 +74,9 @@ public sealed class DynamicRVSystem(LevelContent level, Random random)
     }
 
     IAPReward? RewardOf(RewardData data) =>
-        Rewards.GetIAPRewards([data], Feature.DynamicRv) is [{ Amount: > 0 } reward, ..] ? reward : null;
+        Rewards.GetIAPRewards([data], Feature.DynamicRv) is [{ Amount: > 0 } reward, ..] && Rewards.CanGive(reward, Feature.DynamicRv)
+            ? reward
+            : null;
 
     // Nobody gets a booster that he does not know yet.
     bool CanUse(IAPRewardType type) =>

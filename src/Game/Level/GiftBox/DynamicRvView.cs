@@ -86,8 +86,11 @@ sealed class DynamicRvView : UIView, IFrame
         Close();
     }
 
+    // Some say late that a film was seen. Who has closed this by then does something else, and finds his booster at its button.
     void GiveReward()
     {
+        if (!IsTouchable)
+            return;
         Close();
         if (_loop.Boosters.Actions.FirstOrDefault(action => action.Booster.Reward == _gift.RewardType) is { } booster)
             _loop.Boosters.Press(booster);

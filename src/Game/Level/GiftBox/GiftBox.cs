@@ -63,11 +63,12 @@ sealed class GiftBox : Node, ITouchable, IFrame
         if (_isLeaving || _view.IsThere())
             return;
         bool isTaken = _slot.State != TrayItemState.GiftBox;
-        if (isTaken || _loop.Tray.TrayItems.TrueForAll(item => item == _slot || item.State == TrayItemState.Empty))
-        {
+        if (!isTaken && !_loop.Tray.TrayItems.TrueForAll(item => item == _slot || item.State == TrayItemState.Empty))
+            return;
+        // Who needed new stacks has said nothing about it, and gets it in another level.
+        if (!isTaken && _loop.Boosters.Active is null)
             _system.Forget();
-            Leave();
-        }
+        Leave();
     }
 
     void Land()
