@@ -126,6 +126,32 @@ public sealed class DailyRewardSubscriptionTests : IDisposable
     }
 
     [Fact]
+    public void A_payment_that_comes_late_takes_the_offer_away()
+    {
+        var failures = _game.Remote.Outside.Settings.Failures;
+        (failures.Payments, failures.SlowSeconds) = (Failure.Slow, 15);
+        Order();
+        _player.Wait(11);
+        _player.Find<PurchaseFailView>().Close();
+        _player.Wait(1);
+        Assert.NotNull(Offer);
+        _player.Wait(5);
+        Assert.Equal((null, Active, 30), (Offer, Pass.SubscriptionState, Pass.DaysLeft));
+    }
+
+    [Fact]
+    public void Bought_on_two_devices_it_brings_the_same_for_twice_as_long()
+    {
+        Buy();
+        var other = DBManager.Earned.ToDictionary(entry => entry.Key, entry => (object?)entry.Value.GetValue());
+        var merged = new CloudLedger().Merge("", other, null, ServerTime.NowEpoch);
+        foreach (var (key, variable) in DBManager.Earned.ToArray())
+            if (key.StartsWith("Subscription", StringComparison.Ordinal))
+                variable.Update(merged[key]);
+        Assert.Equal((60, Coins), (Pass.DaysLeft, Pass.PendingReward));
+    }
+
+    [Fact]
     public void The_offer_opens_by_itself_once_a_week_at_most_and_only_when_the_game_begins()
     {
         List<int> days = [];

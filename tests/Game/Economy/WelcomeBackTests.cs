@@ -1,6 +1,8 @@
+using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Play;
 using TessaSort.Screens;
+using TessaSort.Services;
 
 namespace TessaSort.Tests.Economy;
 
@@ -10,6 +12,7 @@ public sealed class WelcomeBackTests : IDisposable
 
     readonly Player _player;
     Game _game = null!;
+    bool _isCloudSlow;
     string _document = Document(days: 3);
 
     public WelcomeBackTests() =>
@@ -19,6 +22,8 @@ public sealed class WelcomeBackTests : IDisposable
             Documents.Give(device, "WelcomeBackRewardRemoteConfig", _document);
             bool isNew = _game is null;
             _game = new(device);
+            if (_isCloudSlow)
+                _game.Remote.Outside.Settings.Failures.Cloud = Failure.Slow;
             if (isNew)
                 _game.App.Level.SetValue(10);
             return _game;
@@ -64,6 +69,26 @@ public sealed class WelcomeBackTests : IDisposable
             Assert.Equal(Coins, Balance - before);
             before = Balance;
         }
+    }
+
+    [Fact]
+    public void A_link_brings_it_only_when_the_cloud_has_said_that_no_other_device_did()
+    {
+        WaitForMenu();
+        int before = Balance;
+        _isCloudSlow = true;
+        _player.Time.Advance(TimeSpan.FromDays(3));
+        _player.Restart();
+        _player.WaitUntil(() => ServerTime.IsAvailable);
+        var data = new Dictionary<string, string> { ["link"] = "tessasort://welcome-back" };
+        ((EmbeddedPushMessages)_game.Remote.Outside.Push).Deliver(new("us", null, "", data, WasOpened: true));
+        _player.Frame();
+        Assert.False(_game.App.IsFetchCompleted);
+        Assert.False(_game.Economy.RewardManager.IsOwed(Feature.WelcomeBack));
+        WaitForMenu();
+        _player.WaitUntil(() => Balance > before);
+        _player.Wait(5);
+        Assert.Equal(Coins, Balance - before);
     }
 
     [Theory]

@@ -21,12 +21,12 @@ public sealed class DailyRewardSubscriptionSystem(EconomyContent economy, IAPSto
     const int UsualDailyCoins = 200;
 
     readonly DBInt _daysLeft = new("SubscriptionDaysLeft", DBCollection.UserState) { Least = 0, IsEarned = true };
-    readonly DBInt _dailyCoins = new("SubscriptionDailyCoins", DBCollection.UserState)
-    {
-        Least = 0,
-        Most = MostDailyCoins,
-        IsEarned = true,
-    };
+
+    // Of those days, all together: two passes may bring different ones, and two devices may each have bought one.
+    readonly DBInt _coinsLeft = new("SubscriptionCoinsLeft", DBCollection.UserState) { Least = 0, IsEarned = true };
+
+    // What the next pass was promised to bring each day.
+    readonly DBInt _promisedCoins = new("SubscriptionDailyCoins", DBCollection.Local) { Least = 0, Most = MostDailyCoins };
 
     // When the offer may next open by itself.
     readonly DBInt _subscriptionLastTime = new("SubscriptionLastTime", DBCollection.Local);
@@ -47,18 +47,12 @@ public sealed class DailyRewardSubscriptionSystem(EconomyContent economy, IAPSto
     public int DailyCoinRewardAmount => Math.Min(Data.DailyCoinReward, MostDailyCoins);
 
     /// <summary>The coins that wait to be collected.</summary>
-    public int PendingReward => DueDays * DailyCoins;
+    public int PendingReward => DueDays > 0 ? (int)((long)CoinsLeft * DueDays / _daysLeft) : 0;
 
     public int DaysLeft => _daysLeft;
 
-    /// <summary>What the player's pass brings each day.</summary>
-    public int DailyCoins =>
-        _dailyCoins > 0 ? _dailyCoins
-        : DailyCoinRewardAmount > 0 ? DailyCoinRewardAmount
-        : UsualDailyCoins;
-
     /// <summary>Seconds until there is more to collect.</summary>
-    public int TimeToNextDay => Today + DAY_DURATION - ServerTime.NowEpoch;
+    public int TimeToNextDay => _subscriptionLastLoginTime + DAY_DURATION - ServerTime.NowEpoch;
 
     public string Price => store.GetLocalizePrice(IAPItems.DailyPass);
 
@@ -69,6 +63,13 @@ public sealed class DailyRewardSubscriptionSystem(EconomyContent economy, IAPSto
     bool IsSubscriptionAvailable => Data is { IsEnabled: true, DailyCoinReward: > 0 } && economy.App.Level > Data.UnlockLevel;
 
     int DueDays => Math.Clamp((Today - _subscriptionLastLoginTime) / DAY_DURATION, 0, _daysLeft);
+
+    int CoinsLeft => _coinsLeft > 0 ? _coinsLeft : _daysLeft * PromisedCoins;
+
+    int PromisedCoins =>
+        _promisedCoins > 0 ? _promisedCoins
+        : DailyCoinRewardAmount > 0 ? DailyCoinRewardAmount
+        : UsualDailyCoins;
 
     DailyRewardSubscriptionRemoteData Data => RemoteConfig.Data;
 
@@ -86,8 +87,8 @@ public sealed class DailyRewardSubscriptionSystem(EconomyContent economy, IAPSto
     /// <summary>The player wants a pass. What it is to bring is kept before he can pay.</summary>
     public void Buy(IItemPurchase buyer)
     {
-        if (_daysLeft == 0 && !store.IAPInProgress)
-            _dailyCoins.SetValue(DailyCoinRewardAmount);
+        if (!store.IAPInProgress)
+            _promisedCoins.SetValue(DailyCoinRewardAmount);
         store.PurcahseItem(IAPItems.DailyPass with { Listener = this }, buyer);
     }
 
@@ -96,6 +97,7 @@ public sealed class DailyRewardSubscriptionSystem(EconomyContent economy, IAPSto
     {
         if (PendingReward is not (> 0 and var coins))
             return;
+        _coinsLeft.SetValue(CoinsLeft - coins);
         _daysLeft.ApplyChange(-DueDays);
         _subscriptionLastLoginTime.SetValue(Today);
         economy.RewardManager.GiveReward(
@@ -115,6 +117,7 @@ public sealed class DailyRewardSubscriptionSystem(EconomyContent economy, IAPSto
             _subscriptionLastPlayedDate.SetValue(Today);
             _subscriptionLastLoginTime.SetValue(Today - DAY_DURATION);
         }
+        _coinsLeft.SetValue(CoinsLeft + NumOfDays * PromisedCoins);
         _daysLeft.ApplyChange(NumOfDays);
         _subscriptionLastTime.SetValue(ServerTime.NowEpoch);
     }

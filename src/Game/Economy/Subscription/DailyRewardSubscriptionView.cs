@@ -2,6 +2,7 @@ using System.Globalization;
 using TessaSort.App;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 using TessaSort.Store;
@@ -10,10 +11,11 @@ using static TessaSort.LocalizationKeywords;
 namespace TessaSort.Economy;
 
 /// <summary>Offers the pass.</summary>
-public sealed class DailyRewardSubscriptionView : UIView, IItemPurchase
+public sealed class DailyRewardSubscriptionView : UIView, IItemPurchase, IFrame
 {
     static readonly Picture Coins = new Portrait(Hoards.Few(), 32);
 
+    readonly DailyRewardSubscriptionSystem _system;
     readonly Widget _calendar = new()
     {
         Size = new(500),
@@ -23,6 +25,7 @@ public sealed class DailyRewardSubscriptionView : UIView, IItemPurchase
 
     public DailyRewardSubscriptionView(DailyRewardSubscriptionSystem system)
     {
+        _system = system;
         PurchaseIntent = "daily_reward_subscription";
         this.KeyWord = ShopCardDynamicDailyRewardSubscription;
         TitleTone = Palette.Current.Violet;
@@ -53,9 +56,16 @@ public sealed class DailyRewardSubscriptionView : UIView, IItemPurchase
         ];
     }
 
-    void IItemPurchase.PurchaseSuccess(TessaIAPItem item) => Close();
+    void IItemPurchase.PurchaseSuccess(TessaIAPItem item) { }
 
     void IItemPurchase.PurchaseFail(TessaIAPItem item) { }
+
+    // Also when a payment comes for which nobody waits any more: nobody is to pay twice.
+    void IFrame.Frame()
+    {
+        if (_system.SubscriptionState == DailyRewardSubscriptionMacroState.Active)
+            Close();
+    }
 
     protected override void Started() => _calendar.Breathe(0.05f);
 

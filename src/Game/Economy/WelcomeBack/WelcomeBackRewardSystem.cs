@@ -33,7 +33,7 @@ public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardMa
     {
         remote.FirebaseRemoteData.Add(RemoteConfig);
         remote.FirebaseInit.DeepLinkActivated += DeeplinkOpened;
-        app.MainMenu.Add(MainMenuPlace.WelcomeBack, _ => Greet());
+        app.MainMenu.Add(MainMenuPlace.WelcomeBack, _ => Greet(isInMenu: true));
         app.DebuggerOptions.CreateAction("WelcomeBackReward", () => root.Run(GiveReward()), isCheating: true, "Economy");
     }
 
@@ -61,18 +61,19 @@ public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardMa
         yield return Wait.For(rewards.PayRoutine(gift));
     }
 
-    IEnumerator<Wait> Greet()
+    IEnumerator<Wait> Greet(bool isInMenu)
     {
         // Another device may have greeted him already.
         yield return Wait.Until(() => app.IsFetchCompleted);
-        LoggedIn();
+        if (isInMenu)
+            LoggedIn();
         if (CanGiveReward)
             yield return Wait.For(GiveReward());
     }
 
     void DeeplinkOpened(Uri uri)
     {
-        if (uri.Host == "welcome-back" && CanGiveReward)
-            root.Run(GiveReward());
+        if (uri.Host == "welcome-back")
+            root.Run(Greet(isInMenu: false));
     }
 }
