@@ -3,6 +3,7 @@ using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Level;
+using TessaSort.Offers;
 using TessaSort.Services;
 
 namespace TessaSort.Tests.Level;
@@ -78,6 +79,22 @@ public sealed class GiftBoxTests : IDisposable
         seen!();
         Player.Wait(1);
         Assert.Equal((count + 1, null), (shuffle.Count, boosters.Active));
+    }
+
+    [Fact]
+    public void A_level_won_while_the_next_film_is_on_its_way_does_not_wait_for_it()
+    {
+        Begin("Coins");
+        WaitForBox();
+        string gift = Kept;
+        var failures = Game.Remote.Outside.Settings.Failures;
+        (failures.Advertisements, failures.SlowSeconds) = (Failure.Slow, 12);
+        Watch(_ => { });
+        var view = Player.Find<DynamicRvView>();
+        Player.Tap(view.Find<RVButton>()!);
+        Game.Level.GameState.GameLoop!.Complete();
+        Player.Wait(1);
+        Assert.Equal((true, gift), (view.IsGone, Kept));
     }
 
     [Fact]

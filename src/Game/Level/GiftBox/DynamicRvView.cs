@@ -18,7 +18,7 @@ sealed class DynamicRvView : UIView, IFrame
     readonly GameLoop _loop;
     readonly IAPReward _gift;
     readonly Widget _toy;
-    readonly RVButton _film;
+    bool _isUsed;
 
     public DynamicRvView(DynamicRVSystem system, GameLoop loop, IAPReward gift)
     {
@@ -34,7 +34,7 @@ sealed class DynamicRvView : UIView, IFrame
             Offset = new(0, 14),
             Picture = gift.RewardType.Icon,
         };
-        _film = new()
+        var film = new RVButton
         {
             KeyWord = GenericFree,
             Size = new(780, 196),
@@ -45,9 +45,9 @@ sealed class DynamicRvView : UIView, IFrame
             {
                 Placement = Placement,
                 AnimationType = gift.RewardType.IsBooster ? RewardAnimationType.None : RewardAnimationType.Economy,
-                Callback = GiveReward,
+                Callback = UseBooster,
             },
-            Earned = system.Forget,
+            Earned = Earned,
         };
         Content =
         [
@@ -66,7 +66,7 @@ sealed class DynamicRvView : UIView, IFrame
                 ],
             },
             new Label { KeyWord = DynamicRvDescription, Style = Palette.Current.Card.Text(54) },
-            _film,
+            film,
         ];
     }
 
@@ -81,18 +81,21 @@ sealed class DynamicRvView : UIView, IFrame
     // The tiles go on below it, and may win the level.
     void IFrame.Frame()
     {
-        if (_loop is { IsComplete: false, IsFail: false } || _film.ButtonPressed)
-            return;
-        Close();
+        if (_loop is not { IsComplete: false, IsFail: false })
+            Close();
     }
 
     // Some say late that a film was seen. Who has closed this by then does something else, and finds his booster at its button.
-    void GiveReward()
+    void Earned()
     {
-        if (!IsTouchable)
-            return;
+        _system.Forget();
+        _isUsed = IsTouchable;
         Close();
-        if (_loop.Boosters.Actions.FirstOrDefault(action => action.Booster.Reward == _gift.RewardType) is { } booster)
+    }
+
+    void UseBooster()
+    {
+        if (_isUsed && _loop.Boosters.Actions.FirstOrDefault(action => action.Booster.Reward == _gift.RewardType) is { } booster)
             _loop.Boosters.Press(booster);
     }
 }
