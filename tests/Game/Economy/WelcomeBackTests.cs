@@ -12,7 +12,7 @@ public sealed class WelcomeBackTests : IDisposable
 
     readonly Player _player;
     Game _game = null!;
-    bool _isCloudSlow;
+    Action<Failures> _trouble = _ => { };
     string _document = Document(days: 3);
 
     public WelcomeBackTests() =>
@@ -22,8 +22,7 @@ public sealed class WelcomeBackTests : IDisposable
             Documents.Give(device, "WelcomeBackRewardRemoteConfig", _document);
             bool isNew = _game is null;
             _game = new(device);
-            if (_isCloudSlow)
-                _game.Remote.Outside.Settings.Failures.Cloud = Failure.Slow;
+            _trouble(_game.Remote.Outside.Settings.Failures);
             if (isNew)
                 _game.App.Level.SetValue(10);
             return _game;
@@ -72,11 +71,23 @@ public sealed class WelcomeBackTests : IDisposable
     }
 
     [Fact]
+    public void He_is_greeted_as_soon_as_the_time_is_known()
+    {
+        WaitForMenu();
+        int before = Balance;
+        _trouble = failures => failures.Server = Failure.Slow;
+        ComeBackAfter(3);
+        _player.Wait(10);
+        Assert.True(ServerTime.IsAvailable);
+        Assert.Equal(Coins, Balance - before);
+    }
+
+    [Fact]
     public void A_link_brings_it_only_when_the_cloud_has_said_that_no_other_device_did()
     {
         WaitForMenu();
         int before = Balance;
-        _isCloudSlow = true;
+        _trouble = failures => failures.Cloud = Failure.Slow;
         _player.Time.Advance(TimeSpan.FromDays(3));
         _player.Restart();
         _player.WaitUntil(() => ServerTime.IsAvailable);

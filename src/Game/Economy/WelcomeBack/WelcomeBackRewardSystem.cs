@@ -19,11 +19,13 @@ public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardMa
     /// <summary>When the present is due, as the start of a day; 0 before the first visit.</summary>
     public DBInt RewardDate { get; } = new("WelcomeBackRewardDate", DBCollection.UserState) { IsEarned = true };
 
-    public bool CanGiveReward => IsEventAvailable && ServerTime.IsAvailable && RewardDate <= CurrentDate;
+    public bool CanGiveReward => IsDue && ServerTime.IsAvailable;
 
     static int CurrentDate => ServerTime.Now.Date.ToEpoch();
 
     bool IsEventAvailable => Data is { Enabled: true, InActiveDaysCount: > 0 } && app.Level >= Data.UnlockLevel;
+
+    bool IsDue => IsEventAvailable && RewardDate <= CurrentDate;
 
     int NextDate => CurrentDate + Math.Min(Data.InActiveDaysCount, MostDays) * Day;
 
@@ -65,6 +67,8 @@ public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardMa
     {
         // Another device may have greeted him already.
         yield return Wait.Until(() => app.IsFetchCompleted);
+        // And his own clock does not say how long he was away.
+        yield return Wait.Until(() => !IsDue || ServerTime.IsAvailable || !Connectivity.HasInternet);
         if (isInMenu)
             LoggedIn();
         if (CanGiveReward)
