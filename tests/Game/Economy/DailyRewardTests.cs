@@ -179,18 +179,21 @@ public sealed class DailyRewardTests : IDisposable
         Assert.Equal(1, button.News);
     }
 
-    [Fact]
-    public void The_gifts_open_by_themselves_once_a_day()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-8)]
+    [InlineData(13)]
+    public void The_gifts_open_by_themselves_once_with_each_new_one_wherever_the_player_lives(int hoursFromGreenwich)
     {
+        _player.Time.Zone = TimeZoneInfo.CreateCustomTimeZone("Home", TimeSpan.FromHours(hoursFromGreenwich), "Home", "Home");
         _document = _document.Replace("\"ViewEnabled\"", "\"ForcePopupOnAppLaunch\": true, \"ViewEnabled\"");
-        _player.Restart();
-        foreach (bool isNewDay in new[] { true, false, true })
+        // From ten in the morning on, every five hours.
+        foreach (bool isNew in new[] { true, false, false, true, false, false, false, false, true })
         {
-            WaitForMenu();
-            Assert.Equal(isNewDay, View is not null);
-            if (!isNewDay)
-                _player.Time.Advance(Day);
             _player.Restart();
+            WaitForMenu();
+            Assert.Equal(isNew, View is not null);
+            _player.Time.Advance(TimeSpan.FromHours(5));
         }
     }
 
