@@ -162,6 +162,17 @@ public sealed class DailyRewardTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_watches_a_film_for_time_with_a_booster_that_he_has_yet_to_unlock()
+    {
+        _document = _document.Replace("\"RVReward2\": {\"Type\": \"Coins\"", "\"RVReward2\": {\"Type\": \"TimedShuffle\"");
+        _player.Restart();
+        WaitForMenu();
+        Assert.Equal(RewardTypes.Coins, Data.GetRvRewards()[1].RewardType);
+        _game.App.Level.SetValue(16);
+        Assert.Equal(RewardTypes.TimedShuffle, Data.GetRvRewards()[1].RewardType);
+    }
+
+    [Fact]
     public void The_button_in_the_menu_counts_what_waits_and_then_the_time()
     {
         WaitForMenu();
