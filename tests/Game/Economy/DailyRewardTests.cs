@@ -114,6 +114,21 @@ public sealed class DailyRewardTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_wakes_his_machine_with_a_click_finds_the_gift_of_the_new_day()
+    {
+        WaitForMenu();
+        int before = Balance;
+        Take();
+        // It slept with the game open, and the pointer still lies where he has collected the last one.
+        _player.Time.Calendar += Day;
+        _player.Tap(_player.Device.Pointer.Point);
+        _player.Wait(1);
+        _player.Tap(_player.Device.Pointer.Point);
+        _player.Wait(1);
+        Assert.Equal(1 + 2, Balance - before);
+    }
+
+    [Fact]
     public void A_day_whose_gift_was_taken_ahead_has_no_other()
     {
         WaitForMenu();
