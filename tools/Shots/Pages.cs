@@ -560,6 +560,8 @@ public static class Pages
         var economy = Menu(device);
         if (hasCards)
             economy.RewardManager.OpenCardPacks = (_, _, _) => Enumerable.Empty<Wait>().GetEnumerator();
+        var boosters = new TimedBoosterSystem(new(economy), economy);
+        boosters.Config.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/TimedBoosterConfig.json")));
         var daily = new DailyRewardsContent(device, economy, Permission);
         daily.Data.RemoteConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/DailyRewardsRemoteConfig.json")));
         daily.Data.FreeRewardCurrentIndex.SetValue(gifts);

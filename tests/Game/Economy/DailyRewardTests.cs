@@ -114,6 +114,21 @@ public sealed class DailyRewardTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_wakes_his_machine_with_a_click_finds_the_gift_of_the_new_day()
+    {
+        WaitForMenu();
+        int before = Balance;
+        Take();
+        // It slept with the game open, and the pointer still lies where he has collected the last one.
+        _player.Time.Calendar += Day;
+        _player.Tap(_player.Device.Pointer.Point);
+        _player.Wait(1);
+        _player.Tap(_player.Device.Pointer.Point);
+        _player.Wait(1);
+        Assert.Equal(1 + 2, Balance - before);
+    }
+
+    [Fact]
     public void A_day_whose_gift_was_taken_ahead_has_no_other()
     {
         WaitForMenu();
@@ -162,6 +177,17 @@ public sealed class DailyRewardTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_watches_a_film_for_time_with_a_booster_that_he_has_yet_to_unlock()
+    {
+        _document = _document.Replace("\"RVReward2\": {\"Type\": \"Coins\"", "\"RVReward2\": {\"Type\": \"TimedShuffle\"");
+        _player.Restart();
+        WaitForMenu();
+        Assert.Equal(RewardTypes.Coins, Data.GetRvRewards()[1].RewardType);
+        _game.App.Level.SetValue(16);
+        Assert.Equal(RewardTypes.TimedShuffle, Data.GetRvRewards()[1].RewardType);
+    }
+
+    [Fact]
     public void The_button_in_the_menu_counts_what_waits_and_then_the_time()
     {
         WaitForMenu();
@@ -179,18 +205,21 @@ public sealed class DailyRewardTests : IDisposable
         Assert.Equal(1, button.News);
     }
 
-    [Fact]
-    public void The_gifts_open_by_themselves_once_a_day()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-8)]
+    [InlineData(13)]
+    public void The_gifts_open_by_themselves_once_with_each_new_one_wherever_the_player_lives(int hoursFromGreenwich)
     {
+        _player.Time.Zone = TimeZoneInfo.CreateCustomTimeZone("Home", TimeSpan.FromHours(hoursFromGreenwich), "Home", "Home");
         _document = _document.Replace("\"ViewEnabled\"", "\"ForcePopupOnAppLaunch\": true, \"ViewEnabled\"");
-        _player.Restart();
-        foreach (bool isNewDay in new[] { true, false, true })
+        // From ten in the morning on, every five hours.
+        foreach (bool isNew in new[] { true, false, false, true, false, false, false, false, true })
         {
-            WaitForMenu();
-            Assert.Equal(isNewDay, View is not null);
-            if (!isNewDay)
-                _player.Time.Advance(Day);
             _player.Restart();
+            WaitForMenu();
+            Assert.Equal(isNew, View is not null);
+            _player.Time.Advance(TimeSpan.FromHours(5));
         }
     }
 

@@ -7,16 +7,20 @@ namespace TessaSort.App;
 public class MainMenuButton : Button
 {
     readonly Widget _toy = new() { Size = new(170), Offset = new(0, 14) };
-    readonly Pill _words = new()
+    readonly Label _words = new()
+    {
+        Style = Palette.Current.Dark.Text(38),
+        MostWidth = 206,
+        Wraps = false,
+    };
+    readonly Card _bar = new()
     {
         Anchor = Anchor.Bottom,
         Pivot = new(0.5f),
         Offset = new(0, -14),
-        Size = new(172, 58),
         Rounding = 29,
         Lip = 6,
         Tone = Palette.Current.Dark,
-        TextSize = 38,
         IsTouchable = false,
         Visible = false,
     };
@@ -30,7 +34,8 @@ public class MainMenuButton : Button
         Tone = Palette.Current.Card;
         Add(new Widget { Size = new(150), Picture = new Groove(150, 75, Color.Rgb(0x7B8CF4)) });
         Add(_toy);
-        Add(_words);
+        _bar.Add(_words);
+        Add(_bar);
         Add(_news);
     }
 
@@ -47,7 +52,9 @@ public class MainMenuButton : Button
         {
             // They stay on one line.
             _words.Text = value.Replace(' ', '\u00A0');
-            _words.Visible = value.Length > 0;
+            _bar.Visible = value.Length > 0;
+            // Some languages need more room for them.
+            _bar.Size = new(MathF.Max(172, _words.ActualSize.X + 32), 58);
         }
     }
 

@@ -48,7 +48,7 @@ public sealed class ApplicationBase(Device device, AppContent app, AppStateMachi
     // A game that is left open over night has its focus all the time. Whoever touches it in the morning has come back.
     void IFrame.Frame()
     {
-        if (device.Pointer.Point == _finger || !device.HasFocus)
+        if (device.Pointer.Point == _finger && !device.Pointer.IsDown || !device.HasFocus)
             return;
         _finger = device.Pointer.Point;
         if (IsIdle)

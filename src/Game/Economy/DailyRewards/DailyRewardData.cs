@@ -62,7 +62,7 @@ public sealed class DailyRewardData(DBInt gameLevel, IRewardManager rewards)
             .. chain
                 .OfType<DailyRewardInfo>()
                 .SelectMany(info => rewards.GetIAPRewards([new(info.Count, $"{info.Type}")], Feature.DailyReward).Take(1))
-                .Where(reward => reward.Amount > 0 && (hasPacks || !reward.RewardType.IsCardPack)),
+                .Where(reward => reward.Amount > 0 && rewards.CanGive(reward, Feature.DailyReward)),
         ];
     }
 

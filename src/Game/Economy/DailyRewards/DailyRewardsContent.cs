@@ -1,23 +1,19 @@
 using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Routines;
 
 namespace TessaSort.Economy;
 
 /// <summary>Gifts for players who come back every day.</summary>
 public sealed class DailyRewardsContent
 {
-    // Tomorrow begins within this time, wherever the player lives.
-    const int LongestDay = 2 * 24 * 60 * 60;
+    const int SecondsOfDay = 24 * 60 * 60;
 
-    readonly Clock _clock;
     readonly EconomyContent _economy;
 
     public DailyRewardsContent(Device device, EconomyContent economy, NotificationPermission notifications)
     {
-        (_clock, _economy, NotificationPermission) = (device.World.Clock, economy, notifications);
+        (_economy, NotificationPermission) = (economy, notifications);
         Data = new(App.Level, economy.RewardManager);
         FSPDailyRewardSystem = new(device.World.Root, economy);
         App.DebuggerOptions.CreateAction("TemperFreeRewardRefreshTime", Data.FreeReward.End, isCheating: true, "Economy");
@@ -47,7 +43,7 @@ public sealed class DailyRewardsContent
             bool isMeant =
                 config.ForcePopupOnAppLaunch || !App.PremiumUser && _economy.Coin.Balance < config.MinimumCoinThresholdForAutoPopup;
             // The clock may have been ahead.
-            bool isNewDay = ServerTime.NowEpoch >= DailyRewardNextDayTime || DailyRewardNextDayTime - ServerTime.NowEpoch > LongestDay;
+            bool isNewDay = ServerTime.NowEpoch >= DailyRewardNextDayTime || DailyRewardNextDayTime - ServerTime.NowEpoch > SecondsOfDay;
             return config.ViewEnabled
                 && isMeant
                 && isNewDay
@@ -61,14 +57,15 @@ public sealed class DailyRewardsContent
         remote.FirebaseRemoteData.Add(Data.RemoteConfig);
         remote.FirebaseRemoteData.Add(FSPDailyRewardSystem.RemoteConfig);
         App.MainMenu.Add(MainMenuSide.Right, () => DailyRewardButton.Create(this));
-        App.MainMenu.Add(MainMenuPlace.LiveOps, _ => ShowDailyRewardPopup());
+        App.MainMenu.Add(MainMenuPlace.LiveOps, _ => App.MainMenu.Show(ShowDailyRewardPopup));
     }
 
-    IEnumerator<Wait> ShowDailyRewardPopup()
+    // Its day is that of the gifts, wherever the player lives, and has not had its popup before that is there.
+    DailyRewardsView? ShowDailyRewardPopup()
     {
         if (!CanShowByItself)
-            yield break;
-        DailyRewardNextDayTime.SetValue(_clock.Calendar.Date.AddDays(1).ToEpoch());
-        yield return Wait.For(App.MainMenu.Show(() => DailyRewardsView.Create(this)));
+            return null;
+        DailyRewardNextDayTime.SetValue(ServerTime.Now.Date.AddDays(1).ToEpoch());
+        return DailyRewardsView.Create(this);
     }
 }

@@ -13,6 +13,8 @@ public sealed class TimedBoosterStatus(Booster booster, IAPRewardType timedRewar
 
     public IAPRewardType TimedReward => timedReward;
 
+    public bool IsUnlocked => booster.IsUnlocked;
+
     public int Coins => coins;
 
     /// <summary>In seconds since 1970.</summary>

@@ -102,15 +102,20 @@ public sealed class TimedBoosterSystem : IRewardFilter, ITimedBoosterButton
             _menu.Queue.Add(Explain);
     }
 
-    /// <summary>Where there are no such times, the player gets boosters for them, or coins in a daily gift.</summary>
+    /// <summary>
+    /// Where there are no such times, the player gets boosters for them, or coins in a daily gift. So he does for a booster that he has yet to
+    /// unlock: its time would be over before.
+    /// </summary>
     public IReadOnlyList<IAPReward> GetFilteredRewards(IReadOnlyList<IAPReward> rewards, Feature feature)
     {
-        if (CanGiveBoosterReward(feature))
-            return rewards;
+        bool hasTimes = CanGiveBoosterReward(feature);
         List<IAPReward> kept = [];
         List<IAPReward> converted = [];
         foreach (var reward in rewards)
-            if (InfoList.FirstOrDefault(status => status.TimedReward == reward.RewardType) is not { } status)
+            if (
+                InfoList.FirstOrDefault(status => status.TimedReward == reward.RewardType) is not { } status
+                || hasTimes && status.IsUnlocked
+            )
                 kept.Add(reward);
             else if (feature == Feature.DailyReward)
                 converted.Add(new(status.Coins, RewardTypes.Coins));
