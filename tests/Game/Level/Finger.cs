@@ -15,10 +15,12 @@ namespace TessaSort.Tests.Level;
 sealed class Finger : IDisposable
 {
     const int MostStacks = 300;
+    const int StepsToBooster = 25;
 
     readonly Hand _hand;
     readonly float _drag;
     readonly float _pause;
+    int _steps;
 
     /// <summary>Begins at a level, with so many seconds for a drag and after it.</summary>
     /// <param name="isQuiet">Nothing opens by itself in the main menu.</param>
@@ -41,6 +43,9 @@ sealed class Finger : IDisposable
     public Player Player { get; }
 
     public Game Game { get; private set; } = null!;
+
+    /// <summary>Every now and then he helps himself with one of his boosters.</summary>
+    public bool UsesBoosters { get; init; }
 
     public bool IsInMenu => Seen<MainMenuView>() is not null;
 
@@ -106,12 +111,34 @@ sealed class Finger : IDisposable
         else if (Seen<Popup>() is { } card)
         {
             Player.Wait(0.5f);
-            Player.Tap(card.FindAll<Button>().First(button => button is not RoundButton));
+            // Some leave by themselves.
+            if (card.FindAll<Button>().FirstOrDefault(button => button is not RoundButton) is { } answer)
+                Player.Tap(answer);
             Player.Wait(0.5f);
         }
+        else if (UsesBoosters && ++_steps % StepsToBooster == 0)
+            UseBooster(_steps / StepsToBooster);
         else if (!PutStack())
             Player.Wait(0.2f);
         Player.Wait(_pause);
+    }
+
+    void UseBooster(int turn)
+    {
+        if (Player.World.Root.FindAll<BoosterButton>().ToArray() is not { Length: > 0 } buttons)
+            return;
+        Player.Tap(buttons[turn % buttons.Length]);
+        Player.Wait(0.6f);
+        // He points at the first stacks, and gives up when that leads nowhere.
+        foreach (var cell in Game.Board.GridSystem.Cells.Values.Where(cell => cell.Blocks.Count > 0).Take(2).ToArray())
+        {
+            if (Seen<BoosterOverlay>() is null)
+                return;
+            Player.Tap(Player.Find<LevelScene>().Camera.ToCanvas(cell.WorldPosition));
+            Player.Wait(1);
+        }
+        if (Seen<BoosterOverlay>()?.Find<RoundButton>() is { } close)
+            Player.Tap(close);
     }
 
     void GiveUp()

@@ -1,6 +1,7 @@
 using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Level;
 using TessaSort.Offers;
 using TessaSort.Services;
@@ -11,7 +12,9 @@ namespace TessaSort.Tests.Level;
 /// <summary>A level of the game in which one slot takes a film, and two take coins.</summary>
 public sealed class OpenedSlotTests : IDisposable
 {
-    const int Bridge = 58;
+    static readonly int Bridge =
+        1
+        + LevelFolder.Open(Assets.PathOf($"levels/{CatalogConfig.DefaultCatalog}"))!.All.TakeWhile(level => level.Name != "Bridge").Count();
 
     readonly Finger _finger = new(Bridge, 0.1f, 0);
 

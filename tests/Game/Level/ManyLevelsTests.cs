@@ -6,19 +6,18 @@ using TessaSort.Level;
 
 namespace TessaSort.Tests.Level;
 
-public sealed class TwentyLevelsTests
+public sealed class ManyLevelsTests
 {
-    const int Levels = 20;
-
     [Theory]
-    // As fast as one can, and faster than anybody: the next stack is taken while tiles still fly.
-    [InlineData(0.25f, 0.35f)]
-    [InlineData(0.03f, 0.03f)]
-    public void A_finger_plays_twenty_levels_and_leaves_nothing_behind(float drag, float pause)
+    // As fast as one can, from the first level to the last; and faster than anybody: the next stack is taken while tiles still fly.
+    [InlineData(0.25f, 0.35f, 300, 15)]
+    [InlineData(0.03f, 0.03f, 25, 60)]
+    public void A_finger_plays_many_levels_and_leaves_nothing_behind(float drag, float pause, int levels, int framesPerSecond)
     {
-        using var finger = new Finger(1, drag, pause, isQuiet: false);
+        using var finger = new Finger(1, drag, pause, isQuiet: false) { UsesBoosters = true };
+        finger.Player.FramesPerSecond = framesPerSecond;
         (int Nodes, long Memory) first = default;
-        while (finger.Game.App.Level <= Levels)
+        while (finger.Game.App.Level <= levels)
         {
             int level = finger.Game.App.Level;
             finger.PlayLevel();
@@ -29,7 +28,8 @@ public sealed class TwentyLevelsTests
             // What opens by itself in the menu has not been left behind.
             int nodes = finger.Player.World.Root.FindAll<Node>().Count(node => node.FindAbove<UIView>() is null);
             var left = (Nodes: nodes, Memory: GC.GetTotalMemory(forceFullCollection: true));
-            if (level < 4)
+            // The last things in the menu come at level 24.
+            if (level < 4 || level is 24)
                 first = left;
             else
             {
