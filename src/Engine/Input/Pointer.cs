@@ -1,5 +1,6 @@
 using System.Numerics;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 
 namespace TessaSort.Engine.Input;
@@ -10,8 +11,12 @@ public sealed class Pointer(World world)
     /// <summary>Canvas units a finger may slip during a tap.</summary>
     public const float TapSlip = 24;
 
+    // Seconds within which two clicks are one double click.
+    const double DoubleClick = 0.3;
+
     readonly Touch _touch = new();
     Node? _target;
+    (Node Target, Vector2 Point, double Time) _tap = (world.Root, default, double.MinValue);
 
     public bool IsDown { get; private set; }
 
@@ -30,6 +35,9 @@ public sealed class Pointer(World world)
         var hit = Find(point);
         // A badge or a card is part of the button it lies in.
         _target = hit?.FindAbove<ITouchable>() as Node ?? hit;
+        // The second half of a double click is not meant for what the first one has uncovered.
+        if (IsClosed(_tap.Target) && world.Clock.Real - _tap.Time < DoubleClick && Vector2.Distance(point, _tap.Point) < TapSlip)
+            _target = null;
         Tell(static (target, touch) => target.Pressed(touch));
     }
 
@@ -59,7 +67,11 @@ public sealed class Pointer(World world)
         IsDown = false;
         Tell(static (target, touch) => target.Released(touch));
         if (!_touch.IsDrag)
+        {
+            if (_target is not null)
+                _tap = (_target, point, world.Clock.Real);
             Tell(static (target, touch) => target.Tapped(touch));
+        }
         _target = null;
     }
 
@@ -102,6 +114,14 @@ public sealed class Pointer(World world)
             if (views[i].Hit(point) is { } hit)
                 return hit;
         return null;
+    }
+
+    static bool IsClosed(Node node)
+    {
+        for (var above = node; above is not null; above = above.Parent)
+            if (above is Widget { IsTouchable: false })
+                return true;
+        return node.IsGone;
     }
 
     void Tell(Action<ITouchable, Touch> what)

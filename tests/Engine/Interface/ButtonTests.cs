@@ -112,4 +112,20 @@ public sealed class ButtonTests
         button.Price = 1200;
         Assert.Equal(["Play on", "1,200"], Shown());
     }
+
+    [Fact]
+    public void A_double_click_that_closes_a_popup_does_nothing_beneath_it()
+    {
+        int clicks = 0;
+        using var player = Stage.Show(new Button { Clicked = () => clicks++ });
+        var popup = player.World.Root.Add(new Popup());
+        popup.Add(new Button { Clicked = popup.Close });
+        player.Wait(0.5f);
+        player.Tap(Vector2.Zero);
+        player.Tap(Vector2.Zero);
+        Assert.Equal(0, clicks);
+        player.Wait(0.3f);
+        player.Tap(Vector2.Zero);
+        Assert.Equal(1, clicks);
+    }
 }
