@@ -54,8 +54,8 @@ sealed class Keys(Keyboard keyboard)
         foreach (var key in Editing.Keys.Append(KeyboardKey.V))
             if (Raylib.IsKeyPressedRepeat(key))
                 _pressed.Add(key);
-        bool selects = IsHeld(Shift);
-        bool isCommand = IsHeld(Command);
+        bool selects = Shift.Any(IsHeld);
+        bool isCommand = Command.Any(IsHeld);
         // In a slow frame there may be letters before an editing key, and others after it.
         int later = isCommand ? 0 : _pressed.Count(Writes);
         foreach (var key in _pressed)
@@ -83,5 +83,5 @@ sealed class Keys(Keyboard keyboard)
             keyboard.Type($"{_written.Dequeue()}");
     }
 
-    bool IsHeld(params KeyboardKey[] either) => either.Any(key => Raylib.IsKeyDown(key) || _pressed.Contains(key));
+    bool IsHeld(KeyboardKey key) => Raylib.IsKeyDown(key) || _pressed.Contains(key);
 }
