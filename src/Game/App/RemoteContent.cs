@@ -122,6 +122,9 @@ public sealed class RemoteContent
 
     public FirebaseInit FirebaseInit { get; }
 
+    /// <summary>Where there are newer versions of the game.</summary>
+    public Uri? StorePage => Uri.TryCreate(Outside.Settings.StorePage, UriKind.Absolute, out var page) ? page : null;
+
     public void Connect()
     {
         UserProgress.Restored += _app.LocalizationSystem.ChoiceRestored;
@@ -133,7 +136,7 @@ public sealed class RemoteContent
 
     public void OpenStorePage()
     {
-        if (Uri.TryCreate(Outside.Settings.StorePage, UriKind.Absolute, out var page))
+        if (StorePage is { } page)
             _device.Open(page);
     }
 

@@ -44,7 +44,9 @@ public sealed class ScreensContent(Device device, RemoteContent remote, StoreCon
         PromoCodeSystem.Connect(remote);
         GameLogin.Connect();
         remote.UserProgress.Restored += () => root.Add(new OutOfSyncView(app.Level));
-        remote.FirebaseRemoteData.UpdateRequired.Handler += () => UpdateAppView.Show(root, remote.OpenStorePage, ShowCrossIcon);
+        // Where there is nothing newer to be had, nobody is kept from playing.
+        remote.FirebaseRemoteData.UpdateRequired.Handler += () =>
+            UpdateAppView.Show(root, remote.OpenStorePage, ShowCrossIcon || remote.StorePage is null);
         remote.FirebaseRemoteData.Add(ShowCrossIcon.Key, ShowCrossIcon);
         app.MainMenu.Add(MainMenuPlace.Terms, _ => ShowTerms());
         if (remote.UserProgressDeletion.IsUnanswered)

@@ -40,6 +40,8 @@ public sealed class LevelValidatorTests
     [InlineData(". . - FireCracker2", "Red 3", "FireCracker Not a Single Neighbor Exist")]
     [InlineData(". . - Wood1 Wood1", "Wood 2", "Wood Not a Single Neighbor Exist")]
     [InlineData(". . - FireCracker2 - Drill2", "Red 3", null)]
+    [InlineData(". . FireCracker3 . - Wood1 Wood1", "Wood 2", null)]
+    [InlineData(". . TeslaTower2 . . - TeslaBulb1 TeslaBulb2 Wood1", "Bulb 2|Wood 1", null)]
     [InlineData("Jelly3{'Segments':2} . .", "Jelly 3", "Each segment should have atleast one free neighbour cell.")]
     [InlineData(". Jelly3 .", "Jelly 3", "Jelly's goal is wrong. Expected 3, got 2.")]
     [InlineData("Jelly1{'Segments':2,'Rotation':1} . .", "Jelly 1", null)]

@@ -46,6 +46,8 @@ public sealed class SpinWheelTests : IDisposable
         var level = _game.App.Level;
         level.SetValue(Unlock - 1);
         Assert.False(Data.IsSpinWheelUnlocked());
+        // As it comes back from the cloud.
+        Data.NextSpinUnlock.SetValue(0);
         level.SetValue(Unlock);
         Assert.True(Data.IsSpinWheelUnlocked());
         Assert.Equal((1, 5), (Data.SpinWheelLevelCompleted(), Data.GetNextUnlockValue()));
@@ -205,12 +207,12 @@ public sealed class SpinWheelTests : IDisposable
     {
         _document = Document(
             [
-                """{"Reward": {"Type": "Coins", "Amount": 1}, "Probability": 0.1}""",
-                """{"Reward": {"Type": "Unicorn", "Amount": 1}, "Probability": 0.05}""",
+                """{"Reward": {"Type": "Coin", "Amount": 1}, "Probability": 0.1}""",
+                """{"Reward": {"Type": "PlayOn", "Amount": 1}, "Probability": 0.05}""",
                 // Nobody could take them now.
-                """{"Reward": {"Type": "DiceRoll", "Amount": 4}, "Probability": 0.05}""",
-                """{"Reward": {"Type": "Coins", "Amount": 2}, "Probability": 0.5}""",
-                """{"Reward": {"Type": "Coins", "Amount": 3}, "Probability": 0.2}""",
+                """{"Reward": {"Type": "SixCardsPack", "Amount": 4}, "Probability": 0.05}""",
+                """{"Reward": {"Type": 0, "Amount": 2}, "Probability": 0.5}""",
+                """{"Reward": {"Type": "Coin", "Amount": 3}, "Probability": 0.2}""",
             ],
             []
         );
@@ -237,7 +239,7 @@ public sealed class SpinWheelTests : IDisposable
     }
 
     static string[] Coins(int slices) =>
-        [.. Enumerable.Range(1, slices).Select(i => $$"""{"Reward": {"Type": "Coins", "Amount": {{100 * i}}}, "Probability": 0.125}""")];
+        [.. Enumerable.Range(1, slices).Select(i => $$"""{"Reward": {"Type": "Coin", "Amount": {{100 * i}}}, "Probability": 0.125}""")];
 
     static string Document(string[] free, string[] paid) =>
         $$"""

@@ -103,9 +103,9 @@ public sealed class WelcomeBackTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, "Coins")]
-    [InlineData(-3, "Coins")]
-    [InlineData(3, "Nothing that there is")]
+    [InlineData(0, "Coin")]
+    [InlineData(-3, "Coin")]
+    [InlineData(3, "PlayOn")]
     public void A_document_without_days_or_presents_greets_nobody(int days, string type)
     {
         _document = Document(days, type);
@@ -117,8 +117,13 @@ public sealed class WelcomeBackTests : IDisposable
         Assert.Equal((before, null), (Balance, _player.World.Root.Find<CollectiveRewardsView>()));
     }
 
-    static string Document(int days, string type = "Coins") =>
-        $$"""{"Enabled": true, "UnlockLevel": 10, "InActiveDaysCount": {{days}}, "Rewards": [{"Type": "{{type}}", "Amount": {{Coins}}}]}""";
+    static string Document(int days, string type = "Coin") =>
+        $$"""
+            {
+              "Enabled": true, "UnlockLevel": 10, "InActiveDaysCount": {{days}},
+              "Rewards": { "RewardsList": [{ "Type": "{{type}}", "Amount": {{Coins}} }] }
+            }
+            """;
 
     void ComeBackAfter(int days)
     {

@@ -220,7 +220,7 @@ public sealed class Tray : Node, IFrameEnd
             SpawnItems(NextPieces(startSpawn), startSpawn);
         else
         {
-            _content.SpawningAlgorithm.UseGiven(given);
+            _content.SpawningAlgorithm.UseGiven([.. given.Take(TrayItems.Count)]);
             SpawnItems(given, startSpawn);
         }
     }

@@ -32,5 +32,7 @@ static class LevelCells
                 or CellState.LockHighRise
                 or CellState.Curtain
                 or CellState.WaitingCell
-                or CellState.PopcornMaker;
+                or CellState.PopcornMaker
+                or CellState.TeslaBulb
+                or CellState.Candy;
 }

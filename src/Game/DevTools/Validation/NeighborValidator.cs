@@ -5,10 +5,11 @@ namespace TessaSort.DevTools;
 /// <summary>A rule for what lies beside cells. Where something on the board hits cells directly, who breaks it is only warned.</summary>
 abstract class NeighborValidator(CellState state, List<CellData> cells, List<LevelGoal> goals) : LevelMechanicValidator(state, cells, goals)
 {
-    static readonly CellState[] _directHitCellStates = [CellState.BoxingGlove, CellState.Drill];
+    protected bool HasGridDirectHitMechanics() => AllCells.Exists(cell => HitsDirectly(cell.State) || HitsDirectly(cell.NextState));
 
-    protected bool HasGridDirectHitMechanics() =>
-        AllCells.Exists(cell => _directHitCellStates.Contains(cell.State) || _directHitCellStates.Contains(cell.NextState));
+    // Rockets have to be lit first.
+    bool HitsDirectly(CellState state) =>
+        state is CellState.BoxingGlove or CellState.Drill || state == CellState.FireCracker && CellState != CellState.FireCracker;
 
     protected bool WarnAboutNeighbors()
     {

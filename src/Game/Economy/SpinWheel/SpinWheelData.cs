@@ -59,8 +59,12 @@ public sealed class SpinWheelData(SpinWheelRemoteConfig remoteConfig, DBInt leve
             return false;
         // Nobody waits longer than a spin takes, whatever another device or a new document has made of it.
         int latest = level + GetNextUnlockValue() + remoteConfig.UnlockLevel;
+        int first = GetNextUnlockValue() + 2 * remoteConfig.UnlockLevel - 1;
         if (NextSpinUnlock == 0)
-            NextSpinUnlock.SetDefaultValue(GetNextUnlockValue() + 2 * remoteConfig.UnlockLevel - 1);
+            NextSpinUnlock.SetDefaultValue(first);
+        // The cloud has brought back that there was no wheel yet.
+        if (NextSpinUnlock == 0)
+            NextSpinUnlock.SetValue(first);
         else if (NextSpinUnlock > latest)
             NextSpinUnlock.SetValue(latest);
         return true;
@@ -138,7 +142,11 @@ public sealed class SpinWheelData(SpinWheelRemoteConfig remoteConfig, DBInt leve
         {
             var pack = hasPacks ? packs.Find(pack => pack.Index == i)?.SpinWheelReward : null;
             var slice = pack ?? all[Math.Min(i, all.Count - 1)];
-            if (rewards.GetIAPRewards([slice.Reward], feature) is [{ Amount: > 0 } prize, ..] && rewards.CanGive(prize, feature))
+            if (
+                LiveOpsRewardData.GetIAPReward(slice.Reward) is { } reward
+                && rewards.GetFilteredRewards([reward], feature) is [{ Amount: > 0 } prize, ..]
+                && rewards.CanGive(prize, feature)
+            )
                 slices.Add((prize, slice.Probability));
         }
         return slices;

@@ -9,5 +9,5 @@ public sealed class WelcomeBackRemoteData : FirebaseJsonData
 
     /// <summary>How long a player has to stay away; below 1 nobody is greeted.</summary>
     public int InActiveDaysCount;
-    public List<RewardData> Rewards = [];
+    public LiveOpsReward Rewards = new();
 }

@@ -49,7 +49,10 @@ public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardMa
     /// <summary>The player has it from this frame on, and sees it as soon as the screen is free.</summary>
     public IEnumerator<Wait> GiveReward()
     {
-        var gift = new RewardOptions(Feature.WelcomeBack, rewards.GetIAPRewards(Data.Rewards, Feature.WelcomeBack))
+        var gift = new RewardOptions(
+            Feature.WelcomeBack,
+            rewards.GetFilteredRewards(LiveOpsRewardData.GetRewardList(Data.Rewards), Feature.WelcomeBack)
+        )
         {
             Placement = "welcome_back_reward",
             AnimationType = RewardAnimationType.Collective,

@@ -46,6 +46,7 @@ public sealed class PromoCodeSystem(EconomyContent economy)
         remote.FirebaseRemoteData.Add(SupportContentCreatorEnabled.Key, SupportContentCreatorEnabled);
         remote.FirebaseRemoteData.Add(SettingsPromoCodeEnabled.Key, SettingsPromoCodeEnabled);
         remote.FirebaseRemoteData.Add<Dictionary<string, PromoOfferRewardData>>(PromoOffersAvailable);
+        remote.FirebaseInit.DeepLinkActivated += DeeplinkOpened;
         Menu.Add(MainMenuPlace.PromoCodes, _ => ShowOffers());
     }
 
@@ -55,12 +56,11 @@ public sealed class PromoCodeSystem(EconomyContent economy)
     /// <summary>The player has followed a link. Its code waits for the next main menu.</summary>
     public void DeeplinkOpened(Uri uri)
     {
-        if (!PromoOffersEnabled && !SupportContentCreatorEnabled)
+        bool isOurs = $"{uri.Host}{uri.AbsolutePath}".Contains(GetHost(), StringComparison.OrdinalIgnoreCase);
+        if (!isOurs || !PromoOffersEnabled && !SupportContentCreatorEnabled)
             return;
         Log.Info(Tag, $"uri {uri}");
-        if (
-            uri.OriginalString.Contains(GetHost(), StringComparison.OrdinalIgnoreCase) && uri.OriginalString.Split('?') is [_, var code, ..]
-        )
+        if (uri.OriginalString.Split('?') is [_, var code, ..])
             _promoCode = code;
     }
 
@@ -79,8 +79,12 @@ public sealed class PromoCodeSystem(EconomyContent economy)
         UIView.Open(() => Ask(PromoCodeOpenedView.ContentCreatorBoost, ""));
     }
 
-    /// <summary>With a code that the player need not type.</summary>
-    public void ShowOfferView(string code) => UIView.Open(() => AskAbout(code));
+    /// <summary>With a code that the player need not type. Where he cannot be asked now, it waits for the next main menu.</summary>
+    public void ShowOfferView(string code)
+    {
+        _promoCode = code;
+        UIView.Open(() => AskAbout(code));
+    }
 
     IEnumerator<Wait> ShowOffers()
     {

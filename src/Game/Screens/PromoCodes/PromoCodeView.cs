@@ -9,10 +9,8 @@ namespace TessaSort.Screens;
 /// <summary>Asks for a code: one of ours, or that of somebody whom the player likes to watch.</summary>
 public sealed class PromoCodeView : UIView
 {
-    const int MostLength = 32;
-
     readonly Widget _ticket = Ticket.Picture();
-    readonly TextField _code = new() { MostLength = MostLength, Hint = { KeyWord = PromoOfferPromoCodeTxt } };
+    readonly TextField _code = new() { Hint = { KeyWord = PromoOfferPromoCodeTxt } };
     bool _isRedeemed;
 
     public PromoCodeView(PromoCodeOpenedView openedView, string code)

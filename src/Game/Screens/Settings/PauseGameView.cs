@@ -10,6 +10,7 @@ public sealed class PauseGameView : UIView
 {
     const float Width = 846;
     const float Gap = 30;
+    const string SaveProgress = "save_progress_button";
 
     readonly ScreensContent _screens;
     readonly Button _restore;
@@ -56,14 +57,14 @@ public sealed class PauseGameView : UIView
                 "cloud",
                 AccountConnectLogoutViewYesTxt,
                 Palette.Current.Card,
-                "logout",
+                SaveProgress,
                 () => Leave(() => Open(() => new AccountConnectLogoutView(_screens.Device, active)))
             )
             : Way(
                 "cloud",
                 UserProfileConnect,
                 Palette.Current.Blue,
-                "connect",
+                SaveProgress,
                 () => Leave(() => Open(() => new GameLoginView(_screens.GameLogin)))
             );
 
@@ -146,5 +147,5 @@ public sealed class PauseGameView : UIView
         _screens.Device.Copy(id);
     }
 
-    void Log(string name) => LogUIInteraction(name, UIViewAction.button_press, GetUIName(), "button");
+    void Log(string name) => LogUIInteraction(name, UIViewAction.button_press, name == SaveProgress ? "settings" : GetUIName(), "button");
 }

@@ -55,4 +55,17 @@ public sealed class EndlessTutorialTests
             player.Drag(player.Find<Camera>().ToCanvas(path.Start), level.HeldOver(row, col));
         }
     }
+
+    [Fact]
+    public void Stacks_that_the_tray_has_no_room_for_do_not_keep_the_level_from_beginning()
+    {
+        var config = LevelConfig.FromFile(Assets.PathOf("levels/Catalog_17.0.0/Hello.json"))!;
+        var pieces = config.LevelData.Pieces;
+        // The only pair lies in the first place and in the fourth.
+        pieces.Clear();
+        pieces.AddRange(new[] { HexType.Red, HexType.Green, HexType.Blue, HexType.Red }.Select(type => new PieceData { Types = [type] }));
+        using var level = new PlayedLevel(config);
+        level.Player.Wait(2);
+        Assert.Empty(level.Player.Errors);
+    }
 }
