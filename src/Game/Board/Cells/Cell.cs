@@ -321,8 +321,7 @@ public sealed partial class Cell : Node, ICellNumberListener
 
     void Vanish(Block block)
     {
-        if (!Grid.IsTutorial)
-            BlockMergeParticle.Sparkle(block.WorldPosition, block.HexType);
+        BlockMergeParticle.Sparkle(Grid, block.WorldPosition, block.HexType);
         block.Destroy();
     }
 

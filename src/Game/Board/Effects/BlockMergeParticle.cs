@@ -64,11 +64,12 @@ public sealed class BlockMergeParticle : Widget
         }
     }
 
-    /// <summary>A few sparks where a tile has gone.</summary>
-    public static void Sparkle(Vector3 position, HexType type)
+    /// <summary>A few sparks where a tile of this board has gone.</summary>
+    public static void Sparkle(GridSystem grid, Vector3 position, HexType type)
     {
-        if (_flights.IsThere())
-            _flights.Sparkle(position, BlockColorConfig.StyleOf(type).Color);
+        var flights = grid.IsTutorial ? grid.Sky : _flights;
+        if (flights.IsThere())
+            flights.Sparkle(position, BlockColorConfig.StyleOf(type).Color);
     }
 
     /// <summary>Opens the sky over a level.</summary>

@@ -48,7 +48,6 @@ public sealed class MergeFlights : Canvas
         Add(_trail);
         Add(_sparks);
         Add(_hits);
-        BlockMergeParticle.FlyIn(this);
     }
 
     public Vector2 PlaceOf(Vector3 point) => _camera.ToCanvas(point);

@@ -27,6 +27,9 @@ public sealed class GridSystem(BoardContent content, LevelGoalTracker? tutorial 
     /// <summary>It is the small board of a demonstration, and what happens on it concerns nobody else.</summary>
     public bool IsTutorial => tutorial is not null;
 
+    /// <summary>What a demonstration has over it in the place of the level's sky.</summary>
+    public MergeFlights? Sky { get; set; }
+
     /// <summary>The board's own space, which turns under the player's finger.</summary>
     public Node GridParentTransform { get; private set; } = new();
 

@@ -29,6 +29,12 @@ public sealed class GameplayFtueAnimation : Node
         (_grid, _factory) = (new(board, tracker), board.CellStateFactory);
     }
 
+    /// <summary>Where the sparks fly.</summary>
+    public MergeFlights? Sky
+    {
+        set => _grid.Sky = value;
+    }
+
     Cell Middle => _grid.Cells[(0, 0)];
 
     // It has gone to one of the cells around the middle.

@@ -49,7 +49,12 @@ sealed class TileTypeUnlockView : UIView, IFrameEnd
         Spacing = 44;
         Content = [_window, new Label { Text = names.GetDescText($"{state}", ""), Style = Palette.Current.Card.Text(56) }, _go];
         _go.Clicked = BackPressed = Close;
-        _demonstration = new(board) { Position = Aside, Scale = default };
+        _demonstration = new(board)
+        {
+            Position = Aside,
+            Scale = default,
+            Sky = Add(new MergeFlights(_camera) { Order = 102 }),
+        };
         Add(_demonstration);
         Add(_camera);
     }

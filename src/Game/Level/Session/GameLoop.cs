@@ -54,7 +54,9 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         _warning = Add(new HudWarning(Board.GridSystem));
         Add(new TextAffirmations(Board.GameplaySounds, camera));
         Add(new ExtraSlotCoinAnimation(camera));
-        Add(new HexCollectionAnimation(camera, Add(new MergeFlights(camera))));
+        var sky = Add(new MergeFlights(camera));
+        BlockMergeParticle.FlyIn(sky);
+        Add(new HexCollectionAnimation(camera, sky));
         _reviveSystem = Add(new ReviveSystem(Board, Tray, level.ReviveConfig));
         _merge = Add(new TessaSortMerge(Board, this, GridParent, camera));
         Boosters = Add(new BoosterPlay(level, device, hud, this, camera, Keep));

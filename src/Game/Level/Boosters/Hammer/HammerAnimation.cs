@@ -97,7 +97,7 @@ sealed class HammerAnimation : Node
                 .Eased(Ease.Linear)
                 .OnComplete(() =>
                 {
-                    BlockMergeParticle.Sparkle(tile.WorldPosition, tile.HexType);
+                    BlockMergeParticle.Sparkle(_cell.Grid, tile.WorldPosition, tile.HexType);
                     tile.Destroy();
                 });
 
