@@ -8,7 +8,7 @@ public sealed class Coin
     // In the order in which the player's state leaves the device.
     readonly DBInt _balance = new("Coin", DBCollection.UserState) { IsEarned = true };
 
-    public Coin(RewardHandler rewards) => rewards.Add(RewardTypes.Coins, Add);
+    public Coin(RewardHandler rewards) => rewards.Add(RewardTypes.Coins, Add, () => Balance);
 
     /// <summary>By how many they changed, and whether they were spent.</summary>
     public static event Action<int, bool>? CoinUpdated;

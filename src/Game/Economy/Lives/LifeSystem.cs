@@ -35,7 +35,7 @@ public sealed class LifeSystem
     {
         _clock = clock;
         _infiniteLivesBooster = new(clock);
-        rewards.Add(RewardTypes.Lives, _ => Give(RefillLives));
+        rewards.Add(RewardTypes.Lives, _ => Give(RefillLives), GetLivesCount);
         rewards.Add(RewardTypes.WalletLives, count => Give(() => AddLives(count)));
         rewards.Add(RewardTypes.InfiniteLives, seconds => Give(() => BuyInfiniteLivesBooster(seconds)));
     }

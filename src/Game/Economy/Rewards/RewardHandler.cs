@@ -10,8 +10,18 @@ public sealed class RewardHandler
     const int MostBoosters = 40;
 
     readonly Dictionary<string, Action<int>> _effects = [];
+    readonly Dictionary<string, Func<int>> _counts = [];
 
-    public void Add(IAPRewardType type, Action<int> effect) => _effects.Add(type.Name, effect);
+    /// <param name="count">How many the player has, where they can be counted.</param>
+    public void Add(IAPRewardType type, Action<int> effect, Func<int>? count = null)
+    {
+        _effects.Add(type.Name, effect);
+        if (count is not null)
+            _counts.Add(type.Name, count);
+    }
+
+    /// <summary>How many of it the player has now.</summary>
+    public int CountOf(IAPRewardType type) => _counts.TryGetValue(type.Name, out var count) ? count() : 0;
 
     public bool Takes(IAPRewardType type) => _effects.ContainsKey(type.Name);
 

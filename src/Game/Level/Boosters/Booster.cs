@@ -34,7 +34,7 @@ public sealed class Booster
         _rvCount = new($"{name}BoosterRVCount", DBCollection.UserState) { Least = 0 };
         _rvRefillCount = new($"{name}BoosterRVRefillCount", DBCollection.Local) { Least = 0 };
         _unlocked = new($"{name}BoosterUnlocked", DBCollection.UserState);
-        rewards.Add(reward, BoughtWithIAP);
+        rewards.Add(reward, BoughtWithIAP, () => Count);
     }
 
     public string Name { get; }

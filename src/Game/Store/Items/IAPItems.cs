@@ -10,6 +10,7 @@ namespace TessaSort.Store;
 /// </summary>
 public static class IAPItems
 {
+    const int Hour = 60 * 60;
     const float CoinsForADollar = 1000 / 1.99f;
 
     public static readonly IReadOnlyList<TessaIAPItem> CoinPacks =
@@ -58,9 +59,156 @@ public static class IAPItems
     /// <summary>Coins on thirty days; how many, its seller says.</summary>
     public static readonly TessaIAPItem DailyPass = new("dailypass", 4.99f) { Title = "Daily Pass", Look = () => CoinCalendar.Icon };
 
-    public static readonly IReadOnlyList<TessaIAPItem> All = [.. CoinPacks, NoAds, NoAdsBundle, SpinWheel, DailyPass];
+    /// <summary>No advertisements for a month.</summary>
+    public static readonly TessaIAPItem NoAds30Days = new("noads30days", 2.99f)
+    {
+        Title = "Remove Ads 30 days",
+        OfferType = IAPOfferType.NoAds,
+        Rewards = [new(30 * 24 * Hour, RewardTypes.NoAdsBooster)],
+    };
+
+    /// <summary>Always there, and worth more than its coins alone.</summary>
+    public static readonly IReadOnlyList<TessaIAPItem> ShopBundles =
+    [
+        Pack("shopbundle1", "Small Bundle", 4.99f, IAPOfferType.ShopBundle, 3000, boosters: 3),
+        Pack("shopbundle2", "Medium Bundle", 14.99f, IAPOfferType.ShopBundle, 10_000, boosters: 7, hoursOfLives: 2),
+        Pack("shopbundle3", "Large Bundle", 39.99f, IAPOfferType.ShopBundle, 30_000, boosters: 15, hoursOfLives: 12),
+    ];
+
+    /// <summary>The first thing that a new player is offered, one after the other.</summary>
+    public static readonly IReadOnlyList<TessaIAPItem> StarterPacks =
+    [
+        Pack("starterpack1", "Starter Pack", 1.99f, IAPOfferType.StarterPack, 2000, boosters: 2, hoursOfLives: 1),
+        Pack("starterpack2", "Starter Pack", 4.99f, IAPOfferType.StarterPack, 5000, boosters: 3, hoursOfLives: 2),
+        Pack("starterpack3", "Starter Pack", 9.99f, IAPOfferType.StarterPack, 12_000, boosters: 5, hoursOfLives: 6),
+    ];
+
+    /// <summary>The same for who has no lives left.</summary>
+    public static readonly TessaIAPItem StarterPackLives = Pack(
+        "starterpacklives",
+        "Starter Pack",
+        4.99f,
+        IAPOfferType.StarterPack,
+        4000,
+        hoursOfLives: 6
+    );
+
+    /// <summary>And for who wants to play on.</summary>
+    public static readonly TessaIAPItem StarterPackPlayOn = Pack(
+        "starterpackplayon",
+        "Starter Pack",
+        4.99f,
+        IAPOfferType.StarterPack,
+        5000,
+        boosters: 3
+    );
+
+    /// <summary>Much of what the player is out of, and sold to him only then.</summary>
+    public static readonly IReadOnlyList<TessaIAPItem> IntentBundles =
+    [
+        Needed("hammerbundle", "Hammer Bundle", 2.99f, new(10, RewardTypes.Hammer)),
+        Needed("refreshbundle", "Refresh Bundle", 2.99f, new(10, RewardTypes.Shuffle)),
+        Needed("replacebundle", "Swap Bundle", 2.99f, new(10, RewardTypes.Replace)),
+        Needed("livesrefillbundle", "Lives Refill Bundle", 1.99f, new(1, RewardTypes.Lives)),
+        Needed("unlimitedlivesbundle", "Unlimited Lives Bundle", 3.99f, new(6 * Hour, RewardTypes.InfiniteLives)),
+    ];
+
+    /// <summary>A little for a little money, for who has run out of everything.</summary>
+    public static readonly TessaIAPItem SafetyNet = Pack("safetynet", "Safety Net", 0.99f, IAPOfferType.SafetyNetOffer, 800, boosters: 1);
+
+    /// <summary>What is paid for, and the same again for nothing.</summary>
+    public static readonly TessaIAPItem OnePlusOne = new("oneplusone", 4.99f)
+    {
+        Title = "One Plus One",
+        OfferType = IAPOfferType.OneOnOneOffer,
+        Rewards = Times(2, new(3000, RewardTypes.Coins), new(3, RewardTypes.Hammer)),
+    };
+
+    /// <summary>And once more.</summary>
+    public static readonly TessaIAPItem OnePlusTwo = new("oneplustwo", 7.99f)
+    {
+        Title = "One Plus Two",
+        OfferType = IAPOfferType.OnePlusTwoOffer,
+        Rewards = Times(3, new(3000, RewardTypes.Coins), new(2, RewardTypes.Shuffle)),
+    };
+
+    /// <summary>The player takes one of them.</summary>
+    public static readonly IReadOnlyList<TessaIAPItem> Choices =
+    [
+        Pack("chooseone1", "Choose One", 2.99f, IAPOfferType.ChooseOne, 2500, boosters: 1),
+        Pack("chooseone2", "Choose One", 6.99f, IAPOfferType.ChooseOne, 7000, boosters: 3),
+        Pack("chooseone3", "Choose One", 12.99f, IAPOfferType.ChooseOne, 15_000, boosters: 6),
+    ];
+
+    /// <summary>For who has no lives left.</summary>
+    public static readonly IReadOnlyList<TessaIAPItem> InfiniteLives =
+    [
+        new("infinitelives1", 0.99f) { Title = "Infinite Lives", Rewards = [new(Hour, RewardTypes.InfiniteLives)] },
+        new("infinitelives2", 2.99f) { Title = "Infinite Lives", Rewards = [new(6 * Hour, RewardTypes.InfiniteLives)] },
+    ];
+
+    /// <summary>Between them the player finds gifts.</summary>
+    public static readonly IReadOnlyList<TessaIAPItem> ChainOffers =
+    [
+        Pack("chainoffer1", "Small Chain Offer", 1.99f, IAPOfferType.ChainOffer, 1500, boosters: 1),
+        Pack("chainoffer2", "Medium Chain Offer", 4.99f, IAPOfferType.ChainOffer, 4500, boosters: 2),
+        Pack("chainoffer3", "Large Chain Offer", 9.99f, IAPOfferType.ChainOffer, 11_000, boosters: 4),
+    ];
+
+    public static readonly IReadOnlyList<TessaIAPItem> All =
+    [
+        .. CoinPacks,
+        NoAds,
+        NoAdsBundle,
+        SpinWheel,
+        DailyPass,
+        NoAds30Days,
+        .. ShopBundles,
+        .. StarterPacks,
+        StarterPackLives,
+        StarterPackPlayOn,
+        .. IntentBundles,
+        SafetyNet,
+        OnePlusOne,
+        OnePlusTwo,
+        .. Choices,
+        .. InfiniteLives,
+        .. ChainOffers,
+    ];
 
     public static TessaIAPItem? Find(string sku) => All.FirstOrDefault(item => item.SKU == sku);
+
+    /// <param name="boosters">So many of each.</param>
+    static TessaIAPItem Pack(string sku, string title, float price, IAPOfferType type, int coins, int boosters = 0, int hoursOfLives = 0) =>
+        new(sku, price)
+        {
+            Title = title,
+            OfferType = type,
+            Rewards =
+            [
+                new(coins, RewardTypes.Coins),
+                .. boosters > 0
+                    ? new IAPReward[]
+                    {
+                        new(boosters, RewardTypes.Hammer),
+                        new(boosters, RewardTypes.Replace),
+                        new(boosters, RewardTypes.Shuffle),
+                    }
+                    : [],
+                .. hoursOfLives > 0 ? new IAPReward[] { new(hoursOfLives * Hour, RewardTypes.InfiniteLives) } : [],
+            ],
+        };
+
+    static TessaIAPItem Needed(string sku, string title, float price, IAPReward reward) =>
+        new(sku, price)
+        {
+            Title = title,
+            OfferType = IAPOfferType.IntentBundle,
+            Rewards = [reward, new(1000, RewardTypes.Coins)],
+        };
+
+    static IReadOnlyList<IAPReward> Times(int count, params IAPReward[] rewards) =>
+        [.. Enumerable.Repeat(rewards, count).SelectMany(all => all)];
 
     static TessaIAPItem CoinPack(int number, int coins, float price, Func<Node> hoard) =>
         new($"coinpack{number}", price)

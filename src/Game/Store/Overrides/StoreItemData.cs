@@ -3,7 +3,7 @@ using TessaSort.Economy;
 namespace TessaSort.Store;
 
 /// <summary>What a document says of a product.</summary>
-public class StoreItemData
+public record StoreItemData
 {
     public string Sku = "";
     public string Title = "";

@@ -3,7 +3,7 @@ using TessaSort.Economy;
 namespace TessaSort.Store;
 
 /// <summary>The same for something on a page of the store.</summary>
-public sealed class StoreViewItemData : StoreItemData
+public sealed record StoreViewItemData : StoreItemData
 {
     public StoreCurrencyType BuyingCurrency;
     public float Price;

@@ -24,6 +24,11 @@ public sealed class StoreSystem
 
     public IAPIntent IAPIntent { get; } = new();
 
+    /// <summary>
+    /// Whoever sells things of a kind says whether the player can have one now, and with what in it. Of the other kinds all are sold as they are.
+    /// </summary>
+    public Dictionary<IAPOfferType, Func<TessaIAPItem, StoreOpenSource, TessaIAPItem?>> Sellers { get; } = [];
+
     /// <inheritdoc cref="StoreOpener"/>
     public StoreView? ShowStore(
         StoreOpenSource source,
@@ -56,6 +61,8 @@ public sealed class StoreSystem
     public TessaIAPItem? GetValidIAPItem(StoreViewItemData entry, StoreOpenSource source)
     {
         var item = GetIAPItem(entry.Sku);
+        if (item is not null && Sellers.TryGetValue(item.OfferType, out var seller))
+            item = seller(item, source);
         if (item?.OfferType == IAPOfferType.IntentBundle)
             item = IntentIAPSystem.ValidateItem(item, source);
         if (item?.OfferType is IAPOfferType.IntentBundle or IAPOfferType.ShopBundle or IAPOfferType.CoinPack or IAPOfferType.OfferCard)
