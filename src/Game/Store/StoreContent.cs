@@ -25,7 +25,7 @@ public sealed class StoreContent
         {
             OutOfCoins = () => economy.OpenStore?.Invoke(StoreOpenSource.Coins),
         };
-        StoreSystem = new(IAPStore, NonIAPPurchaser, economy.RewardManager, App.TotalIAPRevenue);
+        StoreSystem = new(IAPStore, NonIAPPurchaser, economy);
         economy.OpenStore = StoreSystem.ShowStore;
         // Where nobody else asks for money, the game asks in its own way.
         if (payments is EmbeddedPayments own)

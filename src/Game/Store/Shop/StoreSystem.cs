@@ -4,16 +4,21 @@ using TessaSort.Economy;
 namespace TessaSort.Store;
 
 /// <summary>Decides what the store shows, and when the player has found there what he came for.</summary>
-public sealed class StoreSystem
+public sealed class StoreSystem : IStoreView
 {
     readonly IAPStore _store;
     readonly NonIAPPurchaser _purchaser;
-    readonly IRewardManager _rewards;
+    readonly EconomyContent _economy;
+    readonly List<Visit> _visits = [];
 
-    public StoreSystem(IAPStore store, NonIAPPurchaser purchaser, IRewardManager rewards, Float totalSpending)
+    public StoreSystem(IAPStore store, NonIAPPurchaser purchaser, EconomyContent economy)
     {
-        (_store, _purchaser, _rewards) = (store, purchaser, rewards);
-        IntentViewOffersConfig = new(new("IntentViewOffersConfig", DBCollection.RemoteConfig), totalSpending, GetValidIAPItem);
+        (_store, _purchaser, _economy) = (store, purchaser, economy);
+        IntentViewOffersConfig = new(
+            new("IntentViewOffersConfig", DBCollection.RemoteConfig),
+            economy.App.TotalIAPRevenue,
+            GetValidIAPItem
+        );
     }
 
     public StoreItemsOverrideConfig StoreItemsOverrideConfig { get; } = new(new("StoreItemsOverrideConfig", DBCollection.RemoteConfig));
@@ -38,21 +43,29 @@ public sealed class StoreSystem
     )
     {
         IAPIntent.Placement = "shop";
-        return UIView.Open(() =>
-            new StoreView(_store, [.. IAPItems.CoinPacks.Select(StoreItemsOverrideConfig.Describe)])
+        var visit = new Visit(source, purchaseSuccessCallback);
+        _visits.Add(visit);
+        visit.View = UIView.Open(() =>
+            new StoreView(this, GetCurrentShopSections(), source, showMoreOffers: false)
             {
                 PurchaseIntent = intent,
                 Closed = viewCloseCallback,
-                Bought = item =>
-                {
-                    bool isCompleted = purchaseSuccessCallback is not null && IsPurchaseIntentCompleted(source, item);
-                    if (isCompleted)
-                        purchaseSuccessCallback.Tell();
-                    return isCompleted;
-                },
             }
         );
+        return visit.View;
     }
+
+    public void Closed() => _visits.RemoveAll(visit => visit.View is not { IsOpen: true });
+
+    public bool PurchaseSuccessful(TessaIAPItem item) => false;
+
+    public IReadOnlyList<StoreSection> GetFullShopSections() => GetCurrentShopSections();
+
+    public IReadOnlyList<StoreSection> GetCurrentShopSections() =>
+        [new(new() { Title = "Coins", Type = SectionType.SmallGrid }, [.. IAPItems.CoinPacks.Select(StoreItemsOverrideConfig.Describe)])];
+
+    /// <summary>As in "$4.99".</summary>
+    public string GetLocalizePrice(TessaIAPItem item) => _store.GetLocalizePrice(item);
 
     /// <summary>A product as it is sold now, whoever sells it.</summary>
     public TessaIAPItem? GetIAPItem(string sku) => IAPItems.Find(sku) is { } item ? StoreItemsOverrideConfig.Describe(item) : null;
@@ -69,7 +82,7 @@ public sealed class StoreSystem
             item = entry.Describe(item);
         if (item is null)
             return null;
-        var rewards = _rewards.GetFilteredRewards(item.Rewards, Feature.None);
+        var rewards = _economy.RewardManager.GetFilteredRewards(item.Rewards, Feature.None);
         return rewards.Count > 0 ? item with { Rewards = rewards } : null;
     }
 
@@ -96,5 +109,10 @@ public sealed class StoreSystem
         };
 
         bool Brings(Func<IAPRewardType, bool> isMeant) => item.Rewards.Any(reward => isMeant(reward.RewardType));
+    }
+
+    sealed record Visit(StoreOpenSource Source, Action? Purchased)
+    {
+        public StoreView? View { get; set; }
     }
 }
