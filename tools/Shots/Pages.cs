@@ -322,6 +322,11 @@ public static class Pages
         },
         ["no-internet"] = device => Over(device, _ => new NoInternetView()),
         ["store"] = device => OpenStore(device, StoreOpenSource.MainMenu),
+        ["store-cards"] = device =>
+        {
+            device.World.Root.Add(new Ground());
+            device.World.Root.Add(new StoreCardsPage("$4.99"));
+        },
         ["payment"] = device => Pay(device, IAPItems.CoinPacks[4]),
         ["payment-bundle"] = device => Pay(device, IAPItems.NoAdsBundle),
         ["payment-wait"] = device =>

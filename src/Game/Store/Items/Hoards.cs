@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
@@ -27,6 +28,10 @@ static class Hoards
 
     static Mesh Cart => field ??= MakeCart();
 
+    static Mesh Hammer => field ??= Tools.Hammer();
+
+    static Mesh Heart => field ??= Treasures.Heart();
+
     static Mesh Mound =>
         field ??= new MeshBuilder().Add(Shape.Lathe(Shape.Soft, (1, 0), (0.9f, 0.6f), (0.3f, 0.96f)), Rgb(0xE8920A)).Build();
 
@@ -55,7 +60,25 @@ static class Hoards
             Children = [new Model { Mesh = Bucket }, Heap(12, 0.62f, 0.62f, 0.6f, 1.06f), Coin(-1.1f, 0, -0.6f, 10), Coin(1, 0, -0.8f, 40)],
         };
 
-    public static Node InChest() => new Chest(ChestType.Default) { Angles = new(0, 22, 0), Openness = 1 };
+    /// <summary>Coins with other things stuck in them: the more coins, the finer what holds them.</summary>
+    public static Node Packed(int coins, bool hasHammer, bool hasHeart)
+    {
+        var hoard = coins switch
+        {
+            < 2500 => InBucket(),
+            < 8000 => InChest(),
+            < 20_000 => InChest(ChestType.Silver),
+            _ => InChest(ChestType.Gold),
+        };
+        float height = coins < 2500 ? 0.2f : 0;
+        if (hasHammer)
+            hoard.Add(Stuck(Hammer, new(-0.5f, 1.62f + height, 0.1f), new(-62, 0, 26), 0.62f, turn: -40));
+        if (hasHeart)
+            hoard.Add(Stuck(Heart, new(0.5f, 1.5f + height, -0.3f), new(-64, 0, -14), 0.5f));
+        return hoard;
+    }
+
+    public static Node InChest(ChestType type = ChestType.Default) => new Chest(type) { Angles = new(0, 22, 0), Openness = 1 };
 
     public static Node InCart() =>
         new() { Angles = new(0, 26, 0), Children = [new Model { Mesh = Cart }, Heap(24, 1.06f, 0.5f, 0.9f, 1.12f)] };
@@ -74,6 +97,15 @@ static class Hoards
                 },
                 Coin(1.5f, 0, -0.7f, 20),
             ],
+        };
+
+    static Node Stuck(Mesh mesh, Vector3 at, Vector3 angles, float scale, float turn = 0) =>
+        new()
+        {
+            Position = at,
+            Angles = angles,
+            Scale = new(scale),
+            Children = [new Model { Mesh = mesh, Angles = new(0, turn, 0) }],
         };
 
     // Coins all over a mound. These steps spread any number of them evenly.

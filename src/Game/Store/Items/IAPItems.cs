@@ -22,7 +22,7 @@ public static class IAPItems
             DealType = StoreItemDealValueType.Popular,
         },
         CoinPack(4, 26_000, 34.99f, Hoards.InBucket),
-        CoinPack(5, 55_000, 69.99f, Hoards.InChest),
+        CoinPack(5, 55_000, 69.99f, () => Hoards.InChest()),
         CoinPack(6, 120_000, 99.99f, Hoards.InCart) with
         {
             DealType = StoreItemDealValueType.BestValue,
@@ -184,6 +184,7 @@ public static class IAPItems
         {
             Title = title,
             OfferType = type,
+            Look = () => new Portrait(Hoards.Packed(coins, boosters > 0, hoursOfLives > 0), 30),
             Rewards =
             [
                 new(coins, RewardTypes.Coins),

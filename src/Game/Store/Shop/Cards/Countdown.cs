@@ -1,0 +1,48 @@
+using TessaSort.App;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+
+namespace TessaSort.Store;
+
+/// <summary>How long something can still be had. It asks the clock anew each time, and so is right also after the machine has slept.</summary>
+public sealed class Countdown : Pill, IFrame
+{
+    int? _shown;
+
+    public Countdown()
+    {
+        Size = new(300, 80);
+        Lip = 8;
+        Tone = Palette.Current.Dark;
+        Icon = new Art("clock");
+        IconSize = 50;
+        TextSize = 42;
+        IsTouchable = false;
+    }
+
+    /// <summary>In seconds since 1970.</summary>
+    public required int EndTime { get; init; }
+
+    /// <summary>The time is over.</summary>
+    public Action? Ended { get; set; }
+
+    protected override void Created() => Show();
+
+    void IFrame.Frame() => Show();
+
+    void Show()
+    {
+        int left = Math.Max(0, EndTime - ServerTime.NowEpoch);
+        if (left == _shown)
+            return;
+        _shown = left;
+        if (left > 0)
+        {
+            Text = CustomUtilities.TimeFromSecondsDoubleLetter(left);
+            return;
+        }
+        this.KeyWord = LocalizationKeywords.GenericEventFinished;
+        Ended?.Invoke();
+    }
+}

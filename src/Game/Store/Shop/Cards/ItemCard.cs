@@ -1,0 +1,260 @@
+using System.Numerics;
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Store;
+
+/// <summary>What something on sale looks like: the same pieces for everything, laid out for the room there is.</summary>
+sealed class ItemCard : Card
+{
+    public const float Width = 1150;
+    public const float Gap = 28;
+
+    const float ThirdWidth = (Width - 2 * Gap) / 3;
+
+    readonly TessaIAPItem _item;
+    readonly CardRewards _rewards;
+
+    public ItemCard(TessaIAPItem item, ItemShape shape, StoreOpenSource source, string price)
+    {
+        (_item, _rewards) = (item, CardRewards.Of(item, source));
+        Price = new(item, price);
+        bool isSpecial = item.DealType == StoreItemDealValueType.BestValue || shape == ItemShape.Large && item.EndTime > 0;
+        Tone = isSpecial ? Palette.Current.Violet : Palette.Current.Card;
+        Time = item.EndTime > 0 ? new() { EndTime = item.EndTime } : null;
+        switch (shape)
+        {
+            case ItemShape.Large:
+                LayOutLarge();
+                break;
+            case ItemShape.Small:
+                LayOutSmall();
+                break;
+            case ItemShape.Flat:
+                LayOutFlat();
+                break;
+            default:
+                LayOutStrip();
+                break;
+        }
+    }
+
+    public PriceButton Price { get; }
+
+    public Countdown? Time { get; }
+
+    bool IsBright => Tone.Outline is null;
+
+    void LayOutLarge()
+    {
+        (Size, Rounding, Lip) = (new(Width, 546), 72, 22);
+        (Price.Size, Price.TextSize, Price.IconSize) = (new(500, 146), 72, 80);
+        Add(Light(new(270, 0), 900));
+        Add(new Toy(_item.Icon, 470) { Anchor = Anchor.Left, Offset = new(44, -10) });
+        Add(
+            new Column
+            {
+                Anchor = Anchor.Right,
+                Offset = new(-36, -30),
+                Spacing = 18,
+                Children = [.. _rewards.HasAmount || DealText is not null ? new[] { Heading(92, 560) } : [], .. Extras(560, 152), Price],
+            }
+        );
+        var banner = new Banner
+        {
+            Anchor = Anchor.Top,
+            Pivot = new(0.5f),
+            Size = new(450, 98),
+            Offset = new(0, 4),
+            Margin = 40,
+        };
+        if (DealText is { } deal)
+            banner.KeyWord = deal;
+        else
+            banner.Name("ShopCardDynamic", _item.Title);
+        Add(banner);
+        AddTag(new(96, -84), 140);
+        AddTime(Anchor.BottomLeft, new(279, 16));
+    }
+
+    void LayOutSmall()
+    {
+        (Size, Rounding, Lip) = (new(ThirdWidth, 424), 56, 14);
+        (Price.Size, Price.Lip, Price.TextSize, Price.IconSize) = (new(300, 125), 12, 54, 60);
+        if (!IsBright)
+            Add(Light(new(ThirdWidth / 2, 20), 460));
+        Add(new Column { Spacing = 8, Children = [Heading(54, 300), new Toy(_item.Icon, 196), Price] });
+        if (DealText is { } deal)
+            Add(
+                new Pill
+                {
+                    Anchor = Anchor.Top,
+                    Pivot = new(0.5f),
+                    Offset = new(0, 24),
+                    Size = new(240, 60),
+                    Lip = 6,
+                    Tone = Palette.Current.Red,
+                    TextSize = 38,
+                    KeyWord = deal,
+                    IsTouchable = false,
+                }
+            );
+        AddTag(new(58, -112), 104);
+        AddTime(Anchor.Bottom, new(0, 0));
+    }
+
+    void LayOutFlat()
+    {
+        (Size, Rounding, Lip) = (new(ThirdWidth, 176), 56, 14);
+        (Price.Size, Price.Lip, Price.TextSize, Price.IconSize) = (new(204, 125), 12, 46, 52);
+        (Price.Anchor, Price.Offset) = (Anchor.Right, new(-20, 0));
+        var toy = new Toy(_item.Icon, 112) { Anchor = Anchor.Left, Offset = new(24, 0) };
+        if (_rewards.HasAmount)
+            toy.Add(
+                new Label
+                {
+                    Anchor = Anchor.Bottom,
+                    Offset = new(-4, -16),
+                    Text = CardRewards.TextOf(_rewards.Main!),
+                    Style = Palette.Current.Violet.Text(42),
+                }
+            );
+        Add(toy);
+        Add(Price);
+    }
+
+    void LayOutStrip()
+    {
+        (Size, Rounding, Lip, Shadow) = (new(846, 230), 56, 14, 0);
+        Tone = Palette.Current.Violet;
+        (Price.Size, Price.Lip, Price.TextSize, Price.IconSize) = (new(270, 132), 14, 56, 60);
+        (Price.Anchor, Price.Offset) = (Anchor.Right, new(-30, 0));
+        Add(Light(new(120, 0), 460));
+        Add(new Toy(_item.Icon, 190) { Anchor = Anchor.Left, Offset = new(24, 0) });
+        Add(
+            new Column
+            {
+                Anchor = Anchor.Left,
+                Offset = new(226, 0),
+                Spacing = 10,
+                Children = [Heading(58, 300), .. Extras(300, 92)],
+            }
+        );
+        Add(Price);
+        AddTag(new(40, -30), 104);
+        AddTime(Anchor.Top, new(0, 0));
+    }
+
+    LocalizationKeywords? DealText =>
+        _item.DealType switch
+        {
+            StoreItemDealValueType.BestValue => BestValueTag,
+            StoreItemDealValueType.Popular => PopularTag,
+            _ => null,
+        };
+
+    // Rays from behind what is sold, within the card's edges.
+    Widget Light(Vector2 from, float size) =>
+        new()
+        {
+            Anchor = Anchor.Fill,
+            Insets = new(8),
+            Clips = true,
+            Children =
+            [
+                new Widget
+                {
+                    Anchor = Anchor.Left,
+                    Pivot = new(0.5f),
+                    Offset = from,
+                    Size = new(size),
+                    Picture = new Rays(9),
+                    Color = IsBright ? Palette.Current.Violet.Top.Fade(0.16f) : Color.White.Fade(0.24f),
+                },
+            ],
+        };
+
+    // What there is most of, or its name where nobody counts.
+    Widget Heading(float size, float width)
+    {
+        var style = IsBright ? new TextStyle(size, Palette.Current.Heading) : Tone.Text(size);
+        if (_rewards is { HasAmount: true, Main: { } main })
+            return new Caption
+            {
+                // A coin among coins says nothing new.
+                Icon = size > 54 ? main.RewardType.Icon : null,
+                IconSize = 1.2f * size,
+                Text = CardRewards.TextOf(main),
+                Style = style,
+                Room = new(width, 1.4f * size),
+            };
+        var name = new Label
+        {
+            Style = style with { Size = 0.7f * size },
+            MostWidth = width,
+            MostHeight = 1.5f * size,
+        };
+        name.Name("ShopCardDynamic", _item.Title);
+        return name;
+    }
+
+    // As large as there is room for all of them.
+    IEnumerable<Widget> Extras(float width, float largest)
+    {
+        int count = _rewards.Others.Count;
+        if (count == 0)
+            yield break;
+        float gap = count > 3 ? 10 : 20;
+        float size = MathF.Min(largest, (width - (count - 1) * gap) / count);
+        yield return new Row
+        {
+            Spacing = gap,
+            Children =
+            [
+                .. _rewards.Others.Select(reward => new RewardElement(reward, size)
+                {
+                    Tone = IsBright ? Palette.Current.Inlay : Palette.Current.Card,
+                }),
+            ],
+        };
+    }
+
+    void AddTag(Vector2 place, float size)
+    {
+        if (_item.ExtraValuePct <= 0)
+            return;
+        Add(
+            new Card
+            {
+                Anchor = Anchor.TopLeft,
+                Pivot = new(0.5f),
+                Offset = place,
+                Size = new(size),
+                Angles = new(0, 0, 10),
+                Rounding = size / 2,
+                Lip = 6,
+                Tone = Palette.Current.Yellow,
+                IsTouchable = false,
+                Children =
+                [
+                    new Label
+                    {
+                        Text = $"+{_item.ExtraValuePct}%",
+                        Style = Palette.Current.Yellow.Text(0.36f * size),
+                        MostWidth = 0.86f * size,
+                    },
+                ],
+            }
+        );
+    }
+
+    void AddTime(Anchor anchor, Vector2 place)
+    {
+        if (Time is null)
+            return;
+        (Time.Anchor, Time.Pivot, Time.Offset) = (anchor, new(0.5f), place);
+        Add(Time);
+    }
+}

@@ -1,0 +1,121 @@
+using TessaSort.Analytics;
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Store;
+
+/// <summary>
+/// Something that can be bought, in its place in the store. It slides in by itself, and out again when it cannot be had any more.
+/// </summary>
+public sealed class ItemView : Widget
+{
+    const float SlideInDuration = 0.3f;
+    const float DelayBetweenItems = 0.02f;
+    const float SlideOutDuration = 0.6f;
+    const float GridDuration = 0.4f;
+
+    readonly ItemShape _shape;
+    readonly StoreOpenSource _source;
+    ItemCard _card;
+
+    /// <param name="price">As in "$4.99", for what costs money.</param>
+    public ItemView(TessaIAPItem item, ItemShape shape, StoreOpenSource source, string price)
+    {
+        (Item, _shape, _source) = (item, shape, source);
+        _card = Make(price);
+        Size = _card.Size;
+    }
+
+    /// <summary>Who sells it.</summary>
+    public required IStoreItem Host { get; init; }
+
+    /// <summary>It has left.</summary>
+    public Action<ItemView>? Removed { get; set; }
+
+    /// <summary>How many cards come before it.</summary>
+    public int Index { get; init; }
+
+    public TessaIAPItem Item { get; private set; }
+
+    /// <summary>The player has to wait for the film that he sees for it.</summary>
+    public bool IsWaiting
+    {
+        set => _card.Price.IsWaiting = value;
+    }
+
+    /// <summary>It is on its way out.</summary>
+    public bool IsLeaving { get; private set; }
+
+    /// <summary>The player has it, and there is no second one.</summary>
+    public void Claim()
+    {
+        if (!_card.Price.Visible)
+            return;
+        _card.Price.IsTouchable = false;
+        _card.Price.FadeTo(0, 0.2f);
+        var mark = new Widget
+        {
+            Size = new(125),
+            Picture = new Disc(),
+            Color = Palette.Current.Green.Bottom,
+            Scale = default,
+        };
+        mark.Add(new Widget { Size = new(84), Picture = new Art("check") });
+        _card.Price.Parent!.Add(mark);
+        mark.ScaleTo(1, 0.5f).Eased(Ease.OutBack).Delayed(0.2f);
+    }
+
+    /// <summary>It may be sold for something else by now, or with more in it.</summary>
+    public void Refresh(TessaIAPItem item, string price)
+    {
+        if (IsLeaving || item == Item)
+            return;
+        Item = item;
+        _card.Destroy();
+        _card = Make(price);
+    }
+
+    public void Remove()
+    {
+        if (IsLeaving)
+            return;
+        IsLeaving = true;
+        IsTouchable = false;
+        float away = World.Screen.Window.X + Size.X;
+        _card.StopAll();
+        // Also when it is hidden on its way out.
+        _card
+            .MoveTo(new(-away, 0, 0), SlideOutDuration)
+            .Eased(Ease.InBack)
+            .OnKill(() =>
+            {
+                Destroy();
+                Removed?.Invoke(this);
+            });
+    }
+
+    protected override void Started()
+    {
+        _card.Offset = new(World.Screen.Window.X, 0);
+        if (_shape == ItemShape.Small)
+            _card.MoveTo(default, GridDuration * (Index + 1)).Eased(Ease.OutBack);
+        else
+            _card.MoveTo(default, SlideInDuration).Eased(Ease.OutCubic).Delayed(DelayBetweenItems * Index);
+    }
+
+    ItemCard Make(string price)
+    {
+        var card = Add(new ItemCard(Item, _shape, _source, price));
+        card.Price.Clicked = OnClick;
+        card.Time?.Ended = Remove;
+        return card;
+    }
+
+    void OnClick()
+    {
+        AnalyticsEvents.LogUIInteraction(Item.SKU, "button_press", $"{_source}", "store_card");
+        Host.PurchaseItem(Item, Item.Title.ToLowerInvariant().Replace(' ', '_'), 1);
+    }
+}

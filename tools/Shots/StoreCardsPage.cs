@@ -1,0 +1,41 @@
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Store;
+
+namespace TessaSort.Shots;
+
+/// <summary>Everything that lies in the store, beside each other.</summary>
+sealed class StoreCardsPage : Node, IStoreItem
+{
+    public StoreCardsPage(string price)
+    {
+        var column = new Column { Spacing = 60 };
+        column.Add(View(IAPItems.ShopBundles[1] with { DealType = StoreItemDealValueType.BestValue }, ItemShape.Large));
+        column.Add(View(IAPItems.NoAdsBundle, ItemShape.Large));
+        column.Add(
+            new Row { Spacing = 28, Children = [.. IAPItems.CoinPacks.Skip(1).Take(3).Select(pack => View(pack, ItemShape.Small))] }
+        );
+        column.Add(
+            new Row
+            {
+                Spacing = 28,
+                Children =
+                [
+                    View(Other(StoreCurrencyType.Coins, 1200, new(1, RewardTypes.Hammer)), ItemShape.Flat),
+                    View(Other(StoreCurrencyType.RV, 0, new(3, RewardTypes.Replace)), ItemShape.Flat),
+                    View(Other(StoreCurrencyType.Free, 0, new(600, RewardTypes.InfiniteLives)), ItemShape.Flat),
+                ],
+            }
+        );
+        column.Add(View(IAPItems.StarterPacks[1] with { EndTime = 2_000_000_000 }, ItemShape.Strip));
+        Add(new Canvas { Children = [column] });
+
+        ItemView View(TessaIAPItem item, ItemShape shape) => new(item, shape, StoreOpenSource.MainMenu, price) { Host = this };
+    }
+
+    static TessaIAPItem Other(StoreCurrencyType currency, float price, IAPReward reward) =>
+        new($"{currency}", price) { CurrencyType = currency, Rewards = [reward] };
+
+    void IStoreItem.PurchaseItem(TessaIAPItem item, string itemName, int itemAmount) { }
+}
