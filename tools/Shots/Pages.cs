@@ -322,6 +322,9 @@ public static class Pages
         },
         ["no-internet"] = device => Over(device, _ => new NoInternetView()),
         ["store"] = device => OpenStore(device, StoreOpenSource.MainMenu),
+        // Every kind of section, as a page of the menu and over a level.
+        ["store-sections"] = device => OpenSections(device, StoreOpenSource.MainMenu, StoreSections.All),
+        ["store-compact"] = device => OpenSections(device, StoreOpenSource.Hammer, StoreSections.Compact),
         ["store-cards"] = device =>
         {
             device.World.Root.Add(new Ground());
@@ -617,6 +620,16 @@ public static class Pages
     {
         var (economy, store) = Shop(device);
         new StoreSystem(store, new(device.World.Root, economy.Coin, economy.RewardManager), economy).ShowStore(source);
+    }
+
+    static void OpenSections(Device device, StoreOpenSource source, IReadOnlyList<StoreSection> sections)
+    {
+        var (economy, store) = Shop(device);
+        var system = new StoreSystem(store, new(device.World.Root, economy.Coin, economy.RewardManager), economy);
+        var view = UIView.Open(() => new StoreView(system, sections, source, showMoreOffers: source != StoreOpenSource.MainMenu))!;
+        // The bar of the menu lies over its pages.
+        if (source == StoreOpenSource.MainMenu)
+            view.Order = 60;
     }
 
     static (EconomyContent, IAPStore) Shop(Device device)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace TessaSort.Engine.Interface;
 
 /// <summary>Children below each other, from top to bottom. In one that is stretched by its anchor, long texts wrap.</summary>
-public sealed class Column : Arrangement
+public class Column : Arrangement
 {
     protected internal override float TextWidth => IsWide ? ActualSize.X : (Parent as Widget)?.TextWidth ?? base.TextWidth;
 

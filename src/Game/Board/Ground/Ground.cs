@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 
@@ -6,23 +7,6 @@ namespace TessaSort.Board;
 /// <summary>What boards stand before: a calm gradient with faint hexagons in it, by day or by night.</summary>
 public sealed class Ground : Canvas
 {
-    // Across and up in shares of the canvas, then the radius.
-    static readonly (float X, float Y, float Radius)[] Hexagons =
-    [
-        (-0.4f, 0.49f, 70),
-        (0.2f, 0.48f, 60),
-        (0.3f, 0.4f, 130),
-        (-0.42f, 0.24f, 90),
-        (-0.14f, 0.32f, 80),
-        (0.48f, 0.04f, 100),
-        (0.3f, -0.05f, 140),
-        (-0.3f, -0.1f, 110),
-        (-0.05f, -0.13f, 120),
-        (-0.38f, -0.36f, 130),
-        (0.24f, -0.41f, 90),
-        (0.46f, -0.46f, 110),
-    ];
-
     readonly Widget _night = new()
     {
         Anchor = Anchor.Fill,
@@ -48,18 +32,7 @@ public sealed class Ground : Canvas
         Add(new Widget { Anchor = Anchor.Fill, Picture = gradient });
         Add(_night);
         _night.Alpha = isDark ? 1 : 0;
-        var hexagon = new Hexagon(Color.White) { Lip = 0 };
-        foreach (var (x, y, radius) in Hexagons)
-            Add(
-                new Widget
-                {
-                    Anchor = Anchor.At(0.5f + x, 0.5f + y),
-                    Pivot = new(0.5f),
-                    Size = hexagon.Size * radius / 50,
-                    Picture = hexagon,
-                    Color = Color.White.Fade(0.1f),
-                }
-            );
+        Add(new FaintHexagons());
     }
 
     public void DarkMode(float seconds) => _night.FadeTo(1, seconds);

@@ -84,7 +84,8 @@ public sealed class GlobalView : Node, IFrameEnd
             _coins.CountUp();
             _lives.CountUp();
         }
-        bool isInLevel = _scene == Gameplay;
+        // In the store they stand as they do in the menu, and leave the corner to its close button.
+        bool isInLevel = _scene == Gameplay && TopmostAction() != Shop;
         var (coins, lives) = Places();
         Show(_coinsSlot, coins, isInLevel ? new(442, -91) : new(-405, -64));
         Show(_livesSlot, lives, isInLevel ? new(-420, -91) : new(0, -64));
@@ -102,6 +103,7 @@ public sealed class GlobalView : Node, IFrameEnd
         {
             _ when _isRevealing => (Place.Away, Place.Away),
             Refill or Revive or Reset or Fail or DailyReward => (Place.Front, Place.Front),
+            Shop when _scene == MainMenu => (Place.Front, Place.Front),
             Complete or Piggy or Shop or BoosterRefill => (Place.Front, Place.Away),
             InfiniteLivesOffer => (Place.Away, Place.Front),
             LivesRefillAnim => (Place.Behind, Place.Front),
@@ -113,11 +115,15 @@ public sealed class GlobalView : Node, IFrameEnd
             _ => (Place.Away, Place.Away),
         };
 
-    // A view that says nothing leaves it to the one below, and all of them to the screen.
+    // A view that says nothing leaves it to the one below, and all of them to the screen. What is asked in the store lets its header be.
     GlobalViewActionType TopmostAction()
     {
+        bool isInStore = _views.Exists(view => view is { IsActive: true, ShowActionType: Shop });
         for (int i = _views.Count - 1; i >= 0; i--)
-            if (_views[i] is { IsActive: true, ShowActionType: not (None or TimeBasedGamePlay or TimeBasedShop or TimeBasedShop2) } view)
+            if (
+                _views[i] is { IsActive: true, ShowActionType: not (None or TimeBasedGamePlay or TimeBasedShop or TimeBasedShop2) } view
+                && !(isInStore && view.ShowActionType == Pause)
+            )
                 return view.ShowActionType;
         return None;
     }

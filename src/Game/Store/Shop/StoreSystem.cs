@@ -34,6 +34,9 @@ public sealed class StoreSystem : IStoreView
     /// </summary>
     public Dictionary<IAPOfferType, Func<TessaIAPItem, StoreOpenSource, TessaIAPItem?>> Sellers { get; } = [];
 
+    /// <summary>Opens the page on which the player says a code, or is null while there are none.</summary>
+    public Func<Action?>? PromoCode { get; set; }
+
     /// <inheritdoc cref="StoreOpener"/>
     public StoreView? ShowStore(
         StoreOpenSource source,

@@ -1,45 +1,216 @@
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
-using static TessaSort.LocalizationKeywords;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
+using TessaSort.Services;
 
 namespace TessaSort.Store;
 
-/// <summary>Coins for money.</summary>
-public sealed class StoreView : UIView, IItemPurchase
+/// <summary>The shop below its awning: a page of the main menu, or over whatever the player needs something for.</summary>
+public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IFrame
 {
-    readonly StoreSystem _store;
+    // The list begins behind the awning, and ends behind the bar of the menu.
+    const float ListTop = 130;
+    const float MenuBar = 200;
+
+    const float FadeTime = 0.2f;
+
+    // A second tap that comes so soon was meant for the first thing.
+    const double DoubleTap = 0.4;
+
+    const float EndOfScroll = 0.99f;
+
+    readonly StoreSystem _system;
+    readonly StoreOpenSource _source;
+    readonly Widget _page = new() { Anchor = Anchor.Fill, Alpha = 0 };
+    readonly ScrollList _list = new() { Anchor = Anchor.Fill, Margin = 156 };
+    readonly Column _sections = new() { Spacing = 48 };
+    readonly Widget _awning = new() { Anchor = Anchor.Top };
+    readonly Button _moreOffers = new()
+    {
+        KeyWord = LocalizationKeywords.MoreOffers,
+        Tone = Palette.Current.Blue,
+        Size = new(620, 150),
+        TextSize = 60,
+    };
+    double _soldAt = double.MinValue;
+    double _openedAt;
+    bool _isCompact;
+    bool _hasSeenEnd;
 
     /// <param name="showMoreOffers">There is more to see than these sections, for who wants to.</param>
-    public StoreView(StoreSystem store, IReadOnlyList<StoreSection> sections, StoreOpenSource source, bool showMoreOffers)
+    public StoreView(StoreSystem system, IReadOnlyList<StoreSection> sections, StoreOpenSource source, bool showMoreOffers)
     {
-        _store = store;
+        (_system, _source, _isCompact) = (system, source, showMoreOffers);
+        UIName = "shop_view";
         ShowActionType = GlobalViewActionType.Shop;
-        this.KeyWord = CoinsHeading;
-        HasClose = true;
-        var grid = new Grid { Columns = 2, Spacing = 24 };
-        foreach (var item in sections.SelectMany(section => section.Items).Where(item => item.OfferType == IAPOfferType.CoinPack))
-            grid.Add(new CoinPackCard(item, store.GetLocalizePrice(item)) { Buy = () => Buy(item) });
-        Content = [grid];
+        Darkness = 1;
+        BackPressed = Close;
+        bool isInMenu = source == StoreOpenSource.MainMenu;
+        _list.Insets = new(0, ListTop, 0, isInMenu ? MenuBar : 0);
+        _list.Content = _sections;
+        _moreOffers.Clicked = OnMoreOffersClicked;
+        _page.Add(
+            new Widget
+            {
+                Anchor = Anchor.Fill,
+                Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)),
+                StopsTouches = true,
+            }
+        );
+        _page.Add(new FaintHexagons());
+        _page.Add(_list);
+        _page.Add(_awning);
+        _page.Add(
+            new RoundButton
+            {
+                Icon = new Art("close"),
+                Anchor = Anchor.Top,
+                Offset = new(505, -44),
+                Clicked = Close,
+                Visible = !isInMenu,
+            }
+        );
+        Add(_page);
+        Fill(sections);
+    }
+
+    public override string GetUIName() =>
+        $"{(_source == StoreOpenSource.Collections ? "collections_shop_view" : UIName)}_{(_isCompact ? "compact" : "full")}";
+
+    public void PurchaseItem(TessaIAPItem item, string itemName, int itemAmount)
+    {
+        if (World.Clock.Real - _soldAt < DoubleTap)
+            return;
+        if (item.CurrencyType == StoreCurrencyType.Hard && !Connectivity.CheckInternet())
+            return;
+        bool isFilm = item.CurrencyType == StoreCurrencyType.RV;
+        if (isFilm)
+            SetWaiting(item, true);
+        if (!_system.PurchaseItem(item, this, GetUIName(), itemName, itemAmount) && isFilm)
+            SetWaiting(item, false);
     }
 
     public void PurchaseSuccess(TessaIAPItem item)
     {
-        if (_store.PurchaseSuccessful(item))
+        _soldAt = World.Clock.Real;
+        SetWaiting(item, false);
+        if (_system.PurchaseSuccessful(item))
             Close();
+        else
+            Refresh(item);
     }
 
-    public void PurchaseFail(TessaIAPItem item) { }
+    public void PurchaseFail(TessaIAPItem item) => SetWaiting(item, false);
+
+    IEnumerable<SectionView> Sections => _sections.Children.OfType<SectionView>();
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        _openedAt = World.Clock.Real;
+        IAPStore.PurchaseStarted += Pause;
+        IAPStore.PurchaseSucceed += Resume;
+        IAPStore.PurchaseFailed += Resume;
+        _page.FadeTo(1, FadeTime);
+        _awning.Offset = new(0, Awning.Height);
+        _awning.MoveTo(default, 0.4f).Eased(Ease.OutBack);
+    }
+
+    protected override void Disabled()
+    {
+        base.Disabled();
+        IAPStore.PurchaseStarted -= Pause;
+        IAPStore.PurchaseSucceed -= Resume;
+        IAPStore.PurchaseFailed -= Resume;
+    }
 
     protected override void Leaving()
     {
         base.Leaving();
-        _store.Closed();
+        _page.FadeTo(0, FadeTime);
+        _system.Closed();
     }
 
-    void Buy(TessaIAPItem item)
+    protected override void Destroyed()
     {
-        LogPress(item.SKU);
-        _store.PurchaseItem(item, this, GetUIName());
+        base.Destroyed();
+        _system.Closed();
+    }
+
+    // As many stripes as the window is wide, with one in the middle.
+    protected override void Resized()
+    {
+        int stripes = 2 * (int)MathF.Ceiling((ActualSize.X / Awning.StripeWidth - 1) / 2) + 1;
+        var awning = new Awning(Math.Max(1, stripes), Palette.Current.Red.Bottom);
+        (_awning.Size, _awning.Picture) = (awning.Size, awning);
+    }
+
+    // Who has looked through all of the store is reported once.
+    void IFrame.Frame()
+    {
+        if (_hasSeenEnd || _isCompact || World.Clock.Real - _openedAt < 1 || _list.Place <= 0 || _list.Place < EndOfScroll * _list.End)
+            return;
+        _hasSeenEnd = true;
+        LogUIInteraction("full_shop_scroll", UIViewAction.button_press, GetUIName(), "popup");
+    }
+
+    void Fill(IReadOnlyList<StoreSection> sections)
+    {
+        foreach (var child in _sections.Children.Where(child => child != _moreOffers).ToList())
+            child.Destroy();
+        int index = 0;
+        foreach (var section in sections)
+        {
+            if (section.Data.Type is SectionType.CollectionsStarChests or SectionType.CollectionsDailyDeals)
+                continue;
+            var view = _sections.Add(new SectionView(_system, section, this, _source, index));
+            index += section.Items.Count;
+            view.Pages?.Turned = page => LogUIInteraction("shop_card_scroll", UIViewAction.button_press, $"shop_card_{page}", "shop_card");
+        }
+        if (_isCompact)
+            _sections.Add(_moreOffers);
+    }
+
+    void OnMoreOffersClicked()
+    {
+        LogUIInteraction("shop_more_offers", UIViewAction.button_press, GetUIName(), "button");
+        _isCompact = false;
+        _moreOffers.Destroy();
+        _list.Place = 0;
+        Fill(_system.GetFullShopSections());
+    }
+
+    // Two sections may have one title: each gets its own again.
+    void Refresh(TessaIAPItem bought)
+    {
+        List<StoreSection> sections = [.. _system.GetCurrentShopSections()];
+        foreach (var view in Sections.ToList())
+        {
+            var section = sections.Find(section => section.Data.Title.Equals(view.Title, StringComparison.OrdinalIgnoreCase));
+            if (section is not null)
+                sections.Remove(section);
+            view.Refresh(section, bought);
+        }
+    }
+
+    void SetWaiting(TessaIAPItem item, bool isWaiting)
+    {
+        foreach (var card in Sections.SelectMany(section => section.Cards).Where(card => card.Item.SKU == item.SKU))
+            card.IsWaiting = isWaiting;
+    }
+
+    void Pause() => SetPaused(true);
+
+    void Resume() => SetPaused(false);
+
+    void Resume(PaymentFailure reason) => SetPaused(false);
+
+    void SetPaused(bool isPaused)
+    {
+        foreach (var section in Sections)
+            section.Pages?.IsPaused = isPaused;
     }
 }

@@ -92,8 +92,8 @@ sealed class ItemCard : Card
                 {
                     Anchor = Anchor.Top,
                     Pivot = new(0.5f),
-                    Offset = new(0, 24),
-                    Size = new(240, 60),
+                    Offset = new(0, 15),
+                    Size = new(240, 56),
                     Lip = 6,
                     Tone = Palette.Current.Red,
                     TextSize = 38,
@@ -101,7 +101,7 @@ sealed class ItemCard : Card
                     IsTouchable = false,
                 }
             );
-        AddTag(new(58, -112), 104);
+        AddTag(new(52, -108), 124);
         AddTime(Anchor.Bottom, new(0, 0));
     }
 
@@ -204,6 +204,13 @@ sealed class ItemCard : Card
     IEnumerable<Widget> Extras(float width, float largest)
     {
         int count = _rewards.Others.Count;
+        if (count == 0 && !_rewards.HasAmount && _item.OfferType == IAPOfferType.NoAds)
+            yield return new Label
+            {
+                KeyWord = ShopCardRemoveBannersAndAds,
+                Style = new(50, Tone.Ink),
+                MostWidth = width,
+            };
         if (count == 0)
             yield break;
         float gap = count > 3 ? 10 : 20;
@@ -242,8 +249,7 @@ sealed class ItemCard : Card
                     new Label
                     {
                         Text = $"+{_item.ExtraValuePct}%",
-                        Style = Palette.Current.Yellow.Text(0.36f * size),
-                        MostWidth = 0.86f * size,
+                        Style = Palette.Current.Yellow.Text(MathF.Max(36, 0.3f * size)),
                     },
                 ],
             }

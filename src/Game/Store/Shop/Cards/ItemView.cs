@@ -48,11 +48,14 @@ public sealed class ItemView : Widget
     /// <summary>It is on its way out.</summary>
     public bool IsLeaving { get; private set; }
 
+    public bool IsClaimed { get; private set; }
+
     /// <summary>The player has it, and there is no second one.</summary>
     public void Claim()
     {
-        if (!_card.Price.Visible)
+        if (IsClaimed)
             return;
+        IsClaimed = true;
         _card.Price.IsTouchable = false;
         _card.Price.FadeTo(0, 0.2f);
         var mark = new Widget

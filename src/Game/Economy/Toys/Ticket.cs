@@ -3,7 +3,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 
-namespace TessaSort.Screens;
+namespace TessaSort.Economy;
 
 /// <summary>What a code is: a golden ticket, of which the door keeps the smaller part.</summary>
 static class Ticket

@@ -1,0 +1,88 @@
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+
+namespace TessaSort.Store;
+
+/// <summary>A part of the store: its name, and its cards as a row of pages, a grid or a list.</summary>
+public sealed class SectionView : Column
+{
+    const float SecondsPerPage = 4;
+
+    readonly StoreSystem _system;
+    readonly StoreSection _section;
+    readonly Arrangement _cards;
+
+    /// <param name="index">How many cards come before its own.</param>
+    /// <param name="shape">Where there is less room than in the store.</param>
+    public SectionView(StoreSystem system, StoreSection section, IStoreItem host, StoreOpenSource source, int index = 0, ItemShape? shape = null)
+    {
+        (_system, _section) = (system, section);
+        Spacing = 26;
+        var time = section.EndTime > 0 ? new Countdown { EndTime = section.EndTime, Ended = () => Refresh(null) } : null;
+        if (section.Data.ShowTitle)
+            Add(new SectionViewHeader(Title, time));
+        else if (time is not null)
+            Add(time);
+        var kind = shape ?? ShapeOfCards;
+        Add(_cards = MakeList(kind));
+        if (section.Data.Type == SectionType.PromoCode)
+            _cards.Add(new PromoCodeCard { Clicked = () => system.PromoCode?.Invoke()?.Invoke() });
+        foreach (var item in section.Items)
+            _cards.Add(
+                new ItemView(item, kind, source, system.GetLocalizePrice(item))
+                {
+                    Host = host,
+                    Index = kind == ItemShape.Small ? _cards.Children.Count : index++,
+                    Removed = ItemRemoved,
+                }
+            );
+    }
+
+    public string Title => _section.Data.Title;
+
+    public IEnumerable<ItemView> Cards => _cards.Children.OfType<ItemView>();
+
+    /// <summary>Its pages, if it has such.</summary>
+    public PagedList? Pages => _cards as PagedList;
+
+    /// <summary>Keeps what can still be bought; all else leaves.</summary>
+    /// <param name="bought">What the player has just got.</param>
+    public void Refresh(StoreSection? section, TessaIAPItem? bought = null)
+    {
+        foreach (var card in Cards.ToList())
+        {
+            if (section?.Items.FirstOrDefault(item => item.SKU == card.Item.SKU) is { } item)
+                card.Refresh(item, _system.GetLocalizePrice(item));
+            else if (section is not null && card.Item.OfferType == IAPOfferType.CoinPack)
+                continue;
+            else if (_section.Data.Type == SectionType.DailyDeals && card.Item.SKU == bought?.SKU)
+                card.Claim();
+            else if (!card.IsClaimed || section is null)
+                card.Remove();
+        }
+    }
+
+    ItemShape ShapeOfCards =>
+        _section.Data.Type switch
+        {
+            SectionType.SmallGrid when _section.Items.All(item => item.CurrencyType != StoreCurrencyType.Hard) => ItemShape.Flat,
+            SectionType.SmallGrid or SectionType.DailyDeals => ItemShape.Small,
+            _ => ItemShape.Large,
+        };
+
+    Arrangement MakeList(ItemShape shape) =>
+        _section.Data.Type switch
+        {
+            _ when shape is ItemShape.Small or ItemShape.Flat => new Grid { Columns = 3, Spacing = ItemCard.Gap },
+            SectionType.HorizontalCardPaging => new PagedList { Rest = SecondsPerPage },
+            SectionType.LockedHorizontalList => new PagedList(),
+            // Their ribbons stand out above them.
+            _ => new Column { Spacing = 72 },
+        };
+
+    void ItemRemoved(ItemView view)
+    {
+        if (!IsGone && !Cards.Any())
+            Destroy();
+    }
+}
