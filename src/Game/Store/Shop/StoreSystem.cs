@@ -57,6 +57,16 @@ public sealed class StoreSystem
     /// <summary>A product as it is sold now, whoever sells it.</summary>
     public TessaIAPItem? GetIAPItem(string sku) => IAPItems.Find(sku) is { } item ? StoreItemsOverrideConfig.Describe(item) : null;
 
+    /// <summary>A product as a document describes it, with what the player can have of it; null if that is nothing.</summary>
+    public TessaIAPItem? GetIAPItem(StoreItemData data)
+    {
+        if (GetIAPItem(data.Sku) is not { } item)
+            return null;
+        item = data.Describe(item);
+        var rewards = _rewards.GetFilteredRewards(item.Rewards, Feature.None);
+        return rewards.Count > 0 ? item with { Rewards = rewards } : null;
+    }
+
     /// <summary>What an entry of a document stands for, or null when this player cannot buy it now.</summary>
     public TessaIAPItem? GetValidIAPItem(StoreViewItemData entry, StoreOpenSource source)
     {
