@@ -322,6 +322,7 @@ public static class Pages
         },
         ["no-internet"] = device => Over(device, _ => new NoInternetView()),
         ["store"] = device => OpenStore(device, StoreOpenSource.MainMenu),
+        ["offer-one-plus-one"] = device => Offer(device, (store, offer) => new OnePlusOneView(store, offer, ""), IAPItems.OnePlusOne),
         ["payment"] = device => Pay(device, IAPItems.CoinPacks[4]),
         ["payment-bundle"] = device => Pay(device, IAPItems.NoAdsBundle),
         ["payment-wait"] = device =>
@@ -600,6 +601,17 @@ public static class Pages
     {
         device.World.Root.Add(new IAPLoading()).Show();
         InStore(device, store => new PaymentSheet(item, store.GetLocalizePrice(item)));
+    }
+
+    // It runs for two more hours.
+    static void Offer(Device device, Func<IAPStore, IAPOffer, UIView> open, params TessaIAPItem[] items)
+    {
+        var offer = new IAPOffer
+        {
+            Items = [.. items.Select(item => new IAPOfferData { Sku = item.SKU, IAPItem = item })],
+            ExpiryTime = ServerTime.NowEpoch + 7200,
+        };
+        InStore(device, store => open(store, offer));
     }
 
     static void InStore(Device device, Func<IAPStore, UIView> view)

@@ -135,6 +135,9 @@ public sealed class StoreSystem : IStoreView
     public TessaIAPItem? GetIAPItem(string sku) =>
         IAPItems.Find(sku) is { } item ? StoreItemsOverrideConfig.Describe(item) : _nonIAPs.Find(sku);
 
+    /// <summary>A product as a document describes it, with what the player can have of it; null if that is nothing.</summary>
+    public TessaIAPItem? GetIAPItem(StoreItemData data) => GetIAPItem(data.Sku) is { } item ? Filter(data.Describe(item)) : null;
+
     /// <summary>What an entry of a document stands for, or null when this player cannot buy it now.</summary>
     public TessaIAPItem? GetValidIAPItem(StoreViewItemData entry, StoreOpenSource source)
     {
@@ -149,10 +152,7 @@ public sealed class StoreSystem : IStoreView
         };
         if (item?.OfferType is IAPOfferType.IntentBundle or IAPOfferType.ShopBundle or IAPOfferType.CoinPack or IAPOfferType.OfferCard)
             item = entry.Describe(item);
-        if (item is null)
-            return null;
-        var rewards = _economy.RewardManager.GetFilteredRewards(item.Rewards, Feature.None);
-        return rewards.Count > 0 ? item with { Rewards = rewards } : null;
+        return item is null ? null : Filter(item);
     }
 
     /// <summary>Sells something for whatever it costs.</summary>
@@ -194,6 +194,13 @@ public sealed class StoreSystem : IStoreView
         SafetyNetOffersConfig.GetValidIAPItem(item) is { } valid
             ? IntentIAPSystem.ValidateItem(valid, source, SafetyNetOffersConfig.CooldownDuration, limit: 1)
             : null;
+
+    // With what the player can have of it, if that is anything.
+    TessaIAPItem? Filter(TessaIAPItem item)
+    {
+        var rewards = _economy.RewardManager.GetFilteredRewards(item.Rewards, Feature.None);
+        return rewards.Count > 0 ? item with { Rewards = rewards } : null;
+    }
 
     void TrackIntent()
     {
