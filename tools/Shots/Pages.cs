@@ -330,6 +330,7 @@ public static class Pages
             device.World.Root.Add(new Ground());
             device.World.Root.Add(new StoreCardsPage("$4.99"));
         },
+        ["offer-one-plus-one"] = device => Offer(device, (store, offer) => new OnePlusOneView(store, offer, ""), IAPItems.OnePlusOne),
         ["payment"] = device => Pay(device, IAPItems.CoinPacks[4]),
         ["payment-bundle"] = device => Pay(device, IAPItems.NoAdsBundle),
         ["payment-wait"] = device =>
@@ -610,6 +611,17 @@ public static class Pages
         InStore(device, store => new PaymentSheet(item, store.GetLocalizePrice(item)));
     }
 
+    // It runs for two more hours.
+    static void Offer(Device device, Func<IAPStore, IAPOffer, UIView> open, params TessaIAPItem[] items)
+    {
+        var offer = new IAPOffer
+        {
+            Items = [.. items.Select(item => new IAPOfferData { Sku = item.SKU, IAPItem = item })],
+            ExpiryTime = ServerTime.NowEpoch + 7200,
+        };
+        InStore(device, store => open(store, offer));
+    }
+
     static void InStore(Device device, Func<IAPStore, UIView> view)
     {
         var (_, store) = Shop(device);
@@ -619,13 +631,16 @@ public static class Pages
     static void OpenStore(Device device, StoreOpenSource source)
     {
         var (economy, store) = Shop(device);
-        new StoreSystem(store, new(device.World.Root, economy.Coin, economy.RewardManager), economy).ShowStore(source);
+        MakeStore(device, economy, store).ShowStore(source);
     }
+
+    static StoreSystem MakeStore(Device device, EconomyContent economy, IAPStore store) =>
+        new(store, new(device.World.Root, economy.Coin, economy.RewardManager), economy, new(device, economy.App));
 
     static void OpenSections(Device device, StoreOpenSource source, IReadOnlyList<StoreSection> sections)
     {
         var (economy, store) = Shop(device);
-        var system = new StoreSystem(store, new(device.World.Root, economy.Coin, economy.RewardManager), economy);
+        var system = MakeStore(device, economy, store);
         var view = UIView.Open(() => new StoreView(system, sections, source, showMoreOffers: source != StoreOpenSource.MainMenu))!;
         // The bar of the menu lies over its pages.
         if (source == StoreOpenSource.MainMenu)

@@ -17,7 +17,7 @@ public sealed class MainMenuFeatures
     const float Patience = 3;
 
     readonly List<(MainMenuPlace Place, MainMenuStep Step)> _steps = [];
-    readonly List<(MainMenuSide Side, Func<MainMenuButton?> Make)> _buttons = [];
+    readonly List<(MainMenuSide Side, Func<IEnumerable<MainMenuButton?>> Make)> _buttons = [];
     readonly List<MainMenuTab> _tabs = [];
 
     public MainMenuFeatures() => Queue = new ViewQueue(() => View is { IsLeaving: false }).Begin();
@@ -36,7 +36,10 @@ public sealed class MainMenuFeatures
     public void Add(MainMenuPlace place, MainMenuStep step) => _steps.Add((place, step));
 
     /// <summary>A button at one of the sides, below those that were handed in before. It is made each time the menu opens, or is none today.</summary>
-    public void Add(MainMenuSide side, Func<MainMenuButton?> make) => _buttons.Add((side, make));
+    public void Add(MainMenuSide side, Func<MainMenuButton?> make) => Add(side, () => [make()]);
+
+    /// <summary>The same for as many as there are today.</summary>
+    public void Add(MainMenuSide side, Func<IEnumerable<MainMenuButton?>> make) => _buttons.Add((side, make));
 
     public void Add(MainMenuTab tab) => _tabs.Add(tab);
 
@@ -55,7 +58,7 @@ public sealed class MainMenuFeatures
     {
         foreach (var (at, make) in _buttons.ToArray())
             if (at == side)
-                column.World.Tell(make, make => Add(column, make()));
+                column.World.Tell(make, make => AddAll(column, make()));
     }
 
     public void FillTray(Widget place)
@@ -101,9 +104,10 @@ public sealed class MainMenuFeatures
         yield return Wait.Guarded(steps);
     }
 
-    static void Add(Widget column, MainMenuButton? button)
+    static void AddAll(Widget column, IEnumerable<MainMenuButton?> buttons)
     {
-        if (button is not null)
-            column.Add(button);
+        foreach (var button in buttons)
+            if (button is not null)
+                column.Add(button);
     }
 }

@@ -73,7 +73,7 @@ sealed class ItemCard : Card
         if (DealText is { } deal)
             banner.KeyWord = deal;
         else
-            banner.Name("ShopCardDynamic", _item.Title);
+            banner.Name(_item.Title);
         Add(banner);
         AddTag(new(96, -84), 140);
         AddTime(Anchor.BottomLeft, new(279, 16));
@@ -196,7 +196,7 @@ sealed class ItemCard : Card
             MostWidth = width,
             MostHeight = 1.5f * size,
         };
-        name.Name("ShopCardDynamic", _item.Title);
+        name.Name(_item.Title);
         return name;
     }
 

@@ -16,6 +16,9 @@ public sealed class ItemView : Widget
     const float SlideOutDuration = 0.6f;
     const float GridDuration = 0.4f;
 
+    // Coming from so far away, a usual one would push its neighbour aside.
+    const float Overshoot = 0.7f;
+
     readonly ItemShape _shape;
     readonly StoreOpenSource _source;
     ItemCard _card;
@@ -103,9 +106,15 @@ public sealed class ItemView : Widget
     {
         _card.Offset = new(World.Screen.Window.X, 0);
         if (_shape == ItemShape.Small)
-            _card.MoveTo(default, GridDuration * (Index + 1)).Eased(Ease.OutBack);
+            _card.MoveTo(default, GridDuration * (Index + 1)).Eased(OutBack);
         else
             _card.MoveTo(default, SlideInDuration).Eased(Ease.OutCubic).Delayed(DelayBetweenItems * Index);
+    }
+
+    static float OutBack(float t)
+    {
+        float left = 1 - t;
+        return 1 - left * left * ((Overshoot + 1) * left - Overshoot);
     }
 
     ItemCard Make(string price)

@@ -16,7 +16,7 @@ sealed class SectionViewHeader : Widget
     {
         Size = new(ItemCard.Width, 84);
         var name = new Label { Style = Palette.Current.Violet.Text(58), MostWidth = 760 };
-        name.Name("ShopCardHeading", title);
+        name.Name(title);
         _middle.Add(name);
         if (time is not null)
             _middle.Add(time);

@@ -9,10 +9,10 @@ static class StoreTexts
     extension<T>(T widget)
         where T : Node, IText
     {
-        /// <summary>The name in the player's language; one that the tables do not know stands as it is.</summary>
-        public void Name(string block, string title)
+        /// <summary>It in the player's language. What the tables do not know stands as it is.</summary>
+        public void Name(string title)
         {
-            if (Enum.TryParse(block + title.Replace(" ", ""), ignoreCase: true, out LocalizationKeywords keyword))
+            if (Enum.TryParse(title.Replace(" ", "").ToLowerInvariant(), out LocalizationKeywords keyword) && Enum.IsDefined(keyword))
                 widget.KeyWord = keyword;
             else
                 widget.Text = title;

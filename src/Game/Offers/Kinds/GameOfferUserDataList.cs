@@ -1,0 +1,18 @@
+namespace TessaSort.Offers;
+
+/// <summary>Everything of a kind that has ever begun for the player, the oldest first.</summary>
+public sealed class GameOfferUserDataList
+{
+    const int MAX_USER_DATA_LIMIT = 50;
+
+    public List<GameOfferUserData> List = [];
+
+    public GameOfferUserData? UserDataForOffer(IAPOffer offer) =>
+        List.FindLast(record => record.Id == offer.Tag && (record.OfferId.Length == 0 || record.OfferId == offer.Id));
+
+    public void Add(GameOfferUserData record)
+    {
+        List.Add(record);
+        List.RemoveRange(0, Math.Max(0, List.Count - MAX_USER_DATA_LIMIT));
+    }
+}

@@ -1,0 +1,14 @@
+using TessaSort.App;
+using TessaSort.Engine.Pictures;
+
+namespace TessaSort.Offers;
+
+/// <summary>How offers of a kind are shown.</summary>
+/// <param name="Name">In the reports.</param>
+/// <param name="Toy">On their button.</param>
+/// <param name="Open">Their popup, and why the player might buy just now.</param>
+public sealed record OfferLook(string Name, Func<IAPOffer, Picture?> Toy, Func<IAPOffer, string, UIView?> Open)
+{
+    /// <summary>What stands on the button of an offer without end.</summary>
+    public Func<IAPOffer, string> Words { get; init; } = static _ => "";
+}

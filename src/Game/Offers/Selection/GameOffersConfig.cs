@@ -1,0 +1,88 @@
+using TessaSort.App;
+using TessaSort.Store;
+
+namespace TessaSort.Offers;
+
+/// <summary>
+/// Which offers the player has now. Features hand in their kinds; the document says in which order they come, and for whom. Asking changes
+/// nothing: offers begin, and go on, only with <see cref="StartOffers"/>.
+/// </summary>
+public sealed class GameOffersConfig(UserPurchaseData userPurchaseData)
+    : FirebaseJsonRemoteConfig<GameOffers>(new("GameOffersConfig", DBCollection.RemoteConfig))
+{
+    readonly Dictionary<GameOfferType, IOfferKind> _kinds = [];
+
+    /// <summary>How many events stand at the side of the main menu where the offers stand.</summary>
+    public Func<int> GetLeftHandEvents { get; set; } = static () => 0;
+
+    public UserPurchaseData UserPurchaseData => userPurchaseData;
+
+    public void Add(IOfferKind kind, params ReadOnlySpan<GameOfferType> types)
+    {
+        foreach (var type in types)
+            _kinds.Add(type, kind);
+    }
+
+    /// <summary>Lets begin what may begin now. The main menu does this when it opens, and so does a won level.</summary>
+    public void StartOffers() => Find(canStart: true);
+
+    /// <summary>All that run, in the order of the document, as many as there is room for.</summary>
+    public IReadOnlyList<IAPOffer> GetAvailableOffers() => Find(canStart: false);
+
+    public IReadOnlyList<IAPOffer> GetOffersForMainMenu() =>
+        [.. GetAvailableOffers().Where(offer => offer.Item is { ShowOnMainMenu: true })];
+
+    public IAPOffer? GetOfferForMainMenu(GameOfferType type) => GetOffersForMainMenu().FirstOrDefault(offer => offer.Type == type);
+
+    public IReadOnlyList<IAPOffer> GetOffersForShop() =>
+        [.. GetAvailableOffers().Where(offer => offer.Item is { ShowInShop: true, IAPItem: not null })];
+
+    /// <summary>What runs now for an entry.</summary>
+    public IAPOffer? GetOfferFromGameOffer(GameOfferData gOffer)
+    {
+        if (!gOffer.What.IsEnabled || !_kinds.TryGetValue(gOffer.What.Type, out var kind))
+            return null;
+        if (kind.IsOnlyForWhoIsMeant && !IsValid(gOffer))
+            return null;
+        return kind.GetCurrentOffer(gOffer) is { } offer ? offer with { GameOfferData = gOffer, Type = gOffer.What.Type } : null;
+    }
+
+    /// <summary>What the store sells in the place of its own card, however many offers there are.</summary>
+    public TessaIAPItem? GetIAPItemForOfferType(IAPOfferType offerType)
+    {
+        GameOfferType? type = offerType switch
+        {
+            IAPOfferType.NoAds => GameOfferType.NoAds,
+            IAPOfferType.NoAdsBundle => GameOfferType.NoAdsBundle,
+            IAPOfferType.StarterPack => GameOfferType.Ladder,
+            _ => null,
+        };
+        return Data
+            .Offers.Where(entry => entry.What.Type == type)
+            .Select(GetOfferFromGameOffer)
+            .FirstOrDefault(offer => offer?.Item is not null)
+            ?.Item?.IAPItem;
+    }
+
+    bool IsValid(GameOfferData gOffer) => gOffer.IsValid(userPurchaseData.Level, ServerTime.NowEpoch, userPurchaseData);
+
+    List<IAPOffer> Find(bool canStart)
+    {
+        List<IAPOffer> offers = [];
+        int most = Data.MaxAllowedConsecutiveEventsCount - GetLeftHandEvents();
+        foreach (var entry in Data.Offers)
+        {
+            if (offers.Count >= most)
+                break;
+            if (canStart && entry.What.IsEnabled && _kinds.TryGetValue(entry.What.Type, out var kind) && IsValid(entry))
+                kind.Start(entry);
+            // Of most kinds one runs at a time, whatever entry brought it.
+            if (
+                GetOfferFromGameOffer(entry) is { } offer
+                && !offers.Exists(other => other.Listener == offer.Listener && other.Id == offer.Id)
+            )
+                offers.Add(offer);
+        }
+        return offers;
+    }
+}
