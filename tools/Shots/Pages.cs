@@ -349,6 +349,12 @@ public static class Pages
             Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -");
             device.World.Root.Add(new HouseBanner());
         },
+        ["no-ads"] = device => Peace(device, (store, plain, _) => new RemoveAdsView(store, plain, "", isPopup: false)),
+        ["no-ads-popup"] = device => Peace(device, (store, plain, _) => new RemoveAdsView(store, plain, "", isPopup: true)),
+        ["no-ads-bundle"] = device => Peace(device, (store, _, bundle) => new RemoveAdsView(store, bundle, "", isPopup: true)),
+        ["no-ads-both"] = device => Peace(device, (store, plain, bundle) => new RemoveAdsView(store, plain, bundle, "")),
+        ["no-ads-one"] = device => Peace(device, (store, plain, _) => new RemoveAdsView(store, plain, null, "")),
+        ["no-ads-one-bundle"] = device => Peace(device, (store, _, bundle) => new RemoveAdsView(store, null, bundle, "")),
         ["ad-break"] = device => Over(device, _ => new AdBreakView(2)),
         ["ad-break-only"] = device => Over(device, _ => new AdBreakView(0)),
         ["ad-film"] = device => device.World.Root.Add(new HouseAdView(AdFormat.Interstitial, () => { })),
@@ -620,6 +626,13 @@ public static class Pages
             ExpiryTime = ServerTime.NowEpoch + 7200,
         };
         InStore(device, store => open(store, offer));
+    }
+
+    static void Peace(Device device, Func<IAPStore, IAPOffer, IAPOffer, UIView> open)
+    {
+        IAPOffer Sell(TessaIAPItem item, int time) =>
+            new() { Items = [new() { IAPItem = item }], ExpiryTime = time == 0 ? 0 : ServerTime.NowEpoch + time };
+        InStore(device, store => open(store, Sell(IAPItems.NoAds, 0), Sell(IAPItems.NoAdsBundle, 7200)));
     }
 
     static void InStore(Device device, Func<IAPStore, UIView> view)

@@ -15,6 +15,7 @@ public sealed class OffersContent
 {
     readonly EconomyContent _economy;
     readonly IAPStore _store;
+    readonly RemoveAdsPlaces _removeAds;
     readonly Dictionary<GameOfferType, OfferLook> _looks = [];
     IReadOnlyList<IAPOfferButton> _buttons = [];
 
@@ -26,6 +27,9 @@ public sealed class OffersContent
         RevenueTests = new(device, economy, Ads.MonetizationSdks);
         GameOffersConfig = new(new(economy, store.IAPStore.IAPRecordBook));
         OnePlusOneOffersConfig = new(GameOffersConfig, store.StoreSystem);
+        RemoveAdsOffersConfig = new(App.Level, store.StoreSystem, NoAdsBoosterSystem, Ads);
+        _removeAds = new(store.IAPStore, GameOffersConfig, RemoveAdsOffersConfig);
+        _removeAds.Connect(store.StoreSystem, Ads.AppOpenAd);
 
         const string category = "Ads";
         var noAds = new RewardOptions(Feature.None, new IAPReward(120, RewardTypes.NoAdsBooster));
@@ -46,6 +50,8 @@ public sealed class OffersContent
     public GameOffersConfig GameOffersConfig { get; }
 
     public OnePlusOneOffersConfig OnePlusOneOffersConfig { get; }
+
+    public RemoveAdsOffersConfig RemoveAdsOffersConfig { get; }
 
     /// <summary>Those that stand in the main menu now.</summary>
     public IReadOnlyList<IAPOfferButton> Buttons => [.. _buttons.Where(button => button is { IsGone: false, IsTouchable: true })];
@@ -68,6 +74,8 @@ public sealed class OffersContent
             new("one_plus_one", Gift, (offer, intent) => new OnePlusOneView(_store, offer, intent)),
             OnePlusOne
         );
+        remote.FirebaseRemoteData.Add(RemoveAdsOffersConfig);
+        Add(RemoveAdsOffersConfig, _removeAds.Look, NoAds, NoAdsBundle);
     }
 
     /// <summary>Brings offers of a kind to the player: their rules with their document, and their look.</summary>
@@ -76,6 +84,11 @@ public sealed class OffersContent
     {
         remote.FirebaseRemoteData.Add(kind);
         _store.Goods.AddSeller(kind);
+        Add(kind, look, types);
+    }
+
+    void Add(IOfferKind kind, OfferLook look, params ReadOnlySpan<GameOfferType> types)
+    {
         GameOffersConfig.Add(kind, types);
         foreach (var type in types)
             _looks.Add(type, look);

@@ -79,6 +79,8 @@ public sealed class StoreContent
     /// <summary>Gives the player back what he has bought for good, and tells him whether that worked.</summary>
     public async Task RestorePurchases()
     {
+        if (!Connectivity.CheckInternet())
+            return;
         if (await IAPStore.RestorePurchases())
             RestorePurchaseSuccessView.Create();
         else

@@ -1,6 +1,7 @@
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 
 namespace TessaSort.Offers;
@@ -41,6 +42,9 @@ public sealed class AppOpenAd
 
     public Func<bool> IsInLevel { get; set; } = () => false;
 
+    /// <summary>What the player sees in the place of the announcement, if anything. He takes his time with it, and may buy his peace there.</summary>
+    public Func<UIView?> InsteadOfBreak { get; set; } = () => null;
+
     string Placement => IsInLevel() ? InterstitialSystem.P_APPOPEN_GAME : InterstitialSystem.P_APPOPEN_MAINMENU;
 
     /// <param name="isAnyway">Whatever the rules say of it, for developers.</param>
@@ -78,9 +82,14 @@ public sealed class AppOpenAd
             AnimationType = RewardAnimationType.Economy,
             Placement = "app_open_inter",
         };
+        var instead = UIView.Open(InsteadOfBreak);
+        yield return Wait.Until(() => !instead.IsThere());
+        if (instead is not null && _interstitials.HasRemoveAds)
+            yield break;
         if (coins > 0)
             _rewards.AddPendingRewards(reward);
-        yield return Wait.For(AdBreakView.Play(coins));
+        if (instead is null)
+            yield return Wait.For(AdBreakView.Play(coins));
         // A film that he had asked for before may have come meanwhile.
         yield return Wait.Until(() => !FullScreenAd.IsAnyShowing);
         yield return Wait.For(isAnyway ? _appOpenInterAd.Show(placement) : _interstitials.Show(placement));

@@ -56,12 +56,12 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
 
     void IFrame.Frame()
     {
-        if (CurrentOffer.ExpiryTime == 0 || !IsTouchable || _shownTime == TimeLeft)
+        if (!IsTouchable)
             return;
-        if (TimeLeft > 0)
-            Show();
-        else
+        if (CurrentOffer.Listener?.IsPointless == true || CurrentOffer.ExpiryTime > 0 && TimeLeft <= 0)
             UpdateButtonState();
+        else if (CurrentOffer.ExpiryTime > 0 && _shownTime != TimeLeft)
+            Show();
     }
 
     protected override void Enabled()

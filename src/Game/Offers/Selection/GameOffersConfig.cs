@@ -57,12 +57,12 @@ public sealed class GameOffersConfig(UserPurchaseData userPurchaseData)
             IAPOfferType.StarterPack => GameOfferType.Ladder,
             _ => null,
         };
-        return Data
-            .Offers.Where(entry => entry.What.Type == type)
-            .Select(GetOfferFromGameOffer)
-            .FirstOrDefault(offer => offer?.Item is not null)
-            ?.Item?.IAPItem;
+        return type is { } known ? FindOffer(known)?.Item?.IAPItem : null;
     }
+
+    /// <summary>The first offer of a kind that runs, however many others there are.</summary>
+    public IAPOffer? FindOffer(GameOfferType type) =>
+        Data.Offers.Where(entry => entry.What.Type == type).Select(GetOfferFromGameOffer).FirstOrDefault(offer => offer?.Item is not null);
 
     bool IsValid(GameOfferData gOffer) => gOffer.IsValid(userPurchaseData.Level, ServerTime.NowEpoch, userPurchaseData);
 

@@ -15,6 +15,9 @@ public interface IIAPOffer
     /// <summary>He has never opened it.</summary>
     bool CanShowNotification(IAPOffer offer);
 
+    /// <summary>The player has no use for it any more, though its time is not over.</summary>
+    bool IsPointless => false;
+
     /// <summary>He has seen it in the main menu, and leaves that.</summary>
     void MainMenuClosed(IAPOffer offer) { }
 }

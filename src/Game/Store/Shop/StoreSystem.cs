@@ -42,6 +42,9 @@ public sealed class StoreSystem : IStoreView
 
     public IAPIntent IAPIntent { get; } = new();
 
+    /// <summary>Whoever shows things of a kind on a screen of his own before the player pays for them. Null: not now.</summary>
+    public Dictionary<IAPOfferType, Func<TessaIAPItem, IItemPurchase, UIView?>> Screens { get; } = [];
+
     /// <summary>The store writes it by itself. Only who shows cards elsewhere says in which order they lie.</summary>
     public StoreAnalyticsTracker StoreAnalyticsTracker { get; } = new();
 
@@ -165,6 +168,8 @@ public sealed class StoreSystem : IStoreView
     {
         if (Current is { } visit && visit.View == listener)
             StoreAnalyticsTracker.TrackStoreViewState(visit.Sections, visit.IsCompact);
+        if (Screens.TryGetValue(item.OfferType, out var screen) && UIView.Open(() => screen(item, listener)) is not null)
+            return true;
         return item.CurrencyType == StoreCurrencyType.Hard
             ? _store.PurcahseItem(item, listener)
             : _purchaser.Purcahse(item, listener, placement, itemName, itemAmount);
