@@ -137,6 +137,7 @@ public static class Pages
             device.Preferences.SetInt("ColorBlindEnabled", 1);
             Draw(device, "3 11 4", "5 0 6", "- 222 -");
         },
+        ["toytry"] = device => device.World.Root.Add(new ToyTry()),
         ["rewards"] = device => device.World.Root.Add(new RewardsPage()),
         // What a player is given, shown in every way there is; it begins after half a second.
         ["chest"] = device => Gift(device, RewardAnimationType.Chest, 4),
@@ -331,6 +332,20 @@ public static class Pages
             device.World.Root.Add(new StoreCardsPage("$4.99"));
         },
         ["offer-one-plus-one"] = device => Offer(device, (store, offer) => new OnePlusOneView(store, offer, ""), IAPItems.OnePlusOne),
+        ["offer-one-plus-two"] = device =>
+            Offer(device, (store, offer) => new OnePlusOneView(store, offer, "", cards: 3), IAPItems.OnePlusTwo),
+        ["offer-starter"] = device => Offer(device, (store, offer) => new BundleView(store, offer, ""), IAPItems.StarterPacks[1]),
+        ["offer-choice"] = device => Offer(device, (store, offer) => new ChooseOneView(store, offer, ""), [.. IAPItems.Choices]),
+        ["offer-lives"] = device => Offer(device, (store, offer) => Lives(store, offer, rest: 0), [Film, .. IAPItems.InfiniteLives]),
+        ["offer-lives-rest"] = device =>
+            Offer(device, (store, offer) => Lives(store, offer, rest: 3600), [Film, .. IAPItems.InfiniteLives]),
+        // It has no look of its own.
+        ["offer-plain"] = device =>
+            Offer(
+                device,
+                (store, offer) => new BundleView(store, offer, ""),
+                new TessaIAPItem("new", 4.99f) { Title = "Something new", Rewards = Gifts[4..5] }
+            ),
         ["payment"] = device => Pay(device, IAPItems.CoinPacks[4]),
         ["payment-bundle"] = device => Pay(device, IAPItems.NoAdsBundle),
         ["payment-wait"] = device =>
@@ -615,6 +630,19 @@ public static class Pages
     {
         device.World.Root.Add(new IAPLoading()).Show();
         InStore(device, store => new PaymentSheet(item, store.GetLocalizePrice(item)));
+    }
+
+    // The first step of infinite lives costs a film.
+    static TessaIAPItem Film => new("rv", 0) { Rewards = [new(900, RewardTypes.InfiniteLives)] };
+
+    // What costs a film and the dearest step rest.
+    static InfiniteLivesView Lives(IAPStore store, IAPOffer offer, int rest)
+    {
+        var film = offer.Items[0] with { IAPItem = null, Rewards = [new() { Type = "InfiniteLives", Amount = 900 }] };
+        return new(store, offer with { ExpiryTime = 0, Items = [film, .. offer.Items.Skip(1)] }, "")
+        {
+            RestsUntil = step => step != offer.Items[1] && rest > 0 ? ServerTime.NowEpoch + rest : 0,
+        };
     }
 
     // It runs for two more hours.

@@ -142,7 +142,7 @@ public sealed class RemoveAdsView : OfferView
         bool isForAWhile = item.Rewards is [{ RewardType: var first }, ..] && first == RewardTypes.NoAdsBooster;
         yield return new Label
         {
-            KeyWord = isForAWhile ? RemoveAds30daysDescription.With("30D") : RemoveAdsDescription,
+            KeyWord = isForAWhile ? RemoveAds30daysDescription : RemoveAdsDescription,
             Style = tone.Text(54),
             MostWidth = 1000,
         };

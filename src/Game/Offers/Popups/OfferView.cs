@@ -1,19 +1,20 @@
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
 using TessaSort.Store;
-using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Offers;
 
-/// <summary>An open offer: how long it is there, what it costs, and the way to have it. What else stands on its card is up to its kind.</summary>
-public abstract class OfferView : UIView, IItemPurchase, IFrame
+/// <summary>
+/// An open offer: its toy in a light of its own on top of the card, how long it is there, what it costs, and the way to have it. What else
+/// stands on the card is up to its kind.
+/// </summary>
+public abstract class OfferView : UIView, IItemPurchase
 {
     readonly IAPStore _store;
     readonly List<Button> _prices = [];
-    int _shownTime = -1;
 
     /// <param name="intent">Why the player might buy just now.</param>
     protected OfferView(IAPStore store, IAPOffer offer, string intent)
@@ -23,8 +24,19 @@ public abstract class OfferView : UIView, IItemPurchase, IFrame
         ShowActionType = GlobalViewActionType.InfoView;
         TitleTone = Palette.Current.Violet;
         HasClose = true;
+        HasRays = true;
+        Darkness = 0.82f;
         Spacing = 40;
-        Time.Visible = offer.ExpiryTime != 0;
+        Time = new()
+        {
+            EndTime = offer.ExpiryTime,
+            Size = new(380, 92),
+            IconSize = 60,
+            TextSize = 48,
+            Visible = offer.ExpiryTime != 0,
+        };
+        if (Time.Visible)
+            Time.Ended = () => _prices.ForEach(price => price.IsEnabled = false);
     }
 
     public RewardOptions ShowOptions => new(Feature) { AnimationType = RewardAnimationType.Economy };
@@ -35,28 +47,47 @@ public abstract class OfferView : UIView, IItemPurchase, IFrame
     protected virtual Feature Feature => Feature.None;
 
     /// <summary>What is left of its time; nowhere for one without end.</summary>
-    protected Pill Time { get; } =
-        new()
-        {
-            Size = new(460, 100),
-            Icon = new Art("clock") { Tint = Palette.Current.Symbol },
-            IconSize = 62,
-            TextSize = 50,
-        };
+    protected Countdown Time { get; }
 
     public virtual void PurchaseSuccess(TessaIAPItem item) => Close();
 
     public virtual void PurchaseFail(TessaIAPItem item) { }
 
-    void IFrame.Frame()
+    /// <summary>Puts toys on the title's ribbon, side by side: their pictures, and how large they are.</summary>
+    protected void Crowned(params ReadOnlySpan<(Picture? Toy, float Size)> toys)
     {
-        int left = Offer.ExpiryTime - ServerTime.NowEpoch;
-        if (Offer.ExpiryTime == 0 || left == _shownTime)
-            return;
-        _shownTime = left;
-        Time.Text = left > 0 ? CustomUtilities.TimeFromSecondsDoubleLetter(left) : LocalizeString.Get(GenericEventFinished);
-        foreach (var price in _prices)
-            price.IsEnabled = left > 0;
+        float height = 0;
+        var row = new Row
+        {
+            Anchor = Anchor.Bottom,
+            // Their feet are behind the ribbon's upper edge.
+            Offset = new(0, 70),
+            Spacing = 24,
+            Align = new(0.5f, 0),
+        };
+        foreach (var (toy, size) in toys)
+        {
+            row.Add(new Widget { Size = new(size), Picture = toy });
+            height = MathF.Max(height, size);
+        }
+        Crown.Add(
+            new Widget
+            {
+                Offset = new(0, 70 + height / 2),
+                Size = new(1150, 2.2f * height),
+                Picture = new Spot(0),
+                Color = Color.Rgb(0xFFF1C9, 0.62f),
+            }
+        );
+        Crown.Add(row);
+        Lowered = height / 2;
+    }
+
+    protected override void Started()
+    {
+        if (Crown.Children is [_, Row toys])
+            foreach (var toy in toys.Children)
+                toy.Breathe(0.05f);
     }
 
     /// <summary>Sells an item for money.</summary>
@@ -72,6 +103,14 @@ public abstract class OfferView : UIView, IItemPurchase, IFrame
             Clicked = () => Buy(item),
         };
         _prices.Add(price);
+        return price;
+    }
+
+    /// <summary>The same in a column of several.</summary>
+    protected Button SmallPriceOf(TessaIAPItem item)
+    {
+        var price = PriceOf(item);
+        (price.Size, price.Rounding, price.Lip, price.TextSize) = (new(OfferPart.WidthOf(3) - 28, 132), 60, 14, 52);
         return price;
     }
 

@@ -11,7 +11,6 @@ public sealed class OnePlusOneView : OfferView
 {
     // Nobody closes it by a tap that was meant for something else.
     const float CloseDelay = 1.5f;
-    const float Gap = 24;
 
     readonly int _cards;
 
@@ -22,45 +21,49 @@ public sealed class OnePlusOneView : OfferView
         _cards = cards;
         HasClose = false;
         Title = $"1 + {cards - 1}";
+        TitleTone = cards == 2 ? Palette.Current.Red : Palette.Current.Blue;
+        Crowned((cards == 2 ? OfferToys.Cherries : OfferToys.IceCream, 460));
         var item = offer.Item!.IAPItem!;
-        var row = new Row { Spacing = Gap };
-        var parts = item.Rewards.Chunk(Math.Max(1, item.Rewards.Count / cards)).ToArray();
-        for (int i = 0; i < Math.Min(cards, parts.Length); i++)
-            row.Add(Part(parts[i], isFree: i > 0));
-        Content = [new Label { KeyWord = OneOnOneOfferDescriptionTxt, Style = Palette.Current.Card.Text(50) }, row, Time, PriceOf(item)];
+        var parts = item.Rewards.Chunk(Math.Max(1, item.Rewards.Count / cards)).Take(cards).Select(Part);
+        Content =
+        [
+            new Label { KeyWord = OneOnOneOfferDescriptionTxt, Style = Palette.Current.Card.Text(50) },
+            new Column
+            {
+                // Room for what stands on the cards' edges.
+                Spacing = 20,
+                Children = [new Widget { Size = new(0) }, OfferPart.Beside([.. parts])],
+            },
+            Time,
+            PriceOf(item),
+        ];
     }
 
     protected override Feature Feature => _cards == 2 ? Feature.OneOnOneOffer : Feature.OnePlusTwoOffer;
 
-    protected override void Started() => this.After(CloseDelay, () => HasClose = true);
-
-    Card Part(IAPReward[] rewards, bool isFree)
+    protected override void Started()
     {
-        var things = new Column { Offset = new(0, -16), Spacing = 44 };
-        foreach (var reward in rewards)
-            things.Add(new RewardItem(reward, _cards == 2 ? 200 : 168));
-        return new()
-        {
-            Size = new((846 - (_cards - 1) * Gap) / _cards, 640),
-            Rounding = 56,
-            Lip = 14,
-            Shadow = 0,
-            Tone = isFree ? Palette.Current.Yellow : Palette.Current.Inlay,
-            Children =
-            [
-                things,
+        base.Started();
+        this.After(CloseDelay, () => HasClose = true);
+    }
+
+    OfferPart Part(IAPReward[] rewards, int number)
+    {
+        var part = new OfferPart(rewards, _cards, number == 0 ? Palette.Current.Inlay : Palette.Current.Yellow);
+        if (number > 0)
+            part.Add(
                 new Pill
                 {
                     Anchor = Anchor.Top,
                     Pivot = new(0.5f),
-                    Size = new(_cards == 2 ? 260 : 200, 84),
+                    Size = new(210, 76),
                     Lip = 8,
-                    Tone = isFree ? Palette.Current.Red : Palette.Current.Dark,
-                    TextSize = 46,
-                    Visible = isFree,
-                    Text = LocalizeString.Get(GenericFree),
-                },
-            ],
-        };
+                    Tone = Palette.Current.Green,
+                    TextSize = 44,
+                    KeyWord = GenericFree,
+                    IsTouchable = false,
+                }
+            );
+        return part;
     }
 }

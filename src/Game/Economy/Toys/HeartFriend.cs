@@ -6,7 +6,7 @@ using TessaSort.Engine.Shapes;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 
-namespace TessaSort.Level;
+namespace TessaSort.Economy;
 
 /// <summary>A heart that has given its all and sleeps on a cloud, or is glad to be back. All lies on its back.</summary>
 static class HeartFriend
@@ -14,8 +14,11 @@ static class HeartFriend
     // What is shown large is made large and then shrunk, and so gets the finer curves.
     static readonly Vector3 Third = new(1 / 3f);
 
+    /// <summary>It is glad to be back.</summary>
+    public static Mesh Glad { get; } = MakeHeart(GladFace());
+
     static readonly Picture Asleep = new Portrait(MakeHeart(SleepingFace(), Plaster()), White, 74);
-    static readonly Picture Awake = new Portrait(MakeHeart(GladFace()), White, 74);
+    static readonly Picture Awake = new Portrait(Glad, White, 74);
     static readonly Picture Cloud = new Portrait(MakeCloud(), White, 60);
 
     static readonly Picture Snore = new Portrait(

@@ -1,0 +1,76 @@
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using TessaSort.Store;
+
+namespace TessaSort.Offers;
+
+/// <summary>One product with all that it brings, such as the starter pack, and anything else that has no look of its own.</summary>
+public sealed class BundleView : OfferView
+{
+    const float Width = 846;
+
+    public BundleView(IAPStore store, IAPOffer offer, string intent)
+        : base(store, offer, intent)
+    {
+        var item = offer.Item!.IAPItem!;
+        this.Name(item.Title);
+        Crowned((item.Icon, 500));
+        Content = [Goods(item), Time, PriceOf(item)];
+    }
+
+    protected override Feature Feature => Offer.Item!.IAPItem!.OfferType == IAPOfferType.StarterPack ? Feature.StarterPack : Feature.None;
+
+    static Card Goods(TessaIAPItem item)
+    {
+        var tone = Palette.Current.Violet;
+        var rewards = CardRewards.Of(item, StoreOpenSource.Default);
+        var things = new Column { Spacing = 30 };
+        if (rewards is { HasAmount: true, Main: { } main })
+            things.Add(
+                new Caption
+                {
+                    Icon = main.RewardType.Icon,
+                    IconSize = 140,
+                    Spacing = 24,
+                    Text = CardRewards.TextOf(main),
+                    Style = tone.Text(116),
+                    Room = new(Width - 80, 160),
+                }
+            );
+        int count = rewards.Others.Count;
+        if (count > 0)
+        {
+            float size = MathF.Min(176, (Width - 80 - (count - 1) * 20) / count);
+            things.Add(new Row { Spacing = 20, Children = [.. rewards.Others.Select(reward => new RewardElement(reward, size))] });
+        }
+        return new()
+        {
+            Size = new(Width, count > 0 ? 430 : 250),
+            Rounding = 64,
+            Lip = 18,
+            Shadow = 0,
+            Tone = tone,
+            Children =
+            [
+                new Widget
+                {
+                    Anchor = Anchor.Fill,
+                    Insets = new(8),
+                    Clips = true,
+                    Children =
+                    [
+                        new Widget
+                        {
+                            Size = new(1200),
+                            Picture = new Rays(9),
+                            Color = Color.White.Fade(0.2f),
+                        },
+                    ],
+                },
+                things,
+                new ValueTag(item, 168) { Anchor = Anchor.TopRight, Offset = new(-50, 0) },
+            ],
+        };
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Store;
+
+namespace TessaSort.Offers;
+
+/// <summary>One of several cards side by side in an offer: a line for each thing that comes with it, and below them perhaps a button.</summary>
+sealed class OfferPart : Card
+{
+    public const float Gap = 24;
+
+    const float Margin = 44;
+
+    /// <param name="count">How many cards stand side by side.</param>
+    public OfferPart(IReadOnlyList<IAPReward> rewards, int count, Tone tone)
+    {
+        float width = WidthOf(count);
+        float line = count < 3 ? 132 : 88;
+        (Rounding, Lip, Shadow, Tone) = (56, 14, 0, tone);
+        var things = new Column
+        {
+            Anchor = Anchor.Top,
+            Offset = new(0, -Margin - 12),
+            Spacing = 0.14f * line,
+            Align = new(0, 0.5f),
+        };
+        foreach (var reward in rewards)
+            things.Add(
+                new Caption
+                {
+                    Icon = reward.RewardType.Icon,
+                    IconSize = line,
+                    Spacing = 0.12f * line,
+                    Text = CardRewards.TextOf(reward),
+                    Style = tone.Text(MathF.Max(46, 0.5f * line)),
+                    Room = new(width - 32, line),
+                }
+            );
+        Add(things);
+        Size = new(width, 2 * Margin + 24 + rewards.Count * 1.14f * line);
+    }
+
+    /// <summary>What the player presses to have it.</summary>
+    public Widget? Foot
+    {
+        init
+        {
+            if (value is null)
+                return;
+            (value.Anchor, value.Offset) = (Anchor.Bottom, new(0, 18));
+            Add(value);
+            Size += new Vector2(0, value.Size.Y);
+        }
+    }
+
+    public static float WidthOf(int count) => (846 - (count - 1) * Gap) / count;
+
+    /// <summary>All as high as the highest.</summary>
+    public static Row Beside(params IReadOnlyList<OfferPart> parts)
+    {
+        float height = parts.Max(part => part.Size.Y);
+        foreach (var part in parts)
+            part.Size = part.Size with { Y = height };
+        return new() { Spacing = Gap, Children = [.. parts] };
+    }
+}
