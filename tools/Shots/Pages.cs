@@ -367,7 +367,12 @@ public static class Pages
         ["no-ads"] = device => Peace(device, (store, plain, _) => new RemoveAdsView(store, plain, "", isPopup: false)),
         ["no-ads-popup"] = device => Peace(device, (store, plain, _) => new RemoveAdsView(store, plain, "", isPopup: true)),
         ["no-ads-bundle"] = device => Peace(device, (store, _, bundle) => new RemoveAdsView(store, bundle, "", isPopup: true)),
+        ["no-ads-month"] = device =>
+            Offer(device, (store, month) => new RemoveAdsView(store, month, "", isPopup: true), IAPItems.NoAds30Days),
         ["no-ads-both"] = device => Peace(device, (store, plain, bundle) => new RemoveAdsView(store, plain, bundle, "")),
+        ["no-ads-dear"] = device => Peace(device, (store, plain, bundle) => new RemoveAdsView(store, plain, bundle, ""), times: 100_000),
+        ["no-ads-dear-one"] = device =>
+            Peace(device, (store, plain, _) => new RemoveAdsView(store, plain, "", isPopup: false), times: 100_000),
         ["no-ads-one"] = device => Peace(device, (store, plain, _) => new RemoveAdsView(store, plain, null, "")),
         ["no-ads-one-bundle"] = device => Peace(device, (store, _, bundle) => new RemoveAdsView(store, null, bundle, "")),
         ["ad-break"] = device => Over(device, _ => new AdBreakView(2)),
@@ -656,11 +661,12 @@ public static class Pages
         InStore(device, store => open(store, offer));
     }
 
-    static void Peace(Device device, Func<IAPStore, IAPOffer, IAPOffer, UIView> open)
+    /// <param name="times">How much dearer it is, as in the smallest coins of some countries.</param>
+    static void Peace(Device device, Func<IAPStore, IAPOffer, IAPOffer, UIView> open, int times = 1)
     {
-        IAPOffer Sell(TessaIAPItem item, int time) =>
-            new() { Items = [new() { IAPItem = item }], ExpiryTime = time == 0 ? 0 : ServerTime.NowEpoch + time };
-        InStore(device, store => open(store, Sell(IAPItems.NoAds, 0), Sell(IAPItems.NoAdsBundle, 7200)));
+        IAPOffer Sell(TessaIAPItem item, int end) =>
+            new() { Items = [new() { IAPItem = item with { Price = times * item.Price } }], ExpiryTime = end };
+        InStore(device, store => open(store, Sell(IAPItems.NoAds, 0), Sell(IAPItems.NoAdsBundle, ServerTime.NowEpoch + 7200)));
     }
 
     static void InStore(Device device, Func<IAPStore, UIView> view)

@@ -137,10 +137,7 @@ public sealed class RemoveAdsPlacesTests : IDisposable
         _ = _game.Store.RestorePurchases();
         _player.Wait(1);
         bool isBack = internet == Failure.None;
-        Assert.Equal(
-            (isBack, isBack, !isBack),
-            (NoAds.RemoveAds.Value, Sees<RestorePurchaseSuccessView>(), Sees<NoInternetView>())
-        );
+        Assert.Equal((isBack, isBack, !isBack), (NoAds.RemoveAds.Value, Sees<RestorePurchaseSuccessView>(), Sees<NoInternetView>()));
     }
 
     bool Sees<T>()

@@ -19,9 +19,12 @@ static class HeartFriend
 
     static readonly Picture Asleep = new Portrait(MakeHeart(SleepingFace(), Plaster()), White, 74);
     static readonly Picture Awake = new Portrait(Glad, White, 74);
-    static readonly Picture Cloud = new Portrait(MakeCloud(), White, 60);
 
-    static readonly Picture Snore = new Portrait(
+    /// <summary>A bed for whoever sleeps, or flies.</summary>
+    public static readonly Picture Cloud = new Portrait(MakeCloud(), White, 60);
+
+    /// <summary>The letter that rises from who is fast asleep.</summary>
+    public static readonly Picture Snore = new Portrait(
         Shape.Extrude(
             0.3f,
             0.08f,

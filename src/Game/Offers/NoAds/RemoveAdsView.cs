@@ -1,6 +1,7 @@
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
@@ -18,8 +19,8 @@ public sealed class RemoveAdsView : OfferView
     const float BundleHeight = CardHeight + 254;
     const float CardDistance = 544.5f;
 
-    readonly Widget _page = new() { Anchor = Anchor.Fill, Alpha = 0 };
-    readonly SleepingScreen _sleeper = new();
+    readonly Widget? _page;
+    readonly ScreenFriend _sleeper = new();
 
     /// <summary>One offer.</summary>
     /// <param name="isPopup">On a card over what lies below, and not on a screen of its own.</param>
@@ -30,27 +31,20 @@ public sealed class RemoveAdsView : OfferView
         var item = offer.Item!.IAPItem!;
         if (isPopup)
         {
-            this.KeyWord = RemoveAdsTitle;
-            _sleeper.Scale = new(0.62f);
-            Content =
-            [
-                new Showcase(Niche.Night(560), 0) { Children = [_sleeper] },
-                .. Goods(item, Palette.Current.Card),
-                Time,
-                PriceOf(item),
-            ];
+            Entitle(this, item);
+            Content = [.. Goods(item, Palette.Current.Card), Time, PriceOf(item)];
+            Crown.Add(_sleeper);
+            (_sleeper.Offset, _sleeper.Scale) = (new(0, 300), new(0.8f));
+            Lowered = 250;
             return;
         }
-        AddPage();
-        _sleeper.Offset = new(0, 250);
-        _page.Add(_sleeper);
+        _page = AddPage(item);
         _page.Add(
             new Column
             {
-                Anchor = Anchor.Bottom,
-                Offset = new(0, 170),
-                Spacing = 56,
-                Children = [.. Goods(item, Palette.Current.Dark), Time, PriceOf(item)],
+                Offset = new(0, -160),
+                Spacing = 50,
+                Children = [_sleeper, .. Goods(item, Palette.Current.Dark), Time, PriceOf(item)],
             }
         );
     }
@@ -60,26 +54,26 @@ public sealed class RemoveAdsView : OfferView
         : base(store, (removeAds ?? bundle)!, intent)
     {
         UIName = "remove_ads";
-        AddPage();
+        _page = AddPage();
         var cards = new Row { Spacing = CardDistance - CardWidth, Align = new(0.5f, 0) };
         if (removeAds is null || bundle is null)
             cards.Add(GoOnCard());
-        if (removeAds?.Item?.IAPItem is { } plain)
-            cards.Add(SaleCard(plain, CardHeight));
-        if (bundle?.Item?.IAPItem is { } more)
-            cards.Add(SaleCard(more, BundleHeight));
-        var column = new Column
-        {
-            Anchor = Anchor.Bottom,
-            Offset = new(0, 150),
-            Spacing = 60,
-            Children = [Time, cards],
-        };
-        if (removeAds is not null && bundle is not null)
-            column.Add(Refusal(SpinWheelNoThanks, 540));
-        _sleeper.Anchor = Anchor.Top;
-        _page.Add(_sleeper);
-        _page.Add(column);
+        if (removeAds is not null)
+            cards.Add(SaleCard(removeAds, CardHeight));
+        if (bundle is not null)
+            cards.Add(SaleCard(bundle, BundleHeight));
+        bool isChoice = removeAds is not null && bundle is not null;
+        // It lies on the first card that brings it peace.
+        (_sleeper.Anchor, _sleeper.Pivot, _sleeper.Scale) = (Anchor.Top, new(0.5f, 0.08f), new(0.62f));
+        cards.Children[isChoice ? 0 : 1].Add(_sleeper);
+        _page.Add(
+            new Column
+            {
+                Offset = new(0, isChoice ? -270 : -330),
+                Spacing = 60,
+                Children = [cards, .. isChoice ? new[] { Refusal(SpinWheelNoThanks, 540) } : []],
+            }
+        );
     }
 
     /// <summary>Whoever sells it here, and hears what becomes of it.</summary>
@@ -95,18 +89,23 @@ public sealed class RemoveAdsView : OfferView
 
     public override void PurchaseFail(TessaIAPItem item) => PurchaseListener?.PurchaseFail(item);
 
-    protected override void Started() => _page.FadeTo(1, FadeTime);
+    protected override void Started()
+    {
+        base.Started();
+        _page?.FadeTo(1, FadeTime);
+    }
 
     protected override void Leaving()
     {
         base.Leaving();
-        _page.FadeTo(0, FadeTime);
+        _page?.FadeTo(0, FadeTime);
     }
 
-    void AddPage()
+    Widget AddPage(TessaIAPItem? item = null)
     {
         Darkness = 1;
-        _page.Add(
+        var page = new Widget { Anchor = Anchor.Fill, Alpha = 0 };
+        page.Add(
             new Widget
             {
                 Anchor = Anchor.Fill,
@@ -114,17 +113,16 @@ public sealed class RemoveAdsView : OfferView
                 StopsTouches = true,
             }
         );
-        _page.Add(new FaintHexagons());
-        _page.Add(
-            new Banner
-            {
-                Anchor = Anchor.Top,
-                Offset = new(0, -230),
-                Tone = Palette.Current.Violet,
-                KeyWord = RemoveAdsTitle,
-            }
-        );
-        _page.Add(
+        page.Add(new FaintHexagons());
+        var title = new Banner
+        {
+            Anchor = Anchor.Top,
+            Offset = new(0, -230),
+            Tone = Palette.Current.Violet,
+        };
+        Entitle(title, item);
+        page.Add(title);
+        page.Add(
             new RoundButton
             {
                 Icon = new Art("close"),
@@ -133,39 +131,54 @@ public sealed class RemoveAdsView : OfferView
                 Clicked = Close,
             }
         );
-        Add(_page);
+        return Add(page);
     }
 
-    // What the player gets, besides the peace.
+    static void Entitle<T>(T title, TessaIAPItem? item)
+        where T : Node, IText
+    {
+        if (item is not null && IsForAWhile(item))
+            title.Name(item.Title);
+        else
+            title.KeyWord = RemoveAdsTitle;
+    }
+
+    static bool IsForAWhile(TessaIAPItem item) => item.Rewards.Any(reward => reward.RewardType == RewardTypes.NoAdsBooster);
+
     static IEnumerable<Widget> Goods(TessaIAPItem item, Tone tone)
     {
-        bool isForAWhile = item.Rewards is [{ RewardType: var first }, ..] && first == RewardTypes.NoAdsBooster;
         yield return new Label
         {
-            KeyWord = isForAWhile ? RemoveAds30daysDescription : RemoveAdsDescription,
+            KeyWord = IsForAWhile(item) ? RemoveAds30daysDescription : RemoveAdsDescription,
             Style = tone.Text(54),
             MostWidth = 1000,
         };
         if (Others(item) is { Length: > 0 } others)
-            yield return Things(others, 150, others.Length);
+            yield return Things(others, 846, others.Length);
     }
 
+    // What the player gets besides the peace.
     static IAPReward[] Others(TessaIAPItem item) =>
         [.. item.Rewards.Where(reward => reward.RewardType != RewardTypes.RemoveAds && reward.RewardType != RewardTypes.NoAdsBooster)];
 
-    static Grid Things(IAPReward[] rewards, float size, int columns) =>
-        new()
+    static Grid Things(IAPReward[] rewards, float width, int columns)
+    {
+        const float gap = 18;
+        float size = MathF.Min(150, (width - (columns - 1) * gap) / columns);
+        return new()
         {
             Columns = columns,
-            Spacing = 18,
+            Spacing = gap,
             Children = [.. rewards.Select(reward => new RewardElement(reward, size) { Tone = Palette.Current.Inlay })],
         };
+    }
 
-    Card SaleCard(TessaIAPItem item, float height)
+    Card SaleCard(IAPOffer offer, float height)
     {
+        var item = offer.Item!.IAPItem!;
+        var others = Others(item);
         var price = PriceOf(item);
         (price.Size, price.Lip, price.TextSize) = (new(420, 150), 16, 68);
-        var others = Others(item);
         var card = new Card
         {
             Size = new(CardWidth, height),
@@ -179,19 +192,24 @@ public sealed class RemoveAdsView : OfferView
             MostHeight = 130,
         };
         name.Name(item.Title);
-        card.Add(
-            new Column
-            {
-                Spacing = 26,
-                Children =
-                [
-                    name,
-                    new Toy(RewardTypes.RemoveAds.Icon, 230),
-                    .. others.Length > 0 ? new[] { Things(others, 132, 3) } : [],
-                    price,
-                ],
-            }
-        );
+        var peace = IsForAWhile(item) ? RewardTypes.NoAdsBooster : RewardTypes.RemoveAds;
+        var things = new Column { Spacing = 24, Children = [name, new Toy(peace.Icon, others.Length > 0 ? 190 : 250)] };
+        if (others.Length > 0)
+            things.Add(Things(others, 420, others.Length > 6 ? 4 : 3));
+        things.Add(price);
+        card.Add(things);
+        card.Add(new ValueTag(item, 140) { Anchor = Anchor.TopRight, Offset = new(-40, 0) });
+        if (offer.ExpiryTime > 0)
+            card.Add(
+                new Countdown
+                {
+                    Anchor = Anchor.Bottom,
+                    Pivot = new(0.5f),
+                    Offset = new(0, -12),
+                    EndTime = offer.ExpiryTime,
+                    Ended = () => price.IsEnabled = false,
+                }
+            );
         return card;
     }
 
@@ -201,7 +219,7 @@ public sealed class RemoveAdsView : OfferView
             Size = new(CardWidth, CardHeight),
             Rounding = 72,
             Tone = Palette.Current.Inlay,
-            Children = [Refusal(RemoveAdsContinueBtn, 420)],
+            Children = [new Column { Spacing = 60, Children = [new Toy(ScreenFriend.Awake, 300), Refusal(RemoveAdsContinueBtn, 420)] }],
         };
 
     Button Refusal(LocalizationKeywords words, float width) =>
