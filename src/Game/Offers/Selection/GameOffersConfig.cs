@@ -24,7 +24,12 @@ public sealed class GameOffersConfig(UserPurchaseData userPurchaseData)
     }
 
     /// <summary>Lets begin what may begin now. The main menu does this when it opens, and so does a won level.</summary>
-    public void StartOffers() => Find(canStart: true);
+    public void StartOffers()
+    {
+        foreach (var kind in _kinds.Values.Distinct())
+            kind.Update();
+        Find(canStart: true);
+    }
 
     /// <summary>All that run, in the order of the document, as many as there is room for.</summary>
     public IReadOnlyList<IAPOffer> GetAvailableOffers() => Find(canStart: false);
@@ -57,12 +62,12 @@ public sealed class GameOffersConfig(UserPurchaseData userPurchaseData)
             IAPOfferType.StarterPack => GameOfferType.Ladder,
             _ => null,
         };
-        return Data
-            .Offers.Where(entry => entry.What.Type == type)
-            .Select(GetOfferFromGameOffer)
-            .FirstOrDefault(offer => offer?.Item is not null)
-            ?.Item?.IAPItem;
+        return type is { } known ? FindOffer(known)?.Item?.IAPItem : null;
     }
+
+    /// <summary>The first offer of a kind that runs, however many others there are.</summary>
+    public IAPOffer? FindOffer(GameOfferType type) =>
+        Data.Offers.Where(entry => entry.What.Type == type).Select(GetOfferFromGameOffer).FirstOrDefault(offer => offer?.Item is not null);
 
     bool IsValid(GameOfferData gOffer) => gOffer.IsValid(userPurchaseData.Level, ServerTime.NowEpoch, userPurchaseData);
 
