@@ -28,6 +28,7 @@ public sealed class OutsideWorld : IDisposable
         Google = new EmbeddedSignIn("google", SignInTokens, clock.Source, failures) { IsSupported = !OperatingSystem.IsMacOS() };
         Apple = new EmbeddedSignIn("apple", SignInTokens, clock.Source, failures) { IsSupported = OperatingSystem.IsMacOS() };
         new CatalogServer(Path.Combine(device.DataFolder, "remote", "catalogs")).AnswerAt(GameServer);
+        ShopServer.AnswerAt(GameServer);
         Push = new EmbeddedPushMessages(clock.Source, failures);
         var ads = Settings.Ads;
         RewardedVideos = new EmbeddedAdvertisements(AdFormat.Rewarded, ads.RewardedUnit, clock.Source, failures);

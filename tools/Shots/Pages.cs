@@ -321,13 +321,13 @@ public static class Pages
             UpdateAppView.Show(device.World.Root, () => { });
         },
         ["no-internet"] = device => Over(device, _ => new NoInternetView()),
-        ["store"] = device => InStore(device, store => new StoreView(store, IAPItems.CoinPacks)),
+        ["store"] = device => OpenStore(device, StoreOpenSource.MainMenu),
         ["offer-one-plus-one"] = device => Offer(device, (store, offer) => new OnePlusOneView(store, offer, ""), IAPItems.OnePlusOne),
         ["payment"] = device => Pay(device, IAPItems.CoinPacks[4]),
         ["payment-bundle"] = device => Pay(device, IAPItems.NoAdsBundle),
         ["payment-wait"] = device =>
         {
-            InStore(device, store => new StoreView(store, IAPItems.CoinPacks));
+            OpenStore(device, StoreOpenSource.MainMenu);
             device.World.Root.Add(new IAPLoading()).Show();
         },
         ["payment-cancelled"] = device => InStore(device, _ => new PurchaseFailView(PaymentFailure.Cancelled)),
@@ -616,10 +616,22 @@ public static class Pages
 
     static void InStore(Device device, Func<IAPStore, UIView> view)
     {
+        var (_, store) = Shop(device);
+        UIView.Open(() => view(store));
+    }
+
+    static void OpenStore(Device device, StoreOpenSource source)
+    {
+        device.Preferences.SetText("MainStoreConfig", File.ReadAllText(Assets.PathOf("remote/MainStoreConfig.json")));
+        var (economy, store) = Shop(device);
+        new StoreSystem(store, new(device.World.Root, economy.Coin, economy.RewardManager), economy).ShowStore(source);
+    }
+
+    static (EconomyContent, IAPStore) Shop(Device device)
+    {
         var economy = Menu(device, hasStore: true);
         var payments = new EmbeddedPayments(device.DataFolder, device.World.Clock.Source, new());
-        var store = new IAPStore(device, economy.App, payments, economy);
-        UIView.Open(() => view(store));
+        return (economy, new(device, economy.App, payments, economy));
     }
 
     static void AddHeader(Device device, EconomyContent economy, GlobalViewActionType screen)

@@ -21,11 +21,9 @@ public sealed class StoreContent
         (_device, _economy) = (device, economy);
         var payments = remote.Outside.Payments;
         IAPStore = new(device, App, payments, economy);
-        NonIAPPurchaser = new(device.World.Root, economy.Coin, economy.RewardManager)
-        {
-            OutOfCoins = () => economy.OpenStore?.Invoke(StoreOpenSource.Coins),
-        };
-        StoreSystem = new(IAPStore, NonIAPPurchaser, economy.RewardManager, App.TotalIAPRevenue);
+        NonIAPPurchaser = new(device.World.Root, economy.Coin, economy.RewardManager) { OutOfCoins = () => StoreSystem!.OfferCoins() };
+        StoreSystem = new(IAPStore, NonIAPPurchaser, economy);
+        RecommendedOffers = new(StoreSystem, remote, App.UserId);
         economy.OpenStore = StoreSystem.ShowStore;
         // Where nobody else asks for money, the game asks in its own way.
         if (payments is EmbeddedPayments own)
@@ -39,6 +37,7 @@ public sealed class StoreContent
             category: Category
         );
         options.CreateTextOption("Payments", () => $"{failures.Payments}", Category);
+        options.CreateAction("PrintStoreTrackers", StoreSystem.StoreAnalyticsTracker.DebugPrintTrackers, category: Category);
         options.CreateAction("RestorePurchases", () => _ = RestorePurchases(), category: Category);
     }
 
@@ -47,6 +46,8 @@ public sealed class StoreContent
     public NonIAPPurchaser NonIAPPurchaser { get; }
 
     public StoreSystem StoreSystem { get; }
+
+    public RecommendedOffers RecommendedOffers { get; }
 
     AppContent App => _economy.App;
 
@@ -58,6 +59,9 @@ public sealed class StoreContent
         remote.FirebaseRemoteData.Add(StoreSystem.StoreItemsOverrideConfig);
         remote.FirebaseRemoteData.Add(StoreSystem.IntentIAPSystem.IntentIAPConfig);
         remote.FirebaseRemoteData.Add(StoreSystem.IntentViewOffersConfig);
+        remote.FirebaseRemoteData.Add(StoreSystem.MainStoreConfig);
+        remote.FirebaseRemoteData.Add(StoreSystem.CollectionsStoreConfig);
+        remote.FirebaseRemoteData.Add(StoreSystem.SafetyNetOffersConfig);
         App.GlobalViewStateUpdate.Handler += ScreenChanged;
         UIView.OnViewStateUpdated += ViewStateUpdated;
         IAPStore.Arrived += ShowArrived;
@@ -97,7 +101,10 @@ public sealed class StoreContent
         if (screen == GlobalViewActionType.MainMenu)
             StoreSystem.IAPIntent.SetIntent("exploring", clearPreviousStates: true);
         else if (screen == GlobalViewActionType.Gameplay)
+        {
             StoreSystem.IAPIntent.SetIntent("in_game", clearPreviousStates: true);
+            _ = RecommendedOffers.FetchRecommendedOffers();
+        }
     }
 
     void ViewStateUpdated(UIView view, bool shown)

@@ -134,6 +134,7 @@ public sealed class SalesTests : IDisposable
         var data = new IntentViewOffersData
         {
             IsEnabled = true,
+            MinLevel = 10,
             IsPayerSegmentationAvailable = true,
             MidPayerMin = 5,
             HighPayerMin = 50,
@@ -142,7 +143,8 @@ public sealed class SalesTests : IDisposable
         };
         document.SetValue(Json.Write(data));
         var spent = new Float();
-        var config = new IntentViewOffersConfig(document, spent, (entry, _) => IAPItems.Find(entry.Sku));
+        var level = new Int(10);
+        var config = new IntentViewOffersConfig(document, level, new(spent), (entry, _) => IAPItems.Find(entry.Sku));
         foreach (var (sum, sku) in new[] { (5f, "coinpack1"), (49.99f, "coinpack1"), (50f, "coinpack6") })
         {
             spent.SetValue(sum);
@@ -150,6 +152,8 @@ public sealed class SalesTests : IDisposable
         }
         Assert.Null(config.GetSectionData(isPayer: true, StoreOpenSource.Lives));
         Assert.Null(config.GetSectionData(isPayer: false, StoreOpenSource.Coins));
+        level.SetValue(9);
+        Assert.Null(config.GetSectionData(isPayer: true, StoreOpenSource.Coins));
     }
 
     static IntentViewSectionData Section(StorePayerSegmentationType segment, params List<string> titles) =>

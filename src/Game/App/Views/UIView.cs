@@ -18,8 +18,6 @@ public delegate void UIViewStatusChanged(UIView view, bool shown);
 /// </summary>
 public abstract class UIView : Popup
 {
-    bool _isOpen;
-
     /// <summary>Everything the player does with a view, for the reports.</summary>
     public static event UIInteraction? UIInteractionEvent;
 
@@ -32,6 +30,9 @@ public abstract class UIView : Popup
         button_press = 1,
         button_press_close = 2,
     }
+
+    /// <summary>The player has not left it yet.</summary>
+    public bool IsOpen { get; private set; }
 
     /// <summary>Its name in the reports.</summary>
     public string UIName { get; init; } = "";
@@ -83,9 +84,9 @@ public abstract class UIView : Popup
     protected override void Enabled()
     {
         base.Enabled();
-        if (_isOpen)
+        if (IsOpen)
             return;
-        _isOpen = true;
+        IsOpen = true;
         OnViewStateUpdated.Tell(listener => listener(this, true));
         LogOpenAnalytics();
     }
@@ -104,9 +105,9 @@ public abstract class UIView : Popup
 
     void IsClosed()
     {
-        if (!_isOpen)
+        if (!IsOpen)
             return;
-        _isOpen = false;
+        IsOpen = false;
         OnViewStateUpdated.Tell(listener => listener(this, false));
     }
 }

@@ -4,10 +4,12 @@ using TessaSort.Economy;
 namespace TessaSort.Store;
 
 /// <summary>What the store offers first, by what the player came for and what he has spent so far.</summary>
+/// <param name="level">The player's.</param>
 /// <param name="getValidItem">What an entry stands for, if it can be sold now.</param>
 public sealed class IntentViewOffersConfig(
     DBString remoteJsonVariable,
-    Float totalSpending,
+    Int level,
+    StorePayerSegmentationHandler payers,
     Func<StoreViewItemData, StoreOpenSource, TessaIAPItem?> getValidItem
 ) : FirebaseJsonRemoteConfig<IntentViewOffersData>(remoteJsonVariable)
 {
@@ -15,7 +17,7 @@ public sealed class IntentViewOffersConfig(
 
     public StoreSection? GetSectionData(bool isPayer, StoreOpenSource source)
     {
-        var sections = Data.IsPayerSegmentationAvailable ? Data.SectionsFor(totalSpending) : Data.Sections;
+        var sections = Data.IsPayerSegmentationAvailable ? payers.GetIntentViewSectionData(Data) : Data.Sections;
         return Fill(sections.Find(section => section.IsPayer == isPayer && section.StoreOpenSource == source), source);
     }
 
@@ -28,7 +30,7 @@ public sealed class IntentViewOffersConfig(
 
     StoreSection? Fill(IntentViewSectionData? section, StoreOpenSource source)
     {
-        if (!Data.IsEnabled || section?.Data is not { } data)
+        if (!Data.IsEnabled || !Data.HasLevel(level) || section?.Data is not { } data)
             return null;
         List<TessaIAPItem> items = [.. data.ItemIds.Select(title => GetIAPItem(title, source)).OfType<TessaIAPItem>()];
         return items.Count > 0 ? new(data, items) : null;

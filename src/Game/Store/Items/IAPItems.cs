@@ -78,9 +78,9 @@ public static class IAPItems
     /// <summary>The first thing that a new player is offered, one after the other.</summary>
     public static readonly IReadOnlyList<TessaIAPItem> StarterPacks =
     [
-        Pack("starterpack1", "Starter Pack", 1.99f, IAPOfferType.StarterPack, 2000, boosters: 2, hoursOfLives: 1),
-        Pack("starterpack2", "Starter Pack", 4.99f, IAPOfferType.StarterPack, 5000, boosters: 3, hoursOfLives: 2),
-        Pack("starterpack3", "Starter Pack", 9.99f, IAPOfferType.StarterPack, 12_000, boosters: 5, hoursOfLives: 6),
+        Starter(1, 1.99f, 2000, boosters: 2, hoursOfLives: 1),
+        Starter(2, 4.99f, 5000, boosters: 3, hoursOfLives: 2),
+        Starter(3, 9.99f, 12_000, boosters: 5, hoursOfLives: 6),
     ];
 
     /// <summary>The same for who has no lives left.</summary>
@@ -197,6 +197,13 @@ public static class IAPItems
                     : [],
                 .. hoursOfLives > 0 ? new IAPReward[] { new(hoursOfLives * Hour, RewardTypes.InfiniteLives) } : [],
             ],
+        };
+
+    // Once in a lifetime, and more for his money than anything else here.
+    static TessaIAPItem Starter(int number, float price, int coins, int boosters, int hoursOfLives) =>
+        Pack($"starterpack{number}", "Starter Pack", price, IAPOfferType.StarterPack, coins, boosters, hoursOfLives) with
+        {
+            DealType = StoreItemDealValueType.BestValue,
         };
 
     static TessaIAPItem Needed(string sku, string title, float price, IAPReward reward) =>

@@ -4,30 +4,54 @@ using TessaSort.Economy;
 namespace TessaSort.Store;
 
 /// <summary>Decides what the store shows, and when the player has found there what he came for.</summary>
-public sealed class StoreSystem
+public sealed class StoreSystem : IStoreView
 {
     readonly IAPStore _store;
     readonly NonIAPPurchaser _purchaser;
-    readonly IRewardManager _rewards;
+    readonly EconomyContent _economy;
+    readonly NonIAPs _nonIAPs;
+    readonly StoreSections _sections;
 
-    public StoreSystem(IAPStore store, NonIAPPurchaser purchaser, IRewardManager rewards, Float totalSpending)
+    // One store may lie over another.
+    readonly List<Visit> _visits = [];
+
+    public StoreSystem(IAPStore store, NonIAPPurchaser purchaser, EconomyContent economy)
     {
-        (_store, _purchaser, _rewards) = (store, purchaser, rewards);
-        IntentViewOffersConfig = new(new("IntentViewOffersConfig", DBCollection.RemoteConfig), totalSpending, GetValidIAPItem);
+        (_store, _purchaser, _economy, _nonIAPs) = (store, purchaser, economy, new(economy));
+        var app = economy.App;
+        var payers = new StorePayerSegmentationHandler(app.TotalIAPRevenue);
+        _sections = new(this, economy, payers);
+        IntentViewOffersConfig = new(new("IntentViewOffersConfig", DBCollection.RemoteConfig), app.Level, payers, GetValidIAPItem);
+        SafetyNetOffersConfig = new(new("SafetyNetOffersConfig", DBCollection.RemoteConfig), app.Level);
     }
 
     public StoreItemsOverrideConfig StoreItemsOverrideConfig { get; } = new(new("StoreItemsOverrideConfig", DBCollection.RemoteConfig));
+
+    public StoreConfig MainStoreConfig { get; } = new(new("MainStoreConfig", DBCollection.RemoteConfig));
+
+    public StoreConfig CollectionsStoreConfig { get; } = new(new("CollectionsStoreConfig", DBCollection.RemoteConfig));
 
     public IntentIAPSystem IntentIAPSystem { get; } = new();
 
     public IntentViewOffersConfig IntentViewOffersConfig { get; }
 
+    public SafetyNetOffersConfig SafetyNetOffersConfig { get; }
+
+    /// <summary>The SKUs of what this player might like.</summary>
+    public IReadOnlyList<string> RecommendedOffers { get; set; } = [];
+
     public IAPIntent IAPIntent { get; } = new();
+
+    /// <summary>The store writes it by itself. Only who shows cards elsewhere says in which order they lie.</summary>
+    public StoreAnalyticsTracker StoreAnalyticsTracker { get; } = new();
 
     /// <summary>
     /// Whoever sells things of a kind says whether the player can have one now, and with what in it. Of the other kinds all are sold as they are.
     /// </summary>
     public Dictionary<IAPOfferType, Func<TessaIAPItem, StoreOpenSource, TessaIAPItem?>> Sellers { get; } = [];
+
+    // The topmost one that the player has not left, or that is just being made.
+    Visit? Current => _visits.FindLast(visit => visit.View is null or { IsOpen: true });
 
     /// <inheritdoc cref="StoreOpener"/>
     public StoreView? ShowStore(
@@ -38,34 +62,74 @@ public sealed class StoreSystem
     )
     {
         IAPIntent.Placement = "shop";
-        return UIView.Open(() =>
-            new StoreView(_store, [.. IAPItems.CoinPacks.Select(StoreItemsOverrideConfig.Describe)])
+        bool isCompact =
+            source is not (StoreOpenSource.MainMenu or StoreOpenSource.Collections)
+            && ConfigFor(source).ShopData is { IsCompactShopAvailable: true };
+        var visit = new Visit(source) { IsCompact = isCompact, Purchased = purchaseSuccessCallback };
+        _visits.Add(visit);
+        visit.View = UIView.Open(() =>
+            new StoreView(this, GetCurrentShopSections(), source, showMoreOffers: isCompact)
             {
                 PurchaseIntent = intent,
                 Closed = viewCloseCallback,
-                Bought = item =>
-                {
-                    bool isCompleted = purchaseSuccessCallback is not null && IsPurchaseIntentCompleted(source, item);
-                    if (isCompleted)
-                        purchaseSuccessCallback.Tell();
-                    return isCompleted;
-                },
             }
         );
+        if (visit.View is null)
+            _visits.Remove(visit);
+        TrackIntent();
+        return visit.View;
     }
 
-    /// <summary>A product as it is sold now, whoever sells it.</summary>
-    public TessaIAPItem? GetIAPItem(string sku) => IAPItems.Find(sku) is { } item ? StoreItemsOverrideConfig.Describe(item) : null;
+    /// <summary>The player has too few coins for something.</summary>
+    public void OfferCoins()
+    {
+        // Where he already sees them, he needs no second store.
+        if (Current?.Source != StoreOpenSource.Coins)
+            ShowStore(StoreOpenSource.Coins, purchaseSuccessCallback: static () => { });
+    }
+
+    public void Closed()
+    {
+        // What he came for with another store stays with that one.
+        _visits.RemoveAll(visit => visit.View is { IsOpen: false });
+        TrackIntent();
+    }
+
+    public bool PurchaseSuccessful(TessaIAPItem item)
+    {
+        if (Current is not { Purchased: { } purchased } visit || !IsPurchaseIntentCompleted(visit.Source, item))
+            return false;
+        // Whoever goes on may need the store again at once, and gives it another one.
+        visit.Purchased = null;
+        purchased.Tell();
+        return true;
+    }
+
+    public IReadOnlyList<StoreSection> GetFullShopSections()
+    {
+        if (Current is { } visit)
+            visit.IsCompact = false;
+        TrackIntent();
+        return GetCurrentShopSections();
+    }
+
+    public IReadOnlyList<StoreSection> GetCurrentShopSections()
+    {
+        var visit = Current ?? new(StoreOpenSource.MainMenu);
+        var config = ConfigFor(visit.Source);
+        var recommended = config.Data.RecommendedShopEnabled ? RecommendedOffers : [];
+        return visit.Sections = _sections.GetSections(config.ShopData, recommended, visit.Source, full: !visit.IsCompact);
+    }
+
+    /// <summary>As in "$4.99". What is sold for something else than money says it itself.</summary>
+    public string GetLocalizePrice(TessaIAPItem item) => _store.GetLocalizePrice(item);
+
+    /// <summary>Something as it is sold now, whoever sells it, for money or for coins.</summary>
+    public TessaIAPItem? GetIAPItem(string sku) =>
+        IAPItems.Find(sku) is { } item ? StoreItemsOverrideConfig.Describe(item) : _nonIAPs.Find(sku);
 
     /// <summary>A product as a document describes it, with what the player can have of it; null if that is nothing.</summary>
-    public TessaIAPItem? GetIAPItem(StoreItemData data)
-    {
-        if (GetIAPItem(data.Sku) is not { } item)
-            return null;
-        item = data.Describe(item);
-        var rewards = _rewards.GetFilteredRewards(item.Rewards, Feature.None);
-        return rewards.Count > 0 ? item with { Rewards = rewards } : null;
-    }
+    public TessaIAPItem? GetIAPItem(StoreItemData data) => GetIAPItem(data.Sku) is { } item ? Filter(data.Describe(item)) : null;
 
     /// <summary>What an entry of a document stands for, or null when this player cannot buy it now.</summary>
     public TessaIAPItem? GetValidIAPItem(StoreViewItemData entry, StoreOpenSource source)
@@ -73,38 +137,83 @@ public sealed class StoreSystem
         var item = GetIAPItem(entry.Sku);
         if (item is not null && Sellers.TryGetValue(item.OfferType, out var seller))
             item = seller(item, source);
-        if (item?.OfferType == IAPOfferType.IntentBundle)
-            item = IntentIAPSystem.ValidateItem(item, source);
+        item = item?.OfferType switch
+        {
+            IAPOfferType.IntentBundle => IntentIAPSystem.ValidateItem(item, source),
+            IAPOfferType.SafetyNetOffer => GetSafetyNet(item, entry.Source),
+            _ => item,
+        };
         if (item?.OfferType is IAPOfferType.IntentBundle or IAPOfferType.ShopBundle or IAPOfferType.CoinPack or IAPOfferType.OfferCard)
             item = entry.Describe(item);
-        if (item is null)
-            return null;
-        var rewards = _rewards.GetFilteredRewards(item.Rewards, Feature.None);
-        return rewards.Count > 0 ? item with { Rewards = rewards } : null;
+        return item is null ? null : Filter(item);
     }
 
     /// <summary>Sells something for whatever it costs.</summary>
     /// <param name="placement">The screen on which it is sold.</param>
     /// <returns>False when the player cannot buy it now.</returns>
-    public bool PurchaseItem(TessaIAPItem item, IItemPurchase listener, string placement, string itemName = "", int itemAmount = 1) =>
-        item.CurrencyType == StoreCurrencyType.Hard
+    public bool PurchaseItem(TessaIAPItem item, IItemPurchase listener, string placement, string itemName = "", int itemAmount = 1)
+    {
+        if (Current is { } visit && visit.View == listener)
+            StoreAnalyticsTracker.TrackStoreViewState(visit.Sections, visit.IsCompact);
+        return item.CurrencyType == StoreCurrencyType.Hard
             ? _store.PurcahseItem(item, listener)
             : _purchaser.Purcahse(item, listener, placement, itemName, itemAmount);
+    }
 
-    public static bool IsPurchaseIntentCompleted(StoreOpenSource openSource, TessaIAPItem item)
+    /// <summary>The player has what he opened the store for, now that he has bought this.</summary>
+    public bool IsPurchaseIntentCompleted(StoreOpenSource openSource, TessaIAPItem item)
     {
         bool isPass = item.OfferType == IAPOfferType.BattlePass;
         return openSource switch
         {
-            StoreOpenSource.Hammer => Brings(type => type == RewardTypes.Hammer),
-            StoreOpenSource.Shuffle => Brings(type => type == RewardTypes.Shuffle),
-            StoreOpenSource.Replace => Brings(type => type == RewardTypes.Replace),
+            StoreOpenSource.Hammer => Has(RewardTypes.Hammer),
+            StoreOpenSource.Shuffle => Has(RewardTypes.Shuffle),
+            StoreOpenSource.Replace => Has(RewardTypes.Replace),
             StoreOpenSource.PlayOn => isPass || Brings(type => type.IsPlayOn),
             StoreOpenSource.Lives => isPass || Brings(type => type.IsLives),
             StoreOpenSource.Coins => Brings(type => type.IsCoins),
             _ => false,
         };
 
+        bool Has(IAPRewardType type) => _economy.RewardHandler.CountOf(type) > 0;
+
         bool Brings(Func<IAPRewardType, bool> isMeant) => item.Rewards.Any(reward => isMeant(reward.RewardType));
+    }
+
+    StoreConfig ConfigFor(StoreOpenSource source) =>
+        source == StoreOpenSource.Collections && CollectionsStoreConfig.ShopData is not null ? CollectionsStoreConfig : MainStoreConfig;
+
+    TessaIAPItem? GetSafetyNet(TessaIAPItem item, StoreOpenSource source) =>
+        SafetyNetOffersConfig.GetValidIAPItem(item) is { } valid
+            ? IntentIAPSystem.ValidateItem(valid, source, SafetyNetOffersConfig.CooldownDuration, limit: 1)
+            : null;
+
+    // With what the player can have of it, if that is anything.
+    TessaIAPItem? Filter(TessaIAPItem item)
+    {
+        var rewards = _economy.RewardManager.GetFilteredRewards(item.Rewards, Feature.None);
+        return rewards.Count > 0 ? item with { Rewards = rewards } : null;
+    }
+
+    void TrackIntent()
+    {
+        if (Current is { } visit)
+            StoreAnalyticsTracker.TrackStoreIntent(visit.IsCompact);
+        else
+            StoreAnalyticsTracker.ClearShopTrackers();
+    }
+
+    /// <summary>A store that the player has opened, and why.</summary>
+    sealed class Visit(StoreOpenSource source)
+    {
+        public StoreOpenSource Source => source;
+
+        public bool IsCompact { get; set; }
+
+        public Action? Purchased { get; set; }
+
+        public StoreView? View { get; set; }
+
+        public IReadOnlyList<StoreSection> Sections { get; set; } = [];
     }
 }
