@@ -25,7 +25,13 @@ public sealed class OffersContent
         Ads = new(device, remote, economy, store.IAPStore, NoAdsBoosterSystem);
         RevenueTests = new(device, economy, Ads.MonetizationSdks);
         GameOffersConfig = new(new(economy, store.IAPStore.IAPRecordBook));
+        LadderOffersConfig = new(GameOffersConfig, store.StoreSystem);
         OnePlusOneOffersConfig = new(GameOffersConfig, store.StoreSystem);
+        OnePlusTwoOffersConfig = new(GameOffersConfig, store.StoreSystem);
+        ChooseOneOffersConfig = new(GameOffersConfig, store.StoreSystem);
+        ChainedOffersConfig = new(GameOffersConfig, store.StoreSystem);
+        InfiniteLivesOffersConfig = new(GameOffersConfig, store.StoreSystem);
+        store.StoreSystem.Sellers[IAPOfferType.StarterPack] = (_, source) => LadderOffersConfig.GetIAPItemForIntent(source);
 
         const string category = "Ads";
         var noAds = new RewardOptions(Feature.None, new IAPReward(120, RewardTypes.NoAdsBooster));
@@ -35,6 +41,7 @@ public sealed class OffersContent
             () => CustomUtilities.TimeFromSecondsDoubleLetter(NoAdsBoosterSystem.RemainingTime),
             category
         );
+        AddOfferOptions();
     }
 
     public NoAdsBoosterSystem NoAdsBoosterSystem { get; }
@@ -45,7 +52,17 @@ public sealed class OffersContent
 
     public GameOffersConfig GameOffersConfig { get; }
 
+    public LadderOffersConfig LadderOffersConfig { get; }
+
     public OnePlusOneOffersConfig OnePlusOneOffersConfig { get; }
+
+    public OnePlusTwoOffersConfig OnePlusTwoOffersConfig { get; }
+
+    public ChooseOneOffersConfig ChooseOneOffersConfig { get; }
+
+    public ChainedOffersConfig ChainedOffersConfig { get; }
+
+    public InfiniteLivesOffersConfig InfiniteLivesOffersConfig { get; }
 
     /// <summary>Those that stand in the main menu now.</summary>
     public IReadOnlyList<IAPOfferButton> Buttons => [.. _buttons.Where(button => button is { IsGone: false, IsTouchable: true })];
@@ -62,24 +79,68 @@ public sealed class OffersContent
         remote.FirebaseRemoteData.Add(GameOffersConfig);
         App.MainMenu.Add(MainMenuSide.Left, MakeButtons);
         App.MainMenu.Add(MainMenuPlace.Offers, AutoOpenViews);
+        App.GlobalViewStateUpdate.Handler += ScreenChanged;
+        Add(remote, LadderOffersConfig, new("starter_pack", Gift, Plain), Ladder);
         Add(
             remote,
             OnePlusOneOffersConfig,
             new("one_plus_one", Gift, (offer, intent) => new OnePlusOneView(_store, offer, intent)),
             OnePlusOne
         );
+        Add(
+            remote,
+            OnePlusTwoOffersConfig,
+            new("one_plus_two", Gift, (offer, intent) => new OnePlusOneView(_store, offer, intent, cards: 3)),
+            OnePlusTwo
+        );
+        Add(remote, ChooseOneOffersConfig, new("choose_one", Gift, Plain), ChooseOne);
+        Add(remote, InfiniteLivesOffersConfig, new("infinite_lives", _ => RewardTypes.InfiniteLives.Icon, Plain), InfiniteLivesOffer);
+        // Chains have no page yet.
+        Add(remote, ChainedOffersConfig, null, ChainOffer, ChainOfferWeeklyPersistent);
     }
 
     /// <summary>Brings offers of a kind to the player: their rules with their document, and their look.</summary>
-    void Add<TOffer>(RemoteContent remote, OffersConfig<TOffer> kind, OfferLook look, params ReadOnlySpan<GameOfferType> types)
+    void Add<TOffer>(RemoteContent remote, OffersConfig<TOffer> kind, OfferLook? look, params ReadOnlySpan<GameOfferType> types)
         where TOffer : IAPOffer
     {
         remote.FirebaseRemoteData.Add(kind);
         _store.Goods.AddSeller(kind);
         GameOffersConfig.Add(kind, types);
+        if (look is null)
+            return;
         foreach (var type in types)
             _looks.Add(type, look);
     }
+
+    // Any offer of the documents, to be had or gone in the next main menu.
+    void AddOfferOptions()
+    {
+        const string category = "Offers";
+        int at = 0;
+        var options = App.DebuggerOptions;
+        options.CreateTextOption("Offer", () => Chosen() is { } offer ? $"{offer.Type} {offer.Id}" : "", category);
+        options.CreateAction("NextOffer", () => at++, category: category);
+        options.CreateAction("ForceRunOffer", () => Tell(GameOffersConfig.DebugForceRunOffer), isCheating: true, category);
+        options.CreateAction("ForceRemoveOffer", () => Tell(GameOffersConfig.DebugForceRemoveOffer), isCheating: true, category);
+
+        GameOfferDataWhat? Chosen() => GameOffersConfig.GetKnownOffers() is { Count: > 0 and var count } all ? all[at % count] : null;
+
+        void Tell(Action<GameOfferType, string> change)
+        {
+            if (Chosen() is { } offer)
+                change(offer.Type, offer.Id);
+        }
+    }
+
+    void ScreenChanged(GlobalViewActionType screen)
+    {
+        if (screen != GlobalViewActionType.SlideOut)
+            return;
+        foreach (var offer in Buttons.Select(button => button.CurrentOffer))
+            offer.Listener?.MainMenuClosed(offer);
+    }
+
+    UIView Plain(IAPOffer offer, string intent) => new PlainOfferView(_store, offer, intent);
 
     static Picture? Gift(IAPOffer offer) => offer.Item?.IAPItem?.Icon;
 

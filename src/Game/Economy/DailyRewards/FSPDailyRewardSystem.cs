@@ -62,6 +62,7 @@ public sealed class FSPDailyRewardSystem(Node host, EconomyContent economy)
         int shown = 0;
         bool isPurchased = false;
         string name = "";
+        var menu = App.MainMenu.View;
         IAPGoods.IAPPurchasedEvent += Purchased;
         try
         {
@@ -69,11 +70,8 @@ public sealed class FSPDailyRewardSystem(Node host, EconomyContent economy)
             {
                 if (_lastShownOffers.Contains(offer.Type))
                     continue;
-                name = offer.GetUIName();
-                _lastShownOffers.Add(offer.Type);
-                LogFSPShownFirebase.Tell(listener => listener("daily_rewards_fsp_shown", name));
-                yield return Wait.For(App.MainMenu.Show(() => offer.OpenFSP(Intent)));
-                if (++shown >= most || isPurchased)
+                yield return Wait.For(App.MainMenu.Show(() => Open(offer)));
+                if (shown >= most || isPurchased || App.MainMenu.View != menu)
                     break;
             }
         }
@@ -83,6 +81,15 @@ public sealed class FSPDailyRewardSystem(Node host, EconomyContent economy)
         }
         if (_lastShownOffers.Count >= GetValidOffers().Count)
             _lastShownOffers.Clear();
+
+        UIView? Open(IFSPOffer offer)
+        {
+            shown++;
+            name = offer.GetUIName();
+            _lastShownOffers.Add(offer.Type);
+            LogFSPShownFirebase.Tell(listener => listener("daily_rewards_fsp_shown", name));
+            return offer.OpenFSP(Intent);
+        }
 
         void Purchased(string id, string transaction, string item, float price, IAPRecordStatus status, IReadOnlyList<IAPReward> rewards)
         {

@@ -34,8 +34,7 @@ public sealed class GameOffersConfig(UserPurchaseData userPurchaseData)
     /// <summary>All that run, in the order of the document, as many as there is room for.</summary>
     public IReadOnlyList<IAPOffer> GetAvailableOffers() => Find(canStart: false);
 
-    public IReadOnlyList<IAPOffer> GetOffersForMainMenu() =>
-        [.. GetAvailableOffers().Where(offer => offer.Item is { ShowOnMainMenu: true })];
+    public IReadOnlyList<IAPOffer> GetOffersForMainMenu() => [.. GetAvailableOffers().Where(IsInMainMenu)];
 
     public IAPOffer? GetOfferForMainMenu(GameOfferType type) => GetOffersForMainMenu().FirstOrDefault(offer => offer.Type == type);
 
@@ -69,6 +68,38 @@ public sealed class GameOffersConfig(UserPurchaseData userPurchaseData)
     public IAPOffer? FindOffer(GameOfferType type) =>
         Data.Offers.Where(entry => entry.What.Type == type).Select(GetOfferFromGameOffer).FirstOrDefault(offer => offer?.Item is not null);
 
+    /// <summary>For developers: every offer that any document has.</summary>
+    public IReadOnlyList<GameOfferDataWhat> GetKnownOffers() =>
+        [.. _kinds.SelectMany(kind => kind.Value.Ids.Select(id => new GameOfferDataWhat { Id = id, Type = kind.Key }))];
+
+    /// <summary>For developers: the player gets an offer in the next main menu, whoever is meant. That holds until the next documents come.</summary>
+    public void DebugForceRunOffer(GameOfferType type, string id)
+    {
+        var entry = new GameOfferData
+        {
+            What = { Id = id, Type = type },
+            Who = { PremiumUser = true, FreemiumUser = true },
+            Where = { RelativeLevelCompleteFrequency = [1], LifeTimeShowCount = -1 },
+        };
+        int place = Data.Offers.FindIndex(other => other.What.Type == type);
+        if (place < 0)
+            Data.Offers.Add(entry);
+        else
+            Data.Offers[place] = entry;
+        Data.MaxAllowedConsecutiveEventsCount = 10;
+        _kinds[type].Forget();
+        SaveData();
+    }
+
+    /// <inheritdoc cref="DebugForceRunOffer"/>
+    public void DebugForceRemoveOffer(GameOfferType type, string id)
+    {
+        Data.Offers.RemoveAll(entry => entry.What.Type == type && entry.What.Id == id);
+        SaveData();
+    }
+
+    static bool IsInMainMenu(IAPOffer offer) => offer.Item is { ShowOnMainMenu: true };
+
     bool IsValid(GameOfferData gOffer) => gOffer.IsValid(userPurchaseData.Level, ServerTime.NowEpoch, userPurchaseData);
 
     List<IAPOffer> Find(bool canStart)
@@ -77,7 +108,7 @@ public sealed class GameOffersConfig(UserPurchaseData userPurchaseData)
         int most = Data.MaxAllowedConsecutiveEventsCount - GetLeftHandEvents();
         foreach (var entry in Data.Offers)
         {
-            if (offers.Count >= most)
+            if (offers.Count(IsInMainMenu) >= most)
                 break;
             if (canStart && entry.What.IsEnabled && _kinds.TryGetValue(entry.What.Type, out var kind) && IsValid(entry))
                 kind.Start(entry);
