@@ -22,7 +22,8 @@ public sealed class StoreContent
         var payments = remote.Outside.Payments;
         IAPStore = new(device, App, payments, economy);
         NonIAPPurchaser = new(device.World.Root, economy.Coin, economy.RewardManager) { OutOfCoins = () => StoreSystem!.OfferCoins() };
-        StoreSystem = new(IAPStore, NonIAPPurchaser, economy, remote);
+        StoreSystem = new(IAPStore, NonIAPPurchaser, economy);
+        RecommendedOffers = new(StoreSystem, remote, App.UserId);
         economy.OpenStore = StoreSystem.ShowStore;
         // Where nobody else asks for money, the game asks in its own way.
         if (payments is EmbeddedPayments own)
@@ -45,6 +46,8 @@ public sealed class StoreContent
     public NonIAPPurchaser NonIAPPurchaser { get; }
 
     public StoreSystem StoreSystem { get; }
+
+    public RecommendedOffers RecommendedOffers { get; }
 
     AppContent App => _economy.App;
 
@@ -100,7 +103,7 @@ public sealed class StoreContent
         else if (screen == GlobalViewActionType.Gameplay)
         {
             StoreSystem.IAPIntent.SetIntent("in_game", clearPreviousStates: true);
-            StoreSystem.FetchRecommendedOffers();
+            _ = RecommendedOffers.FetchRecommendedOffers();
         }
     }
 

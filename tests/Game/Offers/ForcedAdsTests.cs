@@ -7,7 +7,6 @@ using TessaSort.Level;
 using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Services;
-using TessaSort.Store;
 using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Offers;

@@ -38,6 +38,8 @@ public sealed class StoreSystemTests : IDisposable
 
     StoreSystem Store => _content.StoreSystem;
 
+    IEnumerable<StoreView> Stores => _player.World.Root.FindAll<StoreView>();
+
     string Sections => Text(Store.GetCurrentShopSections());
 
     public void Dispose() => _player.Dispose();
@@ -191,7 +193,7 @@ public sealed class StoreSystemTests : IDisposable
                 ItemIds = ["coinpack4"],
             });
         Read(new() { MainMenuFullShopSectionsNonPayer = [.. sections] });
-        Store.FetchRecommendedOffers();
+        _ = _content.RecommendedOffers.FetchRecommendedOffers();
         _player.Wait(0.5f);
         for (int i = 0; i < 3; i++)
         {
@@ -222,6 +224,25 @@ public sealed class StoreSystemTests : IDisposable
         Assert.False(second.IsOpen);
         Assert.Equal(["first", "second"], calls);
         Assert.False(Store.PurchaseSuccessful(IAPItems.CoinPacks[0]));
+    }
+
+    [Fact]
+    public void Who_lacks_a_hammer_and_coins_gets_one_after_the_other_and_goes_on()
+    {
+        Ship();
+        int calls = 0;
+        var store = Store.ShowStore(StoreOpenSource.Hammer, () => calls++)!;
+        var hammer = Store.GetIAPItem("hammer")!;
+        Store.PurchaseItem(hammer, store, "store");
+        var coins = Stores.Last();
+        // He sees the coins already, and a third store would show the same.
+        Store.PurchaseItem(hammer, coins, "store");
+        Assert.Equal([store, coins], Stores);
+        _economy.RewardHandler.GiveRewards(IAPItems.CoinPacks[0].Rewards);
+        coins.PurchaseSuccess(IAPItems.CoinPacks[0]);
+        Assert.Equal((false, true, 0), (coins.IsOpen, store.IsOpen, calls));
+        Store.PurchaseItem(hammer, store, "store");
+        Assert.Equal((false, 1, 1), (store.IsOpen, calls, _hammers[0]));
     }
 
     [Fact]

@@ -24,13 +24,17 @@ public sealed class GameOffersConfig(UserPurchaseData userPurchaseData)
     }
 
     /// <summary>Lets begin what may begin now. The main menu does this when it opens, and so does a won level.</summary>
-    public void StartOffers() => Find(canStart: true);
+    public void StartOffers()
+    {
+        foreach (var kind in _kinds.Values.Distinct())
+            kind.Update();
+        Find(canStart: true);
+    }
 
     /// <summary>All that run, in the order of the document, as many as there is room for.</summary>
     public IReadOnlyList<IAPOffer> GetAvailableOffers() => Find(canStart: false);
 
-    public IReadOnlyList<IAPOffer> GetOffersForMainMenu() =>
-        [.. GetAvailableOffers().Where(offer => offer.Item is { ShowOnMainMenu: true })];
+    public IReadOnlyList<IAPOffer> GetOffersForMainMenu() => [.. GetAvailableOffers().Where(IsInMainMenu)];
 
     public IAPOffer? GetOfferForMainMenu(GameOfferType type) => GetOffersForMainMenu().FirstOrDefault(offer => offer.Type == type);
 
@@ -57,12 +61,44 @@ public sealed class GameOffersConfig(UserPurchaseData userPurchaseData)
             IAPOfferType.StarterPack => GameOfferType.Ladder,
             _ => null,
         };
-        return Data
-            .Offers.Where(entry => entry.What.Type == type)
-            .Select(GetOfferFromGameOffer)
-            .FirstOrDefault(offer => offer?.Item is not null)
-            ?.Item?.IAPItem;
+        return type is { } known ? FindOffer(known)?.Item?.IAPItem : null;
     }
+
+    /// <summary>The first offer of a kind that runs, however many others there are.</summary>
+    public IAPOffer? FindOffer(GameOfferType type) =>
+        Data.Offers.Where(entry => entry.What.Type == type).Select(GetOfferFromGameOffer).FirstOrDefault(offer => offer?.Item is not null);
+
+    /// <summary>For developers: every offer that any document has.</summary>
+    public IReadOnlyList<GameOfferDataWhat> GetKnownOffers() =>
+        [.. _kinds.SelectMany(kind => kind.Value.Ids.Select(id => new GameOfferDataWhat { Id = id, Type = kind.Key }))];
+
+    /// <summary>For developers: the player gets an offer in the next main menu, whoever is meant. That holds until the next documents come.</summary>
+    public void DebugForceRunOffer(GameOfferType type, string id)
+    {
+        var entry = new GameOfferData
+        {
+            What = { Id = id, Type = type },
+            Who = { PremiumUser = true, FreemiumUser = true },
+            Where = { RelativeLevelCompleteFrequency = [1], LifeTimeShowCount = -1 },
+        };
+        int place = Data.Offers.FindIndex(other => other.What.Type == type);
+        if (place < 0)
+            Data.Offers.Add(entry);
+        else
+            Data.Offers[place] = entry;
+        Data.MaxAllowedConsecutiveEventsCount = 10;
+        _kinds[type].Forget();
+        SaveData();
+    }
+
+    /// <inheritdoc cref="DebugForceRunOffer"/>
+    public void DebugForceRemoveOffer(GameOfferType type, string id)
+    {
+        Data.Offers.RemoveAll(entry => entry.What.Type == type && entry.What.Id == id);
+        SaveData();
+    }
+
+    static bool IsInMainMenu(IAPOffer offer) => offer.Item is { ShowOnMainMenu: true };
 
     bool IsValid(GameOfferData gOffer) => gOffer.IsValid(userPurchaseData.Level, ServerTime.NowEpoch, userPurchaseData);
 
@@ -72,7 +108,7 @@ public sealed class GameOffersConfig(UserPurchaseData userPurchaseData)
         int most = Data.MaxAllowedConsecutiveEventsCount - GetLeftHandEvents();
         foreach (var entry in Data.Offers)
         {
-            if (offers.Count >= most)
+            if (offers.Count(IsInMainMenu) >= most)
                 break;
             if (canStart && entry.What.IsEnabled && _kinds.TryGetValue(entry.What.Type, out var kind) && IsValid(entry))
                 kind.Start(entry);

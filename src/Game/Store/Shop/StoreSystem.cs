@@ -15,7 +15,7 @@ public sealed class StoreSystem : IStoreView
     // One store may lie over another.
     readonly List<Visit> _visits = [];
 
-    public StoreSystem(IAPStore store, NonIAPPurchaser purchaser, EconomyContent economy, RemoteContent remote)
+    public StoreSystem(IAPStore store, NonIAPPurchaser purchaser, EconomyContent economy)
     {
         (_store, _purchaser, _economy, _nonIAPs) = (store, purchaser, economy, new(economy));
         var app = economy.App;
@@ -23,7 +23,6 @@ public sealed class StoreSystem : IStoreView
         _sections = new(this, economy, payers);
         IntentViewOffersConfig = new(new("IntentViewOffersConfig", DBCollection.RemoteConfig), app.Level, payers, GetValidIAPItem);
         SafetyNetOffersConfig = new(new("SafetyNetOffersConfig", DBCollection.RemoteConfig), app.Level);
-        RecommendedOffers = new(remote, app.UserId);
     }
 
     public StoreItemsOverrideConfig StoreItemsOverrideConfig { get; } = new(new("StoreItemsOverrideConfig", DBCollection.RemoteConfig));
@@ -38,7 +37,8 @@ public sealed class StoreSystem : IStoreView
 
     public SafetyNetOffersConfig SafetyNetOffersConfig { get; }
 
-    public RecommendedOffers RecommendedOffers { get; }
+    /// <summary>The SKUs of what this player might like.</summary>
+    public IReadOnlyList<string> RecommendedOffers { get; set; } = [];
 
     public IAPIntent IAPIntent { get; } = new();
 
@@ -91,13 +91,6 @@ public sealed class StoreSystem : IStoreView
             ShowStore(StoreOpenSource.Coins, purchaseSuccessCallback: static () => { });
     }
 
-    /// <summary>Asks the server what it would show to this player.</summary>
-    public void FetchRecommendedOffers()
-    {
-        if (MainStoreConfig.Data.RecommendedShopEnabled)
-            _ = RecommendedOffers.Fetch();
-    }
-
     public void Closed()
     {
         // What he came for with another store stays with that one.
@@ -127,7 +120,7 @@ public sealed class StoreSystem : IStoreView
     {
         var visit = Current ?? new(StoreOpenSource.MainMenu);
         var config = ConfigFor(visit.Source);
-        var recommended = config.Data.RecommendedShopEnabled ? RecommendedOffers.Skus : [];
+        var recommended = config.Data.RecommendedShopEnabled ? RecommendedOffers : [];
         return visit.Sections = _sections.GetSections(config.ShopData, recommended, visit.Source, full: !visit.IsCompact);
     }
 
