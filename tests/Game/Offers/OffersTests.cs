@@ -331,6 +331,21 @@ public sealed class OffersTests : IDisposable
         Assert.Equal("Ladder Twins", Running);
     }
 
+    [Fact]
+    public void A_developer_sees_any_offer_without_waiting_for_its_days()
+    {
+        var options = _game.App.DebuggerOptions;
+        Plan(Entry(OnePlusOne, "Twins", """ "MinLevel": 99 """));
+        while (options.Options.Single(option => option.Name == "Offer").Get!() is not "OnePlusOne Twins")
+            options.Run("NextOffer");
+        foreach (string expected in new[] { "Twins", "", "Twins" })
+        {
+            options.Run(expected.Length > 0 ? "ForceRunOffer" : "ForceRemoveOffer");
+            Config.StartOffers();
+            Assert.Equal(expected, Running);
+        }
+    }
+
     /// <summary>By the documents that ship, for one who wins ten levels a day and buys nothing.</summary>
     [Theory]
     [InlineData("2030-03-01")]
