@@ -12,6 +12,7 @@ public sealed class PlainOfferView : OfferView
     {
         bool isChoice = offer.Type is GameOfferType.ChooseOne or GameOfferType.InfiniteLivesOffer;
         TessaIAPItem[] items = [.. (isChoice ? offer.Items : [offer.Item!]).Select(step => step.IAPItem).OfType<TessaIAPItem>()];
+        Spacing = 72;
         Title = items.FirstOrDefault()?.Title ?? "";
         Content = [Time, .. items.SelectMany(Parts)];
     }
