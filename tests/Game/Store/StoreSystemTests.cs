@@ -193,7 +193,7 @@ public sealed class StoreSystemTests : IDisposable
                 ItemIds = ["coinpack4"],
             });
         Read(new() { MainMenuFullShopSectionsNonPayer = [.. sections] });
-        _ = _content.RecommendedOffers.FetchRecommendedOffers();
+        Store.FetchRecommendedOffers();
         _player.Wait(0.5f);
         for (int i = 0; i < 3; i++)
         {
