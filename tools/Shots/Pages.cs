@@ -622,9 +622,9 @@ public static class Pages
 
     static void OpenStore(Device device, StoreOpenSource source)
     {
-        device.Preferences.SetText("MainStoreConfig", File.ReadAllText(Assets.PathOf("remote/MainStoreConfig.json")));
         var (economy, store) = Shop(device);
-        new StoreSystem(store, new(device.World.Root, economy.Coin, economy.RewardManager), economy).ShowStore(source);
+        var purchaser = new NonIAPPurchaser(device.World.Root, economy.Coin, economy.RewardManager);
+        new StoreSystem(store, purchaser, economy, new(device, economy.App)).ShowStore(source);
     }
 
     static (EconomyContent, IAPStore) Shop(Device device)
