@@ -710,13 +710,12 @@ public static class Pages
 
     static void OpenStore(Device device, StoreOpenSource source)
     {
-        device.Preferences.SetText("MainStoreConfig", File.ReadAllText(Assets.PathOf("remote/MainStoreConfig.json")));
         var (economy, store) = Shop(device);
         MakeStore(device, economy, store).ShowStore(source);
     }
 
     static StoreSystem MakeStore(Device device, EconomyContent economy, IAPStore store) =>
-        new(store, new(device.World.Root, economy.Coin, economy.RewardManager), economy);
+        new(store, new(device.World.Root, economy.Coin, economy.RewardManager), economy, new(device, economy.App));
 
     static void OpenSections(Device device, StoreOpenSource source, IReadOnlyList<StoreSection> sections)
     {

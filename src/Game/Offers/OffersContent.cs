@@ -34,6 +34,8 @@ public sealed class OffersContent
         ChooseOneOffersConfig = new(GameOffersConfig, store.StoreSystem);
         ChainedOffersConfig = new(GameOffersConfig, store.StoreSystem);
         InfiniteLivesOffersConfig = new(GameOffersConfig, store.StoreSystem);
+        RecurringOffersConfig = new(store.StoreSystem, App.Level);
+        IAPOffersConfig = new(store.StoreSystem, store.IAPStore.IAPRecordBook, App.Level);
         store.StoreSystem.Sellers[IAPOfferType.StarterPack] = (_, source) => LadderOffersConfig.GetIAPItemForIntent(source);
 
         const string category = "Ads";
@@ -69,6 +71,10 @@ public sealed class OffersContent
 
     public InfiniteLivesOffersConfig InfiniteLivesOffersConfig { get; }
 
+    public RecurringOffersConfig RecurringOffersConfig { get; }
+
+    public IAPOffersConfig IAPOffersConfig { get; }
+
     /// <summary>Those that stand in the main menu now.</summary>
     public IReadOnlyList<IAPOfferButton> Buttons => [.. _buttons.Where(button => button is { IsGone: false, IsTouchable: true })];
 
@@ -86,6 +92,9 @@ public sealed class OffersContent
         RevenueTests.Connect(remote, board);
 
         remote.FirebaseRemoteData.Add(GameOffersConfig);
+        remote.FirebaseRemoteData.Add(RecurringOffersConfig);
+        remote.FirebaseRemoteData.Add(IAPOffersConfig);
+        _store.Goods.AddSeller(IAPOffersConfig);
         App.MainMenu.Add(MainMenuSide.Left, MakeButtons);
         App.MainMenu.Add(MainMenuPlace.Offers, AutoOpenViews);
         App.GlobalViewStateUpdate.Handler += ScreenChanged;

@@ -22,8 +22,7 @@ public sealed class StoreContent
         var payments = remote.Outside.Payments;
         IAPStore = new(device, App, payments, economy);
         NonIAPPurchaser = new(device.World.Root, economy.Coin, economy.RewardManager) { OutOfCoins = () => StoreSystem!.OfferCoins() };
-        StoreSystem = new(IAPStore, NonIAPPurchaser, economy);
-        RecommendedOffers = new(StoreSystem, remote, App.UserId);
+        StoreSystem = new(IAPStore, NonIAPPurchaser, economy, remote);
         economy.OpenStore = StoreSystem.ShowStore;
         // Where nobody else asks for money, the game asks in its own way.
         if (payments is EmbeddedPayments own)
@@ -46,8 +45,6 @@ public sealed class StoreContent
     public NonIAPPurchaser NonIAPPurchaser { get; }
 
     public StoreSystem StoreSystem { get; }
-
-    public RecommendedOffers RecommendedOffers { get; }
 
     AppContent App => _economy.App;
 
@@ -103,7 +100,7 @@ public sealed class StoreContent
         else if (screen == GlobalViewActionType.Gameplay)
         {
             StoreSystem.IAPIntent.SetIntent("in_game", clearPreviousStates: true);
-            _ = RecommendedOffers.FetchRecommendedOffers();
+            StoreSystem.FetchRecommendedOffers();
         }
     }
 

@@ -42,12 +42,16 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
 
     protected static int Now => ServerTime.NowEpoch;
 
-    public virtual IAPOffer? GetCurrentOffer(GameOfferData gOffer) => UserData.List.Select(Find).FirstOrDefault(offer => offer is not null);
+    IAPOffer? Running => UserData.List.Select(Find).FirstOrDefault(offer => offer is not null);
+
+    // It keeps to the entry that brought it, as long as there is one.
+    public virtual IAPOffer? GetCurrentOffer(GameOfferData gOffer) =>
+        Running is { } offer && (offer.Id == gOffer.What.Id || !offers.Has(this, offer.Id)) ? offer : null;
 
     public virtual void Start(GameOfferData gOffer)
     {
         if (
-            GetCurrentOffer(gOffer) is not null
+            Running is not null
             || GetOfferForId(gOffer.What.Id) is not { } offer
             || DaysOf(offer, gOffer) is not var (start, end)
             || !CanStart(offer, start, end)
@@ -122,6 +126,7 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
     /// <summary>What runs by a record, if it still does.</summary>
     protected IAPOffer? Find(GameOfferUserData record) =>
         GetOfferForId(record.OfferId) is { } offer
+        && record.Index < offer.Items.Count
         && !record.IsTimeUp(Now)
         && (MostPurchases(offer) is var most && (most < 1 || record.PurchaseCount < most))
             ? SetupOffer(offer, record)

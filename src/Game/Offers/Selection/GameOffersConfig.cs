@@ -41,6 +41,10 @@ public sealed class GameOffersConfig(UserPurchaseData userPurchaseData)
     public IReadOnlyList<IAPOffer> GetOffersForShop() =>
         [.. GetAvailableOffers().Where(offer => offer.Item is { ShowInShop: true, IAPItem: not null })];
 
+    /// <summary>An entry brings an offer of a kind.</summary>
+    public bool Has(IOfferKind kind, string id) =>
+        Data.Offers.Exists(entry => entry.What.IsEnabled && entry.What.Id == id && _kinds.GetValueOrDefault(entry.What.Type) == kind);
+
     /// <summary>What runs now for an entry.</summary>
     public IAPOffer? GetOfferFromGameOffer(GameOfferData gOffer)
     {

@@ -5,14 +5,14 @@ using TessaSort.Engine.Storage;
 
 namespace TessaSort.Store;
 
-/// <summary>Asks the server at the start of each level what it would show to this player in the store.</summary>
-public sealed class RecommendedOffers(StoreSystem store, RemoteContent remote, DBString userId)
+/// <summary>What the server thinks that this player might like. It is asked again at the start of each level.</summary>
+public sealed class RecommendedOffers(RemoteContent remote, DBString userId)
 {
-    public async Task FetchRecommendedOffers()
+    public IReadOnlyList<string> Skus { get; private set; } = [];
+
+    public async Task Fetch()
     {
-        if (!store.MainStoreConfig.Data.RecommendedShopEnabled)
-            return;
-        store.RecommendedOffers = [];
+        Skus = [];
         var request = new StoreRecommendationRequestData
         {
             UserId = userId,
@@ -26,7 +26,7 @@ public sealed class RecommendedOffers(StoreSystem store, RemoteContent remote, D
             if (reply.Code != 200)
                 throw new JsonException(reply.Text);
             if (Json.Read<StoreRecommendationResponseData>(reply.Text) is { status: true } response)
-                store.RecommendedOffers = response.data;
+                Skus = response.data;
         }
         catch (JsonException exception)
         {

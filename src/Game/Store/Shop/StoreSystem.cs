@@ -15,7 +15,7 @@ public sealed class StoreSystem : IStoreView
     // One store may lie over another.
     readonly List<Visit> _visits = [];
 
-    public StoreSystem(IAPStore store, NonIAPPurchaser purchaser, EconomyContent economy)
+    public StoreSystem(IAPStore store, NonIAPPurchaser purchaser, EconomyContent economy, RemoteContent remote)
     {
         (_store, _purchaser, _economy, _nonIAPs) = (store, purchaser, economy, new(economy));
         var app = economy.App;
@@ -23,6 +23,7 @@ public sealed class StoreSystem : IStoreView
         _sections = new(this, economy, payers);
         IntentViewOffersConfig = new(new("IntentViewOffersConfig", DBCollection.RemoteConfig), app.Level, payers, GetValidIAPItem);
         SafetyNetOffersConfig = new(new("SafetyNetOffersConfig", DBCollection.RemoteConfig), app.Level);
+        RecommendedOffers = new(remote, app.UserId);
     }
 
     public StoreItemsOverrideConfig StoreItemsOverrideConfig { get; } = new(new("StoreItemsOverrideConfig", DBCollection.RemoteConfig));
@@ -37,8 +38,7 @@ public sealed class StoreSystem : IStoreView
 
     public SafetyNetOffersConfig SafetyNetOffersConfig { get; }
 
-    /// <summary>The SKUs of what this player might like.</summary>
-    public IReadOnlyList<string> RecommendedOffers { get; set; } = [];
+    public RecommendedOffers RecommendedOffers { get; }
 
     public IAPIntent IAPIntent { get; } = new();
 
@@ -91,6 +91,13 @@ public sealed class StoreSystem : IStoreView
             ShowStore(StoreOpenSource.Coins, purchaseSuccessCallback: static () => { });
     }
 
+    /// <summary>Asks the server what it would show to this player.</summary>
+    public void FetchRecommendedOffers()
+    {
+        if (MainStoreConfig.Data.RecommendedShopEnabled)
+            _ = RecommendedOffers.Fetch();
+    }
+
     public void Closed()
     {
         // What he came for with another store stays with that one.
@@ -120,7 +127,7 @@ public sealed class StoreSystem : IStoreView
     {
         var visit = Current ?? new(StoreOpenSource.MainMenu);
         var config = ConfigFor(visit.Source);
-        var recommended = config.Data.RecommendedShopEnabled ? RecommendedOffers : [];
+        var recommended = config.Data.RecommendedShopEnabled ? RecommendedOffers.Skus : [];
         return visit.Sections = _sections.GetSections(config.ShopData, recommended, visit.Source, full: !visit.IsCompact);
     }
 
