@@ -322,9 +322,22 @@ public static class Pages
         },
         ["no-internet"] = device => Over(device, _ => new NoInternetView()),
         ["store"] = device => OpenStore(device, StoreOpenSource.MainMenu),
+        ["store-hammer"] = device => OpenStore(device, StoreOpenSource.Hammer),
+        ["store-full"] = device => OpenStore(device, StoreOpenSource.Default),
         // Every kind of section, as a page of the menu and over a level.
         ["store-sections"] = device => OpenSections(device, StoreOpenSource.MainMenu, StoreSections.All),
         ["store-compact"] = device => OpenSections(device, StoreOpenSource.Hammer, StoreSections.Compact),
+        // What helps the player stands in the popup in which he needs it.
+        ["offer-cards-revive"] = device =>
+            Over(device, level => new LevelReviveView(Nobody.Instance, WithCards(device, level), FailReason.out_of_space)),
+        ["offer-cards-hammer"] = device =>
+            Over(device, level => new BoosterRefillView(WithCards(device, level), level.BoosterSystem.HammerBooster, () => { })),
+        ["offer-cards-lives"] = device =>
+        {
+            var economy = Menu(device, spentLives: 5);
+            AddCards(device, economy);
+            UIView.Open(() => new RefillLivesView(economy));
+        },
         ["store-cards"] = device =>
         {
             device.World.Root.Add(new Ground());
@@ -634,8 +647,28 @@ public static class Pages
         MakeStore(device, economy, store).ShowStore(source);
     }
 
-    static StoreSystem MakeStore(Device device, EconomyContent economy, IAPStore store) =>
-        new(store, new(device.World.Root, economy.Coin, economy.RewardManager), economy, new(device, economy.App));
+    static LevelContent WithCards(Device device, LevelContent level)
+    {
+        AddCards(device, level.Economy);
+        return level;
+    }
+
+    static void AddCards(Device device, EconomyContent economy)
+    {
+        economy.App.Level.SetValue(42);
+        var payments = new EmbeddedPayments(device.DataFolder, device.World.Clock.Source, new());
+        var system = MakeStore(device, economy, new(device, economy.App, payments, economy));
+        system.IntentViewOffersConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/IntentViewOffersConfig.json")));
+        economy.MakeOfferCards = (source, purchased, intent) =>
+            OfferCardsSpawner.SpawnCards(system, economy.App, source, purchased, intent);
+    }
+
+    static StoreSystem MakeStore(Device device, EconomyContent economy, IAPStore store)
+    {
+        var system = new StoreSystem(store, new(device.World.Root, economy.Coin, economy.RewardManager), economy, new(device, economy.App));
+        system.MainStoreConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/MainStoreConfig.json")));
+        return system;
+    }
 
     static void OpenSections(Device device, StoreOpenSource source, IReadOnlyList<StoreSection> sections)
     {

@@ -38,7 +38,15 @@ public sealed class PagedList : Arrangement, ITouchable
     }
 
     /// <summary>Seconds between two pages that turn by themselves; 0 for never.</summary>
-    public float Rest { get; init; }
+    public float Rest
+    {
+        get;
+        set
+        {
+            field = value;
+            Restart();
+        }
+    }
 
     /// <summary>The player has turned to another page.</summary>
     public Action<int>? Turned { get; set; }

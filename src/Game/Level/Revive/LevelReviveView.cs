@@ -101,7 +101,7 @@ sealed class LevelReviveView : UIView
         }
     }
 
-    IEnumerable<Button> Offers()
+    IEnumerable<Widget> Offers()
     {
         int stacks = Config.CoinPropellerCount(RevivesShown);
         if (_level.IsFirstRevive && _level.PlayOnConfig.IsFirstFreePlayOnEnabled)
@@ -134,6 +134,8 @@ sealed class LevelReviveView : UIView
             };
             yield return Promising(Config.RewardedCellCount, Config.RvExtraTime, button);
         }
+        if (_level.Economy.MakeOfferCards?.Invoke(StoreOpenSource.PlayOn, RevivePaid) is { } cards)
+            yield return cards;
     }
 
     // At its corner stands what the player gets for it.

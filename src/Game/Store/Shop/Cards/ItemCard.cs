@@ -85,7 +85,12 @@ sealed class ItemCard : Card
         (Price.Size, Price.Lip, Price.TextSize, Price.IconSize) = (new(300, 125), 12, 54, 60);
         if (!IsBright)
             Add(Light(new(ThirdWidth / 2, 20), 460));
-        Add(new Column { Spacing = 8, Children = [Heading(54, 300), new Toy(_item.Icon, 196), Price] });
+        (Price.Anchor, Price.Offset) = (Anchor.Bottom, new(0, 20));
+        var heading = Heading(54, 300);
+        (heading.Anchor, heading.Pivot, heading.Offset) = (Anchor.Top, new(0.5f), new(0, -46));
+        Add(new Toy(_item.Icon, 188) { Anchor = Anchor.Top, Offset = new(0, -80) });
+        Add(heading);
+        Add(Price);
         if (DealText is { } deal)
             Add(
                 new Pill
@@ -102,7 +107,8 @@ sealed class ItemCard : Card
                 }
             );
         AddTag(new(52, -108), 124);
-        AddTime(Anchor.Bottom, new(0, 0));
+        // Where the other one would stand, or below it.
+        AddTime(DealText is null ? Anchor.Top : Anchor.Bottom, new(0, DealText is null ? 15 : -14), isSmall: true);
     }
 
     void LayOutFlat()
@@ -130,7 +136,8 @@ sealed class ItemCard : Card
         (Size, Rounding, Lip, Shadow) = (new(846, 230), 56, 14, 0);
         Tone = Palette.Current.Violet;
         (Price.Size, Price.Lip, Price.TextSize, Price.IconSize) = (new(270, 132), 14, 56, 60);
-        (Price.Anchor, Price.Offset) = (Anchor.Right, new(-30, 0));
+        if (Time is not null)
+            (Time.Size, Time.TextSize, Time.IconSize) = (new(250, 58), 36, 40);
         Add(Light(new(120, 0), 460));
         Add(new Toy(_item.Icon, 190) { Anchor = Anchor.Left, Offset = new(24, 0) });
         Add(
@@ -142,9 +149,15 @@ sealed class ItemCard : Card
                 Children = [Heading(58, 300), .. Extras(300, 92)],
             }
         );
-        Add(Price);
-        AddTag(new(40, -30), 104);
-        AddTime(Anchor.Top, new(0, 0));
+        Add(
+            new Column
+            {
+                Anchor = Anchor.Right,
+                Offset = new(-30, 0),
+                Spacing = 8,
+                Children = [.. Time is null ? [] : new[] { Time }, Price],
+            }
+        );
     }
 
     LocalizationKeywords? DealText =>
@@ -256,10 +269,12 @@ sealed class ItemCard : Card
         );
     }
 
-    void AddTime(Anchor anchor, Vector2 place)
+    void AddTime(Anchor anchor, Vector2 place, bool isSmall = false)
     {
         if (Time is null)
             return;
+        if (isSmall)
+            (Time.Size, Time.TextSize, Time.IconSize) = (new(240, 58), 36, 40);
         (Time.Anchor, Time.Pivot, Time.Offset) = (anchor, new(0.5f), place);
         Add(Time);
     }

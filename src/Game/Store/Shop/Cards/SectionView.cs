@@ -8,6 +8,8 @@ public sealed class SectionView : Column
 {
     const float SecondsPerPage = 4;
 
+    const float RibbonHeight = 24;
+
     readonly StoreSystem _system;
     readonly StoreSection _section;
     readonly Arrangement _cards;
@@ -17,13 +19,15 @@ public sealed class SectionView : Column
     public SectionView(StoreSystem system, StoreSection section, IStoreItem host, StoreOpenSource source, int index = 0, ItemShape? shape = null)
     {
         (_system, _section) = (system, section);
-        Spacing = 26;
         var time = section.EndTime > 0 ? new Countdown { EndTime = section.EndTime, Ended = () => Refresh(null) } : null;
         if (section.Data.ShowTitle)
             Add(new SectionViewHeader(Title, time));
         else if (time is not null)
             Add(time);
         var kind = shape ?? ShapeOfCards;
+        // Its ribbon stands out above it.
+        if (kind == ItemShape.Large)
+            Add(new Widget { Size = new(0, RibbonHeight) });
         Add(_cards = MakeList(kind));
         if (section.Data.Type == SectionType.PromoCode)
             _cards.Add(new PromoCodeCard { Clicked = () => system.PromoCode?.Invoke()?.Invoke() });
@@ -74,7 +78,7 @@ public sealed class SectionView : Column
         _section.Data.Type switch
         {
             _ when shape is ItemShape.Small or ItemShape.Flat => new Grid { Columns = 3, Spacing = ItemCard.Gap },
-            SectionType.HorizontalCardPaging => new PagedList { Rest = SecondsPerPage },
+            SectionType.HorizontalCardPaging => new PagedList { Rest = SecondsPerPage, Clips = shape == ItemShape.Strip },
             SectionType.LockedHorizontalList => new PagedList(),
             // Their ribbons stand out above them.
             _ => new Column { Spacing = 72 },
