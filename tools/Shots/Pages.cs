@@ -329,7 +329,12 @@ public static class Pages
         ["store-compact"] = device => OpenSections(device, StoreOpenSource.Hammer, StoreSections.Compact),
         // What helps the player stands in the popup in which he needs it.
         ["offer-cards-revive"] = device =>
-            Over(device, level => new LevelReviveView(Nobody.Instance, WithCards(device, level), FailReason.out_of_space)),
+        {
+            var page = Draw(device, "Wood2 1133 5533", "Ice1 0333 0133 44", "- Grass2 -");
+            page.Find<GameHud>()!.Visible = false;
+            var level = WithCards(device, page.Level);
+            page.After(0.5f, () => UIView.Open(() => new LevelReviveView(Nobody.Instance, level, FailReason.out_of_space)));
+        },
         ["offer-cards-hammer"] = device =>
             Over(device, level => new BoosterRefillView(WithCards(device, level), level.BoosterSystem.HammerBooster, () => { })),
         ["offer-cards-lives"] = device =>
@@ -644,7 +649,10 @@ public static class Pages
     static void OpenStore(Device device, StoreOpenSource source)
     {
         var (economy, store) = Shop(device);
-        MakeStore(device, economy, store).ShowStore(source);
+        var view = MakeStore(device, economy, store).ShowStore(source);
+        // The bar of the menu lies over its pages.
+        if (source == StoreOpenSource.MainMenu)
+            view?.Order = 60;
     }
 
     static LevelContent WithCards(Device device, LevelContent level)
@@ -674,6 +682,7 @@ public static class Pages
     {
         var (economy, store) = Shop(device);
         var system = MakeStore(device, economy, store);
+        system.PromoCode = () => () => { };
         var view = UIView.Open(() => new StoreView(system, sections, source, showMoreOffers: source != StoreOpenSource.MainMenu))!;
         // The bar of the menu lies over its pages.
         if (source == StoreOpenSource.MainMenu)

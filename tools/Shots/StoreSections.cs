@@ -10,7 +10,12 @@ static class StoreSections
 
     public static IReadOnlyList<StoreSection> All =>
         [
-            Section("Special Offers", SectionType.HorizontalCardPaging, false, [Best, IAPItems.StarterPacks[1] with { EndTime = Later }, IAPItems.NoAdsBundle]),
+            Section(
+                "Special Offers",
+                SectionType.HorizontalCardPaging,
+                false,
+                [Best, IAPItems.StarterPacks[1] with { EndTime = Later }, IAPItems.NoAdsBundle]
+            ),
             Coins,
             Boosters,
             Section(

@@ -42,8 +42,7 @@ public sealed class ScreensContent(Device device, RemoteContent remote, StoreCon
         MainMenuState.Opened += remote.IPAddressInfoSystem.MainMenuOpened;
         MainMenuState.Opened += remote.ServerTimeSystem.MainMenuOpened;
         PromoCodeSystem.Connect(remote);
-        store.StoreSystem.PromoCode = () =>
-            PromoCodeSystem.SupportContentCreatorEnabled ? PromoCodeSystem.ShowContentCreatorBoost : null;
+        store.StoreSystem.PromoCode = () => PromoCodeSystem.SupportContentCreatorEnabled ? PromoCodeSystem.ShowContentCreatorBoost : null;
         GameLogin.Connect();
         remote.UserProgress.Restored += () => root.Add(new OutOfSyncView(app.Level));
         // Where there is nothing newer to be had, nobody is kept from playing.

@@ -24,7 +24,13 @@ public sealed class OfferCardsSpawner : Column, IStoreItem, IItemPurchase
     }
 
     /// <inheritdoc cref="OfferCardsMaker"/>
-    public static OfferCardsSpawner? SpawnCards(StoreSystem system, AppContent app, StoreOpenSource source, Action purchased, string intent) =>
+    public static OfferCardsSpawner? SpawnCards(
+        StoreSystem system,
+        AppContent app,
+        StoreOpenSource source,
+        Action purchased,
+        string intent
+    ) =>
         system.IntentViewOffersConfig.GetSectionData(app.PremiumUser, source) is { } section
             ? new(system, section, source, purchased, intent)
             : null;

@@ -164,7 +164,7 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IFrame
         int index = 0;
         foreach (var section in sections)
         {
-            if (section.Data.Type is SectionType.CollectionsStarChests or SectionType.CollectionsDailyDeals)
+            if (!CanShow(section))
                 continue;
             var view = _sections.Add(new SectionView(_system, section, this, _source, index));
             index += section.Items.Count;
@@ -173,6 +173,15 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IFrame
         if (_isCompact)
             _sections.Add(_moreOffers);
     }
+
+    // The collections have nothing to sell yet, and codes come and go.
+    bool CanShow(StoreSection section) =>
+        section.Data.Type switch
+        {
+            SectionType.CollectionsStarChests or SectionType.CollectionsDailyDeals => false,
+            SectionType.PromoCode => _system.PromoCode?.Invoke() is not null,
+            _ => section.Items.Count > 0,
+        };
 
     void OnMoreOffersClicked()
     {

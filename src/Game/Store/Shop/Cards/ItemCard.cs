@@ -259,11 +259,7 @@ sealed class ItemCard : Card
                 IsTouchable = false,
                 Children =
                 [
-                    new Label
-                    {
-                        Text = $"+{_item.ExtraValuePct}%",
-                        Style = Palette.Current.Yellow.Text(MathF.Max(36, 0.3f * size)),
-                    },
+                    new Label { Text = $"+{_item.ExtraValuePct}%", Style = Palette.Current.Yellow.Text(MathF.Max(36, 0.3f * size)) },
                 ],
             }
         );

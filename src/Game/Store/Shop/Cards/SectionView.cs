@@ -16,7 +16,14 @@ public sealed class SectionView : Column
 
     /// <param name="index">How many cards come before its own.</param>
     /// <param name="shape">Where there is less room than in the store.</param>
-    public SectionView(StoreSystem system, StoreSection section, IStoreItem host, StoreOpenSource source, int index = 0, ItemShape? shape = null)
+    public SectionView(
+        StoreSystem system,
+        StoreSection section,
+        IStoreItem host,
+        StoreOpenSource source,
+        int index = 0,
+        ItemShape? shape = null
+    )
     {
         (_system, _section) = (system, section);
         var time = section.EndTime > 0 ? new Countdown { EndTime = section.EndTime, Ended = () => Refresh(null) } : null;

@@ -25,8 +25,7 @@ sealed class SectionViewHeader : Widget
         Add(_middle);
     }
 
-    protected override void ChildrenChanged() =>
-        _left.Size = _right.Size = new(MathF.Max(0, (Size.X - _middle.ActualSize.X) / 2 - Gap), 6);
+    protected override void ChildrenChanged() => _left.Size = _right.Size = new(MathF.Max(0, (Size.X - _middle.ActualSize.X) / 2 - Gap), 6);
 
     static Widget Bar(Anchor anchor) =>
         new()
