@@ -323,7 +323,12 @@ public static class Pages
         ["no-internet"] = device => Over(device, _ => new NoInternetView()),
         ["store"] = device => OpenStore(device, StoreOpenSource.MainMenu),
         ["store-hammer"] = device => OpenStore(device, StoreOpenSource.Hammer),
-        ["store-full"] = device => OpenStore(device, StoreOpenSource.Default),
+        // The player wants to see more in the first second.
+        ["store-full"] = device =>
+        {
+            OpenStore(device, StoreOpenSource.Lives);
+            device.World.Root.After(1, () => device.World.Root.Find<StoreView>()!.OnMoreOffersClicked());
+        },
         // Every kind of section, as a page of the menu and over a level.
         ["store-sections"] = device => OpenSections(device, StoreOpenSource.MainMenu, StoreSections.All),
         ["store-compact"] = device => OpenSections(device, StoreOpenSource.Hammer, StoreSections.Compact),
@@ -347,6 +352,11 @@ public static class Pages
         {
             device.World.Root.Add(new Ground());
             device.World.Root.Add(new StoreCardsPage("$4.99"));
+        },
+        ["store-cards-long"] = device =>
+        {
+            device.World.Root.Add(new Ground());
+            device.World.Root.Add(new StoreCardsPage("EUR 119.99"));
         },
         ["offer-one-plus-one"] = device => Offer(device, (store, offer) => new OnePlusOneView(store, offer, ""), IAPItems.OnePlusOne),
         ["payment"] = device => Pay(device, IAPItems.CoinPacks[4]),
@@ -674,7 +684,10 @@ public static class Pages
     static StoreSystem MakeStore(Device device, EconomyContent economy, IAPStore store)
     {
         var system = new StoreSystem(store, new(device.World.Root, economy.Coin, economy.RewardManager), economy, new(device, economy.App));
-        system.MainStoreConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/MainStoreConfig.json")));
+        foreach (
+            var variable in new[] { system.MainStoreConfig.RemoteJsonVariable, system.IntentIAPSystem.IntentIAPConfig.RemoteJsonVariable }
+        )
+            variable.SetValue(File.ReadAllText(Assets.PathOf($"remote/{variable.Key}.json")));
         return system;
     }
 

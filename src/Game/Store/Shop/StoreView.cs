@@ -183,7 +183,7 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IFrame
             _ => section.Items.Count > 0,
         };
 
-    void OnMoreOffersClicked()
+    internal void OnMoreOffersClicked()
     {
         LogUIInteraction("shop_more_offers", UIViewAction.button_press, GetUIName(), "button");
         _isCompact = false;

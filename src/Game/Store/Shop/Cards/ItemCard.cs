@@ -21,12 +21,12 @@ sealed class ItemCard : Card
     {
         (_item, _rewards) = (item, CardRewards.Of(item, source));
         Price = new(item, price);
-        bool isSpecial = item.DealType == StoreItemDealValueType.BestValue || shape == ItemShape.Large && item.EndTime > 0;
-        Tone = isSpecial ? Palette.Current.Violet : Palette.Current.Card;
+        bool standsOut = shape is ItemShape.Offer or ItemShape.Strip || item.DealType == StoreItemDealValueType.BestValue;
+        Tone = standsOut ? Palette.Current.Violet : Palette.Current.Card;
         Time = item.EndTime > 0 ? new() { EndTime = item.EndTime } : null;
         switch (shape)
         {
-            case ItemShape.Large:
+            case ItemShape.Large or ItemShape.Offer:
                 LayOutLarge();
                 break;
             case ItemShape.Small:
@@ -34,6 +34,9 @@ sealed class ItemCard : Card
                 break;
             case ItemShape.Flat:
                 LayOutFlat();
+                break;
+            case ItemShape.Line:
+                LayOutLine();
                 break;
             default:
                 LayOutStrip();
@@ -66,7 +69,7 @@ sealed class ItemCard : Card
         {
             Anchor = Anchor.Top,
             Pivot = new(0.5f),
-            Size = new(450, 98),
+            Size = new(500, 98),
             Offset = new(0, 4),
             Margin = 40,
         };
@@ -131,10 +134,28 @@ sealed class ItemCard : Card
         Add(Price);
     }
 
+    void LayOutLine()
+    {
+        (Size, Rounding, Lip) = (new(Width, 200), 60, 14);
+        (Price.Size, Price.Lip, Price.TextSize, Price.IconSize) = (new(320, 132), 14, 56, 64);
+        (Price.Anchor, Price.Offset) = (Anchor.Right, new(-36, 0));
+        Add(new Toy(_item.Icon, 150) { Anchor = Anchor.Left, Offset = new(50, 0) });
+        var name = new Label
+        {
+            Anchor = Anchor.Left,
+            Offset = new(250, 0),
+            Style = new(56, Palette.Current.Heading),
+            MostWidth = 500,
+            MostHeight = 150,
+        };
+        name.Name(_item.Title);
+        Add(name);
+        Add(Price);
+    }
+
     void LayOutStrip()
     {
         (Size, Rounding, Lip, Shadow) = (new(846, 230), 56, 14, 0);
-        Tone = Palette.Current.Violet;
         (Price.Size, Price.Lip, Price.TextSize, Price.IconSize) = (new(270, 132), 14, 56, 60);
         if (Time is not null)
             (Time.Size, Time.TextSize, Time.IconSize) = (new(250, 58), 36, 40);

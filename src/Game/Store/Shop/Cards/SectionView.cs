@@ -33,7 +33,7 @@ public sealed class SectionView : Column
             Add(time);
         var kind = shape ?? ShapeOfCards;
         // Its ribbon stands out above it.
-        if (kind == ItemShape.Large)
+        if (kind is ItemShape.Large or ItemShape.Offer)
             Add(new Widget { Size = new(0, RibbonHeight) });
         Add(_cards = MakeList(kind));
         if (section.Data.Type == SectionType.PromoCode)
@@ -76,8 +76,14 @@ public sealed class SectionView : Column
     ItemShape ShapeOfCards =>
         _section.Data.Type switch
         {
-            SectionType.SmallGrid when _section.Items.All(item => item.CurrencyType != StoreCurrencyType.Hard) => ItemShape.Flat,
+            SectionType.SmallGrid
+                when _section.Items.All(item => item.CurrencyType is StoreCurrencyType.Coins or StoreCurrencyType.Stars) => _section
+                .Items
+                .Count > 1
+                ? ItemShape.Flat
+                : ItemShape.Line,
             SectionType.SmallGrid or SectionType.DailyDeals => ItemShape.Small,
+            SectionType.HorizontalCardPaging or SectionType.LockedHorizontalList => ItemShape.Offer,
             _ => ItemShape.Large,
         };
 
@@ -93,7 +99,13 @@ public sealed class SectionView : Column
 
     void ItemRemoved(ItemView view)
     {
-        if (!IsGone && !Cards.Any())
-            Destroy();
+        if (IsGone || view.IsGone)
+            return;
+        if (Cards.Count() == 1 && Parent is Column store)
+            store.Collapse(this);
+        else if (_cards is Column list)
+            list.Collapse(view);
+        else
+            view.Destroy();
     }
 }
