@@ -60,7 +60,8 @@ public static class Pages
         ["opening-shop"] = device =>
         {
             var menu = Later(device).App.MainMenu;
-            device.World.Root.After(7, () => menu.View?.OnTabButtonPressed(MainMenuTabType.Shop));
+            device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(view => view.Close()));
+            device.World.Root.After(8, () => menu.View?.OnTabButtonPressed(MainMenuTabType.Shop));
         },
         ["opening-level"] = device =>
         {
@@ -322,13 +323,41 @@ public static class Pages
         },
         ["no-internet"] = device => Over(device, _ => new NoInternetView()),
         ["store"] = device => OpenStore(device, StoreOpenSource.MainMenu),
+        ["store-hammer"] = device => OpenStore(device, StoreOpenSource.Hammer),
+        // The player wants to see more in the first second.
+        ["store-full"] = device =>
+        {
+            OpenStore(device, StoreOpenSource.Lives);
+            device.World.Root.After(1, () => device.World.Root.Find<StoreView>()!.OnMoreOffersClicked());
+        },
         // Every kind of section, as a page of the menu and over a level.
         ["store-sections"] = device => OpenSections(device, StoreOpenSource.MainMenu, StoreSections.All),
         ["store-compact"] = device => OpenSections(device, StoreOpenSource.Hammer, StoreSections.Compact),
+        // What helps the player stands in the popup in which he needs it.
+        ["offer-cards-revive"] = device =>
+        {
+            var page = Draw(device, "Wood2 1133 5533", "Ice1 0333 0133 44", "- Grass2 -");
+            page.Find<GameHud>()!.Visible = false;
+            var level = WithCards(device, page.Level);
+            page.After(0.5f, () => UIView.Open(() => new LevelReviveView(Nobody.Instance, level, FailReason.out_of_space)));
+        },
+        ["offer-cards-hammer"] = device =>
+            Over(device, level => new BoosterRefillView(WithCards(device, level), level.BoosterSystem.HammerBooster, () => { })),
+        ["offer-cards-lives"] = device =>
+        {
+            var economy = Menu(device, spentLives: 5);
+            AddCards(device, economy);
+            UIView.Open(() => new RefillLivesView(economy));
+        },
         ["store-cards"] = device =>
         {
             device.World.Root.Add(new Ground());
             device.World.Root.Add(new StoreCardsPage("$4.99"));
+        },
+        ["store-cards-long"] = device =>
+        {
+            device.World.Root.Add(new Ground());
+            device.World.Root.Add(new StoreCardsPage("EUR 119.99"));
         },
         ["offer-one-plus-one"] = device => Offer(device, (store, offer) => new OnePlusOneView(store, offer, ""), IAPItems.OnePlusOne),
         ["offer-one-plus-two"] = device =>
@@ -711,16 +740,43 @@ public static class Pages
     static void OpenStore(Device device, StoreOpenSource source)
     {
         var (economy, store) = Shop(device);
-        MakeStore(device, economy, store).ShowStore(source);
+        var view = MakeStore(device, economy, store).ShowStore(source);
+        // The bar of the menu lies over its pages.
+        if (source == StoreOpenSource.MainMenu)
+            view?.Order = 60;
     }
 
-    static StoreSystem MakeStore(Device device, EconomyContent economy, IAPStore store) =>
-        new(store, new(device.World.Root, economy.Coin, economy.RewardManager), economy, new(device, economy.App));
+    static LevelContent WithCards(Device device, LevelContent level)
+    {
+        AddCards(device, level.Economy);
+        return level;
+    }
+
+    static void AddCards(Device device, EconomyContent economy)
+    {
+        economy.App.Level.SetValue(42);
+        var payments = new EmbeddedPayments(device.DataFolder, device.World.Clock.Source, new());
+        var system = MakeStore(device, economy, new(device, economy.App, payments, economy));
+        system.IntentViewOffersConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/IntentViewOffersConfig.json")));
+        economy.MakeOfferCards = (source, purchased, intent) =>
+            OfferCardsSpawner.SpawnCards(system, economy.App, source, purchased, intent);
+    }
+
+    static StoreSystem MakeStore(Device device, EconomyContent economy, IAPStore store)
+    {
+        var system = new StoreSystem(store, new(device.World.Root, economy.Coin, economy.RewardManager), economy, new(device, economy.App));
+        foreach (
+            var variable in new[] { system.MainStoreConfig.RemoteJsonVariable, system.IntentIAPSystem.IntentIAPConfig.RemoteJsonVariable }
+        )
+            variable.SetValue(File.ReadAllText(Assets.PathOf($"remote/{variable.Key}.json")));
+        return system;
+    }
 
     static void OpenSections(Device device, StoreOpenSource source, IReadOnlyList<StoreSection> sections)
     {
         var (economy, store) = Shop(device);
         var system = MakeStore(device, economy, store);
+        system.PromoCode = () => () => { };
         var view = UIView.Open(() => new StoreView(system, sections, source, showMoreOffers: source != StoreOpenSource.MainMenu))!;
         // The bar of the menu lies over its pages.
         if (source == StoreOpenSource.MainMenu)

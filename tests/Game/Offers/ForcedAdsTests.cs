@@ -181,7 +181,7 @@ public sealed class ForcedAdsTests : IDisposable
     {
         _game.Store.StoreSystem.ShowStore(StoreOpenSource.Default);
         _player.Wait(1);
-        _player.Tap(_player.Find<CoinPackCard>().FindAll<Button>().First());
+        _player.Tap(_player.Find<ItemView>().FindAll<Button>().First());
         _player.WaitUntil(() => _game.Store.IAPStore.IAPInProgress);
         GoAway(31);
         Assert.False(IsBreakOn);
