@@ -42,7 +42,7 @@ public sealed class Game : IDisposable
         SpinWheel.Connect(Remote);
         DailyRewardSubscription.Connect(Remote);
         Offers.Connect(Remote, Board);
-        DailyRewards.Connect(Remote);
+        DailyRewards.Connect(Remote, Offers);
         Level.Connect(Remote, Offers);
         Screens.Connect();
         DevTools.Connect();

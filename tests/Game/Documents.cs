@@ -11,6 +11,7 @@ static class Documents
         "DailyRewardsRemoteConfig",
         "DailyRewardSubscriptionRemoteConfig",
         "GameLoginViewConfig",
+        "GameOffersConfig",
         "SpinWheelRemoteConfig",
         "WelcomeBackRewardRemoteConfig",
     ];

@@ -60,7 +60,8 @@ public static class Pages
         ["opening-shop"] = device =>
         {
             var menu = Later(device).App.MainMenu;
-            device.World.Root.After(7, () => menu.View?.OnTabButtonPressed(MainMenuTabType.Shop));
+            device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(view => view.Close()));
+            device.World.Root.After(8, () => menu.View?.OnTabButtonPressed(MainMenuTabType.Shop));
         },
         ["opening-level"] = device =>
         {
@@ -137,7 +138,6 @@ public static class Pages
             device.Preferences.SetInt("ColorBlindEnabled", 1);
             Draw(device, "3 11 4", "5 0 6", "- 222 -");
         },
-        ["toytry"] = device => device.World.Root.Add(new ToyTry()),
         ["rewards"] = device => device.World.Root.Add(new RewardsPage()),
         // What a player is given, shown in every way there is; it begins after half a second.
         ["chest"] = device => Gift(device, RewardAnimationType.Chest, 4),
@@ -323,22 +323,76 @@ public static class Pages
         },
         ["no-internet"] = device => Over(device, _ => new NoInternetView()),
         ["store"] = device => OpenStore(device, StoreOpenSource.MainMenu),
+        ["store-hammer"] = device => OpenStore(device, StoreOpenSource.Hammer),
+        // The player wants to see more in the first second.
+        ["store-full"] = device =>
+        {
+            OpenStore(device, StoreOpenSource.Lives);
+            device.World.Root.After(1, () => device.World.Root.Find<StoreView>()!.OnMoreOffersClicked());
+        },
         // Every kind of section, as a page of the menu and over a level.
         ["store-sections"] = device => OpenSections(device, StoreOpenSource.MainMenu, StoreSections.All),
         ["store-compact"] = device => OpenSections(device, StoreOpenSource.Hammer, StoreSections.Compact),
+        // What helps the player stands in the popup in which he needs it.
+        ["offer-cards-revive"] = device =>
+        {
+            var page = Draw(device, "Wood2 1133 5533", "Ice1 0333 0133 44", "- Grass2 -");
+            page.Find<GameHud>()!.Visible = false;
+            var level = WithCards(device, page.Level);
+            page.After(0.5f, () => UIView.Open(() => new LevelReviveView(Nobody.Instance, level, FailReason.out_of_space)));
+        },
+        ["offer-cards-hammer"] = device =>
+            Over(device, level => new BoosterRefillView(WithCards(device, level), level.BoosterSystem.HammerBooster, () => { })),
+        ["offer-cards-lives"] = device =>
+        {
+            var economy = Menu(device, spentLives: 5);
+            AddCards(device, economy);
+            UIView.Open(() => new RefillLivesView(economy));
+        },
         ["store-cards"] = device =>
         {
             device.World.Root.Add(new Ground());
             device.World.Root.Add(new StoreCardsPage("$4.99"));
         },
+        ["store-cards-long"] = device =>
+        {
+            device.World.Root.Add(new Ground());
+            device.World.Root.Add(new StoreCardsPage("EUR 119.99"));
+        },
         ["offer-one-plus-one"] = device => Offer(device, (store, offer) => new OnePlusOneView(store, offer, ""), IAPItems.OnePlusOne),
         ["offer-one-plus-two"] = device =>
             Offer(device, (store, offer) => new OnePlusOneView(store, offer, "", cards: 3), IAPItems.OnePlusTwo),
-        ["offer-starter"] = device => Offer(device, (store, offer) => new BundleView(store, offer, ""), IAPItems.StarterPacks[1]),
+        ["offer-starter"] = device =>
+            Offer(device, (store, offer) => new BundleView(store, offer, ""), IAPItems.StarterPacks[1] with { ExtraValuePct = 150 }),
         ["offer-choice"] = device => Offer(device, (store, offer) => new ChooseOneView(store, offer, ""), [.. IAPItems.Choices]),
-        ["offer-lives"] = device => Offer(device, (store, offer) => Lives(store, offer, rest: 0), [Film, .. IAPItems.InfiniteLives]),
-        ["offer-lives-rest"] = device =>
-            Offer(device, (store, offer) => Lives(store, offer, rest: 3600), [Film, .. IAPItems.InfiniteLives]),
+        ["offer-lives"] = device => Lives(device),
+        // The player has seen the film, and bought the dearest.
+        ["offer-lives-rest"] = device => Lives(device, "rv", "infinitelives2"),
+        // All that there are in the menu.
+        ["offer-buttons"] = device =>
+            Offers(
+                device,
+                isFull: false,
+                GameOfferType.Ladder,
+                GameOfferType.OnePlusOne,
+                GameOfferType.OnePlusTwo,
+                GameOfferType.ChooseOne,
+                GameOfferType.InfiniteLivesOffer
+            ),
+        // As many as the documents allow, below three others.
+        ["offer-buttons-full"] = device =>
+            Offers(device, isFull: true, GameOfferType.Ladder, GameOfferType.ChooseOne, GameOfferType.OnePlusOne),
+        // The player opens it when the menu is there, and has it at second 9.
+        ["offer-bought"] = device =>
+        {
+            var game = Later(device);
+            var root = device.World.Root;
+            root.After(4, () => game.Offers.GameOffersConfig.DebugForceRunOffer(GameOfferType.Ladder, "StarterPacks"));
+            root.After(6.5f, () => root.Find<DailyRewardsView>()?.Close());
+            root.After(7, () => game.Offers.Buttons.First(button => button.Type == GameOfferType.Ladder).Clicked!());
+            root.After(8, () => root.Find<BundleView>()?.FindAll<Button>().First().Clicked!());
+            root.After(9, () => root.Find<PaymentSheet>()?.FindAll<Button>().First().Clicked!());
+        },
         // It has no look of its own.
         ["offer-plain"] = device =>
             Offer(
@@ -637,17 +691,44 @@ public static class Pages
         InStore(device, store => new PaymentSheet(item, store.GetLocalizePrice(item)));
     }
 
-    // The first step of infinite lives costs a film.
-    static TessaIAPItem Film => new("rv", 0) { Rewards = [new(900, RewardTypes.InfiniteLives)] };
-
-    // What costs a film and the dearest step rest.
-    static InfiniteLivesView Lives(IAPStore store, IAPOffer offer, int rest)
+    static void Lives(Device device, params string[] taken)
     {
-        var film = offer.Items[0] with { IAPItem = null, Rewards = [new() { Type = "InfiniteLives", Amount = 900 }] };
-        return new(store, offer with { ExpiryTime = 0, Items = [film, .. offer.Items.Skip(1)] }, "")
-        {
-            RestsUntil = step => step != offer.Items[1] && rest > 0 ? ServerTime.NowEpoch + rest : 0,
-        };
+        var offers = Offers(device, isFull: false, GameOfferType.InfiniteLivesOffer);
+        device.World.Root.After(
+            0,
+            () =>
+            {
+                foreach (string sku in taken)
+                    offers.InfiniteLivesOffersConfig.Purchased(sku);
+                offers.Buttons[0].OpenFSP("");
+            }
+        );
+    }
+
+    static OffersContent Offers(Device device, bool isFull, params GameOfferType[] types)
+    {
+        foreach (string file in Directory.GetFiles(Assets.PathOf("remote"), "*OffersConfig.json"))
+            device.Preferences.SetText(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file));
+        OffersContent? offers = null;
+        Menu(
+            device,
+            spentLives: 5,
+            fill: economy =>
+            {
+                if (isFull)
+                    MenuPage.Fill(economy.App.MainMenu);
+                var remote = new RemoteContent(device, economy.App);
+                offers = new(device, remote, economy, new(device, remote, economy));
+                offers.Connect(remote, new(device, economy.App));
+                var config = offers.GameOffersConfig;
+                config.Data.Offers.Clear();
+                foreach (var type in types)
+                    config.DebugForceRunOffer(type, config.GetKnownOffers().First(offer => offer.Type == type).Id);
+                // None opens by itself.
+                config.Data.Offers.ForEach(offer => offer.Where.LifeTimeShowCount = 0);
+            }
+        );
+        return offers!;
     }
 
     // It runs for two more hours.
@@ -678,16 +759,43 @@ public static class Pages
     static void OpenStore(Device device, StoreOpenSource source)
     {
         var (economy, store) = Shop(device);
-        MakeStore(device, economy, store).ShowStore(source);
+        var view = MakeStore(device, economy, store).ShowStore(source);
+        // The bar of the menu lies over its pages.
+        if (source == StoreOpenSource.MainMenu)
+            view?.Order = 60;
     }
 
-    static StoreSystem MakeStore(Device device, EconomyContent economy, IAPStore store) =>
-        new(store, new(device.World.Root, economy.Coin, economy.RewardManager), economy, new(device, economy.App));
+    static LevelContent WithCards(Device device, LevelContent level)
+    {
+        AddCards(device, level.Economy);
+        return level;
+    }
+
+    static void AddCards(Device device, EconomyContent economy)
+    {
+        economy.App.Level.SetValue(42);
+        var payments = new EmbeddedPayments(device.DataFolder, device.World.Clock.Source, new());
+        var system = MakeStore(device, economy, new(device, economy.App, payments, economy));
+        system.IntentViewOffersConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/IntentViewOffersConfig.json")));
+        economy.MakeOfferCards = (source, purchased, intent) =>
+            OfferCardsSpawner.SpawnCards(system, economy.App, source, purchased, intent);
+    }
+
+    static StoreSystem MakeStore(Device device, EconomyContent economy, IAPStore store)
+    {
+        var system = new StoreSystem(store, new(device.World.Root, economy.Coin, economy.RewardManager), economy, new(device, economy.App));
+        foreach (
+            var variable in new[] { system.MainStoreConfig.RemoteJsonVariable, system.IntentIAPSystem.IntentIAPConfig.RemoteJsonVariable }
+        )
+            variable.SetValue(File.ReadAllText(Assets.PathOf($"remote/{variable.Key}.json")));
+        return system;
+    }
 
     static void OpenSections(Device device, StoreOpenSource source, IReadOnlyList<StoreSection> sections)
     {
         var (economy, store) = Shop(device);
         var system = MakeStore(device, economy, store);
+        system.PromoCode = () => () => { };
         var view = UIView.Open(() => new StoreView(system, sections, source, showMoreOffers: source != StoreOpenSource.MainMenu))!;
         // The bar of the menu lies over its pages.
         if (source == StoreOpenSource.MainMenu)

@@ -11,7 +11,7 @@ sealed class StoreCardsPage : Node, IStoreItem
     public StoreCardsPage(string price)
     {
         var column = new Column { Spacing = 60 };
-        column.Add(View(IAPItems.ShopBundles[1] with { DealType = StoreItemDealValueType.BestValue }, ItemShape.Large));
+        column.Add(View(IAPItems.ShopBundles[1] with { DealType = StoreItemDealValueType.BestValue }, ItemShape.Offer));
         column.Add(View(IAPItems.NoAdsBundle, ItemShape.Large));
         column.Add(
             new Row { Spacing = 28, Children = [.. IAPItems.CoinPacks.Skip(1).Take(3).Select(pack => View(pack, ItemShape.Small))] }
@@ -31,7 +31,8 @@ sealed class StoreCardsPage : Node, IStoreItem
         column.Add(View(IAPItems.StarterPacks[1] with { EndTime = 2_000_000_000 }, ItemShape.Strip));
         Add(new Canvas { Children = [column] });
 
-        ItemView View(TessaIAPItem item, ItemShape shape) => new(item, shape, StoreOpenSource.MainMenu, price) { Host = this };
+        ItemView View(TessaIAPItem item, ItemShape shape) =>
+            new(item, shape, StoreOpenSource.MainMenu, price) { Host = this, Removed = view => view.Destroy() };
     }
 
     static TessaIAPItem Other(StoreCurrencyType currency, float price, IAPReward reward) =>

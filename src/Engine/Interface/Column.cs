@@ -1,10 +1,29 @@
 using System.Numerics;
+using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Engine.Interface;
 
 /// <summary>Children below each other, from top to bottom. In one that is stretched by its anchor, long texts wrap.</summary>
 public class Column : Arrangement
 {
+    const float CollapseTime = 0.3f;
+
+    /// <summary>Takes a child away. Those below it close up, instead of being there at once.</summary>
+    public void Collapse(Widget child)
+    {
+        int place = 0;
+        while (place < Children.Count && Children[place] != child)
+            place++;
+        var size = child.ActualSize;
+        child.Destroy();
+        if (!IsActive)
+            return;
+        var gap = Add(new Widget { Size = size });
+        MoveChild(gap, place);
+        // Its own distance to the next one goes, too.
+        gap.Count(size.Y, -Spacing, CollapseTime, height => gap.Size = new(size.X, height)).Eased(Ease.InOutSine).OnKill(gap.Destroy);
+    }
+
     protected internal override float TextWidth => IsWide ? ActualSize.X : (Parent as Widget)?.TextWidth ?? base.TextWidth;
 
     protected override Vector2 Measure()

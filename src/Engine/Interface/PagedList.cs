@@ -27,6 +27,7 @@ public sealed class PagedList : Arrangement, ITouchable
     Tween? _turning;
     Routine? _resting;
     float _place;
+    int _count;
     bool _isHeld;
     bool _isBackward;
     bool _isTurnedByHand;
@@ -38,7 +39,15 @@ public sealed class PagedList : Arrangement, ITouchable
     }
 
     /// <summary>Seconds between two pages that turn by themselves; 0 for never.</summary>
-    public float Rest { get; init; }
+    public float Rest
+    {
+        get;
+        set
+        {
+            field = value;
+            Restart();
+        }
+    }
 
     /// <summary>The player has turned to another page.</summary>
     public Action<int>? Turned { get; set; }
@@ -125,8 +134,15 @@ public sealed class PagedList : Arrangement, ITouchable
         for (int i = _ticks.Children.Count - 1; i >= Count; i--)
             _ticks.Children[i].Destroy();
         _ticks.Visible = Count > 1;
-        if (Page >= Count && Count > 0)
-            _place = Page = Count - 1;
+        if (Count < _count && Count > 0 && IsActive)
+        {
+            // Whatever fills the place of a page that has left comes from where it was.
+            bool isLast = Page >= Count;
+            Page = Math.Min(Page, Count - 1);
+            _place = isLast ? Page + 1 : Page - 1;
+            TurnTo(Page);
+        }
+        _count = Count;
         Mark();
         base.ChildrenChanged();
     }

@@ -39,6 +39,8 @@ public sealed record Palette
     /// <summary>What stands out among white cards, such as the best offer.</summary>
     public Tone Violet { get; init; } = Tone.Rgb(0xBD92FF, 0x9156EC, 0x6731BD, 0xFFFFFF, 0x5A2BAE);
 
+    public Tone Teal { get; init; } = Tone.Rgb(0x7FE6DF, 0x22BDC0, 0x12868F, 0xFFFFFF, 0x0F6F78);
+
     /// <summary>What cannot be pressed now.</summary>
     public Tone Off { get; init; } = Tone.Rgb(0xD5D8E8, 0xB4B8D0, 0x8A8EAB, 0xFFFFFF, 0x74789A);
 

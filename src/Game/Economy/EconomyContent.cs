@@ -49,6 +49,9 @@ public sealed class EconomyContent
     /// <summary>Whoever sells coins.</summary>
     public StoreOpener? OpenStore { get; set; }
 
+    /// <summary>Cards for popups in which the player needs something, if there is something for him.</summary>
+    public OfferCardsMaker? MakeOfferCards { get; set; }
+
     /// <summary>What popups with rewards say of one more, if there is one. They hear when they have to make room for it.</summary>
     public Func<Action, Widget?>? MakeConnectionsBanner { get; set; }
 

@@ -151,6 +151,7 @@ public sealed class LevelContent
         GameState.LevelFailed += App.ApplicationUserState.LevelFailed;
         GameState.LevelCompleted += remote.MMRConfig.LevelCompleted;
         GameState.LevelCompleted += App.ApplicationUserState.LevelCompleted;
+        GameState.LevelCompleted += offers.GameOffersConfig.StartOffers;
         if (Board.LevelTestingConfig is not { } tests)
             return;
         GameState.LevelStarted += _ => tests.LevelStarted();

@@ -2,10 +2,11 @@ using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Store;
+using static TessaSort.LocalizationKeywords;
 using static TessaSort.Offers.GameOfferType;
 
 namespace TessaSort.Offers;
@@ -16,20 +17,30 @@ public sealed class OffersContent
     readonly EconomyContent _economy;
     readonly IAPStore _store;
     readonly RemoveAdsPlaces _removeAds;
+    readonly IAPIntent _intent;
     readonly Dictionary<GameOfferType, OfferLook> _looks = [];
     IReadOnlyList<IAPOfferButton> _buttons = [];
 
     public OffersContent(Device device, RemoteContent remote, EconomyContent economy, StoreContent store)
     {
-        (_economy, _store) = (economy, store.IAPStore);
+        (_economy, _store, _intent) = (economy, store.IAPStore, store.StoreSystem.IAPIntent);
         NoAdsBoosterSystem = new(economy.RewardHandler, App.Level);
         Ads = new(device, remote, economy, store.IAPStore, NoAdsBoosterSystem);
         RevenueTests = new(device, economy, Ads.MonetizationSdks);
+        StarterPackTier = new(remote.FirebaseUserProperties);
         GameOffersConfig = new(new(economy, store.IAPStore.IAPRecordBook));
+        LadderOffersConfig = new(GameOffersConfig, store.StoreSystem);
         OnePlusOneOffersConfig = new(GameOffersConfig, store.StoreSystem);
         RemoveAdsOffersConfig = new(App.Level, store.StoreSystem, NoAdsBoosterSystem, Ads);
         _removeAds = new(store.IAPStore, GameOffersConfig, RemoveAdsOffersConfig);
         _removeAds.Connect(store.StoreSystem, Ads.AppOpenAd);
+        OnePlusTwoOffersConfig = new(GameOffersConfig, store.StoreSystem);
+        ChooseOneOffersConfig = new(GameOffersConfig, store.StoreSystem);
+        ChainedOffersConfig = new(GameOffersConfig, store.StoreSystem);
+        InfiniteLivesOffersConfig = new(GameOffersConfig, store.StoreSystem);
+        RecurringOffersConfig = new(store.StoreSystem, App.Level);
+        IAPOffersConfig = new(store.StoreSystem, store.IAPStore.IAPRecordBook, App.Level);
+        store.StoreSystem.Sellers[IAPOfferType.StarterPack] = (_, source) => LadderOffersConfig.GetIAPItemForIntent(source);
 
         const string category = "Ads";
         var noAds = new RewardOptions(Feature.None, new IAPReward(120, RewardTypes.NoAdsBooster));
@@ -39,6 +50,7 @@ public sealed class OffersContent
             () => CustomUtilities.TimeFromSecondsDoubleLetter(NoAdsBoosterSystem.RemainingTime),
             category
         );
+        AddOfferOptions();
     }
 
     public NoAdsBoosterSystem NoAdsBoosterSystem { get; }
@@ -47,14 +59,33 @@ public sealed class OffersContent
 
     public RevenueTests RevenueTests { get; }
 
+    public StarterPackTier StarterPackTier { get; }
+
     public GameOffersConfig GameOffersConfig { get; }
+
+    public LadderOffersConfig LadderOffersConfig { get; }
 
     public OnePlusOneOffersConfig OnePlusOneOffersConfig { get; }
 
     public RemoveAdsOffersConfig RemoveAdsOffersConfig { get; }
 
+    public OnePlusTwoOffersConfig OnePlusTwoOffersConfig { get; }
+
+    public ChooseOneOffersConfig ChooseOneOffersConfig { get; }
+
+    public ChainedOffersConfig ChainedOffersConfig { get; }
+
+    public InfiniteLivesOffersConfig InfiniteLivesOffersConfig { get; }
+
+    public RecurringOffersConfig RecurringOffersConfig { get; }
+
+    public IAPOffersConfig IAPOffersConfig { get; }
+
     /// <summary>Those that stand in the main menu now.</summary>
     public IReadOnlyList<IAPOfferButton> Buttons => [.. _buttons.Where(button => button is { IsGone: false, IsTouchable: true })];
+
+    /// <summary>The player has opened one of them himself.</summary>
+    public Action<GameOfferType>? OfferOpened { get; set; }
 
     AppContent App => _economy.App;
 
@@ -62,24 +93,75 @@ public sealed class OffersContent
     {
         remote.FirebaseRemoteData.Add(NoAdsBoosterSystem.RemoveAdsOnIAPConfig);
         TessaIAPItem.ItemPurchased += _ => NoAdsBoosterSystem.IAPPurchased();
+        TessaIAPItem.ItemPurchased += StarterPackTier.Purchased;
         Ads.Connect(remote, board);
         RevenueTests.Connect(remote, board);
 
         remote.FirebaseRemoteData.Add(GameOffersConfig);
+        remote.FirebaseRemoteData.Add(RecurringOffersConfig);
+        remote.FirebaseRemoteData.Add(IAPOffersConfig);
+        _store.Goods.AddSeller(IAPOffersConfig);
         App.MainMenu.Add(MainMenuSide.Left, MakeButtons);
         App.MainMenu.Add(MainMenuPlace.Offers, AutoOpenViews);
+        App.GlobalViewStateUpdate.Handler += ScreenChanged;
+        Add(
+            remote,
+            LadderOffersConfig,
+            new("starter_pack", offer => offer.Item?.IAPItem?.Icon, (offer, intent) => new BundleView(_store, offer, intent))
+            {
+                Words = _ => LocalizeString.Get(StarterPackTxt),
+            },
+            Ladder
+        );
         Add(
             remote,
             OnePlusOneOffersConfig,
-            new("one_plus_one", Gift, (offer, intent) => new OnePlusOneView(_store, offer, intent)),
+            new("one_plus_one", _ => OfferToys.Cherries, (offer, intent) => new OnePlusOneView(_store, offer, intent))
+            {
+                Tone = Palette.Current.Yellow,
+            },
             OnePlusOne
         );
         remote.FirebaseRemoteData.Add(RemoveAdsOffersConfig);
         Add(RemoveAdsOffersConfig, _removeAds.Look, NoAds, NoAdsBundle);
+        Add(
+            remote,
+            OnePlusTwoOffersConfig,
+            new("one_plus_two", _ => OfferToys.IceCream, (offer, intent) => new OnePlusOneView(_store, offer, intent, cards: 3))
+            {
+                Tone = Palette.Current.Red,
+            },
+            OnePlusTwo
+        );
+        Add(
+            remote,
+            ChooseOneOffersConfig,
+            new("choose_one", _ => OfferToys.Choice, (offer, intent) => new ChooseOneView(_store, offer, intent))
+            {
+                Tone = Palette.Current.Teal,
+            },
+            ChooseOne
+        );
+        Add(
+            remote,
+            InfiniteLivesOffersConfig,
+            new(
+                "infinite_lives",
+                _ => OfferToys.FlyingHeart,
+                (offer, intent) => new InfiniteLivesView(_store, offer, intent, InfiniteLivesOffersConfig)
+            )
+            {
+                Tone = Palette.Current.Blue,
+                Words = _ => LocalizeString.Get(DynamicRvFree),
+            },
+            InfiniteLivesOffer
+        );
+        // Chains have no page yet.
+        Add(remote, ChainedOffersConfig, null, ChainOffer, ChainOfferWeeklyPersistent);
     }
 
     /// <summary>Brings offers of a kind to the player: their rules with their document, and their look.</summary>
-    void Add<TOffer>(RemoteContent remote, OffersConfig<TOffer> kind, OfferLook look, params ReadOnlySpan<GameOfferType> types)
+    void Add<TOffer>(RemoteContent remote, OffersConfig<TOffer> kind, OfferLook? look, params ReadOnlySpan<GameOfferType> types)
         where TOffer : IAPOffer
     {
         remote.FirebaseRemoteData.Add(kind);
@@ -87,14 +169,42 @@ public sealed class OffersContent
         Add(kind, look, types);
     }
 
-    void Add(IOfferKind kind, OfferLook look, params ReadOnlySpan<GameOfferType> types)
+    void Add(IOfferKind kind, OfferLook? look, params ReadOnlySpan<GameOfferType> types)
     {
         GameOffersConfig.Add(kind, types);
+        if (look is null)
+            return;
         foreach (var type in types)
             _looks.Add(type, look);
     }
 
-    static Picture? Gift(IAPOffer offer) => offer.Item?.IAPItem?.Icon;
+    // Any offer of the documents, to be had or gone in the next main menu.
+    void AddOfferOptions()
+    {
+        const string category = "Offers";
+        int at = 0;
+        var options = App.DebuggerOptions;
+        options.CreateTextOption("Offer", () => Chosen() is { } offer ? $"{offer.Type} {offer.Id}" : "", category);
+        options.CreateAction("NextOffer", () => at++, category: category);
+        options.CreateAction("ForceRunOffer", () => Tell(GameOffersConfig.DebugForceRunOffer), isCheating: true, category);
+        options.CreateAction("ForceRemoveOffer", () => Tell(GameOffersConfig.DebugForceRemoveOffer), isCheating: true, category);
+
+        GameOfferDataWhat? Chosen() => GameOffersConfig.GetKnownOffers() is { Count: > 0 and var count } all ? all[at % count] : null;
+
+        void Tell(Action<GameOfferType, string> change)
+        {
+            if (Chosen() is { } offer)
+                change(offer.Type, offer.Id);
+        }
+    }
+
+    void ScreenChanged(GlobalViewActionType screen)
+    {
+        if (screen != GlobalViewActionType.SlideOut)
+            return;
+        foreach (var offer in Buttons.Select(button => button.CurrentOffer))
+            offer.Listener?.MainMenuClosed(offer);
+    }
 
     IEnumerable<MainMenuButton> MakeButtons()
     {
@@ -104,7 +214,11 @@ public sealed class OffersContent
             .. GameOffersConfig
                 .GetOffersForMainMenu()
                 .Where(offer => _looks.ContainsKey(offer.Type))
-                .Select(offer => new IAPOfferButton(GameOffersConfig, offer, _looks[offer.Type])),
+                .Select(offer => new IAPOfferButton(GameOffersConfig, offer, _looks[offer.Type])
+                {
+                    Pressed = () => OfferOpened?.Invoke(offer.Type),
+                    Opening = placement => _intent.Placement = placement,
+                }),
         ];
         return _buttons;
     }

@@ -24,6 +24,7 @@ public sealed class StoreContent
         NonIAPPurchaser = new(device.World.Root, economy.Coin, economy.RewardManager) { OutOfCoins = () => StoreSystem!.OfferCoins() };
         StoreSystem = new(IAPStore, NonIAPPurchaser, economy, remote);
         economy.OpenStore = StoreSystem.ShowStore;
+        economy.MakeOfferCards = (source, purchased, intent) => OfferCardsSpawner.SpawnCards(StoreSystem, App, source, purchased, intent);
         // Where nobody else asks for money, the game asks in its own way.
         if (payments is EmbeddedPayments own)
             own.Ask = _ =>

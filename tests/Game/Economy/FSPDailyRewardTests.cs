@@ -61,6 +61,29 @@ public sealed class FSPDailyRewardTests : IDisposable
         Assert.Equal([NoAds, Ladder], ShowAll());
     }
 
+    [Fact]
+    public void An_offer_that_waits_when_the_player_leaves_the_menu_was_never_shown()
+    {
+        int bought = 0;
+        FSPDailyRewardSystem.LogFSPPurchasedFirebase += (_, _) => bought++;
+        Configure("\"BalanceThreshold\": -1");
+        var other = UIView.Open(() => new View())!;
+        System.ShowFSP();
+        _player.Wait(0.5f);
+        _player.Find<MainMenuView>().PlayLevel();
+        _player.WaitUntil(() => _game.App.MainMenu.View is null);
+        other.Close();
+        _player.Wait(1);
+        _game.Store.IAPStore.Goods.Give(_game.Store.IAPStore.Goods.Book(new(IAPItems.CoinPacks[0].SKU, "1"), null)!, null);
+        Assert.Equal((0, 0), (bought, _seen.Count));
+        Assert.Empty(_player.World.Root.FindAll<UIView>());
+        _game.Level.GameState.GameplayQuit(0);
+        _player.WaitUntil(() => _game.App.MainMenu.View is not null);
+        _player.Wait(2);
+        Configure("\"BalanceThreshold\": -1");
+        Assert.Equal([ChainOffer, NoAds], ShowAll());
+    }
+
     [Theory]
     [InlineData("\"BalanceThreshold\": 300", true)]
     [InlineData("\"BalanceThreshold\": 299", false)]

@@ -154,7 +154,7 @@ public sealed class PurchaseTests : IDisposable
     {
         _player.Tap(_player.Find<CoinCounter>());
         _player.Wait(0.5f);
-        var button = ButtonOf(_player.Find<StoreView>(), 0);
+        var button = SmallestPack;
         _player.Tap(button);
         _player.Tap(button);
         _player.Wait(0.5f);
@@ -310,6 +310,9 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal((2000, torn), (Coins - _wallet, _player.Device.Preferences.GetText("IAPRecords.unreadable")));
     }
 
+    Button SmallestPack =>
+        _player.Find<StoreView>().FindAll<ItemView>().First(card => card.Item.SKU == "coinpack1").FindAll<Button>().First();
+
     void Check()
     {
         Assert.Equal(Expected, Coins);
@@ -323,7 +326,7 @@ public sealed class PurchaseTests : IDisposable
     {
         _player.Tap(_player.Find<CoinCounter>());
         _player.Wait(0.5f);
-        _player.Tap(ButtonOf(_player.Find<StoreView>(), 0));
+        _player.Tap(SmallestPack);
         _player.WaitUntil(() => Sheet is not null, atMost: 1);
         _player.Wait(0.5f);
     }

@@ -6,6 +6,7 @@ namespace TessaSort.App;
 /// <summary>The way into an event or an offer: a toy that looks out of its disc, and below it a few words, as a rule the time that is left.</summary>
 public class MainMenuButton : Button
 {
+    readonly Widget _ground = new() { Size = new(150) };
     readonly Widget _toy = new() { Size = new(170), Offset = new(0, 14) };
     readonly Label _words = new()
     {
@@ -32,11 +33,18 @@ public class MainMenuButton : Button
         Rounding = 92;
         Lip = 12;
         Tone = Palette.Current.Card;
-        Add(new Widget { Size = new(150), Picture = new Groove(150, 75, Color.Rgb(0x7B8CF4)) });
+        Add(_ground);
+        Ground = Color.Rgb(0x7B8CF4);
         Add(_toy);
         _bar.Add(_words);
         Add(_bar);
         Add(_news);
+    }
+
+    /// <summary>The colour behind the toy.</summary>
+    public Color Ground
+    {
+        set => _ground.Picture = new Groove(150, 75, value);
     }
 
     public Picture? Toy

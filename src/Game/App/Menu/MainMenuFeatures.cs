@@ -86,17 +86,18 @@ public sealed class MainMenuFeatures
         }
     }
 
-    /// <summary>For a step: opens a view as soon as it may, and is over when that is closed, or when there is nothing to open any more.</summary>
+    /// <summary>For a step: opens a view as soon as it may, and is over when that is closed, or when it cannot come any more.</summary>
     public IEnumerator<Wait> Show(Func<UIView?> open)
     {
         UIView? view = null;
         bool hadItsTurn = false;
+        var menu = View;
         Queue.Add(() =>
         {
             hadItsTurn = true;
             return view = open();
         });
-        yield return Wait.Until(() => hadItsTurn && !view.IsThere());
+        yield return Wait.Until(() => hadItsTurn ? !view.IsThere() : View != menu);
     }
 
     static IEnumerator<Wait> Guarded(Func<IEnumerator<Wait>> steps)

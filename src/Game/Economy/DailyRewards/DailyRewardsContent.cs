@@ -1,6 +1,7 @@
 using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;
+using TessaSort.Offers;
 
 namespace TessaSort.Economy;
 
@@ -52,8 +53,10 @@ public sealed class DailyRewardsContent
         }
     }
 
-    public void Connect(RemoteContent remote)
+    public void Connect(RemoteContent remote, OffersContent offers)
     {
+        FSPDailyRewardSystem.Offers = () => offers.Buttons;
+        offers.OfferOpened = FSPDailyRewardSystem.AddOffer;
         remote.FirebaseRemoteData.Add(Data.RemoteConfig);
         remote.FirebaseRemoteData.Add(FSPDailyRewardSystem.RemoteConfig);
         App.MainMenu.Add(MainMenuSide.Right, () => DailyRewardButton.Create(this));

@@ -47,6 +47,14 @@ public sealed class FSPDailyRewardSystem(Node host, EconomyContent economy)
             _showing = host.Run(Show(offers, data.MaxOffersToShow));
     }
 
+    /// <summary>The player has seen one of them now.</summary>
+    public void AddOffer(GameOfferType type)
+    {
+        if (!_lastShownOffers.Contains(type))
+            _lastShownOffers.Add(type);
+        CheckListFull();
+    }
+
     // Enum.Parse would also take numbers.
     static List<GameOfferType> GetOffersFromNames(List<string> names) =>
         [.. names.SelectMany(name => Enum.GetValues<GameOfferType>().Where(type => $"{type}" == name.Trim()))];
@@ -57,11 +65,19 @@ public sealed class FSPDailyRewardSystem(Node host, EconomyContent economy)
         return [.. Offers().Where(offer => !ignored.Contains(offer.Type))];
     }
 
+    // Then all may come again.
+    void CheckListFull()
+    {
+        if (_lastShownOffers.Count >= GetValidOffers().Count)
+            _lastShownOffers.Clear();
+    }
+
     IEnumerator<Wait> Show(IFSPOffer[] offers, int most)
     {
         int shown = 0;
         bool isPurchased = false;
         string name = "";
+        var menu = App.MainMenu.View;
         IAPGoods.IAPPurchasedEvent += Purchased;
         try
         {
@@ -69,11 +85,8 @@ public sealed class FSPDailyRewardSystem(Node host, EconomyContent economy)
             {
                 if (_lastShownOffers.Contains(offer.Type))
                     continue;
-                name = offer.GetUIName();
-                _lastShownOffers.Add(offer.Type);
-                LogFSPShownFirebase.Tell(listener => listener("daily_rewards_fsp_shown", name));
-                yield return Wait.For(App.MainMenu.Show(() => offer.OpenFSP(Intent)));
-                if (++shown >= most || isPurchased)
+                yield return Wait.For(App.MainMenu.Show(() => Open(offer)));
+                if (shown >= most || isPurchased || App.MainMenu.View != menu)
                     break;
             }
         }
@@ -81,8 +94,16 @@ public sealed class FSPDailyRewardSystem(Node host, EconomyContent economy)
         {
             IAPGoods.IAPPurchasedEvent -= Purchased;
         }
-        if (_lastShownOffers.Count >= GetValidOffers().Count)
-            _lastShownOffers.Clear();
+        CheckListFull();
+
+        UIView? Open(IFSPOffer offer)
+        {
+            shown++;
+            name = offer.GetUIName();
+            _lastShownOffers.Add(offer.Type);
+            LogFSPShownFirebase.Tell(listener => listener("daily_rewards_fsp_shown", name));
+            return offer.OpenFSP(Intent);
+        }
 
         void Purchased(string id, string transaction, string item, float price, IAPRecordStatus status, IReadOnlyList<IAPReward> rewards)
         {

@@ -45,6 +45,7 @@ public sealed class RefillLivesView : UIView, IFrame
             AnimationType = RewardAnimationType.Economy,
         },
     };
+    readonly Widget? _offers;
     readonly Button _done = new() { KeyWord = GenericContinue };
     (int Missing, int Time, bool IsInfinite)? _shown;
     bool _isRefilled;
@@ -57,7 +58,8 @@ public sealed class RefillLivesView : UIView, IFrame
         TitleTone = Palette.Current.Violet;
         HasClose = true;
         Spacing = 40;
-        Content = [_asleep, _awake, _time, _buy, _film, _done];
+        _offers = economy.MakeOfferCards?.Invoke(StoreOpenSource.Lives, GoOn);
+        Content = [_asleep, _awake, _time, _buy, _film, _done, .. _offers is null ? [] : new[] { _offers }];
         _buy.Clicked = BuyRefill;
         _film.Add(new PromiseTag(RewardTypes.WalletLives.Icon, "+1"));
         _film.Reward = _film.Reward with { Callback = FilmSeen };
@@ -96,6 +98,7 @@ public sealed class RefillLivesView : UIView, IFrame
         this.KeyWord = Lives.HasLife ? RefillLivesHeader : RefillOutOfLives;
         _asleep.Visible = _buy.Visible = isWaiting;
         _awake.Visible = _done.Visible = !isWaiting;
+        _offers?.Visible = isWaiting && _offers.Children.Count > 0;
         _film.Visible = isWaiting && _economy.EconomySystem.LivesEconomyInfo.IsRVEnabled;
         _buy.Price = Price;
         _time.KeyWord =

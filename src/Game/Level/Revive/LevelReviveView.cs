@@ -20,6 +20,7 @@ sealed class LevelReviveView : UIView
     readonly FailReason _failReason;
     readonly ReviveEconomyInfo _economy;
     readonly GameEventsFailPanel _events;
+    readonly Widget? _cards;
     readonly Row _goals = new() { Spacing = 36 };
     ViewCloseReason _reason = ViewCloseReason.Fail;
 
@@ -31,21 +32,27 @@ sealed class LevelReviveView : UIView
         ShowActionType = GlobalViewActionType.Revive;
         PurchaseIntent = "play_on";
         HasClose = true;
-        Spacing = 40;
+        if (!level.IsFirstRevive || !level.PlayOnConfig.IsFirstFreePlayOnEnabled)
+            _cards = level.Economy.MakeOfferCards?.Invoke(StoreOpenSource.PlayOn, RevivePaid);
+        // They need the room of a part of the picture.
+        var (window, toy) = _cards is null ? (540, 800) : (440, 650);
+        Spacing = _cards is null ? 40 : 32;
+        Lowered = _cards is null ? 0 : 30;
         _events = new(level.EventsWithFailPenalty, MostEvents);
         foreach (var goal in GoalsToShow())
             _goals.Add(goal);
         _goals.Visible = !_events.CanShowRewardLosePanel;
         _events.Visible = !_goals.Visible;
+        _cards?.Visible = _goals.Visible;
         Content =
         [
-            new Showcase(Niche.Day(540), 860)
+            new Showcase(Niche.Day(window), 1.08f * toy)
             {
                 Children =
                 [
                     new Widget
                     {
-                        Size = new(800),
+                        Size = new(toy),
                         Offset = new(0, -24),
                         Picture = new Portrait(new Airlift(), 42),
                     },
@@ -59,6 +66,7 @@ sealed class LevelReviveView : UIView
             _goals,
             _events,
             .. Offers(),
+            .. _cards is null ? [] : new[] { _cards },
         ];
         Add(new LevelFailRevealButton(this, level.App.GlobalViewStateUpdate) { Anchor = Anchor.Bottom, Offset = new(0, 90) });
         Closed = () => listener.LevelReviveViewClose(_reason, failReason);
@@ -84,6 +92,7 @@ sealed class LevelReviveView : UIView
         }
         _events.Visible = false;
         _goals.Visible = true;
+        _cards?.Visible = true;
         _goals.Scale = default;
         _goals.ScaleTo(1, 0.45f).Eased(Ease.OutBack);
     }

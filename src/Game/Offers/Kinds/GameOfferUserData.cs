@@ -3,6 +3,9 @@ namespace TessaSort.Offers;
 /// <summary>An offer that has begun once for the player. Times are seconds since 1970.</summary>
 public sealed class GameOfferUserData
 {
+    /// <summary>The <see cref="Index"/> of what is over for good.</summary>
+    public const int Over = 100;
+
     /// <summary>The offer's tag.</summary>
     public string Id = "";
     public string OfferId = "";
@@ -10,6 +13,9 @@ public sealed class GameOfferUserData
 
     /// <summary>The step at which it stands.</summary>
     public int Index;
+
+    /// <summary>When it began, or the step at which it stands.</summary>
+    public int StartTime;
 
     /// <summary>0 for never.</summary>
     public int ExpiryTime;
@@ -19,6 +25,31 @@ public sealed class GameOfferUserData
     public int MainMenuPopupCurrentLevelIndex;
     public int MainMenuPopupShowTime;
     public bool MainMenuPopupOpened;
+
+    /// <summary>What the player has taken of an offer whose steps come again.</summary>
+    public List<InfiniteLivesOffersPurchaseData> PurchaseDataList = [];
+
+    /// <summary>Lets it begin at a step.</summary>
+    /// <param name="duration">In seconds; 0 without end.</param>
+    public void Begin(int index, int now, int duration)
+    {
+        (Index, StartTime, MainMenuPopupShown) = (index, now, false);
+        ExpiryTime = duration > 0 ? (int)Math.Min(int.MaxValue, (long)now + duration) : 0;
+    }
+
+    public bool IsTimeUp(int now) => ExpiryTime > 0 && now >= ExpiryTime;
+
+    /// <summary>What is to begin yet has begun by a clock that was ahead. It lasts no longer for that.</summary>
+    /// <returns>False when it has begun as it should.</returns>
+    public bool SetBack(int now)
+    {
+        if (StartTime <= now)
+            return false;
+        if (ExpiryTime > 0)
+            ExpiryTime -= StartTime - now;
+        StartTime = now;
+        return true;
+    }
 
     /// <summary>It may open by itself at this level.</summary>
     public bool CheckLevel(GameOfferDataWhere where, int currentLevel, int currentSessionNumber, int now)

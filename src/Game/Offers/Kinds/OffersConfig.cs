@@ -19,25 +19,60 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
 
     string ITessaIAPItem.SellerName => name;
 
+    public virtual bool IsOnlyForWhoIsMeant => false;
+
+    public IEnumerable<string> Ids => Data.Offers.Select(offer => offer.Id);
+
+    protected GameOffersConfig Offers => offers;
+
+    protected StoreSystem Store => store;
+
     protected UserPurchaseData Player => offers.UserPurchaseData;
 
-    /// <summary>A copy.</summary>
-    protected GameOfferUserDataList UserData => _userDataJson.Read<GameOfferUserDataList>();
+    /// <summary>A copy, as it is now.</summary>
+    protected GameOfferUserDataList UserData
+    {
+        get
+        {
+            var data = _userDataJson.Read<GameOfferUserDataList>();
+            data.List.ForEach(record => Age(record));
+            return data;
+        }
+    }
 
     protected static int Now => ServerTime.NowEpoch;
 
-    public virtual IAPOffer? GetCurrentOffer(GameOfferData gOffer) => UserData.List.Select(Find).FirstOrDefault(offer => offer is not null);
+    IAPOffer? Running => UserData.List.Select(Find).FirstOrDefault(offer => offer is not null);
+
+    // It keeps to the entry that brought it, as long as there is one.
+    public virtual IAPOffer? GetCurrentOffer(GameOfferData gOffer) =>
+        Running is { } offer && (offer.Id == gOffer.What.Id || !offers.Has(this, offer.Id)) ? offer : null;
 
     public virtual void Start(GameOfferData gOffer)
     {
-        if (GetCurrentOffer(gOffer) is not null || GetOfferForId(gOffer.What.Id) is not { } offer)
+        if (
+            Running is not null
+            || GetOfferForId(gOffer.What.Id) is not { } offer
+            || DaysOf(offer, gOffer) is not var (start, end)
+            || !CanStart(offer, start, end)
+        )
             return;
-        var (start, end) = (gOffer.When.StartTime, gOffer.When.EndTime);
-        if (start == 0 || end == 0)
-            (start, end) = (0, 0);
-        if (CanStart(offer, start, end))
-            Begin(offer, end);
+        var record = new GameOfferUserData { Id = offer.Tag, OfferId = offer.Id };
+        int duration = DurationOf(offer);
+        record.Begin(0, Now, duration > 0 || end == 0 ? duration : end - Now);
+        // One that nobody could buy does not use up its days.
+        if (SetupOffer(offer, record) is not null)
+            Change(data => data.Add(record));
     }
+
+    public void Update()
+    {
+        var data = _userDataJson.Read<GameOfferUserDataList>();
+        if (data.List.FindAll(Age).Count > 0)
+            _userDataJson.Write(data);
+    }
+
+    public void Forget() => _userDataJson.Write(new GameOfferUserDataList());
 
     public virtual bool CanShowMainMenuPopup(IAPOffer offer, bool isLevelComplete) =>
         isLevelComplete
@@ -61,64 +96,78 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
 
     protected TOffer? GetOfferForId(string id) => Data.Offers.Find(offer => offer.Id == id && offer.Items.Count > 0);
 
-    /// <summary>What has begun once goes on.</summary>
-    protected virtual bool IsRunning(TOffer offer, GameOfferUserData record) =>
-        (record.ExpiryTime < 1 || Now < record.ExpiryTime)
-        && (offer.Items[0].AllowedPurchaseCount < 1 || record.PurchaseCount < offer.Items[0].AllowedPurchaseCount);
+    /// <summary>How long an offer runs, in seconds; 0 for as long as its days last.</summary>
+    protected virtual int DurationOf(TOffer offer) => offer.Items[0].Duration;
+
+    /// <summary>How often it can be bought; 0 for as often as the player likes.</summary>
+    protected virtual int MostPurchases(TOffer offer) => offer.Items[0].AllowedPurchaseCount;
+
+    /// <summary>From when until when an offer may begin: twice 0 for always, null for not now.</summary>
+    protected virtual (int Start, int End)? DaysOf(TOffer offer, GameOfferData gOffer) =>
+        gOffer.When is { StartTime: > 0 and var start, EndTime: > 0 and var end } ? (start, end) : (0, 0);
 
     /// <summary>Without days of its own an offer comes once ever.</summary>
-    protected virtual bool CanStart(TOffer offer, int start, int end)
-    {
-        int duration = offer.Items[0].Duration;
-        return !UserData.List.Exists(record =>
-            end == 0 ? record.Id == offer.Tag : record.ExpiryTime - duration >= start && record.ExpiryTime <= (long)end + duration
-        );
-    }
+    protected virtual bool CanStart(TOffer offer, int start, int end) =>
+        !UserData.List.Exists(record => end == 0 ? record.Id == offer.Tag : record.StartTime >= start && record.StartTime <= end);
+
+    /// <summary>The time of an offer is up. However the clock is set later, it does not come back.</summary>
+    protected virtual void End(GameOfferUserData record) => record.Index = GameOfferUserData.Over;
 
     /// <summary>There is something to be had in it.</summary>
-    protected virtual bool IsForSale(IAPOffer offer) => offer.Item?.IAPItem is not null;
+    protected virtual bool IsForSale(TOffer offer) => offer.Item?.IAPItem is not null;
 
-    /// <param name="end">Of its days, or 0.</param>
-    protected void Begin(TOffer offer, int end)
+    /// <summary>A step as it runs, with what is sold in it.</summary>
+    protected virtual IAPOfferData SetupStep(IAPOfferData step, int expiryTime) =>
+        step with
+        {
+            IAPItem = store.GetIAPItem(step) is { } item ? item with { EndTime = expiryTime, Listener = this } : null,
+        };
+
+    /// <summary>What runs by a record, if it still does.</summary>
+    protected IAPOffer? Find(GameOfferUserData record) =>
+        GetOfferForId(record.OfferId) is { } offer
+        && record.Index < offer.Items.Count
+        && !record.IsTimeUp(Now)
+        && (MostPurchases(offer) is var most && (most < 1 || record.PurchaseCount < most))
+            ? SetupOffer(offer, record)
+            : null;
+
+    protected void Change(Action<GameOfferUserDataList> change)
     {
-        int duration = offer.Items[0].Duration;
-        Change(data =>
-            data.Add(
-                new()
-                {
-                    Id = offer.Tag,
-                    OfferId = offer.Id,
-                    ExpiryTime = duration > 0 ? (int)Math.Min(int.MaxValue, (long)Now + duration) : end,
-                }
-            )
-        );
+        var data = UserData;
+        change(data);
+        _userDataJson.Write(data);
     }
 
-    /// <summary>The offer as it runs, with what is sold in it.</summary>
-    protected IAPOffer? SetupOffer(TOffer offer, GameOfferUserData record)
+    protected void Change(IAPOffer offer, Action<GameOfferUserData> change)
     {
-        IAPOffer running = offer with
+        var data = UserData;
+        if (data.UserDataForOffer(offer) is not { } record)
+            return;
+        change(record);
+        _userDataJson.Write(data);
+    }
+
+    TOffer? SetupOffer(TOffer offer, GameOfferUserData record)
+    {
+        var running = offer with
         {
             Listener = this,
             CurrentIndex = record.Index,
             ExpiryTime = record.ExpiryTime,
-            Items = [.. offer.Items.Select(step => step with { IAPItem = Describe(step, record.ExpiryTime) })],
+            Items = [.. offer.Items.Select(step => SetupStep(step, record.ExpiryTime))],
         };
         return IsForSale(running) ? running : null;
     }
 
-    protected void Change(Action<GameOfferUserDataList> change) => _userDataJson.Change(change);
-
-    protected void Change(IAPOffer offer, Action<GameOfferUserData> change) =>
-        Change(data =>
-        {
-            if (data.UserDataForOffer(offer) is { } record)
-                change(record);
-        });
-
-    TessaIAPItem? Describe(IAPOfferData step, int expiryTime) =>
-        store.GetIAPItem(step) is { } item ? item with { EndTime = expiryTime, Listener = this } : null;
-
-    IAPOffer? Find(GameOfferUserData record) =>
-        GetOfferForId(record.OfferId) is { } offer && IsRunning(offer, record) ? SetupOffer(offer, record) : null;
+    // True when there is something to be kept of it.
+    bool Age(GameOfferUserData record)
+    {
+        if (record.Index == GameOfferUserData.Over)
+            return false;
+        bool isSetBack = record.SetBack(Now);
+        if (record.IsTimeUp(Now))
+            End(record);
+        return isSetBack || record.Index == GameOfferUserData.Over;
+    }
 }

@@ -16,6 +16,8 @@ public sealed class RemoveAdsOffersConfig(Int level, StoreSystem store, NoAdsBoo
 
     bool IOfferKind.IsOnlyForWhoIsMeant => true;
 
+    public IEnumerable<string> Ids => Data.Offers.Select(offer => offer.Id);
+
     public bool CanShowDualOffersFSP => Data is { IsEnabled: true, DualOffersFSPEnabled: true };
 
     public bool PopupFSPEnabled => Data.PopupFSPEnabled && !CanShowDualOffersFSP;
@@ -54,6 +56,8 @@ public sealed class RemoveAdsOffersConfig(Int level, StoreSystem store, NoAdsBoo
         if (offers.Count > 0)
             _userDataJson.Change<RemoveAdsOffersUserData>(data => offers.Find(offer => !Begin(data.Offers, offer).IsExpired(Now)));
     }
+
+    public void Forget() => _userDataJson.SetValue("");
 
     /// <summary>The screen may open by itself now.</summary>
     public bool CanShowMainMenuPopup(IAPOffer offer, bool isLevelComplete)

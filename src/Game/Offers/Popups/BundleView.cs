@@ -15,7 +15,7 @@ public sealed class BundleView : OfferView
     {
         var item = offer.Item!.IAPItem!;
         this.Name(item.Title);
-        Crowned((item.Icon, 500));
+        Crowned((item.Icon, 520)).Children[0].Add(new ValueTag(item, 190) { Anchor = Anchor.BottomRight, Offset = new(36, 150) });
         Content = [Goods(item), Time, PriceOf(item)];
     }
 
@@ -69,7 +69,6 @@ public sealed class BundleView : OfferView
                     ],
                 },
                 things,
-                new ValueTag(item, 168) { Anchor = Anchor.TopRight, Offset = new(-50, 0) },
             ],
         };
     }

@@ -14,7 +14,7 @@ public sealed class ChooseOneView : OfferView
         : base(store, offer, intent)
     {
         this.KeyWord = ChooseOneOfferTitle;
-        TitleTone = Palette.Current.Blue;
+        TitleTone = Palette.Current.Teal;
         Crowned((OfferToys.Boxes[0], 236), (OfferToys.Boxes[1], 286), (OfferToys.Boxes[2], 336));
         Tone[] tones = [Palette.Current.Blue, Palette.Current.Violet, Palette.Current.Yellow];
         TessaIAPItem[] items = [.. offer.Items.Select(choice => choice.IAPItem).OfType<TessaIAPItem>().Take(Most)];

@@ -17,13 +17,18 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
     const float SlideTime = 0.3f;
     const float Outside = -300;
 
+    // What lies between two of them.
+    const float Below = 72;
+
     readonly GameOffersConfig _offers;
     int _shownTime;
+    bool _wasPressed;
 
     /// <param name="kind">How such offers look.</param>
     public IAPOfferButton(GameOffersConfig offers, IAPOffer offer, OfferLook kind)
     {
         (_offers, CurrentOffer, Kind) = (offers, offer, kind);
+        Ground = kind.Tone.Bottom;
         Clicked = ButtonPressed;
         Show();
     }
@@ -31,6 +36,12 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
     public IAPOffer CurrentOffer { get; private set; }
 
     public GameOfferType Type => CurrentOffer.Type;
+
+    /// <summary>The player opens it himself.</summary>
+    public Action? Pressed { get; init; }
+
+    /// <summary>It opens; hears from where.</summary>
+    public Action<string>? Opening { get; init; }
 
     protected OfferLook Kind { get; }
 
@@ -41,18 +52,22 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
 
     public string GetUIName() => Kind.Name;
 
-    /// <summary>Opens it without having been asked.</summary>
+    /// <summary>Opens it without having been asked, unless the player was quicker.</summary>
     public UIView? OpenByItself()
     {
         // It has waited for its turn, and may be over.
         UpdateButtonState();
-        if (!IsTouchable)
+        if (!IsTouchable || _wasPressed || OpenMainView("main_menu_autopopup") is not { } view)
             return null;
         CurrentOffer.Listener?.MainMenuPopupShown(CurrentOffer);
-        return OpenMainView("main_menu_autopopup");
+        return view;
     }
 
-    public UIView? OpenFSP(string intent) => OpenMainView(intent);
+    public UIView? OpenFSP(string intent)
+    {
+        Opening?.Invoke("fsp_daily_rewards");
+        return OpenMainView(intent);
+    }
 
     void IFrame.Frame()
     {
@@ -87,32 +102,51 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
 
     void ButtonPressed()
     {
+        _wasPressed = true;
         HapticsSystem.PlaySelectionHaptic();
-        AnalyticsButtonClickLogger.LogButtonClickEvent($"{Kind.Name}_mm_icon", "button_press", "main_menu", "button");
+        string placement = $"{Kind.Name}_mm_icon";
+        AnalyticsButtonClickLogger.LogButtonClickEvent(placement, "button_press", "main_menu", "button");
+        Opening?.Invoke(placement);
+        Pressed?.Invoke();
         OpenMainView("main_menu_hud");
         CurrentOffer.Listener?.MainMenuPopupOpened(CurrentOffer);
         Show();
     }
 
-    UIView? OpenMainView(string intent) => UIView.Open(() => Kind.Open(CurrentOffer, intent));
+    UIView? OpenMainView(string intent)
+    {
+        var view = UIView.Open(() => Kind.Open(CurrentOffer, intent));
+        // What the player got for a film may have been all that he needed.
+        view?.Closed += UpdateButtonState;
+        return view;
+    }
 
     void Purchased(TessaIAPItem item) => UpdateButtonState();
 
     // Another step may have come, or none.
     void UpdateButtonState()
     {
+        if (IsGone || !IsTouchable)
+            return;
         if (_offers.GetOfferFromGameOffer(CurrentOffer.GameOfferData) is { Item.ShowOnMainMenu: true } offer)
         {
             CurrentOffer = offer;
             Show();
         }
-        else if (IsTouchable)
+        else
             Leave();
     }
 
+    // Those below it close the gap.
     void Leave()
     {
         IsTouchable = false;
-        this.MoveTo(Position + new Vector3(Outside, 0, 0), SlideTime).Eased(Ease.InBack).OnKill(Destroy);
+        this.MoveTo(Position + new Vector3(Outside, 0, 0), SlideTime)
+            .Eased(Ease.InBack)
+            .OnComplete(() =>
+            {
+                Alpha = 0;
+                this.Count(Size.Y, -Below, SlideTime, height => Size = new(Size.X, height)).Eased(Ease.OutCubic).OnKill(Destroy);
+            });
     }
 }

@@ -16,9 +16,9 @@ sealed class InfiniteLivesStep : Card
     readonly Button _button;
     Countdown? _rest;
 
-    public InfiniteLivesStep(IAPOfferData data, IAPReward reward, Button button)
+    public InfiniteLivesStep(string sku, IAPReward reward, Button button)
     {
-        (Data, _button) = (data, button);
+        (Sku, _button) = (sku, button);
         (Size, Rounding, Lip, Shadow, Tone) = (new(OfferPart.WidthOf(3), 460), 56, 14, 0, Palette.Current.Inlay);
         Add(
             new Widget
@@ -46,7 +46,7 @@ sealed class InfiniteLivesStep : Card
         Add(button);
     }
 
-    public IAPOfferData Data { get; }
+    public string Sku { get; }
 
     /// <param name="until">In seconds since 1970; what has passed lets it be had.</param>
     public void Rest(int until)

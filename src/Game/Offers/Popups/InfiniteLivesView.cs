@@ -11,36 +11,37 @@ public sealed class InfiniteLivesView : OfferView
     const int Most = 3;
     const string Placement = "InfiniteLives_rv";
 
+    readonly InfiniteLivesOffersConfig _rules;
     readonly List<InfiniteLivesStep> _steps = [];
 
-    public InfiniteLivesView(IAPStore store, IAPOffer offer, string intent)
+    public InfiniteLivesView(IAPStore store, IAPOffer offer, string intent, InfiniteLivesOffersConfig rules)
         : base(store, offer, intent)
     {
+        _rules = rules;
         this.KeyWord = InfiniteLivesOfferButtonTitle;
-        TitleTone = Palette.Current.Red;
-        Crowned((OfferToys.FlyingHeart, 560));
+        TitleTone = Palette.Current.Blue;
+        Crowned((OfferToys.FlyingHeart, 640));
+        Sunk = 74;
         foreach (var step in offer.Items)
             if (_steps.Count < Most && (step.IAPItem ?? Film(step)) is { Rewards: [.., var reward] } item)
-                _steps.Add(new(step, reward, step.IAPItem is null ? FilmFor(reward) : SmallPriceOf(item)));
+                _steps.Add(new(step.Sku, reward, step.IAPItem is null ? FilmFor(reward) : SmallPriceOf(item)));
         Content =
         [
-            new Label { KeyWord = InfiniteLivesOfferDescriptionText, Style = Palette.Current.Card.Text(50) },
+            new Label
+            {
+                KeyWord = InfiniteLivesOfferDescriptionText,
+                Style = Palette.Current.Card.Text(50),
+                Wraps = false,
+            },
             new Row { Spacing = OfferPart.Gap, Children = [.. _steps] },
             Time,
         ];
+        Refresh();
     }
-
-    /// <summary>Until when a step rests, in seconds since 1970; 0 for one that can be had.</summary>
-    public required Func<IAPOfferData, int> RestsUntil { get; init; }
-
-    /// <summary>The player has seen the film, and has its step.</summary>
-    public Action? RvWatched { get; init; }
 
     protected override Feature Feature => Feature.InfiniteLivesOffer;
 
     public override void PurchaseSuccess(TessaIAPItem item) => Refresh();
-
-    protected override void Created() => Refresh();
 
     // The store knows nothing of what costs a film.
     static TessaIAPItem? Film(IAPOfferData step) =>
@@ -49,19 +50,19 @@ public sealed class InfiniteLivesView : OfferView
     void Refresh()
     {
         foreach (var step in _steps)
-            step.Rest(RestsUntil(step.Data));
+            step.Rest(_rules.GetExpiryTime(Offer, step.Sku));
     }
 
     RVButton FilmFor(IAPReward reward) =>
         new()
         {
-            KeyWord = GenericFree,
+            KeyWord = DynamicRvFree,
             Reward = new(Feature, reward)
             {
                 Placement = Placement,
                 AnimationType = RewardAnimationType.Economy,
                 Callback = Refresh,
             },
-            Earned = () => RvWatched?.Invoke(),
+            Earned = _rules.RvWatched,
         };
 }

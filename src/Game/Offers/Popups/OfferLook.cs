@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Offers;
@@ -9,6 +10,9 @@ namespace TessaSort.Offers;
 /// <param name="Open">Their popup, and why the player might buy just now.</param>
 public sealed record OfferLook(string Name, Func<IAPOffer, Picture?> Toy, Func<IAPOffer, string, UIView?> Open)
 {
+    /// <summary>Its colour.</summary>
+    public Tone Tone { get; init; } = Palette.Current.Violet;
+
     /// <summary>What stands on the button of an offer without end.</summary>
     public Func<IAPOffer, string> Words { get; init; } = static _ => "";
 }

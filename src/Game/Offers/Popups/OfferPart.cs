@@ -1,6 +1,7 @@
 using System.Numerics;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
 using TessaSort.Store;
 
 namespace TessaSort.Offers;
@@ -16,7 +17,7 @@ sealed class OfferPart : Card
     public OfferPart(IReadOnlyList<IAPReward> rewards, int count, Tone tone)
     {
         float width = WidthOf(count);
-        float line = count < 3 ? 132 : 88;
+        float line = count < 3 ? 132 : 80;
         (Rounding, Lip, Shadow, Tone) = (56, 14, 0, tone);
         var things = new Column
         {
@@ -64,4 +65,21 @@ sealed class OfferPart : Card
             part.Size = part.Size with { Y = height };
         return new() { Spacing = Gap, Children = [.. parts] };
     }
+
+    /// <summary>It comes on top of the one before.</summary>
+    public void AddPlus() =>
+        Add(
+            new Card
+            {
+                Anchor = Anchor.Left,
+                Pivot = new(0.5f),
+                Offset = new(-Gap / 2, 0),
+                Size = new(84),
+                Rounding = 42,
+                Lip = 8,
+                Tone = Palette.Current.Red,
+                IsTouchable = false,
+                Children = [new Widget { Size = new(50), Picture = new Art("plus") }],
+            }
+        );
 }

@@ -25,7 +25,7 @@ public abstract class OfferView : UIView, IItemPurchase
         TitleTone = Palette.Current.Violet;
         HasClose = true;
         HasRays = true;
-        Darkness = 0.82f;
+        Darkness = 0.88f;
         Spacing = 40;
         Time = new()
         {
@@ -53,8 +53,14 @@ public abstract class OfferView : UIView, IItemPurchase
 
     public virtual void PurchaseFail(TessaIAPItem item) { }
 
+    /// <summary>How far the toys stand behind the ribbon: those that are wider than high do not reach their lower edge.</summary>
+    protected float Sunk
+    {
+        set => Crown.Offset = new(0, -value);
+    }
+
     /// <summary>Puts toys on the title's ribbon, side by side: their pictures, and how large they are.</summary>
-    protected void Crowned(params ReadOnlySpan<(Picture? Toy, float Size)> toys)
+    protected Row Crowned(params ReadOnlySpan<(Picture? Toy, float Size)> toys)
     {
         float height = 0;
         var row = new Row
@@ -76,18 +82,23 @@ public abstract class OfferView : UIView, IItemPurchase
                 Offset = new(0, 70 + height / 2),
                 Size = new(1150, 2.2f * height),
                 Picture = new Spot(0),
-                Color = Color.Rgb(0xFFF1C9, 0.62f),
+                Color = TitleTone.Top.Fade(0.8f),
             }
         );
         Crown.Add(row);
         Lowered = height / 2;
+        return row;
     }
 
     protected override void Started()
     {
-        if (Crown.Children is [_, Row toys])
-            foreach (var toy in toys.Children)
-                toy.Breathe(0.05f);
+        if (Crown.Children is not [_, Row toys])
+            return;
+        // They spring up behind the ribbon when the card has come.
+        toys.Scale = default;
+        toys.ScaleTo(1, 0.4f).Eased(Ease.OutBack).Delayed(0.2f);
+        foreach (var toy in toys.Children)
+            toy.Breathe(0.05f);
     }
 
     /// <summary>Sells an item for money.</summary>

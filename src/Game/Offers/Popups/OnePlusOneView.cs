@@ -21,13 +21,18 @@ public sealed class OnePlusOneView : OfferView
         _cards = cards;
         HasClose = false;
         Title = $"1 + {cards - 1}";
-        TitleTone = cards == 2 ? Palette.Current.Red : Palette.Current.Blue;
-        Crowned((cards == 2 ? OfferToys.Cherries : OfferToys.IceCream, 460));
+        TitleTone = cards == 2 ? Palette.Current.Yellow : Palette.Current.Red;
+        Crowned((cards == 2 ? OfferToys.Cherries : OfferToys.IceCream, 540));
         var item = offer.Item!.IAPItem!;
         var parts = item.Rewards.Chunk(Math.Max(1, item.Rewards.Count / cards)).Take(cards).Select(Part);
         Content =
         [
-            new Label { KeyWord = OneOnOneOfferDescriptionTxt, Style = Palette.Current.Card.Text(50) },
+            new Label
+            {
+                KeyWord = OneOnOneOfferDescriptionTxt,
+                Style = Palette.Current.Card.Text(50),
+                Wraps = false,
+            },
             new Column
             {
                 // Room for what stands on the cards' edges.
@@ -50,20 +55,24 @@ public sealed class OnePlusOneView : OfferView
     OfferPart Part(IAPReward[] rewards, int number)
     {
         var part = new OfferPart(rewards, _cards, number == 0 ? Palette.Current.Inlay : Palette.Current.Yellow);
-        if (number > 0)
-            part.Add(
-                new Pill
-                {
-                    Anchor = Anchor.Top,
-                    Pivot = new(0.5f),
-                    Size = new(210, 76),
-                    Lip = 8,
-                    Tone = Palette.Current.Green,
-                    TextSize = 44,
-                    KeyWord = GenericFree,
-                    IsTouchable = false,
-                }
-            );
+        if (number == 0)
+            return part;
+        // Between more cards there is no room for it.
+        if (_cards == 2)
+            part.AddPlus();
+        part.Add(
+            new Pill
+            {
+                Anchor = Anchor.Top,
+                Pivot = new(0.5f),
+                Size = new(210, 76),
+                Lip = 8,
+                Tone = Palette.Current.Green,
+                TextSize = 44,
+                KeyWord = DynamicRvFree,
+                IsTouchable = false,
+            }
+        );
         return part;
     }
 }

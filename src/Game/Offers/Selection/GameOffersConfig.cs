@@ -24,18 +24,26 @@ public sealed class GameOffersConfig(UserPurchaseData userPurchaseData)
     }
 
     /// <summary>Lets begin what may begin now. The main menu does this when it opens, and so does a won level.</summary>
-    public void StartOffers() => Find(canStart: true);
+    public void StartOffers()
+    {
+        foreach (var kind in _kinds.Values.Distinct())
+            kind.Update();
+        Find(canStart: true);
+    }
 
     /// <summary>All that run, in the order of the document, as many as there is room for.</summary>
     public IReadOnlyList<IAPOffer> GetAvailableOffers() => Find(canStart: false);
 
-    public IReadOnlyList<IAPOffer> GetOffersForMainMenu() =>
-        [.. GetAvailableOffers().Where(offer => offer.Item is { ShowOnMainMenu: true })];
+    public IReadOnlyList<IAPOffer> GetOffersForMainMenu() => [.. GetAvailableOffers().Where(IsInMainMenu)];
 
     public IAPOffer? GetOfferForMainMenu(GameOfferType type) => GetOffersForMainMenu().FirstOrDefault(offer => offer.Type == type);
 
     public IReadOnlyList<IAPOffer> GetOffersForShop() =>
         [.. GetAvailableOffers().Where(offer => offer.Item is { ShowInShop: true, IAPItem: not null })];
+
+    /// <summary>An entry brings an offer of a kind.</summary>
+    public bool Has(IOfferKind kind, string id) =>
+        Data.Offers.Exists(entry => entry.What.IsEnabled && entry.What.Id == id && _kinds.GetValueOrDefault(entry.What.Type) == kind);
 
     /// <summary>What runs now for an entry.</summary>
     public IAPOffer? GetOfferFromGameOffer(GameOfferData gOffer)
@@ -64,6 +72,38 @@ public sealed class GameOffersConfig(UserPurchaseData userPurchaseData)
     public IAPOffer? FindOffer(GameOfferType type) =>
         Data.Offers.Where(entry => entry.What.Type == type).Select(GetOfferFromGameOffer).FirstOrDefault(offer => offer?.Item is not null);
 
+    /// <summary>For developers: every offer that any document has.</summary>
+    public IReadOnlyList<GameOfferDataWhat> GetKnownOffers() =>
+        [.. _kinds.SelectMany(kind => kind.Value.Ids.Select(id => new GameOfferDataWhat { Id = id, Type = kind.Key }))];
+
+    /// <summary>For developers: the player gets an offer in the next main menu, whoever is meant. That holds until the next documents come.</summary>
+    public void DebugForceRunOffer(GameOfferType type, string id)
+    {
+        var entry = new GameOfferData
+        {
+            What = { Id = id, Type = type },
+            Who = { PremiumUser = true, FreemiumUser = true },
+            Where = { RelativeLevelCompleteFrequency = [1], LifeTimeShowCount = -1 },
+        };
+        int place = Data.Offers.FindIndex(other => other.What.Type == type);
+        if (place < 0)
+            Data.Offers.Add(entry);
+        else
+            Data.Offers[place] = entry;
+        Data.MaxAllowedConsecutiveEventsCount = 10;
+        _kinds[type].Forget();
+        SaveData();
+    }
+
+    /// <inheritdoc cref="DebugForceRunOffer"/>
+    public void DebugForceRemoveOffer(GameOfferType type, string id)
+    {
+        Data.Offers.RemoveAll(entry => entry.What.Type == type && entry.What.Id == id);
+        SaveData();
+    }
+
+    static bool IsInMainMenu(IAPOffer offer) => offer.Item is { ShowOnMainMenu: true };
+
     bool IsValid(GameOfferData gOffer) => gOffer.IsValid(userPurchaseData.Level, ServerTime.NowEpoch, userPurchaseData);
 
     List<IAPOffer> Find(bool canStart)
@@ -72,7 +112,7 @@ public sealed class GameOffersConfig(UserPurchaseData userPurchaseData)
         int most = Data.MaxAllowedConsecutiveEventsCount - GetLeftHandEvents();
         foreach (var entry in Data.Offers)
         {
-            if (offers.Count >= most)
+            if (offers.Count(IsInMainMenu) >= most)
                 break;
             if (canStart && entry.What.IsEnabled && _kinds.TryGetValue(entry.What.Type, out var kind) && IsValid(entry))
                 kind.Start(entry);

@@ -11,4 +11,13 @@ public interface IOfferKind
 
     /// <summary>The player is meant by an entry: lets its offer begin, or go on to its next step, if it is time.</summary>
     void Start(GameOfferData gOffer);
+
+    /// <summary>Keeps what time has made of its offers: what is over stays over.</summary>
+    void Update() { }
+
+    /// <summary>Those of its document.</summary>
+    IEnumerable<string> Ids => [];
+
+    /// <summary>For developers: as if the player had never had any.</summary>
+    void Forget() { }
 }

@@ -57,6 +57,8 @@ public sealed class GlobalView : Node, IFrameEnd
 
     AppContent App => _economy.App;
 
+    bool IsInStore => _views.Exists(static view => view is { IsActive: true, ShowActionType: Shop });
+
     bool IsRefilling => _refilling is { IsOver: false };
 
     protected override void Enabled()
@@ -85,7 +87,7 @@ public sealed class GlobalView : Node, IFrameEnd
             _lives.CountUp();
         }
         // In the store they stand as they do in the menu, and leave the corner to its close button.
-        bool isInLevel = _scene == Gameplay && TopmostAction() != Shop;
+        bool isInLevel = _scene == Gameplay && !IsInStore;
         var (coins, lives) = Places();
         Show(_coinsSlot, coins, isInLevel ? new(442, -91) : new(-405, -64));
         Show(_livesSlot, lives, isInLevel ? new(-420, -91) : new(0, -64));
@@ -103,7 +105,7 @@ public sealed class GlobalView : Node, IFrameEnd
         {
             _ when _isRevealing => (Place.Away, Place.Away),
             Refill or Revive or Reset or Fail or DailyReward => (Place.Front, Place.Front),
-            Shop when _scene == MainMenu => (Place.Front, Place.Front),
+            Piggy or Shop when _scene == MainMenu && IsInStore => (Place.Front, Place.Front),
             Complete or Piggy or Shop or BoosterRefill => (Place.Front, Place.Away),
             InfiniteLivesOffer => (Place.Away, Place.Front),
             LivesRefillAnim => (Place.Behind, Place.Front),
@@ -118,11 +120,10 @@ public sealed class GlobalView : Node, IFrameEnd
     // A view that says nothing leaves it to the one below, and all of them to the screen. What is asked in the store lets its header be.
     GlobalViewActionType TopmostAction()
     {
-        bool isInStore = _views.Exists(view => view is { IsActive: true, ShowActionType: Shop });
         for (int i = _views.Count - 1; i >= 0; i--)
             if (
                 _views[i] is { IsActive: true, ShowActionType: not (None or TimeBasedGamePlay or TimeBasedShop or TimeBasedShop2) } view
-                && !(isInStore && view.ShowActionType == Pause)
+                && !(view.ShowActionType == Pause && IsInStore)
             )
                 return view.ShowActionType;
         return None;

@@ -15,8 +15,15 @@ public record StoreItemData
     /// <summary>The product as the document describes it. Rewards that nobody knows are left out, and a list of only such ones counts for nothing.</summary>
     public virtual TessaIAPItem Describe(TessaIAPItem item)
     {
-        var rewards = Rewards.Select(reward => RewardTypes.Find(reward.Type) is { } type ? new IAPReward(reward.Amount, type) : null);
-        List<IAPReward> known = [.. rewards.OfType<IAPReward>().Where(reward => reward.Amount > 0)];
+        var known = Known(Rewards);
         return item with { Title = Title, ExtraValuePct = ExtraValueTag, Rewards = known.Count > 0 ? known : item.Rewards };
     }
+
+    protected static IReadOnlyList<IAPReward> Known(IEnumerable<RewardData> rewards) =>
+        [
+            .. rewards
+                .Select(reward => RewardTypes.Find(reward.Type) is { } type ? new IAPReward(reward.Amount, type) : null)
+                .OfType<IAPReward>()
+                .Where(reward => reward.Amount > 0),
+        ];
 }

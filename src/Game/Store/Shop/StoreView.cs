@@ -25,8 +25,8 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IFrame
     readonly StoreSystem _system;
     readonly StoreOpenSource _source;
     readonly Widget _page = new() { Anchor = Anchor.Fill, Alpha = 0 };
-    readonly ScrollList _list = new() { Anchor = Anchor.Fill, Margin = 156 };
-    readonly Column _sections = new() { Spacing = 48 };
+    readonly ScrollList _list = new() { Anchor = Anchor.Fill, Margin = 130 };
+    readonly Column _sections = new() { Spacing = 30 };
     readonly Widget _awning = new() { Anchor = Anchor.Top };
     readonly Button _moreOffers = new()
     {
@@ -164,7 +164,7 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IFrame
         int index = 0;
         foreach (var section in sections)
         {
-            if (section.Data.Type is SectionType.CollectionsStarChests or SectionType.CollectionsDailyDeals)
+            if (!CanShow(section))
                 continue;
             var view = _sections.Add(new SectionView(_system, section, this, _source, index));
             index += section.Items.Count;
@@ -174,7 +174,16 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IFrame
             _sections.Add(_moreOffers);
     }
 
-    void OnMoreOffersClicked()
+    // The collections have nothing to sell yet, and codes come and go.
+    bool CanShow(StoreSection section) =>
+        section.Data.Type switch
+        {
+            SectionType.CollectionsStarChests or SectionType.CollectionsDailyDeals => false,
+            SectionType.PromoCode => _system.PromoCode?.Invoke() is not null,
+            _ => section.Items.Count > 0,
+        };
+
+    internal void OnMoreOffersClicked()
     {
         LogUIInteraction("shop_more_offers", UIViewAction.button_press, GetUIName(), "button");
         _isCompact = false;

@@ -41,6 +41,7 @@ sealed class BoosterRefillView : UIView, IFrame
             new Label { KeyWord = booster.UnlockText, Style = Palette.Current.Card.Text(54) },
             .. Economy.IsCoinEnabled && !isFilmOnly ? new[] { Coins() } : [],
             .. _film is null ? [] : new[] { _film },
+            .. !isFilmOnly && _level.Economy.MakeOfferCards?.Invoke(booster.StoreOpenSource, GoOn) is { } cards ? new[] { cards } : [],
         ];
     }
 

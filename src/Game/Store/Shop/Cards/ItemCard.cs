@@ -21,12 +21,12 @@ sealed class ItemCard : Card
     {
         (_item, _rewards) = (item, CardRewards.Of(item, source));
         Price = new(item, price);
-        bool isSpecial = item.DealType == StoreItemDealValueType.BestValue || shape == ItemShape.Large && item.EndTime > 0;
-        Tone = isSpecial ? Palette.Current.Violet : Palette.Current.Card;
+        bool standsOut = shape is ItemShape.Offer or ItemShape.Strip || item.DealType == StoreItemDealValueType.BestValue;
+        Tone = standsOut ? Palette.Current.Violet : Palette.Current.Card;
         Time = item.EndTime > 0 ? new() { EndTime = item.EndTime } : null;
         switch (shape)
         {
-            case ItemShape.Large:
+            case ItemShape.Large or ItemShape.Offer:
                 LayOutLarge();
                 break;
             case ItemShape.Small:
@@ -34,6 +34,9 @@ sealed class ItemCard : Card
                 break;
             case ItemShape.Flat:
                 LayOutFlat();
+                break;
+            case ItemShape.Line:
+                LayOutLine();
                 break;
             default:
                 LayOutStrip();
@@ -66,7 +69,7 @@ sealed class ItemCard : Card
         {
             Anchor = Anchor.Top,
             Pivot = new(0.5f),
-            Size = new(450, 98),
+            Size = new(500, 98),
             Offset = new(0, 4),
             Margin = 40,
         };
@@ -85,7 +88,12 @@ sealed class ItemCard : Card
         (Price.Size, Price.Lip, Price.TextSize, Price.IconSize) = (new(300, 125), 12, 54, 60);
         if (!IsBright)
             Add(Light(new(ThirdWidth / 2, 20), 460));
-        Add(new Column { Spacing = 8, Children = [Heading(54, 300), new Toy(_item.Icon, 196), Price] });
+        (Price.Anchor, Price.Offset) = (Anchor.Bottom, new(0, 20));
+        var heading = Heading(54, 300);
+        (heading.Anchor, heading.Pivot, heading.Offset) = (Anchor.Top, new(0.5f), new(0, -46));
+        Add(new Toy(_item.Icon, 188) { Anchor = Anchor.Top, Offset = new(0, -80) });
+        Add(heading);
+        Add(Price);
         if (DealText is { } deal)
             Add(
                 new Pill
@@ -102,13 +110,14 @@ sealed class ItemCard : Card
                 }
             );
         AddTag(new(52, -108), 124);
-        AddTime(Anchor.Bottom, new(0, 0));
+        // Where the other one would stand, or below it.
+        AddTime(DealText is null ? Anchor.Top : Anchor.Bottom, new(0, DealText is null ? 15 : -14), isSmall: true);
     }
 
     void LayOutFlat()
     {
         (Size, Rounding, Lip) = (new(ThirdWidth, 176), 56, 14);
-        (Price.Size, Price.Lip, Price.TextSize, Price.IconSize) = (new(204, 125), 12, 46, 52);
+        (Price.Size, Price.Lip, Price.TextSize, Price.IconSize) = (new(208, 125), 12, 38, 50);
         (Price.Anchor, Price.Offset) = (Anchor.Right, new(-20, 0));
         var toy = new Toy(_item.Icon, 112) { Anchor = Anchor.Left, Offset = new(24, 0) };
         if (_rewards.HasAmount)
@@ -125,12 +134,31 @@ sealed class ItemCard : Card
         Add(Price);
     }
 
+    void LayOutLine()
+    {
+        (Size, Rounding, Lip) = (new(Width, 200), 60, 14);
+        (Price.Size, Price.Lip, Price.TextSize, Price.IconSize) = (new(320, 132), 14, 56, 64);
+        (Price.Anchor, Price.Offset) = (Anchor.Right, new(-36, 0));
+        Add(new Toy(_item.Icon, 150) { Anchor = Anchor.Left, Offset = new(50, 0) });
+        var name = new Label
+        {
+            Anchor = Anchor.Left,
+            Offset = new(250, 0),
+            Style = new(56, Palette.Current.Heading),
+            MostWidth = 500,
+            MostHeight = 150,
+        };
+        name.Name(_item.Title);
+        Add(name);
+        Add(Price);
+    }
+
     void LayOutStrip()
     {
         (Size, Rounding, Lip, Shadow) = (new(846, 230), 56, 14, 0);
-        Tone = Palette.Current.Violet;
         (Price.Size, Price.Lip, Price.TextSize, Price.IconSize) = (new(270, 132), 14, 56, 60);
-        (Price.Anchor, Price.Offset) = (Anchor.Right, new(-30, 0));
+        if (Time is not null)
+            (Time.Size, Time.TextSize, Time.IconSize) = (new(250, 58), 36, 40);
         Add(Light(new(120, 0), 460));
         Add(new Toy(_item.Icon, 190) { Anchor = Anchor.Left, Offset = new(24, 0) });
         Add(
@@ -142,9 +170,15 @@ sealed class ItemCard : Card
                 Children = [Heading(58, 300), .. Extras(300, 92)],
             }
         );
-        Add(Price);
-        AddTag(new(40, -30), 104);
-        AddTime(Anchor.Top, new(0, 0));
+        Add(
+            new Column
+            {
+                Anchor = Anchor.Right,
+                Offset = new(-30, 0),
+                Spacing = 8,
+                Children = [.. Time is null ? [] : new[] { Time }, Price],
+            }
+        );
     }
 
     LocalizationKeywords? DealText =>
@@ -252,10 +286,12 @@ sealed class ItemCard : Card
         );
     }
 
-    void AddTime(Anchor anchor, Vector2 place)
+    void AddTime(Anchor anchor, Vector2 place, bool isSmall = false)
     {
         if (Time is null)
             return;
+        if (isSmall)
+            (Time.Size, Time.TextSize, Time.IconSize) = (new(240, 58), 36, 40);
         (Time.Anchor, Time.Pivot, Time.Offset) = (anchor, new(0.5f), place);
         Add(Time);
     }

@@ -34,8 +34,8 @@ public sealed class ItemView : Widget
     /// <summary>Who sells it.</summary>
     public required IStoreItem Host { get; init; }
 
-    /// <summary>It has left.</summary>
-    public Action<ItemView>? Removed { get; set; }
+    /// <summary>It cannot be seen any more, and its place can be given away.</summary>
+    public required Action<ItemView> Removed { get; init; }
 
     /// <summary>How many cards come before it.</summary>
     public int Index { get; init; }
@@ -92,14 +92,7 @@ public sealed class ItemView : Widget
         float away = World.Screen.Window.X + Size.X;
         _card.StopAll();
         // Also when it is hidden on its way out.
-        _card
-            .MoveTo(new(-away, 0, 0), SlideOutDuration)
-            .Eased(Ease.InBack)
-            .OnKill(() =>
-            {
-                Destroy();
-                Removed?.Invoke(this);
-            });
+        _card.MoveTo(new(-away, 0, 0), SlideOutDuration).Eased(Ease.InBack).OnKill(() => Removed(this));
     }
 
     protected override void Started()

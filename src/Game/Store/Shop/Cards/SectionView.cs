@@ -8,6 +8,8 @@ public sealed class SectionView : Column
 {
     const float SecondsPerPage = 4;
 
+    const float RibbonHeight = 32;
+
     readonly StoreSystem _system;
     readonly StoreSection _section;
     readonly Arrangement _cards;
@@ -24,13 +26,15 @@ public sealed class SectionView : Column
     )
     {
         (_system, _section) = (system, section);
-        Spacing = 26;
         var time = section.EndTime > 0 ? new Countdown { EndTime = section.EndTime, Ended = () => Refresh(null) } : null;
         if (section.Data.ShowTitle)
             Add(new SectionViewHeader(Title, time));
         else if (time is not null)
             Add(time);
         var kind = shape ?? ShapeOfCards;
+        // Its ribbon stands out above it.
+        if (kind is ItemShape.Large or ItemShape.Offer)
+            Add(new Widget { Size = new(0, RibbonHeight) });
         Add(_cards = MakeList(kind));
         if (section.Data.Type == SectionType.PromoCode)
             _cards.Add(new PromoCodeCard { Clicked = () => system.PromoCode?.Invoke()?.Invoke() });
@@ -72,8 +76,14 @@ public sealed class SectionView : Column
     ItemShape ShapeOfCards =>
         _section.Data.Type switch
         {
-            SectionType.SmallGrid when _section.Items.All(item => item.CurrencyType != StoreCurrencyType.Hard) => ItemShape.Flat,
+            SectionType.SmallGrid
+                when _section.Items.All(item => item.CurrencyType is StoreCurrencyType.Coins or StoreCurrencyType.Stars) => _section
+                .Items
+                .Count > 1
+                ? ItemShape.Flat
+                : ItemShape.Line,
             SectionType.SmallGrid or SectionType.DailyDeals => ItemShape.Small,
+            SectionType.HorizontalCardPaging or SectionType.LockedHorizontalList => ItemShape.Offer,
             _ => ItemShape.Large,
         };
 
@@ -81,7 +91,7 @@ public sealed class SectionView : Column
         _section.Data.Type switch
         {
             _ when shape is ItemShape.Small or ItemShape.Flat => new Grid { Columns = 3, Spacing = ItemCard.Gap },
-            SectionType.HorizontalCardPaging => new PagedList { Rest = SecondsPerPage },
+            SectionType.HorizontalCardPaging => new PagedList { Rest = SecondsPerPage, Clips = shape == ItemShape.Strip },
             SectionType.LockedHorizontalList => new PagedList(),
             // Their ribbons stand out above them.
             _ => new Column { Spacing = 72 },
@@ -89,7 +99,13 @@ public sealed class SectionView : Column
 
     void ItemRemoved(ItemView view)
     {
-        if (!IsGone && !Cards.Any())
-            Destroy();
+        if (IsGone || view.IsGone)
+            return;
+        if (Cards.Count() == 1 && Parent is Column store)
+            store.Collapse(this);
+        else if (_cards is Column list)
+            list.Collapse(view);
+        else
+            view.Destroy();
     }
 }

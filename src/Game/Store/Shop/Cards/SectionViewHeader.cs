@@ -14,7 +14,7 @@ sealed class SectionViewHeader : Widget
 
     public SectionViewHeader(string title, Countdown? time)
     {
-        Size = new(ItemCard.Width, 84);
+        Size = new(ItemCard.Width, 104);
         var name = new Label { Style = Palette.Current.Violet.Text(58), MostWidth = 760 };
         name.Name(title);
         _middle.Add(name);

@@ -15,6 +15,14 @@ sealed class ValueTag : Card
         Tone = Palette.Current.Yellow;
         IsTouchable = false;
         Visible = item.ExtraValuePct > 0;
-        Add(new Label { Text = $"+{item.ExtraValuePct}%", Style = Tone.Text(MathF.Max(36, 0.3f * size)) });
+        Add(
+            new Label
+            {
+                Text = $"+{item.ExtraValuePct}%",
+                Style = Tone.Text(MathF.Max(36, 0.3f * size)),
+                MostWidth = 0.86f * size,
+                Wraps = false,
+            }
+        );
     }
 }

@@ -1,0 +1,56 @@
+using TessaSort.App;
+using TessaSort.Store;
+
+namespace TessaSort.Offers;
+
+/// <summary>Chains of gifts and things to buy: each step that the player takes opens the next one, until the days of the chain are over.</summary>
+public sealed class ChainedOffersConfig(GameOffersConfig offers, StoreSystem store)
+    : OffersConfig<ChainedOfferIAPOffer>("ChainedOffersConfig", offers, store)
+{
+    const int DaysOfWeek = 7;
+
+    public static bool IsFree(IAPOfferData step) => step.Sku.Contains("free");
+
+    public override void Purchased(string sku) =>
+        Change(data =>
+        {
+            var bought = data.List.FindLast(record => GetOfferForId(record.OfferId)?.Items.ElementAtOrDefault(record.Index)?.Sku == sku);
+            bought?.Index += 1;
+        });
+
+    /// <summary>The player takes the free step at which the chain stands.</summary>
+    /// <returns>False when it is not his to take, or he has taken it already.</returns>
+    public bool TakeFreeStep(IAPOffer offer)
+    {
+        bool isTaken = false;
+        if (offer.Item is { } step && IsFree(step))
+            Change(
+                offer,
+                record =>
+                {
+                    isTaken = record.Index == offer.CurrentIndex;
+                    record.Index += isTaken ? 1 : 0;
+                }
+            );
+        return isTaken;
+    }
+
+    protected override int DurationOf(ChainedOfferIAPOffer offer) => 0;
+
+    protected override int MostPurchases(ChainedOfferIAPOffer offer) => 0;
+
+    protected override (int Start, int End)? DaysOf(ChainedOfferIAPOffer offer, GameOfferData gOffer)
+    {
+        if (gOffer.What.Type != GameOfferType.ChainOffer)
+            return base.DaysOf(offer, gOffer);
+        // What is left of a month after its fourth week is a rest.
+        var today = ServerTime.Now.Date;
+        int week = (today.Day - 1) / DaysOfWeek + 1;
+        if (week > 4 || offer.RunInEvenWeeks != (week % 2 == 0))
+            return null;
+        var start = new DateTime(today.Year, today.Month, DaysOfWeek * (week - 1) + 1);
+        return (start.ToEpoch(), start.AddDays(DaysOfWeek).ToEpoch() - 1);
+    }
+
+    protected override bool IsForSale(ChainedOfferIAPOffer offer) => offer.Item is { } step && (IsFree(step) || step.IAPItem is not null);
+}

@@ -1,0 +1,422 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Play;
+using TessaSort.Offers;
+using TessaSort.Screens;
+using TessaSort.Store;
+using static TessaSort.Offers.GameOfferType;
+
+namespace TessaSort.Tests.Offers;
+
+/// <summary>Which offers a player has, by documents and a clock.</summary>
+public sealed class OffersTests : IDisposable
+{
+    const int Day = 24 * 60 * 60;
+    const string Everybody = """ "PremiumUser": true, "FreemiumUser": true """;
+    const string FirstWeek = """ "When": {"StartDay": 1, "EndDay": 7} """;
+
+    readonly Player _player;
+    Game _game = null!;
+
+    public OffersTests()
+    {
+        _player = new(device => _game = new(device));
+        SetDate("2030-01-02 12:00");
+        _game.App.Level.SetValue(20);
+        Write(Offers.LadderOffersConfig, Offer("Ladder", Step("starterpack1", Day), Step("starterpack2", Day), Step("starterpack3", 0)));
+        Write(Offers.OnePlusOneOffersConfig, Offer("Twins", Step("oneplusone", 2 * Day)), Offer("Others", Step("oneplusone", Day)));
+        Write(Offers.OnePlusTwoOffersConfig, Offer("Triplets", Step("oneplustwo", 2 * Day)));
+        Write(
+            Offers.ChooseOneOffersConfig,
+            Offer("Chests", Step("chooseone1", 2 * Day, most: 0), Step("chooseone2", 0, most: 0)),
+            Offer("Crates", Step("chooseone3", Day))
+        );
+        string[] chain = [Step("free1", 0), Step("chainoffer1", 0), Step("free2", 0)];
+        Write(
+            Offers.ChainedOffersConfig,
+            Offer("Odd", chain),
+            Offer("Even", chain).Replace("{\"Id\"", "{\"RunInEvenWeeks\": true, \"Id\"")
+        );
+        Write(Offers.InfiniteLivesOffersConfig, Offer("Lives", Step("rv", Day), Step("infinitelives1", 3600)));
+    }
+
+    OffersContent Offers => _game.Offers;
+
+    GameOffersConfig Config => Offers.GameOffersConfig;
+
+    string Running =>
+        string.Join(' ', Config.GetAvailableOffers().Select(offer => offer.Items.Count > 1 ? $"{offer.Id}{offer.CurrentIndex}" : offer.Id));
+
+    public void Dispose()
+    {
+        _player.Dispose();
+        Assert.Empty(_player.Errors);
+    }
+
+    [Theory]
+    [InlineData(20, false, "2030-01-02", 0, "Ladder0 Twins Chests0")]
+    [InlineData(20, false, "2030-01-02", 1, "Ladder0 Twins")]
+    [InlineData(20, false, "2030-01-02", 3, "")]
+    [InlineData(10, false, "2030-01-02", 0, "Twins Chests0 Triplets")]
+    [InlineData(9, false, "2030-01-02", 0, "Chests0 Triplets")]
+    [InlineData(31, false, "2030-01-02", 0, "Twins Chests0 Triplets")]
+    [InlineData(20, true, "2030-01-02", 0, "Twins Chests0")]
+    [InlineData(20, false, "2030-01-08", 0, "Ladder0 Chests0 Triplets")]
+    [InlineData(20, false, "2030-02-01", 0, "Ladder0 Twins Chests0")]
+    public void Each_player_has_what_is_meant_for_him_in_order_and_up_to_the_cap(
+        int level,
+        bool isPremium,
+        string date,
+        int events,
+        string expected
+    )
+    {
+        SetDate(date);
+        _game.App.Level.SetValue(level);
+        _game.App.PremiumUser.SetValue(isPremium);
+        Config.GetLeftHandEvents = () => events;
+        Plan(
+            Entry(Ladder, "Ladder", """ "MinLevel": 11, "MaxLevel": 30, "FreemiumUser": true """),
+            Entry(OnePlusOne, "Twins", $""" "MinLevel": 10, {Everybody} """, FirstWeek),
+            // Of the same kind, and so not beside it.
+            Entry(OnePlusOne, "Others", $""" "MinLevel": 10, {Everybody} """, FirstWeek),
+            Entry(OnePlusTwo, "Unknown"),
+            Entry(InfiniteLivesOffer, "Lives", $""" "MinIAPSpend": 5, {Everybody} """),
+            Entry(ChooseOne, "Chests"),
+            Entry(OnePlusTwo, "Triplets", """ "FreemiumUser": true """)
+        );
+        Assert.Equal("", Running);
+        Config.StartOffers();
+        string kept = Kept();
+        for (int i = 0; i < 100; i++)
+            Assert.Equal(expected, Running);
+        Config.StartOffers();
+        Assert.Equal((expected, kept), (Running, Kept()));
+    }
+
+    [Theory]
+    [InlineData(OnePlusOne, "Twins", "oneplusone")]
+    [InlineData(OnePlusTwo, "Triplets", "oneplustwo")]
+    [InlineData(ChooseOne, "Chests", "chooseone2")]
+    public void It_lasts_as_long_as_it_says_or_until_it_is_bought_and_comes_again_in_its_next_days(
+        GameOfferType type,
+        string id,
+        string sku
+    )
+    {
+        Plan(Entry(type, id, Everybody, FirstWeek));
+        foreach (string month in new[] { "01", "02", "03" })
+        {
+            SetDate($"2030-{month}-06 12:00");
+            Assert.True(IsThere());
+            _player.Time.Advance(TimeSpan.FromDays(1));
+            // Its days are over, but not its time.
+            _player.Restart();
+            _player.Time.Advance(TimeSpan.FromHours(23));
+            Assert.True(IsThere());
+            if (month == "02")
+                Buy(sku);
+            else
+                _player.Time.Advance(TimeSpan.FromHours(1));
+            Assert.False(IsThere());
+            SetDate($"2030-{month}-07 18:00");
+            Assert.False(IsThere());
+        }
+        // Without days of its own it comes once ever.
+        Plan(Entry(type, id));
+        Assert.False(IsThere());
+
+        bool IsThere()
+        {
+            Config.StartOffers();
+            return Running.Length > 0;
+        }
+    }
+
+    [Fact]
+    public void The_next_pack_of_a_ladder_comes_with_a_purchase_and_with_time()
+    {
+        Plan(Entry(Ladder, "Ladder"));
+        Config.StartOffers();
+        _player.Time.Advance(TimeSpan.FromHours(10));
+        // It has what is left of the time.
+        Buy("starterpack1");
+        Assert.Equal(("Ladder1", 14 * 3600), (Running, Config.GetAvailableOffers()[0].ExpiryTime - ServerTime.NowEpoch));
+        _player.Restart();
+        _player.Time.Advance(TimeSpan.FromHours(15));
+        Assert.Equal("", Running);
+        Config.StartOffers();
+        Assert.Equal("Ladder2", Running);
+        _player.Time.Advance(TimeSpan.FromDays(100));
+        Config.StartOffers();
+        Assert.Equal("Ladder2", Running);
+        // It has no end, but whoever has paid once is not asked for ever.
+        var last = Config.GetAvailableOffers()[0];
+        last.Listener!.MainMenuClosed(last);
+        Config.StartOffers();
+        Assert.Equal("", Running);
+    }
+
+    [Fact]
+    public void The_main_menu_shows_where_a_ladder_stands_and_says_when_it_is_left()
+    {
+        string ladder = Offer("Ladder", Step("starterpack1", 0), Step("starterpack2", 0));
+        Documents.Silence(_player.Device);
+        Documents.Give(_player.Device, "LadderOffersConfig", $$"""{"Offers": [{{ladder}}]}""");
+        Documents.Give(
+            _player.Device,
+            "GameOffersConfig",
+            $$"""{"MaxAllowedConsecutiveEventsCount": 3, "Offers": [{{Entry(Ladder, "Ladder")}}]}"""
+        );
+        _player.Restart();
+        _player.WaitUntil(() => Offers.Buttons.Count > 0);
+        var button = Offers.Buttons.Single();
+        Assert.Equal(0, button.CurrentOffer.CurrentIndex);
+        Buy("starterpack1");
+        Assert.Equal(1, button.CurrentOffer.CurrentIndex);
+        _player.Wait(3);
+        _player.Find<MainMenuView>().PlayLevel();
+        _player.WaitUntil(() => _game.App.MainMenu.View is null);
+        Config.StartOffers();
+        Assert.Equal("", Running);
+    }
+
+    [Fact]
+    public void Who_has_had_a_pack_before_the_ladder_never_sees_it()
+    {
+        Buy("starterpack2");
+        Plan(Entry(Ladder, "Ladder"));
+        Config.StartOffers();
+        Assert.Equal("", Running);
+    }
+
+    [Fact]
+    public void Who_comes_for_lives_finds_the_pack_with_lives_and_it_counts()
+    {
+        Plan(Entry(Ladder, "Ladder"));
+        Assert.Null(Sold(StoreOpenSource.Lives));
+        Config.StartOffers();
+        Assert.Equal("starterpack1", Sold(StoreOpenSource.Lives)?.SKU);
+        Write(
+            Offers.LadderOffersConfig,
+            Offer("Ladder", Step("starterpack1", Day), Step("starterpack2", Day))
+                .Replace("{\"Id\"", "{\"IntentOffersEnabled\": true, \"Id\"")
+        );
+        Assert.Equal(
+            ("starterpacklives", "starterpackplayon", "starterpack1"),
+            (Sold(StoreOpenSource.Lives)?.SKU, Sold(StoreOpenSource.PlayOn)?.SKU, Sold(StoreOpenSource.MainMenu)?.SKU)
+        );
+        Buy(Sold(StoreOpenSource.Lives)!);
+        Assert.Equal("Ladder1", Running);
+
+        TessaIAPItem? Sold(StoreOpenSource source) =>
+            _game.Store.StoreSystem.GetValidIAPItem(new() { Sku = "starterpack1", Title = "Pack" }, source);
+    }
+
+    [Fact]
+    public void After_one_choice_is_bought_the_next_offer_comes_in_the_same_days()
+    {
+        Plan(Entry(ChooseOne, "Chests", Everybody, FirstWeek), Entry(ChooseOne, "Crates", Everybody, FirstWeek));
+        Config.StartOffers();
+        Assert.Equal("Chests0", Running);
+        Buy("chooseone1");
+        Config.StartOffers();
+        Assert.Equal("Crates", Running);
+        Buy("chooseone3");
+        Config.StartOffers();
+        Assert.Equal("", Running);
+    }
+
+    [Theory]
+    [InlineData("2030-01-01 00:00", "Odd0")]
+    [InlineData("2030-01-10 12:00", "Even0")]
+    [InlineData("2030-01-28 23:59", "Even0")]
+    [InlineData("2030-01-29 00:00", "")]
+    public void A_chain_has_its_weeks(string date, string expected)
+    {
+        SetDate(date);
+        Plan(Entry(ChainOffer, "Odd"), Entry(ChainOffer, "Even"));
+        Config.StartOffers();
+        Assert.Equal(expected, Running);
+        _player.Time.Advance(TimeSpan.FromDays(7));
+        Assert.Equal("", Running);
+    }
+
+    [Fact]
+    public void A_chain_goes_on_by_gifts_that_are_taken_once_and_by_purchases()
+    {
+        Plan(Entry(ChainOffer, "Odd"));
+        Config.StartOffers();
+        var first = Config.GetAvailableOffers()[0];
+        Assert.Equal((true, false), (Offers.ChainedOffersConfig.TakeFreeStep(first), Offers.ChainedOffersConfig.TakeFreeStep(first)));
+        _player.Restart();
+        Assert.Equal("Odd1", Running);
+        Assert.False(Offers.ChainedOffersConfig.TakeFreeStep(Config.GetAvailableOffers()[0]));
+        Buy("chainoffer1");
+        Assert.Equal("Odd2", Running);
+        Assert.True(Offers.ChainedOffersConfig.TakeFreeStep(Config.GetAvailableOffers()[0]));
+        Config.StartOffers();
+        Assert.Equal("", Running);
+    }
+
+    [Fact]
+    public void Infinite_lives_stand_in_the_menu_while_there_is_no_life_and_each_step_rests_by_itself()
+    {
+        Plan(Entry(InfiniteLivesOffer, "Lives", where: """ "RelativeLevelCompleteFrequency": [1], "LifeTimeShowCount": -1 """));
+        Config.StartOffers();
+        Assert.Empty(Config.GetOffersForMainMenu());
+        while (_game.Economy.LifeSystem.HasLife)
+            _game.Economy.LifeSystem.SpendLife();
+        var offer = Assert.Single(Config.GetOffersForMainMenu());
+        var lives = Offers.InfiniteLivesOffersConfig;
+        Assert.True(lives.CanShowMainMenuPopup(offer, isLevelComplete: false));
+        lives.RvWatched();
+        Buy("infinitelives1");
+        _player.Restart();
+        lives = Offers.InfiniteLivesOffersConfig;
+        int now = ServerTime.NowEpoch;
+        Assert.Equal((now + Day, now + 3600), (lives.GetExpiryTime(offer, "rv"), lives.GetExpiryTime(offer, "infinitelives1")));
+        Assert.False(lives.CanShowMainMenuPopup(offer, isLevelComplete: true));
+        _player.Time.Advance(TimeSpan.FromHours(1));
+        Assert.Equal(0, lives.GetExpiryTime(offer, "infinitelives1"));
+        Assert.Equal("Lives0", Running);
+    }
+
+    [Fact]
+    public void A_clock_that_was_ahead_makes_no_offer_longer_and_brings_none_back()
+    {
+        Plan(Entry(OnePlusOne, "Twins", Everybody, FirstWeek), Entry(OnePlusTwo, "Triplets"));
+        Config.StartOffers();
+        Assert.Equal("Twins Triplets", Running);
+        SetDate("2031-01-01");
+        Config.StartOffers();
+        Assert.Equal("Twins", Running);
+        SetDate("2030-01-02 12:00");
+        Config.StartOffers();
+        Assert.Equal("Twins", Running);
+        _player.Time.Advance(TimeSpan.FromDays(2));
+        Config.StartOffers();
+        Assert.Equal("", Running);
+    }
+
+    [Fact]
+    public void A_payment_that_arrives_in_a_later_run_counts_for_its_offer()
+    {
+        Plan(Entry(OnePlusOne, "Twins"));
+        Config.StartOffers();
+        var (store, item) = (_game.Store.IAPStore, Config.GetAvailableOffers()[0].Item!.IAPItem!);
+        string order = store.Goods.Promise(item);
+        _player.Wait(0.1f);
+        _player.KillAndRestart();
+        Assert.Equal("Twins", Running);
+        store = _game.Store.IAPStore;
+        store.Goods.Give(store.Goods.Book(new(item.SKU, "1", order), null)!, null);
+        Assert.Equal("", Running);
+    }
+
+    [Theory]
+    [InlineData("""{"Id": "Ladder", "Items": []}""")]
+    [InlineData("""{"Id": "Ladder", "Tag": "Ladder", "Items": [{"Sku": "unicorn", "Duration": 5}]}""")]
+    [InlineData("""{"Id": "Ladder", "Items": null}""")]
+    [InlineData("")]
+    public void An_offer_that_nobody_could_buy_waits_until_its_document_is_mended(string document)
+    {
+        Write(Offers.LadderOffersConfig, document);
+        Plan(Entry(Ladder, "Ladder"), Entry(OnePlusOne, "Twins"), """{"What": {"Id": "Twins", "Type": 99}}""", "{}");
+        Config.StartOffers();
+        Assert.Equal("Twins", Running);
+        Write(Offers.LadderOffersConfig, Offer("Ladder", Step("starterpack1", Day)));
+        Config.StartOffers();
+        Assert.Equal("Ladder Twins", Running);
+    }
+
+    [Fact]
+    public void A_developer_sees_any_offer_without_waiting_for_its_days()
+    {
+        var options = _game.App.DebuggerOptions;
+        Plan(Entry(OnePlusOne, "Twins", """ "MinLevel": 99 """));
+        while (options.Options.Single(option => option.Name == "Offer").Get!() is not "OnePlusOne Twins")
+            options.Run("NextOffer");
+        foreach (string expected in new[] { "Twins", "", "Twins" })
+        {
+            options.Run(expected.Length > 0 ? "ForceRunOffer" : "ForceRemoveOffer");
+            Config.StartOffers();
+            Assert.Equal(expected, Running);
+        }
+    }
+
+    /// <summary>By the documents that ship, for one who wins ten levels a day and buys nothing.</summary>
+    [Theory]
+    [InlineData("2030-03-01")]
+    [InlineData("2030-03-18")]
+    [InlineData("2030-12-22")]
+    public void A_new_player_is_asked_for_money_seldom(string date)
+    {
+        foreach (string document in Directory.GetFiles(Assets.PathOf("remote"), "*OffersConfig.json"))
+            new DBString(Path.GetFileNameWithoutExtension(document), DBCollection.RemoteConfig).SetValue(File.ReadAllText(document));
+        SetDate(date);
+        _game.App.ApplicationUserStateDataJson.SetValue("");
+        _player.Restart();
+        List<int> opened = [];
+        for (int level = 2; level <= 100; level++)
+        {
+            _player.Time.Advance(TimeSpan.FromMinutes(level % 10 == 0 ? 23 * 60 : 6));
+            _game.App.ApplicationUserState.PlayerSeen();
+            _game.App.Level.SetValue(level);
+            Config.StartOffers();
+            var offers = Config.GetOffersForMainMenu();
+            Assert.InRange(offers.Count, level < 11 ? 0 : 1, level < 11 ? 0 : 2);
+            if (offers.FirstOrDefault(offer => offer.Listener!.CanShowMainMenuPopup(offer, isLevelComplete: true)) is not { } open)
+                continue;
+            open.Listener!.MainMenuPopupShown(open);
+            opened.Add(level);
+        }
+        Assert.InRange(opened.Count, 2, 5);
+        Assert.All(opened.Zip(opened.Skip(1)), levels => Assert.True(levels.Second - levels.First > 5));
+    }
+
+    static string Step(string sku, int duration, int most = 1) =>
+        $$"""{"Sku": "{{sku}}", "Title": "{{sku}}", "Duration": {{duration}}, "AllowedPurchaseCount": {{most}}}""";
+
+    static string Offer(string id, params string[] steps) =>
+        $$"""{"Id": "{{id}}", "Tag": "{{id}}", "Items": [{{string.Join(", ", steps)}}]}""";
+
+    static string Entry(GameOfferType type, string id, string who = Everybody, string when = """ "When": {} """, string where = "") =>
+        $$"""{ "What": { "Id": "{{id}}", "Type": "{{type}}" }, "Who": { {{who}} }, {{when}}, "Where": { {{where}} } }""";
+
+    void Plan(params string[] entries) =>
+        Read(Config, $$"""{"MaxAllowedConsecutiveEventsCount": 3, "Offers": [{{string.Join(", ", entries)}}]}""");
+
+    static void Write<T>(FirebaseJsonRemoteConfig<IAPOffers<T>> config, params string[] offers) =>
+        Read(config, $$"""{"Offers": [{{string.Join(", ", offers)}}]}""");
+
+    static void Read<T>(FirebaseJsonRemoteConfig<T> config, string text)
+        where T : FirebaseJsonData, new()
+    {
+        config.RemoteJsonVariable.SetValue(text);
+        config.Init();
+    }
+
+    /// <summary>What the game keeps of offers.</summary>
+    string Kept() =>
+        string.Concat(
+            new[] { "Ladder", "OnePlusOne", "OnePlusTwo", "ChooseOne", "Chained", "InfiniteLives" }.Select(kind =>
+                new DBString($"{kind}OffersConfigUserData", DBCollection.UserState).Value
+            )
+        );
+
+    void Buy(string sku) =>
+        Buy(
+            Config.GetAvailableOffers().SelectMany(offer => offer.Items).FirstOrDefault(step => step.Sku == sku)?.IAPItem
+                ?? _game.Store.StoreSystem.GetIAPItem(sku)!
+        );
+
+    void Buy(TessaIAPItem item)
+    {
+        var goods = _game.Store.IAPStore.Goods;
+        goods.Give(goods.Book(new(item.SKU, $"{Guid.NewGuid()}", goods.Promise(item)), null)!, null);
+    }
+
+    void SetDate(string date) => _player.Time.Calendar = DateTimeOffset.Parse($"{date}Z");
+}

@@ -1,0 +1,148 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Play;
+using TessaSort.Store;
+
+namespace TessaSort.Tests.Store;
+
+/// <summary>The store in the hands of a player.</summary>
+public sealed class StoreViewTests : IDisposable
+{
+    readonly Player _player;
+    readonly int[] _hammers = [0];
+    EconomyContent _economy = null!;
+    StoreContent _content = null!;
+
+    public StoreViewTests()
+    {
+        _player = new(device =>
+        {
+            Statics.Begin(device);
+            var app = new AppContent(device);
+            var remote = new RemoteContent(device, app);
+            _economy = new(device, app);
+            _content = new(device, remote, _economy);
+            return null;
+        });
+        _economy.RewardHandler.Add(RewardTypes.Hammer, count => _hammers[0] += count, () => _hammers[0]);
+        _economy.App.Level.SetValue(30);
+        foreach (var variable in new[] { Store.MainStoreConfig.RemoteJsonVariable, Store.IntentViewOffersConfig.RemoteJsonVariable })
+            variable.SetValue(File.ReadAllText(Assets.PathOf($"remote/{variable.Key}.json")));
+    }
+
+    StoreSystem Store => _content.StoreSystem;
+
+    string Cards => string.Join(' ', _player.World.Root.FindAll<ItemView>().Select(card => card.Item.SKU));
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void What_was_bought_leaves_and_all_else_stays_where_it_is()
+    {
+        bool isSold = false;
+        Store.Sellers[IAPOfferType.StarterPack] = (item, _) => isSold ? null : item;
+        Open(StoreOpenSource.MainMenu);
+        var pack = CardOf("coinpack1");
+        Assert.StartsWith("starterpack2 coinpack1", Cards);
+        isSold = true;
+        Buy("starterpack2");
+        Assert.StartsWith("coinpack1 coinpack2 coinpack3 coinpack4 coinpack5 coinpack6", Cards);
+        Assert.Same(pack, CardOf("coinpack1"));
+        int coins = _economy.Coin.Balance;
+        Buy("coinpack1");
+        Assert.Equal(1000, _economy.Coin.Balance - coins);
+    }
+
+    [Fact]
+    public void A_timed_card_leaves_at_its_end_though_the_machine_has_slept()
+    {
+        Open(StoreOpenSource.Hammer);
+        Assert.Equal("hammerbundle coinpack1 coinpack2 coinpack3 hammer", Cards);
+        _player.Time.Advance(TimeSpan.FromDays(2));
+        _player.Wait(1);
+        Assert.Equal("coinpack1 coinpack2 coinpack3 hammer", Cards);
+    }
+
+    [Fact]
+    public void More_offers_shows_everything_and_escape_leaves()
+    {
+        var store = Open(StoreOpenSource.Hammer);
+        Assert.Equal("shop_view_compact", store.GetUIName());
+        _player.Tap(store.FindAll<Button>().Single(button => button.Text == "More offers"));
+        _player.Wait(3);
+        Assert.Equal("shop_view_full", store.GetUIName());
+        Assert.EndsWith("shopbundle1 shopbundle2 shopbundle3", Cards);
+        Assert.DoesNotContain(store.FindAll<Button>(), button => button.Text == "More offers");
+        _player.Device.SetBack(true);
+        _player.Frame();
+        Assert.False(store.IsOpen);
+    }
+
+    [Fact]
+    public void Two_quick_taps_on_a_price_in_coins_buy_one()
+    {
+        _economy.RewardHandler.GiveRewards([new(1000, RewardTypes.Coins)]);
+        Open(StoreOpenSource.MainMenu);
+        for (int i = 1; i <= 2; i++)
+        {
+            _player.Tap(PriceOf("hammer"));
+            _player.Tap(PriceOf("hammer"));
+            Assert.Equal(i, _hammers[0]);
+            SeeItArrive();
+        }
+    }
+
+    [Fact]
+    public void A_store_that_is_opened_from_the_one_that_closes_stays()
+    {
+        int done = 0;
+        Open(StoreOpenSource.Coins, () => Store.ShowStore(StoreOpenSource.Coins, () => done++));
+        Buy("coinpack1");
+        Assert.True(Assert.Single(_player.World.Root.FindAll<StoreView>()).IsOpen);
+        Buy("coinpack1");
+        Assert.Equal(1, done);
+        Assert.Empty(_player.World.Root.FindAll<StoreView>());
+    }
+
+    [Fact]
+    public void The_cards_in_a_popup_go_on_with_what_it_was_opened_for()
+    {
+        int done = 0;
+        var cards = _economy.MakeOfferCards!(StoreOpenSource.Hammer, () => done++)!;
+        _player.World.Root.Add(new Canvas { Children = [cards] });
+        _player.Wait(1);
+        string intent = Store.IAPIntent.Value;
+        Buy("hammerbundle");
+        Assert.Equal((10, 1, intent), (_hammers[0], done, Store.IAPIntent.Value));
+    }
+
+    StoreView Open(StoreOpenSource source, Action? purchased = null)
+    {
+        var store = Store.ShowStore(source, purchased)!;
+        // The last card of six is here after 2.4 seconds.
+        _player.Wait(3);
+        return store;
+    }
+
+    ItemView CardOf(string sku) => _player.World.Root.FindAll<ItemView>().First(card => card.Item.SKU == sku);
+
+    Button PriceOf(string sku) => CardOf(sku).FindAll<Button>().Single();
+
+    void SeeItArrive()
+    {
+        _player.Wait(0.5f);
+        _player.WaitUntil(() => _player.World.Root.Find<EconomyAnimationView>() is null);
+    }
+
+    void Buy(string sku)
+    {
+        _player.Tap(PriceOf(sku));
+        _player.WaitUntil(() => _player.World.Root.Find<PaymentSheet>() is not null, atMost: 2);
+        _player.Wait(0.5f);
+        _player.Tap(_player.Find<PaymentSheet>().FindAll<Button>().First(button => button is not RoundButton));
+        _player.WaitUntil(() => !_content.IAPStore.IAPInProgress, atMost: 2);
+        SeeItArrive();
+    }
+}
