@@ -34,6 +34,8 @@ public sealed class StoreSystemTests : IDisposable
         );
         _economy.RewardHandler.Add(RewardTypes.Hammer, count => _hammers[0] += count, () => _hammers[0]);
         _economy.App.Level.SetValue(30);
+        // There are no advertisements.
+        Store.Sellers[IAPOfferType.NoAds] = (_, _) => null;
     }
 
     StoreSystem Store => _content.StoreSystem;

@@ -28,6 +28,8 @@ public sealed class StoreViewTests : IDisposable
         });
         _economy.RewardHandler.Add(RewardTypes.Hammer, count => _hammers[0] += count, () => _hammers[0]);
         _economy.App.Level.SetValue(30);
+        // There are no advertisements.
+        Store.Sellers[IAPOfferType.NoAds] = (_, _) => null;
         foreach (var variable in new[] { Store.MainStoreConfig.RemoteJsonVariable, Store.IntentViewOffersConfig.RemoteJsonVariable })
             variable.SetValue(File.ReadAllText(Assets.PathOf($"remote/{variable.Key}.json")));
     }
