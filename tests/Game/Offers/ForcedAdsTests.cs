@@ -7,6 +7,7 @@ using TessaSort.Level;
 using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Services;
+using TessaSort.Store;
 using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Offers;
