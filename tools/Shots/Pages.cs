@@ -364,7 +364,7 @@ public static class Pages
             Offer(device, (store, offer) => new OnePlusOneView(store, offer, "", cards: 3), IAPItems.OnePlusTwo),
         ["offer-starter"] = device =>
             Offer(device, (store, offer) => new BundleView(store, offer, ""), IAPItems.StarterPacks[1] with { ExtraValuePct = 150 }),
-        ["offer-choice"] = device => Offer(device, (store, offer) => new ChooseOneView(store, offer, ""), [.. IAPItems.Choices]),
+        ["offer-choice"] = device => Offer(device, (store, offer) => new ChooseOneOfferView(store, offer, ""), [.. IAPItems.Choices]),
         ["offer-lives"] = device => Lives(device),
         // The player has seen the film, and bought the dearest.
         ["offer-lives-rest"] = device => Lives(device, "rv", "infinitelives2"),

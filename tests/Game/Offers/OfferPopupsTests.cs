@@ -105,7 +105,7 @@ public sealed class OfferPopupsTests : IDisposable
             _game.Economy.LifeSystem.SpendLife();
         Bring(InfiniteLivesOffer);
         _player.Tap(Button(InfiniteLivesOffer));
-        var view = _player.Find<InfiniteLivesView>();
+        var view = _player.Find<InfiniteLivesOfferView>();
         _player.Wait(1);
         var film = view.Find<RVButton>()!;
         _player.Tap(film);
@@ -128,6 +128,22 @@ public sealed class OfferPopupsTests : IDisposable
     }
 
     [Fact]
+    public void One_of_them_opens_by_itself_after_a_win_once_and_only_over_a_quiet_menu()
+    {
+        Bring(Ladder, OnePlusOne);
+        _game.Offers.GameOffersConfig.Data.Offers.ForEach(offer => offer.Where.LifeTimeShowCount = -1);
+        var other = UIView.Open(() => new ComingSoonView(LocalizationKeywords.GenericPlay))!;
+        _player.Find<MainMenuView>().ShowMenuAndHeader(isLevelComplete: true);
+        _player.Wait(3);
+        Assert.Same(other, Assert.Single(Open));
+        other.Close();
+        _player.Wait(1);
+        Assert.IsType<BundleView>(Assert.Single(Open)).Close();
+        _player.Wait(3);
+        Assert.Empty(Open);
+    }
+
+    [Fact]
     public void What_the_player_has_opened_himself_does_not_open_again_by_itself()
     {
         Bring(ChooseOne);
@@ -135,7 +151,7 @@ public sealed class OfferPopupsTests : IDisposable
         _player.Tap(button);
         _game.App.MainMenu.Queue.Add(button.OpenByItself);
         _player.Wait(1);
-        _player.Find<ChooseOneView>().Close();
+        _player.Find<ChooseOneOfferView>().Close();
         _player.Wait(1);
         Assert.Empty(Open);
     }

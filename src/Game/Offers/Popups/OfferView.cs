@@ -25,7 +25,7 @@ public abstract class OfferView : UIView, IItemPurchase
         TitleTone = Palette.Current.Violet;
         HasClose = true;
         HasRays = true;
-        Darkness = 0.88f;
+        Darkness = 1;
         Spacing = 40;
         Time = new()
         {
