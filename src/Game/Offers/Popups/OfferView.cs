@@ -30,7 +30,7 @@ public abstract class OfferView : UIView, IItemPurchase
         Time = new()
         {
             EndTime = offer.ExpiryTime,
-            Size = new(380, 92),
+            Size = new(420, 92),
             IconSize = 60,
             TextSize = 48,
             Visible = offer.ExpiryTime != 0,
