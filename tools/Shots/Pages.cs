@@ -324,6 +324,23 @@ public static class Pages
         ["no-internet"] = device => Over(device, _ => new NoInternetView()),
         ["store"] = device => OpenStore(device, StoreOpenSource.MainMenu),
         ["store-hammer"] = device => OpenStore(device, StoreOpenSource.Hammer),
+        // He buys the starter pack in second 3, and there is only one.
+        ["store-bought"] = device =>
+        {
+            var (economy, store) = Shop(device);
+            var system = MakeStore(device, economy, store);
+            bool isSold = false;
+            system.Sellers[IAPOfferType.StarterPack] = (item, _) => isSold ? null : item;
+            var view = system.ShowStore(StoreOpenSource.MainMenu)!;
+            device.World.Root.After(
+                3,
+                () =>
+                {
+                    isSold = true;
+                    view.PurchaseSuccess(IAPItems.StarterPacks[1]);
+                }
+            );
+        },
         // The player wants to see more in the first second.
         ["store-full"] = device =>
         {
@@ -364,7 +381,7 @@ public static class Pages
             Offer(device, (store, offer) => new OnePlusOneView(store, offer, "", cards: 3), IAPItems.OnePlusTwo),
         ["offer-starter"] = device =>
             Offer(device, (store, offer) => new BundleView(store, offer, ""), IAPItems.StarterPacks[1] with { ExtraValuePct = 150 }),
-        ["offer-choice"] = device => Offer(device, (store, offer) => new ChooseOneView(store, offer, ""), [.. IAPItems.Choices]),
+        ["offer-choice"] = device => Offer(device, (store, offer) => new ChooseOneOfferView(store, offer, ""), [.. IAPItems.Choices]),
         ["offer-lives"] = device => Lives(device),
         // The player has seen the film, and bought the dearest.
         ["offer-lives-rest"] = device => Lives(device, "rv", "infinitelives2"),
@@ -800,6 +817,12 @@ public static class Pages
         // The bar of the menu lies over its pages.
         if (source == StoreOpenSource.MainMenu)
             view.Order = 60;
+        // Today's free coins have been taken.
+        view.After(2, () => view.FindAll<ItemView>().FirstOrDefault(card => card.Item.CurrencyType == StoreCurrencyType.Free)?.Claim());
+        view.After(
+            2,
+            () => view.FindAll<ItemView>().FirstOrDefault(card => card.Item.CurrencyType == StoreCurrencyType.RV)?.IsWaiting = true
+        );
     }
 
     static (EconomyContent, IAPStore) Shop(Device device)

@@ -136,7 +136,7 @@ public sealed class OffersContent
         Add(
             remote,
             ChooseOneOffersConfig,
-            new("choose_one", _ => OfferToys.Choice, (offer, intent) => new ChooseOneView(_store, offer, intent))
+            new("choose_one", _ => OfferToys.Choice, (offer, intent) => new ChooseOneOfferView(_store, offer, intent))
             {
                 Tone = Palette.Current.Teal,
             },
@@ -148,7 +148,7 @@ public sealed class OffersContent
             new(
                 "infinite_lives",
                 _ => OfferToys.FlyingHeart,
-                (offer, intent) => new InfiniteLivesView(_store, offer, intent, InfiniteLivesOffersConfig)
+                (offer, intent) => new InfiniteLivesOfferView(_store, offer, intent, InfiniteLivesOffersConfig)
             )
             {
                 Tone = Palette.Current.Blue,

@@ -14,12 +14,15 @@ public sealed class BundleView : OfferView
         : base(store, offer, intent)
     {
         var item = offer.Item!.IAPItem!;
+        UIName = IsStarterPack ? "StarterPackView" : "CSInGameOfferView";
         this.Name(item.Title);
         Crowned((item.Icon, 520)).Children[0].Add(new ValueTag(item, 190) { Anchor = Anchor.BottomRight, Offset = new(36, 150) });
         Content = [Goods(item), Time, PriceOf(item)];
     }
 
-    protected override Feature Feature => Offer.Item!.IAPItem!.OfferType == IAPOfferType.StarterPack ? Feature.StarterPack : Feature.None;
+    protected override Feature Feature => IsStarterPack ? Feature.StarterPack : Feature.None;
+
+    bool IsStarterPack => Offer.Item?.IAPItem?.OfferType == IAPOfferType.StarterPack;
 
     static Card Goods(TessaIAPItem item)
     {
@@ -51,6 +54,8 @@ public sealed class BundleView : OfferView
             Lip = 18,
             Shadow = 0,
             Tone = tone,
+            // Of some things there is only one, and its picture says it all.
+            Visible = things.Children.Count > 0,
             Children =
             [
                 new Widget

@@ -2,6 +2,7 @@ using System.Numerics;
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Economy;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Tweens;
 using TessaSort.Store;
@@ -21,6 +22,18 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
     const float Below = 72;
 
     readonly GameOffersConfig _offers;
+    readonly Pill _value = new()
+    {
+        Anchor = Anchor.TopLeft,
+        Pivot = new(0.5f),
+        Offset = new(40, 0),
+        Angles = new(0, 0, 8),
+        Size = new(156, 58),
+        Lip = 6,
+        Tone = Palette.Current.Yellow,
+        TextSize = 38,
+        IsTouchable = false,
+    };
     int _shownTime;
     bool _wasPressed;
 
@@ -29,6 +42,7 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
     {
         (_offers, CurrentOffer, Kind) = (offers, offer, kind);
         Ground = kind.Tone.Bottom;
+        Add(_value);
         Clicked = ButtonPressed;
         Show();
     }
@@ -96,6 +110,9 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
     {
         _shownTime = TimeLeft;
         Toy = Kind.Toy(CurrentOffer);
+        int value = CurrentOffer.Item?.IAPItem?.ExtraValuePct ?? 0;
+        _value.Visible = value > 0;
+        _value.Text = $"{value}%";
         Words = CurrentOffer.ExpiryTime == 0 ? Kind.Words(CurrentOffer) : CustomUtilities.TimeFromSecondsDoubleLetter(_shownTime);
         News = CurrentOffer.Listener?.CanShowNotification(CurrentOffer) == true ? 1 : 0;
     }

@@ -17,6 +17,8 @@ sealed class OfferPart : Card
     public OfferPart(IReadOnlyList<IAPReward> rewards, int count, Tone tone)
     {
         float width = WidthOf(count);
+        // Where it is narrow, and there is little to show, each thing stands large above its amount.
+        bool isStacked = count > 2 && rewards.Count < 3;
         float line = count < 3 ? 132 : 80;
         (Rounding, Lip, Shadow, Tone) = (56, 14, 0, tone);
         var things = new Column
@@ -24,22 +26,38 @@ sealed class OfferPart : Card
             Anchor = Anchor.Top,
             Offset = new(0, -Margin - 12),
             Spacing = 0.14f * line,
-            Align = new(0, 0.5f),
+            Align = new(isStacked ? 0.5f : 0, 0.5f),
+            Children = [.. rewards.Select(reward => isStacked ? Stacked(reward) : Line(reward))],
         };
-        foreach (var reward in rewards)
-            things.Add(
-                new Caption
-                {
-                    Icon = reward.RewardType.Icon,
-                    IconSize = line,
-                    Spacing = 0.12f * line,
-                    Text = CardRewards.TextOf(reward),
-                    Style = tone.Text(MathF.Max(46, 0.5f * line)),
-                    Room = new(width - 32, line),
-                }
-            );
         Add(things);
-        Size = new(width, 2 * Margin + 24 + rewards.Count * 1.14f * line);
+        Size = new(width, 2 * Margin + 24 + rewards.Count * (isStacked ? 216 : 1.14f * line));
+
+        Widget Line(IAPReward reward) =>
+            new Caption
+            {
+                Icon = reward.RewardType.Icon,
+                IconSize = line,
+                Spacing = 0.12f * line,
+                Text = CardRewards.TextOf(reward),
+                Style = tone.Text(MathF.Max(46, 0.5f * line)),
+                Room = new(width - 32, line),
+            };
+
+        Widget Stacked(IAPReward reward) =>
+            new Column
+            {
+                Spacing = 2,
+                Children =
+                [
+                    new Widget { Size = new(136), Picture = reward.RewardType.Icon },
+                    new Label
+                    {
+                        Text = CardRewards.TextOf(reward),
+                        Style = tone.Text(54),
+                        MostWidth = width - 32,
+                    },
+                ],
+            };
     }
 
     /// <summary>What the player presses to have it.</summary>

@@ -25,12 +25,12 @@ public abstract class OfferView : UIView, IItemPurchase
         TitleTone = Palette.Current.Violet;
         HasClose = true;
         HasRays = true;
-        Darkness = 0.88f;
+        Darkness = 1;
         Spacing = 40;
         Time = new()
         {
             EndTime = offer.ExpiryTime,
-            Size = new(380, 92),
+            Size = new(420, 92),
             IconSize = 60,
             TextSize = 48,
             Visible = offer.ExpiryTime != 0,

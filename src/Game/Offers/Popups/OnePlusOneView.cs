@@ -19,12 +19,13 @@ public sealed class OnePlusOneView : OfferView
         : base(store, offer, intent)
     {
         _cards = cards;
+        UIName = cards == 2 ? "OneOnOneOfferView" : "OnePlusTwoOfferView";
         HasClose = false;
         Title = $"1 + {cards - 1}";
         TitleTone = cards == 2 ? Palette.Current.Yellow : Palette.Current.Red;
         Crowned((cards == 2 ? OfferToys.Cherries : OfferToys.IceCream, 540));
         var item = offer.Item!.IAPItem!;
-        var parts = item.Rewards.Chunk(Math.Max(1, item.Rewards.Count / cards)).Take(cards).Select(Part);
+        var parts = item.Rewards.Chunk(Math.Max(1, (item.Rewards.Count + cards - 1) / cards)).Take(cards).Select(Part);
         Content =
         [
             new Label

@@ -78,7 +78,7 @@ sealed class ItemCard : Card
         else
             banner.Name(_item.Title);
         Add(banner);
-        AddTag(new(96, -84), 140);
+        Add(new ValueTag(_item, 140) { Anchor = Anchor.TopLeft, Offset = new(96, -84) });
         AddTime(Anchor.BottomLeft, new(279, 16));
     }
 
@@ -109,7 +109,7 @@ sealed class ItemCard : Card
                     IsTouchable = false,
                 }
             );
-        AddTag(new(52, -108), 124);
+        Add(new ValueTag(_item, 124) { Anchor = Anchor.TopLeft, Offset = new(52, -108) });
         // Where the other one would stand, or below it.
         AddTime(DealText is null ? Anchor.Top : Anchor.Bottom, new(0, DealText is null ? 15 : -14), isSmall: true);
     }
@@ -260,30 +260,6 @@ sealed class ItemCard : Card
                 }),
             ],
         };
-    }
-
-    void AddTag(Vector2 place, float size)
-    {
-        if (_item.ExtraValuePct <= 0)
-            return;
-        Add(
-            new Card
-            {
-                Anchor = Anchor.TopLeft,
-                Pivot = new(0.5f),
-                Offset = place,
-                Size = new(size),
-                Angles = new(0, 0, 10),
-                Rounding = size / 2,
-                Lip = 6,
-                Tone = Palette.Current.Yellow,
-                IsTouchable = false,
-                Children =
-                [
-                    new Label { Text = $"+{_item.ExtraValuePct}%", Style = Palette.Current.Yellow.Text(MathF.Max(36, 0.3f * size)) },
-                ],
-            }
-        );
     }
 
     void AddTime(Anchor anchor, Vector2 place, bool isSmall = false)

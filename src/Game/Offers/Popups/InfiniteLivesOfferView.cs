@@ -6,15 +6,15 @@ using static TessaSort.LocalizationKeywords;
 namespace TessaSort.Offers;
 
 /// <summary>Time in which no life is lost, for money or for a film. Who has taken one step may take the others, too; this one rests.</summary>
-public sealed class InfiniteLivesView : OfferView
+public sealed class InfiniteLivesOfferView : OfferView
 {
     const int Most = 3;
     const string Placement = "InfiniteLives_rv";
 
     readonly InfiniteLivesOffersConfig _rules;
-    readonly List<InfiniteLivesStep> _steps = [];
+    readonly List<InfiniteLivesOfferViewItem> _steps = [];
 
-    public InfiniteLivesView(IAPStore store, IAPOffer offer, string intent, InfiniteLivesOffersConfig rules)
+    public InfiniteLivesOfferView(IAPStore store, IAPOffer offer, string intent, InfiniteLivesOffersConfig rules)
         : base(store, offer, intent)
     {
         _rules = rules;

@@ -7,7 +7,7 @@ using static TessaSort.LocalizationKeywords;
 namespace TessaSort.Offers;
 
 /// <summary>So much time, and the way to have it. While it rests, the time that is left stands in the place of its button.</summary>
-sealed class InfiniteLivesStep : Card
+sealed class InfiniteLivesOfferViewItem : Card
 {
     const int Minute = 60;
     const int Hour = 60 * Minute;
@@ -16,7 +16,7 @@ sealed class InfiniteLivesStep : Card
     readonly Button _button;
     Countdown? _rest;
 
-    public InfiniteLivesStep(string sku, IAPReward reward, Button button)
+    public InfiniteLivesOfferViewItem(string sku, IAPReward reward, Button button)
     {
         (Sku, _button) = (sku, button);
         (Size, Rounding, Lip, Shadow, Tone) = (new(OfferPart.WidthOf(3), 460), 56, 14, 0, Palette.Current.Inlay);
