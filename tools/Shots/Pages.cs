@@ -394,7 +394,8 @@ public static class Pages
                 GameOfferType.OnePlusOne,
                 GameOfferType.OnePlusTwo,
                 GameOfferType.ChooseOne,
-                GameOfferType.InfiniteLivesOffer
+                GameOfferType.InfiniteLivesOffer,
+                GameOfferType.NoAds
             ),
         // As many as the documents allow, below three others.
         ["offer-buttons-full"] = device =>
@@ -737,6 +738,7 @@ public static class Pages
                 var remote = new RemoteContent(device, economy.App);
                 offers = new(device, remote, economy, new(device, remote, economy));
                 offers.Connect(remote, new(device, economy.App));
+                offers.Ads.IsForced.SetValue(true);
                 var config = offers.GameOffersConfig;
                 config.Data.Offers.Clear();
                 foreach (var type in types)

@@ -34,8 +34,6 @@ public sealed class StoreSystemTests : IDisposable
         );
         _economy.RewardHandler.Add(RewardTypes.Hammer, count => _hammers[0] += count, () => _hammers[0]);
         _economy.App.Level.SetValue(30);
-        // There are no advertisements.
-        Store.Sellers[IAPOfferType.NoAds] = (_, _) => null;
     }
 
     StoreSystem Store => _content.StoreSystem;
@@ -307,6 +305,8 @@ public sealed class StoreSystemTests : IDisposable
 
     void Ship()
     {
+        // There are no advertisements.
+        Store.Sellers[IAPOfferType.NoAds] = (_, _) => null;
         foreach (
             var variable in new[]
             {

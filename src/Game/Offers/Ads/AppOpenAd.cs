@@ -1,7 +1,6 @@
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 
 namespace TessaSort.Offers;
@@ -83,9 +82,12 @@ public sealed class AppOpenAd
             Placement = "app_open_inter",
         };
         var instead = UIView.Open(InsteadOfBreak);
-        yield return Wait.Until(() => !instead.IsThere());
-        if (instead is not null && _interstitials.HasRemoveAds)
-            yield break;
+        if (instead is not null)
+        {
+            yield return Wait.Until(() => instead.IsGone);
+            if (_interstitials.HasRemoveAds)
+                yield break;
+        }
         if (coins > 0)
             _rewards.AddPendingRewards(reward);
         if (instead is null)

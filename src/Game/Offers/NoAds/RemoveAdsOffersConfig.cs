@@ -106,6 +106,8 @@ public sealed class RemoveAdsOffersConfig(Int level, StoreSystem store, NoAdsBoo
             // It comes after this one once more, with all of its time.
             records.RemoveAll(other => other.Id == offer.BaseId && other != record);
         }
+        // A clock that was ahead gives it no more time.
+        record.StartTimeEpoch = Math.Min(record.StartTimeEpoch, Now);
         return record;
     }
 
