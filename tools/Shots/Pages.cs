@@ -405,7 +405,6 @@ public static class Pages
         {
             var game = Later(device);
             var root = device.World.Root;
-            root.After(4, () => game.Offers.GameOffersConfig.DebugForceRunOffer(GameOfferType.Ladder, "StarterPacks"));
             root.After(6.5f, () => root.Find<DailyRewardsView>()?.Close());
             root.After(7, () => game.Offers.Buttons.First(button => button.Type == GameOfferType.Ladder).Clicked!());
             root.After(8, () => root.Find<BundleView>()?.FindAll<Button>().First().Clicked!());

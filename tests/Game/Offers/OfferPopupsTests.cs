@@ -156,6 +156,20 @@ public sealed class OfferPopupsTests : IDisposable
         Assert.Empty(Open);
     }
 
+    [Theory]
+    [InlineData(19.99f, "tier1")]
+    [InlineData(19.98f, "tier2")]
+    [InlineData(9.99f, "tier2")]
+    [InlineData(4.99f, "tier3")]
+    [InlineData(4.98f, "tier4")]
+    public void A_starter_pack_counts_by_its_price(float price, string tier)
+    {
+        new TessaIAPItem("other", 99) { OfferType = IAPOfferType.CoinPack }.Purchased();
+        Assert.Equal("", _game.Offers.StarterPackTier.Last.Value);
+        new TessaIAPItem("pack", price) { OfferType = IAPOfferType.StarterPack }.Purchased();
+        Assert.Equal(tier, _game.Offers.StarterPackTier.Last.Value);
+    }
+
     /// <summary>Shows the menu with these offers, none of which opens by itself.</summary>
     void Bring(params GameOfferType[] types)
     {

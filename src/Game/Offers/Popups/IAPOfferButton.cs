@@ -90,7 +90,7 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
         if (CurrentOffer.Listener?.IsPointless == true || CurrentOffer.ExpiryTime > 0 && TimeLeft <= 0)
             UpdateButtonState();
         else if (CurrentOffer.ExpiryTime > 0 && _shownTime != TimeLeft)
-            Show();
+            ShowTime();
     }
 
     protected override void Enabled()
@@ -108,13 +108,18 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
     /// <summary>Shows where the offer stands now.</summary>
     protected virtual void Show()
     {
-        _shownTime = TimeLeft;
         Toy = Kind.Toy(CurrentOffer);
         int value = CurrentOffer.Item?.IAPItem?.ExtraValuePct ?? 0;
         _value.Visible = value > 0;
         _value.Text = $"{value}%";
-        Words = CurrentOffer.ExpiryTime == 0 ? Kind.Words(CurrentOffer) : CustomUtilities.TimeFromSecondsDoubleLetter(_shownTime);
         News = CurrentOffer.Listener?.CanShowNotification(CurrentOffer) == true ? 1 : 0;
+        ShowTime();
+    }
+
+    void ShowTime()
+    {
+        _shownTime = TimeLeft;
+        Words = CurrentOffer.ExpiryTime == 0 ? Kind.Words(CurrentOffer) : CustomUtilities.TimeFromSecondsDoubleLetter(_shownTime);
     }
 
     void ButtonPressed()
@@ -154,16 +159,19 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
             Leave();
     }
 
-    // Those below it close the gap.
     void Leave()
     {
         IsTouchable = false;
-        this.MoveTo(Position + new Vector3(Outside, 0, 0), SlideTime)
-            .Eased(Ease.InBack)
-            .OnComplete(() =>
-            {
-                Alpha = 0;
-                this.Count(Size.Y, -Below, SlideTime, height => Size = new(Size.X, height)).Eased(Ease.OutCubic).OnKill(Destroy);
-            });
+        this.MoveTo(Position + new Vector3(Outside, 0, 0), SlideTime).Eased(Ease.InBack).OnKill(CloseUp);
+    }
+
+    // Those below it take its place. Also when the menu is hidden meanwhile.
+    void CloseUp()
+    {
+        Alpha = 0;
+        if (IsActive)
+            this.Count(Size.Y, -Below, SlideTime, height => Size = new(Size.X, height)).Eased(Ease.OutCubic).OnKill(Destroy);
+        else
+            Destroy();
     }
 }

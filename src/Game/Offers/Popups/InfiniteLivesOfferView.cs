@@ -41,11 +41,27 @@ public sealed class InfiniteLivesOfferView : OfferView
 
     protected override Feature Feature => Feature.InfiniteLivesOffer;
 
-    public override void PurchaseSuccess(TessaIAPItem item) => Refresh();
+    // The player may want more of it.
+    public override void PurchaseSuccess(TessaIAPItem item) { }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        TessaIAPItem.ItemPurchased += Purchased;
+    }
+
+    protected override void Disabled()
+    {
+        base.Disabled();
+        TessaIAPItem.ItemPurchased -= Purchased;
+    }
 
     // The store knows nothing of what costs a film.
     static TessaIAPItem? Film(IAPOfferData step) =>
         step.Sku.Contains("rv", StringComparison.OrdinalIgnoreCase) ? step.Describe(new(step.Sku, 0)) : null;
+
+    // What he has bought rests at once, and not only when all has been shown.
+    void Purchased(TessaIAPItem item) => Refresh();
 
     void Refresh()
     {

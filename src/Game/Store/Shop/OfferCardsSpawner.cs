@@ -67,7 +67,8 @@ public sealed class OfferCardsSpawner : Column, IStoreItem, IItemPurchase
     protected override void ChildrenChanged()
     {
         base.ChildrenChanged();
-        Visible = Children.Count > 0;
+        if (Children.Count == 0)
+            Visible = false;
     }
 
     void EndPurchase()

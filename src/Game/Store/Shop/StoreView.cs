@@ -95,6 +95,9 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
 
     public void PurchaseSuccess(TessaIAPItem item)
     {
+        // Another store may be open by now, and it was not bought there.
+        if (!IsOpen)
+            return;
         _soldAt = World.Clock.Real;
         SetWaiting(item, false);
         if (_system.PurchaseSuccessful(item))

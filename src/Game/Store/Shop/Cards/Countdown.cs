@@ -27,7 +27,7 @@ public sealed class Countdown : Pill, IFrame
     /// <summary>The time is over.</summary>
     public Action? Ended { get; set; }
 
-    protected override void Created() => Show();
+    protected override void Started() => Show();
 
     void IFrame.Frame() => Show();
 

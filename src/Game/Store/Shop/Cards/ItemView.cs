@@ -21,6 +21,7 @@ public sealed class ItemView : Widget
     readonly ItemShape _shape;
     readonly StoreOpenSource _source;
     ItemCard _card;
+    string _price = "";
 
     /// <param name="price">As in "$4.99", for what costs money.</param>
     public ItemView(TessaIAPItem item, ItemShape shape, StoreOpenSource source, string price)
@@ -58,9 +59,14 @@ public sealed class ItemView : Widget
     /// <summary>It may be sold for something else by now, or with more in it.</summary>
     public void Refresh(TessaIAPItem item, string price)
     {
-        if (IsLeaving || item == Item)
-            return;
+        bool isSame =
+            price == _price
+            && (item.Price, item.EndTime, item.Title, item.DealType, item.ExtraValuePct)
+                == (Item.Price, Item.EndTime, Item.Title, Item.DealType, Item.ExtraValuePct)
+            && item.Rewards.SequenceEqual(Item.Rewards);
         Item = item;
+        if (IsLeaving || isSame)
+            return;
         _card.Destroy();
         _card = Make(price);
     }
@@ -94,6 +100,7 @@ public sealed class ItemView : Widget
 
     ItemCard Make(string price)
     {
+        _price = price;
         var card = Add(new ItemCard(Item, _shape, _source, price));
         card.Price.Clicked = OnClick;
         card.Time?.Ended = Remove;

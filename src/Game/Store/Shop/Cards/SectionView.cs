@@ -8,7 +8,6 @@ namespace TessaSort.Store;
 public sealed class SectionView : Column
 {
     const float SecondsPerPage = 4;
-
     const float RibbonHeight = 32;
 
     readonly StoreSystem _system;
@@ -88,15 +87,12 @@ public sealed class SectionView : Column
         IAPStore.PurchaseFailed -= GoOn;
     }
 
+    bool IsForCoins => _section.Items.All(item => item.CurrencyType is StoreCurrencyType.Coins or StoreCurrencyType.Stars);
+
     ItemShape ShapeOfCards =>
         _section.Data.Type switch
         {
-            SectionType.SmallGrid
-                when _section.Items.All(item => item.CurrencyType is StoreCurrencyType.Coins or StoreCurrencyType.Stars) => _section
-                .Items
-                .Count > 1
-                ? ItemShape.Flat
-                : ItemShape.Line,
+            SectionType.SmallGrid when IsForCoins => _section.Items.Count > 1 ? ItemShape.Flat : ItemShape.Line,
             SectionType.SmallGrid or SectionType.DailyDeals => ItemShape.Small,
             SectionType.HorizontalCardPaging or SectionType.LockedHorizontalList => ItemShape.Offer,
             _ => ItemShape.Large,
