@@ -26,7 +26,7 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
     {
         Anchor = Anchor.TopLeft,
         Pivot = new(0.5f),
-        Offset = new(40, 0),
+        Offset = new(40, -122),
         Angles = new(0, 0, 8),
         Size = new(156, 58),
         Lip = 6,
