@@ -26,6 +26,7 @@ public sealed class OffersContent
         RevenueTests = new(device, economy, Ads.MonetizationSdks);
         GameOffersConfig = new(new(economy, store.IAPStore.IAPRecordBook));
         OnePlusOneOffersConfig = new(GameOffersConfig, store.StoreSystem);
+        store.DynamicShopState.GetOffersForShop = () => GameOffersConfig.GetOffersForShop().Select(offer => offer.Item!.IAPItem!);
 
         const string category = "Ads";
         var noAds = new RewardOptions(Feature.None, new IAPReward(120, RewardTypes.NoAdsBooster));
