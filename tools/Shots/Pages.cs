@@ -60,7 +60,8 @@ public static class Pages
         ["opening-shop"] = device =>
         {
             var menu = Later(device).App.MainMenu;
-            device.World.Root.After(7, () => menu.View?.OnTabButtonPressed(MainMenuTabType.Shop));
+            device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(view => view.Close()));
+            device.World.Root.After(8, () => menu.View?.OnTabButtonPressed(MainMenuTabType.Shop));
         },
         ["opening-level"] = device =>
         {

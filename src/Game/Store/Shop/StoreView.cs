@@ -25,8 +25,8 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IFrame
     readonly StoreSystem _system;
     readonly StoreOpenSource _source;
     readonly Widget _page = new() { Anchor = Anchor.Fill, Alpha = 0 };
-    readonly ScrollList _list = new() { Anchor = Anchor.Fill, Margin = 138 };
-    readonly Column _sections = new() { Spacing = 42 };
+    readonly ScrollList _list = new() { Anchor = Anchor.Fill, Margin = 130 };
+    readonly Column _sections = new() { Spacing = 30 };
     readonly Widget _awning = new() { Anchor = Anchor.Top };
     readonly Button _moreOffers = new()
     {

@@ -117,7 +117,7 @@ sealed class ItemCard : Card
     void LayOutFlat()
     {
         (Size, Rounding, Lip) = (new(ThirdWidth, 176), 56, 14);
-        (Price.Size, Price.Lip, Price.TextSize, Price.IconSize) = (new(204, 125), 12, 46, 52);
+        (Price.Size, Price.Lip, Price.TextSize, Price.IconSize) = (new(208, 125), 12, 38, 50);
         (Price.Anchor, Price.Offset) = (Anchor.Right, new(-20, 0));
         var toy = new Toy(_item.Icon, 112) { Anchor = Anchor.Left, Offset = new(24, 0) };
         if (_rewards.HasAmount)

@@ -8,7 +8,7 @@ public sealed class SectionView : Column
 {
     const float SecondsPerPage = 4;
 
-    const float RibbonHeight = 24;
+    const float RibbonHeight = 32;
 
     readonly StoreSystem _system;
     readonly StoreSection _section;
