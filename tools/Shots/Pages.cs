@@ -324,6 +324,23 @@ public static class Pages
         ["no-internet"] = device => Over(device, _ => new NoInternetView()),
         ["store"] = device => OpenStore(device, StoreOpenSource.MainMenu),
         ["store-hammer"] = device => OpenStore(device, StoreOpenSource.Hammer),
+        // He buys the starter pack in second 3, and there is only one.
+        ["store-bought"] = device =>
+        {
+            var (economy, store) = Shop(device);
+            var system = MakeStore(device, economy, store);
+            bool isSold = false;
+            system.Sellers[IAPOfferType.StarterPack] = (item, _) => isSold ? null : item;
+            var view = system.ShowStore(StoreOpenSource.MainMenu)!;
+            device.World.Root.After(
+                3,
+                () =>
+                {
+                    isSold = true;
+                    view.PurchaseSuccess(IAPItems.StarterPacks[1]);
+                }
+            );
+        },
         // The player wants to see more in the first second.
         ["store-full"] = device =>
         {
@@ -715,6 +732,12 @@ public static class Pages
         // The bar of the menu lies over its pages.
         if (source == StoreOpenSource.MainMenu)
             view.Order = 60;
+        // Today's free coins have been taken.
+        view.After(2, () => view.FindAll<ItemView>().FirstOrDefault(card => card.Item.CurrencyType == StoreCurrencyType.Free)?.Claim());
+        view.After(
+            2,
+            () => view.FindAll<ItemView>().FirstOrDefault(card => card.Item.CurrencyType == StoreCurrencyType.RV)?.IsWaiting = true
+        );
     }
 
     static (EconomyContent, IAPStore) Shop(Device device)

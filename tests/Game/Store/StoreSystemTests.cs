@@ -38,6 +38,8 @@ public sealed class StoreSystemTests : IDisposable
 
     StoreSystem Store => _content.StoreSystem;
 
+    IEnumerable<StoreView> Stores => _player.World.Root.FindAll<StoreView>();
+
     string Sections => Text(Store.GetCurrentShopSections());
 
     public void Dispose() => _player.Dispose();
@@ -50,18 +52,23 @@ public sealed class StoreSystemTests : IDisposable
         StoreOpenSource.MainMenu,
         $"Best Offer: shopbundle2 | Coins: {Packs} | Boosters: hammer replace shuffle | Bundles: shopbundle1 shopbundle3"
     )]
-    [InlineData(30, false, StoreOpenSource.Hammer, "Best Offer: hammerbundle | Coins: coinpack1 coinpack2 coinpack3 | For Coins: hammer")]
-    [InlineData(30, true, StoreOpenSource.Shuffle, $"Best Offer: refreshbundle | Coins: {Packs} | For Coins: shuffle")]
+    [InlineData(
+        30,
+        false,
+        StoreOpenSource.Hammer,
+        "Best Offer: hammerbundle starterpack2 | Coins: coinpack1 coinpack2 coinpack3 | For Coins: hammer"
+    )]
+    [InlineData(30, true, StoreOpenSource.Shuffle, $"Best Offer: refreshbundle shopbundle1 | Coins: {Packs} | For Coins: shuffle")]
     [InlineData(
         30,
         false,
         StoreOpenSource.Lives,
-        "Best Offer: livesrefillbundle | Coins: coinpack1 coinpack2 coinpack3 | For Coins: lives"
+        "Best Offer: livesrefillbundle starterpack2 | Coins: coinpack1 coinpack2 coinpack3 | For Coins: lives"
     )]
-    [InlineData(30, false, StoreOpenSource.PlayOn, "Best Offer: starterpackplayon | Coins: coinpack1 coinpack2 coinpack3")]
-    [InlineData(30, false, StoreOpenSource.Default, "Coins: coinpack1 coinpack2 coinpack3")]
-    [InlineData(11, false, StoreOpenSource.Coins, "Best Offer: safetynet | Coins: coinpack1 coinpack2 coinpack3")]
-    [InlineData(10, false, StoreOpenSource.Coins, "Coins: coinpack1 coinpack2 coinpack3")]
+    [InlineData(30, false, StoreOpenSource.PlayOn, "Best Offer: starterpack2 | Coins: coinpack1 coinpack2 coinpack3")]
+    [InlineData(30, false, StoreOpenSource.Default, "Best Offer: starterpack2 | Coins: coinpack1 coinpack2 coinpack3")]
+    [InlineData(11, false, StoreOpenSource.Coins, "Best Offer: safetynet starterpack2 | Coins: coinpack1 coinpack2 coinpack3")]
+    [InlineData(10, false, StoreOpenSource.Coins, "Best Offer: starterpack2 | Coins: coinpack1 coinpack2 coinpack3")]
     // The collections have no store of their own yet. What he cannot use yet is not sold.
     [InlineData(6, false, StoreOpenSource.Collections, $"Best Offer: starterpack2 | Coins: {Packs} | Boosters: hammer")]
     public void Every_player_finds_what_suits_him_in_the_store_that_ships(int level, bool isPayer, StoreOpenSource source, string expected)
@@ -225,6 +232,25 @@ public sealed class StoreSystemTests : IDisposable
     }
 
     [Fact]
+    public void Who_lacks_a_hammer_and_coins_gets_one_after_the_other_and_goes_on()
+    {
+        Ship();
+        int calls = 0;
+        var store = Store.ShowStore(StoreOpenSource.Hammer, () => calls++)!;
+        var hammer = Store.GetIAPItem("hammer")!;
+        Store.PurchaseItem(hammer, store, "store");
+        var coins = Stores.Last();
+        // He sees the coins already, and a third store would show the same.
+        Store.PurchaseItem(hammer, coins, "store");
+        Assert.Equal([store, coins], Stores);
+        _economy.RewardHandler.GiveRewards(IAPItems.CoinPacks[0].Rewards);
+        coins.PurchaseSuccess(IAPItems.CoinPacks[0]);
+        Assert.Equal((false, true, 0), (coins.IsOpen, store.IsOpen, calls));
+        Store.PurchaseItem(hammer, store, "store");
+        Assert.Equal((false, 1, 1), (store.IsOpen, calls, _hammers[0]));
+    }
+
+    [Fact]
     public void A_safety_net_is_there_once_in_its_time()
     {
         Store.SafetyNetOffersConfig.RemoteJsonVariable.SetValue(
@@ -249,7 +275,10 @@ public sealed class StoreSystemTests : IDisposable
         Store.PurchaseItem(hammer, view, "store");
         // He has too few coins, and a second store lies over the first one.
         Assert.Equal(("store_compact", 3), (tracker.Intent, tracker.OnPurchaseShopViewState.Data.Count));
-        Assert.Equal(["1: hammerbundle", "2: coinpack1 coinpack2 coinpack3", "3: hammer"], Rows(tracker.OnPurchaseShopViewState));
+        Assert.Equal(
+            ["1: hammerbundle starterpack2", "2: coinpack1 coinpack2 coinpack3", "3: hammer"],
+            Rows(tracker.OnPurchaseShopViewState)
+        );
         _player.Find<StoreView>().Close();
         tracker.TrackOfferCardsOrder(new(new(), [new("com.TessaSort.Gold", 1), new("Silver", 1)]));
         Assert.Equal(["1: gold silver"], Rows(tracker.OnPurchaseOfferCardsOrder));

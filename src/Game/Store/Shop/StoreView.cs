@@ -1,15 +1,15 @@
 using TessaSort.App;
 using TessaSort.Economy;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
-using TessaSort.Services;
 
 namespace TessaSort.Store;
 
 /// <summary>The shop below its awning: a page of the main menu, or over whatever the player needs something for.</summary>
-public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IFrame
+public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
 {
     // The list begins behind the awning, and ends behind the bar of the menu.
     const float ListTop = 130;
@@ -46,7 +46,7 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IFrame
         (_system, Listener, _source, _isCompact) = (system, system, source, showMoreOffers);
         UIName = "shop_view";
         ShowActionType = GlobalViewActionType.Shop;
-        Darkness = 1;
+        Darkness = 0;
         BackPressed = Close;
         bool isInMenu = source == StoreOpenSource.MainMenu;
         _list.Insets = new(0, ListTop, 0, isInMenu ? MenuBar : 0);
@@ -108,26 +108,18 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IFrame
 
     public void PurchaseFail(TessaIAPItem item) => SetWaiting(item, false);
 
+    // Nothing is seen beside it.
+    bool IView.HidesAll => _page.Alpha * Alpha >= 1;
+
     IEnumerable<SectionView> Sections => _sections.Children.OfType<SectionView>();
 
     protected override void Enabled()
     {
         base.Enabled();
         _openedAt = World.Clock.Real;
-        IAPStore.PurchaseStarted += Pause;
-        IAPStore.PurchaseSucceed += Resume;
-        IAPStore.PurchaseFailed += Resume;
         _page.FadeTo(1, FadeTime);
         _awning.Offset = new(0, Awning.Height);
         _awning.MoveTo(default, 0.4f).Eased(Ease.OutBack);
-    }
-
-    protected override void Disabled()
-    {
-        base.Disabled();
-        IAPStore.PurchaseStarted -= Pause;
-        IAPStore.PurchaseSucceed -= Resume;
-        IAPStore.PurchaseFailed -= Resume;
     }
 
     protected override void Leaving()
@@ -212,17 +204,5 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IFrame
     {
         foreach (var card in Sections.SelectMany(section => section.Cards).Where(card => card.Item.SKU == item.SKU))
             card.IsWaiting = isWaiting;
-    }
-
-    void Pause() => SetPaused(true);
-
-    void Resume() => SetPaused(false);
-
-    void Resume(PaymentFailure reason) => SetPaused(false);
-
-    void SetPaused(bool isPaused)
-    {
-        foreach (var section in Sections)
-            section.Pages?.IsPaused = isPaused;
     }
 }

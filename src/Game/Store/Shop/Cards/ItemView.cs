@@ -1,7 +1,6 @@
 using TessaSort.Analytics;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Store;
@@ -51,27 +50,10 @@ public sealed class ItemView : Widget
     /// <summary>It is on its way out.</summary>
     public bool IsLeaving { get; private set; }
 
-    public bool IsClaimed { get; private set; }
+    public bool IsClaimed => _card.Price.IsClaimed;
 
     /// <summary>The player has it, and there is no second one.</summary>
-    public void Claim()
-    {
-        if (IsClaimed)
-            return;
-        IsClaimed = true;
-        _card.Price.IsTouchable = false;
-        _card.Price.FadeTo(0, 0.2f);
-        var mark = new Widget
-        {
-            Size = new(125),
-            Picture = new Disc(),
-            Color = Palette.Current.Green.Bottom,
-            Scale = default,
-        };
-        mark.Add(new Widget { Size = new(84), Picture = new Art("check") });
-        _card.Price.Parent!.Add(mark);
-        mark.ScaleTo(1, 0.5f).Eased(Ease.OutBack).Delayed(0.2f);
-    }
+    public void Claim() => _card.Price.Claim();
 
     /// <summary>It may be sold for something else by now, or with more in it.</summary>
     public void Refresh(TessaIAPItem item, string price)

@@ -2,6 +2,7 @@ using System.Globalization;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Store;
 
@@ -37,6 +38,33 @@ sealed class PriceButton : Button
             Icon = value ? new Art("clock") : Symbol;
         }
     }
+
+    public bool IsClaimed { get; private set; }
+
+    /// <summary>A mark takes its place: the player has it.</summary>
+    public void Claim()
+    {
+        if (IsClaimed)
+            return;
+        IsClaimed = true;
+        IsTouchable = Caption.Visible = false;
+        Redraw();
+        Add(
+                new Widget
+                {
+                    Size = new(118),
+                    Picture = new Disc(),
+                    Color = Tone.Bottom,
+                    Scale = default,
+                    Children = [new Widget { Size = new(80), Picture = new Art("check") }],
+                }
+            )
+            .ScaleTo(1, 0.5f)
+            .Eased(Ease.OutBack)
+            .Delayed(0.2f);
+    }
+
+    protected override Picture? Shape(Surface surface) => IsClaimed ? null : base.Shape(surface);
 
     Picture? Symbol =>
         _currency switch

@@ -1,5 +1,6 @@
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
+using TessaSort.Services;
 
 namespace TessaSort.Store;
 
@@ -73,6 +74,20 @@ public sealed class SectionView : Column
         }
     }
 
+    protected override void Enabled()
+    {
+        IAPStore.PurchaseStarted += Pause;
+        IAPStore.PurchaseSucceed += GoOn;
+        IAPStore.PurchaseFailed += GoOn;
+    }
+
+    protected override void Disabled()
+    {
+        IAPStore.PurchaseStarted -= Pause;
+        IAPStore.PurchaseSucceed -= GoOn;
+        IAPStore.PurchaseFailed -= GoOn;
+    }
+
     ItemShape ShapeOfCards =>
         _section.Data.Type switch
         {
@@ -96,6 +111,13 @@ public sealed class SectionView : Column
             // Their ribbons stand out above them.
             _ => new Column { Spacing = 72 },
         };
+
+    // What the player pays for does not turn away under his eyes.
+    void Pause() => Pages?.IsPaused = true;
+
+    void GoOn() => Pages?.IsPaused = false;
+
+    void GoOn(PaymentFailure reason) => GoOn();
 
     void ItemRemoved(ItemView view)
     {
