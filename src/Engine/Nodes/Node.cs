@@ -293,6 +293,8 @@ public partial class Node
     void Bury()
     {
         IsGone = true;
+        // One that goes while those above it are being hidden has not heard of that yet.
+        Deactivate();
         while (_children.Count > 0)
         {
             var child = _children[^1];

@@ -39,6 +39,19 @@ public sealed class LifeTests
         Assert.Equal(["created", "enabled", "started", "end"], diary);
     }
 
+    [Fact]
+    public void Who_goes_because_he_is_hidden_takes_nobody_with_him_unheard()
+    {
+        var diary = new List<string>();
+        using var player = new Player(_ => null);
+        var leaving = new Node { Children = [new Node(), new Node { Children = [new Diarist(diary)] }] };
+        var scene = player.World.Root.Add(new Node { Children = [leaving] });
+        leaving.Children[0].Count(0, 1, 1, _ => { }).OnKill(leaving.Destroy);
+        scene.Visible = false;
+        Assert.True(leaving.IsGone);
+        Assert.Equal(["created", "enabled", "disabled", "destroyed"], diary);
+    }
+
     sealed class Diarist(List<string> diary) : Node, IFrame, IFrameEnd
     {
         protected override void Created() => diary.Add("created");

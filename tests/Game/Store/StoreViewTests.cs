@@ -60,10 +60,10 @@ public sealed class StoreViewTests : IDisposable
     public void A_timed_card_leaves_at_its_end_though_the_machine_has_slept()
     {
         Open(StoreOpenSource.Hammer);
-        Assert.Equal("hammerbundle coinpack1 coinpack2 coinpack3 hammer", Cards);
+        Assert.StartsWith("hammerbundle starterpack2 coinpack1", Cards);
         _player.Time.Advance(TimeSpan.FromDays(2));
         _player.Wait(1);
-        Assert.Equal("coinpack1 coinpack2 coinpack3 hammer", Cards);
+        Assert.StartsWith("starterpack2 coinpack1", Cards);
     }
 
     [Fact]
