@@ -347,6 +347,7 @@ public static class Pages
             OpenStore(device, StoreOpenSource.Lives);
             device.World.Root.After(1, () => device.World.Root.Find<StoreView>()!.OnMoreOffersClicked());
         },
+        ["card-shop"] = OpenCardShop,
         // Every kind of section, as a page of the menu and over a level.
         ["store-sections"] = device => OpenSections(device, StoreOpenSource.MainMenu, StoreSections.All),
         ["store-compact"] = device => OpenSections(device, StoreOpenSource.Hammer, StoreSections.Compact),
@@ -781,6 +782,19 @@ public static class Pages
         // The bar of the menu lies over its pages.
         if (source == StoreOpenSource.MainMenu)
             view?.Order = 60;
+    }
+
+    static void OpenCardShop(Device device)
+    {
+        var (economy, store) = Shop(device);
+        var shop = new DynamicShopState(MakeStore(device, economy, store), economy.App.Level)
+        {
+            GetOffersForShop = () => [IAPItems.StarterPacks[1]],
+        };
+        var config = shop.DynamicBundlesRemoteConfig;
+        config.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf($"remote/{config.RemoteJsonVariable.Key}.json")));
+        config.Data.IsFeatureEnabled = true;
+        device.World.Root.Run(shop.OpenShop(StoreOpenSource.Hammer));
     }
 
     static LevelContent WithCards(Device device, LevelContent level)

@@ -23,6 +23,7 @@ public sealed class StoreContent
         IAPStore = new(device, App, payments, economy);
         NonIAPPurchaser = new(device.World.Root, economy.Coin, economy.RewardManager) { OutOfCoins = () => StoreSystem!.OfferCoins() };
         StoreSystem = new(IAPStore, NonIAPPurchaser, economy, remote);
+        DynamicShopState = new(StoreSystem, App.Level);
         economy.OpenStore = StoreSystem.ShowStore;
         economy.MakeOfferCards = (source, purchased, intent) => OfferCardsSpawner.SpawnCards(StoreSystem, App, source, purchased, intent);
         // Where nobody else asks for money, the game asks in its own way.
@@ -38,6 +39,7 @@ public sealed class StoreContent
         );
         options.CreateTextOption("Payments", () => $"{failures.Payments}", Category);
         options.CreateAction("PrintStoreTrackers", StoreSystem.StoreAnalyticsTracker.DebugPrintTrackers, category: Category);
+        options.CreateAction("ResetDynamicBundles", DynamicShopState.DynamicBundlesRemoteConfig.DebugResetExpiration, category: Category);
         options.CreateAction("RestorePurchases", () => _ = RestorePurchases(), category: Category);
     }
 
@@ -47,6 +49,9 @@ public sealed class StoreContent
 
     public StoreSystem StoreSystem { get; }
 
+    /// <summary>The store with offers for what the player needs just now. Nothing opens it yet.</summary>
+    public DynamicShopState DynamicShopState { get; }
+
     AppContent App => _economy.App;
 
     public void Connect(RemoteContent remote, BoardContent board)
@@ -54,6 +59,8 @@ public sealed class StoreContent
         board.SaveSystem.IsPurchasing = () => IAPStore.IAPInProgress;
         TessaIAPItem.ItemPurchased += item => App.ApplicationUserState.ItemPurchased(item.SKU, item.Price);
         IAPStore.Goods.AddSeller(StoreSystem.IntentIAPSystem);
+        IAPStore.Goods.AddSeller(DynamicShopState.DynamicBundlesRemoteConfig);
+        remote.FirebaseRemoteData.Add(DynamicShopState.DynamicBundlesRemoteConfig);
         remote.FirebaseRemoteData.Add(StoreSystem.StoreItemsOverrideConfig);
         remote.FirebaseRemoteData.Add(StoreSystem.IntentIAPSystem.IntentIAPConfig);
         remote.FirebaseRemoteData.Add(StoreSystem.IntentViewOffersConfig);

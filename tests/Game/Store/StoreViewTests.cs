@@ -3,6 +3,7 @@ using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
+using TessaSort.Engine.Routines;
 using TessaSort.Store;
 
 namespace TessaSort.Tests.Store;
@@ -118,6 +119,70 @@ public sealed class StoreViewTests : IDisposable
         string intent = Store.IAPIntent.Value;
         Buy("hammerbundle");
         Assert.Equal((10, 1, intent), (_hammers[0], done, Store.IAPIntent.Value));
+    }
+
+    [Theory]
+    // The first one that can be sold, in its place in the row. That the document is not enabled as others are does not matter.
+    [InlineData(StoreOpenSource.Lives, 20, "noadsbundle unlimitedlivesbundle noads", 1)]
+    [InlineData(StoreOpenSource.Lives, 19, "noads noadsbundle", 0)]
+    [InlineData(StoreOpenSource.Shuffle, 20, "noads noadsbundle", 0)]
+    public void The_shop_of_cards_has_a_bundle_for_what_he_needs(StoreOpenSource reason, int level, string offers, int page)
+    {
+        _economy.App.Level.SetValue(level);
+        OpenCardShop(reason);
+        Assert.StartsWith($"{offers} coinpack1", Cards);
+        Assert.Equal(page, _player.Find<PagedList>().Page);
+    }
+
+    [Fact]
+    public void The_shop_of_cards_goes_on_only_with_its_bundle_which_then_rests()
+    {
+        int done = 0;
+        // Each time he sees the next offer first.
+        foreach (int page in new[] { 1, 2, 0 })
+        {
+            var visit = OpenCardShop(StoreOpenSource.Hammer, () => done++);
+            Assert.Equal(page, _player.Find<PagedList>().Page);
+            if (page == 0)
+                break;
+            // He leaves, or all that he sees goes with its scene.
+            if (page == 1)
+                _player.Device.SetBack(true);
+            else
+                _player.Find<StoreView>().Destroy();
+            _player.Wait(1);
+            Assert.Equal((true, 0), (visit.IsOver, done));
+        }
+        Buy("coinpack1");
+        Assert.Equal((true, 0), (_player.Find<StoreView>().IsOpen, done));
+        Buy("hammerbundle");
+        Assert.Equal((1, 12), (done, _hammers[0]));
+        Assert.Null(_player.World.Root.Find<StoreView>());
+
+        OpenCardShop(StoreOpenSource.Hammer);
+        Assert.StartsWith("noads noadsbundle coinpack1", Cards);
+        _player.Find<StoreView>().Close();
+        _player.Time.Advance(TimeSpan.FromHours(1));
+        _player.Wait(1);
+        OpenCardShop(StoreOpenSource.Hammer);
+        Assert.StartsWith("hammerbundle noads", Cards);
+    }
+
+    Routine OpenCardShop(StoreOpenSource reason, Action? purchased = null)
+    {
+        _content.DynamicShopState.DynamicBundlesRemoteConfig.RemoteJsonVariable.SetValue(
+            """
+            {"IsFeatureEnabled": true, "MinLevel": 20, "IAPs": [
+                {"SKU": "livesrefillbundle"},
+                {"SKU": "unknownlives", "BundleEnabled": true},
+                {"SKU": "unlimitedlivesbundle", "BundleEnabled": true, "OrderOfPacks": ["NoAdsBundle", 6], "DefaultOrder": "IntentBundle"},
+                {"SKU": "hammerbundle", "BundleEnabled": true, "Rewards": {"RewardsList": [{"Type": 3, "Amount": 12}]},
+                    "EnableCircularSelection": true, "ExpiryTime": 7200, "CooldownTime": 3600, "MaxPurchaseCount": 1}]}
+            """
+        );
+        var visit = _player.World.Root.Run(_content.DynamicShopState.OpenShop(reason, purchased));
+        _player.Wait(3);
+        return visit;
     }
 
     StoreView Open(StoreOpenSource source, Action? purchased = null)

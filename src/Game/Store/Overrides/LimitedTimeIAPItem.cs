@@ -13,13 +13,16 @@ public sealed class LimitedTimeIAPItem(string key) : ITessaIAPItem
     readonly DBInt _remainingPurchasesCount = new($"{key}RemainingPurchasesCount", DBCollection.UserState);
 
     /// <summary>How long a sale lasts, in seconds; below 1 for ever.</summary>
-    public int ExpireDuration { get; init; }
+    public int ExpireDuration { get; set; }
 
     /// <summary>How long it rests after a sale, in seconds.</summary>
-    public int CooldownTime { get; init; }
+    public int CooldownTime { get; set; }
 
     /// <summary>How often it can be bought in one sale; below 0 as often as one likes.</summary>
-    public int MaxPurchaseCount { get; init; } = -1;
+    public int MaxPurchaseCount { get; set; } = -1;
+
+    /// <summary>How often the player has seen it in this sale.</summary>
+    public DBInt CircularSelectionIndex { get; } = new($"{key}CircularSelectionIndex", DBCollection.UserState);
 
     /// <summary>Whoever sells it.</summary>
     public ITessaIAPItem? Listener { get; init; }
@@ -46,7 +49,9 @@ public sealed class LimitedTimeIAPItem(string key) : ITessaIAPItem
             _timeForExpiration.SetValue(end);
             _nextAvailableTime.SetValue((int)Math.Min(int.MaxValue, (long)end + CooldownTime));
             _remainingPurchasesCount.SetValue(MaxPurchaseCount);
+            CircularSelectionIndex.ResetToDefaultValue();
         }
+        CircularSelectionIndex.ApplyChange(1);
         return HasExpired() ? null : item with { EndTime = ExpireDuration < 1 ? 0 : _timeForExpiration, Listener = this };
     }
 
@@ -60,6 +65,9 @@ public sealed class LimitedTimeIAPItem(string key) : ITessaIAPItem
         }
         Listener?.Purchased(sku);
     }
+
+    /// <summary>The next one who sees it finds a new sale.</summary>
+    public void DebugReset() => _timeForExpiration.SetValue(-1);
 
     void End()
     {

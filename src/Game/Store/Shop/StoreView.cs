@@ -43,7 +43,7 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
     /// <param name="showMoreOffers">There is more to see than these sections, for who wants to.</param>
     public StoreView(StoreSystem system, IReadOnlyList<StoreSection> sections, StoreOpenSource source, bool showMoreOffers)
     {
-        (_system, _source, _isCompact) = (system, source, showMoreOffers);
+        (_system, Listener, _source, _isCompact) = (system, system, source, showMoreOffers);
         UIName = "shop_view";
         ShowActionType = GlobalViewActionType.Shop;
         Darkness = 0;
@@ -77,6 +77,9 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
         Fill(sections);
     }
 
+    /// <summary>Whoever decides what is sold here.</summary>
+    public IStoreView Listener { get; init; }
+
     public override string GetUIName() =>
         $"{(_source == StoreOpenSource.Collections ? "collections_shop_view" : UIName)}_{(_isCompact ? "compact" : "full")}";
 
@@ -100,7 +103,7 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
             return;
         _soldAt = World.Clock.Real;
         SetWaiting(item, false);
-        if (_system.PurchaseSuccessful(item))
+        if (Listener.PurchaseSuccessful(item))
             Close();
         else
             Refresh(item);
@@ -126,13 +129,13 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
     {
         base.Leaving();
         _page.FadeTo(0, FadeTime);
-        _system.Closed();
+        Listener.Closed();
     }
 
     protected override void Destroyed()
     {
         base.Destroyed();
-        _system.Closed();
+        Listener.Closed();
     }
 
     // As many stripes as the window is wide, with one in the middle.
@@ -184,13 +187,13 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
         _isCompact = false;
         _moreOffers.Destroy();
         _list.Place = 0;
-        Fill(_system.GetFullShopSections());
+        Fill(Listener.GetFullShopSections());
     }
 
     // Two sections may have one title: each gets its own again.
     void Refresh(TessaIAPItem bought)
     {
-        List<StoreSection> sections = [.. _system.GetCurrentShopSections()];
+        List<StoreSection> sections = [.. Listener.GetCurrentShopSections()];
         foreach (var view in Sections.ToList())
         {
             var section = sections.Find(section => section.Data.Title.Equals(view.Title, StringComparison.OrdinalIgnoreCase));
