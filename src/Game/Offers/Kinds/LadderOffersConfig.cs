@@ -5,7 +5,7 @@ namespace TessaSort.Offers;
 
 /// <summary>
 /// Packs for new players, one after the other: the next one comes when the player has bought one, or has let its time pass. Who has bought one
-/// of them before the ladder began never sees it.
+/// of them before the ladder began never sees it. Several ladders may run side by side.
 /// </summary>
 public sealed class LadderOffersConfig(GameOffersConfig offers, StoreSystem store)
     : OffersConfig<LadderOffersIAPOffer>("LadderOffersConfig", offers, store)
@@ -21,7 +21,7 @@ public sealed class LadderOffersConfig(GameOffersConfig offers, StoreSystem stor
     public override void Start(GameOfferData gOffer)
     {
         if (GetOfferForId(gOffer.What.Id) is not { } offer || UserData.UserDataForOffer(offer) is not { } record)
-            base.Start(gOffer);
+            Begin(gOffer);
         else if (record.Index < offer.Items.Count && record.IsTimeUp(Now))
             Change(offer, record => GoOn(offer, record));
     }
@@ -87,7 +87,7 @@ public sealed class LadderOffersConfig(GameOffersConfig offers, StoreSystem stor
     protected override (int Start, int End)? DaysOf(LadderOffersIAPOffer offer, GameOfferData gOffer) => (0, 0);
 
     protected override bool CanStart(LadderOffersIAPOffer offer, int start, int end) =>
-        !AreAllOver && base.CanStart(offer, start, end) && !offer.Items.Exists(step => Player.HasBought(step.Sku));
+        !AreAllOver && !offer.Items.Exists(step => Player.HasBought(step.Sku));
 
     // The next step begins when the player is there to see it.
     protected override void End(GameOfferUserData record) { }

@@ -42,7 +42,7 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
 
     protected static int Now => ServerTime.NowEpoch;
 
-    IAPOffer? Running => UserData.List.Select(Find).FirstOrDefault(offer => offer is not null);
+    IAPOffer? Running => UserData.Latest.Select(Find).FirstOrDefault(offer => offer is not null);
 
     // It keeps to the entry that brought it, as long as there is one.
     public virtual IAPOffer? GetCurrentOffer(GameOfferData gOffer) =>
@@ -50,19 +50,8 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
 
     public virtual void Start(GameOfferData gOffer)
     {
-        if (
-            Running is not null
-            || GetOfferForId(gOffer.What.Id) is not { } offer
-            || DaysOf(offer, gOffer) is not var (start, end)
-            || !CanStart(offer, start, end)
-        )
-            return;
-        var record = new GameOfferUserData { Id = offer.Tag, OfferId = offer.Id };
-        int duration = DurationOf(offer);
-        record.Begin(0, Now, duration > 0 || end == 0 ? duration : end - Now);
-        // One that nobody could buy does not use up its days.
-        if (SetupOffer(offer, record) is not null)
-            Change(data => data.Add(record));
+        if (Running is null)
+            Begin(gOffer);
     }
 
     public void Update()
@@ -95,6 +84,20 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
         });
 
     protected TOffer? GetOfferForId(string id) => Data.Offers.Find(offer => offer.Id == id && offer.Items.Count > 0);
+
+    /// <summary>Lets the offer of an entry begin, if it is its time.</summary>
+    protected void Begin(GameOfferData gOffer)
+    {
+        if (GetOfferForId(gOffer.What.Id) is not { } offer || DaysOf(offer, gOffer) is not var (start, end) || !CanStart(offer, start, end))
+            return;
+        var record = new GameOfferUserData { Id = offer.Tag, OfferId = offer.Id };
+        int duration = DurationOf(offer);
+        // In the last second of its days it has that one.
+        record.Begin(0, Now, duration > 0 || end == 0 ? duration : Math.Max(1, end - Now));
+        // One that nobody could buy does not use up its days.
+        if (SetupOffer(offer, record) is not null)
+            Change(data => data.Add(record));
+    }
 
     /// <summary>How long an offer runs, in seconds; 0 for as long as its days last.</summary>
     protected virtual int DurationOf(TOffer offer) => offer.Items[0].Duration;
@@ -152,6 +155,7 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
     {
         var running = offer with
         {
+            Tag = record.Id,
             Listener = this,
             CurrentIndex = record.Index,
             ExpiryTime = record.ExpiryTime,
