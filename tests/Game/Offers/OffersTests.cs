@@ -192,6 +192,21 @@ public sealed class OffersTests : IDisposable
     }
 
     [Fact]
+    public void A_ladder_that_grows_gives_its_new_step_the_time_it_says()
+    {
+        Write(Offers.LadderOffersConfig, Offer("Ladder", Step("starterpack1", Day)));
+        Plan(Entry(Ladder, "Ladder"));
+        Config.StartOffers();
+        Buy("starterpack1");
+        Assert.Equal("", Running);
+        Write(Offers.LadderOffersConfig, Offer("Ladder", Step("starterpack1", Day), Step("starterpack2", Day)));
+        Config.StartOffers();
+        Assert.Equal("Ladder1", Running);
+        _player.Time.Advance(TimeSpan.FromDays(1));
+        Assert.Equal("", Running);
+    }
+
+    [Fact]
     public void Ladders_run_side_by_side_and_only_their_own_packs_count()
     {
         Buy("noads30days");
@@ -214,6 +229,24 @@ public sealed class OffersTests : IDisposable
         Assert.Equal("Twins", Running);
         SetDate("2030-02-08");
         Write(Offers.OnePlusOneOffersConfig, Offer("Twins", Step("oneplusone", 0, most: 2)));
+        Assert.Equal("", Running);
+    }
+
+    [Fact]
+    public void A_payment_counts_for_the_offer_that_runs_and_not_for_a_later_one_of_the_same_product()
+    {
+        string[] both = [Offer("Twins", Step("oneplusone", 0)), Offer("Others", Step("oneplusone", 0))];
+        string[] entries = [Entry(OnePlusOne, "Twins"), Entry(OnePlusOne, "Others")];
+        Plan(entries);
+        foreach (string offer in both)
+        {
+            Write(Offers.OnePlusOneOffersConfig, offer);
+            Config.StartOffers();
+        }
+        Buy("oneplusone");
+        Write(Offers.OnePlusOneOffersConfig, both);
+        Assert.Equal("Twins", Running);
+        Buy("oneplusone");
         Assert.Equal("", Running);
     }
 

@@ -24,6 +24,9 @@ public sealed class LadderOffersConfig(GameOffersConfig offers, StoreSystem stor
             Begin(gOffer);
         else if (record.Index < offer.Items.Count && record.IsTimeUp(Now))
             Change(offer, record => GoOn(offer, record));
+        // Its document has given it a time since, or a step more.
+        else if (record.ExpiryTime == 0 && offer.Items.ElementAtOrDefault(record.Index) is { Duration: > 0 and var duration })
+            Change(offer, record => record.Begin(record.Index, Now, duration));
     }
 
     /// <summary>What the store sells of it to a player who comes for something.</summary>

@@ -17,6 +17,10 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
 {
     readonly DBString _userDataJson = new($"{name}UserData", DBCollection.UserState);
 
+    // Documents may have thousands of entries, and each of them asks.
+    (string Text, int Time, GameOfferUserDataList Data) _userData = ("", 0, new());
+    (IAPOffers<TOffer>? Document, Dictionary<string, TOffer> Offers) _known = (null, []);
+
     string ITessaIAPItem.SellerName => name;
 
     public virtual bool IsOnlyForWhoIsMeant => false;
@@ -29,14 +33,14 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
 
     protected UserPurchaseData Player => offers.UserPurchaseData;
 
-    /// <summary>A copy, as it is now.</summary>
+    /// <summary>As it is now. Only <see cref="Change(Action{GameOfferUserDataList})"/> changes it.</summary>
     protected GameOfferUserDataList UserData
     {
         get
         {
-            var data = _userDataJson.Read<GameOfferUserDataList>();
-            data.List.ForEach(record => Age(record));
-            return data;
+            if (_userData.Text != _userDataJson.Value || _userData.Time != Now)
+                _userData = (_userDataJson.Value, Now, Read());
+            return _userData.Data;
         }
     }
 
@@ -79,11 +83,19 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
     public virtual void Purchased(string sku) =>
         Change(data =>
         {
-            var bought = data.List.FindLast(record => GetOfferForId(record.OfferId)?.Items.Exists(step => step.Sku == sku) == true);
+            var bought = FindBought(data, offer => offer.Items.Exists(step => step.Sku == sku));
             bought?.PurchaseCount += 1;
         });
 
-    protected TOffer? GetOfferForId(string id) => Data.Offers.Find(offer => offer.Id == id && offer.Items.Count > 0);
+    protected TOffer? GetOfferForId(string id)
+    {
+        if (_known.Document != Data)
+            _known = (
+                Data,
+                Data.Offers.Where(offer => offer.Items.Count > 0).DistinctBy(offer => offer.Id).ToDictionary(offer => offer.Id)
+            );
+        return _known.Offers.GetValueOrDefault(id);
+    }
 
     /// <summary>Lets the offer of an entry begin, if it is its time.</summary>
     protected void Begin(GameOfferData gOffer)
@@ -135,20 +147,36 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
             ? SetupOffer(offer, record)
             : null;
 
+    /// <summary>What a payment is for: the offer that runs, or else the last one that had it.</summary>
+    protected GameOfferUserData? FindBought(GameOfferUserDataList data, Func<TOffer, bool> isMeant)
+    {
+        return data.Latest.FirstOrDefault(record => IsMeant(record) && Find(record) is not null) ?? data.List.FindLast(IsMeant);
+
+        bool IsMeant(GameOfferUserData record) =>
+            GetOfferForId(record.OfferId) is { } offer && isMeant(offer with { CurrentIndex = record.Index });
+    }
+
     protected void Change(Action<GameOfferUserDataList> change)
     {
-        var data = UserData;
+        var data = Read();
         change(data);
         _userDataJson.Write(data);
     }
 
     protected void Change(IAPOffer offer, Action<GameOfferUserData> change)
     {
-        var data = UserData;
+        var data = Read();
         if (data.UserDataForOffer(offer) is not { } record)
             return;
         change(record);
         _userDataJson.Write(data);
+    }
+
+    GameOfferUserDataList Read()
+    {
+        var data = _userDataJson.Read<GameOfferUserDataList>();
+        data.List.ForEach(record => Age(record));
+        return data;
     }
 
     TOffer? SetupOffer(TOffer offer, GameOfferUserData record)
