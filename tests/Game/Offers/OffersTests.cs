@@ -214,6 +214,10 @@ public sealed class OffersTests : IDisposable
         Plan(Entry(Ladder, "Ladder"), Entry(Ladder, "Peace"));
         Config.StartOffers();
         Assert.Equal("Ladder Peace", Running);
+        string[] steps = [Step("starterpack1", Day), Step("starterpack2", Day)];
+        Write(Offers.LadderOffersConfig, Offer("Ladder", steps), Offer("Peace", steps));
+        Buy("starterpack1");
+        Assert.Equal("Ladder1 Peace1", Running);
     }
 
     [Fact]
@@ -266,6 +270,23 @@ public sealed class OffersTests : IDisposable
             ("starterpacklives", "starterpackplayon", "starterpack1"),
             (Sold(StoreOpenSource.Lives)?.SKU, Sold(StoreOpenSource.PlayOn)?.SKU, Sold(StoreOpenSource.MainMenu)?.SKU)
         );
+        Buy(Sold(StoreOpenSource.Lives)!);
+        Assert.Equal("Ladder1", Running);
+
+        // Another ladder, which is not for him any more, stands before his.
+        string[] ladders =
+        [
+            Offer("Other", Step("coinpack1", 0), Step("coinpack2", 0)),
+            Offer("Ladder", Step("starterpack1", 0), Step("coinpack3", 0)),
+        ];
+        Write(
+            Offers.LadderOffersConfig,
+            [.. ladders.Select(ladder => ladder.Replace("{\"Id\"", "{\"IntentOffersEnabled\": true, \"Id\""))]
+        );
+        Offers.LadderOffersConfig.Forget();
+        Plan(Entry(Ladder, "Other"), Entry(Ladder, "Ladder"));
+        Config.StartOffers();
+        Plan(Entry(Ladder, "Ladder"));
         Buy(Sold(StoreOpenSource.Lives)!);
         Assert.Equal("Ladder1", Running);
 

@@ -70,7 +70,9 @@ public sealed class LadderOffersConfig(GameOffersConfig offers, StoreSystem stor
     public override void Purchased(string sku) =>
         Change(data =>
         {
-            foreach (var offer in Data.Offers)
+            // The one that he sees goes on first.
+            string? shown = Offers.FindOffer(GameOfferType.Ladder)?.Id;
+            foreach (var offer in Data.Offers.OrderBy(offer => offer.Id != shown))
             {
                 if (data.UserDataForOffer(offer) is not { } record || offer.Items.ElementAtOrDefault(record.Index) is not { } step)
                     continue;
@@ -81,7 +83,9 @@ public sealed class LadderOffersConfig(GameOffersConfig offers, StoreSystem stor
                     record.Index = GameOfferUserData.Over;
                 else
                     GoOnAfterPurchase(offer, record);
-                return;
+                // No other ladder offers him the same pack again.
+                if (step.Sku != sku)
+                    return;
             }
         });
 
