@@ -192,6 +192,69 @@ public sealed class OffersTests : IDisposable
     }
 
     [Fact]
+    public void A_ladder_that_grows_gives_its_new_step_the_time_it_says()
+    {
+        Write(Offers.LadderOffersConfig, Offer("Ladder", Step("starterpack1", Day)));
+        Plan(Entry(Ladder, "Ladder"));
+        Config.StartOffers();
+        Buy("starterpack1");
+        Assert.Equal("", Running);
+        Write(Offers.LadderOffersConfig, Offer("Ladder", Step("starterpack1", Day), Step("starterpack2", Day)));
+        Config.StartOffers();
+        Assert.Equal("Ladder1", Running);
+        _player.Time.Advance(TimeSpan.FromDays(1));
+        Assert.Equal("", Running);
+    }
+
+    [Fact]
+    public void Ladders_run_side_by_side_and_only_their_own_packs_count()
+    {
+        Buy("noads30days");
+        Write(Offers.LadderOffersConfig, Offer("Ladder", Step("starterpack1", Day)), Offer("Peace", Step("noads", Day)));
+        Plan(Entry(Ladder, "Ladder"), Entry(Ladder, "Peace"));
+        Config.StartOffers();
+        Assert.Equal("Ladder Peace", Running);
+        string[] steps = [Step("starterpack1", Day), Step("starterpack2", Day)];
+        Write(Offers.LadderOffersConfig, Offer("Ladder", steps), Offer("Peace", steps));
+        Buy("starterpack1");
+        Assert.Equal("Ladder1 Peace1", Running);
+    }
+
+    [Fact]
+    public void What_has_begun_anew_does_not_come_back_with_another_document()
+    {
+        Write(Offers.OnePlusOneOffersConfig, Offer("Twins", Step("oneplusone", 0)));
+        Plan(Entry(OnePlusOne, "Twins"));
+        Config.StartOffers();
+        Buy("oneplusone");
+        Plan(Entry(OnePlusOne, "Twins", Everybody, FirstWeek));
+        SetDate("2030-02-01");
+        Config.StartOffers();
+        Assert.Equal("Twins", Running);
+        SetDate("2030-02-08");
+        Write(Offers.OnePlusOneOffersConfig, Offer("Twins", Step("oneplusone", 0, most: 2)));
+        Assert.Equal("", Running);
+    }
+
+    [Fact]
+    public void A_payment_counts_for_the_offer_that_runs_and_not_for_a_later_one_of_the_same_product()
+    {
+        string[] both = [Offer("Twins", Step("oneplusone", 0)), Offer("Others", Step("oneplusone", 0))];
+        string[] entries = [Entry(OnePlusOne, "Twins"), Entry(OnePlusOne, "Others")];
+        Plan(entries);
+        foreach (string offer in both)
+        {
+            Write(Offers.OnePlusOneOffersConfig, offer);
+            Config.StartOffers();
+        }
+        Buy("oneplusone");
+        Write(Offers.OnePlusOneOffersConfig, both);
+        Assert.Equal("Twins", Running);
+        Buy("oneplusone");
+        Assert.Equal("", Running);
+    }
+
+    [Fact]
     public void Who_comes_for_lives_finds_the_pack_with_lives_and_it_counts()
     {
         Plan(Entry(Ladder, "Ladder"));
@@ -207,6 +270,23 @@ public sealed class OffersTests : IDisposable
             ("starterpacklives", "starterpackplayon", "starterpack1"),
             (Sold(StoreOpenSource.Lives)?.SKU, Sold(StoreOpenSource.PlayOn)?.SKU, Sold(StoreOpenSource.MainMenu)?.SKU)
         );
+        Buy(Sold(StoreOpenSource.Lives)!);
+        Assert.Equal("Ladder1", Running);
+
+        // Another ladder, which is not for him any more, stands before his.
+        string[] ladders =
+        [
+            Offer("Other", Step("coinpack1", 0), Step("coinpack2", 0)),
+            Offer("Ladder", Step("starterpack1", 0), Step("coinpack3", 0)),
+        ];
+        Write(
+            Offers.LadderOffersConfig,
+            [.. ladders.Select(ladder => ladder.Replace("{\"Id\"", "{\"IntentOffersEnabled\": true, \"Id\""))]
+        );
+        Offers.LadderOffersConfig.Forget();
+        Plan(Entry(Ladder, "Other"), Entry(Ladder, "Ladder"));
+        Config.StartOffers();
+        Plan(Entry(Ladder, "Ladder"));
         Buy(Sold(StoreOpenSource.Lives)!);
         Assert.Equal("Ladder1", Running);
 
@@ -231,7 +311,7 @@ public sealed class OffersTests : IDisposable
     [Theory]
     [InlineData("2030-01-01 00:00", "Odd0")]
     [InlineData("2030-01-10 12:00", "Even0")]
-    [InlineData("2030-01-28 23:59", "Even0")]
+    [InlineData("2030-01-28 23:59:59", "Even0")]
     [InlineData("2030-01-29 00:00", "")]
     public void A_chain_has_its_weeks(string date, string expected)
     {
@@ -323,12 +403,42 @@ public sealed class OffersTests : IDisposable
     public void An_offer_that_nobody_could_buy_waits_until_its_document_is_mended(string document)
     {
         Write(Offers.LadderOffersConfig, document);
-        Plan(Entry(Ladder, "Ladder"), Entry(OnePlusOne, "Twins"), """{"What": {"Id": "Twins", "Type": 99}}""", "{}");
+        Plan(
+            Entry(Ladder, "Ladder"),
+            Entry(OnePlusOne, "Twins"),
+            """{"What": {"Id": "Twins", "Type": 99}}""",
+            """{"What": {"Type": "Unicorn"}}""",
+            "{}"
+        );
         Config.StartOffers();
         Assert.Equal("Twins", Running);
         Write(Offers.LadderOffersConfig, Offer("Ladder", Step("starterpack1", Day)));
         Config.StartOffers();
         Assert.Equal("Ladder Twins", Running);
+    }
+
+    [Fact]
+    public void Numbers_that_mean_never_hold_and_offers_without_a_tag_are_not_the_same()
+    {
+        Write(Offers.InfiniteLivesOffersConfig, Offer("Lives", Step("rv", int.MaxValue)));
+        string[] choices =
+        [
+            .. new[] { 1, 2 }.Select(number => $$"""{"Id": "Chest{{number}}", "Items": [{"Sku": "chooseone{{number}}"}]}"""),
+        ];
+        Write(Offers.ChooseOneOffersConfig, choices);
+        const string once = """ "AbsoluteLevelComplete": [20], "RelativeLevelCompleteFrequency": [2147483647], "LifeTimeShowCount": -1 """;
+        Plan(Entry(ChooseOne, "Chest1", where: once), Entry(ChooseOne, "Chest2"), Entry(InfiniteLivesOffer, "Lives"));
+        Config.StartOffers();
+        var (offer, lives) = (Config.GetAvailableOffers()[0], Config.GetAvailableOffers()[1]);
+        Assert.True(offer.Listener!.CanShowMainMenuPopup(offer, isLevelComplete: true));
+        offer.Listener.MainMenuPopupShown(offer);
+        _game.App.Level.SetValue(21);
+        Assert.False(offer.Listener.CanShowMainMenuPopup(offer, isLevelComplete: true));
+        Offers.InfiniteLivesOffersConfig.RvWatched();
+        Assert.Equal(int.MaxValue, Offers.InfiniteLivesOffersConfig.GetExpiryTime(lives, "rv"));
+        Buy("chooseone1");
+        Config.StartOffers();
+        Assert.Equal("Chest2 Lives", Running);
     }
 
     [Fact]

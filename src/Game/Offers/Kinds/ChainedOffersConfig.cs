@@ -14,7 +14,7 @@ public sealed class ChainedOffersConfig(GameOffersConfig offers, StoreSystem sto
     public override void Purchased(string sku) =>
         Change(data =>
         {
-            var bought = data.List.FindLast(record => GetOfferForId(record.OfferId)?.Items.ElementAtOrDefault(record.Index)?.Sku == sku);
+            var bought = FindBought(data, offer => offer.Item?.Sku == sku);
             bought?.Index += 1;
         });
 

@@ -57,7 +57,7 @@ public sealed class GameOfferUserData
         // One that is to come was shown by a clock that was ahead.
         bool isTired = now >= MainMenuPopupShowTime && now - MainMenuPopupShowTime < where.CooldownTime;
         bool isMeant = IsRelative(where, currentLevel)
-            ? where.RelativeLevelCompleteFrequency.Length > 0 && currentLevel >= MainMenuPopupLastLevel + Gap(where)
+            ? where.RelativeLevelCompleteFrequency.Length > 0 && currentLevel - MainMenuPopupLastLevel >= Gap(where)
             : where.AbsoluteLevelComplete.Contains(currentLevel);
         return isMeant
             && !isTired

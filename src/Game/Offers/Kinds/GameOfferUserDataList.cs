@@ -7,6 +7,10 @@ public sealed class GameOfferUserDataList
 
     public List<GameOfferUserData> List = [];
 
+    /// <summary>Without what has begun anew since. That does not come back, whatever documents say later.</summary>
+    public IEnumerable<GameOfferUserData> Latest =>
+        List.AsEnumerable().Reverse().DistinctBy(record => (record.Id, record.OfferId)).Reverse();
+
     public GameOfferUserData? UserDataForOffer(IAPOffer offer) =>
         List.FindLast(record => record.Id == offer.Tag && (record.OfferId.Length == 0 || record.OfferId == offer.Id));
 

@@ -55,7 +55,7 @@ public sealed class InfiniteLivesOffersConfig(GameOffersConfig offers, StoreSyst
                 if (taken is null)
                     record.PurchaseDataList.Add(taken = new() { Sku = step.Sku });
                 taken.PurchaseCount++;
-                taken.CooldownExpirationTime = Now + step.Duration;
+                taken.CooldownExpirationTime = (int)Math.Min(int.MaxValue, (long)Now + step.Duration);
                 return;
             }
         });

@@ -5,7 +5,7 @@ namespace TessaSort.Offers;
 
 /// <summary>
 /// Packs for new players, one after the other: the next one comes when the player has bought one, or has let its time pass. Who has bought one
-/// of them before the ladder began never sees it.
+/// of them before the ladder began never sees it. Several ladders may run side by side.
 /// </summary>
 public sealed class LadderOffersConfig(GameOffersConfig offers, StoreSystem store)
     : OffersConfig<LadderOffersIAPOffer>("LadderOffersConfig", offers, store)
@@ -21,9 +21,12 @@ public sealed class LadderOffersConfig(GameOffersConfig offers, StoreSystem stor
     public override void Start(GameOfferData gOffer)
     {
         if (GetOfferForId(gOffer.What.Id) is not { } offer || UserData.UserDataForOffer(offer) is not { } record)
-            base.Start(gOffer);
+            Begin(gOffer);
         else if (record.Index < offer.Items.Count && record.IsTimeUp(Now))
             Change(offer, record => GoOn(offer, record));
+        // Its document has given it a time since, or a step more.
+        else if (record.ExpiryTime == 0 && offer.Items.ElementAtOrDefault(record.Index) is { Duration: > 0 and var duration })
+            Change(offer, record => record.Begin(record.Index, Now, duration));
     }
 
     /// <summary>What the store sells of it to a player who comes for something.</summary>
@@ -67,7 +70,9 @@ public sealed class LadderOffersConfig(GameOffersConfig offers, StoreSystem stor
     public override void Purchased(string sku) =>
         Change(data =>
         {
-            foreach (var offer in Data.Offers)
+            // The one that he sees goes on first.
+            string? shown = Offers.FindOffer(GameOfferType.Ladder)?.Id;
+            foreach (var offer in Data.Offers.OrderBy(offer => offer.Id != shown))
             {
                 if (data.UserDataForOffer(offer) is not { } record || offer.Items.ElementAtOrDefault(record.Index) is not { } step)
                     continue;
@@ -78,7 +83,9 @@ public sealed class LadderOffersConfig(GameOffersConfig offers, StoreSystem stor
                     record.Index = GameOfferUserData.Over;
                 else
                     GoOnAfterPurchase(offer, record);
-                return;
+                // No other ladder offers him the same pack again.
+                if (step.Sku != sku)
+                    return;
             }
         });
 
@@ -87,7 +94,7 @@ public sealed class LadderOffersConfig(GameOffersConfig offers, StoreSystem stor
     protected override (int Start, int End)? DaysOf(LadderOffersIAPOffer offer, GameOfferData gOffer) => (0, 0);
 
     protected override bool CanStart(LadderOffersIAPOffer offer, int start, int end) =>
-        !AreAllOver && base.CanStart(offer, start, end) && !offer.Items.Exists(step => Player.HasBought(step.Sku));
+        !AreAllOver && !offer.Items.Exists(step => Player.HasBought(step.Sku));
 
     // The next step begins when the player is there to see it.
     protected override void End(GameOfferUserData record) { }

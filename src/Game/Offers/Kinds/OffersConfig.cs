@@ -17,6 +17,10 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
 {
     readonly DBString _userDataJson = new($"{name}UserData", DBCollection.UserState);
 
+    // Documents may have thousands of entries, and each of them asks.
+    (string Text, int Time, GameOfferUserDataList Data) _userData = ("", 0, new());
+    (IAPOffers<TOffer>? Document, Dictionary<string, TOffer> Offers) _known = (null, []);
+
     string ITessaIAPItem.SellerName => name;
 
     public virtual bool IsOnlyForWhoIsMeant => false;
@@ -29,20 +33,20 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
 
     protected UserPurchaseData Player => offers.UserPurchaseData;
 
-    /// <summary>A copy, as it is now.</summary>
+    /// <summary>As it is now. Only <see cref="Change(Action{GameOfferUserDataList})"/> changes it.</summary>
     protected GameOfferUserDataList UserData
     {
         get
         {
-            var data = _userDataJson.Read<GameOfferUserDataList>();
-            data.List.ForEach(record => Age(record));
-            return data;
+            if (_userData.Text != _userDataJson.Value || _userData.Time != Now)
+                _userData = (_userDataJson.Value, Now, Read());
+            return _userData.Data;
         }
     }
 
     protected static int Now => ServerTime.NowEpoch;
 
-    IAPOffer? Running => UserData.List.Select(Find).FirstOrDefault(offer => offer is not null);
+    IAPOffer? Running => UserData.Latest.Select(Find).FirstOrDefault(offer => offer is not null);
 
     // It keeps to the entry that brought it, as long as there is one.
     public virtual IAPOffer? GetCurrentOffer(GameOfferData gOffer) =>
@@ -50,19 +54,8 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
 
     public virtual void Start(GameOfferData gOffer)
     {
-        if (
-            Running is not null
-            || GetOfferForId(gOffer.What.Id) is not { } offer
-            || DaysOf(offer, gOffer) is not var (start, end)
-            || !CanStart(offer, start, end)
-        )
-            return;
-        var record = new GameOfferUserData { Id = offer.Tag, OfferId = offer.Id };
-        int duration = DurationOf(offer);
-        record.Begin(0, Now, duration > 0 || end == 0 ? duration : end - Now);
-        // One that nobody could buy does not use up its days.
-        if (SetupOffer(offer, record) is not null)
-            Change(data => data.Add(record));
+        if (Running is null)
+            Begin(gOffer);
     }
 
     public void Update()
@@ -90,11 +83,33 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
     public virtual void Purchased(string sku) =>
         Change(data =>
         {
-            var bought = data.List.FindLast(record => GetOfferForId(record.OfferId)?.Items.Exists(step => step.Sku == sku) == true);
+            var bought = FindBought(data, offer => offer.Items.Exists(step => step.Sku == sku));
             bought?.PurchaseCount += 1;
         });
 
-    protected TOffer? GetOfferForId(string id) => Data.Offers.Find(offer => offer.Id == id && offer.Items.Count > 0);
+    protected TOffer? GetOfferForId(string id)
+    {
+        if (_known.Document != Data)
+            _known = (
+                Data,
+                Data.Offers.Where(offer => offer.Items.Count > 0).DistinctBy(offer => offer.Id).ToDictionary(offer => offer.Id)
+            );
+        return _known.Offers.GetValueOrDefault(id);
+    }
+
+    /// <summary>Lets the offer of an entry begin, if it is its time.</summary>
+    protected void Begin(GameOfferData gOffer)
+    {
+        if (GetOfferForId(gOffer.What.Id) is not { } offer || DaysOf(offer, gOffer) is not var (start, end) || !CanStart(offer, start, end))
+            return;
+        var record = new GameOfferUserData { Id = offer.Tag, OfferId = offer.Id };
+        int duration = DurationOf(offer);
+        // In the last second of its days it has that one.
+        record.Begin(0, Now, duration > 0 || end == 0 ? duration : Math.Max(1, end - Now));
+        // One that nobody could buy does not use up its days.
+        if (SetupOffer(offer, record) is not null)
+            Change(data => data.Add(record));
+    }
 
     /// <summary>How long an offer runs, in seconds; 0 for as long as its days last.</summary>
     protected virtual int DurationOf(TOffer offer) => offer.Items[0].Duration;
@@ -132,26 +147,43 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
             ? SetupOffer(offer, record)
             : null;
 
+    /// <summary>What a payment is for: the offer that runs, or else the last one that had it.</summary>
+    protected GameOfferUserData? FindBought(GameOfferUserDataList data, Func<TOffer, bool> isMeant)
+    {
+        return data.Latest.FirstOrDefault(record => IsMeant(record) && Find(record) is not null) ?? data.List.FindLast(IsMeant);
+
+        bool IsMeant(GameOfferUserData record) =>
+            GetOfferForId(record.OfferId) is { } offer && isMeant(offer with { CurrentIndex = record.Index });
+    }
+
     protected void Change(Action<GameOfferUserDataList> change)
     {
-        var data = UserData;
+        var data = Read();
         change(data);
         _userDataJson.Write(data);
     }
 
     protected void Change(IAPOffer offer, Action<GameOfferUserData> change)
     {
-        var data = UserData;
+        var data = Read();
         if (data.UserDataForOffer(offer) is not { } record)
             return;
         change(record);
         _userDataJson.Write(data);
     }
 
+    GameOfferUserDataList Read()
+    {
+        var data = _userDataJson.Read<GameOfferUserDataList>();
+        data.List.ForEach(record => Age(record));
+        return data;
+    }
+
     TOffer? SetupOffer(TOffer offer, GameOfferUserData record)
     {
         var running = offer with
         {
+            Tag = record.Id,
             Listener = this,
             CurrentIndex = record.Index,
             ExpiryTime = record.ExpiryTime,

@@ -58,6 +58,6 @@ public sealed class IAPOffersConfig(StoreSystem store, IAPRecordBook records, In
     void GoTo(int index)
     {
         IAPCurrentIndex.SetValue(index);
-        IAPExpiryTime.SetValue(ServerTime.NowEpoch + (Step?.Duration ?? 0));
+        IAPExpiryTime.SetValue((int)Math.Min(int.MaxValue, ServerTime.NowEpoch + (long)(Step?.Duration ?? 0)));
     }
 }

@@ -109,10 +109,10 @@ public sealed class GameOffersConfig(UserPurchaseData userPurchaseData)
     List<IAPOffer> Find(bool canStart)
     {
         List<IAPOffer> offers = [];
-        int most = Data.MaxAllowedConsecutiveEventsCount - GetLeftHandEvents();
+        int events = GetLeftHandEvents();
         foreach (var entry in Data.Offers)
         {
-            if (offers.Count(IsInMainMenu) >= most)
+            if (events + offers.Count(IsInMainMenu) >= Data.MaxAllowedConsecutiveEventsCount)
                 break;
             if (canStart && entry.What.IsEnabled && _kinds.TryGetValue(entry.What.Type, out var kind) && IsValid(entry))
                 kind.Start(entry);

@@ -10,8 +10,13 @@ public record IAPOffer
 {
     public string Id = "";
 
-    /// <summary>What its records are kept under. Offers of one tag are the same to the player.</summary>
-    public string Tag = "";
+    /// <summary>What its records are kept under. Offers of one tag are the same to the player; one without stands for itself.</summary>
+    [JsonInclude]
+    public string Tag
+    {
+        get => field.Length > 0 ? field : Id;
+        init;
+    } = "";
     public List<IAPOfferData> Items = [];
 
     [JsonIgnore]

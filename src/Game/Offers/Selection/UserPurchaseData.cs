@@ -28,9 +28,9 @@ public sealed class UserPurchaseData(EconomyContent economy, IAPRecordBook recor
         && Has(RewardTypes.Lives, wallet.MinLives);
 
     public bool HasPurchasedIAP(UserIAPs purchased) =>
-        (!purchased.RemoveAds || HasBought("noads"))
-        && (!purchased.PiggyBank || HasBought("piggy"))
-        && (!purchased.BattlePass || HasBought("goldpass"));
+        (!purchased.RemoveAds || HasBoughtAny("noads"))
+        && (!purchased.PiggyBank || HasBoughtAny("piggy"))
+        && (!purchased.BattlePass || HasBoughtAny("goldpass"));
 
     public bool HaveDaysPassedSinceInstall(int days) => _app.ApplicationUserState.DaysSinceInstallAbsolute >= days;
 
@@ -39,8 +39,10 @@ public sealed class UserPurchaseData(EconomyContent economy, IAPRecordBook recor
 
     public bool HasPurchaseCount(int count) => count < 1 || records.GetIAPRecordList().Count >= count;
 
-    /// <param name="word">A part of its SKU.</param>
-    public bool HasBought(string word) => records.GetIAPRecordList().Any(record => record.SkuId.Contains(word));
+    public bool HasBought(string sku) => records.GetIAPRecordList().Any(record => record.SkuId == sku);
+
+    // The word is a part of their SKUs.
+    bool HasBoughtAny(string word) => records.GetIAPRecordList().Any(record => record.SkuId.Contains(word));
 
     bool Has(IAPRewardType type, int amount) => economy.RewardHandler.CountOf(type) >= amount;
 }
