@@ -170,6 +170,7 @@ public sealed class StoreViewTests : IDisposable
 
     Routine OpenCardShop(StoreOpenSource reason, Action? purchased = null)
     {
+        Store.Sellers.Clear();
         _content.DynamicShopState.DynamicBundlesRemoteConfig.RemoteJsonVariable.SetValue(
             """
             {"IsFeatureEnabled": true, "MinLevel": 20, "IAPs": [
