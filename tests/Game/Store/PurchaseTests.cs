@@ -202,6 +202,22 @@ public sealed class PurchaseTests : IDisposable
         Assert.NotNull(_player.World.Root.Find<CollectiveRewardsView>());
     }
 
+    [Fact]
+    public void Who_waits_in_the_store_goes_on_when_he_has_seen_what_comes_late()
+    {
+        int calls = 0;
+        _game.Store.StoreSystem.ShowStore(StoreOpenSource.Coins, () => calls++);
+        (Failures.Payments, Failures.SlowSeconds) = (Failure.Slow, 12);
+        Buy(IAPItems.CoinPacks[0]);
+        _player.Find<PurchaseFailView>().Close();
+        _player.WaitUntil(() => _player.World.Root.Find<CollectiveRewardsView>() is not null);
+        Assert.Equal(0, calls);
+        _player.Wait(2);
+        _player.Tap(default(System.Numerics.Vector2));
+        _player.Wait(3);
+        Assert.Equal((1, null), (calls, _player.World.Root.Find<StoreView>()));
+    }
+
     [Theory]
     [InlineData(Failure.NextStart, 7000)]
     [InlineData(Failure.Slow, 8000)]

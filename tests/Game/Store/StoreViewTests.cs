@@ -58,6 +58,37 @@ public sealed class StoreViewTests : IDisposable
         Assert.Equal(1000, _economy.Coin.Balance - coins);
     }
 
+    // Others are offered to who has paid once: the next time.
+    [Fact]
+    public void The_first_purchase_takes_nothing_away_that_can_still_be_bought()
+    {
+        _economy.LifeSystem.SpendLife();
+        Open(StoreOpenSource.Lives);
+        string cards = Cards;
+        Assert.Contains("livesrefillbundle", cards);
+        Buy("coinpack1");
+        Assert.Equal(cards, Cards);
+    }
+
+    [Fact]
+    public void Of_two_sections_with_one_title_the_second_stays_when_the_first_is_sold_out()
+    {
+        bool isSold = false;
+        Store.Sellers[IAPOfferType.StarterPack] = (item, _) => isSold ? null : item;
+        Store.MainStoreConfig.RemoteJsonVariable.SetValue(
+            """
+            {"IsEnabled": true, "ShopData": {
+                "MainMenuFullShopSectionsNonPayer": [{"Title": "A", "ItemIds": ["S"]}, {"Title": "A", "ItemIds": ["B"]}],
+                "AllItems": [{"Sku": "starterpack1", "Title": "S"}, {"Sku": "shopbundle1", "Title": "B"}]}}
+            """
+        );
+        Open(StoreOpenSource.MainMenu);
+        isSold = true;
+        Buy("starterpack1");
+        _player.Wait(1);
+        Assert.Equal("shopbundle1", Cards);
+    }
+
     [Fact]
     public void A_timed_card_leaves_at_its_end_though_the_machine_has_slept()
     {

@@ -190,17 +190,12 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
         Fill(Listener.GetFullShopSections());
     }
 
-    // Two sections may have one title: each gets its own again.
+    // Several sections may have one title, and one of them may be gone.
     void Refresh(TessaIAPItem bought)
     {
-        List<StoreSection> sections = [.. Listener.GetCurrentShopSections()];
+        var sections = Listener.GetCurrentShopSections();
         foreach (var view in Sections.ToList())
-        {
-            var section = sections.Find(section => section.Data.Title.Equals(view.Title, StringComparison.OrdinalIgnoreCase));
-            if (section is not null)
-                sections.Remove(section);
-            view.Refresh(section, bought);
-        }
+            view.Refresh(sections.FirstOrDefault(section => section.Data == view.Data), bought);
     }
 
     void SetWaiting(TessaIAPItem item, bool isWaiting)
