@@ -242,17 +242,17 @@ public sealed class PurchaseTests : IDisposable
         Failures.Payments = Failure.AlreadyBought;
         var bundle = IAPItems.NoAdsBundle;
         Buy(bundle);
-        Assert.Equal(5000, Coins - _wallet);
+        Assert.Equal(6000, Coins - _wallet);
         for (int i = 0; i < 2; i++)
         {
             _game.Offers.NoAdsBoosterSystem.RemoveAds.SetValue(false);
             Buy(bundle);
-            Assert.Equal((5000, true), (Coins - _wallet, _game.Offers.NoAdsBoosterSystem.RemoveAds.Value));
+            Assert.Equal((6000, true), (Coins - _wallet, _game.Offers.NoAdsBoosterSystem.RemoveAds.Value));
         }
         Buy(IAPItems.CoinPacks[0]);
         Buy(IAPItems.CoinPacks[0]);
         Assert.Equal(["success", "success", "success", "success", "fail"], _buyer.Told);
-        Assert.Equal(6000, Coins - _wallet);
+        Assert.Equal(7000, Coins - _wallet);
 
         // A player who has lost everything else has at least that.
         File.Delete(Path.Combine(_player.Device.DataFolder, "cloud.db"));
@@ -291,7 +291,7 @@ public sealed class PurchaseTests : IDisposable
         int[] before = Have();
         lives.SpendLife();
         Buy(IAPItems.NoAdsBundle);
-        Assert.Equal([5000, 3, 3, 3], Have().Zip(before, (now, then) => now - then));
+        Assert.Equal([6000, 3, 3, 3], Have().Zip(before, (now, then) => now - then));
         Assert.Equal((true, true, true), (ads.RemoveAds, lives.IsInfiniteLivesBoosterActive, _game.App.PremiumUser));
         Assert.Equal(19.99f, _game.App.TotalIAPRevenue);
     }

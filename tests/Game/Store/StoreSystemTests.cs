@@ -178,6 +178,14 @@ public sealed class StoreSystemTests : IDisposable
         Assert.Equal(expected, Sections);
     }
 
+    [Fact]
+    public void A_row_that_never_ends_does_not_hold_up_the_game()
+    {
+        Read(new() { MainMenuFullShopSectionsNonPayer = [Row([.. Enumerable.Repeat("coinpack1", 5000)])] });
+        Store.ShowStore(StoreOpenSource.MainMenu);
+        Assert.InRange(_player.Find<StoreView>().FindAll<ItemView>().Count(), 6, 100);
+    }
+
     [Theory]
     [InlineData("", "Recommended Offers: coinpack2 coinpack1")]
     [InlineData("1", "1: coinpack4 | Recommended Offers: coinpack2 coinpack1")]

@@ -9,6 +9,9 @@ sealed class StoreSections(StoreSystem store, EconomyContent economy, StorePayer
     const int MAX_COMPACT_COIN_PACK = 6;
     const int Hour = 60 * 60;
 
+    // No player looks through more sections, nor through more things in one.
+    const int MostInList = 50;
+
     static readonly SectionData Coins = new() { Title = "Coins", Type = SectionType.SmallGrid };
     static readonly SectionData Boosters = new() { Title = "Boosters", Type = SectionType.SmallGrid };
 
@@ -27,7 +30,7 @@ sealed class StoreSections(StoreSystem store, EconomyContent economy, StorePayer
             var sections = page.ConvertAll(section => GetValidSectionData(shop!, section, source, full));
             if (!sections.Exists(section => section.Items.Count > 0))
                 sections = BuiltIn;
-            return sections.FindAll(section => section.Items.Count > 0 || section.Data.Type == SectionType.PromoCode);
+            return [.. sections.Where(section => section.Items.Count > 0 || section.Data.Type == SectionType.PromoCode).Take(MostInList)];
         };
     }
 
@@ -70,7 +73,10 @@ sealed class StoreSections(StoreSystem store, EconomyContent economy, StorePayer
 
     StoreSection GetValidSectionData(StoreData shop, SectionData section, StoreOpenSource source, bool full)
     {
-        List<TessaIAPItem> items = [.. section.ItemIds.Select(title => GetIAPItem(shop, title, source)).OfType<TessaIAPItem>()];
+        List<TessaIAPItem> items =
+        [
+            .. section.ItemIds.Select(title => GetIAPItem(shop, title, source)).OfType<TessaIAPItem>().Take(MostInList),
+        ];
         int now = ServerTime.NowEpoch;
         return new(section, full ? items : KeepFittingCoinPacks(items, PriceFor(source)))
         {
