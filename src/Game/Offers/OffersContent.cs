@@ -19,6 +19,7 @@ public sealed class OffersContent
     readonly RemoveAdsPlaces _removeAds;
     readonly IAPIntent _intent;
     readonly Dictionary<GameOfferType, OfferLook> _looks = [];
+    readonly List<WebOfferWebView> _pages = [];
     IReadOnlyList<IAPOfferButton> _buttons = [];
 
     public OffersContent(Device device, RemoteContent remote, EconomyContent economy, StoreContent store)
@@ -40,6 +41,7 @@ public sealed class OffersContent
         InfiniteLivesOffersConfig = new(GameOffersConfig, store.StoreSystem);
         RecurringOffersConfig = new(store.StoreSystem, App.Level);
         IAPOffersConfig = new(store.StoreSystem, store.IAPStore.IAPRecordBook, App.Level);
+        WebOffersConfig = new(device.DataFolder, remote.Outside.Server, App.Level);
         store.StoreSystem.Sellers[IAPOfferType.StarterPack] = (_, source) => LadderOffersConfig.GetIAPItemForIntent(source);
         store.DynamicShopState.GetOffersForShop = () => GameOffersConfig.GetOffersForShop().Select(offer => offer.Item!.IAPItem!);
 
@@ -82,6 +84,8 @@ public sealed class OffersContent
 
     public IAPOffersConfig IAPOffersConfig { get; }
 
+    public WebOffersConfig WebOffersConfig { get; }
+
     /// <summary>Those that stand in the main menu now.</summary>
     public IReadOnlyList<IAPOfferButton> Buttons => [.. _buttons.Where(button => button is { IsGone: false, IsTouchable: true })];
 
@@ -101,6 +105,7 @@ public sealed class OffersContent
         remote.FirebaseRemoteData.Add(GameOffersConfig);
         remote.FirebaseRemoteData.Add(RecurringOffersConfig);
         remote.FirebaseRemoteData.Add(IAPOffersConfig);
+        remote.FirebaseRemoteData.Add(WebOffersConfig);
         _store.Goods.AddSeller(IAPOffersConfig);
         App.MainMenu.Add(MainMenuSide.Left, MakeButtons);
         App.MainMenu.Add(MainMenuPlace.Offers, AutoOpenViews);
@@ -117,10 +122,7 @@ public sealed class OffersContent
         Add(
             remote,
             OnePlusOneOffersConfig,
-            new("one_plus_one", _ => OfferToys.Cherries, (offer, intent) => new OnePlusOneView(_store, offer, intent))
-            {
-                Tone = Palette.Current.Yellow,
-            },
+            new("one_plus_one", _ => OfferToys.Cherries, OpenOnePlusOne) { Tone = Palette.Current.Yellow },
             OnePlusOne
         );
         remote.FirebaseRemoteData.Add(RemoveAdsOffersConfig);
@@ -157,6 +159,7 @@ public sealed class OffersContent
             },
             InfiniteLivesOffer
         );
+        Add(new WebOfferWebView(OnePlusOne, WebOffersConfig, GameOffersConfig, _store, _economy));
         // Chains have no page yet.
         Add(remote, ChainedOffersConfig, null, ChainOffer, ChainOfferWeeklyPersistent);
     }
@@ -179,6 +182,13 @@ public sealed class OffersContent
             _looks.Add(type, look);
     }
 
+    /// <summary>Gives offers of a kind a page of their own.</summary>
+    void Add(WebOfferWebView page)
+    {
+        _pages.Add(page);
+        WebOffersConfig.MainMenuInitEvent += page.TrySetUp;
+    }
+
     // Any offer of the documents, to be had or gone in the next main menu.
     void AddOfferOptions()
     {
@@ -199,6 +209,11 @@ public sealed class OffersContent
         }
     }
 
+    UIView OpenOnePlusOne(IAPOffer offer, string intent) =>
+        WebOffersConfig.GetWebViewForType(offer.Type) is null
+            ? new OnePlusOneView(_store, offer, intent)
+            : new WebOffersUIView(WebOffersConfig, _store, offer, intent, Feature.OneOnOneOffer);
+
     void ScreenChanged(GlobalViewActionType screen)
     {
         if (screen != GlobalViewActionType.SlideOut)
@@ -210,6 +225,7 @@ public sealed class OffersContent
     IEnumerable<MainMenuButton> MakeButtons()
     {
         GameOffersConfig.StartOffers();
+        _pages.ForEach(page => page.SetUp());
         _buttons =
         [
             .. GameOffersConfig
