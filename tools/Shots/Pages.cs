@@ -9,6 +9,7 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
+using TessaSort.Engine.Storage;
 using TessaSort.Level;
 using TessaSort.Mechanics;
 using TessaSort.Offers;
@@ -383,6 +384,27 @@ public static class Pages
         ["offer-starter"] = device =>
             Offer(device, (store, offer) => new BundleView(store, offer, ""), IAPItems.StarterPacks[1] with { ExtraValuePct = 150 }),
         ["offer-choice"] = device => Offer(device, (store, offer) => new ChooseOneOfferView(store, offer, ""), [.. IAPItems.Choices]),
+        ["offer-page-steps"] = device =>
+            Page(
+                device,
+                "PurchaseTree",
+                current: 2,
+                ("Free", [new(200, "Coins")]),
+                ("$1.99", [new(1500, "Coins"), new(1, "Hammer")]),
+                ("Free", [new(1, "Hammer"), new(1, "Shuffle")]),
+                ("Free", [new(300, "Coins")]),
+                ("$4.99", [new(4000, "Coins"), new(3600, "InfiniteLives"), new(2, "Replace")]),
+                ("Free", [new(1, "Replace")])
+            ),
+        ["offer-page-bundle"] = device =>
+            Page(
+                device,
+                "CommunityOffer",
+                current: 0,
+                ("1500", [new(2, "Hammer"), new(2, "Replace"), new(2, "Shuffle"), new(7200, "InfiniteLives")])
+            ),
+        ["offer-page-one-plus-one"] = device =>
+            Page(device, "OnePlusOne", current: 0, ("$4.99", [new(3000, "Coins"), new(3, "Hammer"), new(3000, "Coins"), new(3, "Hammer")])),
         ["offer-lives"] = device => Lives(device),
         // The player has seen the film, and bought the dearest.
         ["offer-lives-rest"] = device => Lives(device, "rv", "infinitelives2"),
@@ -748,6 +770,34 @@ public static class Pages
             }
         );
         return offers!;
+    }
+
+    static void Page(Device device, string file, int current, params (string Price, IAPOfferRewardsPayload[] Rewards)[] steps)
+    {
+        var (economy, _) = Shop(device);
+        var page = new OfferPage(OfferPageData.Read(File.ReadAllText(Assets.PathOf($"offers/{file}.json")))!)
+        {
+            Host = UIView.Open(() => new PageHost()),
+        };
+        int end = file == "CommunityOffer" ? 0 : ServerTime.NowEpoch + 7200;
+        var offer = new IAPOfferPayload(
+            "",
+            current,
+            end,
+            [.. steps.Select(step => new IAPOfferItemPayload(step.Price, step.Rewards))],
+            end == 0 ? 40 : 0
+        );
+        page.Receive(Json.Write(new WebViewMessage<IAPOfferPayload>("UserData", offer)));
+        page.Receive(Json.Write(new WebViewMessage<string>("WebViewOfferOpen", "")));
+    }
+
+    sealed class PageHost : UIView, IWebOffersView
+    {
+        public PageHost() => Darkness = 0;
+
+        public void ViewClosed() => Close();
+
+        public void PurchaseItem() { }
     }
 
     // It runs for two more hours.

@@ -9,6 +9,9 @@ namespace TessaSort.Offers;
 /// </summary>
 public sealed class OfferPage(OfferPageData data)
 {
+    IAPOfferPayload? _offer;
+    OfferPageView? _view;
+
     public const string Ready = "WebViewReady";
     public const string Buy = "BuyButtonPressed";
     public const string Close = "CloseButtonPressed";
@@ -19,7 +22,8 @@ public sealed class OfferPage(OfferPageData data)
     /// <summary>Above whom it opens.</summary>
     public IWebOffersView? Host { get; set; }
 
-    public OfferPageData Data => data;
+    /// <summary>The player sees it.</summary>
+    public bool IsOpen => _view.IsThere();
 
     /// <summary>It has been loaded, and says so.</summary>
     public void Load() => Post(Ready);
@@ -28,7 +32,25 @@ public sealed class OfferPage(OfferPageData data)
     public void Receive(string json)
     {
         string header = Json.Read<WebViewMessage<object?>>(json).header;
-        Log.Info("OfferPage", header);
+        if (header.EndsWith("UserData"))
+        {
+            _offer = Json.Read<WebViewMessage<IAPOfferPayload>>(json).payload;
+            _view?.Show(_offer);
+        }
+        else if (header == "WebViewOfferOpen")
+            Open();
+        else if (header == "WebViewOfferHide")
+            _view?.Close();
+    }
+
+    void Open()
+    {
+        if (_offer is not { } offer)
+            return;
+        _view?.Destroy();
+        _view = Host?.Add<OfferPageView>(
+            data.Layout == OfferPageLayout.Steps ? new StepsPage(data, offer) { Post = Post } : new BundlePage(data, offer) { Post = Post }
+        );
     }
 
     void Post(string command)

@@ -37,6 +37,8 @@ public class WebOfferWebView(
     /// <summary>Looks for an offer and its page. The main menu does this when it opens.</summary>
     public virtual void SetUp()
     {
+        if (_page is { IsOpen: true })
+            return;
         Forget();
         CurrentOffer = offers.GetOfferForMainMenu(offerType);
         if (CurrentOffer is { } offer && pages.GetWebOfferForType(offer.Id, offerType) is not null)
