@@ -389,12 +389,12 @@ public static class Pages
                 device,
                 "PurchaseTree",
                 current: 2,
-                ("Free", [new(200, "Coins")]),
+                ("", [new(200, "Coins")]),
                 ("$1.99", [new(1500, "Coins"), new(1, "Hammer")]),
-                ("Free", [new(1, "Hammer"), new(1, "Shuffle")]),
-                ("Free", [new(300, "Coins")]),
+                ("", [new(1, "Hammer"), new(1, "Shuffle")]),
+                ("", [new(300, "Coins")]),
                 ("$4.99", [new(4000, "Coins"), new(3600, "InfiniteLives"), new(2, "Replace")]),
-                ("Free", [new(1, "Replace")])
+                ("", [new(1, "Replace")])
             ),
         ["offer-page-bundle"] = device =>
             Page(
@@ -784,7 +784,12 @@ public static class Pages
             "",
             current,
             end,
-            [.. steps.Select(step => new IAPOfferItemPayload(step.Price, step.Rewards))],
+            [
+                .. steps.Select(step => new IAPOfferItemPayload(
+                    step.Price.Length > 0 ? step.Price : LocalizeString.Get(LocalizationKeywords.GenericFree),
+                    step.Rewards
+                )),
+            ],
             end == 0 ? 40 : 0
         );
         page.Receive(Json.Write(new WebViewMessage<IAPOfferPayload>("UserData", offer)));

@@ -11,7 +11,7 @@ sealed class BundlePage : OfferPageView
     public BundlePage(OfferPageData page, IAPOfferPayload offer)
         : base(page)
     {
-        var item = offer.OfferItems.ElementAtOrDefault(offer.CurrentIndex) ?? new("", []);
+        var item = offer.OfferItems[offer.CurrentIndex];
         var rewards = RewardsOf(item);
         var buy = OfferPieces.Price(item.Price, () => Post!(OfferPage.Buy));
         // Money has the sign of its currency.

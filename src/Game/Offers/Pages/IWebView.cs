@@ -15,5 +15,8 @@ public interface IWebView
     /// <summary>Its host has no more to do with it from this moment on, however long it can still be seen.</summary>
     void CloseView();
 
+    /// <summary>Tells the page how the offer stands now, such as after a step has been taken.</summary>
+    void SendOfferData();
+
     void OnPurchaseCompleted(WebViewMessage<string> message);
 }

@@ -7,14 +7,14 @@ namespace TessaSort.Offers;
 /// An offer's page, as far as the game knows it: it is told how the offer stands and when it can be seen, and says what the player presses.
 /// Once loaded it can be opened as often as he likes.
 /// </summary>
-public sealed class OfferPage(OfferPageData data)
+public class OfferPage(OfferPageData data)
 {
-    IAPOfferPayload? _offer;
-    OfferPageView? _view;
-
     public const string Ready = "WebViewReady";
     public const string Buy = "BuyButtonPressed";
     public const string Close = "CloseButtonPressed";
+
+    IAPOfferPayload? _offer;
+    OfferPageView? _view;
 
     /// <summary>Hears the page's messages, and answers each.</summary>
     public Func<string, string>? Posted { get; set; }
@@ -29,7 +29,7 @@ public sealed class OfferPage(OfferPageData data)
     public void Load() => Post(Ready);
 
     /// <summary>A message from the game: a <see cref="WebViewMessage{T}"/>.</summary>
-    public void Receive(string json)
+    public virtual void Receive(string json)
     {
         string header = Json.Read<WebViewMessage<object?>>(json).header;
         if (header.EndsWith("UserData"))
@@ -45,8 +45,12 @@ public sealed class OfferPage(OfferPageData data)
 
     void Open()
     {
-        if (_offer is not { } offer)
+        // Nobody is shown what there is not.
+        if (_offer is not { } offer || offer.CurrentIndex >= offer.OfferItems.Count)
+        {
+            Post(Close);
             return;
+        }
         _view?.Destroy();
         _view = Host?.Add<OfferPageView>(
             data.Layout == OfferPageLayout.Steps ? new StepsPage(data, offer) { Post = Post } : new BundlePage(data, offer) { Post = Post }

@@ -54,16 +54,15 @@ public class WebOfferWebView(
 
     public void SetWebOffer(WebOfferInfo? info)
     {
-        if (info is null)
-            return;
-        if (pages.ReadPage(info.Url) is not { } data)
+        if (info is not null && pages.ReadPage(info.Url) is { } data)
         {
-            pages.RemoveWebView(offerType);
-            TellWaiting();
-            return;
+            _page = MakePage(data);
+            _page.Posted = Hear;
+            _page.Load();
         }
-        _page = new(data) { Posted = Hear };
-        _page.Load();
+        else
+            pages.RemoveWebView(offerType);
+        TellWaiting();
     }
 
     public bool IsWebViewReady(Action? callback)
@@ -92,16 +91,18 @@ public class WebOfferWebView(
 
     public void OnPurchaseCompleted(WebViewMessage<string> message) => _page?.Receive(Json.Write(message));
 
-    /// <summary>Tells the page how the offer stands now.</summary>
     public virtual void SendOfferData()
     {
         if (CurrentOffer is not { } offer)
             return;
+        CurrentOffer = offer = Refresh(offer);
         Send(
             $"{offerType}UserData",
             new IAPOfferPayload(offer.Tag, offer.CurrentIndex, offer.ExpiryTime, [.. offer.Items.Select(Describe)], DiscountPct: 0)
         );
     }
+
+    protected virtual OfferPage MakePage(OfferPageData data) => new(data);
 
     protected void Send<T>(string header, T payload) => _page?.Receive(Json.Write(new WebViewMessage<T>(header, payload)));
 
@@ -112,6 +113,12 @@ public class WebOfferWebView(
             pages.RemoveWebView(offerType);
         (_isReady, _webViewReadyCallback, _page, _viewListener) = (false, null, null, null);
     }
+
+    // After its last step nobody knows of it any more.
+    IAPOffer Refresh(IAPOffer offer) =>
+        offers.GetOfferFromGameOffer(offer.GameOfferData) is { } now && now.Id == offer.Id ? now
+        : offer.ExpiryTime != 0 && offer.ExpiryTime <= ServerTime.NowEpoch ? offer
+        : offer with { CurrentIndex = offer.Items.Count };
 
     IAPOfferItemPayload Describe(IAPOfferData step) =>
         new(

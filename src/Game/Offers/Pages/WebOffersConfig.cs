@@ -44,9 +44,10 @@ public sealed partial class WebOffersConfig(string dataFolder, ServerClient serv
     {
         if (!_webViews.TryAdd(type, view))
             return;
+        // Who has waited for a page is told when it is there, or that it will not come.
+        if (_onReadyCallbacks.Remove(type, out var callback))
+            view.IsWebViewReady(callback);
         view.SetWebOffer(Data.Offers.Find(offer => offer.OfferType == type && (string.IsNullOrWhiteSpace(offerId) || offer.Id == offerId)));
-        if (_onReadyCallbacks.Remove(type, out var callback) && view.IsWebViewReady(callback))
-            callback.Tell();
     }
 
     public void RemoveWebView(GameOfferType type)

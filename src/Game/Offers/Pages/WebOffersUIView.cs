@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Economy;
+using TessaSort.Engine.Routines;
 using TessaSort.Store;
 
 namespace TessaSort.Offers;
@@ -7,6 +8,9 @@ namespace TessaSort.Offers;
 /// <summary>An open offer that has a page of its own: sells what the player asks for there.</summary>
 public class WebOffersUIView : UIView, IItemPurchase, IWebOffersView
 {
+    // An advertisement for who comes back has the screen for itself by then.
+    const float AdDelay = 0.7f;
+
     readonly Feature _feature;
 
     /// <param name="feature">For which the player gets what he buys here.</param>
@@ -60,9 +64,23 @@ public class WebOffersUIView : UIView, IItemPurchase, IWebOffersView
             Close();
     }
 
+    protected override void Enabled()
+    {
+        base.Enabled();
+        AppOpenAd.AppOpenAdShowing += AdShowing;
+    }
+
+    protected override void Disabled()
+    {
+        base.Disabled();
+        AppOpenAd.AppOpenAdShowing -= AdShowing;
+    }
+
     protected override void Leaving()
     {
         Page?.CloseView();
         base.Leaving();
     }
+
+    void AdShowing() => this.After(AdDelay, ViewClosed);
 }
