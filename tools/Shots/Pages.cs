@@ -409,6 +409,17 @@ public static class Pages
         // The player has seen the film, and bought the dearest.
         ["offer-lives-rest"] = device => Lives(device, "rv", "infinitelives2"),
         // All that there are in the menu.
+        // As they ship, and bought for a while.
+        ["offer-tree"] = device => Tree(device),
+        ["offer-tree-later"] = device => Tree(device, "free1", "free2", "chainoffer1", "free3"),
+        ["offer-community"] = device =>
+        {
+            var offers = Offers(device, isFull: false);
+            offers.CommunityOffersSystem.RemoteConfig.RemoteJsonVariable.SetValue(
+                File.ReadAllText(Assets.PathOf("remote/CommunityOffersRemoteConfig.json"))
+            );
+            device.World.Root.After(0.5f, () => offers.CommunityOffersSystem.ShowOfferView("friends", () => { }));
+        },
         ["offer-buttons"] = device =>
             Offers(
                 device,
@@ -718,7 +729,8 @@ public static class Pages
         var economy = Menu(device);
         var remote = new RemoteContent(device, economy.App);
         var board = new BoardContent(device, economy.App);
-        var screens = new ScreensContent(device, remote, new(device, remote, economy), new(device, board, economy));
+        var store = new StoreContent(device, remote, economy);
+        var screens = new ScreensContent(device, remote, store, new(device, remote, economy, store), new(device, board, economy));
         UIView.Open(() => view(screens));
     }
 
@@ -741,6 +753,21 @@ public static class Pages
                 foreach (string sku in taken)
                     offers.InfiniteLivesOffersConfig.Purchased(sku);
                 offers.Buttons[0].OpenFSP("");
+            }
+        );
+    }
+
+    static void Tree(Device device, params string[] taken)
+    {
+        var offers = Offers(device, isFull: false, GameOfferType.ChainOfferWeeklyPersistent);
+        device.World.Root.After(
+            0,
+            () =>
+            {
+                foreach (string sku in taken)
+                    if (!offers.ChainedOffersConfig.TakeFreeStep(offers.GameOffersConfig.GetAvailableOffers()[0]))
+                        offers.ChainedOffersConfig.Purchased(sku);
+                offers.Buttons[0].Clicked!();
             }
         );
     }

@@ -42,6 +42,8 @@ public sealed class OffersContent
         RecurringOffersConfig = new(store.StoreSystem, App.Level);
         IAPOffersConfig = new(store.StoreSystem, store.IAPStore.IAPRecordBook, App.Level);
         WebOffersConfig = new(device.DataFolder, remote.Outside.Server, App.Level);
+        PurchaseTreeSystem = new(GameOffersConfig, ChainedOffersConfig, economy.RewardManager);
+        CommunityOffersSystem = new(WebOffersConfig, store.StoreSystem, economy);
         store.StoreSystem.Sellers[IAPOfferType.StarterPack] = (_, source) => LadderOffersConfig.GetIAPItemForIntent(source);
         store.DynamicShopState.GetOffersForShop = () => GameOffersConfig.GetOffersForShop().Select(offer => offer.Item!.IAPItem!);
 
@@ -85,6 +87,10 @@ public sealed class OffersContent
     public IAPOffersConfig IAPOffersConfig { get; }
 
     public WebOffersConfig WebOffersConfig { get; }
+
+    public PurchaseTreeSystem PurchaseTreeSystem { get; }
+
+    public CommunityOffersSystem CommunityOffersSystem { get; }
 
     /// <summary>Those that stand in the main menu now.</summary>
     public IReadOnlyList<IAPOfferButton> Buttons => [.. _buttons.Where(button => button is { IsGone: false, IsTouchable: true })];
@@ -160,12 +166,28 @@ public sealed class OffersContent
             InfiniteLivesOffer
         );
         Add(new WebOfferWebView(OnePlusOne, WebOffersConfig, GameOffersConfig, _store, _economy));
-        // Chains have no page yet.
-        Add(remote, ChainedOffersConfig, null, ChainOffer, ChainOfferWeeklyPersistent);
+        Add(
+            remote,
+            ChainedOffersConfig,
+            new(
+                "purchase_tree",
+                offer => OfferToys.Find((offer as ChainedOfferIAPOffer)?.ThemeIconName ?? "") ?? OfferToys.GiftTree,
+                (offer, intent) => new PurchaseTreeWebOfferUIView(PurchaseTreeSystem, WebOffersConfig, _store, offer, intent)
+            )
+            {
+                Tone = Palette.Current.Green,
+                IsReady = offer => WebOffersConfig.GetWebViewForType(offer.Type) is not null,
+            },
+            ChainOffer,
+            ChainOfferWeeklyPersistent
+        );
+        Add(new PurchaseTreeWebView(PurchaseTreeSystem, WebOffersConfig, GameOffersConfig, _store, _economy));
+        remote.FirebaseRemoteData.Add(CommunityOffersSystem.RemoteConfig);
+        Add(new CommunityOfferWebView(CommunityOffersSystem, WebOffersConfig, GameOffersConfig, _store, _economy));
     }
 
     /// <summary>Brings offers of a kind to the player: their rules with their document, and their look.</summary>
-    void Add<TOffer>(RemoteContent remote, OffersConfig<TOffer> kind, OfferLook? look, params ReadOnlySpan<GameOfferType> types)
+    void Add<TOffer>(RemoteContent remote, OffersConfig<TOffer> kind, OfferLook look, params ReadOnlySpan<GameOfferType> types)
         where TOffer : IAPOffer
     {
         remote.FirebaseRemoteData.Add(kind);
@@ -173,11 +195,9 @@ public sealed class OffersContent
         Add(kind, look, types);
     }
 
-    void Add(IOfferKind kind, OfferLook? look, params ReadOnlySpan<GameOfferType> types)
+    void Add(IOfferKind kind, OfferLook look, params ReadOnlySpan<GameOfferType> types)
     {
         GameOffersConfig.Add(kind, types);
-        if (look is null)
-            return;
         foreach (var type in types)
             _looks.Add(type, look);
     }
@@ -230,7 +250,7 @@ public sealed class OffersContent
         [
             .. GameOffersConfig
                 .GetOffersForMainMenu()
-                .Where(offer => _looks.ContainsKey(offer.Type))
+                .Where(offer => _looks.TryGetValue(offer.Type, out var look) && look.IsReady(offer))
                 .Select(offer => new IAPOfferButton(GameOffersConfig, offer, _looks[offer.Type])
                 {
                     Pressed = () => OfferOpened?.Invoke(offer.Type),

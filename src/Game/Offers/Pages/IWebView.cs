@@ -15,8 +15,6 @@ public interface IWebView
     /// <summary>Its host has no more to do with it from this moment on, however long it can still be seen.</summary>
     void CloseView();
 
-    /// <summary>Tells the page how the offer stands now, such as after a step has been taken.</summary>
-    void SendOfferData();
-
+    /// <summary>What has become of a step. The page shows how the offer stands now.</summary>
     void OnPurchaseCompleted(WebViewMessage<string> message);
 }

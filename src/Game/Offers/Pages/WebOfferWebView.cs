@@ -23,7 +23,7 @@ public class WebOfferWebView(
     Action? _webViewReadyCallback;
     bool _isReady;
 
-    public GameOfferType OfferType => offerType;
+    public GameOfferType OfferType => CurrentOffer?.Type ?? offerType;
 
     protected WebOffersConfig Pages => pages;
 
@@ -35,14 +35,13 @@ public class WebOfferWebView(
     protected IAPOffer? CurrentOffer { get; set; }
 
     /// <summary>Looks for an offer and its page. The main menu does this when it opens.</summary>
-    public virtual void SetUp()
+    public void SetUp()
     {
         if (_page is { IsOpen: true })
             return;
         Forget();
-        CurrentOffer = offers.GetOfferForMainMenu(offerType);
-        if (CurrentOffer is { } offer && pages.GetWebOfferForType(offer.Id, offerType) is not null)
-            pages.AddWebView(offerType, offer.Id, this);
+        if (FindPage() is { } offerId)
+            pages.AddWebView(OfferType, offerId, this);
     }
 
     /// <summary>The same for a page that was missing.</summary>
@@ -61,7 +60,7 @@ public class WebOfferWebView(
             _page.Load();
         }
         else
-            pages.RemoveWebView(offerType);
+            pages.RemoveWebView(OfferType);
         TellWaiting();
     }
 
@@ -89,15 +88,19 @@ public class WebOfferWebView(
         Send("WebViewOfferHide", "hideAnimation");
     }
 
-    public void OnPurchaseCompleted(WebViewMessage<string> message) => _page?.Receive(Json.Write(message));
+    public void OnPurchaseCompleted(WebViewMessage<string> message)
+    {
+        SendOfferData();
+        _page?.Receive(Json.Write(message));
+    }
 
+    /// <summary>Tells the page how the offer stands now.</summary>
     public virtual void SendOfferData()
     {
         if (CurrentOffer is not { } offer)
             return;
-        CurrentOffer = offer = Refresh(offer);
         Send(
-            $"{offerType}UserData",
+            $"{OfferType}UserData",
             new IAPOfferPayload(offer.Tag, offer.CurrentIndex, offer.ExpiryTime, [.. offer.Items.Select(Describe)], DiscountPct: 0)
         );
     }
@@ -106,29 +109,27 @@ public class WebOfferWebView(
 
     protected void Send<T>(string header, T payload) => _page?.Receive(Json.Write(new WebViewMessage<T>(header, payload)));
 
-    /// <summary>The page is gone, as it is with its main menu.</summary>
-    protected void Forget()
+    /// <summary>Whose page it is, by the offer's id: empty for any of its kind, and null when there is nothing to show.</summary>
+    protected virtual string? FindPage()
     {
-        if (pages.GetWebViewForType(offerType) == this)
-            pages.RemoveWebView(offerType);
-        (_isReady, _webViewReadyCallback, _page, _viewListener) = (false, null, null, null);
+        CurrentOffer = FindOffer();
+        return CurrentOffer is { } offer && pages.GetWebOfferForType(offer.Id, OfferType) is not null ? offer.Id : null;
     }
 
-    // After its last step nobody knows of it any more.
-    IAPOffer Refresh(IAPOffer offer) =>
-        offers.GetOfferFromGameOffer(offer.GameOfferData) is { } now && now.Id == offer.Id ? now
-        : offer.ExpiryTime != 0 && offer.ExpiryTime <= ServerTime.NowEpoch ? offer
-        : offer with { CurrentIndex = offer.Items.Count };
+    protected virtual IAPOffer? FindOffer() => offers.GetOfferForMainMenu(offerType);
+
+    /// <summary>The page is gone, as it is with its main menu.</summary>
+    void Forget()
+    {
+        if (pages.GetWebViewForType(OfferType) == this)
+            pages.RemoveWebView(OfferType);
+        (_isReady, _webViewReadyCallback, _page, _viewListener) = (false, null, null, null);
+    }
 
     IAPOfferItemPayload Describe(IAPOfferData step) =>
         new(
             step.IAPItem is { } item ? store.GetLocalizePrice(item) : LocalizeString.Get(GenericFree),
-            [
-                .. (step.IAPItem ?? step.Describe(new(step.Sku, 0))).Rewards.Select(reward => new IAPOfferRewardsPayload(
-                    reward.Amount,
-                    reward.RewardType.Name
-                )),
-            ]
+            [.. step.GetRewards().Select(reward => new IAPOfferRewardsPayload(reward.Amount, reward.RewardType.Name))]
         );
 
     /// <summary>What the page says, as in "offer:BuyButtonPressed&amp;more", and the answer to it.</summary>
