@@ -25,7 +25,7 @@ sealed class StepsPage : OfferPageView
         _take = OfferPieces.Price("", Take);
         var time = OfferPieces.TimeUntil(offer.ExpiryTime);
         if (time.Visible)
-            time.Ended = () => _take.IsEnabled = false;
+            time.Ended = () => _take.IsEnabled = Index >= _steps.Length;
         _road = new()
         {
             // As wide as the card, whose edges let the next steps be guessed.
