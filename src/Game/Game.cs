@@ -32,7 +32,7 @@ public sealed class Game : IDisposable
         Offers = new(device, Remote, Economy, Store);
         DailyRewards = new(device, Economy, Remote.NotificationPermission);
         Level = new(device, Board, Economy);
-        Screens = new(device, Remote, Store, Level);
+        Screens = new(device, Remote, Store, Offers, Level);
         DevTools = new(device, App);
 
         Remote.Connect();

@@ -9,6 +9,7 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
+using TessaSort.Engine.Storage;
 using TessaSort.Level;
 using TessaSort.Mechanics;
 using TessaSort.Offers;
@@ -383,10 +384,42 @@ public static class Pages
         ["offer-starter"] = device =>
             Offer(device, (store, offer) => new BundleView(store, offer, ""), IAPItems.StarterPacks[1] with { ExtraValuePct = 150 }),
         ["offer-choice"] = device => Offer(device, (store, offer) => new ChooseOneOfferView(store, offer, ""), [.. IAPItems.Choices]),
+        ["offer-page-steps"] = device =>
+            Page(
+                device,
+                "PurchaseTree",
+                current: 2,
+                ("", [new(200, "Coins")]),
+                ("$1.99", [new(1500, "Coins"), new(1, "Hammer")]),
+                ("", [new(1, "Hammer"), new(1, "Shuffle")]),
+                ("", [new(300, "Coins")]),
+                ("$4.99", [new(4000, "Coins"), new(3600, "InfiniteLives"), new(2, "Replace")]),
+                ("", [new(1, "Replace")])
+            ),
+        ["offer-page-bundle"] = device =>
+            Page(
+                device,
+                "CommunityOffer",
+                current: 0,
+                ("1500", [new(2, "Hammer"), new(2, "Replace"), new(2, "Shuffle"), new(7200, "InfiniteLives")])
+            ),
+        ["offer-page-one-plus-one"] = device =>
+            Page(device, "OnePlusOne", current: 0, ("$4.99", [new(3000, "Coins"), new(3, "Hammer"), new(3000, "Coins"), new(3, "Hammer")])),
         ["offer-lives"] = device => Lives(device),
         // The player has seen the film, and bought the dearest.
         ["offer-lives-rest"] = device => Lives(device, "rv", "infinitelives2"),
         // All that there are in the menu.
+        // As they ship, and bought for a while.
+        ["offer-tree"] = device => Tree(device),
+        ["offer-tree-later"] = device => Tree(device, "free1", "free2", "chainoffer1", "free3"),
+        ["offer-community"] = device =>
+        {
+            var offers = Offers(device, isFull: false);
+            offers.CommunityOffersSystem.RemoteConfig.RemoteJsonVariable.SetValue(
+                File.ReadAllText(Assets.PathOf("remote/CommunityOffersRemoteConfig.json"))
+            );
+            device.World.Root.After(0.5f, () => offers.CommunityOffersSystem.ShowOfferView("friends", () => { }));
+        },
         ["offer-buttons"] = device =>
             Offers(
                 device,
@@ -696,7 +729,8 @@ public static class Pages
         var economy = Menu(device);
         var remote = new RemoteContent(device, economy.App);
         var board = new BoardContent(device, economy.App);
-        var screens = new ScreensContent(device, remote, new(device, remote, economy), new(device, board, economy));
+        var store = new StoreContent(device, remote, economy);
+        var screens = new ScreensContent(device, remote, store, new(device, remote, economy, store), new(device, board, economy));
         UIView.Open(() => view(screens));
     }
 
@@ -719,6 +753,21 @@ public static class Pages
                 foreach (string sku in taken)
                     offers.InfiniteLivesOffersConfig.Purchased(sku);
                 offers.Buttons[0].OpenFSP("");
+            }
+        );
+    }
+
+    static void Tree(Device device, params string[] taken)
+    {
+        var offers = Offers(device, isFull: false, GameOfferType.ChainOfferWeeklyPersistent);
+        device.World.Root.After(
+            0,
+            () =>
+            {
+                foreach (string sku in taken)
+                    if (!offers.ChainedOffersConfig.TakeFreeStep(offers.GameOffersConfig.GetAvailableOffers()[0]))
+                        offers.ChainedOffersConfig.Purchased(sku);
+                offers.Buttons[0].Clicked!();
             }
         );
     }
@@ -748,6 +797,39 @@ public static class Pages
             }
         );
         return offers!;
+    }
+
+    static void Page(Device device, string file, int current, params (string Price, IAPOfferRewardsPayload[] Rewards)[] steps)
+    {
+        var (economy, _) = Shop(device);
+        var page = new OfferPage(OfferPageData.Read(File.ReadAllText(Assets.PathOf($"offers/{file}.json")))!)
+        {
+            Host = UIView.Open(() => new PageHost()),
+        };
+        int end = file == "CommunityOffer" ? 0 : ServerTime.NowEpoch + 7200;
+        var offer = new IAPOfferPayload(
+            "",
+            current,
+            end,
+            [
+                .. steps.Select(step => new IAPOfferItemPayload(
+                    step.Price.Length > 0 ? step.Price : LocalizeString.Get(LocalizationKeywords.GenericFree),
+                    step.Rewards
+                )),
+            ],
+            end == 0 ? 40 : 0
+        );
+        page.Receive(Json.Write(new WebViewMessage<IAPOfferPayload>("UserData", offer)));
+        page.Receive(Json.Write(new WebViewMessage<string>("WebViewOfferOpen", "")));
+    }
+
+    sealed class PageHost : UIView, IWebOffersView
+    {
+        public PageHost() => Darkness = 0;
+
+        public void ViewClosed() => Close();
+
+        public void PurchaseItem() { }
     }
 
     // It runs for two more hours.

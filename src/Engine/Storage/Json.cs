@@ -88,7 +88,9 @@ public static class Json
                 member.Name = member.Name.ToLowerInvariant();
             type.Properties.Add(member);
         }
-        type.PreferredPropertyObjectCreationHandling = JsonObjectCreationHandling.Populate;
+        // What its constructor sets is not there before.
+        if (type.CreateObject is not null)
+            type.PreferredPropertyObjectCreationHandling = JsonObjectCreationHandling.Populate;
         if (type.Type == typeof(Color))
             type.CreateObject = () => Color.Black;
     }

@@ -19,6 +19,7 @@ public sealed class OffersContent
     readonly RemoveAdsPlaces _removeAds;
     readonly IAPIntent _intent;
     readonly Dictionary<GameOfferType, OfferLook> _looks = [];
+    readonly List<WebOfferWebView> _pages = [];
     IReadOnlyList<IAPOfferButton> _buttons = [];
 
     public OffersContent(Device device, RemoteContent remote, EconomyContent economy, StoreContent store)
@@ -40,6 +41,9 @@ public sealed class OffersContent
         InfiniteLivesOffersConfig = new(GameOffersConfig, store.StoreSystem);
         RecurringOffersConfig = new(store.StoreSystem, App.Level);
         IAPOffersConfig = new(store.StoreSystem, store.IAPStore.IAPRecordBook, App.Level);
+        WebOffersConfig = new(device.DataFolder, remote.Outside.Server, App.Level);
+        PurchaseTreeSystem = new(GameOffersConfig, ChainedOffersConfig, economy.RewardManager);
+        CommunityOffersSystem = new(WebOffersConfig, store.StoreSystem, economy);
         store.StoreSystem.Sellers[IAPOfferType.StarterPack] = (_, source) => LadderOffersConfig.GetIAPItemForIntent(source);
         store.DynamicShopState.GetOffersForShop = () => GameOffersConfig.GetOffersForShop().Select(offer => offer.Item!.IAPItem!);
 
@@ -82,6 +86,12 @@ public sealed class OffersContent
 
     public IAPOffersConfig IAPOffersConfig { get; }
 
+    public WebOffersConfig WebOffersConfig { get; }
+
+    public PurchaseTreeSystem PurchaseTreeSystem { get; }
+
+    public CommunityOffersSystem CommunityOffersSystem { get; }
+
     /// <summary>Those that stand in the main menu now.</summary>
     public IReadOnlyList<IAPOfferButton> Buttons => [.. _buttons.Where(button => button is { IsGone: false, IsTouchable: true })];
 
@@ -101,6 +111,7 @@ public sealed class OffersContent
         remote.FirebaseRemoteData.Add(GameOffersConfig);
         remote.FirebaseRemoteData.Add(RecurringOffersConfig);
         remote.FirebaseRemoteData.Add(IAPOffersConfig);
+        remote.FirebaseRemoteData.Add(WebOffersConfig);
         _store.Goods.AddSeller(IAPOffersConfig);
         App.MainMenu.Add(MainMenuSide.Left, MakeButtons);
         App.MainMenu.Add(MainMenuPlace.Offers, AutoOpenViews);
@@ -117,10 +128,7 @@ public sealed class OffersContent
         Add(
             remote,
             OnePlusOneOffersConfig,
-            new("one_plus_one", _ => OfferToys.Cherries, (offer, intent) => new OnePlusOneView(_store, offer, intent))
-            {
-                Tone = Palette.Current.Yellow,
-            },
+            new("one_plus_one", _ => OfferToys.Cherries, OpenOnePlusOne) { Tone = Palette.Current.Yellow },
             OnePlusOne
         );
         remote.FirebaseRemoteData.Add(RemoveAdsOffersConfig);
@@ -157,12 +165,29 @@ public sealed class OffersContent
             },
             InfiniteLivesOffer
         );
-        // Chains have no page yet.
-        Add(remote, ChainedOffersConfig, null, ChainOffer, ChainOfferWeeklyPersistent);
+        Add(new WebOfferWebView(OnePlusOne, WebOffersConfig, GameOffersConfig, _store, _economy));
+        Add(
+            remote,
+            ChainedOffersConfig,
+            new(
+                "purchase_tree",
+                offer => OfferToys.Find((offer as ChainedOfferIAPOffer)?.ThemeIconName ?? "") ?? OfferToys.GiftTree,
+                (offer, intent) => new PurchaseTreeWebOfferUIView(PurchaseTreeSystem, WebOffersConfig, _store, offer, intent)
+            )
+            {
+                Tone = Palette.Current.Green,
+                IsReady = offer => WebOffersConfig.GetWebViewForType(offer.Type) is not null,
+            },
+            ChainOffer,
+            ChainOfferWeeklyPersistent
+        );
+        Add(new PurchaseTreeWebView(PurchaseTreeSystem, WebOffersConfig, GameOffersConfig, _store, _economy));
+        remote.FirebaseRemoteData.Add(CommunityOffersSystem.RemoteConfig);
+        Add(new CommunityOfferWebView(CommunityOffersSystem, WebOffersConfig, GameOffersConfig, _store, _economy));
     }
 
     /// <summary>Brings offers of a kind to the player: their rules with their document, and their look.</summary>
-    void Add<TOffer>(RemoteContent remote, OffersConfig<TOffer> kind, OfferLook? look, params ReadOnlySpan<GameOfferType> types)
+    void Add<TOffer>(RemoteContent remote, OffersConfig<TOffer> kind, OfferLook look, params ReadOnlySpan<GameOfferType> types)
         where TOffer : IAPOffer
     {
         remote.FirebaseRemoteData.Add(kind);
@@ -170,13 +195,18 @@ public sealed class OffersContent
         Add(kind, look, types);
     }
 
-    void Add(IOfferKind kind, OfferLook? look, params ReadOnlySpan<GameOfferType> types)
+    void Add(IOfferKind kind, OfferLook look, params ReadOnlySpan<GameOfferType> types)
     {
         GameOffersConfig.Add(kind, types);
-        if (look is null)
-            return;
         foreach (var type in types)
             _looks.Add(type, look);
+    }
+
+    /// <summary>Gives offers of a kind a page of their own.</summary>
+    void Add(WebOfferWebView page)
+    {
+        _pages.Add(page);
+        WebOffersConfig.MainMenuInitEvent += page.TrySetUp;
     }
 
     // Any offer of the documents, to be had or gone in the next main menu.
@@ -199,6 +229,11 @@ public sealed class OffersContent
         }
     }
 
+    UIView OpenOnePlusOne(IAPOffer offer, string intent) =>
+        WebOffersConfig.GetWebViewForType(offer.Type) is null
+            ? new OnePlusOneView(_store, offer, intent)
+            : new WebOffersUIView(WebOffersConfig, _store, offer, intent, Feature.OneOnOneOffer);
+
     void ScreenChanged(GlobalViewActionType screen)
     {
         if (screen != GlobalViewActionType.SlideOut)
@@ -210,11 +245,12 @@ public sealed class OffersContent
     IEnumerable<MainMenuButton> MakeButtons()
     {
         GameOffersConfig.StartOffers();
+        _pages.ForEach(page => page.SetUp());
         _buttons =
         [
             .. GameOffersConfig
                 .GetOffersForMainMenu()
-                .Where(offer => _looks.ContainsKey(offer.Type))
+                .Where(offer => _looks.TryGetValue(offer.Type, out var look) && look.IsReady(offer))
                 .Select(offer => new IAPOfferButton(GameOffersConfig, offer, _looks[offer.Type])
                 {
                     Pressed = () => OfferOpened?.Invoke(offer.Type),

@@ -2,13 +2,14 @@ using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
+using TessaSort.Offers;
 using TessaSort.Services;
 using TessaSort.Store;
 
 namespace TessaSort.Screens;
 
 /// <summary>The main menu, the settings, and what covers everything else.</summary>
-public sealed class ScreensContent(Device device, RemoteContent remote, StoreContent store, LevelContent level)
+public sealed class ScreensContent(Device device, RemoteContent remote, StoreContent store, OffersContent offers, LevelContent level)
 {
     public Device Device => device;
 
@@ -20,7 +21,7 @@ public sealed class ScreensContent(Device device, RemoteContent remote, StoreCon
 
     public MainMenuState MainMenuState { get; } = new(level, device);
 
-    public PromoCodeSystem PromoCodeSystem { get; } = new(level.Economy);
+    public PromoCodeSystem PromoCodeSystem { get; } = new(level.Economy, offers.CommunityOffersSystem);
 
     /// <summary>Who is asked to update may say no.</summary>
     public DBBool ShowCrossIcon { get; } = new("ShowCrossIcon", DBCollection.RemoteConfig);

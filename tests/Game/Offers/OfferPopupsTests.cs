@@ -19,6 +19,8 @@ public sealed class OfferPopupsTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
+            // Without it, each has its own popup.
+            Documents.Give(device, "WebOffersConfig", "{}");
             return _game = new(device);
         });
         _game.App.Level.SetValue(20);

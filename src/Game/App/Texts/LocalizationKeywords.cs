@@ -440,7 +440,7 @@ public enum LocalizationKeywords
     AdBreakTitle = 6300, AdBreakReward, AdBreakOnly, VideoNoReward, AdBannerText,
     SettingsHintsToggle = 6400,
     DailyRewardsToday = 6450,
-    ChooseOneOfferTitle = 6480,
+    ChooseOneOfferTitle = 6480, CommunityOfferTitle,
     SignInSheetText = 6500, SignInSheetContinue, TermsOfServiceText,
     MultiGoalsBirdNestTitle = 6700, MultiGoalsBirdNestDescription, MultiGoalsFridgeTitle, MultiGoalsFridgeDescription,
     MultiGoalsHoneyTrapTitle, MultiGoalsHoneyTrapDescription,

@@ -16,17 +16,17 @@ public sealed class BundleView : OfferView
         var item = offer.Item!.IAPItem!;
         UIName = IsStarterPack ? "StarterPackView" : "CSInGameOfferView";
         this.Name(item.Title);
-        Crowned((item.Icon, 520)).Children[0].Add(new ValueTag(item, 190) { Anchor = Anchor.BottomRight, Offset = new(36, 150) });
-        Content = [Goods(item), Time, PriceOf(item)];
+        this.Crowned((item.Icon, 520)).Children[0].Add(new ValueTag(item, 190) { Anchor = Anchor.BottomRight, Offset = new(36, 150) });
+        Content = [Goods(item, Palette.Current.Violet), Time, PriceOf(item)];
     }
 
     protected override Feature Feature => IsStarterPack ? Feature.StarterPack : Feature.None;
 
     bool IsStarterPack => Offer.Item?.IAPItem?.OfferType == IAPOfferType.StarterPack;
 
-    static Card Goods(TessaIAPItem item)
+    /// <summary>All that a product brings, on a card of its own.</summary>
+    internal static Card Goods(TessaIAPItem item, Tone tone)
     {
-        var tone = Palette.Current.Violet;
         var rewards = CardRewards.Of(item, StoreOpenSource.Default);
         var things = new Column { Spacing = 30 };
         if (rewards is { HasAmount: true, Main: { } main })

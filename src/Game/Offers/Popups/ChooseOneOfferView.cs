@@ -16,7 +16,7 @@ public sealed class ChooseOneOfferView : OfferView
         TitleTone = Palette.Current.Teal;
         Tone[] tones = [Palette.Current.Blue, Palette.Current.Violet, Palette.Current.Yellow];
         TessaIAPItem[] items = [.. offer.Items.Select(choice => choice.IAPItem).OfType<TessaIAPItem>().Take(tones.Length)];
-        Crowned([.. items.Select((_, i) => ((Picture?)OfferToys.Boxes[i], 236f + 50 * i))]);
+        this.Crowned([.. items.Select((_, i) => ((Picture?)OfferToys.Boxes[i], 236f + 50 * i))]);
         var parts = items.Select((item, i) => new OfferPart(item.Rewards, tones.Length, tones[i]) { Foot = SmallPriceOf(item) });
         Content = [Time, OfferPart.Beside([.. parts])];
     }

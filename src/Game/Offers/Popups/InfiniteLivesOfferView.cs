@@ -20,7 +20,7 @@ public sealed class InfiniteLivesOfferView : OfferView
         _rules = rules;
         this.KeyWord = InfiniteLivesOfferButtonTitle;
         TitleTone = Palette.Current.Blue;
-        Crowned((OfferToys.FlyingHeart, 640));
+        this.Crowned((OfferToys.FlyingHeart, 640));
         Sunk = 74;
         foreach (var step in offer.Items)
             if (_steps.Count < Most && (step.IAPItem ?? Film(step)) is { Rewards: [.., var reward] } item)

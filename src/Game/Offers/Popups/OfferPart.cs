@@ -13,6 +13,8 @@ sealed class OfferPart : Card
 
     const float Margin = 44;
 
+    readonly Column _things;
+
     /// <param name="count">How many cards stand side by side.</param>
     public OfferPart(IReadOnlyList<IAPReward> rewards, int count, Tone tone)
     {
@@ -21,7 +23,7 @@ sealed class OfferPart : Card
         bool isStacked = count > 2 && rewards.Count < 3;
         float line = count < 3 ? 132 : 80;
         (Rounding, Lip, Shadow, Tone) = (56, 14, 0, tone);
-        var things = new Column
+        _things = new()
         {
             Anchor = Anchor.Top,
             Offset = new(0, -Margin - 12),
@@ -29,7 +31,7 @@ sealed class OfferPart : Card
             Align = new(isStacked ? 0.5f : 0, 0.5f),
             Children = [.. rewards.Select(reward => isStacked ? Stacked(reward) : Line(reward))],
         };
-        Add(things);
+        Add(_things);
         Size = new(width, 2 * Margin + 24 + rewards.Count * (isStacked ? 216 : 1.14f * line));
 
         Widget Line(IAPReward reward) =>
@@ -58,6 +60,12 @@ sealed class OfferPart : Card
                     },
                 ],
             };
+    }
+
+    /// <summary>What is on it stands in its middle, however high its neighbours make it.</summary>
+    public bool IsCentered
+    {
+        init => (_things.Anchor, _things.Offset) = value ? (Anchor.Center, default) : (_things.Anchor, _things.Offset);
     }
 
     /// <summary>What the player presses to have it.</summary>

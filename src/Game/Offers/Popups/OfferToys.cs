@@ -24,6 +24,12 @@ static class OfferToys
     /// <summary>A heart that flies, and never comes down.</summary>
     public static Picture FlyingHeart => field ??= new Portrait(MakeFlyingHeart(), White, 74);
 
+    /// <summary>Who takes one of its gifts finds the next.</summary>
+    public static Picture GiftTree => field ??= new Portrait(MakeGiftTree(), White, 14);
+
+    /// <summary>Those who know the word.</summary>
+    public static Picture Friends => field ??= new Portrait(MakeFriends(), White, 74);
+
     /// <summary>In the colours of the three bundles, the smallest first.</summary>
     public static IReadOnlyList<Picture> Boxes => field ??= [.. BoxMeshes.Select(box => new Portrait(box, White, 26, 24))];
 
@@ -56,6 +62,19 @@ static class OfferToys
             },
             24
         );
+
+    /// <summary>By its name; null for one that there is not.</summary>
+    public static Picture? Find(string name) =>
+        name switch
+        {
+            nameof(Cherries) => Cherries,
+            nameof(IceCream) => IceCream,
+            nameof(FlyingHeart) => FlyingHeart,
+            nameof(Choice) => Choice,
+            nameof(GiftTree) => GiftTree,
+            nameof(Friends) => Friends,
+            _ => null,
+        };
 
     static Mesh[] BoxMeshes =>
         field ??= [
@@ -139,6 +158,30 @@ static class OfferToys
             }
         }
     }
+
+    static Mesh MakeGiftTree()
+    {
+        var (leaves, light) = (Rgb(0x3FC463), Rgb(0x6FDD7E));
+        return new MeshBuilder()
+            .Add(Shape.Lathe(0.08f, (0.42f, 0), (0.26f, 0.3f), (0.22f, 0.9f)), Rgb(0xB97842))
+            .Add(Shape.Ball(1), leaves, at: new(0, 0.6f, 0.1f))
+            .Add(Shape.Ball(0.68f), leaves, at: new(-0.86f, 0.6f, 0.1f))
+            .Add(Shape.Ball(0.68f), leaves, at: new(0.86f, 0.6f, 0.1f))
+            .Add(Shape.Ball(0.62f), light, at: new(-0.46f, 1.5f, 0.06f))
+            .Add(Shape.Ball(0.7f), light, at: new(0.36f, 1.6f, 0.1f))
+            .Add(Gift.Make(Purple, Rgb(0xC08CFF), Gold, LightGold), White, at: new(-0.1f, 1.1f, -1), turn: new(0, 24, 0), scale: new(0.52f))
+            .Add(Treasures.Coin, White, at: new(0.8f, 1.1f, -0.94f), turn: new(-80, 14, 0), scale: new(0.78f))
+            .Add(Treasures.Coin, White, at: new(-0.46f, 2.2f, -0.86f), turn: new(-76, -10, 0), scale: new(0.7f))
+            .Add(Treasures.Heart(), White, at: new(0.5f, 2.24f, -0.6f), turn: new(-76, 10, 0), scale: new(0.4f))
+            .Add(Treasures.Heart(), White, at: new(-0.96f, 1.2f, -0.6f), turn: new(-80, -14, 0), scale: new(0.36f))
+            .Build();
+    }
+
+    static Mesh MakeFriends() =>
+        new MeshBuilder()
+            .Add(HeartFriend.Glad, White, at: new(-0.4f, 0.2f, -0.4f), turn: new(0, -8, 0))
+            .Add(HeartFriend.Glad, White, at: new(0.6f, -0.2f, 0.5f), turn: new(0, 10, 0), scale: new(0.8f))
+            .Build();
 
     static Mesh MakeFlyingHeart()
     {

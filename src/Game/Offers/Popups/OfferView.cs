@@ -1,8 +1,6 @@
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Tweens;
 using TessaSort.Store;
 
 namespace TessaSort.Offers;
@@ -27,14 +25,7 @@ public abstract class OfferView : UIView, IItemPurchase
         HasRays = true;
         Darkness = 1;
         Spacing = 40;
-        Time = new()
-        {
-            EndTime = offer.ExpiryTime,
-            Size = new(420, 92),
-            IconSize = 60,
-            TextSize = 48,
-            Visible = offer.ExpiryTime != 0,
-        };
+        Time = OfferPieces.TimeUntil(offer.ExpiryTime);
         if (Time.Visible)
             Time.Ended = () => _prices.ForEach(price => price.IsEnabled = false);
     }
@@ -59,60 +50,10 @@ public abstract class OfferView : UIView, IItemPurchase
         set => Crown.Offset = new(0, -value);
     }
 
-    /// <summary>Puts toys on the title's ribbon, side by side: their pictures, and how large they are.</summary>
-    protected Row Crowned(params ReadOnlySpan<(Picture? Toy, float Size)> toys)
-    {
-        float height = 0;
-        var row = new Row
-        {
-            Anchor = Anchor.Bottom,
-            // Their feet are behind the ribbon's upper edge.
-            Offset = new(0, 70),
-            Spacing = 24,
-            Align = new(0.5f, 0),
-        };
-        foreach (var (toy, size) in toys)
-        {
-            row.Add(new Widget { Size = new(size), Picture = toy });
-            height = MathF.Max(height, size);
-        }
-        Crown.Add(
-            new Widget
-            {
-                Offset = new(0, 70 + height / 2),
-                Size = new(1150, 2.2f * height),
-                Picture = new Spot(0),
-                Color = TitleTone.Top.Fade(0.8f),
-            }
-        );
-        Crown.Add(row);
-        Lowered = height / 2;
-        return row;
-    }
-
-    protected override void Started()
-    {
-        if (Crown.Children is not [_, Row toys])
-            return;
-        // They spring up behind the ribbon when the card has come.
-        toys.Scale = default;
-        toys.ScaleTo(1, 0.4f).Eased(Ease.OutBack).Delayed(0.2f);
-        foreach (var toy in toys.Children)
-            toy.Breathe(0.05f);
-    }
-
     /// <summary>Sells an item for money.</summary>
     protected Button PriceOf(TessaIAPItem item)
     {
-        var price = new Button
-        {
-            Text = _store.GetLocalizePrice(item),
-            Size = new(780, 196),
-            Rounding = 98,
-            Lip = 20,
-            TextSize = 80,
-            Clicked = () => Buy(item),
-        };
+        var price = OfferPieces.Price(_store.GetLocalizePrice(item), () => Buy(item));
         _prices.Add(price);
         return price;
     }

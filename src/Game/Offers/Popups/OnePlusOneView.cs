@@ -23,9 +23,8 @@ public sealed class OnePlusOneView : OfferView
         HasClose = false;
         Title = $"1 + {cards - 1}";
         TitleTone = cards == 2 ? Palette.Current.Yellow : Palette.Current.Red;
-        Crowned((cards == 2 ? OfferToys.Cherries : OfferToys.IceCream, 540));
+        this.Crowned((cards == 2 ? OfferToys.Cherries : OfferToys.IceCream, 540));
         var item = offer.Item!.IAPItem!;
-        var parts = item.Rewards.Chunk(Math.Max(1, (item.Rewards.Count + cards - 1) / cards)).Take(cards).Select(Part);
         Content =
         [
             new Label
@@ -34,12 +33,7 @@ public sealed class OnePlusOneView : OfferView
                 Style = Palette.Current.Card.Text(50),
                 Wraps = false,
             },
-            new Column
-            {
-                // Room for what stands on the cards' edges.
-                Spacing = 20,
-                Children = [new Widget { Size = new(0) }, OfferPart.Beside([.. parts])],
-            },
+            Gifts(item.Rewards, cards),
             Time,
             PriceOf(item),
         ];
@@ -47,19 +41,31 @@ public sealed class OnePlusOneView : OfferView
 
     protected override Feature Feature => _cards == 2 ? Feature.OneOnOneOffer : Feature.OnePlusTwoOffer;
 
+    /// <summary>Shares out what a product brings: the first card is paid for, and the others are free.</summary>
+    internal static Column Gifts(IReadOnlyList<IAPReward> rewards, int cards)
+    {
+        var parts = rewards.Chunk(Math.Max(1, (rewards.Count + cards - 1) / cards)).Take(cards);
+        return new()
+        {
+            // Room for what stands on the cards' edges.
+            Spacing = 20,
+            Children = [new Widget { Size = new(0) }, OfferPart.Beside([.. parts.Select((part, i) => Part(part, i, cards))])],
+        };
+    }
+
     protected override void Started()
     {
         base.Started();
         this.After(CloseDelay, () => HasClose = true);
     }
 
-    OfferPart Part(IAPReward[] rewards, int number)
+    static OfferPart Part(IAPReward[] rewards, int number, int cards)
     {
-        var part = new OfferPart(rewards, _cards, number == 0 ? Palette.Current.Inlay : Palette.Current.Yellow);
+        var part = new OfferPart(rewards, cards, number == 0 ? Palette.Current.Inlay : Palette.Current.Yellow);
         if (number == 0)
             return part;
         // Between more cards there is no room for it.
-        if (_cards == 2)
+        if (cards == 2)
             part.AddPlus();
         part.Add(
             new Pill

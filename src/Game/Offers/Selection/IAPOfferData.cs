@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using TessaSort.Economy;
 using TessaSort.Store;
 
 namespace TessaSort.Offers;
@@ -18,4 +19,7 @@ public record IAPOfferData : StoreItemData
     /// <summary>What is sold, in an offer that runs. A step that is free, or costs a film, has none.</summary>
     [JsonIgnore]
     public TessaIAPItem? IAPItem;
+
+    /// <summary>What the player gets in it, paid for or not.</summary>
+    public IReadOnlyList<IAPReward> GetRewards() => (IAPItem ?? Describe(new(Sku, 0))).Rewards;
 }

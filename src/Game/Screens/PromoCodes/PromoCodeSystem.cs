@@ -3,13 +3,14 @@ using TessaSort.Economy;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
+using TessaSort.Offers;
 
 namespace TessaSort.Screens;
 
 /// <summary>
 /// Codes that bring something, each of them once: the player types them, or comes with one from a link. Which there are says a document.
 /// </summary>
-public sealed class PromoCodeSystem(EconomyContent economy)
+public sealed class PromoCodeSystem(EconomyContent economy, CommunityOffersSystem communityOffers)
 {
     const string Tag = "PROMO";
     const string ChestPlacement = "promocode_chest";
@@ -114,6 +115,8 @@ public sealed class PromoCodeSystem(EconomyContent economy)
             UIView.Open(() => PromoCodeFailView.AlreadyClaimed(code, openedView));
         else if (!CanBeUsed(rewards[0].RewardType))
             UIView.Open(() => PromoCodeFailView.InactiveEvent(code));
+        else if (_promoOffers[code].OfferType == PromoOfferType.CommunityOffer)
+            communityOffers.ShowOfferView(code, () => SetClaimed(code));
         else
             UIView.Open(() => new PromoCodeRewardView(code, openedView, rewards) { Claimed = () => Claim(code, rewards) });
     }
@@ -135,25 +138,25 @@ public sealed class PromoCodeSystem(EconomyContent economy)
                 if (IsAvailable(offer))
                     _promoOffers.TryAdd(Plain(key), offer);
         // A comma ends a code among those that were used.
-        return code.Length > 0 && !code.Contains(',') && _promoOffers.TryGetValue(code, out var found)
-            ? economy.RewardManager.GetIAPRewards([.. found.Rewards.Where(reward => reward.Amount > 0)], Feature.PromoCode)
-            : [];
+        if (code.Length == 0 || code.Contains(',') || !_promoOffers.TryGetValue(code, out var found))
+            return [];
+        return found.OfferType == PromoOfferType.CommunityOffer
+            ? communityOffers.GetRewards(code)
+            : economy.RewardManager.GetIAPRewards([.. found.Rewards.Where(reward => reward.Amount > 0)], Feature.PromoCode);
     }
 
-    // Nothing is sold for codes yet.
     static bool IsAvailable(PromoOfferRewardData offer) =>
-        offer.OfferType == PromoOfferType.Reward
-        && (
-            !offer.HasAppVersionCheck
-            || Version.TryParse(offer.MinAppVersion, out var least) && typeof(Game).Assembly.GetName().Version >= least
-        );
+        !offer.HasAppVersionCheck
+        || Version.TryParse(offer.MinAppVersion, out var least) && typeof(Game).Assembly.GetName().Version >= least;
+
+    void SetClaimed(string code) => PromoOffersClaimed.SetValue($"{PromoOffersClaimed}{code},");
 
     // Used and promised in the same frame.
     void Claim(string code, IReadOnlyList<IAPReward> rewards)
     {
         if (IsClaimed(code))
             return;
-        PromoOffersClaimed.SetValue($"{PromoOffersClaimed}{code},");
+        SetClaimed(code);
         bool isChest = rewards.Count > PromoCodeRewardView.MAX_REWARD_COUNT;
         economy.RewardManager.GiveReward(
             new(Feature.PromoCode, rewards)

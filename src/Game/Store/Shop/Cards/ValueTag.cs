@@ -6,6 +6,9 @@ namespace TessaSort.Store;
 sealed class ValueTag : Card
 {
     public ValueTag(TessaIAPItem item, float size)
+        : this($"+{item.ExtraValuePct}%", size) => Visible = item.ExtraValuePct > 0;
+
+    public ValueTag(string value, float size)
     {
         Pivot = new(0.5f);
         Size = new(size);
@@ -14,11 +17,10 @@ sealed class ValueTag : Card
         Lip = 6;
         Tone = Palette.Current.Yellow;
         IsTouchable = false;
-        Visible = item.ExtraValuePct > 0;
         Add(
             new Label
             {
-                Text = $"+{item.ExtraValuePct}%",
+                Text = value,
                 Style = Tone.Text(MathF.Max(36, 0.3f * size)),
                 MostWidth = 0.86f * size,
                 Wraps = false,

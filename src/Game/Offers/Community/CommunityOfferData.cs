@@ -1,0 +1,6 @@
+namespace TessaSort.Offers;
+
+public sealed class CommunityOfferData
+{
+    public CommunityOfferDataItem Item = new();
+}

@@ -1,0 +1,3 @@
+namespace TessaSort.Offers;
+
+public sealed record IAPOfferRewardsPayload(int Amount, string Type);

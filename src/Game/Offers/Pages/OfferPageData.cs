@@ -1,0 +1,71 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Storage;
+
+namespace TessaSort.Offers;
+
+/// <summary>How the page of an offer looks, as a file in <c>assets/offers</c> says.</summary>
+public sealed class OfferPageData
+{
+    const int MostLetters = 100;
+    const int MostCards = 3;
+
+    /// <summary>A text without one of these is no page.</summary>
+    [JsonConverter(typeof(JsonStringEnumConverter<OfferPageLayout>))]
+    public OfferPageLayout Layout;
+
+    /// <summary>On the ribbon: the key of a text, or what is the same in every language, as in "1 + 1".</summary>
+    public string Title = "";
+
+    /// <summary>Below it, likewise.</summary>
+    public string Text = "";
+
+    /// <summary>The ribbon's colour, as in "Violet": a name of the <see cref="Palette"/>.</summary>
+    public string Tone = nameof(Palette.Violet);
+
+    /// <summary>The colour of what the player gets.</summary>
+    public string Accent = nameof(Palette.Yellow);
+
+    /// <summary>On top: one of the toys of offers, something that can be given, or a file of <c>assets/art</c>.</summary>
+    public string Picture = "";
+
+    /// <summary>Shares out a bundle: the first card is paid for, and the others are free.</summary>
+    public int Cards = 1;
+
+    /// <summary>Null for a text that is no page.</summary>
+    public static OfferPageData? Read(string text)
+    {
+        try
+        {
+            return Json.Read<OfferPageData>(text) is { IsPage: true } page ? page : null;
+        }
+        catch (JsonException exception)
+        {
+            Log.Error("OfferPage", exception.Message);
+            return null;
+        }
+    }
+
+    public static Tone ToneOf(string name) =>
+        typeof(Palette).GetProperty(name)?.GetValue(Palette.Current) as Tone ?? Palette.Current.Violet;
+
+    public Picture? FindPicture()
+    {
+        if ((OfferToys.Find(Picture) ?? RewardTypes.Find(Picture)?.Icon) is { } toy)
+            return toy;
+        return Picture.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '-') && File.Exists(Assets.PathOf($"art/{Picture}.svg"))
+            ? new Art(Picture)
+            : null;
+    }
+
+    bool IsPage =>
+        Layout != OfferPageLayout.None
+        && Enum.IsDefined(Layout)
+        && Title.Length <= MostLetters
+        && Text.Length <= MostLetters
+        && Cards is > 0 and <= MostCards;
+}

@@ -1,0 +1,60 @@
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort.Offers;
+
+/// <summary>An offer's page as the player sees it. It closes when the game says so.</summary>
+abstract class OfferPageView : Popup
+{
+    protected OfferPageView(OfferPageData page)
+    {
+        Say(this, page.Title);
+        TitleTone = OfferPageData.ToneOf(page.Tone);
+        Accent = OfferPageData.ToneOf(page.Accent);
+        HasClose = true;
+        HasRays = true;
+        Darkness = 1;
+        Spacing = 40;
+        Toys = this.Crowned((page.FindPicture(), 540));
+        Words = new()
+        {
+            Style = Palette.Current.Card.Text(50),
+            MostWidth = OfferPart.WidthOf(1),
+            Wraps = false,
+            Visible = page.Text.Length > 0,
+        };
+        Say(Words, page.Text);
+    }
+
+    /// <summary>Tells the game what the player has pressed.</summary>
+    public required Action<string> Post { get; init; }
+
+    protected Tone Accent { get; }
+
+    protected Row Toys { get; }
+
+    protected Label Words { get; }
+
+    /// <summary>The offer stands differently now.</summary>
+    public virtual void Show(IAPOfferPayload offer) { }
+
+    /// <summary>What nobody here knows is left out.</summary>
+    protected static IReadOnlyList<IAPReward> RewardsOf(IAPOfferItemPayload item) =>
+        [
+            .. item
+                .Rewards.Select(reward => RewardTypes.Find(reward.Type) is { } type ? new IAPReward(reward.Amount, type) : null)
+                .OfType<IAPReward>(),
+        ];
+
+    protected override void Dismiss() => Post(OfferPage.Close);
+
+    static void Say<T>(T widget, string text)
+        where T : Node, IText
+    {
+        if (text.Length > 0 && char.IsAsciiLetter(text[0]) && Enum.TryParse<LocalizationKeywords>(text, out var key))
+            widget.KeyWord = key;
+        else
+            widget.Text = text;
+    }
+}

@@ -1,0 +1,86 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Routines;
+using TessaSort.Store;
+
+namespace TessaSort.Offers;
+
+/// <summary>An open offer that has a page of its own: sells what the player asks for there.</summary>
+public class WebOffersUIView : UIView, IItemPurchase, IWebOffersView
+{
+    // An advertisement for who comes back has the screen for itself by then.
+    const float AdDelay = 0.7f;
+
+    readonly Feature _feature;
+
+    /// <param name="feature">For which the player gets what he buys here.</param>
+    /// <param name="intent">Why he might buy just now.</param>
+    public WebOffersUIView(WebOffersConfig pages, IAPStore store, IAPOffer offer, string intent, Feature feature = Feature.None)
+    {
+        (Pages, Store, Offer, _feature) = (pages, store, offer, feature);
+        PurchaseIntent = intent;
+        ShowActionType = GlobalViewActionType.InfoView;
+        // The page brings its own.
+        Darkness = 0;
+    }
+
+    public RewardOptions ShowOptions => new(_feature) { AnimationType = RewardAnimationType.Economy };
+
+    protected WebOffersConfig Pages { get; }
+
+    protected IAPStore Store { get; }
+
+    protected IAPOffer Offer { get; set; }
+
+    /// <summary>Its page, if there is one.</summary>
+    protected IWebView? Page => Pages.GetWebViewForType(Offer.Type);
+
+    public void PurchaseSuccess(TessaIAPItem item) => OnPurchaseSuccess(item);
+
+    public void PurchaseFail(TessaIAPItem item) => OnPurchaseFail(item);
+
+    public void ViewClosed() => Close();
+
+    public void PurchaseItem() => OnPurchaseItem();
+
+    protected virtual void OnPurchaseItem()
+    {
+        if (Offer.Item?.IAPItem is not { } item)
+            return;
+        LogPress(item.SKU);
+        if (Connectivity.CheckInternet())
+            Store.PurcahseItem(item, this);
+    }
+
+    protected virtual void OnPurchaseSuccess(TessaIAPItem item) => Close();
+
+    protected virtual void OnPurchaseFail(TessaIAPItem item) => Close();
+
+    protected override void Started()
+    {
+        if (Page is { } page)
+            page.Show(this);
+        else
+            Close();
+    }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        AppOpenAd.AppOpenAdShowing += AdShowing;
+    }
+
+    protected override void Disabled()
+    {
+        base.Disabled();
+        AppOpenAd.AppOpenAdShowing -= AdShowing;
+    }
+
+    protected override void Leaving()
+    {
+        Page?.CloseView();
+        base.Leaving();
+    }
+
+    void AdShowing() => this.After(AdDelay, ViewClosed);
+}

@@ -1,0 +1,143 @@
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Play;
+using TessaSort.Offers;
+using TessaSort.Screens;
+using TessaSort.Store;
+using static TessaSort.Offers.GameOfferType;
+
+namespace TessaSort.Tests.Offers;
+
+/// <summary>A player climbs the tree of gifts, from its button to its last step.</summary>
+public sealed class PurchaseTreeTests : IDisposable
+{
+    const string Chain = """
+        {
+          "Offers": [{ "Id": "GiftTree", "RunInEvenWeeks": true, "Items": [
+            { "Sku": "free1", "Rewards": [{ "Type": "Coins", "Amount": 50 }] },
+            { "Sku": "free2", "Rewards": [{ "Type": "Coins", "Amount": 70 }] },
+            { "Sku": "chainoffer1", "Title": "Small Chain Offer" },
+            { "Sku": "free3", "Rewards": [{ "Type": "Coins", "Amount": 900 }] }
+          ] }]
+        }
+        """;
+
+    readonly Player _player;
+    Game _game = null!;
+    GameOfferType _type = ChainOffer;
+
+    public PurchaseTreeTests() =>
+        _player = new(device =>
+        {
+            Documents.Silence(device);
+            Documents.Give(device, "ChainedOffersConfig", Chain);
+            Documents.Give(
+                device,
+                "GameOffersConfig",
+                $$"""
+                {
+                  "MaxAllowedConsecutiveEventsCount": 3,
+                  "Offers": [{ "What": { "Id": "GiftTree", "Type": "{{_type}}" }, "Who": { "FreemiumUser": true, "PremiumUser": true } }]
+                }
+                """
+            );
+            string page =
+                $$"""{ "IsEnabled": true, "OfferType": "{{_type}}", "Id": "GiftTree", "Url": "http://a.invalid/PurchaseTree.json" }""";
+            Documents.Give(device, "WebOffersConfig", $$"""{ "IsEnabled": true, "FeatureEnabled": true, "Offers": [{{page}}] }""");
+            _game = new(device);
+            _game.App.Level.SetValue(40);
+            return _game;
+        });
+
+    int Coins => _game.Economy.Coin.Balance;
+
+    IAPOfferButton? Button => _game.Offers.Buttons.SingleOrDefault(button => button.Type is ChainOffer or ChainOfferWeeklyPersistent);
+
+    Button Take => Page.FindAll<Button>().Single(button => button is not RoundButton);
+
+    OfferPageView Page => _player.Find<OfferPageView>();
+
+    public void Dispose()
+    {
+        _player.Dispose();
+        Assert.Empty(_player.Errors);
+    }
+
+    [Theory]
+    [InlineData(ChainOffer)]
+    [InlineData(ChainOfferWeeklyPersistent)]
+    public void Each_step_is_taken_once_and_the_tree_goes_on_where_the_player_left_it(GameOfferType type)
+    {
+        _type = type;
+        Begin();
+        int coins = Coins;
+
+        Open();
+        // The second tap was meant for the first gift, too.
+        _player.Tap(Take);
+        _player.Tap(Take);
+        Assert.Equal(coins + 50, Coins);
+        _player.KillAndRestart();
+        EnterMenu();
+        Assert.Equal((coins + 50, 1), (Coins, Button!.CurrentOffer.CurrentIndex));
+
+        Open();
+        _player.Tap(Take);
+        _player.Wait(2);
+        Assert.Equal(coins + 120, Coins);
+        _player.Tap(Page.FindAll<RoundButton>().First(button => button.Visible));
+        _player.Wait(1);
+        Open();
+        _player.Tap(Take);
+        _player.Tap(Take);
+        Pay();
+        Assert.Equal((coins + 1620, 3), (Coins, _game.Offers.PurchaseTreeSystem.CurrentIndex));
+
+        _player.Tap(Take);
+        _player.Wait(3);
+        Assert.Equal(coins + 2520, Coins);
+        _player.Tap(Take);
+        _player.Wait(2);
+        Assert.Equal((coins + 2520, null), (Coins, Button));
+        Assert.Null(_player.World.Root.Find<PurchaseTreeWebOfferUIView>());
+    }
+
+    [Fact]
+    public void When_its_days_are_over_nothing_can_be_taken_any_more()
+    {
+        Begin();
+        int coins = Coins;
+        Open();
+        _player.Time.Advance(TimeSpan.FromDays(6));
+        _player.Wait(1);
+        _player.Tap(Take);
+        _player.Wait(1);
+        Assert.Equal((coins, null), (Coins, Button));
+    }
+
+    // In a second week, as the chain wants it.
+    void Begin()
+    {
+        _player.Time.Calendar = DateTimeOffset.Parse("2030-01-09 12:00Z");
+        _player.Restart();
+        EnterMenu();
+    }
+
+    void EnterMenu()
+    {
+        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
+        _player.Wait(2);
+    }
+
+    void Open()
+    {
+        _player.Tap(Button!);
+        _player.Wait(1);
+    }
+
+    void Pay()
+    {
+        _player.Wait(1);
+        _player.Tap(Assert.Single(_player.World.Root.FindAll<PaymentSheet>()).FindAll<Button>().First(button => button is not RoundButton));
+        _player.Wait(6);
+    }
+}
