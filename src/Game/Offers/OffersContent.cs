@@ -38,6 +38,7 @@ public sealed class OffersContent
         ChooseOneOffersConfig = new(GameOffersConfig, store.StoreSystem);
         ChainedOffersConfig = new(GameOffersConfig, store.StoreSystem);
         InfiniteLivesOffersConfig = new(GameOffersConfig, store.StoreSystem);
+        PiggyBankOffersSystem = new(GameOffersConfig, store.StoreSystem, economy.Coin);
         RecurringOffersConfig = new(store.StoreSystem, App.Level);
         IAPOffersConfig = new(store.StoreSystem, store.IAPStore.IAPRecordBook, App.Level);
         store.StoreSystem.Sellers[IAPOfferType.StarterPack] = (_, source) => LadderOffersConfig.GetIAPItemForIntent(source);
@@ -77,6 +78,8 @@ public sealed class OffersContent
     public ChainedOffersConfig ChainedOffersConfig { get; }
 
     public InfiniteLivesOffersConfig InfiniteLivesOffersConfig { get; }
+
+    public PiggyBankOffersSystem PiggyBankOffersSystem { get; }
 
     public RecurringOffersConfig RecurringOffersConfig { get; }
 
@@ -157,6 +160,8 @@ public sealed class OffersContent
             },
             InfiniteLivesOffer
         );
+        // The piggy bank has no popup yet.
+        Add(remote, PiggyBankOffersSystem, null, PiggyBank);
         // Chains have no page yet.
         Add(remote, ChainedOffersConfig, null, ChainOffer, ChainOfferWeeklyPersistent);
     }
