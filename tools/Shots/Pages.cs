@@ -139,6 +139,7 @@ public static class Pages
             Draw(device, "3 11 4", "5 0 6", "- 222 -");
         },
         ["rewards"] = device => device.World.Root.Add(new RewardsPage()),
+        ["piggy-toy"] = device => device.World.Root.Add(new PiggyPage()),
         // What a player is given, shown in every way there is; it begins after half a second.
         ["chest"] = device => Gift(device, RewardAnimationType.Chest, 4),
         ["chest-one"] = device => Gift(device, RewardAnimationType.Chest, 1),
