@@ -152,6 +152,7 @@ public sealed class LevelContent
         GameState.LevelCompleted += remote.MMRConfig.LevelCompleted;
         GameState.LevelCompleted += App.ApplicationUserState.LevelCompleted;
         GameState.LevelCompleted += offers.GameOffersConfig.StartOffers;
+        Gains.Add(_ => FillPiggyBank(offers.PiggyBankOffersSystem));
         if (Board.LevelTestingConfig is not { } tests)
             return;
         GameState.LevelStarted += _ => tests.LevelStarted();
@@ -185,6 +186,11 @@ public sealed class LevelContent
         if (gain is not null)
             gains.Add(gain);
     }
+
+    static LevelGain? FillPiggyBank(PiggyBankOffersSystem piggies) =>
+        piggies.AddCoins() is > 0 and var coins && piggies.CurrentOffer is { Item.IAPItem.Icon: { } icon } piggy
+            ? new(icon, coins) { Again = piggy.IsLevelCompleteMultiplierEnabled ? () => piggies.AddCoins() : null }
+            : null;
 
     void LevelStarted(bool isResume)
     {

@@ -52,6 +52,7 @@ public sealed class OffersContent
             () => CustomUtilities.TimeFromSecondsDoubleLetter(NoAdsBoosterSystem.RemainingTime),
             category
         );
+        App.DebuggerOptions.CreateAction("FillPiggyBank", () => PiggyBankOffersSystem.AddCoins(int.MaxValue), isCheating: true, "Offers");
         AddOfferOptions();
     }
 
