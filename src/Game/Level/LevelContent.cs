@@ -188,8 +188,13 @@ public sealed class LevelContent
     }
 
     static LevelGain? FillPiggyBank(PiggyBankOffersSystem piggies) =>
-        piggies.AddCoins() is > 0 and var coins && piggies.CurrentOffer is { Item.IAPItem.Icon: { } icon } piggy
-            ? new(icon, coins) { Again = piggy.IsLevelCompleteMultiplierEnabled ? () => piggies.AddCoins() : null }
+        piggies.AddCoins() is > 0 and var coins && piggies.CurrentOffer is { } piggy
+            ? new(PiggyPictures.Of(piggy), coins)
+            {
+                Again = piggy.IsLevelCompleteMultiplierEnabled ? () => piggies.AddCoins() : null,
+                Before = piggy.Coins - coins,
+                Room = piggy.MaxAmount,
+            }
             : null;
 
     void LevelStarted(bool isResume)

@@ -161,8 +161,7 @@ public sealed class OffersContent
             },
             InfiniteLivesOffer
         );
-        // The piggy bank has no popup yet.
-        Add(remote, PiggyBankOffersSystem, null, PiggyBank);
+        Add(remote, PiggyBankOffersSystem, PiggyBankView.Look(_store), PiggyBank);
         // Chains have no page yet.
         Add(remote, ChainedOffersConfig, null, ChainOffer, ChainOfferWeeklyPersistent);
     }

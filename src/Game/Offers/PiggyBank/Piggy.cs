@@ -1,8 +1,11 @@
 using System.Numerics;
+using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
+using TessaSort.Engine.Tweens;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 
@@ -14,6 +17,9 @@ namespace TessaSort.Offers;
 /// </summary>
 sealed class Piggy : Node
 {
+    /// <summary>How long a coin is on its way into it.</summary>
+    public const float FallTime = 0.3f;
+
     // What is shown large is made large and then shrunk, and so gets the finer curves.
     static readonly Vector3 Third = new(1 / 3f);
 
@@ -25,8 +31,10 @@ sealed class Piggy : Node
     static readonly Vector3 HeadSize = new(0.86f, 0.76f, 0.7f);
 
     // Where the middle of its belly is, and how its window is turned.
-    static readonly Vector3 Belly = new(0.28f, 1.5f, 0);
-    static readonly Vector3 Aside = new(0, -12, 0);
+    static readonly Vector3 Belly = new(0.32f, 1.5f, 0);
+    static readonly Vector3 Aside = new(0, -14, 0);
+
+    static readonly Vector3 Slot = new(0.34f, 2.84f, -0.26f);
 
     static readonly Mesh Body = MakeBody();
     static readonly Mesh Glass = new MeshBuilder()
@@ -42,17 +50,20 @@ sealed class Piggy : Node
         .Add(Shape.Tube(0.075f, 0.05f, (-0.56f, 0.9f, 0), (-0.54f, 1.3f, 0), (-0.24f, 1.56f, 0)), White)
         .Add(Shape.Ball(0.3f), White, at: new(-0.08f, 1.53f, 0), scale: new(0.22f))
         .Build();
+    static readonly Mesh Crown = MakeCrown();
     static readonly Mesh Head = MakeHead();
     static readonly Mesh Awake = MakeEyes();
     static readonly Mesh Beaming = MakeGladEyes();
 
-    readonly Node _head = new() { Position = new(-1, 1.62f, -0.62f), Angles = new(0, 14, 0) };
+    readonly Node _head = new() { Position = new(-1.02f, 1.62f, -0.84f), Angles = new(0, 14, 0) };
     readonly Model _awake = new() { Mesh = Awake, Position = new(0, -1, 0) };
     readonly Model _beaming = new() { Mesh = Beaming, Position = new(0, -1, 0) };
     readonly PiggyCoins _coins = new(0.9f) { Position = new(0, 0, -0.6f), Scale = new(1, 1, 0.62f) };
 
-    public Piggy()
+    /// <param name="isSuper">It wears a crown.</param>
+    public Piggy(bool isSuper = false)
     {
+        IsSuper = isSuper;
         Add(new Model { Mesh = Body });
         Add(
             new Node
@@ -73,11 +84,23 @@ sealed class Piggy : Node
             }
         );
         _head.Add(new Model { Mesh = Head, Position = new(0, -1, 0) });
+        if (isSuper)
+            _head.Add(
+                new Model
+                {
+                    Mesh = Crown,
+                    Position = new(-0.06f, 0.62f, 0.02f),
+                    Angles = new(0, 0, 6),
+                    Glow = 0.08f,
+                }
+            );
         _head.Add(_awake);
         _head.Add(_beaming);
         Add(_head);
         IsBeaming = false;
     }
+
+    public bool IsSuper { get; }
 
     /// <summary>How high the coins stand in it, from 0 to 1.</summary>
     public float Fullness
@@ -91,6 +114,43 @@ sealed class Piggy : Node
     {
         get => _beaming.Visible;
         set => (_beaming.Visible, _awake.Visible) = (value, !value);
+    }
+
+    /// <summary>A coin falls into its slot.</summary>
+    public void TakeCoin()
+    {
+        var coin = Add(
+            new Model
+            {
+                Mesh = Treasures.FlyingCoin,
+                Position = Slot + new Vector3(0, 1.7f, 0),
+                Angles = new(90, 0, 90),
+                Scale = default,
+                Glow = 0.1f,
+            }
+        );
+        var fall = this.Sequence();
+        fall.Insert(0, coin.ScaleTo(0.9f, 0.1f));
+        fall.Insert(0, coin.MoveTo(Slot - new Vector3(0, 0.4f, 0), FallTime).Eased(Ease.InQuad));
+        fall.Call(FallTime, Feedbacks.Instance.SingleDigitTick.Play);
+        fall.Insert(FallTime, _head.PunchPosition(new(0, -0.07f, 0), 0.2f, 10));
+        fall.OnKill(coin.Destroy);
+    }
+
+    /// <summary>It has enough in it, and is glad.</summary>
+    public void Cheer()
+    {
+        IsBeaming = true;
+        Hop();
+        this.Breathe(Hop);
+    }
+
+    public void Hop()
+    {
+        var hop = this.Sequence();
+        hop.Insert(0, this.JumpTo(Position, 0.26f, 1, 0.3f));
+        hop.Insert(0, _head.PunchAngles(new(0, 0, 9), 0.46f, 8));
+        hop.Insert(0.3f, this.PunchScale(new(0.05f, -0.08f, 0.05f), 0.18f, 10));
     }
 
     // A bowl that lies on its side, and what it has round it.
@@ -126,7 +186,7 @@ sealed class Piggy : Node
             .Add(Shape.Ring(2.56f, 0.36f), Gold, at: new(0, 0, -0.84f), turn: new(-90, 0, 0), scale: Third)
             .Build();
         var leg = new MeshBuilder()
-            .Add(Shape.Cylinder(0.94f, 2.1f, 0.4f), Skin, scale: Third)
+            .Add(Shape.Cylinder(0.94f, 2.3f, 0.94f), Skin, scale: Third)
             .Add(Shape.Cylinder(0.98f, 0.6f, 0.3f), Deep, scale: Third)
             .Build();
         return new MeshBuilder()
@@ -151,8 +211,8 @@ sealed class Piggy : Node
                 at: Belly + new Vector3(1.12f, 0.3f, 0.1f),
                 scale: new(0.42f)
             )
-            .Add(Shape.Box(2.7f, 0.5f, 1, 0.24f), Gold, at: new(0.34f, 2.62f, -0.2f), turn: new(-10, 0, 0), scale: Third)
-            .Add(Shape.Box(1.9f, 0.1f, 0.32f, 0.04f), Ink, at: new(0.34f, 2.77f, -0.23f), turn: new(-10, 0, 0), scale: Third)
+            .Add(Shape.Box(2.4f, 0.6f, 1, 0.26f), Gold, at: new(0.34f, 2.66f, -0.2f), turn: new(-10, 0, 0), scale: Third)
+            .Add(Shape.Box(1.7f, 0.1f, 0.32f, 0.04f), Ink, at: Slot, turn: new(-10, 0, 0), scale: Third)
             .Build();
     }
 
@@ -175,7 +235,6 @@ sealed class Piggy : Node
             .AddPair(Shape.Ball(0.3f), Rgb(0xB93068), at: new(0.12f, 0.8f, -0.89f), scale: new(0.15f, 0.26f, 0.1f))
             .AddPair(Shape.Ball(0.3f), Rgb(0xFF7AA6), at: On(0.55f, -0.24f, -0.02f), turn: new(0, -40, 0), scale: new(0.46f, 0.3f, 0.2f))
             .Add(Blossom(), White, at: On(0.5f, 0.5f, 0.02f), turn: new(-52, 0, -20), scale: new(0.24f))
-            .Add(Shape.Ball(0.3f), Rgb(0xFFD9E6), at: On(-0.2f, 0.58f, -0.02f), turn: new(40, 0, 74), scale: new(0.16f, 0.46f, 0.16f))
             .AddPair(ear, White, at: new(0.54f, 1.66f, -0.06f), turn: new(-76, 0, -20), scale: new(0.3f))
             .Build();
     }
@@ -189,6 +248,20 @@ sealed class Piggy : Node
             .Add(petal, Gold, at: new(0, 0.06f, 0), scale: new(0.66f, 0.4f, 0.66f))
             .Build();
     }
+
+    static Mesh MakeCrown() =>
+        new MeshBuilder()
+            .Add(Shape.Lathe(0.1f, (1, 0), (1.16f, 0), (1.24f, 0.6f), (1.08f, 0.6f), (1, 0)), Gold, scale: Third)
+            .AddAround(
+                6,
+                Shape.Extrude(0.16f, 0.05f, 0.08f, (-0.56f, -0.1f), (0.56f, -0.1f), (0, 1.1f)),
+                Gold,
+                at: new(0, 0.17f, -0.36f),
+                turn: new(-98, 0, 0),
+                scale: Third
+            )
+            .AddAround(6, Shape.Ball(0.16f), Red, at: new(0, 0.5f, -0.46f), scale: new(0.5f))
+            .Build();
 
     static Mesh MakeEyes() =>
         new MeshBuilder()

@@ -102,13 +102,13 @@ sealed class PiggyCoins : Node
             : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathF.Acos(Math.Clamp(way.Y, -1, 1)));
     }
 
+    // What would be above the level lies flat on it.
     static Vector3 CutOff(Vector3 point, float height)
     {
-        if (point.Y <= height)
-            return point;
-        float room = MathF.Sqrt(MathF.Max(0, 1 - height * height));
-        float width = MathF.Sqrt(point.X * point.X + point.Z * point.Z);
-        float shrink = width > room ? room / width : 1;
-        return new(point.X * shrink, height, point.Z * shrink);
+        var aside = new Vector3(point.X, 0, point.Z);
+        if (point.Y <= height || aside == Vector3.Zero)
+            return point with { Y = MathF.Min(point.Y, height) };
+        float width = MathF.Sqrt(MathF.Max(0, 1 - height * height)) * (1 - point.Y) / (1 - height);
+        return Vector3.Normalize(aside) * width + new Vector3(0, height, 0);
     }
 }
