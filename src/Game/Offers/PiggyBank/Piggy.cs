@@ -15,7 +15,7 @@ namespace TessaSort.Offers;
 /// A piggy bank of china. It stands on the ground, three units long, with a window in its side through which one sees the coins rise. When it can
 /// hold no more it beams.
 /// </summary>
-sealed class Piggy : Node
+sealed class Piggy : Node, ITouchable
 {
     /// <summary>How long a coin is on its way into it.</summary>
     public const float FallTime = 0.3f;
@@ -59,6 +59,8 @@ sealed class Piggy : Node
     readonly Model _awake = new() { Mesh = Awake, Position = new(0, -1, 0) };
     readonly Model _beaming = new() { Mesh = Beaming, Position = new(0, -1, 0) };
     readonly PiggyCoins _coins = new(0.9f) { Position = new(0, 0, -0.6f), Scale = new(1, 1, 0.62f) };
+
+    Sequence? _hop;
 
     /// <param name="isSuper">It wears a crown.</param>
     public Piggy(bool isSuper = false)
@@ -123,15 +125,15 @@ sealed class Piggy : Node
             new Model
             {
                 Mesh = Treasures.FlyingCoin,
-                Position = Slot + new Vector3(0, 1.7f, 0),
-                Angles = new(90, 0, 90),
+                Position = Slot + new Vector3(0, 1.5f, 0.1f),
+                Angles = new(-90, 0, 0),
                 Scale = default,
                 Glow = 0.1f,
             }
         );
         var fall = this.Sequence();
-        fall.Insert(0, coin.ScaleTo(0.9f, 0.1f));
-        fall.Insert(0, coin.MoveTo(Slot - new Vector3(0, 0.4f, 0), FallTime).Eased(Ease.InQuad));
+        fall.Insert(0, coin.ScaleTo(0.54f, 0.1f));
+        fall.Insert(0, coin.MoveTo(Slot + new Vector3(0, -0.4f, 0.1f), FallTime).Eased(Ease.InQuad));
         fall.Call(FallTime, Feedbacks.Instance.SingleDigitTick.Play);
         fall.Insert(FallTime, _head.PunchPosition(new(0, -0.07f, 0), 0.2f, 10));
         fall.OnKill(coin.Destroy);
@@ -142,16 +144,29 @@ sealed class Piggy : Node
     {
         IsBeaming = true;
         Hop();
-        this.Breathe(Hop);
     }
 
     public void Hop()
     {
-        var hop = this.Sequence();
-        hop.Insert(0, this.JumpTo(Position, 0.26f, 1, 0.3f));
-        hop.Insert(0, _head.PunchAngles(new(0, 0, 9), 0.46f, 8));
-        hop.Insert(0.3f, this.PunchScale(new(0.05f, -0.08f, 0.05f), 0.18f, 10));
+        if (_hop is { IsOver: false })
+            return;
+        _hop = this.Sequence();
+        _hop.Insert(0, this.JumpTo(Position, 0.26f, 1, 0.3f));
+        _hop.Insert(0, _head.PunchAngles(new(0, 0, 9), 0.46f, 8));
+        _hop.Insert(0.3f, this.PunchScale(new(0.05f, -0.08f, 0.05f), 0.18f, 10));
     }
+
+    protected override void Started() =>
+        this.Breathe(() =>
+        {
+            if (IsBeaming)
+                Hop();
+            else
+                _head.PunchAngles(new(0, 0, 6), 0.5f, 5);
+        });
+
+    // It is ticklish.
+    void ITouchable.Tapped(Touch touch) => Hop();
 
     // A bowl that lies on its side, and what it has round it.
     static Mesh MakeBody()

@@ -13,11 +13,12 @@ namespace TessaSort.Offers;
 /// <summary>
 /// A full piggy bank cannot hold it any longer and bursts. What was in it flies to the player, who has it already, and a new one looks round.
 /// </summary>
-sealed class PiggyBankBreak : UIView
+sealed class PiggyBankBreak : UIView, ITouchable
 {
     const float PiggySize = 2.6f;
     const float BurstTime = 1;
     const float PourTime = 1.2f;
+    const float Hurry = 4;
     const float NextDelay = 0.7f;
 
     static readonly Vector2 Stage = new(-30, -330);
@@ -56,6 +57,7 @@ sealed class PiggyBankBreak : UIView
         Alpha = 0,
     };
     readonly PiggyStand _stand;
+    Sequence? _story;
     readonly Particles _shards = new(Shards) { Position = new(0, 1.4f, -1) };
     readonly Particles _coins = new(Coins) { Position = new(0, 1.4f, -1) };
 
@@ -90,7 +92,7 @@ sealed class PiggyBankBreak : UIView
     {
         var piggy = _stand.Piggy;
         float growth = PiggySize / _stand.Size;
-        var story = this.Sequence();
+        var story = _story = this.Sequence();
         story.Insert(0, _place.MoveTo(new(Stage, 0), 0.4f).Eased(Ease.InOutQuad));
         story.Insert(0, _place.ScaleTo(growth, 0.4f).Eased(Ease.OutBack));
         // It laughs until it cannot any more.
@@ -103,13 +105,19 @@ sealed class PiggyBankBreak : UIView
         story.Call(BurstTime, Burst);
         story.Insert(BurstTime, _flash.FadeTo(0.9f, 0.05f));
         story.Insert(BurstTime + 0.05f, _flash.FadeTo(0, 0.5f));
-        story.Call(PourTime, () => this.Run(Pour()));
+        story.Call(PourTime, () => World.Root.Run(Pour()));
         // Hidden on its way, it keeps nobody waiting.
         story.OnKill(() =>
         {
             if (!IsActive)
                 Close();
         });
+    }
+
+    void ITouchable.Pressed(Touch touch)
+    {
+        if (_story is { } story)
+            story.Speed = Hurry;
     }
 
     void Burst()

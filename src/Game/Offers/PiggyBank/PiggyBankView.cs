@@ -24,7 +24,6 @@ public sealed class PiggyBankView : OfferView
     const float IntroductionDelay = 0.5f;
 
     readonly IAPStore _store;
-    readonly PiggyBankIAPOffer _offer;
     readonly Widget _place = new() { Offset = new(-36, 130) };
     readonly PiggyStand _stand;
     readonly Label _words = new()
@@ -45,6 +44,8 @@ public sealed class PiggyBankView : OfferView
     readonly PiggyTiers? _tiers;
     readonly PiggyPrice _price;
     readonly bool _isNew;
+    PiggyBankIAPOffer _offer;
+    Widget? _call;
     PiggyBankQuestion? _question;
 
     public PiggyBankView(IAPStore store, PiggyBankIAPOffer offer, string intent)
@@ -79,7 +80,8 @@ public sealed class PiggyBankView : OfferView
             _tiers = new(offer);
             _price.ShowValue(offer.Items.FindLast(step => PiggyBankIAPOffer.IsTier(step) && PiggyBankIAPOffer.CapacityOf(step) <= Seen));
         }
-        Time.Ended = LoseTime;
+        if (Time.Visible)
+            Time.Ended = LoseTime;
         Content =
         [
             offer.PiggyBankType is TLE or UnlockedTiers ? WithInfoButton(_words) : _words,
@@ -183,12 +185,14 @@ public sealed class PiggyBankView : OfferView
         if (!_offer.CanBreakPiggy)
             return;
         _price.Wake();
+        _call?.Breathe(0.08f);
         _stand.Piggy.Cheer();
     }
 
     LocalizedText Words(int coins) =>
         _offer switch
         {
+            { IsLastChance: true, CanBreakPiggy: false } => GenericEventFinished,
             { IsLastChance: true, DiscountIAPItem: null } => PiggyBankViewTimedExpiredTxt,
             { IsLastChance: true } => PiggyBankViewDiscountOfferExpiredTxt,
             { DiscountIAPItem: not null } => PiggyBankViewDiscountOfferAvailableTxt,
@@ -204,56 +208,12 @@ public sealed class PiggyBankView : OfferView
     // Where the next one is larger, it waits at the end of the bar.
     Widget Bar()
     {
-        if (
-            _offer.PiggyBankType != LockedTiers
-            || _offer.Items.ElementAtOrDefault(_offer.CurrentIndex + 1) is not { } next
-            || PiggyBankIAPOffer.CapacityOf(next) == 0
-        )
+        var next = _offer.PiggyBankType == LockedTiers ? _offer.Items.ElementAtOrDefault(_offer.CurrentIndex + 1) : null;
+        if (PiggyBankIAPOffer.CapacityOf(next) == 0)
             return _bar;
         _bar.Size = new(606, 104);
-        return new Row
-        {
-            Spacing = 30,
-            Children =
-            [
-                _bar,
-                new Card
-                {
-                    Size = new(210, 220),
-                    Rounding = 52,
-                    Lip = 10,
-                    Shadow = 0,
-                    Tone = Palette.Current.Inlay,
-                    Children =
-                    [
-                        new Widget
-                        {
-                            Size = new(180),
-                            Offset = new(0, 26),
-                            Picture = PiggyPictures.Of(0),
-                        },
-                        new Caption
-                        {
-                            Anchor = Anchor.Bottom,
-                            Offset = new(0, 10),
-                            Icon = RewardTypes.Coins.Icon,
-                            IconSize = 46,
-                            Spacing = 8,
-                            Text = $"{PiggyBankIAPOffer.CapacityOf(next):N0}",
-                            Style = Palette.Current.Inlay.Text(46),
-                        },
-                        Locked(),
-                    ],
-                },
-            ],
-        };
-
-        static Seal Locked()
-        {
-            var seal = Seal.Locked;
-            seal.Anchor = Anchor.TopRight;
-            return seal;
-        }
+        _call = new NextPiggy(next!.IAPItem!.Rewards[0]);
+        return new Row { Spacing = 30, Children = [_bar, _call] };
     }
 
     // How long there is for it, and what comes with the coins.
@@ -262,13 +222,13 @@ public sealed class PiggyBankView : OfferView
         const float size = 112;
         (Time.Size, Time.IconSize, Time.TextSize) = (new(320, 92), 52, 44);
         var others = _offer.IAPItem!.Rewards.Skip(1).Select(reward => new RewardElement(reward, size) { Tone = Palette.Current.Inlay });
-        return new() { Spacing = 18, Children = [_offer.IsLastChance ? LastChance() : Time, .. others] };
+        return new() { Spacing = 18, Children = [CanShowConfirmationPopup ? _call = LastChance() : Time, .. others] };
     }
 
     static Pill LastChance() =>
         new()
         {
-            Size = new(320, 92),
+            Size = new(410, 92),
             Lip = 8,
             Tone = Palette.Current.Red,
             TextSize = 44,
@@ -288,8 +248,12 @@ public sealed class PiggyBankView : OfferView
         return new() { Spacing = 26, Children = [words, button] };
     }
 
-    // What he may still break he may still break.
-    void LoseTime() => _words.KeyWord = PiggyBankViewTimedExpiredTxt;
+    // What can be broken can be broken until he leaves.
+    void LoseTime()
+    {
+        _offer = _offer with { IsLastChance = true };
+        Show(_offer.Coins);
+    }
 
     void ShowInfoView() => Open(() => new PiggyBankInfoView(_offer.HasTiers));
 }

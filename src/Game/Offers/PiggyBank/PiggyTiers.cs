@@ -4,6 +4,7 @@ using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
+using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Offers;
@@ -15,7 +16,8 @@ namespace TessaSort.Offers;
 sealed class PiggyTiers : Widget
 {
     const float Width = 790;
-    const float TagSize = 124;
+    const float Height = 84;
+    const float TagSize = 142;
 
     readonly List<IAPOfferData> _tiers;
     readonly List<int> _ends;
@@ -25,8 +27,8 @@ sealed class PiggyTiers : Widget
     readonly ProgressBar _bar = new()
     {
         Anchor = Anchor.Left,
-        Size = new(Width, 84),
-        Rounding = 42,
+        Size = new(Width, Height),
+        Rounding = Height / 2,
         Tone = Palette.Current.Yellow,
         IsGlossy = true,
         Seconds = 0,
@@ -34,7 +36,7 @@ sealed class PiggyTiers : Widget
 
     public PiggyTiers(PiggyBankIAPOffer offer)
     {
-        Size = new(846, 250);
+        Size = new(846, 264);
         _coins = offer.Coins;
         var tiers = _tiers = offer.Items.FindAll(PiggyBankIAPOffer.IsTier);
         _ends = [.. tiers.Select(PiggyBankIAPOffer.CapacityOf)];
@@ -63,7 +65,7 @@ sealed class PiggyTiers : Widget
                     Icon = RewardTypes.Coins.Icon,
                     IconSize = 44,
                     Spacing = 8,
-                    Text = $"{_ends[i]:N0}",
+                    Text = CardRewards.TextOf(tiers[i].IAPItem!.Rewards[0]),
                     Style = Palette.Current.Card.Text(44),
                 }
             );
@@ -75,7 +77,7 @@ sealed class PiggyTiers : Widget
                     new PiggyTag(TagSize, Palette.Current.Yellow)
                     {
                         Anchor = Anchor.TopLeft,
-                        Offset = new(end, -34),
+                        Offset = new(end, -46),
                         Visible = tiers[i].ExtraValueTag > 0,
                         KeyWord = PiggyBankViewUnlockedTiersCounterDiscountTxt.With(tiers[i].ExtraValueTag),
                     }
@@ -87,7 +89,9 @@ sealed class PiggyTiers : Widget
     /// <summary>Fills up to so many coins. Of two tiers on the way, the lower one is ticked off at once.</summary>
     public void Show(int coins)
     {
-        _bar.Value = CalculateFillPercentage(coins, _ends);
+        // The shortest fill is a whole round end.
+        float end = Width * CalculateFillPercentage(coins, _ends);
+        _bar.Value = coins > 0 ? Math.Clamp((end - Height) / (Width - Height), 0.001f, 1) : 0;
         for (int i = 0; i < _ends.Count - 1; i++)
             if (coins >= _ends[i] && _coins >= _ends[i + 1])
                 TickOff(i);
