@@ -16,6 +16,7 @@ namespace TessaSort.Offers;
 public sealed class PiggyBankView : OfferView
 {
     const string QuitPlacement = "piggy_bank_quit_view";
+    const float CoverTime = 0.2f;
     const float CountTime = 1.5f;
     const float PiggySize = 2.4f;
 
@@ -128,7 +129,15 @@ public sealed class PiggyBankView : OfferView
     {
         _question?.Close();
         PiggyBankBreak.Play(item.Rewards, _stand);
-        base.PurchaseSuccess(item);
+        // When it is dark in front of it.
+        World.Root.After(
+            CoverTime,
+            () =>
+            {
+                if (IsOpen)
+                    Close();
+            }
+        );
     }
 
     protected override void Started()
