@@ -99,6 +99,22 @@ public sealed class PiggyBankViewTests : IDisposable
     }
 
     [Fact]
+    public void One_that_comes_for_a_while_introduces_itself_once()
+    {
+        Bring("PiggyBank_TLE");
+        for (int look = 0; look < 2; look++)
+        {
+            var view = OpenIt();
+            _player.Wait(1);
+            var info = _player.World.Root.Find<PiggyBankInfoView>();
+            Assert.Equal(look == 0, info is not null);
+            info?.Close();
+            view.Close();
+            _player.Wait(1);
+        }
+    }
+
+    [Fact]
     public void Who_closes_his_last_chance_is_asked_once()
     {
         Bring("PiggyBank_Sale");

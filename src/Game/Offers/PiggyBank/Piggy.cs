@@ -23,6 +23,9 @@ sealed class Piggy : Node, ITouchable
     // What is shown large is made large and then shrunk, and so gets the finer curves.
     static readonly Vector3 Third = new(1 / 3f);
 
+    // It is large, but lives on machines without a graphics card, too.
+    const float Rough = 2;
+
     static readonly Color Skin = Rgb(0xFF9CBD);
     static readonly Color Blush = Rgb(0xFF6F9E);
     static readonly Color Deep = Rgb(0xE2538A);
@@ -36,7 +39,7 @@ sealed class Piggy : Node, ITouchable
 
     static readonly Vector3 Slot = new(0.34f, 2.84f, -0.26f);
 
-    static readonly Mesh Body = MakeBody();
+    static readonly Mesh Body = Shape.Roughly(Rough, MakeBody);
     static readonly Mesh Glass = new MeshBuilder()
         .Add(
             Shape.Lathe(Shape.Soft, (2.56f, 0), (2.2f, 0.9f), (1, 1.2f), (0, 1.24f)),
@@ -50,10 +53,10 @@ sealed class Piggy : Node, ITouchable
         .Add(Shape.Tube(0.075f, 0.05f, (-0.56f, 0.9f, 0), (-0.54f, 1.3f, 0), (-0.24f, 1.56f, 0)), White)
         .Add(Shape.Ball(0.3f), White, at: new(-0.08f, 1.53f, 0), scale: new(0.22f))
         .Build();
-    static readonly Mesh Crown = MakeCrown();
-    static readonly Mesh Head = MakeHead();
-    static readonly Mesh Awake = MakeEyes();
-    static readonly Mesh Beaming = MakeGladEyes();
+    static readonly Mesh Crown = MakeCrown().Build();
+    static readonly Mesh Head = Shape.Roughly(Rough, MakeHead);
+    static readonly Mesh Awake = MakeEyes().Build();
+    static readonly Mesh Beaming = MakeGladEyes().Build();
 
     readonly Node _head = new() { Position = new(-1.02f, 1.62f, -0.84f), Angles = new(0, 14, 0) };
     readonly Model _awake = new() { Mesh = Awake, Position = new(0, -1, 0) };
@@ -169,7 +172,7 @@ sealed class Piggy : Node, ITouchable
     void ITouchable.Tapped(Touch touch) => Hop();
 
     // A bowl that lies on its side, and what it has round it.
-    static Mesh MakeBody()
+    static MeshBuilder MakeBody()
     {
         (float, float)[] shell =
         [
@@ -227,8 +230,7 @@ sealed class Piggy : Node, ITouchable
                 scale: new(0.42f)
             )
             .Add(Shape.Box(2.4f, 0.6f, 1, 0.26f), Gold, at: new(0.34f, 2.66f, -0.2f), turn: new(-10, 0, 0), scale: Third)
-            .Add(Shape.Box(1.7f, 0.1f, 0.32f, 0.04f), Ink, at: Slot, turn: new(-10, 0, 0), scale: Third)
-            .Build();
+            .Add(Shape.Box(1.7f, 0.1f, 0.32f, 0.04f), Ink, at: Slot, turn: new(-10, 0, 0), scale: Third);
     }
 
     // On the skin of its head, so far from the middle of its face. Below the ground things are darker, and so its head stands on it.
@@ -238,7 +240,7 @@ sealed class Piggy : Node, ITouchable
         return new(x, y + 1, -HeadSize.Z * z - above);
     }
 
-    static Mesh MakeHead()
+    static MeshBuilder MakeHead()
     {
         var ear = new MeshBuilder()
             .Add(Shape.Extrude(0.6f, 0.26f, 0.6f, (-1.2f, -1), (1.2f, -1), (0.7f, 1.5f)), Skin)
@@ -250,8 +252,7 @@ sealed class Piggy : Node, ITouchable
             .AddPair(Shape.Ball(0.3f), Rgb(0xB93068), at: new(0.12f, 0.8f, -0.89f), scale: new(0.15f, 0.26f, 0.1f))
             .AddPair(Shape.Ball(0.3f), Rgb(0xFF7AA6), at: On(0.55f, -0.24f, -0.02f), turn: new(0, -40, 0), scale: new(0.46f, 0.3f, 0.2f))
             .Add(Blossom(), White, at: On(0.5f, 0.5f, 0.02f), turn: new(-52, 0, -20), scale: new(0.24f))
-            .AddPair(ear, White, at: new(0.54f, 1.66f, -0.06f), turn: new(-76, 0, -20), scale: new(0.3f))
-            .Build();
+            .AddPair(ear, White, at: new(0.54f, 1.66f, -0.06f), turn: new(-76, 0, -20), scale: new(0.3f));
     }
 
     // What a potter paints on such things.
@@ -264,7 +265,7 @@ sealed class Piggy : Node, ITouchable
             .Build();
     }
 
-    static Mesh MakeCrown() =>
+    static MeshBuilder MakeCrown() =>
         new MeshBuilder()
             .Add(Shape.Lathe(0.1f, (1, 0), (1.16f, 0), (1.24f, 0.6f), (1.08f, 0.6f), (1, 0)), Gold, scale: Third)
             .AddAround(
@@ -275,17 +276,15 @@ sealed class Piggy : Node, ITouchable
                 turn: new(-98, 0, 0),
                 scale: Third
             )
-            .AddAround(6, Shape.Ball(0.16f), Red, at: new(0, 0.5f, -0.46f), scale: new(0.5f))
-            .Build();
+            .AddAround(6, Shape.Ball(0.16f), Red, at: new(0, 0.5f, -0.46f), scale: new(0.5f));
 
-    static Mesh MakeEyes() =>
+    static MeshBuilder MakeEyes() =>
         new MeshBuilder()
             .Add(Shape.Tube(0.11f, (-0.4f, 0.1f, 0), (0, -0.3f, 0), (0.4f, 0.1f, 0)), Rgb(0xB93068), at: On(0, -0.46f, 0.02f), scale: Third)
             .AddPair(Shape.Ball(0.5f), Ink, at: On(0.36f, 0.02f, 0.02f), scale: new(0.22f, 0.33f, 0.14f))
-            .AddPair(Shape.Ball(0.2f), White, at: On(0.33f, 0.19f, 0.07f), scale: new(0.24f, 0.28f, 0.14f))
-            .Build();
+            .AddPair(Shape.Ball(0.2f), White, at: On(0.33f, 0.19f, 0.07f), scale: new(0.24f, 0.28f, 0.14f));
 
-    static Mesh MakeGladEyes() =>
+    static MeshBuilder MakeGladEyes() =>
         new MeshBuilder()
             .Add(Shape.Ball(0.5f), Rgb(0xA3245A), at: On(0, -0.58f, 0.02f), scale: new(0.34f, 0.26f, 0.2f))
             .Add(Shape.Ball(0.5f), Rgb(0xFF8FA8), at: On(0, -0.6f, 0.07f), scale: new(0.2f, 0.1f, 0.14f))
@@ -294,6 +293,5 @@ sealed class Piggy : Node, ITouchable
                 Ink,
                 at: On(0.37f, 0.14f, 0.04f),
                 scale: new(0.28f)
-            )
-            .Build();
+            );
 }
