@@ -23,28 +23,13 @@ sealed class PiggyPrice
         _price.Text = store.GetLocalizePrice(offer.IAPItem!);
         Button.Add(_words);
         Button.Add(_price);
-        if (offer.DiscountIAPItem is not null)
-        {
-            _oldPrice = Button.Add(new Label { Text = store.GetLocalizePrice(offer.Item!.IAPItem!) });
-            Button.Add(_oldPrice);
-        }
+        bool isCheaper = offer.DiscountIAPItem is not null;
+        if (isCheaper)
+            _oldPrice = Button.Add(new Label { Text = store.GetLocalizePrice(offer.Item!.IAPItem!), MostWidth = 230 });
+        _price.MostWidth = isCheaper ? 400 : 660;
         IsAwake = false;
         if (_oldPrice is not null)
-        {
-            float width = _oldPrice.ActualSize.X;
-            _price.Offset += new System.Numerics.Vector2((width + 30) / 2, 0);
-            _oldPrice.Offset = new(-(_price.ActualSize.X + 30) / 2, -32);
-            _oldPrice.Add(
-                new Widget
-                {
-                    Size = new(width + 16, 8),
-                    Angles = new(0, 0, 7),
-                    Picture = Plain.White,
-                    Color = Palette.Current.Red.Bottom,
-                }
-            );
-        }
-        bool isCheaper = offer.DiscountIAPItem is not null;
+            StrikeOut(_oldPrice);
         Tag = new(156, isCheaper ? Palette.Current.Red : Palette.Current.Yellow) { Anchor = Anchor.TopRight, Offset = new(-22, -34) };
         if (isCheaper)
             Tag.KeyWord = PiggyBankDiscountedOfferPctTxt.With(offer.DiscountPctValue);
@@ -80,6 +65,24 @@ sealed class PiggyPrice
         IsAwake = true;
         Button.PunchScale(new(0.08f), 0.4f, 4);
         Button.Breathe(0.04f);
+    }
+
+    // It stands before the new one.
+    void StrikeOut(Label price)
+    {
+        const float gap = 30;
+        float width = price.ActualSize.X;
+        price.Offset = new(-(_price.ActualSize.X + gap) / 2, -32);
+        _price.Offset = new((width + gap) / 2, _price.Offset.Y);
+        price.Add(
+            new Widget
+            {
+                Size = new(width + 16, 8),
+                Angles = new(0, 0, 7),
+                Picture = Plain.White,
+                Color = Palette.Current.Red.Bottom,
+            }
+        );
     }
 
     void Paint(Tone tone)
