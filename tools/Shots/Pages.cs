@@ -140,6 +140,7 @@ public static class Pages
             Draw(device, "3 11 4", "5 0 6", "- 222 -");
         },
         ["rewards"] = device => device.World.Root.Add(new RewardsPage()),
+        ["piggy-toy"] = device => device.World.Root.Add(new PiggyPage()),
         // What a player is given, shown in every way there is; it begins after half a second.
         ["chest"] = device => Gift(device, RewardAnimationType.Chest, 4),
         ["chest-one"] = device => Gift(device, RewardAnimationType.Chest, 1),
@@ -306,6 +307,22 @@ public static class Pages
             );
             Over(device, level => new LevelCompleteView(Nobody.Instance, level, 120, level.CollectGains(120)));
         },
+        // Its piggy bank fills, and a film fills it again.
+        ["won-piggy"] = device =>
+        {
+            device.Preferences.SetInt("Level", 43);
+            device.Preferences.SetText(
+                "LevelCompleteRemoteConfig",
+                File.ReadAllText(Assets.PathOf("remote/LevelCompleteRemoteConfig.json"))
+            );
+            var piggy = new LevelGain(PiggyPictures.Of(0.5f), PiggyBankOffersSystem.CoinsToAdd)
+            {
+                Before = 285,
+                Room = 600,
+                Again = static () => { },
+            };
+            Over(device, level => new LevelCompleteView(Nobody.Instance, level, 120, [.. level.CollectGains(120), piggy]));
+        },
         ["full"] = device => Over(device, level => new LevelReviveView(Nobody.Instance, level, FailReason.out_of_space)),
         // Propellers come for two stacks after second 1.
         ["play-on"] = device =>
@@ -408,7 +425,6 @@ public static class Pages
         ["offer-lives"] = device => Lives(device),
         // The player has seen the film, and bought the dearest.
         ["offer-lives-rest"] = device => Lives(device, "rv", "infinitelives2"),
-        // All that there are in the menu.
         // As they ship, and bought for a while.
         ["offer-tree"] = device => Tree(device),
         ["offer-tree-later"] = device => Tree(device, "free1", "free2", "chainoffer1", "free3"),
@@ -420,16 +436,17 @@ public static class Pages
             );
             device.World.Root.After(0.5f, () => offers.CommunityOffersSystem.ShowOfferView("friends", () => { }));
         },
+        // The most that there are in the menu at once.
         ["offer-buttons"] = device =>
             Offers(
                 device,
                 isFull: false,
                 GameOfferType.Ladder,
                 GameOfferType.OnePlusOne,
-                GameOfferType.OnePlusTwo,
                 GameOfferType.ChooseOne,
                 GameOfferType.InfiniteLivesOffer,
-                GameOfferType.NoAds
+                GameOfferType.NoAds,
+                GameOfferType.PiggyBank
             ),
         // As many as the documents allow, below three others.
         ["offer-buttons-full"] = device =>
@@ -451,6 +468,34 @@ public static class Pages
                 (store, offer) => new BundleView(store, offer, ""),
                 new TessaIAPItem("new", 4.99f) { Title = "Something new", Rewards = Gifts[4..5] }
             ),
+        // As its document has it, and how many coins were there when the player last looked.
+        ["piggy"] = device => Piggy(device, "PiggyBank", 300, 105),
+        ["piggy-full"] = device => Piggy(device, "PiggyBank", 600, 540),
+        ["piggy-sale"] = device => Piggy(device, "PiggyBank_Sale", 1200, 1200),
+        ["piggy-sale-last"] = device => Piggy(device, "PiggyBank_Sale", 1200, 1200, isLastChance: true),
+        ["piggy-locked"] = device => Piggy(device, "PiggyBank_LockedTiers", 375, 300),
+        ["piggy-event"] = device => Piggy(device, "PiggyBank_TLE", 450, 300),
+        ["piggy-event-last"] = device => Piggy(device, "PiggyBank_TLE", 600, 600, isLastChance: true),
+        ["piggy-tiers"] = device => Piggy(device, "PiggyBank_UnlockedTiers", 450, 300),
+        // A tier is reached, and then what it is worth jumps onto the button.
+        ["piggy-tiers-reached"] = device => Piggy(device, "PiggyBank_UnlockedTiers", 1290, 930),
+        ["piggy-tiers-full"] = device => Piggy(device, "PiggyBank_UnlockedTiers", 2400, 570),
+        ["piggy-super"] = device => Piggy(device, "PiggyBank_UnlockedTiers", 2400, 2100, step: 3),
+        // In the menu, when there is enough in it.
+        ["piggy-button"] = device => Offers(device, isFull: false, isPiggyFull: true, GameOfferType.PiggyBank, GameOfferType.OnePlusTwo),
+        ["piggy-info"] = device => Over(device, _ => new PiggyBankInfoView(hasTiers: true)),
+        ["piggy-question"] = device =>
+        {
+            Piggy(device, "PiggyBank_TLE", 600, 600, isLastChance: true);
+            device.World.Root.After(1.5f, () => device.World.Root.Find<PiggyBankView>()!.BackPressed!());
+        },
+        // It is paid for after two seconds.
+        ["piggy-break"] = device =>
+        {
+            Piggy(device, "PiggyBank", 600, 600);
+            var root = device.World.Root;
+            root.After(1.5f, () => root.Find<PiggyBankView>()!.PurchaseSuccess(IAPItems.PiggyBanks[0]));
+        },
         ["payment"] = device => Pay(device, IAPItems.CoinPacks[4]),
         ["payment-bundle"] = device => Pay(device, IAPItems.NoAdsBundle),
         ["payment-wait"] = device =>
@@ -772,9 +817,12 @@ public static class Pages
         );
     }
 
-    static OffersContent Offers(Device device, bool isFull, params GameOfferType[] types)
+    static OffersContent Offers(Device device, bool isFull, params GameOfferType[] types) =>
+        Offers(device, isFull, isPiggyFull: false, types);
+
+    static OffersContent Offers(Device device, bool isFull, bool isPiggyFull, params GameOfferType[] types)
     {
-        foreach (string file in Directory.GetFiles(Assets.PathOf("remote"), "*OffersConfig.json"))
+        foreach (string file in Directory.GetFiles(Assets.PathOf("remote"), "*Offers*.json"))
             device.Preferences.SetText(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file));
         OffersContent? offers = null;
         Menu(
@@ -794,6 +842,8 @@ public static class Pages
                     config.DebugForceRunOffer(type, config.GetKnownOffers().First(offer => offer.Type == type).Id);
                 // None opens by itself.
                 config.Data.Offers.ForEach(offer => offer.Where.LifeTimeShowCount = 0);
+                config.StartOffers();
+                offers.PiggyBankOffersSystem.AddCoins(isPiggyFull ? 600 : 255);
             }
         );
         return offers!;
@@ -830,6 +880,33 @@ public static class Pages
         public void ViewClosed() => Close();
 
         public void PurchaseItem() { }
+    }
+
+    /// <param name="seen">How many coins there were when the player last looked.</param>
+    static void Piggy(Device device, string id, int coins, int seen, int step = 0, bool isLastChance = false)
+    {
+        var document = Json.Read<IAPOffers<PiggyBankIAPOffer>>(File.ReadAllText(Assets.PathOf("remote/PiggyBankOffersSystem.json")));
+        var offer = document.Offers.Find(offer => offer.Id == id)!;
+        var items = offer.Items.ConvertAll(step =>
+            step with
+            {
+                IAPItem = IAPItems.Find(step.Sku)! with { ExtraValuePct = step.ExtraValueTag },
+            }
+        );
+        if (offer.PiggyBankType == PiggyBankOfferType.UnlockedTiers && step == 0)
+            step = Math.Max(0, items.FindLastIndex(tier => PiggyBankIAPOffer.IsTier(tier) && PiggyBankIAPOffer.CapacityOf(tier) <= coins));
+        bool isTimed = offer.Duration > 0 || offer.ShowDiscountOnFull;
+        offer = offer with
+        {
+            Items = items,
+            CurrentIndex = step,
+            Coins = coins,
+            SeenCoins = seen,
+            IsLastChance = isLastChance,
+            ExpiryTime = isTimed && !isLastChance ? ServerTime.NowEpoch + 7200 : 0,
+            DiscountIAPItem = offer.ShowDiscountOnFull ? IAPItems.PiggyBankSale : null,
+        };
+        InStore(device, store => new PiggyBankView(store, offer, ""));
     }
 
     // It runs for two more hours.

@@ -64,6 +64,7 @@ public sealed class RemoteContent
         options.CreateAction("ServerTimeAddTempered5Minutes", ServerTimeSystem.AddTempered5Minutes);
         options.CreateAction("ServerTimeAddTempered1Hour", ServerTimeSystem.AddTempered1Hour);
         options.CreateAction("ServerTimeAddTempered1Day", ServerTimeSystem.AddTempered1Day);
+        options.CreateAction("ServerTimeNextWeekend", ServerTimeSystem.GoToWeekend);
         options.CreateAction("NoInternetView", () => NoInternetView.Create(), category: "Prompts");
         options.CreateAction(
             "ComingSoonView",

@@ -152,6 +152,7 @@ public sealed class LevelContent
         GameState.LevelCompleted += remote.MMRConfig.LevelCompleted;
         GameState.LevelCompleted += App.ApplicationUserState.LevelCompleted;
         GameState.LevelCompleted += offers.GameOffersConfig.StartOffers;
+        Gains.Add(_ => FillPiggyBank(offers.PiggyBankOffersSystem));
         if (Board.LevelTestingConfig is not { } tests)
             return;
         GameState.LevelStarted += _ => tests.LevelStarted();
@@ -185,6 +186,16 @@ public sealed class LevelContent
         if (gain is not null)
             gains.Add(gain);
     }
+
+    static LevelGain? FillPiggyBank(PiggyBankOffersSystem piggies) =>
+        piggies.AddCoins() is > 0 and var coins && piggies.CurrentOffer is { } piggy
+            ? new(PiggyPictures.Of(piggy), coins)
+            {
+                Again = piggy.IsLevelCompleteMultiplierEnabled ? () => piggies.AddCoins() : null,
+                Before = piggy.Coins - coins,
+                Room = piggy.MaxAmount,
+            }
+            : null;
 
     void LevelStarted(bool isResume)
     {

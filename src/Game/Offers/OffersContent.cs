@@ -39,6 +39,7 @@ public sealed class OffersContent
         ChooseOneOffersConfig = new(GameOffersConfig, store.StoreSystem);
         ChainedOffersConfig = new(GameOffersConfig, store.StoreSystem);
         InfiniteLivesOffersConfig = new(GameOffersConfig, store.StoreSystem);
+        PiggyBankOffersSystem = new(GameOffersConfig, store.StoreSystem, economy.Coin);
         RecurringOffersConfig = new(store.StoreSystem, App.Level);
         IAPOffersConfig = new(store.StoreSystem, store.IAPStore.IAPRecordBook, App.Level);
         WebOffersConfig = new(device.DataFolder, remote.Outside.Server, App.Level);
@@ -55,6 +56,7 @@ public sealed class OffersContent
             () => CustomUtilities.TimeFromSecondsDoubleLetter(NoAdsBoosterSystem.RemainingTime),
             category
         );
+        App.DebuggerOptions.CreateAction("FillPiggyBank", () => PiggyBankOffersSystem.AddCoins(int.MaxValue), isCheating: true, "Offers");
         AddOfferOptions();
     }
 
@@ -81,6 +83,8 @@ public sealed class OffersContent
     public ChainedOffersConfig ChainedOffersConfig { get; }
 
     public InfiniteLivesOffersConfig InfiniteLivesOffersConfig { get; }
+
+    public PiggyBankOffersSystem PiggyBankOffersSystem { get; }
 
     public RecurringOffersConfig RecurringOffersConfig { get; }
 
@@ -176,7 +180,7 @@ public sealed class OffersContent
             )
             {
                 Tone = Palette.Current.Green,
-                IsReady = offer => WebOffersConfig.GetWebViewForType(offer.Type) is not null,
+                CanOpen = offer => WebOffersConfig.GetWebViewForType(offer.Type) is not null,
             },
             ChainOffer,
             ChainOfferWeeklyPersistent
@@ -184,6 +188,7 @@ public sealed class OffersContent
         Add(new PurchaseTreeWebView(PurchaseTreeSystem, WebOffersConfig, GameOffersConfig, _store, _economy));
         remote.FirebaseRemoteData.Add(CommunityOffersSystem.RemoteConfig);
         Add(new CommunityOfferWebView(CommunityOffersSystem, WebOffersConfig, GameOffersConfig, _store, _economy));
+        Add(remote, PiggyBankOffersSystem, PiggyBankView.Look(_store), PiggyBank);
     }
 
     /// <summary>Brings offers of a kind to the player: their rules with their document, and their look.</summary>
@@ -250,7 +255,7 @@ public sealed class OffersContent
         [
             .. GameOffersConfig
                 .GetOffersForMainMenu()
-                .Where(offer => _looks.TryGetValue(offer.Type, out var look) && look.IsReady(offer))
+                .Where(offer => _looks.TryGetValue(offer.Type, out var look) && look.CanOpen(offer))
                 .Select(offer => new IAPOfferButton(GameOffersConfig, offer, _looks[offer.Type])
                 {
                     Pressed = () => OfferOpened?.Invoke(offer.Type),

@@ -1,5 +1,6 @@
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
 
 namespace TessaSort.App;
 
@@ -72,6 +73,9 @@ public class MainMenuButton : Button
         get => _news.Count;
         set => _news.Count = value;
     }
+
+    /// <summary>Somebody looks at it then.</summary>
+    protected void HopToy() => _toy.JumpTo(_toy.Position, 26, 2, 0.46f);
 
     protected override void Broken() => Destroy();
 }

@@ -90,6 +90,9 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
 
     public void AddTempered1Day() => Temper(24 * 60);
 
+    /// <summary>The same time on the next Saturday.</summary>
+    public void GoToWeekend() => Temper(24 * 60 * ((DayOfWeek.Saturday - GetCurrenTime().DayOfWeek + 6) % 7 + 1));
+
     public void ResetTemperedOffset() => Temper(-_temperedMinutes);
 
     void Temper(int minutes)

@@ -55,7 +55,8 @@ public sealed class DailyRewardsContent
 
     public void Connect(RemoteContent remote, OffersContent offers)
     {
-        FSPDailyRewardSystem.Offers = () => offers.Buttons;
+        FSPDailyRewardSystem.Offers = () =>
+            [.. offers.Buttons.Where(button => button.CurrentOffer is not PiggyBankIAPOffer { CanBreakPiggy: false })];
         offers.OfferOpened = FSPDailyRewardSystem.AddOffer;
         remote.FirebaseRemoteData.Add(Data.RemoteConfig);
         remote.FirebaseRemoteData.Add(FSPDailyRewardSystem.RemoteConfig);

@@ -24,7 +24,6 @@ public sealed class EconomyAnimationView : UIView, ITouchable
     EconomyAnimationView(IReadOnlyList<IAPReward> rewards, Vector2 from)
     {
         (_rewards, _from) = (rewards, from);
-        Darkness = 0.75f;
         CanOverrideAnalytics = true;
         Add(_items);
         Add(_production);
@@ -34,12 +33,13 @@ public sealed class EconomyAnimationView : UIView, ITouchable
 
     /// <summary>Over when all have landed. Card packs do not fly: they are opened.</summary>
     /// <param name="from">Where on the canvas they come from.</param>
-    public static IEnumerator<Wait> Play(IReadOnlyList<IAPReward> rewards, Vector2 from = default)
+    /// <param name="darkness">How much light it takes from what lies below.</param>
+    public static IEnumerator<Wait> Play(IReadOnlyList<IAPReward> rewards, Vector2 from = default, float darkness = 0.75f)
     {
         List<IAPReward> flying = [.. rewards.SumByType().Where(reward => !reward.RewardType.IsCardPack)];
         if (flying.Count == 0)
             yield break;
-        var view = Open(() => new EconomyAnimationView(flying, from) { ShowActionType = HeaderFor(flying) });
+        var view = Open(() => new EconomyAnimationView(flying, from) { ShowActionType = HeaderFor(flying), Darkness = darkness });
         yield return Wait.Until(() => !view.IsThere());
     }
 

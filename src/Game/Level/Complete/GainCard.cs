@@ -14,6 +14,7 @@ sealed class GainCard : Card
         Style = Palette.Current.Inlay.Text(68),
     };
     readonly Widget _icon;
+    readonly ProgressBar? _room;
 
     public GainCard(LevelGain gain)
     {
@@ -33,6 +34,22 @@ sealed class GainCard : Card
         );
         Add(_amount);
         _amount.Text = "+0";
+        if (gain.Room == 0)
+            return;
+        (_icon.Size, _icon.Offset) = (new(214), new(0, 52));
+        _room = Add(
+            new ProgressBar
+            {
+                Anchor = Anchor.Bottom,
+                Offset = new(0, 92),
+                Size = new(204, 34),
+                Rounding = 17,
+                Tone = Palette.Current.Yellow,
+                Seconds = 0,
+                Most = gain.Room,
+                Value = gain.Before,
+            }
+        );
     }
 
     public LevelGain Gain { get; }
@@ -41,9 +58,13 @@ sealed class GainCard : Card
     public void CountTo(int from, int to, float delay, float seconds) =>
         this.Sequence()
             .Wait(delay)
-            .Append(
-                this.Count(from, to, seconds, number => _amount.Text = $"+{(int)number}").OnStart(Feedbacks.Instance.SingleDigitTick.Play)
-            )
+            .Append(this.Count(from, to, seconds, Show).OnStart(Feedbacks.Instance.SingleDigitTick.Play))
             .Append(_amount.PunchScale(new(0.3f), 0.5f, 1))
             .Join(_icon.PunchScale(new(0.2f), 0.5f, 4));
+
+    void Show(float number)
+    {
+        _amount.Text = $"+{(int)number}";
+        _room?.Value = Gain.Before + number;
+    }
 }

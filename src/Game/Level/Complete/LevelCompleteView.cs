@@ -135,6 +135,9 @@ sealed class LevelCompleteView : UIView
         if (Config.Data.IsFreeTextEnabled)
             button.KeyWord = GenericFree;
         button.Add(new PromiseTag(RewardTypes.Coins.Icon, $"+{coins}"));
+        // It also fills what the level has filled.
+        if (_gains.Find(gain => gain.Gain is { Room: > 0, Again: not null }) is { Gain: var filled })
+            button.Add(new PromiseTag(filled.Icon, $"+{filled.Amount}") { Anchor = Anchor.TopRight, Offset = new(-20, 4) });
         return button;
     }
 

@@ -46,7 +46,8 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
 
     protected static int Now => ServerTime.NowEpoch;
 
-    IAPOffer? Running => UserData.Latest.Select(Find).FirstOrDefault(offer => offer is not null);
+    /// <summary>The one that the player has now.</summary>
+    protected virtual TOffer? Running => UserData.Latest.Select(Find).FirstOrDefault(offer => offer is not null);
 
     // It keeps to the entry that brought it, as long as there is one.
     public virtual IAPOffer? GetCurrentOffer(GameOfferData gOffer) =>
@@ -58,24 +59,25 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
             Begin(gOffer);
     }
 
-    public void Update()
+    public virtual void Update()
     {
         var data = _userDataJson.Read<GameOfferUserDataList>();
         if (data.List.FindAll(Age).Count > 0)
             _userDataJson.Write(data);
     }
 
-    public void Forget() => _userDataJson.Write(new GameOfferUserDataList());
+    public virtual void Forget() => _userDataJson.Write(new GameOfferUserDataList());
 
     public virtual bool CanShowMainMenuPopup(IAPOffer offer, bool isLevelComplete) =>
         isLevelComplete
         && UserData.UserDataForOffer(offer)?.CheckLevel(offer.GameOfferData.Where, Player.Level, Player.SessionCount, Now) == true;
 
-    public void MainMenuPopupShown(IAPOffer offer) => Change(offer, record => record.Shown(offer.GameOfferData.Where, Player.Level, Now));
+    public virtual void MainMenuPopupShown(IAPOffer offer) =>
+        Change(offer, record => record.Shown(offer.GameOfferData.Where, Player.Level, Now));
 
-    public void MainMenuPopupOpened(IAPOffer offer) => Change(offer, record => record.MainMenuPopupOpened = true);
+    public virtual void MainMenuPopupOpened(IAPOffer offer) => Change(offer, record => record.MainMenuPopupOpened = true);
 
-    public bool CanShowNotification(IAPOffer offer) => UserData.UserDataForOffer(offer) is { MainMenuPopupOpened: false };
+    public virtual bool CanShowNotification(IAPOffer offer) => UserData.UserDataForOffer(offer) is { MainMenuPopupOpened: false };
 
     public virtual void MainMenuClosed(IAPOffer offer) { }
 
@@ -98,17 +100,19 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
     }
 
     /// <summary>Lets the offer of an entry begin, if it is its time.</summary>
-    protected void Begin(GameOfferData gOffer)
+    protected bool Begin(GameOfferData gOffer)
     {
         if (GetOfferForId(gOffer.What.Id) is not { } offer || DaysOf(offer, gOffer) is not var (start, end) || !CanStart(offer, start, end))
-            return;
+            return false;
         var record = new GameOfferUserData { Id = offer.Tag, OfferId = offer.Id };
         int duration = DurationOf(offer);
         // In the last second of its days it has that one.
         record.Begin(0, Now, duration > 0 || end == 0 ? duration : Math.Max(1, end - Now));
         // One that nobody could buy does not use up its days.
-        if (SetupOffer(offer, record) is not null)
-            Change(data => data.Add(record));
+        if (SetupOffer(offer, record) is null)
+            return false;
+        Change(data => data.Add(record));
+        return true;
     }
 
     /// <summary>How long an offer runs, in seconds; 0 for as long as its days last.</summary>
@@ -139,7 +143,7 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
         };
 
     /// <summary>What runs by a record, if it still does.</summary>
-    protected IAPOffer? Find(GameOfferUserData record) =>
+    protected TOffer? Find(GameOfferUserData record) =>
         GetOfferForId(record.OfferId) is { } offer
         && record.Index < offer.Items.Count
         && !record.IsTimeUp(Now)
@@ -198,8 +202,9 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
         if (record.Index == GameOfferUserData.Over)
             return false;
         bool isSetBack = record.SetBack(Now);
+        int end = record.ExpiryTime;
         if (record.IsTimeUp(Now))
             End(record);
-        return isSetBack || record.Index == GameOfferUserData.Over;
+        return isSetBack || record.Index == GameOfferUserData.Over || record.ExpiryTime != end;
     }
 }

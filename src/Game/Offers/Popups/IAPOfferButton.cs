@@ -96,6 +96,11 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
     protected override void Enabled()
     {
         base.Enabled();
+        this.Breathe(() =>
+        {
+            if (Kind.IsReady(CurrentOffer))
+                HopToy();
+        });
         TessaIAPItem.ItemPurchased += Purchased;
     }
 
@@ -109,7 +114,7 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
     protected virtual void Show()
     {
         Toy = Kind.Toy(CurrentOffer);
-        int value = CurrentOffer.Item?.IAPItem?.ExtraValuePct ?? 0;
+        int value = Kind.Value(CurrentOffer);
         _value.Visible = value > 0;
         _value.Text = $"{value}%";
         News = CurrentOffer.Listener?.CanShowNotification(CurrentOffer) == true ? 1 : 0;

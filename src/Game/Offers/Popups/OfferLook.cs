@@ -13,9 +13,15 @@ public sealed record OfferLook(string Name, Func<IAPOffer, Picture?> Toy, Func<I
     /// <summary>Its colour.</summary>
     public Tone Tone { get; init; } = Palette.Current.Violet;
 
+    /// <summary>How much more the player gets for his money, in percent; 0 leaves it out.</summary>
+    public Func<IAPOffer, int> Value { get; init; } = static offer => offer.Item?.IAPItem?.ExtraValuePct ?? 0;
+
+    /// <summary>The player has waited for this: it hops now and then.</summary>
+    public Func<IAPOffer, bool> IsReady { get; init; } = static _ => false;
+
     /// <summary>What stands on the button of an offer without end.</summary>
     public Func<IAPOffer, string> Words { get; init; } = static _ => "";
 
     /// <summary>Its popup can open. Until then there is no button.</summary>
-    public Func<IAPOffer, bool> IsReady { get; init; } = static _ => true;
+    public Func<IAPOffer, bool> CanOpen { get; init; } = static _ => true;
 }

@@ -30,7 +30,7 @@ public abstract class OfferView : UIView, IItemPurchase
             Time.Ended = () => _prices.ForEach(price => price.IsEnabled = false);
     }
 
-    public RewardOptions ShowOptions => new(Feature) { AnimationType = RewardAnimationType.Economy };
+    public virtual RewardOptions ShowOptions => new(Feature) { AnimationType = RewardAnimationType.Economy };
 
     protected IAPOffer Offer { get; }
 
@@ -66,9 +66,9 @@ public abstract class OfferView : UIView, IItemPurchase
         return price;
     }
 
-    void Buy(TessaIAPItem item)
+    protected void Buy(TessaIAPItem item, string? placement = null)
     {
-        LogPress(item.SKU);
+        LogPress(placement ?? item.SKU);
         if (Connectivity.CheckInternet())
             _store.PurcahseItem(item, this);
     }

@@ -152,6 +152,25 @@ public static class IAPItems
         Pack("chainoffer3", "Large Chain Offer", 9.99f, IAPOfferType.ChainOffer, 11_000, boosters: 4),
     ];
 
+    /// <summary>What the player finds in his piggy bank, by its size. The coins are what fits into it.</summary>
+    public static readonly IReadOnlyList<TessaIAPItem> PiggyBanks =
+    [
+        Pack("piggybank1", "Piggy Bank", 0.99f, IAPOfferType.ShopBundle, 600, boosters: 1),
+        Pack("piggybank2", "Piggy Bank", 1.99f, IAPOfferType.ShopBundle, 1200, boosters: 3),
+        Pack("piggybank3", "Piggy Bank", 3.99f, IAPOfferType.ShopBundle, 2400, boosters: 8),
+        Pack("piggybanksuper", "Super Piggy Bank", 4.99f, IAPOfferType.ShopBundle, 3600, boosters: 12),
+    ];
+
+    /// <summary>The price of a larger one while it is on sale.</summary>
+    public static readonly TessaIAPItem PiggyBankSale = Pack(
+        "piggybanksale",
+        "Piggy Bank",
+        0.99f,
+        IAPOfferType.ShopBundle,
+        1200,
+        boosters: 3
+    );
+
     public static readonly IReadOnlyList<TessaIAPItem> All =
     [
         .. CoinPacks,
@@ -171,6 +190,8 @@ public static class IAPItems
         .. Choices,
         .. InfiniteLives,
         .. ChainOffers,
+        .. PiggyBanks,
+        PiggyBankSale,
     ];
 
     public static TessaIAPItem? Find(string sku) => All.FirstOrDefault(item => item.SKU == sku);

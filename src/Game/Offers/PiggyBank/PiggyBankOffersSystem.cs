@@ -1,0 +1,276 @@
+using System.Globalization;
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Store;
+
+namespace TessaSort.Offers;
+
+/// <summary>
+/// The piggy bank, which every won level fills, and which the player breaks by paying for what is in it. He has one at a time. One without end
+/// makes room for those that stand before it among the offers, and for any when it does not stand there any more.
+/// </summary>
+public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem store, Coin coin)
+    : OffersConfig<PiggyBankIAPOffer>("PiggyBankOffersSystem", offers, store)
+{
+    /// <summary>For each won level.</summary>
+    public const int CoinsToAdd = 15;
+
+    // What is in the piggy of this name goes on into the next one, and the other way round.
+    const string Everyday = "PiggyBank";
+
+    // The end of what is over, and still there until the player leaves the main menu.
+    const int LastChance = -1;
+
+    readonly DBString _stateJson = new("PiggyBankOfferUserData", DBCollection.UserState) { IsEarned = true };
+
+    /// <summary>The player has paid for one; hears its name.</summary>
+    public static event Action<string>? PurchaseEvent;
+
+    /// <summary>All that has been saved; <see cref="PiggyBankIAPOffer.Coins"/> is what of it fits into the piggy.</summary>
+    public DBInt PiggyBankCoin { get; } = new("PiggyBankCoin", DBCollection.UserState) { IsEarned = true, Least = 0 };
+
+    /// <summary>The piggy that the player has, as it stands.</summary>
+    public PiggyBankIAPOffer? CurrentOffer => Offers.FindOffer(GameOfferType.PiggyBank) as PiggyBankIAPOffer;
+
+    protected override PiggyBankIAPOffer? Running => Record is { } record && Find(record) is { } offer ? AsItStands(offer) : null;
+
+    static bool IsWeekend => ServerTime.Now.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
+
+    // With the Sunday to come; on a Sunday with the next one.
+    static int SuperEnd => ServerTime.Now.Date.AddDays(8 - (int)ServerTime.Now.DayOfWeek).ToEpoch() - 2;
+
+    GameOfferUserData? Record => UserData.List.LastOrDefault();
+
+    PiggyBankOfferUserData State => _stateJson.Read<PiggyBankOfferUserData>();
+
+    /// <summary>The player has won a level, or watched a film for it.</summary>
+    /// <returns>How many coins went into the piggy; 0 also when there is none.</returns>
+    public int AddCoins(int amount = CoinsToAdd)
+    {
+        Update();
+        int coins = CurrentOffer is { } piggy ? Math.Clamp(piggy.MaxAmount - PiggyBankCoin, 0, amount) : 0;
+        PiggyBankCoin.ApplyChange(coins);
+        return coins;
+    }
+
+    public override void Start(GameOfferData gOffer)
+    {
+        if (Running is { } piggy && (Record!.ExpiryTime != 0 || PlaceOf(gOffer.What.Id) >= PlaceOf(piggy.Id)))
+            return;
+        string before = Record?.OfferId ?? "";
+        if (!Begin(gOffer))
+            return;
+        if (before != Everyday && gOffer.What.Id != Everyday)
+            PiggyBankCoin.SetValue(0);
+        _stateJson.Write(new PiggyBankOfferUserData());
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        if (Running is not { } piggy)
+            return;
+        var (state, now) = (State, Now);
+        if (state.SuperExpirationTime > 0 && state.SuperExpirationTime < now && !IsWeekend)
+        {
+            if (piggy.IsSuperPiggyActive)
+                PiggyBankCoin.SetValue(0);
+            _stateJson.Write(new PiggyBankOfferUserData());
+        }
+        else if (state.SuperExpirationTime > SuperEnd || state.DiscountStartTime > now)
+            Change(state =>
+            {
+                // They have begun by a clock that was ahead, and last no longer for that.
+                state.SuperExpirationTime = Math.Min(state.SuperExpirationTime, SuperEnd);
+                if (state.DiscountExpirationTime > 0)
+                    state.DiscountExpirationTime -= Math.Max(0, state.DiscountStartTime - now);
+                state.DiscountStartTime = Math.Min(state.DiscountStartTime, now);
+            });
+        else if (state.DiscountExpirationTime == 0 && piggy.CanBreakPiggy && DiscountOf(piggy) is not null)
+            Change(state =>
+            {
+                state.DiscountStartTime = now;
+                state.DiscountExpirationTime = (int)Math.Min(int.MaxValue, (long)now + piggy.DiscountOnFullDuration);
+            });
+    }
+
+    public override void Forget()
+    {
+        base.Forget();
+        PiggyBankCoin.SetValue(0);
+        _stateJson.Write(new PiggyBankOfferUserData());
+    }
+
+    public override bool CanShowMainMenuPopup(IAPOffer offer, bool isLevelComplete)
+    {
+        if (offer is not PiggyBankIAPOffer piggy || UserData.UserDataForOffer(offer) is not { } record)
+            return false;
+        if (!piggy.CanBreakPiggy)
+            return piggy is { ShowIntroPopup: true, IsLastChance: false } && !record.MainMenuPopupOpened;
+        if (coin.Balance < piggy.MinCoinsToShowsFSP || piggy.MaxCoinsToShowFSP > 0 && coin.Balance > piggy.MaxCoinsToShowFSP)
+            return false;
+        return piggy is { IsFull: true, IsLastChance: true }
+            || (piggy.IsFull || HasNews(piggy)) && record.CheckLevel(offer.GameOfferData.Where, Player.Level, Player.SessionCount, Now);
+    }
+
+    public override void MainMenuPopupShown(IAPOffer offer)
+    {
+        // Its introduction, and the tiers on the way, come beside the times when it is full.
+        if (offer is PiggyBankIAPOffer { IsFull: true })
+            base.MainMenuPopupShown(offer);
+        MainMenuPopupOpened(offer);
+    }
+
+    public override void MainMenuPopupOpened(IAPOffer offer)
+    {
+        base.MainMenuPopupOpened(offer);
+        Change(state => (state.SeenCoins, state.Impressions) = (PiggyBankCoin, state.Impressions + 1));
+    }
+
+    public override bool CanShowNotification(IAPOffer offer) =>
+        offer is PiggyBankIAPOffer piggy
+        && (piggy.IsLastChance || (piggy.CanBreakPiggy ? HasNews(piggy) : base.CanShowNotification(offer)));
+
+    // He has seen that it is his last chance.
+    public override void MainMenuClosed(IAPOffer offer)
+    {
+        if (offer is not PiggyBankIAPOffer { IsLastChance: true })
+            return;
+        Change(offer, EndForGood);
+        if (State.DiscountExpirationTime is > 0 and var end && end <= Now)
+            Change(state => state.DiscountExpirationTime = LastChance);
+    }
+
+    public override void Purchased(string sku)
+    {
+        if (Running is not { } piggy)
+            return;
+        PurchaseEvent.Tell(piggy.PiggyName);
+        // A payment may come late, or twice. Then he keeps what he has saved since.
+        if (!piggy.CanBreakPiggy || sku != piggy.Item!.Sku && sku != piggy.DiscountIAPSku)
+            return;
+        bool bringsSuper = piggy.IsFull && IsWeekend && SuperOf(piggy) >= 0;
+        Change(
+            piggy,
+            record =>
+            {
+                (record.MainMenuPopupShownCount, record.MainMenuPopupLastLevel, record.MainMenuPopupShowTime) = (0, 0, 0);
+                EndForGood(record);
+            }
+        );
+        PiggyBankCoin.SetValue(0);
+        _stateJson.Write(
+            new PiggyBankOfferUserData
+            {
+                Size = piggy.PiggyBankType == PiggyBankOfferType.LockedTiers ? piggy.CurrentIndex + 1 : 0,
+                SuperExpirationTime = bringsSuper ? SuperEnd : 0,
+            }
+        );
+    }
+
+    /// <summary>For the reports; null without a piggy.</summary>
+    public PiggyBankAnalyticsData? GetPiggyData()
+    {
+        if (CurrentOffer is not { } piggy)
+            return null;
+        var state = State;
+        bool hasTiers = piggy.PiggyBankType == PiggyBankOfferType.UnlockedTiers;
+        return new(
+            hasTiers ? piggy.PiggyName[..^1] : piggy.PiggyName,
+            100 * piggy.Coins / piggy.MaxAmount,
+            hasTiers ? piggy.PiggyName[^1..] : "null",
+            TimeOf(Record!.ExpiryTime),
+            TimeOf(state.DiscountExpirationTime),
+            state.Impressions
+        );
+    }
+
+    protected override int DurationOf(PiggyBankIAPOffer offer) => offer.Duration;
+
+    protected override int MostPurchases(PiggyBankIAPOffer offer) => 0;
+
+    // One without end may come back after another.
+    protected override bool CanStart(PiggyBankIAPOffer offer, int start, int end) =>
+        end == 0 && offer.Duration < 1 || base.CanStart(offer, start, end);
+
+    protected override void End(GameOfferUserData record) => record.ExpiryTime = LastChance;
+
+    // Among the store's cards he could pay for one that is not full, or more than he has to.
+    protected override IAPOfferData SetupStep(IAPOfferData step, int expiryTime) =>
+        base.SetupStep(step, expiryTime) with
+        {
+            ShowInShop = false,
+        };
+
+    static void EndForGood(GameOfferUserData record)
+    {
+        if (record.ExpiryTime == LastChance)
+            record.Index = GameOfferUserData.Over;
+    }
+
+    static string TimeOf(int epoch) =>
+        epoch < 1 ? "null" : DateTime.UnixEpoch.AddSeconds(epoch).ToString("yyyy-MM-dd hh:mm:ss", CultureInfo.InvariantCulture);
+
+    void Change(Action<PiggyBankOfferUserData> change) => _stateJson.Change(change);
+
+    // Since he last looked it has filled, or reached a tier.
+    bool HasNews(PiggyBankIAPOffer piggy) => State.SeenCoins < PiggyBankIAPOffer.CapacityOf(piggy.Item);
+
+    // The step of the super piggy that it can bring, or -1.
+    static int SuperOf(PiggyBankIAPOffer piggy) =>
+        piggy.PiggyBankType == PiggyBankOfferType.UnlockedTiers
+            ? piggy.Items.FindIndex(step => PiggyBankIAPOffer.IsSuper(step) && PiggyBankIAPOffer.CapacityOf(step) > 0)
+            : -1;
+
+    // Its place among the offers.
+    int PlaceOf(string id)
+    {
+        int place = Offers.Data.Offers.FindIndex(entry =>
+            entry.What is { IsEnabled: true, Type: GameOfferType.PiggyBank } && entry.What.Id == id
+        );
+        return place < 0 ? int.MaxValue : place;
+    }
+
+    PiggyBankIAPOffer AsItStands(PiggyBankIAPOffer offer)
+    {
+        var state = State;
+        offer = offer with { CurrentIndex = Math.Max(0, StepOf(offer, state)), SeenCoins = state.SeenCoins };
+        offer = offer with { Coins = Math.Min(PiggyBankCoin, offer.MaxAmount) };
+        if (state.DiscountExpirationTime > 0)
+            offer = offer with { DiscountIAPItem = DiscountOf(offer) };
+        int[] ends =
+        [
+            offer.ExpiryTime,
+            offer.DiscountIAPItem is null ? 0 : state.DiscountExpirationTime,
+            offer.IsSuperPiggyActive ? state.SuperExpirationTime : 0,
+        ];
+        bool isLastChance = Array.Exists(ends, end => end != 0 && end <= Now);
+        return offer with
+        {
+            IsLastChance = isLastChance,
+            ExpiryTime = isLastChance ? 0 : ends.Where(end => end > 0).DefaultIfEmpty().Min(),
+        };
+    }
+
+    // Documents may have other steps by now, and some that nobody can buy.
+    int StepOf(PiggyBankIAPOffer offer, PiggyBankOfferUserData state)
+    {
+        var capacities = offer.Items.ConvertAll(PiggyBankIAPOffer.CapacityOf);
+        if (offer.PiggyBankType != PiggyBankOfferType.UnlockedTiers)
+            return capacities.FindLastIndex(Math.Min(state.Size, capacities.Count - 1), capacity => capacity > 0);
+        return state.SuperExpirationTime > 0 && SuperOf(offer) is >= 0 and var super
+            ? super
+            : offer.Items.FindLastIndex(step => PiggyBankIAPOffer.IsTier(step) && PiggyBankIAPOffer.CapacityOf(step) <= PiggyBankCoin);
+    }
+
+    // The same for the price of another product.
+    TessaIAPItem? DiscountOf(PiggyBankIAPOffer offer) =>
+        offer is { ShowDiscountOnFull: true, DiscountOnFullDuration: > 0, Item.IAPItem: { } item }
+        && Store.GetIAPItem(offer.DiscountIAPSku) is { } discounted
+            ? item with
+            {
+                SKU = discounted.SKU,
+                Price = discounted.Price,
+            }
+            : null;
+}
