@@ -104,8 +104,11 @@ public sealed class StoreSystem : IStoreView
     public void Closed()
     {
         // What he came for with another store stays with that one.
-        _visits.RemoveAll(visit => visit.View is { IsOpen: false });
+        int closed = _visits.RemoveAll(visit => visit.View is { IsOpen: false });
         TrackIntent();
+        // What he has bought may lie in the one below, too, and be sold only once.
+        if (closed > 0)
+            Current?.View?.Refresh();
     }
 
     public bool PurchaseSuccessful(TessaIAPItem item)

@@ -190,9 +190,11 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
         Fill(Listener.GetFullShopSections());
     }
 
-    // Two sections may have one title: each gets its own again.
-    void Refresh(TessaIAPItem bought)
+    /// <summary>Shows what can still be bought.</summary>
+    /// <param name="bought">What the player has just got here.</param>
+    public void Refresh(TessaIAPItem? bought = null)
     {
+        // Two sections may have one title: each gets its own again.
         List<StoreSection> sections = [.. Listener.GetCurrentShopSections()];
         foreach (var view in Sections.ToList())
         {
