@@ -40,6 +40,7 @@ public sealed class OffersContent
         InfiniteLivesOffersConfig = new(GameOffersConfig, store.StoreSystem);
         RecurringOffersConfig = new(store.StoreSystem, App.Level);
         IAPOffersConfig = new(store.StoreSystem, store.IAPStore.IAPRecordBook, App.Level);
+        RetargetOfferSystem = new(device.World.Root, App) { PickAny = PickAny };
         store.StoreSystem.Sellers[IAPOfferType.StarterPack] = (_, source) => LadderOffersConfig.GetIAPItemForIntent(source);
         store.DynamicShopState.GetOffersForShop = () => GameOffersConfig.GetOffersForShop().Select(offer => offer.Item!.IAPItem!);
 
@@ -82,6 +83,8 @@ public sealed class OffersContent
 
     public IAPOffersConfig IAPOffersConfig { get; }
 
+    public RetargetOfferSystem RetargetOfferSystem { get; }
+
     /// <summary>Those that stand in the main menu now.</summary>
     public IReadOnlyList<IAPOfferButton> Buttons => [.. _buttons.Where(button => button is { IsGone: false, IsTouchable: true })];
 
@@ -104,6 +107,13 @@ public sealed class OffersContent
         _store.Goods.AddSeller(IAPOffersConfig);
         App.MainMenu.Add(MainMenuSide.Left, MakeButtons);
         App.MainMenu.Add(MainMenuPlace.Offers, AutoOpenViews);
+        App.MainMenu.Add(MainMenuPlace.RetargetOffer, _ => RetargetOfferSystem.HandleOfferSequence());
+        remote.DeepLinkSystem.DeepLinkListeners.Add(RetargetOfferSystem);
+        remote.DeeplinkOfferSystem.Add("oneplusone", () => OpenByLink(OnePlusOne));
+        remote.DeeplinkOfferSystem.Add("oneplustwo", () => OpenByLink(OnePlusTwo));
+        remote.DeeplinkOfferSystem.Add("removeads", () => OpenByLink(NoAdsBundle) ?? OpenByLink(NoAds));
+        remote.DeeplinkOfferSystem.Add("piggybank", () => OpenByLink(PiggyBank));
+        remote.DeeplinkOfferSystem.Add("chainoffer", () => OpenByLink(ChainOffer));
         App.GlobalViewStateUpdate.Handler += ScreenChanged;
         Add(
             remote,
@@ -222,6 +232,18 @@ public sealed class OffersContent
                 }),
         ];
         return _buttons;
+    }
+
+    UIView? OpenByLink(GameOfferType type) => Buttons.FirstOrDefault(button => button.Type == type)?.OpenByLink();
+
+    // Who is invited back may have it out of its days, too, but not a second time.
+    UIView? PickAny()
+    {
+        if (OpenByLink(ChooseOne) is { } view)
+            return view;
+        var entry = new GameOfferData { What = { Type = ChooseOne, Id = ChooseOneOffersConfig.Ids.FirstOrDefault("") } };
+        ChooseOneOffersConfig.Start(entry);
+        return GameOffersConfig.GetOfferFromGameOffer(entry) is { } offer ? _looks[ChooseOne].Open(offer, "main_menu_hud") : null;
     }
 
     // One is enough, however many would like to.
