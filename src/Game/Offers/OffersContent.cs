@@ -25,7 +25,7 @@ public sealed class OffersContent
     {
         (_economy, _store, _intent) = (economy, store.IAPStore, store.StoreSystem.IAPIntent);
         NoAdsBoosterSystem = new(economy.RewardHandler, App.Level);
-        Ads = new(device, remote, economy, store.IAPStore, NoAdsBoosterSystem);
+        Ads = new(device, remote, economy, store, NoAdsBoosterSystem);
         RevenueTests = new(device, economy, Ads.MonetizationSdks);
         StarterPackTier = new(remote.FirebaseUserProperties);
         GameOffersConfig = new(new(economy, store.IAPStore.IAPRecordBook));
