@@ -17,7 +17,7 @@ static class QuietLevel
     public static void Report(string dataFolder)
     {
         using var device = new Device(dataFolder);
-        using var window = new GameWindow(device);
+        using var window = new GameWindow(device, new(dataFolder));
         using var game = new Game(device);
         game.App.Level.SetValue(Level);
         // Nothing is new to him, or it would be explained.

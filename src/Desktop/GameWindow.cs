@@ -3,6 +3,7 @@ using System.Numerics;
 using Raylib_cs;
 using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
+using TessaSort.Services;
 using Art = TessaSort.Engine.Pictures.Art;
 
 namespace TessaSort.Desktop;
@@ -20,7 +21,10 @@ public sealed class GameWindow : IDisposable
     // No system tells of all that it does to a window's picture.
     const double MostSecondsOfRest = 10;
 
+    const double SecondsBetweenLinks = 0.2;
+
     readonly Device _device;
+    readonly LinkBox _links;
     readonly Renderer _renderer;
     readonly DisplayNews _news;
     readonly Keys _keys;
@@ -28,10 +32,11 @@ public sealed class GameWindow : IDisposable
     readonly CoarsePicture _coarse = new();
     bool _isStale = true;
     double _drawn;
+    double _nextLinks;
 
-    public GameWindow(Device device)
+    public GameWindow(Device device, LinkBox links)
     {
-        _device = device;
+        (_device, _links) = (device, links);
         // Of itself the library stops the whole loop while the window is minimised: the game would not hear that it is paused or shall end.
         const ConfigFlags runsOn = ConfigFlags.AlwaysRunWindow;
         Display.Open(540, 960, ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow | runsOn);
@@ -97,6 +102,7 @@ public sealed class GameWindow : IDisposable
         var screen = _device.World.Screen;
         var pixels = Vector2.Round(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) * screen.Detail);
         screen.Resize(pixels);
+        FollowLinks();
         _device.SetPaused(Raylib.IsWindowMinimized());
         _device.SetFocus(Raylib.IsWindowFocused());
         _keys.Listen();
@@ -117,6 +123,21 @@ public sealed class GameWindow : IDisposable
         {
             _device.Pointer.Press(pointer);
             _device.Pointer.Release(pointer);
+        }
+    }
+
+    // The player wants to see where they lead.
+    void FollowLinks()
+    {
+        if (Raylib.GetTime() < _nextLinks)
+            return;
+        _nextLinks = Raylib.GetTime() + SecondsBetweenLinks;
+        foreach (var link in _links.Take())
+        {
+            if (Raylib.IsWindowMinimized())
+                Raylib.RestoreWindow();
+            Raylib.SetWindowFocused();
+            _device.Follow(link);
         }
     }
 

@@ -1,29 +1,47 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using TessaSort;
 using TessaSort.Desktop;
 using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Storage;
+using TessaSort.Services;
 
-string dataFolder = Settings.DataFolder(args);
-using var log = new LogFile(dataFolder);
 AppDomain.CurrentDomain.UnhandledException += (_, crash) => Log.Error("Crash", (Exception)crash.ExceptionObject);
-using var device = new Device(dataFolder) { Language = SystemLanguage.Name };
-if (device.Preferences.IsTaken)
-{
-    Console.Error.WriteLine("TessaSort is already running.");
-    return 1;
-}
-using var window = new GameWindow(device);
-using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
-using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
-using var speaker = new Speaker(device.Mixer);
-using var game = new Game(device);
-window.Run();
-return 0;
+string dataFolder = Settings.DataFolder(args);
+var links = new LinkBox(dataFolder);
+string? link = args.Select(LinkBox.Read).OfType<Uri>().FirstOrDefault() is { } given ? links.Put(given) : null;
 
-void Leave(PosixSignalContext signal)
+// Another game in the same folder picks the link up. If it is just closing, its place is soon free.
+var patience = TimeSpan.FromSeconds(5);
+for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(100))
 {
-    signal.Cancel = true;
-    device.Quit();
+    using var log = new LogFile(dataFolder);
+    using var device = new Device(dataFolder) { Language = SystemLanguage.Name };
+    if (!device.Preferences.IsTaken)
+        return Play(device, links);
+    if (link is not null && !File.Exists(link))
+        return 0;
+    if (link is null || watch.Elapsed > patience)
+    {
+        Console.Error.WriteLine("TessaSort is already running.");
+        return 1;
+    }
+}
+
+static int Play(Device device, LinkBox links)
+{
+    using var window = new GameWindow(device, links);
+    using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
+    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
+    using var speaker = new Speaker(device.Mixer);
+    using var game = new Game(device);
+    window.Run();
+    return 0;
+
+    void Leave(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        device.Quit();
+    }
 }

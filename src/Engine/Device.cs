@@ -62,6 +62,9 @@ public sealed class Device : IDisposable
     /// <summary>A page for the player's browser.</summary>
     public event Action<Uri>? PageOpened;
 
+    /// <summary>The player has followed a link to the game.</summary>
+    public event Action<Uri>? LinkFollowed;
+
     /// <summary>A push for the player's hand, from 0 to 1.</summary>
     public event Action<float>? Vibrated;
 
@@ -74,6 +77,8 @@ public sealed class Device : IDisposable
     public void Quit() => WantsToQuit = true;
 
     public void Copy(string text) => World.Tell(TextCopied, listener => listener(text));
+
+    public void Follow(Uri link) => World.Tell(LinkFollowed, listener => listener(link));
 
     public void Vibrate(float strength) => World.Tell(Vibrated, listener => listener(strength));
 

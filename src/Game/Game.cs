@@ -44,7 +44,7 @@ public sealed class Game : IDisposable
         Offers.Connect(Remote, Board);
         DailyRewards.Connect(Remote, Offers);
         Level.Connect(Remote, Offers);
-        Screens.Connect();
+        Screens.Connect(Offers);
         DevTools.Connect();
         App.Connect();
     }

@@ -1,3 +1,4 @@
+using System.IO.Enumeration;
 using System.Net;
 using TessaSort.Engine;
 using TessaSort.Engine.Storage;
@@ -31,7 +32,7 @@ public sealed class GameServer : DelegatingHandler
         );
     }
 
-    /// <summary>Answers requests to a path: the text that came becomes a record, which is sent back as JSON.</summary>
+    /// <summary>Answers requests to a path, in which * stands for anything: the text that came becomes a record, which is sent back as JSON.</summary>
     public void Answer(string path, Func<string, object> answer) => Answer(path, text => Task.FromResult(answer(text)));
 
     /// <summary>As above; a <see cref="ServerReply"/> is sent back as it is.</summary>
@@ -42,7 +43,8 @@ public sealed class GameServer : DelegatingHandler
         var target = request.RequestUri!;
         if (target.Host != Host)
             return await base.SendAsync(request, cancellation);
-        if (!_answers.TryGetValue(target.AbsolutePath, out var answer))
+        var answer = _answers.FirstOrDefault(known => FileSystemName.MatchesSimpleExpression(known.Key, target.AbsolutePath)).Value;
+        if (answer is null)
             return new(HttpStatusCode.NotFound);
         string text = request.Content is { } content ? await content.ReadAsStringAsync(cancellation) : "";
         var reply = await Answer(answer, text);

@@ -29,6 +29,7 @@ public sealed class OutsideWorld : IDisposable
         Apple = new EmbeddedSignIn("apple", SignInTokens, clock.Source, failures) { IsSupported = OperatingSystem.IsMacOS() };
         new CatalogServer(Path.Combine(device.DataFolder, "remote", "catalogs")).AnswerAt(GameServer);
         ShopServer.AnswerAt(GameServer);
+        WebShopServer = new(GameServer, device.DataFolder);
         Push = new EmbeddedPushMessages(clock.Source, failures);
         var ads = Settings.Ads;
         RewardedVideos = new EmbeddedAdvertisements(AdFormat.Rewarded, ads.RewardedUnit, clock.Source, failures);
@@ -49,6 +50,8 @@ public sealed class OutsideWorld : IDisposable
     public bool IsOnline => !Settings.Failures.IsOffline;
 
     public GameServer GameServer { get; }
+
+    public WebShopServer WebShopServer { get; }
 
     public ServerClient Server { get; }
 

@@ -13,6 +13,9 @@ public sealed class ServiceSettings
     public string AccountServer = "";
     public string GeolocationServer = "";
 
+    /// <summary>Where the web shop is that developers open; players have theirs from a document.</summary>
+    public string WebStore = "";
+
     /// <summary>What the geolocation server wants to see before it answers. Never to be logged.</summary>
     public string GeolocationKey = "";
 

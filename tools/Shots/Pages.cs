@@ -285,6 +285,7 @@ public static class Pages
                     }
                 )
             ),
+        ["web-order"] = device => OverMenu(device, _ => new CollectiveRewardsView(Gifts[..3], WebStoreSystem.PurchaseComplete)),
         ["promo-code"] = device => OverMenu(device, _ => new PromoCodeView(PromoCodeOpenedView.PromoOffer, "")),
         ["promo-code-creator"] = device => OverMenu(device, _ => new PromoCodeView(PromoCodeOpenedView.ContentCreatorBoost, "Robin10")),
         ["promo-code-reward"] = device =>

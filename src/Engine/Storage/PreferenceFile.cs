@@ -27,16 +27,20 @@ sealed class PreferenceFile : IDisposable
     public PreferenceFile(string path)
     {
         _path = Path.GetFullPath(path);
-        try
+        // Another game may end between the two questions, and then the file is free for this one.
+        for (int attempt = 0; attempt < 2 && _claim is null && !IsTaken; attempt++)
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(_path)!);
-            _claim = new(_path + ".lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            IsTaken = FileUse.IsTaken(_path + ".lock");
-            if (!IsTaken)
-                Log.Error(Tag, $"Nothing will be saved: {exception.Message}");
+            try
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(_path)!);
+                _claim = new(_path + ".lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                IsTaken = FileUse.IsTaken(_path + ".lock");
+                if (!IsTaken && attempt > 0)
+                    Log.Error(Tag, $"Nothing will be saved: {exception.Message}");
+            }
         }
     }
 

@@ -57,6 +57,7 @@ public sealed class RemoteContent
         FirebaseRemoteData.Add(TOSRemoteConfig);
         FirebaseRemoteData.Add(AccountConnectConfig);
         FirebaseInit = new(device.World.Root, app, this);
+        DeeplinkOfferSystem = new(device.World.Root, app);
 
         var options = app.DebuggerOptions;
         options.CreateBoolOption("DebugServerTimeDisabled", ServerTimeSystem.DebugServerTimeDisabled);
@@ -123,6 +124,11 @@ public sealed class RemoteContent
 
     public FirebaseInit FirebaseInit { get; }
 
+    public DeepLinkSystem DeepLinkSystem { get; } = new();
+
+    /// <summary>Whatever can be opened by a link hands itself in here.</summary>
+    public DeeplinkOfferSystem DeeplinkOfferSystem { get; }
+
     /// <summary>Where there are newer versions of the game.</summary>
     public Uri? StorePage => Uri.TryCreate(Outside.Settings.StorePage, UriKind.Absolute, out var page) ? page : null;
 
@@ -132,6 +138,10 @@ public sealed class RemoteContent
         UserProgress.Restored += SoundSettings.Apply;
         UserProgress.Forgotten += AccountConnectAuthStatus.Forget;
         _app.Splash.Then.Add(new("Terms of service", TOSSystem.Init));
+        _app.Splash.IsInGameEnable = () => DeeplinkOfferSystem.IsInGameEnable;
+        _app.MainMenu.Add(MainMenuPlace.DeepLinkOffers, _ => DeeplinkOfferSystem.DeeplinkOffersSequence());
+        DeepLinkSystem.DeepLinkListeners.Add(DeeplinkOfferSystem);
+        DeepLinkSystem.Initialize(_device);
         _device.World.Root.Run(StartServices());
     }
 

@@ -26,7 +26,7 @@ public sealed class OffersContent
     {
         (_economy, _store, _intent) = (economy, store.IAPStore, store.StoreSystem.IAPIntent);
         NoAdsBoosterSystem = new(economy.RewardHandler, App.Level);
-        Ads = new(device, remote, economy, store.IAPStore, NoAdsBoosterSystem);
+        Ads = new(device, remote, economy, store, NoAdsBoosterSystem);
         RevenueTests = new(device, economy, Ads.MonetizationSdks);
         StarterPackTier = new(remote.FirebaseUserProperties);
         GameOffersConfig = new(new(economy, store.IAPStore.IAPRecordBook));
@@ -45,6 +45,7 @@ public sealed class OffersContent
         WebOffersConfig = new(device.DataFolder, remote.Outside.Server, App.Level);
         PurchaseTreeSystem = new(GameOffersConfig, ChainedOffersConfig, economy.RewardManager);
         CommunityOffersSystem = new(WebOffersConfig, store.StoreSystem, economy);
+        RetargetOfferSystem = new(device.World.Root, App) { PickAny = PickAny };
         store.StoreSystem.Sellers[IAPOfferType.StarterPack] = (_, source) => LadderOffersConfig.GetIAPItemForIntent(source);
         store.DynamicShopState.GetOffersForShop = () => GameOffersConfig.GetOffersForShop().Select(offer => offer.Item!.IAPItem!);
 
@@ -96,6 +97,8 @@ public sealed class OffersContent
 
     public CommunityOffersSystem CommunityOffersSystem { get; }
 
+    public RetargetOfferSystem RetargetOfferSystem { get; }
+
     /// <summary>Those that stand in the main menu now.</summary>
     public IReadOnlyList<IAPOfferButton> Buttons => [.. _buttons.Where(button => button is { IsGone: false, IsTouchable: true })];
 
@@ -119,6 +122,13 @@ public sealed class OffersContent
         _store.Goods.AddSeller(IAPOffersConfig);
         App.MainMenu.Add(MainMenuSide.Left, MakeButtons);
         App.MainMenu.Add(MainMenuPlace.Offers, AutoOpenViews);
+        App.MainMenu.Add(MainMenuPlace.RetargetOffer, _ => RetargetOfferSystem.HandleOfferSequence());
+        remote.DeepLinkSystem.DeepLinkListeners.Add(RetargetOfferSystem);
+        remote.DeeplinkOfferSystem.Add("oneplusone", () => OpenByLink(OnePlusOne));
+        remote.DeeplinkOfferSystem.Add("oneplustwo", () => OpenByLink(OnePlusTwo));
+        remote.DeeplinkOfferSystem.Add("removeads", () => OpenByLink(NoAdsBundle) ?? OpenByLink(NoAds));
+        remote.DeeplinkOfferSystem.Add("piggybank", () => OpenByLink(PiggyBank));
+        remote.DeeplinkOfferSystem.Add("chainoffer", () => OpenByLink(ChainOffer));
         App.GlobalViewStateUpdate.Handler += ScreenChanged;
         Add(
             remote,
@@ -263,6 +273,18 @@ public sealed class OffersContent
                 }),
         ];
         return _buttons;
+    }
+
+    UIView? OpenByLink(GameOfferType type) => Buttons.FirstOrDefault(button => button.Type == type)?.OpenByLink();
+
+    // Who is invited back may have it out of its days, too, but not a second time.
+    UIView? PickAny()
+    {
+        if (OpenByLink(ChooseOne) is { } view)
+            return view;
+        var entry = new GameOfferData { What = { Type = ChooseOne, Id = ChooseOneOffersConfig.Ids.FirstOrDefault("") } };
+        ChooseOneOffersConfig.Start(entry);
+        return GameOffersConfig.GetOfferFromGameOffer(entry) is { } offer ? _looks[ChooseOne].Open(offer, "main_menu_hud") : null;
     }
 
     // One is enough, however many would like to.

@@ -28,7 +28,7 @@ public sealed class ScreensContent(Device device, RemoteContent remote, StoreCon
 
     public GameLogin GameLogin { get; } = new(device, remote, level.Economy);
 
-    public void Connect()
+    public void Connect(OffersContent offers)
     {
         var (root, app) = (device.World.Root, level.App);
         app.MainMenuState = MainMenuState;
@@ -39,10 +39,13 @@ public sealed class ScreensContent(Device device, RemoteContent remote, StoreCon
         root.Add(new GlobalView(level.Economy));
         root.Add(new Loading(new LoadingView(new(app.GameTheme), new(), app.UserId)));
         MainMenuState.OpenSettings = () => UIView.Open(() => new PauseGameView(this));
+        remote.DeeplinkOfferSystem.Add("settings", () => new PauseGameView(this));
+        remote.DeeplinkOfferSystem.Add("shop", OpenShop);
         MainMenuState.Opened += remote.FirebaseRemoteData.FetchDataAsync;
         MainMenuState.Opened += remote.IPAddressInfoSystem.MainMenuOpened;
         MainMenuState.Opened += remote.ServerTimeSystem.MainMenuOpened;
         PromoCodeSystem.Connect(remote);
+        offers.RetargetOfferSystem.ShowPromoCode = PromoCodeSystem.ShowOfferView;
         store.StoreSystem.PromoCode = () => PromoCodeSystem.SupportContentCreatorEnabled ? PromoCodeSystem.ShowContentCreatorBoost : null;
         GameLogin.Connect();
         remote.UserProgress.Restored += () => root.Add(new OutOfSyncView(app.Level));
@@ -79,6 +82,13 @@ public sealed class ScreensContent(Device device, RemoteContent remote, StoreCon
             BestWinStreak = stats.LifetimeBestWinStreak,
             CurrentWinStreak = level.CurrentWinStreak,
         };
+    }
+
+    // A page of the menu, which keeps nobody waiting.
+    UIView? OpenShop()
+    {
+        MainMenuState.CoinsTapped();
+        return null;
     }
 
     IEnumerator<Wait> ShowTerms()

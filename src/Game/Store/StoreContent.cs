@@ -24,6 +24,7 @@ public sealed class StoreContent
         NonIAPPurchaser = new(device.World.Root, economy.Coin, economy.RewardManager) { OutOfCoins = () => StoreSystem!.OfferCoins() };
         StoreSystem = new(IAPStore, NonIAPPurchaser, economy, remote);
         DynamicShopState = new(StoreSystem, App.Level);
+        WebStoreSystem = new(device, economy, remote, IAPStore, StoreSystem.IAPIntent);
         economy.OpenStore = StoreSystem.ShowStore;
         economy.MakeOfferCards = (source, purchased, intent) => OfferCardsSpawner.SpawnCards(StoreSystem, App, source, purchased, intent);
         // Where nobody else asks for money, the game asks in its own way.
@@ -38,6 +39,9 @@ public sealed class StoreContent
             category: Category
         );
         options.CreateTextOption("Payments", () => $"{failures.Payments}", Category);
+        string webShop = remote.Outside.Settings.WebStore is { Length: > 0 } address ? address : GameServer.Address;
+        options.CreateAction("OpenQaWebStore", () => WebStoreSystem.DebugOpen(WebStoreEnvironment.Test, webShop), category: Category);
+        options.CreateAction("OpenLiveWebStore", () => WebStoreSystem.DebugOpen(WebStoreEnvironment.Live, webShop), category: Category);
         options.CreateAction("PrintStoreTrackers", StoreSystem.StoreAnalyticsTracker.DebugPrintTrackers, category: Category);
         options.CreateAction("ResetDynamicBundles", DynamicShopState.DynamicBundlesRemoteConfig.DebugResetExpiration, category: Category);
         options.CreateAction("RestorePurchases", () => _ = RestorePurchases(), category: Category);
@@ -48,6 +52,8 @@ public sealed class StoreContent
     public NonIAPPurchaser NonIAPPurchaser { get; }
 
     public StoreSystem StoreSystem { get; }
+
+    public WebStoreSystem WebStoreSystem { get; }
 
     /// <summary>The store with offers for what the player needs just now. Nothing opens it yet.</summary>
     public DynamicShopState DynamicShopState { get; }
@@ -67,6 +73,7 @@ public sealed class StoreContent
         remote.FirebaseRemoteData.Add(StoreSystem.MainStoreConfig);
         remote.FirebaseRemoteData.Add(StoreSystem.CollectionsStoreConfig);
         remote.FirebaseRemoteData.Add(StoreSystem.SafetyNetOffersConfig);
+        WebStoreSystem.Connect();
         App.GlobalViewStateUpdate.Handler += ScreenChanged;
         UIView.OnViewStateUpdated += ViewStateUpdated;
         IAPStore.Arrived += ShowArrived;

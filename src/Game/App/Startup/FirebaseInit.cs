@@ -14,9 +14,6 @@ public sealed class FirebaseInit(Node host, AppContent app, RemoteContent remote
     /// <summary>The player came by tapping it.</summary>
     public static event Action<int, string>? NotificationOpened;
 
-    /// <summary>Who follows the links in messages; nobody else does.</summary>
-    public Action<Uri>? DeepLinkActivated { get; set; }
-
     public void Initialise()
     {
         app.IsFirebaseInitialised.SetValue(false);
@@ -35,9 +32,7 @@ public sealed class FirebaseInit(Node host, AppContent app, RemoteContent remote
         if (remote.FirebaseRemoteData.CanShowEventLogs)
             Log.Info(Tag, $"Received a new message from: {message.From}, title: {message.Title}, body: {message.Body}");
         foreach (string value in message.Data.Values)
-            // Some systems take any text that begins with a slash for a file.
-            if (Uri.TryCreate(value, UriKind.Absolute, out var link) && !link.IsFile)
-                DeepLinkActivated?.Invoke(link);
+            remote.DeepLinkSystem.Open(value);
         if (message.Title is not { } title)
             return;
         int day = ServerTime.Now.Date.ToEpoch();

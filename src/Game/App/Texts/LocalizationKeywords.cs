@@ -436,7 +436,7 @@ public enum LocalizationKeywords
     livesrefillbundle, unlimitedlivesbundle, safetynet, hammer, swap, shuffle, onehammer, oneswap, oneshuffle, alllives,
     removeads, removeadsbundle, removeads30days, dailydeals,
     PaymentTitle = 6200, PaymentNoMoney, PaymentBuy, PaymentCancel, PurchaseFailRefused, PurchaseFailAlreadyBought, PurchaseFailNoAnswer,
-    PurchaseFailUnavailable, PurchaseNoAnswerTitle,
+    PurchaseFailUnavailable, PurchaseNoAnswerTitle, WebstorePurchaseComplete, WebstorePurchaseThanks,
     AdBreakTitle = 6300, AdBreakReward, AdBreakOnly, VideoNoReward, AdBannerText,
     SettingsHintsToggle = 6400,
     DailyRewardsToday = 6450,

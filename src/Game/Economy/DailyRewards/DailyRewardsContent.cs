@@ -60,6 +60,10 @@ public sealed class DailyRewardsContent
         offers.OfferOpened = FSPDailyRewardSystem.AddOffer;
         remote.FirebaseRemoteData.Add(Data.RemoteConfig);
         remote.FirebaseRemoteData.Add(FSPDailyRewardSystem.RemoteConfig);
+        remote.DeeplinkOfferSystem.Add(
+            "dailyreward",
+            () => Data.Config.ViewEnabled && !Data.CanShowAsLocked ? DailyRewardsView.Create(this) : null
+        );
         App.MainMenu.Add(MainMenuSide.Right, () => DailyRewardButton.Create(this));
         App.MainMenu.Add(MainMenuPlace.LiveOps, _ => App.MainMenu.Show(ShowDailyRewardPopup));
     }

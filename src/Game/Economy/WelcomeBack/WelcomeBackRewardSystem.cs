@@ -9,7 +9,7 @@ namespace TessaSort.Economy;
 /// A present for a player who comes back after some days. Each visit to the main menu moves the day on which it is due; once it is due, it
 /// stays so until he has it.
 /// </summary>
-public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardManager rewards)
+public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardManager rewards) : DeeplinkListener
 {
     const int Day = 24 * 60 * 60;
     const int MostDays = 3650;
@@ -34,10 +34,15 @@ public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardMa
     public void Connect(RemoteContent remote)
     {
         remote.FirebaseRemoteData.Add(RemoteConfig);
-        remote.FirebaseInit.DeepLinkActivated += DeeplinkOpened;
+        remote.DeepLinkSystem.DeepLinkListeners.Add(this);
         app.MainMenu.Add(MainMenuPlace.WelcomeBack, _ => Greet(isInMenu: true));
         app.DebuggerOptions.CreateAction("WelcomeBackReward", () => root.Run(GiveReward()), isCheating: true, "Economy");
     }
+
+    public override string GetHost() => "welcome-back";
+
+    /// <summary>Only brings nearer what is due anyway.</summary>
+    public override void DeeplinkOpened(Uri uri) => root.Run(Greet(isInMenu: false));
 
     /// <summary>The player is in the main menu.</summary>
     public void LoggedIn()
@@ -76,11 +81,5 @@ public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardMa
             LoggedIn();
         if (CanGiveReward)
             yield return Wait.For(GiveReward());
-    }
-
-    void DeeplinkOpened(Uri uri)
-    {
-        if (uri.Host == "welcome-back")
-            root.Run(Greet(isInMenu: false));
     }
 }

@@ -17,7 +17,7 @@ public sealed class AdsContent
     readonly OutsideWorld _outside;
     HouseBanner? _houseBanner;
 
-    public AdsContent(Device device, RemoteContent remote, EconomyContent economy, IAPStore store, NoAdsBoosterSystem noAds)
+    public AdsContent(Device device, RemoteContent remote, EconomyContent economy, StoreContent store, NoAdsBoosterSystem noAds)
     {
         (_device, _app, _outside) = (device, economy.App, remote.Outside);
         IsForced = new(_outside.Settings.Ads.IsForced);
@@ -29,12 +29,12 @@ public sealed class AdsContent
         InterstitialSystem = new(_app, device.World.Clock, AdsControlPanel, noAds, MonetizationSdks, InterstitialAd, AppOpenInterAd)
         {
             IsForced = IsForced,
-            LastIAPTime = () => store.IAPRecordBook.LastIAPTime,
+            LastIAPTime = () => store.IAPStore.IAPRecordBook.LastIAPTime,
         };
         MultiAdIdInterAd = new(device, _outside.TestAds, InterstitialSystem) { LastAdShowTime = lastAdShowTime, SkipAds = SkipAds };
         AppOpenAd = new(device, economy, AdsControlPanel, InterstitialSystem, AppOpenInterAd)
         {
-            IsBusy = () => FullScreenAd.IsAnyShowing || store.IAPInProgress,
+            IsBusy = () => FullScreenAd.IsAnyShowing || store.IAPStore.IAPInProgress || store.WebStoreSystem.IsWebstoreOpened,
         };
         BannerAd = new(_app, _outside.Banners, AdsControlPanel, noAds, IsForced);
         RewardedAdReporter = new(device, _app, _outside.Cloud);

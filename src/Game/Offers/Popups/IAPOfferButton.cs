@@ -77,6 +77,15 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
         return view;
     }
 
+    /// <summary>The player has followed a link to it.</summary>
+    public UIView? OpenByLink()
+    {
+        var view = OpenMainView("main_menu_hud");
+        CurrentOffer.Listener?.MainMenuPopupOpened(CurrentOffer);
+        Show();
+        return view;
+    }
+
     public UIView? OpenFSP(string intent)
     {
         Opening?.Invoke("fsp_daily_rewards");

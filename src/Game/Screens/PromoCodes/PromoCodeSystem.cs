@@ -10,7 +10,7 @@ namespace TessaSort.Screens;
 /// <summary>
 /// Codes that bring something, each of them once: the player types them, or comes with one from a link. Which there are says a document.
 /// </summary>
-public sealed class PromoCodeSystem(EconomyContent economy, CommunityOffersSystem communityOffers)
+public sealed class PromoCodeSystem(EconomyContent economy, CommunityOffersSystem communityOffers) : DeeplinkListener
 {
     const string Tag = "PROMO";
     const string ChestPlacement = "promocode_chest";
@@ -47,22 +47,22 @@ public sealed class PromoCodeSystem(EconomyContent economy, CommunityOffersSyste
         remote.FirebaseRemoteData.Add(SupportContentCreatorEnabled.Key, SupportContentCreatorEnabled);
         remote.FirebaseRemoteData.Add(SettingsPromoCodeEnabled.Key, SettingsPromoCodeEnabled);
         remote.FirebaseRemoteData.Add<Dictionary<string, PromoOfferRewardData>>(PromoOffersAvailable);
-        remote.FirebaseInit.DeepLinkActivated += DeeplinkOpened;
+        remote.DeepLinkSystem.DeepLinkListeners.Add(this);
         Menu.Add(MainMenuPlace.PromoCodes, _ => ShowOffers());
     }
 
-    /// <summary>The links it answers.</summary>
-    public static string GetHost() => "promocode";
+    public override string GetHost() => "promocode";
 
-    /// <summary>The player has followed a link. Its code waits for the next main menu.</summary>
-    public void DeeplinkOpened(Uri uri)
+    /// <summary>The player has followed a link with a code, which he need not type now.</summary>
+    public override void DeeplinkOpened(Uri uri)
     {
-        bool isOurs = $"{uri.Host}{uri.AbsolutePath}".Contains(GetHost(), StringComparison.OrdinalIgnoreCase);
-        if (!isOurs || !PromoOffersEnabled && !SupportContentCreatorEnabled)
+        Log.Info(Tag, $"uri {uri.AbsoluteUri}");
+        if (uri.OriginalString.Split('?') is not [_, var code, ..])
             return;
-        Log.Info(Tag, $"uri {uri}");
-        if (uri.OriginalString.Split('?') is [_, var code, ..])
-            _promoCode = code;
+        _promoCode = code;
+        // Elsewhere it waits for the next main menu.
+        if (Menu.View is not null)
+            Menu.Queue.Add(() => AskAbout(_promoCode));
     }
 
     /// <summary>From the settings.</summary>
@@ -94,7 +94,10 @@ public sealed class PromoCodeSystem(EconomyContent economy, CommunityOffersSyste
     }
 
     PromoCodeView? AskAbout(string code) =>
-        Ask(PromoOffersEnabled ? PromoCodeOpenedView.PromoOffer : PromoCodeOpenedView.ContentCreatorBoost, code);
+        string.IsNullOrWhiteSpace(code) ? null
+        : PromoOffersEnabled ? Ask(PromoCodeOpenedView.PromoOffer, code)
+        : SupportContentCreatorEnabled ? Ask(PromoCodeOpenedView.ContentCreatorBoost, code)
+        : null;
 
     PromoCodeView? Ask(PromoCodeOpenedView openedView, string code)
     {

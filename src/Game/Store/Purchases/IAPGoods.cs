@@ -50,12 +50,17 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
             order = PromiseOf(product);
         if (order is null)
             return null;
-        order.TransactionID = payment.TransactionId;
-        order.Time = ServerTime.Now.ToString("G", CultureInfo.InvariantCulture);
-        order.CoinBalance = coin.Balance;
-        order.UpdateStatus(IAPRecordStatus.Valid);
+        Sign(order, payment.TransactionId, IAPRecordStatus.Valid);
         book.Keep(order);
         return order;
+    }
+
+    /// <summary>Books and gives what was bought elsewhere, and leaves it to the caller to show it.</summary>
+    public void GiveOrder(string transactionId, TessaIAPItem item, IAPRecordStatus status)
+    {
+        var order = PromiseOf(item);
+        Sign(order, transactionId, status);
+        Give(order, item, new(Feature.None));
     }
 
     /// <summary>What was promised for a payment, as it was described then.</summary>
@@ -76,11 +81,13 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
     /// <summary>Gives the player what a payment was for.</summary>
     /// <param name="options">Null when nobody waits for it.</param>
     /// <returns>Shows it to him.</returns>
-    public IEnumerator<Wait> Give(IAPRecord record, RewardOptions? options)
+    public IEnumerator<Wait> Give(IAPRecord record, RewardOptions? options) => Give(record, ItemOf(record), options);
+
+    IEnumerator<Wait> Give(IAPRecord record, TessaIAPItem item, RewardOptions? options)
     {
-        var item = ItemOf(record);
         app.PremiumUser.SetValue(true);
-        app.TotalIAPRevenue.ApplyChange(item.Price);
+        if (record.RecordStatus != IAPRecordStatus.Test)
+            app.TotalIAPRevenue.ApplyChange(item.Price);
         IAPPurchasedEvent.Tell(listener =>
             listener(item.SKU, record.TransactionID, item.Title, item.Price, record.RecordStatus, item.Rewards)
         );
@@ -100,6 +107,14 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
             return null;
         app.PremiumUser.SetValue(true);
         return rewards.GiveRewardRoutine(options with { Rewards = lasting });
+    }
+
+    void Sign(IAPRecord order, string transactionId, IAPRecordStatus status)
+    {
+        order.TransactionID = transactionId;
+        order.Time = ServerTime.Now.ToString("G", CultureInfo.InvariantCulture);
+        order.CoinBalance = coin.Balance;
+        order.UpdateStatus(status);
     }
 
     // The main menu opens the card packs that are owed, and shows the rest.

@@ -90,6 +90,13 @@ public sealed class IAPStore : IPaymentListener
     /// <returns>False when nobody knows what he has bought.</returns>
     public async Task<bool> RestorePurchases() => await Start() && await Restore();
 
+    /// <summary>The player has got something for which nobody waits, and sees it as soon as the screen is free.</summary>
+    public void ShowLater(IEnumerator<Wait> show)
+    {
+        _unseen.Enqueue(show);
+        Arrived.Tell();
+    }
+
     /// <summary>Shows what came while nobody waited for it.</summary>
     public IEnumerator<Wait> ShowUnseen()
     {
@@ -237,8 +244,7 @@ public sealed class IAPStore : IPaymentListener
             Succeed(purchase, show);
             return;
         }
-        _unseen.Enqueue(show);
-        Arrived.Tell();
+        ShowLater(show);
     }
 
     IEnumerator<Wait> Finish(Payment payment)

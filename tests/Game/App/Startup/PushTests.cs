@@ -36,7 +36,7 @@ public sealed class PushTests
         using var player = new Player(device => game = new(device));
         player.Wait(1);
         List<string> heard = [];
-        game.Remote.FirebaseInit.DeepLinkActivated = link => heard.Add(link.Host);
+        game.Remote.DeepLinkSystem.DeepLinkListeners.Add(new Follower(heard));
         AnalyticsEvents.NotificationReceived += (_, name) => heard.Add(name);
         FirebaseInit.NotificationOpened += (_, name) => heard.Add("opened");
         var data = new Dictionary<string, string>
@@ -50,5 +50,12 @@ public sealed class PushTests
         Assert.Equal(["gifts.example"], heard);
         player.Wait(2);
         Assert.Equal(["gifts.example", "push_daily bonus", "opened"], heard);
+    }
+
+    sealed class Follower(List<string> heard) : DeeplinkListener
+    {
+        public override string GetHost() => "gifts";
+
+        public override void DeeplinkOpened(Uri uri) => heard.Add(uri.Host);
     }
 }

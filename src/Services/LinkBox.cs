@@ -1,0 +1,59 @@
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort.Services;
+
+/// <summary>
+/// Links on their way to the game, in the player's data folder. Whoever is started with one lays it down there, and the game that runs in the
+/// folder picks it up, be it the same program or another one. So one that has ended without a word takes no link with it.
+/// </summary>
+public sealed class LinkBox(string folder)
+{
+    const string Scheme = "tessasort";
+    const string Ending = ".link";
+    const int MostLetters = 2000;
+
+    /// <summary>Null for everything that is no link to this game.</summary>
+    public static Uri? Read(string text) =>
+        text.Length <= MostLetters && Uri.TryCreate(text, UriKind.Absolute, out var link) && link.Scheme == Scheme ? link : null;
+
+    /// <returns>Where it lies until it is picked up; null when nothing can be written there.</returns>
+    public string? Put(Uri link)
+    {
+        string path = Path.Combine(folder, $"{Guid.NewGuid():N}{Ending}");
+        try
+        {
+            Directory.CreateDirectory(folder);
+            // Nobody finds one that is half written.
+            File.WriteAllText($"{path}~", link.AbsoluteUri);
+            File.Move($"{path}~", path);
+            return path;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error("Links", $"A link cannot be handed over: {exception.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Picks up what has come, each link once.</summary>
+    public IReadOnlyList<Uri> Take()
+    {
+        List<Uri> links = [];
+        try
+        {
+            foreach (string path in Directory.GetFiles(folder, $"*{Ending}"))
+            {
+                string text = new FileInfo(path).Length <= MostLetters ? File.ReadAllText(path) : "";
+                // One that cannot be deleted would come again and again.
+                File.Delete(path);
+                if (Read(text) is { } link)
+                    links.Add(link);
+            }
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // Somebody looks at it just now.
+        }
+        return links;
+    }
+}
