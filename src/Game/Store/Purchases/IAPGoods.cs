@@ -86,8 +86,9 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
     IEnumerator<Wait> Give(IAPRecord record, TessaIAPItem item, RewardOptions? options)
     {
         app.PremiumUser.SetValue(true);
+        // In whole cents: documents say from which sum on something holds.
         if (record.RecordStatus != IAPRecordStatus.Test)
-            app.TotalIAPRevenue.ApplyChange(item.Price);
+            app.TotalIAPRevenue.SetValue(MathF.Round(app.TotalIAPRevenue + item.Price, 2));
         IAPPurchasedEvent.Tell(listener =>
             listener(item.SKU, record.TransactionID, item.Title, item.Price, record.RecordStatus, item.Rewards)
         );

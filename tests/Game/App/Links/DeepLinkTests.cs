@@ -47,7 +47,7 @@ public sealed class DeepLinkTests : IDisposable
     [InlineData(Offer + "settings", "PauseGameView")]
     [InlineData(Offer + "spinwheel", "SpinWheelView")]
     [InlineData(Offer + "dailyreward", "DailyRewardsView")]
-    [InlineData(Offer + "oneplusone", "OnePlusOneView")]
+    [InlineData(Offer + "oneplusone", "WebOffersUIView")]
     [InlineData(Offer + "removeads", "RemoveAdsView")]
     [InlineData("tessasort://open/deeplinkoffer?offertype=settings&offerenabled=TRUE", "PauseGameView")]
     [InlineData(
