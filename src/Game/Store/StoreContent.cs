@@ -100,7 +100,13 @@ public sealed class StoreContent
     {
         bool isFree = App.GlobalViewListener == App.MainMenuState || _device.World.Root.Find<StoreView>() is not null;
         if (isFree && _showing is not { IsOver: false })
-            _showing = _device.World.Root.Run(IAPStore.ShowUnseen());
+            _showing = _device.World.Root.Run(ShowUnseen());
+    }
+
+    IEnumerator<Wait> ShowUnseen()
+    {
+        yield return Wait.For(IAPStore.ShowUnseen());
+        StoreSystem.GoOn();
     }
 
     void ScreenChanged(GlobalViewActionType screen)

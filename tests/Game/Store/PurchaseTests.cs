@@ -202,6 +202,22 @@ public sealed class PurchaseTests : IDisposable
         Assert.NotNull(_player.World.Root.Find<CollectiveRewardsView>());
     }
 
+    [Fact]
+    public void Who_waits_in_the_store_goes_on_when_he_has_seen_what_comes_late()
+    {
+        int calls = 0;
+        _game.Store.StoreSystem.ShowStore(StoreOpenSource.Coins, () => calls++);
+        (Failures.Payments, Failures.SlowSeconds) = (Failure.Slow, 12);
+        Buy(IAPItems.CoinPacks[0]);
+        _player.Find<PurchaseFailView>().Close();
+        _player.WaitUntil(() => _player.World.Root.Find<CollectiveRewardsView>() is not null);
+        Assert.Equal(0, calls);
+        _player.Wait(2);
+        _player.Tap(default(System.Numerics.Vector2));
+        _player.Wait(3);
+        Assert.Equal((1, null), (calls, _player.World.Root.Find<StoreView>()));
+    }
+
     [Theory]
     [InlineData(Failure.NextStart, 7000)]
     [InlineData(Failure.Slow, 8000)]
@@ -226,17 +242,17 @@ public sealed class PurchaseTests : IDisposable
         Failures.Payments = Failure.AlreadyBought;
         var bundle = IAPItems.NoAdsBundle;
         Buy(bundle);
-        Assert.Equal(5000, Coins - _wallet);
+        Assert.Equal(6000, Coins - _wallet);
         for (int i = 0; i < 2; i++)
         {
             _game.Offers.NoAdsBoosterSystem.RemoveAds.SetValue(false);
             Buy(bundle);
-            Assert.Equal((5000, true), (Coins - _wallet, _game.Offers.NoAdsBoosterSystem.RemoveAds.Value));
+            Assert.Equal((6000, true), (Coins - _wallet, _game.Offers.NoAdsBoosterSystem.RemoveAds.Value));
         }
         Buy(IAPItems.CoinPacks[0]);
         Buy(IAPItems.CoinPacks[0]);
         Assert.Equal(["success", "success", "success", "success", "fail"], _buyer.Told);
-        Assert.Equal(6000, Coins - _wallet);
+        Assert.Equal(7000, Coins - _wallet);
 
         // A player who has lost everything else has at least that.
         File.Delete(Path.Combine(_player.Device.DataFolder, "cloud.db"));
@@ -275,7 +291,7 @@ public sealed class PurchaseTests : IDisposable
         int[] before = Have();
         lives.SpendLife();
         Buy(IAPItems.NoAdsBundle);
-        Assert.Equal([5000, 3, 3, 3], Have().Zip(before, (now, then) => now - then));
+        Assert.Equal([6000, 3, 3, 3], Have().Zip(before, (now, then) => now - then));
         Assert.Equal((true, true, true), (ads.RemoveAds, lives.IsInfiniteLivesBoosterActive, _game.App.PremiumUser));
         Assert.Equal(19.99f, _game.App.TotalIAPRevenue);
     }

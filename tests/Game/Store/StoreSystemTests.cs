@@ -178,6 +178,14 @@ public sealed class StoreSystemTests : IDisposable
         Assert.Equal(expected, Sections);
     }
 
+    [Fact]
+    public void A_row_that_never_ends_does_not_hold_up_the_game()
+    {
+        Read(new() { MainMenuFullShopSectionsNonPayer = [Row([.. Enumerable.Repeat("coinpack1", 5000)])] });
+        Store.ShowStore(StoreOpenSource.MainMenu);
+        Assert.InRange(_player.Find<StoreView>().FindAll<ItemView>().Count(), 6, 100);
+    }
+
     [Theory]
     [InlineData("", "Recommended Offers: coinpack2 coinpack1")]
     [InlineData("1", "1: coinpack4 | Recommended Offers: coinpack2 coinpack1")]
@@ -220,12 +228,11 @@ public sealed class StoreSystemTests : IDisposable
                 second = Store.ShowStore(StoreOpenSource.Hammer, () => calls.Add("second"));
             }
         )!;
-        first.PurchaseSuccess(IAPItems.CoinPacks[0]);
+        Give(IAPItems.CoinPacks[0], first);
         Assert.Equal((false, true), (first.IsOpen, second!.IsOpen));
-        second.PurchaseSuccess(IAPItems.CoinPacks[0]);
+        Give(IAPItems.CoinPacks[0], second);
         Assert.True(second.IsOpen);
-        _hammers[0]++;
-        second.PurchaseSuccess(IAPItems.IntentBundles[0]);
+        Give(IAPItems.IntentBundles[0], second);
         Assert.False(second.IsOpen);
         Assert.Equal(["first", "second"], calls);
         Assert.False(Store.PurchaseSuccessful(IAPItems.CoinPacks[0]));
@@ -243,11 +250,32 @@ public sealed class StoreSystemTests : IDisposable
         // He sees the coins already, and a third store would show the same.
         Store.PurchaseItem(hammer, coins, "store");
         Assert.Equal([store, coins], Stores);
-        _economy.RewardHandler.GiveRewards(IAPItems.CoinPacks[0].Rewards);
-        coins.PurchaseSuccess(IAPItems.CoinPacks[0]);
+        Give(IAPItems.CoinPacks[0], coins);
         Assert.Equal((false, true, 0), (coins.IsOpen, store.IsOpen, calls));
         Store.PurchaseItem(hammer, store, "store");
         Assert.Equal((false, 1, 1), (store.IsOpen, calls, _hammers[0]));
+    }
+
+    [Fact]
+    public void Who_finds_his_hammer_among_the_coins_needs_no_store_any_more()
+    {
+        int calls = 0;
+        var store = Store.ShowStore(StoreOpenSource.Hammer, () => calls++)!;
+        Store.OfferCoins();
+        Give(IAPItems.SafetyNet, Stores.Last());
+        Assert.Equal((false, 1), (store.IsOpen, calls));
+        Assert.DoesNotContain(Stores, view => view.IsOpen);
+    }
+
+    [Fact]
+    public void Coins_for_something_in_a_store_are_offered_as_long_as_it_is_open()
+    {
+        int calls = 0;
+        var store = Store.ShowStore(StoreOpenSource.Hammer, () => calls++)!;
+        Store.OfferCoins();
+        store.Close();
+        Assert.DoesNotContain(Stores, view => view.IsOpen);
+        Assert.Equal(0, calls);
     }
 
     [Fact]
@@ -282,6 +310,14 @@ public sealed class StoreSystemTests : IDisposable
         _player.Find<StoreView>().Close();
         tracker.TrackOfferCardsOrder(new(new(), [new("com.TessaSort.Gold", 1), new("Silver", 1)]));
         Assert.Equal(["1: gold silver"], Rows(tracker.OnPurchaseOfferCardsOrder));
+    }
+
+    // As the payments do it.
+    void Give(TessaIAPItem item, StoreView store)
+    {
+        _economy.RewardHandler.GiveRewards(item.Rewards);
+        item.Purchased();
+        store.PurchaseSuccess(item);
     }
 
     static IEnumerable<string> Rows(StoreViewState state) => state.Data.Select(row => $"{row.RowNum}: {string.Join(' ', row.RowData)}");

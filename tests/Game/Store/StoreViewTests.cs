@@ -58,6 +58,37 @@ public sealed class StoreViewTests : IDisposable
         Assert.Equal(1000, _economy.Coin.Balance - coins);
     }
 
+    // Others are offered to who has paid once: the next time.
+    [Fact]
+    public void The_first_purchase_takes_nothing_away_that_can_still_be_bought()
+    {
+        _economy.LifeSystem.SpendLife();
+        Open(StoreOpenSource.Lives);
+        string cards = Cards;
+        Assert.Contains("livesrefillbundle", cards);
+        Buy("coinpack1");
+        Assert.Equal(cards, Cards);
+    }
+
+    [Fact]
+    public void Of_two_sections_with_one_title_the_second_stays_when_the_first_is_sold_out()
+    {
+        bool isSold = false;
+        Store.Sellers[IAPOfferType.StarterPack] = (item, _) => isSold ? null : item;
+        Store.MainStoreConfig.RemoteJsonVariable.SetValue(
+            """
+            {"IsEnabled": true, "ShopData": {
+                "MainMenuFullShopSectionsNonPayer": [{"Title": "A", "ItemIds": ["S"]}, {"Title": "A", "ItemIds": ["B"]}],
+                "AllItems": [{"Sku": "starterpack1", "Title": "S"}, {"Sku": "shopbundle1", "Title": "B"}]}}
+            """
+        );
+        Open(StoreOpenSource.MainMenu);
+        isSold = true;
+        Buy("starterpack1");
+        _player.Wait(1);
+        Assert.Equal("shopbundle1", Cards);
+    }
+
     [Fact]
     public void A_timed_card_leaves_at_its_end_though_the_machine_has_slept()
     {
@@ -107,6 +138,21 @@ public sealed class StoreViewTests : IDisposable
         Buy("coinpack1");
         Assert.Equal(1, done);
         Assert.Empty(_player.World.Root.FindAll<StoreView>());
+    }
+
+    [Fact]
+    public void What_was_bought_in_a_store_above_is_gone_from_the_one_below()
+    {
+        bool isSold = false;
+        Store.Sellers[IAPOfferType.StarterPack] = (item, _) => isSold ? null : item;
+        Open(StoreOpenSource.MainMenu);
+        _player.Tap(PriceOf("hammer"));
+        _player.Wait(3);
+        var above = _player.World.Root.FindAll<StoreView>().Last();
+        isSold = true;
+        Buy(above, "starterpack2");
+        Assert.True(Assert.Single(_player.World.Root.FindAll<StoreView>()).IsOpen);
+        Assert.StartsWith("coinpack1", Cards);
     }
 
     [Fact]
@@ -204,9 +250,11 @@ public sealed class StoreViewTests : IDisposable
         _player.WaitUntil(() => _player.World.Root.Find<EconomyAnimationView>() is null);
     }
 
-    void Buy(string sku)
+    void Buy(string sku) => Buy(_player.World.Root, sku);
+
+    void Buy(Node host, string sku)
     {
-        _player.Tap(PriceOf(sku));
+        _player.Tap(host.FindAll<ItemView>().First(card => card.Item.SKU == sku).FindAll<Button>().Single());
         _player.WaitUntil(() => _player.World.Root.Find<PaymentSheet>() is not null, atMost: 2);
         _player.Wait(0.5f);
         _player.Tap(_player.Find<PaymentSheet>().FindAll<Button>().First(button => button is not RoundButton));

@@ -10,6 +10,9 @@ public sealed class DynamicShopState(StoreSystem store, Int level)
 {
     const float DefaultAutoScrollInterval = 5;
 
+    static readonly SectionData BestOffer = new() { Title = "Best Offer", Type = SectionType.HorizontalCardPaging };
+    static readonly SectionData Coins = new() { Title = "Coins", Type = SectionType.SmallGrid };
+
     public DynamicShopBundlesRemoteConfig DynamicBundlesRemoteConfig { get; } = new(store, level);
 
     /// <summary>Whoever has offers says which of them can be bought here.</summary>
@@ -67,8 +70,8 @@ public sealed class DynamicShopState(StoreSystem store, Int level)
                     .OrderBy(offer => order.Contains(offer.OfferType) ? order.IndexOf(offer.OfferType) : order.Count);
             return
             [
-                new(new() { Title = "Best Offer", Type = SectionType.HorizontalCardPaging }, [.. offers.DistinctBy(offer => offer.SKU)]),
-                new(new() { Title = "Coins", Type = SectionType.SmallGrid }, [.. shop.GetItems(openReason, IAPItems.CoinPacks)]),
+                new(BestOffer, [.. offers.DistinctBy(offer => offer.SKU)]),
+                new(Coins, [.. shop.GetItems(openReason, IAPItems.CoinPacks)]),
             ];
         }
     }

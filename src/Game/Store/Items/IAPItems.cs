@@ -17,10 +17,7 @@ public static class IAPItems
     [
         CoinPack(1, 1000, 1.99f, Hoards.Few),
         CoinPack(2, 5500, 8.99f, Hoards.Stacks),
-        CoinPack(3, 12_000, 17.99f, Hoards.InPouch) with
-        {
-            DealType = StoreItemDealValueType.Popular,
-        },
+        CoinPack(3, 12_000, 17.99f, Hoards.InPouch),
         CoinPack(4, 26_000, 34.99f, Hoards.InBucket),
         CoinPack(5, 55_000, 69.99f, () => Hoards.InChest()),
         CoinPack(6, 120_000, 99.99f, Hoards.InCart) with
@@ -45,7 +42,7 @@ public static class IAPItems
         Rewards =
         [
             new(1, RewardTypes.RemoveAds),
-            new(5000, RewardTypes.Coins),
+            new(6000, RewardTypes.Coins),
             new(3, RewardTypes.Hammer),
             new(3, RewardTypes.Replace),
             new(3, RewardTypes.Shuffle),
@@ -106,11 +103,11 @@ public static class IAPItems
     /// <summary>Much of what the player is out of, and sold to him only then.</summary>
     public static readonly IReadOnlyList<TessaIAPItem> IntentBundles =
     [
-        Needed("hammerbundle", "Hammer Bundle", 2.99f, new(10, RewardTypes.Hammer)),
-        Needed("refreshbundle", "Refresh Bundle", 2.99f, new(10, RewardTypes.Shuffle)),
-        Needed("replacebundle", "Swap Bundle", 2.99f, new(10, RewardTypes.Replace)),
-        Needed("livesrefillbundle", "Lives Refill Bundle", 1.99f, new(1, RewardTypes.Lives)),
-        Needed("unlimitedlivesbundle", "Unlimited Lives Bundle", 3.99f, new(6 * Hour, RewardTypes.InfiniteLives)),
+        Needed("hammerbundle", "Hammer Bundle", 2.99f, new(10, RewardTypes.Hammer), 1500),
+        Needed("refreshbundle", "Refresh Bundle", 2.99f, new(10, RewardTypes.Shuffle), 1500),
+        Needed("replacebundle", "Swap Bundle", 2.99f, new(10, RewardTypes.Replace), 1500),
+        Needed("livesrefillbundle", "Lives Refill Bundle", 1.99f, new(1, RewardTypes.Lives), 1000),
+        Needed("unlimitedlivesbundle", "Unlimited Lives Bundle", 3.99f, new(6 * Hour, RewardTypes.InfiniteLives), 1000),
     ];
 
     /// <summary>A little for a little money, for who has run out of everything.</summary>
@@ -129,7 +126,7 @@ public static class IAPItems
     {
         Title = "One Plus Two",
         OfferType = IAPOfferType.OnePlusTwoOffer,
-        Rewards = Times(3, new(3000, RewardTypes.Coins), new(2, RewardTypes.Shuffle)),
+        Rewards = Times(3, new(4000, RewardTypes.Coins), new(2, RewardTypes.Shuffle)),
     };
 
     /// <summary>The player takes one of them.</summary>
@@ -221,19 +218,19 @@ public static class IAPItems
             ],
         };
 
-    // Once in a lifetime, and more for his money than anything else here.
+    // Once in a lifetime, and more for his money than anything else in the store.
     static TessaIAPItem Starter(int number, float price, int coins, int boosters, int hoursOfLives) =>
         Pack($"starterpack{number}", "Starter Pack", price, IAPOfferType.StarterPack, coins, boosters, hoursOfLives) with
         {
             DealType = StoreItemDealValueType.BestValue,
         };
 
-    static TessaIAPItem Needed(string sku, string title, float price, IAPReward reward) =>
+    static TessaIAPItem Needed(string sku, string title, float price, IAPReward reward, int coins) =>
         new(sku, price)
         {
             Title = title,
             OfferType = IAPOfferType.IntentBundle,
-            Rewards = [reward, new(1000, RewardTypes.Coins)],
+            Rewards = [reward, new(coins, RewardTypes.Coins)],
         };
 
     static IReadOnlyList<IAPReward> Times(int count, params IAPReward[] rewards) =>

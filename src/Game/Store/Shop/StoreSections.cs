@@ -9,23 +9,29 @@ sealed class StoreSections(StoreSystem store, EconomyContent economy, StorePayer
     const int MAX_COMPACT_COIN_PACK = 6;
     const int Hour = 60 * 60;
 
+    // No player looks through more sections, nor through more things in one.
+    const int MostInList = 50;
+
+    static readonly SectionData Coins = new() { Title = "Coins", Type = SectionType.SmallGrid };
+    static readonly SectionData Boosters = new() { Title = "Boosters", Type = SectionType.SmallGrid };
+
     // For everybody, when no document has anything else for him.
     List<StoreSection> BuiltIn =>
-        [
-            new(new() { Title = "Coins", Type = SectionType.SmallGrid }, Find([.. IAPItems.CoinPacks.Select(item => item.SKU)])),
-            new(new() { Title = "Boosters", Type = SectionType.SmallGrid }, Find(["hammer", "replace", "shuffle"])),
-        ];
+        [new(Coins, Find([.. IAPItems.CoinPacks.Select(item => item.SKU)])), new(Boosters, Find(["hammer", "replace", "shuffle"]))];
 
+    /// <summary>Lays out a page of the store.</summary>
     /// <param name="recommended">The SKUs of what the player might like.</param>
-    public IReadOnlyList<StoreSection> GetSections(StoreData? shop, IReadOnlyList<string> recommended, StoreOpenSource source, bool full)
+    /// <returns>Says, as often as it is asked, what can be bought there now.</returns>
+    public Func<IReadOnlyList<StoreSection>> GetPage(StoreData? shop, IReadOnlyList<string> recommended, StoreOpenSource source, bool full)
     {
-        var sections = shop is null
-            ? []
-            : WithRecommended(shop, GetSectionsToUse(shop, source, full), recommended, source)
-                .ConvertAll(section => GetValidSectionData(shop, section, source, full));
-        if (!sections.Exists(section => section.Items.Count > 0))
-            sections = BuiltIn;
-        return sections.FindAll(section => section.Items.Count > 0 || section.Data.Type == SectionType.PromoCode);
+        var page = shop is null ? [] : WithRecommended(shop, GetSectionsToUse(shop, source, full), recommended, source);
+        return () =>
+        {
+            var sections = page.ConvertAll(section => GetValidSectionData(shop!, section, source, full));
+            if (!sections.Exists(section => section.Items.Count > 0))
+                sections = BuiltIn;
+            return [.. sections.Where(section => section.Items.Count > 0 || section.Data.Type == SectionType.PromoCode).Take(MostInList)];
+        };
     }
 
     List<SectionData> GetSectionsToUse(StoreData shop, StoreOpenSource source, bool full)
@@ -67,7 +73,10 @@ sealed class StoreSections(StoreSystem store, EconomyContent economy, StorePayer
 
     StoreSection GetValidSectionData(StoreData shop, SectionData section, StoreOpenSource source, bool full)
     {
-        List<TessaIAPItem> items = [.. section.ItemIds.Select(title => GetIAPItem(shop, title, source)).OfType<TessaIAPItem>()];
+        List<TessaIAPItem> items =
+        [
+            .. section.ItemIds.Select(title => GetIAPItem(shop, title, source)).OfType<TessaIAPItem>().Take(MostInList),
+        ];
         int now = ServerTime.NowEpoch;
         return new(section, full ? items : KeepFittingCoinPacks(items, PriceFor(source)))
         {
@@ -107,7 +116,9 @@ sealed class StoreSections(StoreSystem store, EconomyContent economy, StorePayer
         var fitting = packs.FindAll(pack => pack.Rewards[0].Amount >= price);
         float cheapest = fitting.Count > 0 ? fitting.Min(pack => pack.Price) : float.PositiveInfinity;
         var smaller = dearestFirst.Where(pack => pack.Price < cheapest);
-        var kept = fitting.Concat(smaller).Take(MAX_COMPACT_COIN_PACK).ToHashSet();
-        return [.. items.Where(item => item.OfferType != IAPOfferType.CoinPack || kept.Contains(item)).OrderBy(item => item.Price)];
+        List<TessaIAPItem> kept = [.. fitting.Concat(smaller).Take(MAX_COMPACT_COIN_PACK)];
+        // The same pack may stand there twice, and each time counts.
+        bool IsKept(TessaIAPItem item) => item.OfferType != IAPOfferType.CoinPack || kept.Exists(pack => ReferenceEquals(pack, item));
+        return [.. items.Where(IsKept).OrderBy(item => item.Price)];
     }
 }

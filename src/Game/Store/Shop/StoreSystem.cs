@@ -24,6 +24,7 @@ public sealed class StoreSystem : IStoreView
         IntentViewOffersConfig = new(new("IntentViewOffersConfig", DBCollection.RemoteConfig), app.Level, payers, GetValidIAPItem);
         SafetyNetOffersConfig = new(new("SafetyNetOffersConfig", DBCollection.RemoteConfig), app.Level);
         RecommendedOffers = new(remote, app.UserId);
+        TessaIAPItem.ItemPurchased += ItemPurchased;
     }
 
     public StoreItemsOverrideConfig StoreItemsOverrideConfig { get; } = new(new("StoreItemsOverrideConfig", DBCollection.RemoteConfig));
@@ -90,8 +91,9 @@ public sealed class StoreSystem : IStoreView
     public void OfferCoins()
     {
         // Where he already sees them, he needs no second store.
-        if (Current?.Source != StoreOpenSource.Coins)
-            ShowStore(StoreOpenSource.Coins, purchaseSuccessCallback: static () => { });
+        var below = Current;
+        if (below?.Source != StoreOpenSource.Coins && ShowStore(StoreOpenSource.Coins, static () => { }) is not null)
+            Current!.Below = below;
     }
 
     /// <summary>Asks the server what it would show to this player.</summary>
@@ -104,24 +106,30 @@ public sealed class StoreSystem : IStoreView
     public void Closed()
     {
         // What he came for with another store stays with that one.
-        _visits.RemoveAll(visit => visit.View is { IsOpen: false });
+        int closed = _visits.RemoveAll(visit => visit.View is { IsOpen: false });
         TrackIntent();
+        // Nor does he need coins any more for something in a store that is gone.
+        _visits.Find(visit => visit.Below is { View: not { IsOpen: true } })?.View?.Close();
+        GoOn();
+        // What he has bought may lie in the one below, too, and be sold only once.
+        if (closed > 0)
+            Current?.View?.Refresh();
     }
 
-    public bool PurchaseSuccessful(TessaIAPItem item)
+    public bool PurchaseSuccessful(TessaIAPItem item) => TellOpener();
+
+    /// <summary>Closes the store that the player sees, if he has what he opened it for.</summary>
+    public void GoOn()
     {
-        if (Current is not { Purchased: { } purchased } visit || !IsPurchaseIntentCompleted(visit.Source, item))
-            return false;
-        // Whoever goes on may need the store again at once, and gives it another one.
-        visit.Purchased = null;
-        purchased.Tell();
-        return true;
+        var view = Current?.View;
+        if (TellOpener())
+            view?.Close();
     }
 
     public IReadOnlyList<StoreSection> GetFullShopSections()
     {
         if (Current is { } visit)
-            visit.IsCompact = false;
+            (visit.IsCompact, visit.GetSections) = (false, null);
         TrackIntent();
         return GetCurrentShopSections();
     }
@@ -131,7 +139,9 @@ public sealed class StoreSystem : IStoreView
         var visit = Current ?? new(StoreOpenSource.MainMenu);
         var config = ConfigFor(visit.Source);
         var recommended = config.Data.RecommendedShopEnabled ? RecommendedOffers.Skus : [];
-        return visit.Sections = _sections.GetSections(config.ShopData, recommended, visit.Source, full: !visit.IsCompact);
+        // Who buys something for the first time is meant to see another store, but not under his eyes.
+        visit.GetSections ??= _sections.GetPage(config.ShopData, recommended, visit.Source, full: !visit.IsCompact);
+        return visit.Sections = visit.GetSections();
     }
 
     /// <summary>As in "$4.99". What is sold for something else than money says it itself.</summary>
@@ -210,6 +220,23 @@ public sealed class StoreSystem : IStoreView
         return rewards.Count > 0 ? item with { Rewards = rewards } : null;
     }
 
+    // It may be what he has opened a store for, also when he has bought it elsewhere, or it comes late.
+    void ItemPurchased(TessaIAPItem item)
+    {
+        foreach (var visit in _visits)
+            visit.IsCompleted |= IsPurchaseIntentCompleted(visit.Source, item);
+    }
+
+    bool TellOpener()
+    {
+        if (Current is not { IsCompleted: true, Purchased: { } purchased } visit)
+            return false;
+        // Whoever goes on may need the store again at once, and gives it another one.
+        visit.Purchased = null;
+        purchased.Tell();
+        return true;
+    }
+
     void TrackIntent()
     {
         if (Current is { } visit)
@@ -227,7 +254,15 @@ public sealed class StoreSystem : IStoreView
 
         public Action? Purchased { get; set; }
 
+        /// <summary>He has what he came for.</summary>
+        public bool IsCompleted { get; set; }
+
+        /// <summary>The store in which he has too few coins for something.</summary>
+        public Visit? Below { get; set; }
+
         public StoreView? View { get; set; }
+
+        public Func<IReadOnlyList<StoreSection>>? GetSections { get; set; }
 
         public IReadOnlyList<StoreSection> Sections { get; set; } = [];
     }

@@ -190,17 +190,14 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
         Fill(Listener.GetFullShopSections());
     }
 
-    // Two sections may have one title: each gets its own again.
-    void Refresh(TessaIAPItem bought)
+    /// <summary>Shows what can still be bought.</summary>
+    /// <param name="bought">What the player has just got here.</param>
+    public void Refresh(TessaIAPItem? bought = null)
     {
-        List<StoreSection> sections = [.. Listener.GetCurrentShopSections()];
+        // Several sections may have one title, and one of them may be gone.
+        var sections = Listener.GetCurrentShopSections();
         foreach (var view in Sections.ToList())
-        {
-            var section = sections.Find(section => section.Data.Title.Equals(view.Title, StringComparison.OrdinalIgnoreCase));
-            if (section is not null)
-                sections.Remove(section);
-            view.Refresh(section, bought);
-        }
+            view.Refresh(sections.FirstOrDefault(section => section.Data == view.Data), bought);
     }
 
     void SetWaiting(TessaIAPItem item, bool isWaiting)

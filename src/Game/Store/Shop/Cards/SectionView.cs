@@ -28,7 +28,7 @@ public sealed class SectionView : Column
         (_system, _section) = (system, section);
         var time = section.EndTime > 0 ? new Countdown { EndTime = section.EndTime, Ended = () => Refresh(null) } : null;
         if (section.Data.ShowTitle)
-            Add(new SectionViewHeader(Title, time));
+            Add(new SectionViewHeader(Data.Title, time));
         else if (time is not null)
             Add(time);
         var kind = shape ?? ShapeOfCards;
@@ -49,7 +49,7 @@ public sealed class SectionView : Column
             );
     }
 
-    public string Title => _section.Data.Title;
+    public SectionData Data => _section.Data;
 
     public IEnumerable<ItemView> Cards => _cards.Children.OfType<ItemView>();
 
