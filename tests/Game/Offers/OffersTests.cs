@@ -481,7 +481,7 @@ public sealed class OffersTests : IDisposable
     [InlineData("2030-12-22")]
     public void A_new_player_is_asked_for_money_seldom(string date)
     {
-        foreach (string document in Directory.GetFiles(Assets.PathOf("remote"), "*OffersConfig.json"))
+        foreach (string document in Directory.GetFiles(Assets.PathOf("remote"), "*Offers*.json"))
             new DBString(Path.GetFileNameWithoutExtension(document), DBCollection.RemoteConfig).SetValue(File.ReadAllText(document));
         SetDate(date);
         _game.App.ApplicationUserStateDataJson.SetValue("");
@@ -492,9 +492,11 @@ public sealed class OffersTests : IDisposable
             _player.Time.Advance(TimeSpan.FromMinutes(level % 10 == 0 ? 23 * 60 : 6));
             _game.App.ApplicationUserState.PlayerSeen();
             _game.App.Level.SetValue(level);
+            Offers.PiggyBankOffersSystem.AddCoins();
             Config.StartOffers();
             var offers = Config.GetOffersForMainMenu();
-            Assert.InRange(offers.Count, level < 11 ? 0 : 1, level < 11 ? 0 : 2);
+            Assert.Equal(level >= 20, offers.Any(offer => offer.Type == PiggyBank));
+            Assert.InRange(offers.Count, level < 11 ? 0 : 1, level < 11 ? 0 : 3);
             if (offers.FirstOrDefault(offer => offer.Listener!.CanShowMainMenuPopup(offer, isLevelComplete: true)) is not { } open)
                 continue;
             open.Listener!.MainMenuPopupShown(open);

@@ -100,6 +100,7 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
     }
 
     /// <summary>Lets the offer of an entry begin, if it is its time.</summary>
+    /// <returns>False when it has not.</returns>
     protected bool Begin(GameOfferData gOffer)
     {
         if (GetOfferForId(gOffer.What.Id) is not { } offer || DaysOf(offer, gOffer) is not var (start, end) || !CanStart(offer, start, end))

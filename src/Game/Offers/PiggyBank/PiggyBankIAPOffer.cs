@@ -64,11 +64,18 @@ public sealed record PiggyBankIAPOffer : IAPOffer
     /// <summary>It can be broken before it is full.</summary>
     public bool HasTiers => PiggyBankType == PiggyBankOfferType.UnlockedTiers && !IsSuperPiggyActive;
 
+    /// <summary>The step of the larger one that it may bring, or -1.</summary>
+    public int SuperStep =>
+        PiggyBankType == PiggyBankOfferType.UnlockedTiers ? Items.FindIndex(step => IsSuper(step) && CapacityOf(step) > 0) : -1;
+
+    /// <summary>How many of its tiers it has reached.</summary>
+    public int Tier => CanBreakPiggy ? CurrentIndex + 1 : 0;
+
     /// <summary>For the reports.</summary>
     public string PiggyName =>
         PiggyBankType switch
         {
-            PiggyBankOfferType.UnlockedTiers => $"piggy_bank_tier{(CanBreakPiggy ? CurrentIndex + 1 : 0)}",
+            PiggyBankOfferType.UnlockedTiers => $"piggy_bank_tier{Tier}",
             PiggyBankOfferType.TLE => "piggy_bank_tle",
             _ => DiscountIAPItem is null ? "piggy_bank" : "piggy_bank_discount",
         };

@@ -18,4 +18,24 @@ public sealed class PiggyBankOfferUserData
 
     /// <summary>0 for an ordinary piggy.</summary>
     public int SuperExpirationTime;
+
+    /// <param name="duration">In seconds.</param>
+    public void BeginDiscount(int now, int duration) =>
+        (DiscountStartTime, DiscountExpirationTime) = (now, (int)Math.Min(int.MaxValue, (long)now + duration));
+
+    /// <summary>What has begun by a clock that was ahead lasts no longer for that.</summary>
+    /// <param name="latestSuperEnd">Of one that begins now.</param>
+    /// <returns>False when all has begun as it should.</returns>
+    public bool SetBack(int now, int latestSuperEnd)
+    {
+        int ahead = DiscountStartTime - now;
+        if (ahead <= 0 && SuperExpirationTime <= latestSuperEnd)
+            return false;
+        SuperExpirationTime = Math.Min(SuperExpirationTime, latestSuperEnd);
+        if (ahead > 0)
+            DiscountStartTime = now;
+        if (ahead > 0 && DiscountExpirationTime > 0)
+            DiscountExpirationTime -= ahead;
+        return true;
+    }
 }

@@ -60,9 +60,7 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
         string before = Record?.OfferId ?? "";
         if (!Begin(gOffer))
             return;
-        if (before != Everyday && gOffer.What.Id != Everyday)
-            PiggyBankCoin.SetValue(0);
-        _stateJson.Write(new PiggyBankOfferUserData());
+        Renew(isEmpty: before != Everyday && gOffer.What.Id != Everyday);
     }
 
     public override void Update()
@@ -70,35 +68,24 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
         base.Update();
         if (Running is not { } piggy)
             return;
-        var (state, now) = (State, Now);
-        if (state.SuperExpirationTime > 0 && state.SuperExpirationTime < now && !IsWeekend)
+        var state = State;
+        if (state.SuperExpirationTime > 0 && state.SuperExpirationTime < Now && !IsWeekend)
         {
-            if (piggy.IsSuperPiggyActive)
-                PiggyBankCoin.SetValue(0);
-            _stateJson.Write(new PiggyBankOfferUserData());
+            Renew(isEmpty: piggy.IsSuperPiggyActive);
+            return;
         }
-        else if (state.SuperExpirationTime > SuperEnd || state.DiscountStartTime > now)
-            Change(state =>
-            {
-                // They have begun by a clock that was ahead, and last no longer for that.
-                state.SuperExpirationTime = Math.Min(state.SuperExpirationTime, SuperEnd);
-                if (state.DiscountExpirationTime > 0)
-                    state.DiscountExpirationTime -= Math.Max(0, state.DiscountStartTime - now);
-                state.DiscountStartTime = Math.Min(state.DiscountStartTime, now);
-            });
-        else if (state.DiscountExpirationTime == 0 && piggy.CanBreakPiggy && DiscountOf(piggy) is not null)
-            Change(state =>
-            {
-                state.DiscountStartTime = now;
-                state.DiscountExpirationTime = (int)Math.Min(int.MaxValue, (long)now + piggy.DiscountOnFullDuration);
-            });
+        bool isSetBack = state.SetBack(Now, SuperEnd);
+        bool hasDiscount = state.DiscountExpirationTime == 0 && piggy.CanBreakPiggy && DiscountOf(piggy) is not null;
+        if (hasDiscount)
+            state.BeginDiscount(Now, piggy.DiscountOnFullDuration);
+        if (isSetBack || hasDiscount)
+            _stateJson.Write(state);
     }
 
     public override void Forget()
     {
         base.Forget();
-        PiggyBankCoin.SetValue(0);
-        _stateJson.Write(new PiggyBankOfferUserData());
+        Renew();
     }
 
     public override bool CanShowMainMenuPopup(IAPOffer offer, bool isLevelComplete)
@@ -124,7 +111,7 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
     public override void MainMenuPopupOpened(IAPOffer offer)
     {
         base.MainMenuPopupOpened(offer);
-        Change(state => (state.SeenCoins, state.Impressions) = (PiggyBankCoin, state.Impressions + 1));
+        ChangeState(state => (state.SeenCoins, state.Impressions) = (PiggyBankCoin, state.Impressions + 1));
     }
 
     public override bool CanShowNotification(IAPOffer offer) =>
@@ -138,7 +125,7 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
             return;
         Change(offer, EndForGood);
         if (State.DiscountExpirationTime is > 0 and var end && end <= Now)
-            Change(state => state.DiscountExpirationTime = LastChance);
+            ChangeState(state => state.DiscountExpirationTime = LastChance);
     }
 
     public override void Purchased(string sku)
@@ -149,7 +136,6 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
         // A payment may come late, or twice. Then he keeps what he has saved since.
         if (!piggy.CanBreakPiggy || sku != piggy.Item!.Sku && sku != piggy.DiscountIAPSku)
             return;
-        bool bringsSuper = piggy.IsFull && IsWeekend && SuperOf(piggy) >= 0;
         Change(
             piggy,
             record =>
@@ -158,13 +144,9 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
                 EndForGood(record);
             }
         );
-        PiggyBankCoin.SetValue(0);
-        _stateJson.Write(
-            new PiggyBankOfferUserData
-            {
-                Size = piggy.PiggyBankType == PiggyBankOfferType.LockedTiers ? piggy.CurrentIndex + 1 : 0,
-                SuperExpirationTime = bringsSuper ? SuperEnd : 0,
-            }
+        Renew(
+            size: piggy.PiggyBankType == PiggyBankOfferType.LockedTiers ? piggy.CurrentIndex + 1 : 0,
+            superEnd: piggy is { IsFull: true, SuperStep: >= 0 } && IsWeekend ? SuperEnd : 0
         );
     }
 
@@ -176,9 +158,9 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
         var state = State;
         bool hasTiers = piggy.PiggyBankType == PiggyBankOfferType.UnlockedTiers;
         return new(
-            hasTiers ? piggy.PiggyName[..^1] : piggy.PiggyName,
+            hasTiers ? "piggy_bank_tier" : piggy.PiggyName,
             100 * piggy.Coins / piggy.MaxAmount,
-            hasTiers ? piggy.PiggyName[^1..] : "null",
+            hasTiers ? $"{piggy.Tier}" : "null",
             TimeOf(Record!.ExpiryTime),
             TimeOf(state.DiscountExpirationTime),
             state.Impressions
@@ -211,16 +193,18 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
     static string TimeOf(int epoch) =>
         epoch < 1 ? "null" : DateTime.UnixEpoch.AddSeconds(epoch).ToString("yyyy-MM-dd hh:mm:ss", CultureInfo.InvariantCulture);
 
-    void Change(Action<PiggyBankOfferUserData> change) => _stateJson.Change(change);
+    // The player has another one.
+    void Renew(bool isEmpty = true, int size = 0, int superEnd = 0)
+    {
+        if (isEmpty)
+            PiggyBankCoin.SetValue(0);
+        _stateJson.Write(new PiggyBankOfferUserData { Size = size, SuperExpirationTime = superEnd });
+    }
+
+    void ChangeState(Action<PiggyBankOfferUserData> change) => _stateJson.Change(change);
 
     // Since he last looked it has filled, or reached a tier.
     bool HasNews(PiggyBankIAPOffer piggy) => State.SeenCoins < PiggyBankIAPOffer.CapacityOf(piggy.Item);
-
-    // The step of the super piggy that it can bring, or -1.
-    static int SuperOf(PiggyBankIAPOffer piggy) =>
-        piggy.PiggyBankType == PiggyBankOfferType.UnlockedTiers
-            ? piggy.Items.FindIndex(step => PiggyBankIAPOffer.IsSuper(step) && PiggyBankIAPOffer.CapacityOf(step) > 0)
-            : -1;
 
     // Its place among the offers.
     int PlaceOf(string id)
@@ -234,31 +218,30 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
     PiggyBankIAPOffer AsItStands(PiggyBankIAPOffer offer)
     {
         var state = State;
-        offer = offer with { CurrentIndex = Math.Max(0, StepOf(offer, state)), SeenCoins = state.SeenCoins };
-        offer = offer with { Coins = Math.Min(PiggyBankCoin, offer.MaxAmount) };
-        if (state.DiscountExpirationTime > 0)
-            offer = offer with { DiscountIAPItem = DiscountOf(offer) };
-        int[] ends =
-        [
-            offer.ExpiryTime,
-            offer.DiscountIAPItem is null ? 0 : state.DiscountExpirationTime,
-            offer.IsSuperPiggyActive ? state.SuperExpirationTime : 0,
-        ];
-        bool isLastChance = Array.Exists(ends, end => end != 0 && end <= Now);
-        return offer with
+        offer = offer with { CurrentIndex = Math.Max(0, StepOf(offer, state)) };
+        int coins = Math.Min(PiggyBankCoin, offer.MaxAmount);
+        offer = offer with
         {
-            IsLastChance = isLastChance,
-            ExpiryTime = isLastChance ? 0 : ends.Where(end => end > 0).DefaultIfEmpty().Min(),
+            Coins = coins,
+            SeenCoins = Math.Min(state.SeenCoins, coins),
+            DiscountIAPItem = state.DiscountExpirationTime > 0 ? DiscountOf(offer) : null,
         };
+        int discountEnd = offer.DiscountIAPItem is null ? 0 : state.DiscountExpirationTime;
+        int superEnd = offer.IsSuperPiggyActive ? state.SuperExpirationTime : 0;
+        bool isLastChance = offer.ExpiryTime == LastChance || discountEnd > 0 && discountEnd <= Now;
+        int[] ends = isLastChance ? [] : [offer.ExpiryTime, discountEnd, superEnd];
+        return offer with { IsLastChance = isLastChance, ExpiryTime = ends.Where(end => end > Now).DefaultIfEmpty().Min() };
     }
 
     // Documents may have other steps by now, and some that nobody can buy.
     int StepOf(PiggyBankIAPOffer offer, PiggyBankOfferUserData state)
     {
-        var capacities = offer.Items.ConvertAll(PiggyBankIAPOffer.CapacityOf);
         if (offer.PiggyBankType != PiggyBankOfferType.UnlockedTiers)
-            return capacities.FindLastIndex(Math.Min(state.Size, capacities.Count - 1), capacity => capacity > 0);
-        return state.SuperExpirationTime > 0 && SuperOf(offer) is >= 0 and var super
+            return offer.Items.FindLastIndex(
+                Math.Clamp(state.Size, 0, offer.Items.Count - 1),
+                step => PiggyBankIAPOffer.CapacityOf(step) > 0
+            );
+        return state.SuperExpirationTime > 0 && offer.SuperStep is >= 0 and var super
             ? super
             : offer.Items.FindLastIndex(step => PiggyBankIAPOffer.IsTier(step) && PiggyBankIAPOffer.CapacityOf(step) <= PiggyBankCoin);
     }
