@@ -122,6 +122,14 @@ public sealed class StoreSystemTests : IDisposable
         Assert.Equal($"Row: {expected}", Sections);
     }
 
+    [Fact]
+    public void What_he_has_spent_is_right_to_the_cent()
+    {
+        foreach (string sku in new[] { "infinitelives1", "starterpack2" })
+            _content.IAPStore.Goods.Give(new() { TransactionID = sku, SkuId = sku }, null);
+        Assert.Equal(5.98f, _economy.App.TotalIAPRevenue.Value);
+    }
+
     // A hammer costs 120 coins here, and each pack holds so many.
     [Theory]
     [InlineData("10 50 150 250", "10 50 150 250")]

@@ -80,7 +80,8 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
     {
         var item = ItemOf(record);
         app.PremiumUser.SetValue(true);
-        app.TotalIAPRevenue.ApplyChange(item.Price);
+        // In whole cents: documents say from which sum on something holds.
+        app.TotalIAPRevenue.SetValue(MathF.Round(app.TotalIAPRevenue + item.Price, 2));
         IAPPurchasedEvent.Tell(listener =>
             listener(item.SKU, record.TransactionID, item.Title, item.Price, record.RecordStatus, item.Rewards)
         );

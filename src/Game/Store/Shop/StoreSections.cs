@@ -52,7 +52,7 @@ sealed class StoreSections(StoreSystem store, EconomyContent economy, StorePayer
     List<SectionData> WithRecommended(StoreData shop, List<SectionData> sections, IReadOnlyList<string> skus, StoreOpenSource source)
     {
         var entries = skus.Select(sku => shop.AllItems.Find(entry => entry.Sku == sku)?.Title).OfType<string>();
-        List<string> titles = [.. entries.Where(title => GetIAPItem(shop, title, source) is not null)];
+        List<string> titles = [.. entries.Distinct().Where(title => GetIAPItem(shop, title, source) is not null)];
         if (titles.Count == 0)
             return sections;
         var recommended = new SectionData
