@@ -26,6 +26,7 @@ public sealed class PagedList : Arrangement, ITouchable
     readonly Row _ticks = new() { Spacing = 18, IsTouchable = false };
     Tween? _turning;
     Routine? _resting;
+    Widget? _seen;
     float _place;
     int _count;
     bool _isHeld;
@@ -71,6 +72,7 @@ public sealed class PagedList : Arrangement, ITouchable
     public void TurnTo(int page)
     {
         Page = Math.Clamp(page, 0, Math.Max(0, Count - 1));
+        _seen = Count > 0 ? PageAt(Page) : null;
         Mark();
         _turning?.Stop();
         _turning = this.Count(_place, Page, TurnTime, place => Show(place)).Eased(Ease.OutCubic);
@@ -134,7 +136,18 @@ public sealed class PagedList : Arrangement, ITouchable
         for (int i = _ticks.Children.Count - 1; i >= Count; i--)
             _ticks.Children[i].Destroy();
         _ticks.Visible = Count > 1;
-        if (Count < _count && Count > 0 && IsActive)
+        int place = Count - 1;
+        while (place >= 0 && PageAt(place) != _seen)
+            place--;
+        if (place >= 0 && place != Page)
+        {
+            // Others came or left beside it, and the player goes on looking at the same one.
+            _place += place - Page;
+            Page = place;
+            if (_turning is { IsOver: false })
+                TurnTo(Page);
+        }
+        else if (place < 0 && Count < _count && Count > 0 && IsActive)
         {
             // Whatever fills the place of a page that has left comes from where it was.
             bool isLast = Page >= Count;
@@ -143,6 +156,7 @@ public sealed class PagedList : Arrangement, ITouchable
             TurnTo(Page);
         }
         _count = Count;
+        _seen = Page < Count ? PageAt(Page) : null;
         Mark();
         base.ChildrenChanged();
     }

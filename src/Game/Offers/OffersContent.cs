@@ -153,7 +153,7 @@ public sealed class OffersContent
             )
             {
                 Tone = Palette.Current.Blue,
-                Words = _ => LocalizeString.Get(DynamicRvFree),
+                Words = offer => InfiniteLivesOffersConfig.HasFilm(offer) ? LocalizeString.Get(DynamicRvFree) : "",
             },
             InfiniteLivesOffer
         );

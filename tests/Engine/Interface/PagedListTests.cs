@@ -50,6 +50,20 @@ public sealed class PagedListTests
         Assert.Equal(0, ((Widget)pages.Children[^1]).Middle.X, 0.5f);
     }
 
+    [Fact]
+    public void A_page_that_leaves_beside_the_one_that_is_seen_does_not_turn_it()
+    {
+        var pages = ThreePages();
+        using var player = Stage.Show(pages);
+        pages.TurnTo(1);
+        player.Wait(1);
+        var seen = (Widget)pages.Children[2];
+        pages.Children[1].Destroy();
+        Assert.Equal(0, seen.Middle.X, 0.5f);
+        player.Wait(1);
+        Assert.Equal((0, 0f), (pages.Page, MathF.Round(seen.Middle.X)));
+    }
+
     static PagedList ThreePages()
     {
         var pages = new PagedList();

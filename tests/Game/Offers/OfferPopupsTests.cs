@@ -3,6 +3,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Offers;
 using TessaSort.Screens;
+using TessaSort.Services;
 using TessaSort.Store;
 using static TessaSort.Offers.GameOfferType;
 
@@ -96,6 +97,24 @@ public sealed class OfferPopupsTests : IDisposable
         Assert.Equal([Ladder], _game.Offers.Buttons.Select(button => button.Type));
         Assert.Equal(top, Button(Ladder).Middle.Y, 0.1f);
         Assert.Empty(Open);
+    }
+
+    [Fact]
+    public void What_arrives_late_is_not_sold_once_more()
+    {
+        Bring(OnePlusOne);
+        _player.Tap(Button(OnePlusOne));
+        var view = _player.Find<OnePlusOneView>();
+        _player.Wait(1);
+        var failures = _game.Remote.Outside.Settings.Failures;
+        (failures.Payments, failures.SlowSeconds) = (Failure.Slow, 14);
+        _player.Tap(view.FindAll<Button>().First());
+        Pay();
+        _player.WaitUntil(() => _player.World.Root.Find<PurchaseFailView>() is not null);
+        _player.Find<PurchaseFailView>().Close();
+        Assert.True(view.IsTouchable);
+        _player.Wait(8);
+        Assert.False(view.IsTouchable);
     }
 
     [Fact]

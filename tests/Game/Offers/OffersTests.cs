@@ -420,7 +420,7 @@ public sealed class OffersTests : IDisposable
     [Fact]
     public void Numbers_that_mean_never_hold_and_offers_without_a_tag_are_not_the_same()
     {
-        Write(Offers.InfiniteLivesOffersConfig, Offer("Lives", Step("rv", int.MaxValue)));
+        Write(Offers.InfiniteLivesOffersConfig, Offer("Lives", Step("rv", int.MaxValue), Step("infinitelives1", 3600)));
         string[] choices =
         [
             .. new[] { 1, 2 }.Select(number => $$"""{"Id": "Chest{{number}}", "Items": [{"Sku": "chooseone{{number}}"}]}"""),
@@ -438,7 +438,25 @@ public sealed class OffersTests : IDisposable
         Assert.Equal(int.MaxValue, Offers.InfiniteLivesOffersConfig.GetExpiryTime(lives, "rv"));
         Buy("chooseone1");
         Config.StartOffers();
-        Assert.Equal("Chest2 Lives", Running);
+        Assert.Equal("Chest2 Lives0", Running);
+    }
+
+    [Fact]
+    public void Each_film_rests_for_itself_and_one_that_brings_nothing_is_no_offer()
+    {
+        var config = Offers.InfiniteLivesOffersConfig;
+        Plan(Entry(InfiniteLivesOffer, "Lives"));
+        Write(config, """{"Id": "Lives", "Items": [{"Sku": "rv", "Duration": 60}]}""");
+        Config.StartOffers();
+        Assert.Empty(Config.GetAvailableOffers());
+        const string lives = """ "Duration": 60, "Rewards": [{"Type": "InfiniteLives", "Amount": 60}] """;
+        Write(config, $$"""{"Id": "Lives", "Items": [{"Sku": "rv", {{lives}}}, {"Sku": "rv2", {{lives}}}]}""");
+        Config.StartOffers();
+        var offer = Assert.Single(Config.GetAvailableOffers());
+        config.RvWatched("rv2");
+        Assert.Equal((0, true), (config.GetExpiryTime(offer, "rv"), config.HasFilm(offer)));
+        config.RvWatched("rv");
+        Assert.False(config.HasFilm(offer));
     }
 
     [Fact]

@@ -126,6 +126,25 @@ public sealed class RemoveAdsPlacesTests : IDisposable
     }
 
     [Theory]
+    [InlineData("coinpack1", false)]
+    [InlineData("noads30days", true)]
+    public void Only_peace_is_sold_as_such_and_by_its_name_though_the_document_has_none(string sku, bool isSold)
+    {
+        Documents.Give(
+            _player.Device,
+            "RemoveAdsOffersConfig",
+            $$"""{"IsEnabled": true, "PopupFSPEnabled": true, "Offers": [{"Id": "A", "Items": [{"Sku": "{{sku}}", "Duration": -1}]}]}"""
+        );
+        _player.Restart();
+        WaitForMenu();
+        Assert.Equal(isSold, MenuButton is not null);
+        if (!isSold)
+            return;
+        _player.Tap(MenuButton!);
+        Assert.Equal("A month without ads", View!.Title);
+    }
+
+    [Theory]
     [InlineData(Failure.None)]
     [InlineData(Failure.Offline)]
     public void Restored_on_another_device_the_peace_is_back(Failure internet)

@@ -141,6 +141,21 @@ public sealed class StoreViewTests : IDisposable
     }
 
     [Fact]
+    public void What_was_bought_in_a_store_above_is_gone_from_the_one_below()
+    {
+        bool isSold = false;
+        Store.Sellers[IAPOfferType.StarterPack] = (item, _) => isSold ? null : item;
+        Open(StoreOpenSource.MainMenu);
+        _player.Tap(PriceOf("hammer"));
+        _player.Wait(3);
+        var above = _player.World.Root.FindAll<StoreView>().Last();
+        isSold = true;
+        Buy(above, "starterpack2");
+        Assert.True(Assert.Single(_player.World.Root.FindAll<StoreView>()).IsOpen);
+        Assert.StartsWith("coinpack1", Cards);
+    }
+
+    [Fact]
     public void The_cards_in_a_popup_go_on_with_what_it_was_opened_for()
     {
         int done = 0;
@@ -235,9 +250,11 @@ public sealed class StoreViewTests : IDisposable
         _player.WaitUntil(() => _player.World.Root.Find<EconomyAnimationView>() is null);
     }
 
-    void Buy(string sku)
+    void Buy(string sku) => Buy(_player.World.Root, sku);
+
+    void Buy(Node host, string sku)
     {
-        _player.Tap(PriceOf(sku));
+        _player.Tap(host.FindAll<ItemView>().First(card => card.Item.SKU == sku).FindAll<Button>().Single());
         _player.WaitUntil(() => _player.World.Root.Find<PaymentSheet>() is not null, atMost: 2);
         _player.Wait(0.5f);
         _player.Tap(_player.Find<PaymentSheet>().FindAll<Button>().First(button => button is not RoundButton));

@@ -23,8 +23,15 @@ public sealed class InfiniteLivesOffersConfig(GameOffersConfig offers, StoreSyst
 
     public override void Purchased(string sku) => Take(step => step.Sku == sku);
 
-    /// <summary>The player has seen the film of the step that costs one.</summary>
-    public void RvWatched() => Take(IsRv);
+    /// <summary>What a film brings, which the store does not know; null for a step that costs none, or brings nothing.</summary>
+    public static TessaIAPItem? Film(IAPOfferData step) =>
+        IsRv(step) && step.Describe(new(step.Sku, 0)) is { Rewards.Count: > 0 } item ? item : null;
+
+    /// <summary>The player has seen the film of a step, or of the first that costs one.</summary>
+    public void RvWatched(string? sku = null) => Take(step => sku is null ? IsRv(step) : step.Sku == sku);
+
+    /// <summary>A film can be had now.</summary>
+    public bool HasFilm(IAPOffer offer) => offer.Items.Exists(step => Film(step) is not null && GetExpiryTime(offer, step.Sku) == 0);
 
     protected override int DurationOf(IAPOffer offer) => 0;
 
@@ -34,7 +41,7 @@ public sealed class InfiniteLivesOffersConfig(GameOffersConfig offers, StoreSyst
 
     protected override (int Start, int End)? DaysOf(IAPOffer offer, GameOfferData gOffer) => (0, 0);
 
-    protected override bool IsForSale(IAPOffer offer) => offer.Items.Exists(step => IsRv(step) || step.IAPItem is not null);
+    protected override bool IsForSale(IAPOffer offer) => offer.Items.Exists(step => (step.IAPItem ?? Film(step)) is not null);
 
     protected override IAPOfferData SetupStep(IAPOfferData step, int expiryTime) =>
         base.SetupStep(step, expiryTime) with

@@ -31,6 +31,9 @@ public sealed class NoAdsBoosterSystem
     /// <summary>The player may want what such an offer sells.</summary>
     public bool CanShowRemoveAdsOffers => !RemoveAds && !IsNoAdsBoosterActive;
 
+    public static bool IsPeace(IAPReward reward) =>
+        reward.RewardType == RewardTypes.RemoveAds || reward.RewardType == RewardTypes.NoAdsBooster;
+
     /// <summary>The player has bought something, whatever it was.</summary>
     public void IAPPurchased()
     {

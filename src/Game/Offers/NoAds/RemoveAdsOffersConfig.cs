@@ -127,7 +127,7 @@ public sealed class RemoveAdsOffersConfig(Int level, StoreSystem store, NoAdsBoo
         Data.IsEnabled && !IsPointless && !string.IsNullOrWhiteSpace(id) ? Data.Offers.Find(offer => offer.Id == id) : null;
 
     IAPOffer? Describe(RemoveAdsIAPOffer offer, int endTime) =>
-        offer.Item is { } step && store.GetIAPItem(step) is { } item
+        offer.Item is { } step && store.GetIAPItem(step) is { } item && item.Rewards.Any(NoAdsBoosterSystem.IsPeace)
             ? offer with
             {
                 Listener = this,

@@ -138,7 +138,7 @@ public sealed class RemoveAdsView : OfferView
         where T : Node, IText
     {
         if (item is not null && IsForAWhile(item))
-            title.Name(item.Title);
+            title.Name(NameOf(item));
         else
             title.KeyWord = RemoveAdsTitle;
     }
@@ -158,8 +158,7 @@ public sealed class RemoveAdsView : OfferView
     }
 
     // What the player gets besides the peace.
-    static IAPReward[] Others(TessaIAPItem item) =>
-        [.. item.Rewards.Where(reward => reward.RewardType != RewardTypes.RemoveAds && reward.RewardType != RewardTypes.NoAdsBooster)];
+    static IAPReward[] Others(TessaIAPItem item) => [.. item.Rewards.Where(reward => !NoAdsBoosterSystem.IsPeace(reward))];
 
     static Grid Things(IAPReward[] rewards, float width, int columns)
     {
@@ -191,7 +190,7 @@ public sealed class RemoveAdsView : OfferView
             MostWidth = CardWidth - 80,
             MostHeight = 130,
         };
-        name.Name(item.Title);
+        name.Name(NameOf(item));
         var peace = IsForAWhile(item) ? RewardTypes.NoAdsBooster : RewardTypes.RemoveAds;
         var things = new Column { Spacing = 24, Children = [name, new Toy(peace.Icon, others.Length > 0 ? 190 : 250)] };
         if (others.Length > 0)

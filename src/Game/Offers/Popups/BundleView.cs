@@ -15,7 +15,7 @@ public sealed class BundleView : OfferView
     {
         var item = offer.Item!.IAPItem!;
         UIName = IsStarterPack ? "StarterPackView" : "CSInGameOfferView";
-        this.Name(item.Title);
+        this.Name(NameOf(item));
         Crowned((item.Icon, 520)).Children[0].Add(new ValueTag(item, 190) { Anchor = Anchor.BottomRight, Offset = new(36, 150) });
         Content = [Goods(item), Time, PriceOf(item)];
     }

@@ -69,9 +69,7 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
     /// <summary>Opens it without having been asked, unless the player was quicker.</summary>
     public UIView? OpenByItself()
     {
-        // It has waited for its turn, and may be over.
-        UpdateButtonState();
-        if (!IsTouchable || _wasPressed || OpenMainView("main_menu_autopopup") is not { } view)
+        if (_wasPressed || OpenAfterWaiting("main_menu_autopopup") is not { } view)
             return null;
         CurrentOffer.Listener?.MainMenuPopupShown(CurrentOffer);
         return view;
@@ -80,7 +78,7 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
     public UIView? OpenFSP(string intent)
     {
         Opening?.Invoke("fsp_daily_rewards");
-        return OpenMainView(intent);
+        return OpenAfterWaiting(intent);
     }
 
     void IFrame.Frame()
@@ -133,6 +131,13 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
         OpenMainView("main_menu_hud");
         CurrentOffer.Listener?.MainMenuPopupOpened(CurrentOffer);
         Show();
+    }
+
+    // Meanwhile it may be over.
+    UIView? OpenAfterWaiting(string intent)
+    {
+        UpdateButtonState();
+        return !IsGone && IsTouchable ? OpenMainView(intent) : null;
     }
 
     UIView? OpenMainView(string intent)

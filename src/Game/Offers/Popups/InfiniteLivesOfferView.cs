@@ -23,8 +23,8 @@ public sealed class InfiniteLivesOfferView : OfferView
         Crowned((OfferToys.FlyingHeart, 640));
         Sunk = 74;
         foreach (var step in offer.Items)
-            if (_steps.Count < Most && (step.IAPItem ?? Film(step)) is { Rewards: [.., var reward] } item)
-                _steps.Add(new(step.Sku, reward, step.IAPItem is null ? FilmFor(reward) : SmallPriceOf(item)));
+            if (_steps.Count < Most && (step.IAPItem ?? InfiniteLivesOffersConfig.Film(step)) is { Rewards: [.., var reward] } item)
+                _steps.Add(new(step.Sku, reward, step.IAPItem is null ? FilmFor(step.Sku, reward) : SmallPriceOf(item)));
         Content =
         [
             new Label
@@ -44,24 +44,8 @@ public sealed class InfiniteLivesOfferView : OfferView
     // The player may want more of it.
     public override void PurchaseSuccess(TessaIAPItem item) { }
 
-    protected override void Enabled()
-    {
-        base.Enabled();
-        TessaIAPItem.ItemPurchased += Purchased;
-    }
-
-    protected override void Disabled()
-    {
-        base.Disabled();
-        TessaIAPItem.ItemPurchased -= Purchased;
-    }
-
-    // The store knows nothing of what costs a film.
-    static TessaIAPItem? Film(IAPOfferData step) =>
-        step.Sku.Contains("rv", StringComparison.OrdinalIgnoreCase) ? step.Describe(new(step.Sku, 0)) : null;
-
     // What he has bought rests at once, and not only when all has been shown.
-    void Purchased(TessaIAPItem item) => Refresh();
+    protected override void Purchased(TessaIAPItem item) => Refresh();
 
     void Refresh()
     {
@@ -69,7 +53,7 @@ public sealed class InfiniteLivesOfferView : OfferView
             step.Rest(_rules.GetExpiryTime(Offer, step.Sku));
     }
 
-    RVButton FilmFor(IAPReward reward) =>
+    RVButton FilmFor(string sku, IAPReward reward) =>
         new()
         {
             KeyWord = DynamicRvFree,
@@ -79,6 +63,6 @@ public sealed class InfiniteLivesOfferView : OfferView
                 AnimationType = RewardAnimationType.Economy,
                 Callback = Refresh,
             },
-            Earned = _rules.RvWatched,
+            Earned = () => _rules.RvWatched(sku),
         };
 }

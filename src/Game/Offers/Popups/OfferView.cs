@@ -14,7 +14,7 @@ namespace TessaSort.Offers;
 public abstract class OfferView : UIView, IItemPurchase
 {
     readonly IAPStore _store;
-    readonly List<Button> _prices = [];
+    readonly List<(string Sku, Button Button)> _prices = [];
 
     /// <param name="intent">Why the player might buy just now.</param>
     protected OfferView(IAPStore store, IAPOffer offer, string intent)
@@ -36,7 +36,7 @@ public abstract class OfferView : UIView, IItemPurchase
             Visible = offer.ExpiryTime != 0,
         };
         if (Time.Visible)
-            Time.Ended = () => _prices.ForEach(price => price.IsEnabled = false);
+            Time.Ended = () => _prices.ForEach(price => price.Button.IsEnabled = false);
     }
 
     public RewardOptions ShowOptions => new(Feature) { AnimationType = RewardAnimationType.Economy };
@@ -52,6 +52,25 @@ public abstract class OfferView : UIView, IItemPurchase
     public virtual void PurchaseSuccess(TessaIAPItem item) => Close();
 
     public virtual void PurchaseFail(TessaIAPItem item) { }
+
+    /// <summary>The player has got something, here or elsewhere: what he has, or has no use for any more, is not sold to him again.</summary>
+    protected virtual void Purchased(TessaIAPItem item)
+    {
+        if (Offer.Listener?.IsPointless == true || _prices.Exists(price => price.Sku == item.SKU))
+            Close();
+    }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        TessaIAPItem.ItemPurchased += Purchased;
+    }
+
+    protected override void Disabled()
+    {
+        base.Disabled();
+        TessaIAPItem.ItemPurchased -= Purchased;
+    }
 
     /// <summary>How far the toys stand behind the ribbon: those that are wider than high do not reach their lower edge.</summary>
     protected float Sunk
@@ -101,6 +120,9 @@ public abstract class OfferView : UIView, IItemPurchase
             toy.Breathe(0.05f);
     }
 
+    /// <summary>What stands for an item, also where the document has given it no title.</summary>
+    protected static string NameOf(TessaIAPItem item) => item.Title.Length > 0 ? item.Title : IAPItems.Find(item.SKU)?.Title ?? "";
+
     /// <summary>Sells an item for money.</summary>
     protected Button PriceOf(TessaIAPItem item)
     {
@@ -113,7 +135,7 @@ public abstract class OfferView : UIView, IItemPurchase
             TextSize = 80,
             Clicked = () => Buy(item),
         };
-        _prices.Add(price);
+        _prices.Add((item.SKU, price));
         return price;
     }
 

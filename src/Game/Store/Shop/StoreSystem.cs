@@ -106,11 +106,14 @@ public sealed class StoreSystem : IStoreView
     public void Closed()
     {
         // What he came for with another store stays with that one.
-        _visits.RemoveAll(visit => visit.View is { IsOpen: false });
+        int closed = _visits.RemoveAll(visit => visit.View is { IsOpen: false });
         TrackIntent();
         // Nor does he need coins any more for something in a store that is gone.
         _visits.Find(visit => visit.Below is { View: not { IsOpen: true } })?.View?.Close();
         GoOn();
+        // What he has bought may lie in the one below, too, and be sold only once.
+        if (closed > 0)
+            Current?.View?.Refresh();
     }
 
     public bool PurchaseSuccessful(TessaIAPItem item)

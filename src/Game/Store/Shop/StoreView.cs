@@ -190,9 +190,11 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
         Fill(Listener.GetFullShopSections());
     }
 
-    // Several sections may have one title, and one of them may be gone.
-    void Refresh(TessaIAPItem bought)
+    /// <summary>Shows what can still be bought.</summary>
+    /// <param name="bought">What the player has just got here.</param>
+    public void Refresh(TessaIAPItem? bought = null)
     {
+        // Several sections may have one title, and one of them may be gone.
         var sections = Listener.GetCurrentShopSections();
         foreach (var view in Sections.ToList())
             view.Refresh(sections.FirstOrDefault(section => section.Data == view.Data), bought);

@@ -103,6 +103,7 @@ public sealed class OpenedSlotTests : IDisposable
         _finger.Player.Wait(0.6f);
         Assert.Equal("slot_unlock_refill_view", Game.Store.StoreSystem.IAPIntent.Value);
         Give(100);
+        IAPItems.CoinPacks[0].Purchased();
         _finger.Player.Find<StoreView>().PurchaseSuccess(IAPItems.CoinPacks[0]);
         _finger.Player.Wait(1);
         Assert.Single(Rules.Locked);
