@@ -116,7 +116,11 @@ public sealed class StoreSystem : IStoreView
             Current?.View?.Refresh();
     }
 
-    public bool PurchaseSuccessful(TessaIAPItem item) => TellOpener();
+    public bool PurchaseSuccessful(TessaIAPItem item)
+    {
+        ItemPurchased(item);
+        return TellOpener();
+    }
 
     /// <summary>Closes the store that the player sees, if he has what he opened it for.</summary>
     public void GoOn()
