@@ -50,7 +50,9 @@ public class RVButton : Button
         yield return Wait.For(ad.Load());
         // The other kinds come unasked, and do not take his film from him.
         yield return Wait.Until(() => !FullScreenAd.IsAnyShowing || ad.AdShowing);
-        yield return Wait.For(ad.Show(Reward, Earned));
+        // Who has just closed the popup does not want it any more, though it can still be seen.
+        if (FindAbove<Popup>() is not { IsTouchable: false })
+            yield return Wait.For(ad.Show(Reward, Earned));
         _showing = null;
         Look();
     }
