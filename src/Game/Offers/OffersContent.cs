@@ -52,6 +52,7 @@ public sealed class OffersContent
             category
         );
         AddOfferOptions();
+        device.Quitting += MainMenuClosed;
     }
 
     public NoAdsBoosterSystem NoAdsBoosterSystem { get; }
@@ -167,6 +168,12 @@ public sealed class OffersContent
     {
         remote.FirebaseRemoteData.Add(kind);
         _store.Goods.AddSeller(kind);
+        // The same product may lie in the store, or be paid for long after.
+        TessaIAPItem.ItemPurchased += item =>
+        {
+            if (item.Listener is null)
+                kind.Purchased(item.SKU);
+        };
         Add(kind, look, types);
     }
 
@@ -201,8 +208,12 @@ public sealed class OffersContent
 
     void ScreenChanged(GlobalViewActionType screen)
     {
-        if (screen != GlobalViewActionType.SlideOut)
-            return;
+        if (screen == GlobalViewActionType.SlideOut)
+            MainMenuClosed();
+    }
+
+    void MainMenuClosed()
+    {
         foreach (var offer in Buttons.Select(button => button.CurrentOffer))
             offer.Listener?.MainMenuClosed(offer);
     }
