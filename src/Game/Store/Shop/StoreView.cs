@@ -53,14 +53,8 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
         _list.Content = _sections;
         _moreOffers.Clicked = OnMoreOffersClicked;
         _page.Add(
-            new Widget
-            {
-                Anchor = Anchor.Fill,
-                Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)),
-                StopsTouches = true,
-            }
+            new FaintHexagons { Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)), StopsTouches = true }
         );
-        _page.Add(new FaintHexagons());
         _page.Add(_list);
         _page.Add(_awning);
         _page.Add(
