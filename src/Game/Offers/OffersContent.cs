@@ -41,6 +41,7 @@ public sealed class OffersContent
         RecurringOffersConfig = new(store.StoreSystem, App.Level);
         IAPOffersConfig = new(store.StoreSystem, store.IAPStore.IAPRecordBook, App.Level);
         store.StoreSystem.Sellers[IAPOfferType.StarterPack] = (_, source) => LadderOffersConfig.GetIAPItemForIntent(source);
+        store.DynamicShopState.IsPeaceIncluded = () => NoAdsBoosterSystem.RemoveAdsOnIAPConfig.IsFeatureEnabled;
         store.DynamicShopState.GetOffersForShop = () => GameOffersConfig.GetOffersForShop().Select(offer => offer.Item!.IAPItem!);
 
         const string category = "Ads";
@@ -229,7 +230,7 @@ public sealed class OffersContent
                 .Select(offer => new IAPOfferButton(GameOffersConfig, offer, _looks[offer.Type])
                 {
                     Pressed = () => OfferOpened?.Invoke(offer.Type),
-                    Opening = placement => _intent.Placement = placement,
+                    Opened = placement => _intent.Placement = placement,
                 }),
         ];
         return _buttons;
