@@ -41,6 +41,7 @@ public sealed class OffersContent
         RecurringOffersConfig = new(store.StoreSystem, App.Level);
         IAPOffersConfig = new(store.StoreSystem, store.IAPStore.IAPRecordBook, App.Level);
         store.StoreSystem.Sellers[IAPOfferType.StarterPack] = (_, source) => LadderOffersConfig.GetIAPItemForIntent(source);
+        store.DynamicShopState.IsPeaceIncluded = () => NoAdsBoosterSystem.RemoveAdsOnIAPConfig.IsFeatureEnabled;
         store.DynamicShopState.GetOffersForShop = () => GameOffersConfig.GetOffersForShop().Select(offer => offer.Item!.IAPItem!);
 
         const string category = "Ads";
@@ -52,6 +53,7 @@ public sealed class OffersContent
             category
         );
         AddOfferOptions();
+        device.Quitting += MainMenuClosed;
     }
 
     public NoAdsBoosterSystem NoAdsBoosterSystem { get; }
@@ -167,6 +169,12 @@ public sealed class OffersContent
     {
         remote.FirebaseRemoteData.Add(kind);
         _store.Goods.AddSeller(kind);
+        // The same product may lie in the store, or be paid for long after.
+        TessaIAPItem.ItemPurchased += item =>
+        {
+            if (item.Listener is null)
+                kind.Purchased(item.SKU);
+        };
         Add(kind, look, types);
     }
 
@@ -201,8 +209,12 @@ public sealed class OffersContent
 
     void ScreenChanged(GlobalViewActionType screen)
     {
-        if (screen != GlobalViewActionType.SlideOut)
-            return;
+        if (screen == GlobalViewActionType.SlideOut)
+            MainMenuClosed();
+    }
+
+    void MainMenuClosed()
+    {
         foreach (var offer in Buttons.Select(button => button.CurrentOffer))
             offer.Listener?.MainMenuClosed(offer);
     }
@@ -218,7 +230,7 @@ public sealed class OffersContent
                 .Select(offer => new IAPOfferButton(GameOffersConfig, offer, _looks[offer.Type])
                 {
                     Pressed = () => OfferOpened?.Invoke(offer.Type),
-                    Opening = placement => _intent.Placement = placement,
+                    Opened = placement => _intent.Placement = placement,
                 }),
         ];
         return _buttons;
