@@ -85,6 +85,9 @@ sealed class LevelReviveView : UIView
     // What is at stake is said first; only then may the player leave it.
     protected override void Dismiss()
     {
+        // Perhaps he has just earned it.
+        if (Find<RVButton>() is { IsUndecided: true })
+            return;
         if (!_events.Visible)
         {
             Close();

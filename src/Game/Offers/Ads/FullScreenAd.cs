@@ -184,7 +184,7 @@ public abstract class FullScreenAd(Device device, AdFormat format, IAdvertisemen
     }
 
     // It may take a moment to come. Meanwhile nobody leaves the level, or restarts it once more.
-    protected sealed class Cover : Canvas
+    sealed class Cover : Canvas
     {
         public Cover()
         {

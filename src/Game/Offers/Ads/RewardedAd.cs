@@ -38,15 +38,9 @@ public sealed class RewardedAd : FullScreenAd
             return;
         bool isEarned = false;
         var paid = new TaskCompletionSource();
-        var word = new TaskCompletionSource();
         bool isShown = await Show(reward.Placement, Earn);
         if (isShown && !isEarned)
-        {
-            // Until then nobody leaves what the film was for.
-            var cover = Device.World.Root.Add(new Cover());
-            await Task.WhenAny(word.Task, Task.Delay(LateReward, Device.World.Clock.Source));
-            cover.Destroy();
-        }
+            await Task.WhenAny(paid.Task, Task.Delay(LateReward, Device.World.Clock.Source));
         if (isEarned)
             await paid.Task;
         else if (isShown)
@@ -62,7 +56,6 @@ public sealed class RewardedAd : FullScreenAd
             if (reward.Rewards.Count > 0)
                 _rewards.AddPendingRewards(reward);
             earned.Tell();
-            word.SetResult();
             Device.World.Root.Run(Pay());
         }
 
