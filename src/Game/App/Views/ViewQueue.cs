@@ -24,7 +24,7 @@ public sealed class ViewQueue(Func<bool> isFree) : IDisposable
     public bool CanOpenView => _open.Count == 0 && isFree();
 
     /// <summary>One that has come by itself is still open.</summary>
-    public bool IsShowing => _shown is not null;
+    public bool IsShowing => _shown is { IsOpen: true };
 
     /// <summary>Opens a view at once or, if there is one, after it. What opens nothing keeps nobody waiting.</summary>
     public void Add(Func<UIView?> open)
@@ -50,8 +50,6 @@ public sealed class ViewQueue(Func<bool> isFree) : IDisposable
             return;
         }
         _open.Remove(view);
-        if (_shown == view)
-            _shown = null;
         // First comes whoever has waited for its end: he may go on into a level.
         view.World.Root.After(0, OpenNext);
     }
