@@ -394,7 +394,7 @@ public static class Pages
         ["store-cards-long"] = device =>
         {
             device.World.Root.Add(new Ground());
-            device.World.Root.Add(new StoreCardsPage("EUR 119.99"));
+            device.World.Root.Add(new StoreCardsPage("EUR\u00A0119.99"));
         },
         ["offer-one-plus-one"] = device => Offer(device, (store, offer) => new OnePlusOneView(store, offer, ""), IAPItems.OnePlusOne),
         ["offer-one-plus-two"] = device =>

@@ -47,6 +47,7 @@ public sealed class OffersContent
         CommunityOffersSystem = new(WebOffersConfig, store.StoreSystem, economy);
         RetargetOfferSystem = new(device.World.Root, App) { PickAny = PickAny };
         store.StoreSystem.Sellers[IAPOfferType.StarterPack] = (_, source) => LadderOffersConfig.GetIAPItemForIntent(source);
+        store.DynamicShopState.IsPeaceIncluded = () => NoAdsBoosterSystem.RemoveAdsOnIAPConfig.IsFeatureEnabled;
         store.DynamicShopState.GetOffersForShop = () => GameOffersConfig.GetOffersForShop().Select(offer => offer.Item!.IAPItem!);
 
         const string category = "Ads";
@@ -59,6 +60,7 @@ public sealed class OffersContent
         );
         App.DebuggerOptions.CreateAction("FillPiggyBank", () => PiggyBankOffersSystem.AddCoins(int.MaxValue), isCheating: true, "Offers");
         AddOfferOptions();
+        device.Quitting += MainMenuClosed;
     }
 
     public NoAdsBoosterSystem NoAdsBoosterSystem { get; }
@@ -207,6 +209,12 @@ public sealed class OffersContent
     {
         remote.FirebaseRemoteData.Add(kind);
         _store.Goods.AddSeller(kind);
+        // The same product may lie in the store, or be paid for long after.
+        TessaIAPItem.ItemPurchased += item =>
+        {
+            if (item.Listener is null)
+                kind.Purchased(item.SKU);
+        };
         Add(kind, look, types);
     }
 
@@ -251,8 +259,12 @@ public sealed class OffersContent
 
     void ScreenChanged(GlobalViewActionType screen)
     {
-        if (screen != GlobalViewActionType.SlideOut)
-            return;
+        if (screen == GlobalViewActionType.SlideOut)
+            MainMenuClosed();
+    }
+
+    void MainMenuClosed()
+    {
         foreach (var offer in Buttons.Select(button => button.CurrentOffer))
             offer.Listener?.MainMenuClosed(offer);
     }
@@ -269,7 +281,7 @@ public sealed class OffersContent
                 .Select(offer => new IAPOfferButton(GameOffersConfig, offer, _looks[offer.Type])
                 {
                     Pressed = () => OfferOpened?.Invoke(offer.Type),
-                    Opening = placement => _intent.Placement = placement,
+                    Opened = placement => _intent.Placement = placement,
                 }),
         ];
         return _buttons;

@@ -131,9 +131,12 @@ public sealed class StoreContent
     {
         if (view.PurchaseIntent.Length == 0)
             return;
-        if (shown)
-            StoreSystem.IAPIntent.SetIntent(view.PurchaseIntent);
-        else
+        if (!shown)
+        {
             StoreSystem.IAPIntent.SetPreviousIntent();
+            return;
+        }
+        StoreSystem.IAPIntent.SetIntent(view.PurchaseIntent);
+        StoreSystem.IAPIntent.Placement = view.GetUIName();
     }
 }

@@ -3,6 +3,8 @@ using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Level;
+using TessaSort.Offers;
+using TessaSort.Services;
 
 namespace TessaSort.Tests.Level;
 
@@ -31,6 +33,29 @@ public sealed class LostLivesTests : IDisposable
         _finger.Player.WaitUntil(() => _finger.IsInMenu);
         Assert.Equal(left, Lives.GetLivesCount());
         Assert.Equal(left < 5, Lives.GetRemainingTime() is > 1700 and < 1800);
+    }
+
+    /// <summary>He presses Escape in the frame after he has asked for the film, or as soon as it is over.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_sees_a_film_for_a_level_that_is_lost_all_the_same(bool hasSeenIt)
+    {
+        var player = _finger.Player;
+        _finger.Game.Level.IsFirstRevive.SetValue(false);
+        _finger.Game.Remote.Outside.Settings.Failures.Advertisements = Failure.LateReward;
+        Lose();
+        player.Tap(player.Find<LevelReviveView>().Find<RVButton>()!);
+        if (hasSeenIt)
+        {
+            player.WaitUntil(() => player.World.Root.Find<HouseAdView>() is not null);
+            player.WaitUntil(() => player.World.Root.Find<HouseAdView>() is null);
+        }
+        player.Device.SetBack(true);
+        player.Wait(2);
+        Assert.Null(player.World.Root.Find<HouseAdView>());
+        Assert.Equal(!hasSeenIt, _finger.Game.Level.GameState.GameLoop!.IsFail);
+        Assert.Equal(hasSeenIt ? 5 : 4, Lives.GetLivesCount());
     }
 
     [Fact]

@@ -54,7 +54,8 @@ public sealed class OfferListTests : IDisposable
         List.RemoteJsonVariable.SetValue(
             """
             {"IsEnabled": true, "Items": [
-              {"Sku": "coinpack1", "Duration": 3600}, {"Sku": "coinpack2"}, {"Sku": "coinpack3", "Duration": 3600}, {"Sku": "coinpack4"}
+              {"Sku": "coinpack1", "Duration": 3600}, {"Sku": "coinpack2"}, {"Sku": "coinpack3", "Duration": 3600},
+              {"Sku": "coinpack4", "Duration": 7200}, {"Sku": "coinpack5"}
             ]}
             """
         );
@@ -68,9 +69,12 @@ public sealed class OfferListTests : IDisposable
         Assert.Equal("coinpack2", List.GetCurrentOffer()?.SKU);
         List.GetCurrentOffer()!.Purchased();
         Assert.Equal("coinpack3", List.GetCurrentOffer()?.SKU);
+        _player.Time.Advance(TimeSpan.FromMinutes(20));
+        List.GetCurrentOffer()!.Purchased();
+        Assert.Equal(("coinpack4", ServerTime.NowEpoch + 2400), (List.GetCurrentOffer()?.SKU, List.GetCurrentOffer()?.EndTime));
         // Bought elsewhere.
-        _game.Store.IAPStore.Goods.Book(new("coinpack3", "1"), null);
+        _game.Store.IAPStore.Goods.Book(new("coinpack4", "1"), null);
         List.FetchComplete();
-        Assert.Equal("coinpack4", List.GetCurrentOffer()?.SKU);
+        Assert.Equal("coinpack5", List.GetCurrentOffer()?.SKU);
     }
 }

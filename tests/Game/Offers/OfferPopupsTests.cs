@@ -1,6 +1,8 @@
 using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
+using TessaSort.Level;
 using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Services;
@@ -55,7 +57,7 @@ public sealed class OfferPopupsTests : IDisposable
         var view = _player.Find<BundleView>();
         _game.App.MainMenu.Queue.Add(() => new ComingSoonView(LocalizationKeywords.GenericPlay));
         _game.App.MainMenu.Queue.Add(() => new NoInternetView());
-        Assert.Equal(("main_menu_hud", 0), (Intent.Value, Button(Ladder).News));
+        Assert.Equal(("main_menu_hud", "starter_pack_mm_icon", 0), (Intent.Value, Intent.Placement, Button(Ladder).News));
         _player.Wait(1);
         var price = view.FindAll<Button>().First();
         _player.Tap(price);
@@ -161,6 +163,31 @@ public sealed class OfferPopupsTests : IDisposable
         _player.Wait(1);
         Assert.IsType<BundleView>(Assert.Single(Open)).Close();
         _player.Wait(3);
+        Assert.Empty(Open);
+    }
+
+    [Fact]
+    public void None_lies_over_a_level_that_the_player_has_just_begun()
+    {
+        var play = _player.Find<MainMenuPlayButton>();
+        // It opens under his finger, and is what he sees then.
+        _player.Device.Pointer.Press(play.Middle);
+        _game.App.MainMenu.Queue.Add(() => new ComingSoonView(LocalizationKeywords.GenericPlay));
+        _player.Device.Pointer.Release(play.Middle);
+        Assert.False(_player.Find<MainMenuView>().IsLeaving);
+        _player.Find<ComingSoonView>().Close();
+        _player.Wait(1);
+
+        // It waits until he has a life again, and he goes on with that.
+        while (_game.Economy.LifeSystem.HasLife)
+            _game.Economy.LifeSystem.SpendLife();
+        _player.Tap(play);
+        _game.App.MainMenu.Queue.Add(() => new ComingSoonView(LocalizationKeywords.GenericPlay));
+        _game.Economy.RewardHandler.GiveRewards([new(1, RewardTypes.Lives)]);
+        _player.Wait(1);
+        string goOn = LocalizeString.Get(LocalizationKeywords.GenericContinue);
+        _player.Tap(_player.Find<RefillLivesView>().FindAll<Button>().Single(button => button.Text == goOn));
+        _player.WaitUntil(() => _player.World.Root.Find<GameHud>() is not null);
         Assert.Empty(Open);
     }
 

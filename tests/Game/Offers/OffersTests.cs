@@ -158,8 +158,10 @@ public sealed class OffersTests : IDisposable
         Assert.Equal("", Running);
     }
 
-    [Fact]
-    public void The_main_menu_shows_where_a_ladder_stands_and_says_when_it_is_left()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_main_menu_shows_where_a_ladder_stands_and_says_when_it_is_left(bool isQuitting)
     {
         string ladder = Offer("Ladder", Step("starterpack1", 0), Step("starterpack2", 0));
         Documents.Silence(_player.Device);
@@ -176,8 +178,13 @@ public sealed class OffersTests : IDisposable
         Buy("starterpack1");
         Assert.Equal(1, button.CurrentOffer.CurrentIndex);
         _player.Wait(3);
-        _player.Find<MainMenuView>().PlayLevel();
-        _player.WaitUntil(() => _game.App.MainMenu.View is null);
+        if (isQuitting)
+            _player.Restart();
+        else
+        {
+            _player.Find<MainMenuView>().PlayLevel();
+            _player.WaitUntil(() => _game.App.MainMenu.View is null);
+        }
         Config.StartOffers();
         Assert.Equal("", Running);
     }
@@ -393,6 +400,18 @@ public sealed class OffersTests : IDisposable
         store = _game.Store.IAPStore;
         store.Goods.Give(store.Goods.Book(new(item.SKU, "1", order), null)!, null);
         Assert.Equal("", Running);
+    }
+
+    [Theory]
+    [InlineData(OnePlusOne, "Twins", "oneplusone", "")]
+    [InlineData(ChooseOne, "Chests", "chooseone2", "")]
+    [InlineData(Ladder, "Ladder", "starterpack1", "Ladder1")]
+    public void What_the_player_buys_on_a_card_of_the_store_counts_for_its_offer(GameOfferType type, string id, string sku, string expected)
+    {
+        Plan(Entry(type, id));
+        Config.StartOffers();
+        Buy(_game.Store.StoreSystem.GetIAPItem(sku)!);
+        Assert.Equal(expected, Running);
     }
 
     [Theory]

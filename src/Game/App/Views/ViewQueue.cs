@@ -1,3 +1,5 @@
+using TessaSort.Engine.Routines;
+
 namespace TessaSort.App;
 
 /// <summary>
@@ -9,6 +11,7 @@ public sealed class ViewQueue(Func<bool> isFree) : IDisposable
 {
     readonly Queue<Func<UIView?>> _waiting = new();
     readonly List<UIView> _open = [];
+    UIView? _shown;
 
     /// <summary>Begins to look after the screen.</summary>
     public ViewQueue Begin()
@@ -19,6 +22,9 @@ public sealed class ViewQueue(Func<bool> isFree) : IDisposable
 
     /// <summary>Nothing is open, nor waits out of sight to come back.</summary>
     public bool CanOpenView => _open.Count == 0 && isFree();
+
+    /// <summary>One that has come by itself is still open.</summary>
+    public bool IsShowing => _shown is { IsOpen: true };
 
     /// <summary>Opens a view at once or, if there is one, after it. What opens nothing keeps nobody waiting.</summary>
     public void Add(Func<UIView?> open)
@@ -44,13 +50,14 @@ public sealed class ViewQueue(Func<bool> isFree) : IDisposable
             return;
         }
         _open.Remove(view);
-        OpenNext();
+        // First comes whoever has waited for its end: he may go on into a level.
+        view.World.Root.After(0, OpenNext);
     }
 
     /// <summary>The screen has become free, and whoever has waited for it may come.</summary>
     public void OpenNext()
     {
         while (CanOpenView && _waiting.TryDequeue(out var open))
-            UIView.Open(open);
+            _shown = UIView.Open(open);
     }
 }

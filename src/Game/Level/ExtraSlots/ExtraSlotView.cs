@@ -65,6 +65,10 @@ sealed class ExtraSlotView : UIView, IFrame
             new Showcase(Niche.Day(520), foot: 380) { Children = [_toy] },
             new Label { KeyWord = ExtraSlotPopupDescription, Style = Palette.Current.Card.Text(54) },
             .. rules.IsRvOnLeft ? new[] { film, coins } : [coins, film],
+            // With coins from there he still has to buy it.
+            .. level.Economy.MakeOfferCards?.Invoke(StoreOpenSource.ExtraSlot, static () => { }, PurchaseIntent) is { } cards
+                ? new[] { cards }
+                : [],
         ];
     }
 

@@ -54,11 +54,12 @@ public sealed class RefillLivesView : UIView, IFrame
     {
         _economy = economy;
         ShowActionType = GlobalViewActionType.Refill;
-        PurchaseIntent = Intent;
+        UIName = PurchaseIntent = Intent;
         TitleTone = Palette.Current.Violet;
         HasClose = true;
         Spacing = 40;
-        _offers = economy.MakeOfferCards?.Invoke(StoreOpenSource.Lives, GoOn);
+        string place = economy.App.GlobalViewListener == economy.App.MainMenuState ? "mm" : "ingame";
+        _offers = economy.MakeOfferCards?.Invoke(StoreOpenSource.Lives, GoOn, $"out_of_lives_{place}_offer_card");
         Content = [_asleep, _awake, _time, _buy, _film, _done, .. _offers is null ? [] : new[] { _offers }];
         _buy.Clicked = BuyRefill;
         _film.Add(new PromiseTag(RewardTypes.WalletLives.Icon, "+1"));

@@ -33,7 +33,7 @@ sealed class LevelReviveView : UIView
         PurchaseIntent = "play_on";
         HasClose = true;
         if (!level.IsFirstRevive || !level.PlayOnConfig.IsFirstFreePlayOnEnabled)
-            _cards = level.Economy.MakeOfferCards?.Invoke(StoreOpenSource.PlayOn, RevivePaid);
+            _cards = level.Economy.MakeOfferCards?.Invoke(StoreOpenSource.PlayOn, RevivePaid, "level_revive_offer_card");
         // They need the room of a part of the picture.
         var (window, toy) = _cards is null ? (540, 800) : (440, 650);
         Spacing = _cards is null ? 40 : 32;
@@ -85,6 +85,9 @@ sealed class LevelReviveView : UIView
     // What is at stake is said first; only then may the player leave it.
     protected override void Dismiss()
     {
+        // Perhaps he has just earned it.
+        if (Find<RVButton>() is { IsUndecided: true })
+            return;
         if (!_events.Visible)
         {
             Close();

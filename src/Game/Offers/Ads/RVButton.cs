@@ -11,6 +11,7 @@ namespace TessaSort.Offers;
 public class RVButton : Button
 {
     Routine? _showing;
+    bool _hasBegun;
 
     public RVButton()
     {
@@ -28,12 +29,16 @@ public class RVButton : Button
     /// <summary>It was pressed, and the player has yet to see the end of it.</summary>
     public bool ButtonPressed => _showing is { IsOver: false };
 
+    /// <summary>His film has begun, and nobody has said yet whether he has seen it: the word may come a moment after its end.</summary>
+    public bool IsUndecided => ButtonPressed && _hasBegun;
+
     protected override void Click()
     {
         if (Reward.Placement.Length > 0)
             AnalyticsButtonClickLogger.LogButtonClickEvent(Reward.Placement, "button_press", Reward.Placement, "button");
         if (!Connectivity.CheckInternet() || RewardedAd.Instance is not { } ad)
             return;
+        _hasBegun = false;
         _showing = this.Run(Show(ad));
         Look();
     }
@@ -50,7 +55,12 @@ public class RVButton : Button
         yield return Wait.For(ad.Load());
         // The other kinds come unasked, and do not take his film from him.
         yield return Wait.Until(() => !FullScreenAd.IsAnyShowing || ad.AdShowing);
-        yield return Wait.For(ad.Show(Reward, Earned));
+        // Who has just closed the popup does not want it any more, though it can still be seen.
+        if (FindAbove<Popup>() is not { IsTouchable: false })
+        {
+            _hasBegun = true;
+            yield return Wait.For(ad.Show(Reward, Earned));
+        }
         _showing = null;
         Look();
     }

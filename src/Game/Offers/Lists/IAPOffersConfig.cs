@@ -51,8 +51,13 @@ public sealed class IAPOffersConfig(StoreSystem store, IAPRecordBook records, In
 
     public void Purchased(string sku)
     {
-        if (Step?.Sku == sku)
-            GoTo(Data.EndAllOffersOnPurchase ? Data.Items.Count : IAPCurrentIndex + 1);
+        if (Step?.Sku != sku)
+            return;
+        int end = IAPExpiryTime;
+        GoTo(Data.EndAllOffersOnPurchase ? Data.Items.Count : IAPCurrentIndex + 1);
+        // The next one has what is left of the time.
+        if (end > ServerTime.NowEpoch && Step is { Duration: > 0 })
+            IAPExpiryTime.SetValue(end);
     }
 
     void GoTo(int index)

@@ -106,14 +106,8 @@ public sealed class RemoveAdsView : OfferView
         Darkness = 1;
         var page = new Widget { Anchor = Anchor.Fill, Alpha = 0 };
         page.Add(
-            new Widget
-            {
-                Anchor = Anchor.Fill,
-                Picture = new Gradient(Color.Rgb(0x2E2478), Color.Rgb(0x5B45BE), Color.Rgb(0xA084F0)),
-                StopsTouches = true,
-            }
+            new FaintHexagons { Picture = new Gradient(Color.Rgb(0x2E2478), Color.Rgb(0x5B45BE), Color.Rgb(0xA084F0)), StopsTouches = true }
         );
-        page.Add(new FaintHexagons());
         var title = new Banner
         {
             Anchor = Anchor.Top,

@@ -98,7 +98,7 @@ sealed class ScreenFriend : Widget
         new MeshBuilder()
             .Add(
                 new MeshBuilder()
-                    .Add(Shape.Tube(1.16f, 0.34f, (0, 0, 0), (0.1f, 0, 0.8f), (0.9f, 0, 1.5f), (1.9f, 0, 1.3f), (2.4f, 0, 0.4f)), Red)
+                    .Add(Shape.Tube(1.16f, 0.34f, (0, 0, 0), (0.1f, 0, 0.8f), (0.9f, 0, 1.5f), (1.9f, 0, 1.3f), (2.4f, 0, 0.4f)), Purple)
                     .Add(
                         Shape.Tube(0.42f, (-1.3f, 0.1f, 0), (-0.94f, 1, -0.16f), (0, 1.36f, -0.24f), (0.94f, 1, -0.16f), (1.3f, 0.1f, 0)),
                         Cream,

@@ -54,8 +54,8 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
     /// <summary>The player opens it himself.</summary>
     public Action? Pressed { get; init; }
 
-    /// <summary>It opens; hears from where.</summary>
-    public Action<string>? Opening { get; init; }
+    /// <summary>It has opened; hears from where.</summary>
+    public Action<string>? Opened { get; init; }
 
     protected OfferLook Kind { get; }
 
@@ -86,8 +86,10 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
 
     public UIView? OpenFSP(string intent)
     {
-        Opening?.Invoke("fsp_daily_rewards");
-        return OpenAfterWaiting(intent);
+        var view = OpenAfterWaiting(intent);
+        if (view is not null)
+            Opened?.Invoke("fsp_daily_rewards");
+        return view;
     }
 
     void IFrame.Frame()
@@ -140,9 +142,9 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
         HapticsSystem.PlaySelectionHaptic();
         string placement = $"{Kind.Name}_mm_icon";
         AnalyticsButtonClickLogger.LogButtonClickEvent(placement, "button_press", "main_menu", "button");
-        Opening?.Invoke(placement);
         Pressed?.Invoke();
-        OpenMainView("main_menu_hud");
+        if (OpenMainView("main_menu_hud") is not null)
+            Opened?.Invoke(placement);
         CurrentOffer.Listener?.MainMenuPopupOpened(CurrentOffer);
         Show();
     }

@@ -106,7 +106,8 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
 
     public void PlayLevel()
     {
-        if (IsLeaving)
+        // What comes by itself may have come under the finger.
+        if (IsLeaving || _app.MainMenu.Queue.IsShowing)
             return;
         if (!_economy.LifeSystem.HasLife)
         {

@@ -18,6 +18,9 @@ public sealed class DynamicShopState(StoreSystem store, Int level)
     /// <summary>Whoever has offers says which of them can be bought here.</summary>
     public Func<IEnumerable<TessaIAPItem>> GetOffersForShop { get; set; } = static () => [];
 
+    /// <summary>Whatever the player buys brings him peace from advertisements, and it is not sold by itself.</summary>
+    public Func<bool> IsPeaceIncluded { get; set; } = static () => false;
+
     /// <summary>Opens it, and is over when the player has left it, however he does.</summary>
     /// <param name="purchaseSuccessCallback">He has bought what he needs.</param>
     public IEnumerator<Wait> OpenShop(StoreOpenSource openReason, Action? purchaseSuccessCallback = null)
@@ -26,7 +29,9 @@ public sealed class DynamicShopState(StoreSystem store, Int level)
             openReason = StoreOpenSource.Default;
         var visit = new Visit(this, openReason, DynamicBundlesRemoteConfig.SetDynamicShopBundle(openReason));
         var sections = visit.GetCurrentShopSections();
-        var view = UIView.Open(() => new StoreView(store, sections, openReason, showMoreOffers: false) { Listener = visit });
+        var view = UIView.Open(() =>
+            new StoreView(store, sections, openReason, showMoreOffers: false) { Listener = visit, PurchaseIntent = store.IAPIntent.Value }
+        );
         if (view?.Find<PagedList>() is { } offers)
         {
             offers.Rest = visit.AutoScrollInterval;
@@ -63,7 +68,8 @@ public sealed class DynamicShopState(StoreSystem store, Int level)
 
         public IReadOnlyList<StoreSection> GetCurrentShopSections()
         {
-            var offers = shop.GetOffersForShop().Concat(shop.GetItems(openReason, IAPItems.NoAds, IAPItems.NoAdsBundle));
+            IEnumerable<TessaIAPItem> peace = shop.IsPeaceIncluded() ? [] : [IAPItems.NoAds, IAPItems.NoAdsBundle];
+            var offers = shop.GetOffersForShop().Concat(shop.GetItems(openReason, peace));
             if (bundle is { Config.OrderOfPacks: var order })
                 offers = offers
                     .Prepend(bundle.Item)

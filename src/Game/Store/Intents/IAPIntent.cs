@@ -5,14 +5,14 @@ public sealed class IAPIntent : String
 {
     const int MostPrevious = 5;
 
-    readonly List<string> _intentsStack = [];
+    readonly List<(string Intent, string Placement)> _intentsStack = [];
 
-    /// <summary>Where the screen was opened on which he buys.</summary>
+    /// <summary>The screen on which he buys, or where that was opened.</summary>
     public string Placement { get; set; } = "";
 
     public void SetIntent(string intent, bool clearPreviousStates = false)
     {
-        _intentsStack.Add(Value);
+        _intentsStack.Add((Value, Placement));
         SetValue(intent);
         if (_intentsStack.Count > MostPrevious)
             _intentsStack.RemoveAt(0);
@@ -25,7 +25,8 @@ public sealed class IAPIntent : String
     {
         if (_intentsStack is not [.., var previous])
             return;
-        SetValue(previous);
+        SetValue(previous.Intent);
+        Placement = previous.Placement;
         _intentsStack.RemoveAt(_intentsStack.Count - 1);
     }
 }

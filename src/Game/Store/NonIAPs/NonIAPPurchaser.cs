@@ -65,7 +65,7 @@ public sealed class NonIAPPurchaser(Node root, Coin coin, IRewardManager rewards
         {
             await ad.Load();
             // Who has left the shop meanwhile does not want it any more.
-            if (_purchase == purchase && purchaseListener is not Node { IsGone: true })
+            if (_purchase == purchase && purchaseListener is not (Node { IsGone: true } or UIView { IsOpen: false }))
                 await ad.Show(options with { Placement = placement }, earned: Sold);
             if (!isSold)
                 Fail();

@@ -58,10 +58,10 @@ public sealed class IAPStore : IPaymentListener
 
     Node Root => _device.World.Root;
 
-    /// <summary>As in "$4.99", or "EUR 4.99" where the player is asked for other money.</summary>
+    /// <summary>As in "$4.99", or "EUR 4.99" where the player is asked for other money. It stays on one line.</summary>
     public string GetLocalizePrice(TessaIAPItem item) =>
         _payments.PriceOf(item.SKU) is { } price
-            ? string.Create(CultureInfo.InvariantCulture, $"{price.Currency} {price.Amount}")
+            ? string.Create(CultureInfo.InvariantCulture, $"{price.Currency}\u00A0{price.Amount}")
             : string.Create(CultureInfo.InvariantCulture, $"${item.Price}");
 
     /// <summary>Asks for payments that are still open, and gives what was never given.</summary>

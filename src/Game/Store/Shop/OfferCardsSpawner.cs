@@ -39,7 +39,7 @@ public sealed class OfferCardsSpawner : Column, IStoreItem, IItemPurchase
     {
         if (!Connectivity.CheckInternet())
             return;
-        _system.StoreAnalyticsTracker.TrackOfferCardsOrder(_section);
+        _system.StoreAnalyticsTracker.TrackOfferCardsOrder(_section with { Items = [.. _view.Cards.Select(card => card.Item)] });
         if (!_isBuying)
             _system.IAPIntent.SetIntent(_intent);
         _isBuying = true;

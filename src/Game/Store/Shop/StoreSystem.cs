@@ -68,7 +68,6 @@ public sealed class StoreSystem : IStoreView
         string intent = ""
     )
     {
-        IAPIntent.Placement = "shop";
         bool isCompact =
             source is not (StoreOpenSource.MainMenu or StoreOpenSource.Collections)
             && ConfigFor(source).ShopData is { IsCompactShopAvailable: true };
@@ -77,7 +76,8 @@ public sealed class StoreSystem : IStoreView
         visit.View = UIView.Open(() =>
             new StoreView(this, GetCurrentShopSections(), source, showMoreOffers: isCompact)
             {
-                PurchaseIntent = intent,
+                // Else it is still what he was about before.
+                PurchaseIntent = intent.Length > 0 ? intent : IAPIntent.Value,
                 Closed = viewCloseCallback,
             }
         );
@@ -116,7 +116,11 @@ public sealed class StoreSystem : IStoreView
             Current?.View?.Refresh();
     }
 
-    public bool PurchaseSuccessful(TessaIAPItem item) => TellOpener();
+    public bool PurchaseSuccessful(TessaIAPItem item)
+    {
+        ItemPurchased(item);
+        return TellOpener();
+    }
 
     /// <summary>Closes the store that the player sees, if he has what he opened it for.</summary>
     public void GoOn()

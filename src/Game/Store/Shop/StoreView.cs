@@ -53,14 +53,8 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
         _list.Content = _sections;
         _moreOffers.Clicked = OnMoreOffersClicked;
         _page.Add(
-            new Widget
-            {
-                Anchor = Anchor.Fill,
-                Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)),
-                StopsTouches = true,
-            }
+            new FaintHexagons { Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)), StopsTouches = true }
         );
-        _page.Add(new FaintHexagons());
         _page.Add(_list);
         _page.Add(_awning);
         _page.Add(
@@ -125,6 +119,10 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
         _awning.MoveTo(default, 0.4f).Eased(Ease.OutBack);
     }
 
+    // What he is here for says more than where he is.
+    protected override void LogOpenAnalytics(IReadOnlyDictionary<string, object?>? additionalData = null) =>
+        LogUIInteraction(GetUIName(), UIViewAction.open, _system.IAPIntent.Value, "popup", additionalData);
+
     protected override void Leaving()
     {
         base.Leaving();
@@ -164,9 +162,8 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
         {
             if (!CanShow(section))
                 continue;
-            var view = _sections.Add(new SectionView(_system, section, this, _source, index));
+            _sections.Add(new SectionView(_system, section, this, _source, index));
             index += section.Items.Count;
-            view.Pages?.Turned = page => LogUIInteraction("shop_card_scroll", UIViewAction.button_press, $"shop_card_{page}", "shop_card");
         }
         if (_isCompact)
             _sections.Add(_moreOffers);
@@ -183,8 +180,8 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
 
     internal void OnMoreOffersClicked()
     {
-        LogUIInteraction("shop_more_offers", UIViewAction.button_press, GetUIName(), "button");
         _isCompact = false;
+        LogUIInteraction("shop_more_offers", UIViewAction.button_press, GetUIName(), "button");
         _moreOffers.Destroy();
         _list.Place = 0;
         Fill(Listener.GetFullShopSections());

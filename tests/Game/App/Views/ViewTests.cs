@@ -59,10 +59,12 @@ public sealed class ViewTests : IDisposable
         Assert.Equal(["shop", "-gift"], _heard);
         _heard.Clear();
         shop.Close();
+        _player.Frame();
         Assert.Equal("news", _heard[^1]);
         Assert.Equal(_heard.Contains("broken"), _heard.Contains("-broken"));
         isFree = false;
         Find("news").Close();
+        _player.Frame();
         Assert.DoesNotContain("late", _heard);
         Assert.Equal(2, _player.Errors.Count);
     }

@@ -101,7 +101,8 @@ public sealed class OpenedSlotTests : IDisposable
         _finger.Player.Wait(0.6f);
         _finger.Player.Tap(_finger.Player.Find<ExtraSlotView>().FindAll<Button>().First(button => button.Price is not null));
         _finger.Player.Wait(0.6f);
-        Assert.Equal("slot_unlock_refill_view", Game.Store.StoreSystem.IAPIntent.Value);
+        var intent = Game.Store.StoreSystem.IAPIntent;
+        Assert.Equal(("slot_unlock_refill_view", "shop_view_compact"), (intent.Value, intent.Placement));
         Give(100);
         IAPItems.CoinPacks[0].Purchased();
         _finger.Player.Find<StoreView>().PurchaseSuccess(IAPItems.CoinPacks[0]);

@@ -41,7 +41,11 @@ sealed class BoosterRefillView : UIView, IFrame
             new Label { KeyWord = booster.UnlockText, Style = Palette.Current.Card.Text(54) },
             .. Economy.IsCoinEnabled && !isFilmOnly ? new[] { Coins() } : [],
             .. _film is null ? [] : new[] { _film },
-            .. !isFilmOnly && _level.Economy.MakeOfferCards?.Invoke(booster.StoreOpenSource, GoOn) is { } cards ? new[] { cards } : [],
+            .. !isFilmOnly
+            && _level.Economy.MakeOfferCards?.Invoke(booster.StoreOpenSource, GoOn, $"booster_refill_{booster.AnalyticsName}_offer_card")
+                is { } cards
+                ? new[] { cards }
+                : [],
         ];
     }
 

@@ -109,7 +109,7 @@ sealed class ItemCard : Card
                     IsTouchable = false,
                 }
             );
-        Add(new ValueTag(_item, 124) { Anchor = Anchor.TopLeft, Offset = new(52, -108) });
+        Add(new ValueTag(_item, 108) { Anchor = Anchor.TopLeft, Offset = new(58, -206) });
         // Where the other one would stand, or below it.
         AddTime(DealText is null ? Anchor.Top : Anchor.Bottom, new(0, DealText is null ? 15 : -14), isSmall: true);
     }

@@ -23,11 +23,13 @@ sealed class RewardElement : Card
         Add(
             new Label
             {
-                Anchor = Anchor.BottomRight,
-                Offset = new(-0.06f * size, -0.03f * size),
+                // Coins come in numbers as wide as the whole card.
+                Anchor = reward.RewardType.IsCoins ? Anchor.Bottom : Anchor.BottomRight,
+                Offset = new(reward.RewardType.IsCoins ? 0 : -0.06f * size, -0.03f * size),
                 Text = CardRewards.TextOf(reward),
                 Style = Palette.Current.Violet.Text(MathF.Max(36, 0.32f * size)),
                 MostWidth = 1.1f * size,
+                Wraps = false,
             }
         );
     }

@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Services;
@@ -36,6 +37,7 @@ public sealed class SectionView : Column
         if (kind is ItemShape.Large or ItemShape.Offer)
             Add(new Widget { Size = new(0, RibbonHeight) });
         Add(_cards = MakeList(kind));
+        Pages?.Turned = page => AnalyticsEvents.LogUIInteraction("shop_card_scroll", "button_press", $"shop_card_{page}", "shop_card");
         if (section.Data.Type == SectionType.PromoCode)
             _cards.Add(new PromoCodeCard { Clicked = () => system.PromoCode?.Invoke()?.Invoke() });
         foreach (var item in section.Items)
