@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.DevTools;
@@ -32,6 +33,7 @@ public sealed class Game : IDisposable
         Offers = new(device, Remote, Economy, Store);
         DailyRewards = new(device, Economy, Remote.NotificationPermission);
         Level = new(device, Board, Economy);
+        Analytics = new(device, Remote);
         Screens = new(device, Remote, Store, Offers, Level);
         DevTools = new(device, App);
 
@@ -43,7 +45,8 @@ public sealed class Game : IDisposable
         DailyRewardSubscription.Connect(Remote);
         Offers.Connect(Remote, Board);
         DailyRewards.Connect(Remote, Offers);
-        Level.Connect(Remote, Offers);
+        Analytics.Connect();
+        Level.Connect(Remote, Offers, Analytics);
         Screens.Connect(Offers);
         DevTools.Connect();
         App.Connect();
@@ -68,6 +71,8 @@ public sealed class Game : IDisposable
     public DailyRewardsContent DailyRewards { get; }
 
     public LevelContent Level { get; }
+
+    public AnalyticsContent Analytics { get; }
 
     public ScreensContent Screens { get; }
 

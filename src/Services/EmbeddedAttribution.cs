@@ -1,18 +1,15 @@
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Storage;
 
 namespace TessaSort.Services;
 
 /// <summary>
 /// Names the device once and writes the name down, in a file apart from the preferences. Where the player comes from is in the settings, and
-/// what is reported about him stays with him, in a file that begins anew before it grows large.
+/// what is told about him goes where all reports go.
 /// </summary>
-public sealed class EmbeddedAttribution(string dataFolder, Clock clock, AttributionSettings settings, Failures failures) : IAttribution
+public sealed class EmbeddedAttribution(string dataFolder, Clock clock, AttributionSettings settings, IReports reports, Failures failures)
+    : IAttribution
 {
-    const int MostBytes = 1 << 20;
-
     readonly string _path = Path.Combine(dataFolder, "device.id");
-    readonly FileInfo _reports = new(Path.Combine(dataFolder, "reports.jsonl"));
     string? _deviceId;
 
     public string? DeviceId =>
@@ -35,25 +32,19 @@ public sealed class EmbeddedAttribution(string dataFolder, Clock clock, Attribut
     {
         if (DeviceId is null)
             return;
-        try
-        {
-            _reports.Refresh();
-            string line = Json.Write(
-                new Dictionary<string, object>
+        reports.Send(
+            new(
+                "attribution",
+                happened.Name,
+                new OrderedDictionary<string, object?>
                 {
-                    ["time"] = clock.Calendar.ToUnixTimeSeconds(),
                     ["token"] = settings.TokenOf(happened.Name),
-                    ["event"] = happened,
+                    ["revenue"] = happened.Revenue,
+                    ["currency"] = happened.Currency,
+                    ["parameters"] = happened.Parameters,
                 }
-            );
-            if (_reports is { Exists: true, Length: > MostBytes })
-                _reports.Delete();
-            File.AppendAllText(_reports.FullName, line + "\n");
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Log.Info("Attribution", $"{happened.Name} is not reported: {exception.Message}");
-        }
+            )
+        );
     }
 
     string ReadOrMake()

@@ -39,7 +39,8 @@ public sealed class OutsideWorld : IDisposable
         Banners = new EmbeddedBanners(failures);
         Payments = new EmbeddedPayments(device.DataFolder, clock.Source, failures);
         Notifications = new EmbeddedNotifications(failures);
-        Attribution = new EmbeddedAttribution(device.DataFolder, clock, Settings.Attribution, failures);
+        Reports = new ReportFile(device.DataFolder, clock, Settings.Reports, Server, failures);
+        Attribution = new EmbeddedAttribution(device.DataFolder, clock, Settings.Attribution, Reports, failures);
         UserProperties = new EmbeddedReportKeys("UserProperties", failures);
         CrashKeys = new EmbeddedReportKeys("CrashKeys", failures);
     }
@@ -91,11 +92,18 @@ public sealed class OutsideWorld : IDisposable
 
     public INotifications Notifications { get; }
 
+    /// <summary>Where everything that is told of the game goes.</summary>
+    public IReports Reports { get; }
+
     public IAttribution Attribution { get; }
 
     public IReportKeys UserProperties { get; }
 
     public IReportKeys CrashKeys { get; }
 
-    public void Dispose() => (Cloud as IDisposable)?.Dispose();
+    public void Dispose()
+    {
+        (Cloud as IDisposable)?.Dispose();
+        (Reports as IDisposable)?.Dispose();
+    }
 }

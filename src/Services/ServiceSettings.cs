@@ -32,6 +32,8 @@ public sealed class ServiceSettings
 
     public AttributionSettings Attribution = new();
 
+    public ReportSettings Reports = new();
+
     public Failures Failures = new();
 
     public static ServiceSettings Load(string dataFolder)

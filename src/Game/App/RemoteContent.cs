@@ -81,6 +81,8 @@ public sealed class RemoteContent
         options.CreateAction("ServerTimeResetOffset", ServerTimeSystem.ResetTemperedOffset);
     }
 
+    public AppContent App => _app;
+
     public OutsideWorld Outside { get; }
 
     public ServerEndpoints ServerEndpoints { get; }

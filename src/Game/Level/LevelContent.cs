@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
@@ -118,7 +119,7 @@ public sealed class LevelContent
     /// <summary>Shows what may come between two levels, and is over when the game can go on. It hears where the player is.</summary>
     public Func<string, Task>? ShowInterstitial { get; private set; }
 
-    public void Connect(RemoteContent remote, OffersContent offers)
+    public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics)
     {
         App.GameState = GameState;
         _device.World.Scenes.Add(GameState.SCENE_INDEX, () => new LevelScene(Board));
@@ -153,6 +154,7 @@ public sealed class LevelContent
         GameState.LevelCompleted += App.ApplicationUserState.LevelCompleted;
         GameState.LevelCompleted += offers.GameOffersConfig.StartOffers;
         Gains.Add(_ => FillPiggyBank(offers.PiggyBankOffersSystem));
+        new LevelReports().Connect(analytics);
         if (Board.LevelTestingConfig is not { } tests)
             return;
         GameState.LevelStarted += _ => tests.LevelStarted();

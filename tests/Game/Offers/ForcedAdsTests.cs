@@ -57,7 +57,7 @@ public sealed class ForcedAdsTests : IDisposable
         WaitForMenu(atMost: 5);
         Assert.Equal(Level + 2, _game.App.Level.Value);
         Assert.Equal(0.01f, _game.App.TotalAdRevenue.Value);
-        string report = File.ReadAllLines(Path.Combine(_player.Device.DataFolder, "reports.jsonl")).Single();
+        string report = _player.ReadReports().Single(line => line.Contains("AdRevenue"));
         Assert.Contains("\"placement\":\"level_complete\"", report);
         Assert.Empty(_player.Errors);
     }

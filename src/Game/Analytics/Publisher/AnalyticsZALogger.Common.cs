@@ -1,0 +1,20 @@
+using TessaSort.Engine.Storage;
+using TessaSort.Services;
+
+namespace TessaSort.Analytics;
+
+public sealed partial class AnalyticsZALogger
+{
+    /// <summary>What every report says, in its order.</summary>
+    void AddCommonParameters(OrderedDictionary<string, object?> data)
+    {
+        data["is_tester"] = tracker.IsTester.Value;
+    }
+
+    /// <summary>The finished text, with its own length, or only that where it is longer than a service takes.</summary>
+    static JsonText ValidateAdditionalData(OrderedDictionary<string, object?> data)
+    {
+        string text = Json.Write(data);
+        return new($"{text[..^1]},\"additionalDataSize\":{text.Length}}}");
+    }
+}
