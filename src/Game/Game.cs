@@ -32,8 +32,8 @@ public sealed class Game : IDisposable
         DailyRewardSubscription = new(Economy, Store.IAPStore);
         Offers = new(device, Remote, Economy, Store);
         DailyRewards = new(device, Economy, Remote.NotificationPermission);
-        Level = new(device, Board, Economy);
         Analytics = new(device, Remote);
+        Level = new(device, Board, Economy, Analytics.UserStats);
         Screens = new(device, Remote, Store, Offers, Level);
         DevTools = new(device, App);
 

@@ -32,7 +32,7 @@ sealed class CellPage : Node
     public CellPage(Device device, CellState state)
     {
         var app = new AppContent(device);
-        _board = new LevelContent(device, new(device, app), new(device, app)).Board;
+        _board = new LevelContent(device, new(device, app), new(device, app), new()).Board;
         Add(new Ground());
         var camera = Add(new Camera { Position = new(0, 26.33f, -12.28f), Angles = new(65, 0, 0) });
         var captions = Add(new Canvas { Order = 1 });

@@ -9,20 +9,24 @@ public sealed class AnalyticsContent
     const string Category = "Reports";
 
     readonly Device _device;
+    readonly RemoteContent _remote;
 
     public AnalyticsContent(Device device, RemoteContent remote)
     {
-        _device = device;
+        (_device, _remote) = (device, remote);
         var app = remote.App;
         Reports = new(remote.Outside.Reports);
-        Tracker = new(app, device.World.Clock);
+        Tracker = new(app, device.World.Clock, device.Preferences, UserStats);
         ZephraAnalytics = new(remote.Outside.Reports);
         ZALogger = new(Tracker, ZephraAnalytics);
         System = new(Reports, Tracker, ZALogger);
         app.DebuggerOptions.CreateBoolOption("ForceAnalyticsInSession", Tracker.EnableAnalyticsInSession, Category);
+        app.DebuggerOptions.CreateTextOption("AbBuckets", Tracker.GetAbBuckets, Category);
     }
 
     public AnalyticsReports Reports { get; }
+
+    public UserStats UserStats { get; } = new();
 
     public AnalyticsTracker Tracker { get; }
 
@@ -32,8 +36,14 @@ public sealed class AnalyticsContent
 
     public AnalyticsSystem System { get; }
 
+    public EventPayloadLimitConfig EventPayloadLimitConfig { get; } = new();
+
     public void Connect()
     {
+        _remote.App.Splash.First.Add(new("Reports", Tracker.Init));
+        _remote.FirebaseRemoteData.Add(Tracker.AnalyticsRpiConfig);
+        _remote.FirebaseRemoteData.Add(EventPayloadLimitConfig);
+        _remote.FirebaseRemoteData.Add(Tracker.DisableIAPReportingAndroid.Key, Tracker.DisableIAPReportingAndroid);
         _device.World.Root.Add(Reports);
         _device.Quitting += Reports.Flush;
     }

@@ -16,7 +16,7 @@ public sealed class SoloLevel : Node, IGameLoop
         _config = config;
         Statics.Begin(device);
         var app = new AppContent(device);
-        Level = new(device, new(device, app), new(device, app));
+        Level = new(device, new(device, app), new(device, app), new());
         var camera = Add(new LevelScene(Level.Board)).Camera;
         Loop = new(Level, device, this, Add(new GameHud(Level)), camera);
         Loop.SetupLevelConfig();

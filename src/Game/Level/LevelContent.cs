@@ -15,9 +15,9 @@ public sealed class LevelContent
 {
     readonly Device _device;
 
-    public LevelContent(Device device, BoardContent board, EconomyContent economy)
+    public LevelContent(Device device, BoardContent board, EconomyContent economy, UserStats userStats)
     {
-        (_device, Board, Economy) = (device, board, economy);
+        (_device, Board, Economy, UserStats) = (device, board, economy, userStats);
         BoosterSystem = new(economy);
         TimedBoosters = new(BoosterSystem, economy);
         BoosterButtonRemoteConfig = new(App.Level);
@@ -32,7 +32,6 @@ public sealed class LevelContent
         board.CellStateFactory.Add(RvCellState.Settings, setup => new RvCellState(setup, this));
         DynamicRVSystem = new(this, device.World.Random);
         GameState = new(this, device);
-        UserStats = new(CurrentWinStreak);
 
         var options = App.DebuggerOptions;
         options.CreateIntOption("Level", App.Level.GetValue, GoToLevel, isCheating: true);
@@ -66,9 +65,6 @@ public sealed class LevelContent
     public DBBool IsLevelComplete { get; } = new("IsLevelComplete", DBCollection.Local);
 
     public DBString LevelContinueOnRelaunchJson { get; } = new("LevelContinueOnRelaunch", DBCollection.RemoteConfig);
-
-    /// <summary>How many levels in a row the player has won at his first try.</summary>
-    public DBInt CurrentWinStreak { get; } = new("CurrentWinStreak", DBCollection.UserState);
 
     public UserStats UserStats { get; }
 
@@ -139,8 +135,8 @@ public sealed class LevelContent
         ShowInterstitial = offers.Ads.InterstitialSystem.Show;
         offers.Ads.AppOpenAd.IsInLevel = () => GameState.GameLoop is not null;
 
-        UserStats.Connect();
         GameState.LevelStarted += LevelStarted;
+        GameState.LevelCompleted += UserStats.OnLevelComplete;
         GameState.LevelRevived += () => Economy.EconomySystem.RVRevivesShownCount.ApplyChange(1);
         GameState.LevelCompleted += Economy.EconomySystem.LevelCompleted;
         GameState.LevelCompleted += ExtraSlotConfig.UserData.LevelCompleted;

@@ -77,10 +77,10 @@ public sealed class ScreensContent(Device device, RemoteContent remote, StoreCon
         )
         {
             WinRate = stats.WinRate,
-            FirstTryWins = stats.LifetimeFirstTryWins,
-            StacksPlaced = stats.TotalStacksPlaced,
-            BestWinStreak = stats.LifetimeBestWinStreak,
-            CurrentWinStreak = level.CurrentWinStreak,
+            FirstTryWins = stats.LifetimeFirstAttemptLevelComplete,
+            StacksPlaced = stats.LifetimeStacksPlaced,
+            BestWinStreak = stats.BestWinStreak,
+            CurrentWinStreak = stats.CurrentWinStreak,
         };
     }
 

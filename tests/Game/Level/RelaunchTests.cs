@@ -17,7 +17,7 @@ public sealed class RelaunchTests
     {
         using var finger = new Finger(3, 0.1f, 0.3f);
         finger.Game.Level.LevelContinueOnRelaunchJson.SetValue(Rule);
-        finger.Game.Level.CurrentWinStreak.SetValue(streak);
+        finger.Game.Level.UserStats.CurrentWinStreak.SetValue(streak);
         finger.EnterLevel();
         var board = finger.Game.Board;
         board.SaveSystem.Save(new(board, 3, placement));

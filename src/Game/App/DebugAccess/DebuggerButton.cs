@@ -32,7 +32,9 @@ public sealed class DebuggerButton(DebuggerValidUsers validUsers) : Widget, ITou
 
     void OpenDebugPanel()
     {
-        if (validUsers.IsValid)
-            validUsers.ShowPanel?.Invoke();
+        if (!validUsers.IsValid)
+            return;
+        validUsers.IsTester.SetValue(true);
+        validUsers.ShowPanel?.Invoke();
     }
 }

@@ -16,6 +16,9 @@ public sealed class DebuggerValidUsers(DBString userId)
     /// <summary>Something was changed on the panel that players cannot do.</summary>
     public DBBool HasCheated { get; } = new("HasCheated", DBCollection.Local);
 
+    /// <summary>Somebody has had the panel open here.</summary>
+    public DBBool IsTester { get; } = new("IsTester", DBCollection.Local);
+
     public ValidUsers UsersData => field ??= Json.TryRead<ValidUsers>(ValidUsersJson, out var users) ? users : new();
 
     public bool IsValid => ShowPanel is not null && !string.IsNullOrWhiteSpace(userId) && UsersData.UsersList.Contains(userId);

@@ -19,7 +19,7 @@ public sealed class LevelContinueOnRelaunchConfig(DBString remoteJsonVariable, L
 
     public long CurrentTime => clock.Calendar.ToUnixTimeSeconds();
 
-    public bool HasLowWinStreak => Data.WinStreakResetThreshold < 0 || level.CurrentWinStreak < Data.WinStreakResetThreshold;
+    public bool HasLowWinStreak => Data.WinStreakResetThreshold < 0 || level.UserStats.CurrentWinStreak < Data.WinStreakResetThreshold;
 
     /// <summary>Each time the main menu opens.</summary>
     public void CheckDeleteLevelProgress()

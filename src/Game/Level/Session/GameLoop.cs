@@ -311,11 +311,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     }
 
     // A process may end at any moment, so the board is kept after every move of the player, and again when it has come to rest.
-    void PiecePlaced(int index, bool isDeadMove, int tilesCount)
-    {
-        _level.UserStats.TotalStacksPlaced.ApplyChange(1);
-        Keep();
-    }
+    void PiecePlaced(int index, bool isDeadMove, int tilesCount) => Keep();
 
     void IFrame.Frame()
     {

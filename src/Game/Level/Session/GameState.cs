@@ -116,7 +116,6 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         // The cloud may have taken the player further while he was in it.
         if (level.App.Level.Value == level.LastPlayedLevel.Value)
             level.App.Level.ApplyChange(1);
-        level.CurrentWinStreak.SetValue(level.RolodexLevelAttempts <= 1 ? level.CurrentWinStreak + 1 : 0);
         _gameHud?.Hide();
         _pauseView?.Destroy();
         // Whatever he wanted in it was for this level.

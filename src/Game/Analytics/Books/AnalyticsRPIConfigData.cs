@@ -1,0 +1,20 @@
+using TessaSort.App;
+
+namespace TessaSort.Analytics;
+
+public sealed class AnalyticsRPIConfigData : FirebaseJsonData
+{
+    /// <summary>Sums in dollars, the lowest first.</summary>
+    public List<float> RPILevels = [];
+}
+
+/// <summary>Which sums a player has reached.</summary>
+public sealed class AnalyticsRPIUserSaveJson
+{
+    /// <summary>The place of his next one in the document's list.</summary>
+    public int CurrentRPILevel;
+    public bool RPI150CentEventFired;
+    public bool RPI300CentEventFired;
+    public bool RPI500CentEventFired;
+    public bool RPI1000CentEventFired;
+}

@@ -1,0 +1,39 @@
+namespace TessaSort.Analytics;
+
+/// <summary>What a player has done in all his levels.</summary>
+public sealed class UserStats
+{
+    /// <summary>Tries at the level since the last win. A level that is left and taken up again is one try.</summary>
+    public DBInt CurrentLevelAttempts { get; } = new("CurrentLevelAttempts", DBCollection.Local);
+
+    public DBInt LifetimeLevelsCompleted { get; } = new("LifetimeLevelsCompleted", DBCollection.UserState);
+
+    public DBInt LifetimeLevelsFailed { get; } = new("LifetimeLevelsFailed", DBCollection.UserState);
+
+    /// <summary>Levels won at the first try.</summary>
+    public DBInt LifetimeFirstAttemptLevelComplete { get; } = new("LifetimeFirstAttemptLevelComplete", DBCollection.UserState);
+
+    public DBInt BestWinStreak { get; } = new("BestWinStreak", DBCollection.UserState);
+
+    /// <summary>How many levels in a row the player has won at his first try.</summary>
+    public DBInt CurrentWinStreak { get; } = new("CurrentWinStreak", DBCollection.UserState);
+
+    public DBInt LifetimeStacksPlaced { get; } = new("LifetimeStacksPlaced", DBCollection.UserState);
+
+    /// <summary>In percent.</summary>
+    public int WinRate => (int)(100L * LifetimeLevelsCompleted / Math.Max(1, LifetimeLevelsCompleted + LifetimeLevelsFailed));
+
+    /// <summary>A level is won, and its tries are still counted.</summary>
+    public void OnLevelComplete()
+    {
+        LifetimeLevelsCompleted.ApplyChange(1);
+        if (CurrentLevelAttempts > 1)
+        {
+            CurrentWinStreak.SetValue(0);
+            return;
+        }
+        LifetimeFirstAttemptLevelComplete.ApplyChange(1);
+        CurrentWinStreak.ApplyChange(1);
+        BestWinStreak.SetValue(Math.Max(BestWinStreak, CurrentWinStreak));
+    }
+}
