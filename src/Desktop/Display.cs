@@ -12,6 +12,11 @@ static partial class Display
     // Without OpenGL, with one too old, and with none that draws what we ask for.
     static readonly string[] NoOpenGL = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
+    const string RendererIs = "Renderer:";
+
+    /// <summary>What draws the pictures, as it calls itself.</summary>
+    public static string Renderer { get; private set; } = "";
+
     /// <summary>Pictures are drawn by the processor: there is no graphics card, or none that the system knows how to use.</summary>
     public static bool IsSoftware { get; private set; }
 
@@ -70,8 +75,10 @@ static partial class Display
         // It tells why it got no window, and then crashes for want of one.
         if (NoOpenGL.Any(line.StartsWith))
             GiveUp();
-        if (line.Contains("Renderer:"))
-            IsSoftware = SoftwareRenderers.Any(name => line.Contains(name, StringComparison.OrdinalIgnoreCase));
+        if (!line.Contains(RendererIs))
+            return;
+        Renderer = line.Split(RendererIs)[^1].Trim();
+        IsSoftware = SoftwareRenderers.Any(name => Renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
     }
 
     static void GiveUp()

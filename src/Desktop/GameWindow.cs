@@ -40,6 +40,7 @@ public sealed class GameWindow : IDisposable
         // Of itself the library stops the whole loop while the window is minimised: the game would not hear that it is paused or shall end.
         const ConfigFlags runsOn = ConfigFlags.AlwaysRunWindow;
         Display.Open(540, 960, ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow | runsOn);
+        device.Machine = SystemParts.Read(Display.Renderer);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetTargetFPS(FramesPerSecond);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);

@@ -40,6 +40,8 @@ public sealed class Device : IDisposable
     /// <summary>The language of the player's system, as in "de-AT".</summary>
     public string Language { get; set; } = "en";
 
+    public Machine Machine { get; set; } = new();
+
     /// <summary>The window has the player's attention. Our own dialogs do not take it away.</summary>
     public bool HasFocus { get; private set; } = true;
 

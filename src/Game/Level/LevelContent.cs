@@ -151,6 +151,7 @@ public sealed class LevelContent
         GameState.LevelCompleted += offers.GameOffersConfig.StartOffers;
         Gains.Add(_ => FillPiggyBank(offers.PiggyBankOffersSystem));
         new LevelReports().Connect(analytics);
+        analytics.Tracker.Blocks.Add(new LevelInfoValues(this).Read);
         if (Board.LevelTestingConfig is not { } tests)
             return;
         GameState.LevelStarted += _ => tests.LevelStarted();

@@ -1,3 +1,4 @@
+using System.Globalization;
 using TessaSort.App;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Storage;
@@ -8,7 +9,7 @@ namespace TessaSort.Analytics;
 /// Counts what reports say of the try in play and of all before it. What belongs to a try outlives the game, so that a level that is left
 /// and taken up again is one try.
 /// </summary>
-public sealed partial class AnalyticsTracker(AppContent app, Clock clock, Preferences preferences, UserStats userStats)
+public sealed partial class AnalyticsTracker(AppContent app, Clock clock, Preferences preferences, UserStats userStats, DeviceInfo deviceInfo)
 {
     int _currentLevelStartTime;
 
@@ -74,6 +75,12 @@ public sealed partial class AnalyticsTracker(AppContent app, Clock clock, Prefer
     public DailyLevelStreak DailyLevelStreak { get; } = new();
 
     public LevelInfoAnalytics LevelInfoAnalytics => field ??= new(Blocks);
+
+    /// <summary>By the player's own clock.</summary>
+    public DateTime CurrentTime => clock.Calendar.DateTime;
+
+    /// <summary>The hour goes to 12, and nobody says which half of the day it is: so it is read everywhere.</summary>
+    public string CurrentTimeStamp => CurrentTime.ToString(@"yyyy\-MM\-dd hh\:mm\:ss", CultureInfo.InvariantCulture);
 
     int Now => (int)clock.Real;
 
@@ -213,6 +220,13 @@ public sealed partial class AnalyticsTracker(AppContent app, Clock clock, Prefer
         LifetimeStackVelocity.SetValue((float)LifetimeLevelStartTime / userStats.LifetimeStacksPlaced);
         return LifetimeStackVelocity;
     }
+
+    public AnalyticsUserProfileData GetUserProfileStats() => new(userStats.BestWinStreak, userStats.WinRate);
+
+    public DeviceInfoData GetDeviceInfoStats() => deviceInfo.GetDeviceInfo();
+
+    /// <inheritdoc cref="DeviceInfo.GetUniqueDevicesInteracted"/>
+    public IReadOnlyList<string> GetUniqueDevicesInteracted() => deviceInfo.GetUniqueDevicesInteracted();
 
     void ForgetTries()
     {

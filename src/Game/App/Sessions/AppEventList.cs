@@ -13,7 +13,7 @@ public sealed class AppEventData
     public int Time;
 }
 
-/// <summary>Every level the player has won or lost, the oldest first.</summary>
+/// <summary>The last levels that the player has won or lost, the oldest first.</summary>
 public sealed class AppEventList
 {
     public List<AppEventData> Events = [];

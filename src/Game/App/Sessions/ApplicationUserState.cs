@@ -10,6 +10,9 @@ public sealed class ApplicationUserState(AppContent app, Clock clock)
 {
     static readonly TimeSpan MostAway = TimeSpan.FromMinutes(30);
 
+    // All of them go to the cloud with each win.
+    const int MostEvents = 1000;
+
     DateTimeOffset _seenAt;
 
     public static event Action? NewDayStarted;
@@ -109,6 +112,7 @@ public sealed class ApplicationUserState(AppContent app, Clock clock)
                 Time = NowEpoch,
             }
         );
+        events.Events.RemoveRange(0, Math.Max(0, events.Events.Count - MostEvents));
         app.ApplicationUserEventsJson.Write(events);
     }
 
