@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.Board;
 using TessaSort.DevTools;
 using TessaSort.Economy;
