@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.DevTools;
@@ -32,7 +33,8 @@ public sealed class Game : IDisposable
         Offers = new(device, Remote, Economy, Store);
         DailyRewards = new(device, Economy, Remote.NotificationPermission);
         Level = new(device, Board, Economy);
-        Screens = new(device, Remote, Store, Offers, Level);
+        Achievements = new(Remote.Outside.Achievements);
+        Screens = new(device, Remote, Store, Offers, Level, Achievements);
         DevTools = new(device, App);
 
         Remote.Connect();
@@ -43,7 +45,8 @@ public sealed class Game : IDisposable
         DailyRewardSubscription.Connect(Remote);
         Offers.Connect(Remote, Board);
         DailyRewards.Connect(Remote, Offers);
-        Level.Connect(Remote, Offers);
+        Level.Connect(Remote, Offers, Achievements);
+        Achievements.Connect(Remote, App);
         Screens.Connect(Offers);
         DevTools.Connect();
         App.Connect();
@@ -68,6 +71,8 @@ public sealed class Game : IDisposable
     public DailyRewardsContent DailyRewards { get; }
 
     public LevelContent Level { get; }
+
+    public AchievementSystem Achievements { get; }
 
     public ScreensContent Screens { get; }
 

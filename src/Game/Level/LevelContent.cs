@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
@@ -118,7 +119,7 @@ public sealed class LevelContent
     /// <summary>Shows what may come between two levels, and is over when the game can go on. It hears where the player is.</summary>
     public Func<string, Task>? ShowInterstitial { get; private set; }
 
-    public void Connect(RemoteContent remote, OffersContent offers)
+    public void Connect(RemoteContent remote, OffersContent offers, AchievementSystem achievements)
     {
         App.GameState = GameState;
         _device.World.Scenes.Add(GameState.SCENE_INDEX, () => new LevelScene(Board));
@@ -152,6 +153,10 @@ public sealed class LevelContent
         GameState.LevelCompleted += remote.MMRConfig.LevelCompleted;
         GameState.LevelCompleted += App.ApplicationUserState.LevelCompleted;
         GameState.LevelCompleted += offers.GameOffersConfig.StartOffers;
+        achievements.LifetimeCounts[AchievementKey.SupremeSorterI] = () => App.Level - 1;
+        achievements.LifetimeCounts[AchievementKey.StreakKingI] = UserStats.LifetimeBestWinStreak.GetValue;
+        achievements.LifetimeCounts[AchievementKey.AttemptSpeacilistI] = UserStats.LifetimeFirstTryWins.GetValue;
+        GameState.LevelCompleted += AchievementEvents.LevelComplete;
         Gains.Add(_ => FillPiggyBank(offers.PiggyBankOffersSystem));
         if (Board.LevelTestingConfig is not { } tests)
             return;
