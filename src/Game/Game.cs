@@ -33,8 +33,9 @@ public sealed class Game : IDisposable
         Offers = new(device, Remote, Economy, Store);
         DailyRewards = new(device, Economy, Remote.NotificationPermission);
         Analytics = new(device, Remote);
+        Achievements = new(Remote.Outside.Achievements);
         Level = new(device, Board, Economy, Analytics.UserStats);
-        Screens = new(device, Remote, Store, Offers, Level);
+        Screens = new(device, Remote, Store, Offers, Level, Achievements);
         DevTools = new(device, App);
 
         Remote.Connect();
@@ -46,7 +47,8 @@ public sealed class Game : IDisposable
         Offers.Connect(Remote, Board);
         DailyRewards.Connect(Remote, Offers);
         Analytics.Connect();
-        Level.Connect(Remote, Offers, Analytics);
+        Level.Connect(Remote, Offers, Analytics, Achievements);
+        Achievements.Connect(Remote, App);
         Screens.Connect(Offers);
         DevTools.Connect();
         App.Connect();
@@ -73,6 +75,8 @@ public sealed class Game : IDisposable
     public LevelContent Level { get; }
 
     public AnalyticsContent Analytics { get; }
+
+    public AchievementSystem Achievements { get; }
 
     public ScreensContent Screens { get; }
 

@@ -16,6 +16,7 @@ public sealed class Failures
     public Failure Advertisements;
     public Failure Payments;
     public Failure SignIn;
+    public Failure Achievements;
 
     /// <summary>Any but none: the player's system keeps the game quiet.</summary>
     public Failure Notifications;

@@ -27,6 +27,7 @@ public sealed class OutsideWorld : IDisposable
         Facebook = new EmbeddedSignIn("facebook", SignInTokens, clock.Source, failures);
         Google = new EmbeddedSignIn("google", SignInTokens, clock.Source, failures) { IsSupported = !OperatingSystem.IsMacOS() };
         Apple = new EmbeddedSignIn("apple", SignInTokens, clock.Source, failures) { IsSupported = OperatingSystem.IsMacOS() };
+        Achievements = new EmbeddedAchievements(device.DataFolder, clock.Source, failures);
         new CatalogServer(Path.Combine(device.DataFolder, "remote", "catalogs")).AnswerAt(GameServer);
         ShopServer.AnswerAt(GameServer);
         WebShopServer = new(GameServer, device.DataFolder);
@@ -71,6 +72,8 @@ public sealed class OutsideWorld : IDisposable
     public ISignIn Google { get; }
 
     public ISignIn Apple { get; }
+
+    public IAchievements Achievements { get; }
 
     public IPushMessages Push { get; }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Bench;
 using TessaSort.Board;
@@ -255,7 +256,7 @@ public static class Pages
         ["stats"] = device =>
             OverMenu(
                 device,
-                _ => new UserStatsView(
+                screens => new UserStatsView(
                     new("Robin", "AT", new(2026, 5, 1), 42)
                     {
                         WinRate = 83,
@@ -263,8 +264,21 @@ public static class Pages
                         StacksPlaced = 12_345,
                         BestWinStreak = 14,
                         CurrentWinStreak = 3,
-                    }
+                    },
+                    screens.Achievements
                 )
+            ),
+        ["achievements"] = device =>
+            OverMenu(
+                device,
+                screens =>
+                {
+                    // Each thing to do as far as the player may well be one day.
+                    foreach (var (place, family) in AchievementFamily.All.Index())
+                    foreach (var key in family.Keys)
+                        AchievementEvents.ReportAchievementProgress(key, family.Steps[^1] * (3 * place % 10 + 1) / 10);
+                    return new AchievementsView(screens.Achievements);
+                }
             ),
         ["logout"] = device =>
             OverMenu(device, screens => new AccountConnectLogoutView(device, screens.Remote.AccountConnectAuthStatus.ConnectSystems[1])),
@@ -776,7 +790,17 @@ public static class Pages
         var remote = new RemoteContent(device, economy.App);
         var board = new BoardContent(device, economy.App);
         var store = new StoreContent(device, remote, economy);
-        var screens = new ScreensContent(device, remote, store, new(device, remote, economy, store), new(device, board, economy));
+        var achievements = new AchievementSystem(remote.Outside.Achievements);
+        achievements.Connect(remote, economy.App);
+        _ = achievements.SignIn();
+        var screens = new ScreensContent(
+            device,
+            remote,
+            store,
+            new(device, remote, economy, store),
+            new(device, board, economy),
+            achievements
+        );
         UIView.Open(() => view(screens));
     }
 

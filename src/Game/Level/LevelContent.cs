@@ -115,7 +115,7 @@ public sealed class LevelContent
     /// <summary>Shows what may come between two levels, and is over when the game can go on. It hears where the player is.</summary>
     public Func<string, Task>? ShowInterstitial { get; private set; }
 
-    public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics)
+    public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics, AchievementSystem achievements)
     {
         App.GameState = GameState;
         _device.World.Scenes.Add(GameState.SCENE_INDEX, () => new LevelScene(Board));
@@ -149,6 +149,10 @@ public sealed class LevelContent
         GameState.LevelCompleted += remote.MMRConfig.LevelCompleted;
         GameState.LevelCompleted += App.ApplicationUserState.LevelCompleted;
         GameState.LevelCompleted += offers.GameOffersConfig.StartOffers;
+        achievements.LifetimeCounts[AchievementKey.SupremeSorterI] = () => App.Level - 1;
+        achievements.LifetimeCounts[AchievementKey.StreakKingI] = UserStats.BestWinStreak.GetValue;
+        achievements.LifetimeCounts[AchievementKey.AttemptSpeacilistI] = UserStats.LifetimeFirstAttemptLevelComplete.GetValue;
+        GameState.LevelCompleted += AchievementEvents.LevelComplete;
         Gains.Add(_ => FillPiggyBank(offers.PiggyBankOffersSystem));
         new LevelReports().Connect(analytics);
         analytics.Tracker.Blocks.Add(new LevelInfoValues(this).Read);

@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Routines;
@@ -9,7 +10,14 @@ using TessaSort.Store;
 namespace TessaSort.Screens;
 
 /// <summary>The main menu, the settings, and what covers everything else.</summary>
-public sealed class ScreensContent(Device device, RemoteContent remote, StoreContent store, OffersContent offers, LevelContent level)
+public sealed class ScreensContent(
+    Device device,
+    RemoteContent remote,
+    StoreContent store,
+    OffersContent offers,
+    LevelContent level,
+    AchievementSystem achievements
+)
 {
     public Device Device => device;
 
@@ -18,6 +26,8 @@ public sealed class ScreensContent(Device device, RemoteContent remote, StoreCon
     public StoreContent Store => store;
 
     public LevelContent Level => level;
+
+    public AchievementSystem Achievements => achievements;
 
     public MainMenuState MainMenuState { get; } = new(level, device);
 

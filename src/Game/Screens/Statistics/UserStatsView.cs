@@ -1,7 +1,9 @@
 using System.Globalization;
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using static TessaSort.LocalizationKeywords;
 
@@ -13,7 +15,8 @@ public sealed class UserStatsView : UIView
     const float Width = 846;
     const float Gap = 24;
 
-    public UserStatsView(PlayerCard player)
+    /// <param name="achievements">Those of the player himself; nobody looks at another one's.</param>
+    public UserStatsView(PlayerCard player, AchievementSystem? achievements = null)
     {
         this.KeyWord = StatsViewLevelStatsTxt;
         TitleTone = Palette.Current.Violet;
@@ -36,6 +39,9 @@ public sealed class UserStatsView : UIView
                     Figure("diamond", StatsViewBestStreakTxt, player.BestWinStreak),
                 ],
             },
+            .. achievements is { IsEnabled: true }
+                ? [new AchievementPanelOpenButton(achievements, "user_stats") { Size = new(Width, 180) }]
+                : Array.Empty<Node>(),
         ];
     }
 

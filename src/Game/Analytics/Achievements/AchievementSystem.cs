@@ -1,0 +1,178 @@
+using TessaSort.App;
+using TessaSort.Services;
+
+namespace TessaSort.Analytics;
+
+/// <summary>
+/// Counts how far the player has come in what he can achieve, connected or not, and sees to it that this arrives where his achievements are
+/// kept. Only totals are sent: an answer that comes late or never, a game that ends in between, and two that sign in at once neither lose a
+/// step nor count it twice.
+/// </summary>
+public sealed class AchievementSystem(IAchievements service)
+{
+    const string Tag = "Achievements";
+
+    readonly DBString _stepsJson = new("AchievementSteps", DBCollection.Local);
+    Dictionary<string, int>? _arrived;
+    bool _isSending;
+
+    public DBBool AchievementsEnabled { get; } = new("AchievementsEnabled", DBCollection.RemoteConfig, true);
+
+    /// <summary>An <see cref="AchievementUserProgress"/>.</summary>
+    public DBString AchievementUserProgressJson { get; } = new("AchievementUserProgress", DBCollection.UserState);
+
+    /// <summary>
+    /// How often the player has done something in all his life, by the first achievement for it. Who counts that hands it in here, and need
+    /// not report it.
+    /// </summary>
+    public Dictionary<AchievementKey, Func<int>> LifetimeCounts { get; } = [];
+
+    public bool IsEnabled => AchievementsEnabled;
+
+    public bool IsAuthenticated => _arrived is not null;
+
+    public AchievementUserProgress UserData => AchievementUserProgressJson.Read<AchievementUserProgress>();
+
+    AchievementSteps Steps => field ??= _stepsJson.Read<AchievementSteps>();
+
+    public void Connect(RemoteContent remote, AppContent app)
+    {
+        remote.FirebaseRemoteData.Add(AchievementsEnabled.Key, AchievementsEnabled);
+        LifetimeCounts[AchievementKey.SteadySorterI] = () => UserData.ConsecutiveLogins;
+        AchievementEvents.ReportProgress += ReportProgress;
+        AchievementEvents.LevelCompleted += OnLevelComplete;
+        app.Splash.Then.Add(new(Tag, () => _ = SignIn()));
+        app.DebuggerOptions.CreateAction("OpenAchievementPanel", () => OpenAchievementsPanel(), category: Tag);
+    }
+
+    /// <summary>Sends what has not arrived yet. It asks the player nothing, and may be called as often as he likes.</summary>
+    /// <returns>Somebody knows him.</returns>
+    public async Task<bool> SignIn()
+    {
+        if (!IsEnabled)
+            return false;
+        UserLoggedIn();
+        if (await service.SignIn() is not { } known)
+            return false;
+        TakeOver(known);
+        TakeLifetimeCounts();
+        Send();
+        return true;
+    }
+
+    public bool OpenAchievementsPanel() => IsEnabled && IsAuthenticated && UIView.Open(() => new AchievementsView(this)) is not null;
+
+    public int GetTotalAchievementsCount() => AchievementFamily.All.Sum(family => family.Steps.Count);
+
+    public int GetCompletedAchievementsCount() => AchievementFamily.All.Sum(GetCompletedAchievementsCount);
+
+    public int GetCompletedAchievementsCount(AchievementFamily family) => family.Keys.Count(IsAchievementCompleted);
+
+    public bool IsAchievementCompleted(AchievementKey key) => GetProgress(key) >= AchievementFamily.GetSteps(key);
+
+    /// <summary>How many steps towards it the player has made.</summary>
+    public int GetProgress(AchievementKey key) => Steps.Made.GetValueOrDefault($"{key}");
+
+    void ReportProgress(AchievementKey key, int steps)
+    {
+        if (IsEnabled)
+            Reach(
+                key,
+                steps == 0 ? int.MaxValue
+                    : LifetimeCountOf(key) is > 0 and var count ? count
+                    : GetProgress(key) + steps
+            );
+    }
+
+    void OnLevelComplete()
+    {
+        if (!IsEnabled)
+            return;
+        // Many a player never closes his game.
+        UserLoggedIn();
+        TakeLifetimeCounts();
+    }
+
+    void UserLoggedIn()
+    {
+        var now = ServerTime.Now;
+        int days = (now.Date - DateTimeUtils.ToDateTime(UserData.LastCheckInDayEpoch).Date).Days;
+        if (days == 0)
+            return;
+        AchievementUserProgressJson.Change<AchievementUserProgress>(progress =>
+        {
+            // A clock that was ahead has counted this day already.
+            if (days > 0)
+            {
+                progress.ConsecutiveLogins = days == 1 ? progress.ConsecutiveLogins + 1 : 1;
+                progress.LoggedInDays++;
+            }
+            progress.LastCheckInDayEpoch = now.ToEpoch();
+        });
+    }
+
+    void TakeLifetimeCounts()
+    {
+        foreach (var key in Enum.GetValues<AchievementKey>())
+            Reach(key, LifetimeCountOf(key));
+    }
+
+    int LifetimeCountOf(AchievementKey key) => LifetimeCounts.GetValueOrDefault(AchievementFamily.Of(key).First)?.Invoke() ?? 0;
+
+    void Reach(AchievementKey key, int steps)
+    {
+        steps = Math.Min(steps, AchievementFamily.GetSteps(key));
+        if (steps <= GetProgress(key))
+            return;
+        Steps.Made[$"{key}"] = steps;
+        _stepsJson.Write(Steps);
+        Send();
+    }
+
+    // What is known there and not here was achieved elsewhere, and reported there.
+    void TakeOver(IReadOnlyDictionary<string, int> known)
+    {
+        _arrived = new(known);
+        foreach (var key in Enum.GetValues<AchievementKey>())
+        {
+            if (known.GetValueOrDefault($"{key}") is var steps && steps <= GetProgress(key))
+                continue;
+            Steps.Made[$"{key}"] = steps;
+            if (IsAchievementCompleted(key))
+                Steps.Unlocked.Add($"{key}");
+        }
+        _stepsJson.Write(Steps);
+        TellUnlocked();
+    }
+
+    // All that is reported in a frame goes together in the next one, when it is kept.
+    async void Send()
+    {
+        if (_isSending)
+            return;
+        _isSending = true;
+        await Task.Yield();
+        _isSending = false;
+        if (_arrived is null)
+            return;
+        var unsent = Steps.Made.Where(made => made.Value > _arrived.GetValueOrDefault(made.Key)).ToDictionary();
+        if (unsent.Count == 0 || !await service.Report(unsent))
+            return;
+        foreach (var (id, steps) in unsent)
+            _arrived[id] = Math.Max(steps, _arrived.GetValueOrDefault(id));
+        TellUnlocked();
+    }
+
+    void TellUnlocked()
+    {
+        foreach (var key in Enum.GetValues<AchievementKey>())
+        {
+            string id = $"{key}";
+            if (_arrived!.GetValueOrDefault(id) < AchievementFamily.GetSteps(key) || Steps.Unlocked.Contains(id))
+                continue;
+            Steps.Unlocked.Add(id);
+            _stepsJson.Write(Steps);
+            AchievementEvents.OnAchievementUnlocked(AchievementFamily.GetTitle(key), id, null);
+        }
+    }
+}

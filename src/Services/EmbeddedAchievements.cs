@@ -1,0 +1,79 @@
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Storage;
+
+namespace TessaSort.Services;
+
+/// <summary>
+/// Knows the player as his computer does, and so signs him in without a question. What has arrived is in the file <c>achievements.json</c> in
+/// his data, apart from what the game believes.
+/// </summary>
+public sealed class EmbeddedAchievements(string dataFolder, TimeProvider time, Failures failures) : IAchievements
+{
+    const string Tag = "Achievements";
+
+    readonly string _path = Path.Combine(dataFolder, "achievements.json");
+
+    bool IsThere => !failures.IsOffline && failures.Achievements is Failure.None or Failure.Slow;
+
+    public async Task<IReadOnlyDictionary<string, int>?> SignIn()
+    {
+        await Answer();
+        return IsThere ? Read() : null;
+    }
+
+    public async Task<bool> Report(IReadOnlyDictionary<string, int> steps)
+    {
+        await Task.Yield();
+        bool hasArrived = IsThere && Keep(steps);
+        await Answer();
+        return hasArrived;
+    }
+
+    async Task Answer()
+    {
+        await Task.Yield();
+        if (failures.Achievements == Failure.Silent)
+            await Task.Delay(Timeout.Infinite);
+        if (failures.Achievements == Failure.Slow)
+            await failures.Delay(time);
+    }
+
+    bool Keep(IReadOnlyDictionary<string, int> steps)
+    {
+        if (Read() is not { } known)
+            return false;
+        foreach (var (id, count) in steps)
+            known[id] = Math.Max(count, known.GetValueOrDefault(id));
+        try
+        {
+            // Half a file would be none.
+            File.WriteAllText(_path + ".new", Json.Write(known, indented: true));
+            File.Move(_path + ".new", _path, overwrite: true);
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(Tag, $"Nothing arrives at the moment: {exception.Message}");
+            return false;
+        }
+    }
+
+    // Null while the file is there and cannot be opened: it must not be written over.
+    Dictionary<string, int>? Read()
+    {
+        try
+        {
+            if (!File.Exists(_path))
+                return [];
+            if (Json.TryRead<Dictionary<string, int>>(File.ReadAllText(_path), out var known))
+                return known;
+            Log.Error(Tag, $"The achievements begin anew; the old ones were set aside as {FileUse.SetAside(_path)}.");
+            return [];
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(Tag, $"What has arrived cannot be read: {exception.Message}");
+            return null;
+        }
+    }
+}
