@@ -42,10 +42,7 @@ public sealed class BooksTests : IDisposable
         var films = Tracker.GetCurrentRVBreakdown();
         Assert.Equal((1, 1, 1, 0), (films.extra_cell_rv_used, films.level_revive, films.booster_refill_hammer, films.coin_multiplier));
         Assert.Equal((1, 1, 2), (Tracker.RVCellsUnlocked.Value, Tracker.CoinCellsUnlocked.Value, Tracker.LifetimeReviveUsed.Value));
-        Assert.Equal(
-            ["play_on_coins 300 4", "hammer 150 2", "cell_unlock 20 0.25", "play_on_revive 20 0.25", "hammer_rv 20 0.25"],
-            spent
-        );
+        Assert.Equal(["play_on_coins 300 4", "hammer 150 2", "cell_unlock 20 0.25", "play_on_revive 20 0.25", "hammer_rv 20 0.25"], spent);
     }
 
     [Fact]
@@ -75,7 +72,15 @@ public sealed class BooksTests : IDisposable
             sizes.StackMerged(level + 10);
             sizes.StackMerged(10);
             sizes.LevelComplete();
-            Assert.Equal(level switch { < 10 => 0, 10 => 15.5f, _ => 16.5f }, sizes.AverageHighestStackSize.Value);
+            Assert.Equal(
+                level switch
+                {
+                    < 10 => 0,
+                    10 => 15.5f,
+                    _ => 16.5f,
+                },
+                sizes.AverageHighestStackSize.Value
+            );
         }
         for (int place = 0; place < 7; place++)
             Tracker.TraySelectionOrder.Add(place % 3);
@@ -116,7 +121,11 @@ public sealed class BooksTests : IDisposable
     public void Purchases_are_known_by_their_short_names()
     {
         const string coins = "com.Vantorel.tessasort.coins_small";
-        DBManager.SetString(null, "IAPPurchasesRecord", $$"""{"LevelsList":[1,2,3],"PurchasedItems":[{"SKU":"{{coins}}","Count":2},{"SKU":"coins_small","Count":1}]}""");
+        DBManager.SetString(
+            null,
+            "IAPPurchasesRecord",
+            $$"""{"LevelsList":[1,2,3],"PurchasedItems":[{"SKU":"{{coins}}","Count":2},{"SKU":"coins_small","Count":1}]}"""
+        );
         _player.Frame();
         _player.KillAndRestart();
         Tracker.IAPPurchasesRecord.Init();

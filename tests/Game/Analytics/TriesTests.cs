@@ -38,11 +38,10 @@ public sealed class TriesTests
         finger.Player.Wait(1);
         Assert.Equal((5, 5, 1), (stats.CurrentWinStreak.Value, stats.BestWinStreak.Value, stats.LifetimeFirstAttemptLevelComplete.Value));
 
-        finger.Player.WaitUntil(() => finger.Game.Analytics.Tracker.CurrentLevelAttempts == 0);
-        finger.Game.Analytics.System.LogLevelStart(isResuming: false);
-        finger.Game.Analytics.System.LogLevelFail("out_of_space");
-        finger.Game.Analytics.System.LogLevelFail("out_of_space");
-        finger.Game.Analytics.System.LogLevelStart(isResuming: false);
+        var tracker = finger.Game.Analytics.Tracker;
+        tracker.NewGameStarted();
+        tracker.LevelFailed();
+        tracker.NewGameStarted();
         stats.OnLevelComplete();
         Assert.Equal((0, 5, 1), (stats.CurrentWinStreak.Value, stats.BestWinStreak.Value, stats.LifetimeFirstAttemptLevelComplete.Value));
         Assert.Equal((2, 1, 66), (stats.LifetimeLevelsCompleted.Value, stats.LifetimeLevelsFailed.Value, stats.WinRate));

@@ -9,7 +9,13 @@ namespace TessaSort.Analytics;
 /// Counts what reports say of the try in play and of all before it. What belongs to a try outlives the game, so that a level that is left
 /// and taken up again is one try.
 /// </summary>
-public sealed partial class AnalyticsTracker(AppContent app, Clock clock, Preferences preferences, UserStats userStats, DeviceInfo deviceInfo)
+public sealed partial class AnalyticsTracker(
+    AppContent app,
+    Clock clock,
+    Preferences preferences,
+    UserStats userStats,
+    DeviceInfo deviceInfo
+)
 {
     int _currentLevelStartTime;
 
