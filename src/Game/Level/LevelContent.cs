@@ -158,6 +158,7 @@ public sealed class LevelContent
         analytics.Tracker.Blocks.Add(new LevelInfoValues(this).Read);
         if (Board.LevelTestingConfig is not { } tests)
             return;
+        new LevelTestFigures(this, analytics.Tracker).AddTo(tests.LevelTestResult);
         GameState.LevelStarted += _ => tests.LevelStarted();
         GameState.LevelCompleted += tests.LevelComplete;
         GameState.LevelRestarted += tests.LevelRestarted;
