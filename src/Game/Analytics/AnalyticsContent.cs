@@ -16,7 +16,7 @@ public sealed class AnalyticsContent
         (_device, _remote) = (device, remote);
         var app = remote.App;
         Reports = new(remote.Outside.Reports);
-        Tracker = new(app, device.World.Clock, device.Preferences, UserStats, new(device, remote.TessaQualitySettings));
+        Tracker = new(remote, device.World.Clock, device.Preferences, UserStats, new(device, remote.TessaQualitySettings));
         ZephraAnalytics = new(remote.Outside.Reports);
         ZALogger = new(Tracker, ZephraAnalytics);
         System = new(Reports, Tracker, ZALogger);

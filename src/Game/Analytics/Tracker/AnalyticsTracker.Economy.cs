@@ -43,7 +43,7 @@ public sealed partial class AnalyticsTracker
 
     public DBFloat CurrentLevelTotalBannerRevenue { get; } = Dollars("CurrentLevelTotalBannerRevenue");
 
-    public float CurrentLevelTotalIAPRevenue => Math.Max(0, app.TotalIAPRevenue - _spendingBefore);
+    public float CurrentLevelTotalIAPRevenue => Math.Max(0, remote.App.TotalIAPRevenue - _spendingBefore);
 
     /// <summary>Nothing is told of purchases, nor counted.</summary>
     public Bool DisableIAPEvents { get; } = new();
@@ -57,7 +57,7 @@ public sealed partial class AnalyticsTracker
 
     public AnalyticsSinkBook SinkBook => field ??= new(CurrentRvRevenue);
 
-    public AnalyticsRPIConfig AnalyticsRpiConfig { get; } = new(app.TotalIAPRevenue, app.TotalAdRevenue);
+    public AnalyticsRPIConfig AnalyticsRpiConfig { get; } = new(remote.App.TotalIAPRevenue, remote.App.TotalAdRevenue);
 
     public IAPPurchasedInLevel IAPPurchasedInLevel { get; } = new();
 
@@ -70,7 +70,7 @@ public sealed partial class AnalyticsTracker
     {
         foreach (var revenue in (DBFloat[])[CurrentLevelTotalRvRevenue, CurrentLevelTotalInterRevenue, CurrentLevelTotalBannerRevenue])
             revenue.SetValue(0);
-        _spendingBefore.SetValue(app.TotalIAPRevenue);
+        _spendingBefore.SetValue(remote.App.TotalIAPRevenue);
         CoinBreakdown.ResetSinkData();
     }
 

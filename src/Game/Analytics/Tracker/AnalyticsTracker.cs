@@ -10,7 +10,7 @@ namespace TessaSort.Analytics;
 /// and taken up again is one try.
 /// </summary>
 public sealed partial class AnalyticsTracker(
-    AppContent app,
+    RemoteContent remote,
     Clock clock,
     Preferences preferences,
     UserStats userStats,
@@ -67,10 +67,10 @@ public sealed partial class AnalyticsTracker(
     public Bool EnableAnalyticsInSession { get; } = new();
 
     /// <summary>What is reported would not be what players do.</summary>
-    public bool IsCheater => app.DebuggerValidUsers.HasCheated && !EnableAnalyticsInSession;
+    public bool IsCheater => remote.App.DebuggerValidUsers.HasCheated && !EnableAnalyticsInSession;
 
     /// <inheritdoc cref="DebuggerValidUsers.IsTester"/>
-    public DBBool IsTester => app.DebuggerValidUsers.IsTester;
+    public DBBool IsTester => remote.App.DebuggerValidUsers.IsTester;
 
     public AnalyticsStackSizeTracker StackSizeTracker { get; } = new();
 
@@ -102,10 +102,10 @@ public sealed partial class AnalyticsTracker(
     public void NewGameStarted()
     {
         // The game may have ended right after a win, before it could begin to count anew.
-        if (AnalyticsCurrentLevel.Value != app.Level)
+        if (AnalyticsCurrentLevel.Value != remote.App.Level)
             ForgetTries();
         DailyLevelStreak.CheckAndUpdateStreak();
-        AnalyticsCurrentLevel.SetValue(app.Level);
+        AnalyticsCurrentLevel.SetValue(remote.App.Level);
         _currentLevelStartTime = Now;
         DBInt[] counters =
         [
@@ -138,7 +138,7 @@ public sealed partial class AnalyticsTracker(
     {
         _currentLevelStartTime = Now - LevelElapsedTime;
         HasFailed = false;
-        AnalyticsCurrentLevel.SetValue(app.Level);
+        AnalyticsCurrentLevel.SetValue(remote.App.Level);
     }
 
     public void LevelCompleted()

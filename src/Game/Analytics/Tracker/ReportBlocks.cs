@@ -15,17 +15,21 @@ public sealed class ReportBlocks
         where T : class, new() => _blocks[typeof(T)] = read;
 
     public T Get<T>()
+        where T : class, new() => Find<T>() ?? new();
+
+    /// <summary>None when the feature is not there, or has nothing to say now.</summary>
+    public T? Find<T>()
         where T : class, new()
     {
         try
         {
-            return _blocks.TryGetValue(typeof(T), out var read) && read() is T block ? block : new();
+            return _blocks.TryGetValue(typeof(T), out var read) ? (T?)read() : null;
         }
         catch (Exception exception)
         {
             if (_failed.Add(typeof(T)))
                 Log.Error("Reports", $"There is no {typeof(T).Name}: {exception}");
-            return new();
+            return null;
         }
     }
 }

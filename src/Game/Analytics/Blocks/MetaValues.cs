@@ -1,0 +1,16 @@
+namespace TessaSort.Analytics;
+
+/// <summary>The worlds that the player builds.</summary>
+public sealed class MetaValues
+{
+    /// <summary>In percent.</summary>
+    public float Progress { get; init; }
+
+    public int AvailableCount { get; init; }
+
+    /// <summary>What he has yet to spend there.</summary>
+    public int HexesCollected { get; init; }
+
+    /// <summary>Which of the next ones are on his device.</summary>
+    public string Next5WorldsStatus { get; init; } = "";
+}
