@@ -18,7 +18,7 @@ public sealed class AnalyticsContent
         Reports = new(remote.Outside.Reports);
         Tracker = new(remote, device.World.Clock, device.Preferences, UserStats, new(device, remote.TessaQualitySettings));
         ZephraAnalytics = new(remote.Outside.Reports);
-        ZALogger = new(Tracker, ZephraAnalytics);
+        ZALogger = new(Tracker, ZephraAnalytics, Reports, remote.FirebaseRemoteData.CanShowEventLogs);
         System = new(Reports, Tracker, ZALogger);
         app.DebuggerOptions.CreateBoolOption("ForceAnalyticsInSession", Tracker.EnableAnalyticsInSession, Category);
         app.DebuggerOptions.CreateTextOption("AbBuckets", Tracker.GetAbBuckets, Category);
@@ -46,5 +46,6 @@ public sealed class AnalyticsContent
         _remote.FirebaseRemoteData.Add(Tracker.DisableIAPReportingAndroid.Key, Tracker.DisableIAPReportingAndroid);
         _device.World.Root.Add(Reports);
         _device.Quitting += Reports.Flush;
+        _device.Quitting += ZALogger.Close;
     }
 }

@@ -31,4 +31,7 @@ public sealed class BoardValues
 
     /// <summary>The stacks on the tray were chosen to help.</summary>
     public bool IsSmartRefreshUsed { get; init; }
+
+    /// <summary>Some of them came for the hammer's sake.</summary>
+    public bool DidGetPowerupPieces { get; init; }
 }

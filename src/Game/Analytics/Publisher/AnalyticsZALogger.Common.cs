@@ -11,6 +11,24 @@ public sealed partial class AnalyticsZALogger
         data["is_tester"] = tracker.IsTester.Value;
     }
 
+    void AddGlobalLeaderboardParameters(OrderedDictionary<string, object?> data) { }
+
+    void AddLeaguesParameters(OrderedDictionary<string, object?> data) { }
+
+    void AddStackStreakParameters(OrderedDictionary<string, object?> data) { }
+
+    void AddRevenueParameters(OrderedDictionary<string, object?> data) { }
+
+    void AddIAPParameters(OrderedDictionary<string, object?> data) { }
+
+    void AddOfferCardsOrderParameters(OrderedDictionary<string, object?> data) { }
+
+    static void AddExternalAdditionalData(IReadOnlyDictionary<string, object?>? additionalData, OrderedDictionary<string, object?> data)
+    {
+        foreach (var (key, value) in additionalData ?? new Dictionary<string, object?>())
+            data.TryAdd(key, value);
+    }
+
     /// <summary>The finished text, with its own length, or only that where it is longer than a service takes.</summary>
     static JsonText ValidateAdditionalData(OrderedDictionary<string, object?> data)
     {
