@@ -859,7 +859,7 @@ public static class Pages
                     MenuPage.Fill(economy.App.MainMenu);
                 var remote = new RemoteContent(device, economy.App);
                 offers = new(device, remote, economy, new(device, remote, economy));
-                offers.Connect(remote, new(device, economy.App));
+                offers.Connect(remote, new(device, economy.App), new(device, remote));
                 offers.Ads.IsForced.SetValue(true);
                 var config = offers.GameOffersConfig;
                 config.Data.Offers.Clear();

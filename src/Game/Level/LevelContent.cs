@@ -165,7 +165,7 @@ public sealed class LevelContent
         GameState.LevelRestarted += tests.LevelRestarted;
         GameState.LevelRevived += tests.LevelRevived;
         GameState.ShopOpened += tests.ShopOpened;
-        IAPGoods.IAPPurchasedEvent += (_, _, _, _, _, _) => tests.IAPPurchased();
+        IAPGoods.IAPPurchasedEvent += (_, _, _, _, _, _, _) => tests.IAPPurchased();
     }
 
     /// <summary>Gives the player all that his win has brought, in the frame in which the level counts as won.</summary>

@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine;
@@ -171,7 +172,13 @@ public sealed class WebStoreSystem(Device device, EconomyContent economy, Remote
         intent.SetIntent(PURCHASE_INTENT);
         intent.Placement = PURCHASE_PLACEMENT;
         var item = new TessaIAPItem(order.sku, order.originalPriceInDollar / 100) { Title = order.bundleName, Rewards = rewards };
-        store.Goods.GiveOrder(order.orderId, item, order.IsLive ? IAPRecordStatus.Valid : IAPRecordStatus.Test);
+        var status = new AnalyticsWebStorePurchaseStatus(order.estimatedPublisherNetAmount);
+        store.Goods.GiveOrder(
+            order.orderId,
+            item,
+            order.IsLive ? IAPRecordStatus.Valid : IAPRecordStatus.Test,
+            new Dictionary<string, object?> { [PURCHASE_INTENT] = status }
+        );
         intent.SetPreviousIntent();
         intent.Placement = placement;
     }

@@ -97,7 +97,12 @@ sealed class BoosterRefillView : UIView, IFrame
         var button = new RVButton
         {
             KeyWord = GenericFree,
-            Reward = new(Feature.None, new IAPReward(1, _booster.Reward)) { Placement = GetUIName(), Callback = GoOn },
+            // Films are counted by it, and bring one whatever the bundle has.
+            Reward = new(Feature.None, new IAPReward(1, _booster.Reward))
+            {
+                Placement = $"booster_refill_{_booster.AnalyticsName}",
+                Callback = GoOn,
+            },
             Earned = _booster.RVWatched,
         };
         button.Add(new PromiseTag(_booster.Reward.Icon, "x1"));
