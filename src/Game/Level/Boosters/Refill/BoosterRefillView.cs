@@ -42,7 +42,11 @@ sealed class BoosterRefillView : UIView, IFrame
             .. Economy.IsCoinEnabled && !isFilmOnly ? new[] { Coins() } : [],
             .. _film is null ? [] : new[] { _film },
             .. !isFilmOnly
-            && _level.Economy.MakeOfferCards?.Invoke(booster.StoreOpenSource, GoOn, $"booster_refill_{booster.AnalyticsName}_offer_card")
+            && _level.Economy.MakeOfferCards?.Invoke(
+                booster.StoreOpenSource,
+                GoOn,
+                $"booster_refill_{booster.Type}_offer_card".ToLowerInvariant()
+            )
                 is { } cards
                 ? new[] { cards }
                 : [],
