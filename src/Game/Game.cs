@@ -39,12 +39,12 @@ public sealed class Game : IDisposable
         DevTools = new(device, App);
 
         Remote.Connect();
-        Board.Connect(Remote);
-        Economy.Connect(Remote);
-        Store.Connect(Remote, Board);
+        Board.Connect(Remote, Analytics);
+        Economy.Connect(Remote, Analytics);
+        Store.Connect(Remote, Board, Analytics);
         SpinWheel.Connect(Remote);
         DailyRewardSubscription.Connect(Remote);
-        Offers.Connect(Remote, Board);
+        Offers.Connect(Remote, Board, Analytics);
         DailyRewards.Connect(Remote, Offers);
         Analytics.Connect();
         Level.Connect(Remote, Offers, Analytics, Achievements);

@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
@@ -172,7 +173,7 @@ public sealed class BoardContent
     public Tray? Tray { get; set; }
 
     /// <summary>Lets the board and its levels be tuned from afar, and tests give players other ones.</summary>
-    public void Connect(RemoteContent content)
+    public void Connect(RemoteContent content, AnalyticsContent analytics)
     {
         var remote = content.FirebaseRemoteData;
         remote.Add(AlgoSettingsConfig);
@@ -186,6 +187,7 @@ public sealed class BoardContent
         remote.Add(CatalogConfig);
 
         CatalogSystem.Server = content.Outside.Server;
+        new BoardValuesReader(this).AddTo(analytics.Tracker.Blocks);
 
         var cloud = content.Outside.Cloud;
         var entries = new TestEntries(_device.World.Root, cloud, content.Outside.Server, content.ServerEndpoints, App.UserId);

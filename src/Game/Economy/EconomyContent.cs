@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;
@@ -55,11 +56,12 @@ public sealed class EconomyContent
     /// <summary>What popups with rewards say of one more, if there is one. They hear when they have to make room for it.</summary>
     public Func<Action, Widget?>? MakeConnectionsBanner { get; set; }
 
-    public void Connect(RemoteContent remote)
+    public void Connect(RemoteContent remote, AnalyticsContent analytics)
     {
         App.MainMenu.Add(MainMenuPlace.PendingRewards, _ => RewardManager.GivePendingRewards());
         EconomySystem.Connect(remote);
         remote.FirebaseRemoteData.Add(DefaultWallet);
+        analytics.Tracker.Blocks.Add(new EconomyValuesReader(this).Read);
         WelcomeBackRewardSystem.Connect(remote);
         remote.NotificationPermission.RefillLives = () => Give(1, RewardTypes.Lives);
         App.Splash.CanPlay = () => LifeSystem.HasLife;

@@ -156,6 +156,7 @@ public sealed class LevelContent
         Gains.Add(_ => FillPiggyBank(offers.PiggyBankOffersSystem));
         new LevelReports().Connect(analytics);
         analytics.Tracker.Blocks.Add(new LevelInfoValues(this).Read);
+        new LevelValuesReader(this).AddTo(analytics.Tracker.Blocks);
         if (Board.LevelTestingConfig is not { } tests)
             return;
         GameState.LevelStarted += _ => tests.LevelStarted();

@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
@@ -109,7 +110,7 @@ public sealed class OffersContent
 
     AppContent App => _economy.App;
 
-    public void Connect(RemoteContent remote, BoardContent board)
+    public void Connect(RemoteContent remote, BoardContent board, AnalyticsContent analytics)
     {
         remote.FirebaseRemoteData.Add(NoAdsBoosterSystem.RemoveAdsOnIAPConfig);
         TessaIAPItem.ItemPurchased += _ => NoAdsBoosterSystem.IAPPurchased();
@@ -117,6 +118,7 @@ public sealed class OffersContent
         Ads.Connect(remote, board);
         RevenueTests.Connect(remote, board);
 
+        new OffersValuesReader(this).AddTo(analytics.Tracker.Blocks);
         remote.FirebaseRemoteData.Add(GameOffersConfig);
         remote.FirebaseRemoteData.Add(RecurringOffersConfig);
         remote.FirebaseRemoteData.Add(IAPOffersConfig);

@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
@@ -60,7 +61,7 @@ public sealed class StoreContent
 
     AppContent App => _economy.App;
 
-    public void Connect(RemoteContent remote, BoardContent board)
+    public void Connect(RemoteContent remote, BoardContent board, AnalyticsContent analytics)
     {
         board.SaveSystem.IsPurchasing = () => IAPStore.IAPInProgress;
         TessaIAPItem.ItemPurchased += item => App.ApplicationUserState.ItemPurchased(item.SKU, item.Price);
@@ -74,6 +75,7 @@ public sealed class StoreContent
         remote.FirebaseRemoteData.Add(StoreSystem.CollectionsStoreConfig);
         remote.FirebaseRemoteData.Add(StoreSystem.SafetyNetOffersConfig);
         WebStoreSystem.Connect();
+        analytics.Tracker.Blocks.Add(new StoreValuesReader(this).Read);
         App.GlobalViewStateUpdate.Handler += ScreenChanged;
         UIView.OnViewStateUpdated += ViewStateUpdated;
         IAPStore.Arrived += ShowArrived;

@@ -7,8 +7,6 @@ public sealed class AdsValues
 
     public bool IsRewardedReady { get; init; }
 
-    public string SdkVersion { get; init; } = "";
-
     /// <summary>The player has peace for good.</summary>
     public bool RemoveAds { get; init; }
 

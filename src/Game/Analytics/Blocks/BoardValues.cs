@@ -25,13 +25,9 @@ public sealed class BoardValues
 
     public bool IsNumbersEnabled { get; init; }
 
-    public int RainbowLauncherUsedInLevel { get; init; }
-
-    public int LifetimeRainbowLauncherUsed { get; init; }
-
     /// <summary>The stacks on the tray were chosen to help.</summary>
     public bool IsSmartRefreshUsed { get; init; }
 
-    /// <summary>Some of them came for the hammer's sake.</summary>
-    public bool DidGetPowerupPieces { get; init; }
+    /// <summary>They were made for the booster that is to be used next.</summary>
+    public bool ArePowerupPiecesGiven { get; init; }
 }

@@ -9,6 +9,4 @@ public sealed class EconomyValues
 
     /// <summary>The name of his prices.</summary>
     public string GameplayEconomyTag { get; init; } = "";
-
-    public string EconomyConfigVersion { get; init; } = "";
 }

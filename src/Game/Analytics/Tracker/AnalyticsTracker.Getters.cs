@@ -11,6 +11,12 @@ public sealed partial class AnalyticsTracker
     /// <summary>How long the level's steps last for this player, in percent.</summary>
     public int AnalyticsDDValue => Board.DDValue;
 
+    /// <summary>The stacks on the tray were chosen to help.</summary>
+    public bool SmartRefreshUsed => Board.IsSmartRefreshUsed;
+
+    /// <summary>They were made for a booster.</summary>
+    public bool HammerPiecesSpawned => Board.ArePowerupPiecesGiven;
+
     /// <summary>The name of the player's prices.</summary>
     public string GameplayEconomyTag => Economy.GameplayEconomyTag;
 

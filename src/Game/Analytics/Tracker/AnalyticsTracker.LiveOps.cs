@@ -146,8 +146,6 @@ public sealed partial class AnalyticsTracker
 
     public AnalyticsAchievementsStatus GetAchievementsData() => Blocks.Get<AnalyticsAchievementsStatus>();
 
-    public AccountConnectAnalyticObject GetAccountConnectAnalyticStats() => Blocks.Get<AccountConnectAnalyticObject>();
-
     static string Joined(bool isActive) => isActive ? "Joined" : "Not Joined";
 
     static string Activity(bool isActive) => isActive ? "active" : "inactive";

@@ -1,3 +1,5 @@
+using TessaSort.App;
+
 namespace TessaSort.Analytics;
 
 /// <summary>What features hand in together with what is counted here.</summary>
@@ -47,5 +49,19 @@ public sealed partial class AnalyticsTracker
             lifetime_timed_refresh_used = used.TimedRefresh,
             lifetime_vacuum_used = used.Vacuum,
         };
+    }
+
+    public AccountConnectAnalyticObject GetAccountConnectAnalyticStats()
+    {
+        var account = remote.AccountConnectAuthStatus.GetActiveConnectSystem()?.AccountConnectType;
+        return account is null
+            ? new()
+            : new()
+            {
+                facebook_login = account == AccountConnectType.Facebook,
+                google_login = account == AccountConnectType.Google,
+                apple_login = account == AccountConnectType.Apple,
+                current_connected_devices = remote.UserProgress.AllowedDevices.Read<List<ConnectedDevices>>(),
+            };
     }
 }

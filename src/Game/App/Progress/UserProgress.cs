@@ -63,6 +63,9 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
     /// <summary>Whose progress the next start begins with; until then the game goes on with what it has.</summary>
     public DBString NextUserId { get; } = new("NextUserId", DBCollection.Local);
 
+    /// <summary>The <see cref="ConnectedDevices"/> that the cloud last named.</summary>
+    public DBString AllowedDevices { get; } = new("AllowedDevices", DBCollection.Local);
+
     public bool IsFetchComplete => app.IsFetchCompleted;
 
     public bool IsFetchRequired =>
@@ -350,7 +353,10 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
     bool IsElsewhere(IReadOnlyDictionary<string, object?> state)
     {
         if (_address.NextAfter(app.UserId, state) is not { } userId)
+        {
+            AllowedDevices.Write(ConnectedDevices.In(state));
             return false;
+        }
         if (_address.WasSentBack)
             Forgotten.Tell();
         _isInitialFetchCompleted = false;

@@ -6,8 +6,6 @@ namespace TessaSort.Offers;
 /// <summary>No advertisements, for a while or for good. Films for a reward stay: nobody sees them unasked.</summary>
 public sealed class NoAdsBoosterSystem
 {
-    readonly DBInt _expireTime = new("NoAdsBoosterExpireTime", DBCollection.UserState) { IsEarned = true };
-
     public NoAdsBoosterSystem(RewardHandler rewards, Int level)
     {
         RemoveAdsOnIAPConfig = new(new("RemoveAdsOnIAPConfig", DBCollection.RemoteConfig), level);
@@ -21,12 +19,15 @@ public sealed class NoAdsBoosterSystem
     /// <summary>For good.</summary>
     public DBBool RemoveAds { get; } = new("RemoveAds", DBCollection.UserState) { IsEarned = true };
 
+    /// <summary>When the time without them is over, in seconds since 1970.</summary>
+    public DBInt ExpireTime { get; } = new("NoAdsBoosterExpireTime", DBCollection.UserState) { IsEarned = true };
+
     public RemoveAdsOnIAPConfig RemoveAdsOnIAPConfig { get; }
 
     public bool IsNoAdsBoosterActive => RemainingTime > 0;
 
     /// <summary>In seconds.</summary>
-    public int RemainingTime => Math.Max(0, _expireTime - ServerTime.NowEpoch);
+    public int RemainingTime => Math.Max(0, ExpireTime - ServerTime.NowEpoch);
 
     /// <summary>The player may want what such an offer sells.</summary>
     public bool CanShowRemoveAdsOffers => !RemoveAds && !IsNoAdsBoosterActive;
@@ -48,5 +49,5 @@ public sealed class NoAdsBoosterSystem
     }
 
     // What is left stays the player's.
-    void Extend(int seconds) => _expireTime.SetValue((int)Math.Min(int.MaxValue, (long)ServerTime.NowEpoch + RemainingTime + seconds));
+    void Extend(int seconds) => ExpireTime.SetValue((int)Math.Min(int.MaxValue, (long)ServerTime.NowEpoch + RemainingTime + seconds));
 }

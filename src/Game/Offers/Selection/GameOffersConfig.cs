@@ -36,6 +36,9 @@ public sealed class GameOffersConfig(UserPurchaseData userPurchaseData)
 
     public IReadOnlyList<IAPOffer> GetOffersForMainMenu() => [.. GetAvailableOffers().Where(IsInMainMenu)];
 
+    /// <summary>For the reports: the kinds of those in the main menu.</summary>
+    public string[] GetActiveIcons() => [.. GetOffersForMainMenu().Select(offer => $"{offer.Type}")];
+
     public IAPOffer? GetOfferForMainMenu(GameOfferType type) => GetOffersForMainMenu().FirstOrDefault(offer => offer.Type == type);
 
     public IReadOnlyList<IAPOffer> GetOffersForShop() =>

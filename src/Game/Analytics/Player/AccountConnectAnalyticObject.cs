@@ -1,3 +1,5 @@
+using TessaSort.App;
+
 namespace TessaSort.Analytics;
 
 /// <summary>Where the player has signed in, and the devices that share his progress.</summary>
@@ -7,7 +9,7 @@ public sealed class AccountConnectAnalyticObject
     public bool google_login;
     public bool apple_login;
     public List<ConnectedDevices> current_connected_devices = [];
+
+    /// <summary>His picture in the game is the one that he has there.</summary>
     public bool facebook_profile_used;
 }
-
-public sealed record ConnectedDevices(string device_id, string platform_name);
