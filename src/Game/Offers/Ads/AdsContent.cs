@@ -21,7 +21,7 @@ public sealed class AdsContent
     {
         (_device, _app, _outside) = (device, economy.App, remote.Outside);
         IsForced = new(_outside.Settings.Ads.IsForced);
-        MonetizationSdks = new(_outside.Attribution);
+        MonetizationSdks = new(_outside.Attribution, _outside.WhoAmIService);
         Int lastAdShowTime = new();
         RewardedAd = new(device, _outside.RewardedVideos, economy.RewardManager) { LastAdShowTime = lastAdShowTime, SkipAds = SkipAds };
         InterstitialAd = new(device, AdFormat.Interstitial, _outside.Interstitials) { LastAdShowTime = lastAdShowTime, SkipAds = SkipAds };
