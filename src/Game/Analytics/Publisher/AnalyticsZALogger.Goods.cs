@@ -1,0 +1,169 @@
+using TessaSort.Economy;
+
+namespace TessaSort.Analytics;
+
+/// <summary>What the player gets, uses, spends and buys.</summary>
+public sealed partial class AnalyticsZALogger
+{
+    const string Coin = "coin";
+    const string Booster = "booster";
+    const string Collection = "collection";
+
+    /// <param name="isValid">The player has really paid for it.</param>
+    public void LogInAppPurchased(
+        string productID,
+        string transactionID,
+        string itemName,
+        float price,
+        bool isValid,
+        IReadOnlyList<IAPReward> rewards,
+        IReadOnlyDictionary<string, object?>? additionalData
+    )
+    {
+        if (Begin() is not { } data)
+            return;
+        string placement = tracker.GetPurchaseIntent();
+        string shop = tracker.GetShopIntent();
+        float paid = isValid ? price : 0;
+        AddIAPParameters(data);
+        data["current_level_attempts"] = Attempts;
+        data["is_in_random_level"] = tracker.IsRolodexLevel;
+        data["shop_intent"] = shop;
+        data[shop.Contains("compact") ? "compact_shop_view" : "full_shop_view"] = tracker.GetOnPurchaseShopViewState();
+        AddOfferCardsOrderParameters(data);
+        AddExternalAdditionalData(additionalData, data);
+        var text = Finish(
+            data,
+            text =>
+                $"inapp_purchase: PurchaseName: {itemName} || Placement {placement} || ProductID: {productID} || "
+                + $"TransactionID: {transactionID} || Price: USD {paid} || Additional {text}"
+        );
+        var spent = new Product { realCurrency = new("USD", (int)MathF.Round(paid * 100)) };
+        analytics.InAppPurchase(itemName, spent, GetProductsReceived(rewards), placement, productID, transactionID, text);
+    }
+
+    /// <param name="type">"hard" or "soft".</param>
+    public void LogEconomyEvent(
+        IReadOnlyList<RewardAnalyticsData> rewards,
+        string placement,
+        string currencyName,
+        int coinsSpent,
+        string type
+    )
+    {
+        if (Begin() is not { } data)
+            return;
+        string items = string.Concat(
+            rewards.Select(reward => $"Item Name: {reward.Name}, Item Type: {reward.Type}, Item Amount: {reward.Amount} || ")
+        );
+        var text = Finish(
+            data,
+            text => $"economy :: {items}Item spent: coin || Placement: {placement} || coins spent: {coinsSpent} || Additional {text}"
+        );
+        analytics.EconomyEvent(
+            rewards.Count > 0 ? rewards[0].Name : placement,
+            new() { virtualCurrencies = [new(currencyName, type, coinsSpent)] },
+            new() { items = [.. rewards.Select(reward => new Item(reward.Name, reward.Type, reward.Amount))] },
+            placement,
+            text
+        );
+    }
+
+    public void LogBoosterUsed(string boosterName)
+    {
+        if (Begin() is not { } data)
+            return;
+        var board = tracker.Blocks.Get<BoardValues>();
+        bool isShuffle = boosterName == "shuffle";
+        if (isShuffle)
+            data["smart_refresh_used"] = board.IsSmartRefreshUsed;
+        data["hammer_pieces_spawned"] = board.DidGetPowerupPieces;
+        string refresh = isShuffle ? $"SmartRefresh : {board.IsSmartRefreshUsed}" : "";
+        var text = Finish(
+            data,
+            text =>
+                $"powerup_used == missionID: null, missionType: level, booster_name: {boosterName} , {refresh} ,missionAttempt: {Attempts}, "
+                + $"Additional: {text}"
+        );
+        analytics.PowerUpUsed(None, MissionType, Attempts, boosterName, text);
+    }
+
+    public void LogItemCollected(string placement, string itemName, int amount)
+    {
+        if (Begin() is not { } data)
+            return;
+        AddLeaguesParameters(data);
+        string type = GetItemType(itemName);
+        var text = Finish(
+            data,
+            text =>
+                $"item_collected :: Placement: {placement} || Item Name: {itemName} || Item Type: {type} || Item Amount: {amount} || "
+                + $"Additional {text}"
+        );
+        analytics.ItemCollected(new(placement, new() { items = [new(itemName, type, amount)] }), text);
+    }
+
+    public void LogMultipleItemsCollected(string placement, IReadOnlyList<IAPReward> rewards)
+    {
+        if (Begin() is not { } data)
+            return;
+        var product = GetItems(rewards);
+        var text = Finish(data, text => $"item_collected :: Placement: {placement} || {Line(product)}Additional {text}");
+        analytics.ItemCollected(new(placement, product), text);
+    }
+
+    /// <param name="rewards">None for an achievement that is its own reward.</param>
+    public void LogAchievement(string achievementName, string achievementId, IReadOnlyList<IAPReward>? rewards)
+    {
+        if (achievementName.Length == 0 || achievementId.Length == 0 || Begin() is not { } data)
+            return;
+        var items = from reward in rewards ?? [] select (reward.RewardType.Name, reward.Amount);
+        var product = new Product
+        {
+            items = [.. items.Select(item => new Item(item.Name, Has(item.Name, Coin) ? Coin : Booster, item.Amount))],
+        };
+        var text = Finish(
+            data,
+            text =>
+                $"achievement :: Achievement name: {achievementName} || Achievement id: {achievementId} || {Line(product)}Additional {text}"
+        );
+        analytics.Achievement(new(null, product), achievementId, achievementName, text);
+    }
+
+    static Product GetProductsReceived(IReadOnlyList<IAPReward> rewards)
+    {
+        var product = new Product();
+        foreach (var (amount, type) in rewards.Select(reward => (reward.Amount, reward.RewardType.Name)))
+            if (Has(type, Coin))
+                product.virtualCurrencies.Add(new(type, "soft", amount));
+            else
+                product.items.Add(new(type, Has(type, "drag") || Has(type, "hammer") ? Booster : Collection, amount));
+        return product;
+    }
+
+    static Product GetItems(IReadOnlyList<IAPReward> rewards) =>
+        new()
+        {
+            items = [.. rewards.Select(reward => new Item(reward.RewardType.Name, GetItemType(reward.RewardType.Name), reward.Amount))],
+        };
+
+    static string GetItemType(string itemName) =>
+        Has(itemName, Coin) ? Coin
+        : Has(itemName, "card") ? GetCardPackItemType(itemName)
+        : Booster;
+
+    static string GetCardPackItemType(string cardPackName) =>
+        Has(cardPackName, "unique") ? "collections_card_pack_unique_six"
+        : Has(cardPackName, "three") ? "collections_card_pack_three"
+        : Has(cardPackName, "four") ? "collections_card_pack_four"
+        : Has(cardPackName, "six") ? "collections_card_pack_six"
+        : Has(cardPackName, "two") ? "collections_card_pack_two"
+        : Collection;
+
+    static bool Has(string name, string word) => name.Contains(word, StringComparison.OrdinalIgnoreCase);
+
+    static string Line(Product product) =>
+        string.Concat(
+            product.items.Select(item => $"item name: {item.itemName} || item type: {item.itemType} || item amount: {item.itemAmount} || ")
+        );
+}

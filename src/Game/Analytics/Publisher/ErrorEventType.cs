@@ -1,0 +1,12 @@
+namespace TessaSort.Analytics;
+
+/// <summary>How bad it is. Reports have the number.</summary>
+public enum ErrorEventType
+{
+    Undefined,
+    Debug,
+    Info,
+    Warning,
+    Error,
+    Critical,
+}
