@@ -77,7 +77,7 @@ public sealed partial class AnalyticsZALogger
         bool isShuffle = boosterName == "shuffle";
         if (isShuffle)
             data["smart_refresh_used"] = board.IsSmartRefreshUsed;
-        data["hammer_pieces_spawned"] = board.ArePowerupPiecesGiven;
+        data["hammer_pieces_spawned"] = board.DidGetPowerupPieces;
         string refresh = isShuffle ? $"SmartRefresh : {board.IsSmartRefreshUsed}" : "";
         var text = Finish(
             data,

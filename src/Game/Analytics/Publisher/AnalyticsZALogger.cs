@@ -8,7 +8,13 @@ namespace TessaSort.Analytics;
 /// <summary>Tells the publisher what happens, each time with all that is known of the player and his game.</summary>
 /// <param name="host">Where reports wait that cannot be sent yet.</param>
 /// <param name="canShowEventLogs">Developers read them in the log, too.</param>
-public sealed partial class AnalyticsZALogger(AnalyticsTracker tracker, ZephraAnalytics analytics, Node host, Bool canShowEventLogs)
+public sealed partial class AnalyticsZALogger(
+    AnalyticsTracker tracker,
+    ZephraAnalytics analytics,
+    EventPayloadLimitConfig limit,
+    Node host,
+    Bool canShowEventLogs
+)
 {
     const string Tag = "Analytics";
     const string MissionType = "level";
