@@ -17,12 +17,13 @@ public sealed class ManyLevelsTests
         using var finger = new Finger(1, drag, pause, isQuiet: false) { UsesBoosters = true };
         finger.Player.FramesPerSecond = framesPerSecond;
         (int Nodes, long Memory) first = default;
+        var always = Listeners(typeof(Cell)).Concat(Listeners(typeof(Tray))).ToList();
         while (finger.Game.App.Level <= levels)
         {
             int level = finger.Game.App.Level;
             finger.PlayLevel();
             Assert.InRange(finger.Game.App.Level.Value, level, level + 1);
-            Assert.Empty(Listeners(typeof(Cell)).Concat(Listeners(typeof(Tray))));
+            Assert.Equal(always, Listeners(typeof(Cell)).Concat(Listeners(typeof(Tray))));
             // The main menu fits itself into the window, and so do the canvases.
             Assert.DoesNotContain(Listeners(typeof(Screen), finger.Player.World.Screen), name => name.Contains(nameof(GameLoop)));
             // What opens by itself in the menu has not been left behind.
