@@ -48,7 +48,7 @@ public sealed class Game : IDisposable
         DailyRewards.Connect(Remote, Offers);
         Analytics.Connect();
         Level.Connect(Remote, Offers, Analytics, Achievements);
-        Achievements.Connect(Remote, App);
+        Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
         Screens.Connect(Offers);
         DevTools.Connect();
         App.Connect();

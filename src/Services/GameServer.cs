@@ -25,6 +25,8 @@ public sealed class GameServer : DelegatingHandler
             _ => new { status = "success", timestamp = $"{device.World.Clock.Calendar.UtcDateTime:yyyy-MM-dd HH:mm:ss}" }
         );
         Answer("/ABTesting/user-entered-test", _ => new { });
+        // There is only one player here, and so no groups.
+        Answer("/api/user/get-tag", _ => new { status = true, data = new { tag = "no_tag" } });
         // Where the player's system is at home; nothing else here knows where he is.
         Answer(
             "/json/",

@@ -791,7 +791,7 @@ public static class Pages
         var board = new BoardContent(device, economy.App);
         var store = new StoreContent(device, remote, economy);
         var achievements = new AchievementSystem(remote.Outside.Achievements);
-        achievements.Connect(remote, economy.App);
+        achievements.Connect(remote, economy.App, new());
         _ = achievements.SignIn();
         var screens = new ScreensContent(
             device,

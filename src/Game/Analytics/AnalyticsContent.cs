@@ -18,7 +18,7 @@ public sealed class AnalyticsContent
         Reports = new(remote.Outside.Reports);
         Tracker = new(remote, device.World.Clock, device.Preferences, UserStats, new(device, remote.TessaQualitySettings));
         ZephraAnalytics = new(remote.Outside.Reports);
-        ZALogger = new(Tracker, ZephraAnalytics, Reports, remote.FirebaseRemoteData.CanShowEventLogs);
+        ZALogger = new(Tracker, ZephraAnalytics, EventPayloadLimitConfig, Reports, remote.FirebaseRemoteData.CanShowEventLogs);
         System = new(Reports, Tracker, ZALogger);
         app.DebuggerOptions.CreateBoolOption("ForceAnalyticsInSession", Tracker.EnableAnalyticsInSession, Category);
         app.DebuggerOptions.CreateTextOption("AbBuckets", Tracker.GetAbBuckets, Category);
@@ -43,6 +43,9 @@ public sealed class AnalyticsContent
         _remote.App.Splash.First.Add(new("Reports", Tracker.Init));
         _remote.FirebaseRemoteData.Add(Tracker.AnalyticsRpiConfig);
         _remote.FirebaseRemoteData.Add(EventPayloadLimitConfig);
+        _remote.FirebaseRemoteData.Add(Tracker.RemoteConfigVersion.Key, Tracker.RemoteConfigVersion);
+        _remote.FirebaseRemoteData.Add(Tracker.EconomyConfigVersion.Key, Tracker.EconomyConfigVersion);
+        _remote.FirebaseRemoteData.Add(Tracker.IsTessaStarUser.Key, Tracker.IsTessaStarUser);
         _remote.FirebaseRemoteData.Add(Tracker.DisableIAPReportingAndroid.Key, Tracker.DisableIAPReportingAndroid);
         _device.World.Root.Add(Reports);
         _device.Quitting += Reports.Flush;

@@ -46,6 +46,9 @@ public sealed class RemoteContent
         AccountConnectConfig = new(Document("AccountConnectConfig"), app.UserId);
         UserProgressDeletion = new(AccountRequests, UserProgress, AccountConnectAuthStatus, app.UserId, AdjustId);
 
+        UserTagSystem = new(Outside.Server, ServerEndpoints, app.UserId, FirebaseRemoteData.CanShowEventLogs);
+        FirebaseUserProperties.UserTag = () => UserTagSystem.UserTag;
+
         FirebaseRemoteData.Add("CacheExpirationSecond", FirebaseRemoteData.CacheExpirationSecond);
         FirebaseRemoteData.Add<CountryTierData>(CountryTierInfoSystem.CountryTiersDefinitionJson);
         FirebaseRemoteData.Add("ServerTimeEnabled", ServerTimeSystem.ServerTimeEnabled);
@@ -56,6 +59,7 @@ public sealed class RemoteContent
         FirebaseRemoteData.Add(MMRConfig);
         FirebaseRemoteData.Add(TOSRemoteConfig);
         FirebaseRemoteData.Add(AccountConnectConfig);
+        FirebaseRemoteData.Add(UserTagSystem.UserTagConfig);
         FirebaseInit = new(device.World.Root, app, this);
         DeeplinkOfferSystem = new(device.World.Root, app);
 
@@ -123,6 +127,8 @@ public sealed class RemoteContent
     public FirebaseMessagingToken FirebaseMessagingToken { get; }
 
     public NotificationPermission NotificationPermission { get; }
+
+    public UserTagSystem UserTagSystem { get; }
 
     public FirebaseInit FirebaseInit { get; }
 

@@ -54,6 +54,7 @@ public sealed class ScreensContent(
         MainMenuState.Opened += remote.FirebaseRemoteData.FetchDataAsync;
         MainMenuState.Opened += remote.IPAddressInfoSystem.MainMenuOpened;
         MainMenuState.Opened += remote.ServerTimeSystem.MainMenuOpened;
+        MainMenuState.Opened += remote.UserTagSystem.FetchUserTag;
         PromoCodeSystem.Connect(remote);
         offers.RetargetOfferSystem.ShowPromoCode = PromoCodeSystem.ShowOfferView;
         store.StoreSystem.PromoCode = () => PromoCodeSystem.SupportContentCreatorEnabled ? PromoCodeSystem.ShowContentCreatorBoost : null;

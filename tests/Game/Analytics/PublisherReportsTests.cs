@@ -149,26 +149,27 @@ public sealed class PublisherReportsTests : IDisposable
     {
         var failures = _game.Remote.Outside.Settings.Failures;
         failures.Attribution = Failure.Offline;
-        int before = Starts();
         Publisher.LogLevelStart(2);
-        Assert.Equal(1, Starts());
-        Publisher.LogLevelStart(1);
-        _player.Wait(19);
-        Assert.Equal(1, Starts());
-        _player.Wait(2);
-        Assert.Equal(2, Starts());
+        Assert.Equal(1, Starts(2));
 
-        Publisher.LogLevelStart(1);
+        // What the game itself reports has other numbers.
+        Publisher.LogLevelStart(0);
+        _player.Wait(19);
+        Assert.Equal(0, Starts(0));
+        _player.Wait(2);
+        Assert.Equal(1, Starts(0));
+
+        Publisher.LogLevelStart(0);
         failures.Attribution = Failure.None;
         _player.Wait(1);
-        Assert.Equal(3, Starts());
+        Assert.Equal(2, Starts(0));
 
         failures.Attribution = Failure.Offline;
-        Publisher.LogLevelStart(1);
+        Publisher.LogLevelStart(0);
         _player.Restart();
-        Assert.Equal(4, Starts());
+        Assert.Equal(3, Starts(0));
 
-        int Starts() => Reports.Count(report => report.GetProperty("event").GetString() == "level_start") - before;
+        int Starts(int level) => Reports.Count(report => report.TryGetProperty("levelNum", out var number) && number.GetInt32() == level);
     }
 
     JsonElement Send(Action report)

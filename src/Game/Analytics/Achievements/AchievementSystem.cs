@@ -35,8 +35,9 @@ public sealed class AchievementSystem(IAchievements service)
 
     AchievementSteps Steps => field ??= _stepsJson.Read<AchievementSteps>();
 
-    public void Connect(RemoteContent remote, AppContent app)
+    public void Connect(RemoteContent remote, AppContent app, ReportBlocks reports)
     {
+        reports.Add(GetStatus);
         remote.FirebaseRemoteData.Add(AchievementsEnabled.Key, AchievementsEnabled);
         LifetimeCounts[AchievementKey.SteadySorterI] = () => UserData.ConsecutiveLogins;
         AchievementEvents.ReportProgress += ReportProgress;
@@ -72,6 +73,14 @@ public sealed class AchievementSystem(IAchievements service)
 
     /// <summary>How many steps towards it the player has made.</summary>
     public int GetProgress(AchievementKey key) => Steps.Made.GetValueOrDefault($"{key}");
+
+    AnalyticsAchievementsStatus GetStatus() =>
+        new()
+        {
+            completed_count = GetCompletedAchievementsCount(),
+            available_count = GetTotalAchievementsCount(),
+            is_signed_in = IsAuthenticated,
+        };
 
     void ReportProgress(AchievementKey key, int steps)
     {

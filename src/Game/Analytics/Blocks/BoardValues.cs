@@ -28,6 +28,6 @@ public sealed class BoardValues
     /// <summary>The stacks on the tray were chosen to help.</summary>
     public bool IsSmartRefreshUsed { get; init; }
 
-    /// <summary>They were made for the booster that is to be used next.</summary>
-    public bool ArePowerupPiecesGiven { get; init; }
+    /// <summary>Some of them came for the hammer's sake.</summary>
+    public bool DidGetPowerupPieces { get; init; }
 }

@@ -26,9 +26,9 @@ public sealed partial class AnalyticsZALogger
         string shop = tracker.GetShopIntent();
         float paid = isValid ? price : 0;
         AddIAPParameters(data);
-        data["current_level_attempts"] = Attempts;
-        data["is_in_random_level"] = tracker.IsRolodexLevel;
-        data["shop_intent"] = shop;
+        data[ZAParamType.CurrentLevelAttempts] = Attempts;
+        data[ZAParamType.IsInRandomLevel] = tracker.IsRolodexLevel;
+        data[ZAParamType.ShopIntent] = shop;
         data[shop.Contains("compact") ? "compact_shop_view" : "full_shop_view"] = tracker.GetOnPurchaseShopViewState();
         AddOfferCardsOrderParameters(data);
         AddExternalAdditionalData(additionalData, data);
@@ -76,8 +76,8 @@ public sealed partial class AnalyticsZALogger
         var board = tracker.Blocks.Get<BoardValues>();
         bool isShuffle = boosterName == "shuffle";
         if (isShuffle)
-            data["smart_refresh_used"] = board.IsSmartRefreshUsed;
-        data["hammer_pieces_spawned"] = board.ArePowerupPiecesGiven;
+            data[ZAParamType.SmartRefreshUsed] = board.IsSmartRefreshUsed;
+        data[ZAParamType.HammerPiecesSpawned] = board.DidGetPowerupPieces;
         string refresh = isShuffle ? $"SmartRefresh : {board.IsSmartRefreshUsed}" : "";
         var text = Finish(
             data,

@@ -11,12 +11,6 @@ public sealed partial class AnalyticsTracker
     /// <summary>How long the level's steps last for this player, in percent.</summary>
     public int AnalyticsDDValue => Board.DDValue;
 
-    /// <summary>The stacks on the tray were chosen to help.</summary>
-    public bool SmartRefreshUsed => Board.IsSmartRefreshUsed;
-
-    /// <summary>They were made for a booster.</summary>
-    public bool HammerPiecesSpawned => Board.ArePowerupPiecesGiven;
-
     /// <summary>The name of the player's prices.</summary>
     public string GameplayEconomyTag => Economy.GameplayEconomyTag;
 
@@ -26,6 +20,43 @@ public sealed partial class AnalyticsTracker
     public string EconomyState => Offers.EconomyState;
 
     public int TotalHexesCollected => Meta.HexesCollected;
+
+    public bool IsNotificationEnabled => remote.NotificationPermission.IsOn;
+
+    /// <summary>The player is not asked for them apart.</summary>
+    public bool IsPushNotificationEnabled => IsNotificationEnabled;
+
+    /// <summary>The player's progress has come to this device from the cloud.</summary>
+    public bool WasStateRecovered => remote.UserProgress.WasStateRecoveredInThisInstallation;
+
+    public int FirebaseRemoteConfigVersion => remote.FirebaseRemoteData.FirebaseRemoteConfigVersion;
+
+    /// <summary>What those who tune the game from afar call what they have made.</summary>
+    public DBString RemoteConfigVersion { get; } = new("RemoteConfigVersion", DBCollection.RemoteConfig);
+
+    public DBString EconomyConfigVersion { get; } = new("EconomyConfigVersion", DBCollection.RemoteConfig);
+
+    /// <summary>They have chosen the player as one of their friends.</summary>
+    public DBBool IsTessaStarUser { get; } = new("IsTessaStarUser", DBCollection.RemoteConfig);
+
+    public string StarterPackTier => Offers.StarterPackTier;
+
+    /// <summary>Tiles carry a symbol for their colour.</summary>
+    public bool BlockSymbolsEnabled => Board.IsColorBlindEnabled;
+
+    /// <summary>The publisher knows the player as one who buys.</summary>
+    public bool IsZephraPayer => Ads.IsZephraPayer;
+
+    /// <summary>The player has peace from advertisements for a while.</summary>
+    public bool NoAdsBoosterActive => Ads.NoAdsBoosterActive;
+
+    /// <summary>In seconds since 1970.</summary>
+    public int NoAdsBoosterExpirationTime => Ads.NoAdsBoosterExpiryTime;
+
+    public ProfileValues Profile => Blocks.Get<ProfileValues>();
+
+    /// <summary>The group that the server counts the player among, or "no_tag".</summary>
+    public string UserTag => remote.UserTagSystem.UserTag;
 
     BoardValues Board => Blocks.Get<BoardValues>();
 

@@ -21,6 +21,6 @@ sealed class BoardValuesReader(BoardContent board)
             IsColorBlindEnabled = board.ColorBlindEnabled,
             IsNumbersEnabled = board.CellNumbersEnabled,
             IsSmartRefreshUsed = SpawningAlgorithm.SmartRefreshUsed,
-            ArePowerupPiecesGiven = SpawningAlgorithm.DidGetPowerupPieces,
+            DidGetPowerupPieces = SpawningAlgorithm.DidGetPowerupPieces,
         };
 }
