@@ -105,12 +105,8 @@ public sealed class AdsContent
     void CountRevenue(AdReport report)
     {
         // Networks say -1 where they do not know it.
-        if (report is not { What: AdEvent.Paid, Ad: { Revenue: > 0 } ad })
-            return;
-        _app.TotalAdRevenue.ApplyChange((float)ad.Revenue);
-        _outside.Attribution.Track(
-            new("AdRevenue", ad.Revenue, Parameters: new Dictionary<string, string> { ["unit"] = ad.UnitId, ["placement"] = ad.Placement })
-        );
+        if (report is { What: AdEvent.Paid, Ad.Revenue: > 0 })
+            _app.TotalAdRevenue.ApplyChange((float)report.Ad.Revenue);
     }
 
     void ShowHouseBanner(bool isOn)
