@@ -10,6 +10,7 @@ public sealed partial class AnalyticsZALogger
     const string Collection = "collection";
 
     /// <param name="isValid">The player has really paid for it.</param>
+    /// <param name="store">As it was when he did.</param>
     public void LogInAppPurchased(
         string productID,
         string transactionID,
@@ -17,21 +18,22 @@ public sealed partial class AnalyticsZALogger
         float price,
         bool isValid,
         IReadOnlyList<IAPReward> rewards,
-        IReadOnlyDictionary<string, object?>? additionalData
+        IReadOnlyDictionary<string, object?>? additionalData,
+        StoreValues store
     )
     {
         if (Begin() is not { } data)
             return;
-        string placement = tracker.GetPurchaseIntent();
-        string shop = tracker.GetShopIntent();
-        float paid = isValid ? price : 0;
-        AddIAPParameters(data);
+        data[ZAParamType.IAPIntent] = store.PurchaseIntent;
+        data[ZAParamType.AvailableCollectionsDeals] = tracker.GetAvailableCollectionsDeals();
         data[ZAParamType.CurrentLevelAttempts] = Attempts;
         data[ZAParamType.IsInRandomLevel] = tracker.IsRolodexLevel;
-        data[ZAParamType.ShopIntent] = shop;
-        data[shop.Contains("compact") ? "compact_shop_view" : "full_shop_view"] = tracker.GetOnPurchaseShopViewState();
-        AddOfferCardsOrderParameters(data);
+        data[ZAParamType.ShopIntent] = store.ShopIntent;
+        data[store.ShopIntent.Contains("compact") ? ZAParamType.ShopTypeCompact : ZAParamType.ShopTypeFull] = store.ShopViewState;
+        if (store.OfferCardsOrder is { } cards)
+            data[ZAParamType.OfferCardOrder] = cards;
         AddExternalAdditionalData(additionalData, data);
+        var (placement, paid) = (store.PurchasePlacement, isValid ? price : 0);
         var text = Finish(
             data,
             text =>
