@@ -1,8 +1,10 @@
 using System.Text.Json;
 using TessaSort.Analytics;
 using TessaSort.Economy;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Services;
+using TessaSort.Store;
 
 namespace TessaSort.Tests.Analytics;
 
@@ -117,6 +119,21 @@ public sealed class PublisherReportsTests : IDisposable
 
         static string Values(JsonElement records) =>
             $"[{string.Join(',', records.EnumerateArray().Select(one => $"[{string.Join(',', one.EnumerateObject().Select(value => value.Value.GetRawText()))}]"))}]";
+    }
+
+    [Fact]
+    public void A_purchase_says_what_it_was_for_though_that_is_over_with_it()
+    {
+        _player.WaitUntil(() => _game.Level.GameState.GameLoop is not null);
+        _game.App.Level.SetValue(30);
+        var cards = (OfferCardsSpawner)_game.Economy.MakeOfferCards!(StoreOpenSource.Hammer, () => { }, "refill_hammer")!;
+        _player.World.Root.Add(new Canvas { Children = [cards] });
+        ((EmbeddedPayments)_game.Remote.Outside.Payments).Ask = _ => Task.FromResult(true);
+        cards.PurchaseItem(IAPItems.Find("hammerbundle")!, "hammer", 1);
+        _player.WaitUntil(() => Reports.Exists(report => report.GetProperty("event").GetString() == "inapp_purchase"), atMost: 5);
+        var bought = Reports.Find(report => report.GetProperty("event").GetString() == "inapp_purchase").GetProperty("additionalData");
+        Assert.Equal("refill_hammer", bought.GetProperty("purchase_intent").GetString());
+        Assert.Contains("hammerbundle", bought.GetProperty("offer_card_order").GetRawText());
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public sealed partial class AnalyticsZALogger
         if (Begin() is not { } data)
             return;
         AddRevenueParameters(data);
-        var product = GetItems(rewards);
+        var product = GetItems(rewards, GetItemType);
         string items = string.Concat(
             product.items.Select(item => $"itemName: {item.itemName}, itemType: {item.itemType}, itemAmount: {item.itemAmount} || ")
         );

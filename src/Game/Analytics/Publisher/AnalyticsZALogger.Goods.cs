@@ -5,10 +5,6 @@ namespace TessaSort.Analytics;
 /// <summary>What the player gets, uses, spends and buys.</summary>
 public sealed partial class AnalyticsZALogger
 {
-    const string Coin = "coin";
-    const string Booster = "booster";
-    const string Collection = "collection";
-
     /// <param name="isValid">The player has really paid for it.</param>
     /// <param name="store">As it was when he did.</param>
     public void LogInAppPurchased(
@@ -109,7 +105,7 @@ public sealed partial class AnalyticsZALogger
     {
         if (Begin() is not { } data)
             return;
-        var product = GetItems(rewards);
+        var product = GetItems(rewards, GetItemType);
         var text = Finish(data, text => $"item_collected :: Placement: {placement} || {Line(product)}Additional {text}");
         analytics.ItemCollected(new(placement, product), text);
     }
@@ -119,11 +115,7 @@ public sealed partial class AnalyticsZALogger
     {
         if (achievementName.Length == 0 || achievementId.Length == 0 || Begin() is not { } data)
             return;
-        var items = from reward in rewards ?? [] select (reward.RewardType.Name, reward.Amount);
-        var product = new Product
-        {
-            items = [.. items.Select(item => new Item(item.Name, Has(item.Name, Coin) ? Coin : Booster, item.Amount))],
-        };
+        var product = GetItems(rewards ?? [], name => Has(name, ZAParamType.Coin) ? ZAParamType.Coin : ZAParamType.Booster);
         var text = Finish(
             data,
             text =>
@@ -136,31 +128,30 @@ public sealed partial class AnalyticsZALogger
     {
         var product = new Product();
         foreach (var (amount, type) in rewards.Select(reward => (reward.Amount, reward.RewardType.Name)))
-            if (Has(type, Coin))
+            if (Has(type, ZAParamType.Coin))
                 product.virtualCurrencies.Add(new(type, "soft", amount));
             else
-                product.items.Add(new(type, Has(type, "drag") || Has(type, "hammer") ? Booster : Collection, amount));
+                product.items.Add(
+                    new(type, Has(type, "drag") || Has(type, "hammer") ? ZAParamType.Booster : ZAParamType.Collection, amount)
+                );
         return product;
     }
 
-    static Product GetItems(IReadOnlyList<IAPReward> rewards) =>
-        new()
-        {
-            items = [.. rewards.Select(reward => new Item(reward.RewardType.Name, GetItemType(reward.RewardType.Name), reward.Amount))],
-        };
+    static Product GetItems(IReadOnlyList<IAPReward> rewards, Func<string, string> typeOf) =>
+        new() { items = [.. from reward in rewards let name = reward.RewardType.Name select new Item(name, typeOf(name), reward.Amount)] };
 
     static string GetItemType(string itemName) =>
-        Has(itemName, Coin) ? Coin
+        Has(itemName, ZAParamType.Coin) ? ZAParamType.Coin
         : Has(itemName, "card") ? GetCardPackItemType(itemName)
-        : Booster;
+        : ZAParamType.Booster;
 
     static string GetCardPackItemType(string cardPackName) =>
-        Has(cardPackName, "unique") ? "collections_card_pack_unique_six"
-        : Has(cardPackName, "three") ? "collections_card_pack_three"
-        : Has(cardPackName, "four") ? "collections_card_pack_four"
-        : Has(cardPackName, "six") ? "collections_card_pack_six"
-        : Has(cardPackName, "two") ? "collections_card_pack_two"
-        : Collection;
+        Has(cardPackName, "unique") ? $"{ZAParamType.CollectionsCardPack}_unique_six"
+        : Has(cardPackName, "three") ? $"{ZAParamType.CollectionsCardPack}_three"
+        : Has(cardPackName, "four") ? $"{ZAParamType.CollectionsCardPack}_four"
+        : Has(cardPackName, "six") ? $"{ZAParamType.CollectionsCardPack}_six"
+        : Has(cardPackName, "two") ? $"{ZAParamType.CollectionsCardPack}_two"
+        : ZAParamType.Collection;
 
     static bool Has(string name, string word) => name.Contains(word, StringComparison.OrdinalIgnoreCase);
 
