@@ -49,7 +49,7 @@ public sealed class Game : IDisposable
         Analytics.Connect();
         Level.Connect(Remote, Offers, Analytics, Achievements);
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
-        Screens.Connect(Offers);
+        Screens.Connect(Offers, Analytics);
         DevTools.Connect();
         App.Connect();
     }

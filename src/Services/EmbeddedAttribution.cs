@@ -32,19 +32,12 @@ public sealed class EmbeddedAttribution(string dataFolder, Clock clock, Attribut
     {
         if (DeviceId is null)
             return;
-        reports.Send(
-            new(
-                "attribution",
-                happened.Name,
-                new OrderedDictionary<string, object?>
-                {
-                    ["token"] = settings.TokenOf(happened.Name),
-                    ["revenue"] = happened.Revenue,
-                    ["currency"] = happened.Currency,
-                    ["parameters"] = happened.Parameters,
-                }
-            )
-        );
+        var about = new OrderedDictionary<string, object?> { ["token"] = settings.TokenOf(happened.Name) };
+        if (happened.Revenue > 0)
+            (about["revenue"], about["currency"]) = (happened.Revenue, happened.Currency);
+        foreach (var (key, value) in happened.Parameters ?? new Dictionary<string, string>())
+            about[key] = value;
+        reports.Send(new("attribution", happened.Name, about));
     }
 
     string ReadOrMake()

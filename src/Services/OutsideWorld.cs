@@ -42,6 +42,7 @@ public sealed class OutsideWorld : IDisposable
         Notifications = new EmbeddedNotifications(failures);
         Reports = new ReportFile(device.DataFolder, clock, Settings.Reports, Server, failures);
         Attribution = new EmbeddedAttribution(device.DataFolder, clock, Settings.Attribution, Reports, failures);
+        WhoAmIService = new EmbeddedWhoAmIService(Settings);
         UserProperties = new EmbeddedReportKeys("UserProperties", failures);
         CrashKeys = new EmbeddedReportKeys("CrashKeys", failures);
     }
@@ -99,6 +100,8 @@ public sealed class OutsideWorld : IDisposable
     public IReports Reports { get; }
 
     public IAttribution Attribution { get; }
+
+    public IWhoAmIService WhoAmIService { get; }
 
     public IReportKeys UserProperties { get; }
 

@@ -28,6 +28,9 @@ public sealed class ServiceSettings
     /// <summary>What players and makers of the game may expect of each other.</summary>
     public string TermsPage = "";
 
+    /// <summary>The player has paid in another game of the house.</summary>
+    public bool IsPayer;
+
     public AdSettings Ads = new();
 
     public AttributionSettings Attribution = new();

@@ -698,7 +698,7 @@ public static class Pages
     {
         AllowFreeBoosters(device);
         LevelContent level = null!;
-        Menu(device, isHard: isHard, fill: economy => level = new(device, new(device, economy.App), economy));
+        Menu(device, isHard: isHard, fill: economy => level = new(device, new(device, economy.App), economy, new()));
         MakeFree(level.Economy);
         return level;
     }
@@ -798,7 +798,7 @@ public static class Pages
             remote,
             store,
             new(device, remote, economy, store),
-            new(device, board, economy),
+            new(device, board, economy, new()),
             achievements
         );
         UIView.Open(() => view(screens));
@@ -859,7 +859,7 @@ public static class Pages
                     MenuPage.Fill(economy.App.MainMenu);
                 var remote = new RemoteContent(device, economy.App);
                 offers = new(device, remote, economy, new(device, remote, economy));
-                offers.Connect(remote, new(device, economy.App));
+                offers.Connect(remote, new(device, economy.App), new(device, remote));
                 offers.Ads.IsForced.SetValue(true);
                 var config = offers.GameOffersConfig;
                 config.Data.Offers.Clear();

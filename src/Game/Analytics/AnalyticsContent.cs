@@ -19,7 +19,16 @@ public sealed class AnalyticsContent
         Tracker = new(remote, device.World.Clock, device.Preferences, UserStats, new(device, remote.TessaQualitySettings));
         ZephraAnalytics = new(remote.Outside.Reports);
         ZALogger = new(Tracker, ZephraAnalytics, EventPayloadLimitConfig, Reports, remote.FirebaseRemoteData.CanShowEventLogs);
-        System = new(Reports, Tracker, ZALogger);
+        var outside = remote.Outside;
+        System = new(
+            Reports,
+            Tracker,
+            ZALogger,
+            new(outside.Attribution, app.TotalAdRevenue),
+            new(outside, app.IsFirebaseInitialised, remote.FirebaseRemoteData.CanShowEventLogs),
+            new(outside.Reports)
+        );
+        AdjustPurchaseLogger = new(outside.Attribution);
         app.DebuggerOptions.CreateBoolOption("ForceAnalyticsInSession", Tracker.EnableAnalyticsInSession, Category);
         app.DebuggerOptions.CreateTextOption("AbBuckets", Tracker.GetAbBuckets, Category);
     }
@@ -36,6 +45,8 @@ public sealed class AnalyticsContent
 
     public AnalyticsSystem System { get; }
 
+    public AdjustPurchaseLogger AdjustPurchaseLogger { get; }
+
     public EventPayloadLimitConfig EventPayloadLimitConfig { get; } = new();
 
     public void Connect()
@@ -47,8 +58,14 @@ public sealed class AnalyticsContent
         _remote.FirebaseRemoteData.Add(Tracker.EconomyConfigVersion.Key, Tracker.EconomyConfigVersion);
         _remote.FirebaseRemoteData.Add(Tracker.IsTessaStarUser.Key, Tracker.IsTessaStarUser);
         _remote.FirebaseRemoteData.Add(Tracker.DisableIAPReportingAndroid.Key, Tracker.DisableIAPReportingAndroid);
+        _remote.App.Splash.Then.Add(new("Reports", System.GameStarted));
         _device.World.Root.Add(Reports);
-        _device.Quitting += Reports.Flush;
+        _device.World.Root.Add(new ErrorReports(Reports, System));
+        // No frame may follow for a long time.
+        _device.PauseChanged += _ => Reports.Flush();
+        _device.Quitting += Reports.Close;
         _device.Quitting += ZALogger.Close;
+        new AppReports().Connect(System);
+        Tracker.SinkBook.Spent += System.LogEstimatedSpent;
     }
 }

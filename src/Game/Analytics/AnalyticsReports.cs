@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 using TessaSort.Engine.Nodes;
 using TessaSort.Services;
 
@@ -15,19 +16,33 @@ public sealed class AnalyticsReports(IReports receiver) : Node, IFrame
     // Errors are reported too, and come from any thread.
     readonly ConcurrentQueue<(string Name, Action Do)> _waiting = new();
     readonly HashSet<string> _failed = [];
+    int _building;
+    int _closing;
 
     /// <summary>What goes wrong now is logged, and no news: its report could go wrong in the same way.</summary>
-    public bool IsBuilding { get; private set; }
+    public bool IsBuilding => _building == Environment.CurrentManagedThreadId;
 
     /// <param name="name">What the log calls it when it fails.</param>
-    public void Add(string name, Action build)
+    public void Add(Action build, [CallerArgumentExpression(nameof(build))] string name = "")
     {
         if (receiver.IsReceiving && _waiting.Count < MostWaiting)
-            _waiting.Enqueue((name, build));
+            Then(build, name);
     }
 
     /// <summary>Does something once all reports up to here are built, which may need what it changes.</summary>
-    public void Then(string name, Action act) => _waiting.Enqueue((name, act));
+    public void Then(Action act, [CallerArgumentExpression(nameof(act))] string name = "")
+    {
+        _waiting.Enqueue((name, act));
+        if (_closing == Environment.CurrentManagedThreadId)
+            Flush();
+    }
+
+    /// <summary>No further frame comes, though others may still have something to say.</summary>
+    public void Close()
+    {
+        _closing = Environment.CurrentManagedThreadId;
+        Flush();
+    }
 
     public void Frame()
     {
@@ -35,10 +50,12 @@ public sealed class AnalyticsReports(IReports receiver) : Node, IFrame
             Flush();
     }
 
-    /// <summary>Builds all that wait, for there may be no further frame.</summary>
+    /// <summary>Builds all that wait.</summary>
     public void Flush()
     {
-        IsBuilding = true;
+        if (IsBuilding)
+            return;
+        _building = Environment.CurrentManagedThreadId;
         while (_waiting.TryDequeue(out var report))
         {
             try
@@ -51,6 +68,6 @@ public sealed class AnalyticsReports(IReports receiver) : Node, IFrame
                     Log.Error("Reports", $"{report.Name} is not reported: {exception}");
             }
         }
-        IsBuilding = false;
+        _building = 0;
     }
 }

@@ -58,6 +58,7 @@ public sealed class EconomyContent
 
     public void Connect(RemoteContent remote, AnalyticsContent analytics)
     {
+        new EconomyReports().Connect(analytics.System);
         App.MainMenu.Add(MainMenuPlace.PendingRewards, _ => RewardManager.GivePendingRewards());
         EconomySystem.Connect(remote);
         remote.FirebaseRemoteData.Add(DefaultWallet);

@@ -159,12 +159,13 @@ public sealed class LevelContent
         new LevelValuesReader(this).AddTo(analytics.Tracker.Blocks);
         if (Board.LevelTestingConfig is not { } tests)
             return;
+        new LevelTestFigures(this, analytics.Tracker).AddTo(tests.LevelTestResult);
         GameState.LevelStarted += _ => tests.LevelStarted();
         GameState.LevelCompleted += tests.LevelComplete;
         GameState.LevelRestarted += tests.LevelRestarted;
         GameState.LevelRevived += tests.LevelRevived;
         GameState.ShopOpened += tests.ShopOpened;
-        IAPGoods.IAPPurchasedEvent += (_, _, _, _, _, _) => tests.IAPPurchased();
+        IAPGoods.IAPPurchasedEvent += (_, _, _, _, _, _, _) => tests.IAPPurchased();
     }
 
     /// <summary>Gives the player all that his win has brought, in the frame in which the level counts as won.</summary>

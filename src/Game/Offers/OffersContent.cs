@@ -116,6 +116,7 @@ public sealed class OffersContent
         TessaIAPItem.ItemPurchased += _ => NoAdsBoosterSystem.IAPPurchased();
         TessaIAPItem.ItemPurchased += StarterPackTier.Purchased;
         Ads.Connect(remote, board);
+        new OffersReports(analytics.System, Ads).Connect(_store);
         RevenueTests.Connect(remote, board);
 
         new OffersValuesReader(this).AddTo(analytics.Tracker.Blocks);

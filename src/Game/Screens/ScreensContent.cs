@@ -38,8 +38,9 @@ public sealed class ScreensContent(
 
     public GameLogin GameLogin { get; } = new(device, remote, level.Economy);
 
-    public void Connect(OffersContent offers)
+    public void Connect(OffersContent offers, AnalyticsContent analytics)
     {
+        new ScreensReports().Connect(analytics.System);
         var (root, app) = (device.World.Root, level.App);
         app.MainMenuState = MainMenuState;
         device.World.Scenes.Add(

@@ -63,6 +63,7 @@ public sealed class StoreContent
 
     public void Connect(RemoteContent remote, BoardContent board, AnalyticsContent analytics)
     {
+        new StoreReports(IAPStore, analytics).Connect();
         board.SaveSystem.IsPurchasing = () => IAPStore.IAPInProgress;
         TessaIAPItem.ItemPurchased += item => App.ApplicationUserState.ItemPurchased(item.SKU, item.Price);
         IAPStore.Goods.AddSeller(StoreSystem.IntentIAPSystem);

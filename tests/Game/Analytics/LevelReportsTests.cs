@@ -1,29 +1,132 @@
-using TessaSort.Engine.Play;
+using TessaSort.Board;
+using TessaSort.Engine.Interface;
+using TessaSort.Level;
+using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Analytics;
 
+/// <summary>A player at level 5, and what is told of him in which order.</summary>
 public sealed class LevelReportsTests : IDisposable
 {
-    readonly Player _player;
-    Game _game = null!;
+    readonly Finger _finger = new(5, 0.1f, 0.3f);
+    int _read;
 
-    public LevelReportsTests()
-    {
-        _player = new(device => _game = new(device));
-        _player.WaitUntil(() => _game.Level.GameState.GameLoop is not null);
-        _player.Wait(3);
-    }
-
-    public void Dispose() => _player.Dispose();
+    public void Dispose() => _finger.Dispose();
 
     [Fact]
-    public void A_level_is_reported_from_its_start()
+    public void A_level_is_reported_from_its_start_to_its_win()
     {
-        var start = _player.ReportsTo("publisher").Single(report => report.GetProperty("event").GetString() == "level_start");
-        Assert.Equal(1, start.GetProperty("levelNum").GetInt32());
-        Assert.Equal(1, start.GetProperty("attemptNum").GetInt32());
-        var data = start.GetProperty("additionalData");
-        Assert.False(data.GetProperty("is_tester").GetBoolean());
-        Assert.Equal(data.GetRawText().IndexOf(",\"additionalDataSize\"") + 1, data.GetProperty("additionalDataSize").GetInt32());
+        _finger.EnterLevel();
+        var state = _finger.Game.Level.GameState;
+        Assert.Equal(
+            ["publisher game_start", "social fb_vkz_app_open", "publisher level_start", "cloud level_start"],
+            News().Where(line => !line.Contains("reward_video"))
+        );
+
+        state.LevelPauseViewClose(ViewCloseReason.Home);
+        _finger.Player.WaitUntil(() => _finger.IsInMenu);
+        _finger.EnterLevel();
+        Assert.Equal(["publisher level_step level_pause", "publisher level_step level_resume"], News());
+
+        state.GameLoop!.Fail(FailReason.out_of_space);
+        _finger.Player.Wait(1);
+        Press<LevelReviveView>();
+        _finger.Player.Wait(4);
+        Assert.Equal(
+            [
+                "publisher ui_interaction",
+                "cloud LevelReviveView_open",
+                "publisher level_step level_revive",
+                "publisher ui_interaction",
+                "cloud LevelReviveView_close",
+            ],
+            News()
+        );
+
+        state.GameLoop!.Complete();
+        _finger.Player.Wait(1);
+        Assert.Equal(
+            [
+                "publisher item_collected",
+                "cloud earn_virtual_currency",
+                "publisher ui_interaction",
+                "cloud LevelCompleteView_open",
+                "publisher level_completed",
+                "attribution LevelCompleteGenericEvent",
+                "attribution LevelCompleted5",
+                "cloud level_completed_0005",
+                "cloud level_up",
+                "social fb_vkz_level_complete",
+                "social fb_vkz_level_complete_5",
+            ],
+            News()
+        );
+    }
+
+    [Fact]
+    public void Who_leaves_in_the_middle_is_reported_however_he_comes_back()
+    {
+        _finger.EnterLevel();
+        News();
+        _finger.Player.LookAway();
+        Assert.Equal(["publisher level_step session_quit", "publisher level_step level_resume"], News());
+
+        _finger.Player.Restart();
+        _finger.EnterLevel();
+        Assert.Equal(
+            [
+                "publisher level_step session_quit",
+                "publisher game_start",
+                "publisher level_step game_restarted",
+                "social fb_vkz_app_open",
+                "publisher level_step level_resume",
+            ],
+            News().Where(line => !line.Contains("reward_video"))
+        );
+
+        // Nobody could say a word.
+        _finger.Player.KillAndRestart();
+        _finger.EnterLevel();
+        Assert.Equal(
+            ["publisher game_start", "social fb_vkz_app_open", "publisher level_step level_resume"],
+            News().Where(line => !line.Contains("reward_video"))
+        );
+        Assert.Equal(1, _finger.Game.Analytics.Tracker.LifetimePlays.Value);
+    }
+
+    [Fact]
+    public void A_level_that_is_lost_or_given_up_is_reported_once()
+    {
+        _finger.EnterLevel();
+        var state = _finger.Game.Level.GameState;
+        News();
+        state.GameLoop!.Fail(FailReason.out_of_time);
+        _finger.Player.Wait(1);
+        for (int time = 0; time < 2; time++)
+            state.LevelReviveViewClose(ViewCloseReason.Fail, FailReason.out_of_time);
+        _finger.Player.Wait(1);
+        Assert.Equal(["publisher level_fail", "cloud level_end"], News().Where(line => line.Contains("fail") || line.Contains("end")));
+
+        state.Restart();
+        _finger.Player.Wait(3);
+        state.LevelResetViewClose(ViewCloseReason.Abandon);
+        _finger.Player.Wait(3);
+        Assert.Equal(
+            ["publisher level_start", "cloud level_start", "publisher level_abandoned", "cloud level_end"],
+            News().Where(line => line.Contains(" level_"))
+        );
+    }
+
+    void Press<TView>()
+        where TView : Popup =>
+        _finger.Player.Tap(_finger.Player.Find<TView>().FindAll<Button>().First(button => button is not RoundButton));
+
+    /// <summary>What was told since the last time.</summary>
+    List<string> News()
+    {
+        var all = _finger.Player.ReadReports().Select(ReportLines.TitleOf).ToList();
+        var news = all[_read..];
+        _read = all.Count;
+        return news;
     }
 }

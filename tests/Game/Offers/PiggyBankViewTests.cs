@@ -82,6 +82,7 @@ public sealed class PiggyBankViewTests : IDisposable
         Assert.Equal((coins + 600, 0, 1), (_game.Economy.Coin.Balance, Piggy.PiggyBankCoin.Value, closed));
         Assert.DoesNotContain(_player.World.Root.FindAll<UIView>(), view => view.IsTouchable);
         Assert.Equal("0/600", MenuButton().Words);
+        Assert.Single(_player.ReadReports(), line => line.Contains("piggy_break"));
         Assert.False(PriceOf(OpenIt()).IsEnabled);
     }
 

@@ -99,6 +99,8 @@ public sealed class PurchaseTreeTests : IDisposable
         _player.Wait(2);
         Assert.Equal((coins + 2520, null), (Coins, Button));
         Assert.Null(_player.World.Root.Find<PurchaseTreeWebOfferUIView>());
+        var taken = _player.ReportsTo("cloud").Select(report => $"{report.GetProperty("event")}").Where(what => what.Contains("_card"));
+        Assert.Equal(["1", "2", "3", "4"], taken.Select(what => what.Split("_card")[1]));
     }
 
     [Fact]

@@ -87,6 +87,12 @@ public sealed class WebStoreTests : IDisposable
             _game.Store.IAPStore.IAPRecordBook.GetIAPRecordList().Select(record => record.TransactionID)
         );
         Assert.Empty(_game.Store.IAPStore.IAPRecordBook.GetPendingRecords());
+        var reports = _player.ReportsTo("publisher").FindAll(report => $"{report.GetProperty("event")}" == "inapp_purchase");
+        Assert.Equal(["live", "again", "test"], reports.Select(report => $"{report.GetProperty("transactionID")}"));
+        Assert.All(reports, report => Assert.Equal("webstore", $"{report.GetProperty("purchaseLocation")}"));
+        Assert.All(reports, report => Assert.True(report.GetProperty("additionalData").TryGetProperty("webstore_purchase", out _)));
+        Assert.Equal(["web_bundle"], ProductsIn("first_iap_purchased"));
+        Assert.Equal(["web_bundle", "web_bundle"], ProductsIn("purchase"));
         Assert.Equal(["unknown", "negative", "endless", "empty"], Json.Read<List<IAPWebData>>(Waiting).Select(order => order.orderId));
         _player.Restart();
         WaitForMenu();
@@ -178,6 +184,12 @@ public sealed class WebStoreTests : IDisposable
         _player.Wait(1);
         Assert.Empty(_pages);
     }
+
+    IEnumerable<string> ProductsIn(string what) =>
+        _player
+            .ReportsTo("cloud")
+            .Where(report => $"{report.GetProperty("event")}" == what)
+            .Select(report => $"{report.GetProperty("transaction_id")}");
 
     void GoShopping()
     {

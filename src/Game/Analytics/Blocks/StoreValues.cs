@@ -6,6 +6,9 @@ public sealed class StoreValues
     /// <summary>Why he might buy something now.</summary>
     public string PurchaseIntent { get; init; } = "";
 
+    /// <summary>The screen on which he does.</summary>
+    public string PurchasePlacement { get; init; } = "";
+
     /// <summary>Which store is open.</summary>
     public string ShopIntent { get; init; } = "";
 

@@ -22,7 +22,7 @@ public sealed partial class AnalyticsZALogger
     {
         if (Begin() is not { } data)
             return;
-        string placement = tracker.GetPurchaseIntent();
+        string placement = tracker.GetPurchasePlacement();
         string shop = tracker.GetShopIntent();
         float paid = isValid ? price : 0;
         AddIAPParameters(data);

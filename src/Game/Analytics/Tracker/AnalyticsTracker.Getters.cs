@@ -147,6 +147,8 @@ public sealed partial class AnalyticsTracker
     /// <summary>Why the player might buy something now.</summary>
     public string GetPurchaseIntent() => Store.PurchaseIntent;
 
+    public string GetPurchasePlacement() => Store.PurchasePlacement;
+
     public object? GetOnPurchaseShopViewState() => Store.ShopViewState;
 
     /// <summary>None when the player has not bought from a strip of cards.</summary>

@@ -6,7 +6,7 @@ namespace TessaSort.App;
 
 public delegate void UserProgressHandler();
 
-public delegate void UserStateFetchEvent(string condition, string stackTrace, LogLevel type, IReadOnlyDictionary<string, object> data);
+public delegate void UserStateFetchEvent(string condition, string stackTrace, LogLevel type, IReadOnlyDictionary<string, object?> data);
 
 /// <summary>
 /// Keeps the player's progress in the cloud, a document for each <see cref="DBCollection"/>. The first read of a run decides who knows
@@ -404,7 +404,7 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
                 $"state_syncing_{stateSyncType}",
                 Environment.StackTrace,
                 LogLevel.Error,
-                new Dictionary<string, object>
+                new Dictionary<string, object?>
                 {
                     ["user_state_fetch_status"] = "unsuccessful",
                     ["state_sync_type"] = stateSyncType,

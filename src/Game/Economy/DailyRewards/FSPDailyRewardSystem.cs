@@ -105,7 +105,15 @@ public sealed class FSPDailyRewardSystem(Node host, EconomyContent economy)
             return offer.OpenFSP(Intent);
         }
 
-        void Purchased(string id, string transaction, string item, float price, IAPRecordStatus status, IReadOnlyList<IAPReward> rewards)
+        void Purchased(
+            string id,
+            string transaction,
+            string item,
+            float price,
+            IAPRecordStatus status,
+            IReadOnlyList<IAPReward> rewards,
+            IReadOnlyDictionary<string, object?>? additionalData
+        )
         {
             isPurchased = true;
             LogFSPPurchasedFirebase.Tell(listener => listener("daily_rewards_fsp_purchased", name));

@@ -1,4 +1,5 @@
 using TessaSort.Analytics;
+using TessaSort.Board;
 
 namespace TessaSort.Level;
 
@@ -9,5 +10,15 @@ sealed class LevelReports
     {
         var system = analytics.System;
         GameState.LevelStarted += system.LogLevelStart;
+        GameState.LevelCompleted += system.LogLevelCompleted;
+        GameState.LevelFailed += system.LogLevelFail;
+        GameState.LevelStep += (state, reason) => system.LogLevelStep(state, reason == FailReason.none ? null : reason);
+        GameState.Abandoned += system.LogLevelAbandoned;
+        GameState.ApplicationQuit += system.LogApplicationQuit;
+        GameState.ApplicationOpen += system.LogLevelApplicationOpen;
+        LevelContinueOnRelaunchConfig.GameRestarted += system.LogGameRestarted;
+        BoosterPlay.BoosterUsedEvent += system.LogBoosterUsed;
+        RvCellState.ExtraSlotBoosterUsedEvent += system.ExtraSlotBoosterEvent;
+        VacuumBooster.Collected += analytics.Tracker.VacuumUsageBreakdown.AddData;
     }
 }

@@ -21,7 +21,7 @@ public sealed class AdsContent
     {
         (_device, _app, _outside) = (device, economy.App, remote.Outside);
         IsForced = new(_outside.Settings.Ads.IsForced);
-        MonetizationSdks = new(_outside.Attribution);
+        MonetizationSdks = new(_outside.Attribution, _outside.WhoAmIService);
         Int lastAdShowTime = new();
         RewardedAd = new(device, _outside.RewardedVideos, economy.RewardManager) { LastAdShowTime = lastAdShowTime, SkipAds = SkipAds };
         InterstitialAd = new(device, AdFormat.Interstitial, _outside.Interstitials) { LastAdShowTime = lastAdShowTime, SkipAds = SkipAds };
@@ -105,12 +105,8 @@ public sealed class AdsContent
     void CountRevenue(AdReport report)
     {
         // Networks say -1 where they do not know it.
-        if (report is not { What: AdEvent.Paid, Ad: { Revenue: > 0 } ad })
-            return;
-        _app.TotalAdRevenue.ApplyChange((float)ad.Revenue);
-        _outside.Attribution.Track(
-            new("AdRevenue", ad.Revenue, Parameters: new Dictionary<string, string> { ["unit"] = ad.UnitId, ["placement"] = ad.Placement })
-        );
+        if (report is { What: AdEvent.Paid, Ad.Revenue: > 0 })
+            _app.TotalAdRevenue.ApplyChange((float)report.Ad.Revenue);
     }
 
     void ShowHouseBanner(bool isOn)

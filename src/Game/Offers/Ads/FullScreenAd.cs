@@ -24,6 +24,7 @@ public abstract class FullScreenAd(Device device, AdFormat format, IAdvertisemen
     Task<bool>? _loading;
     Canvas? _cover;
     double _nextRetry;
+    string _placement = "";
 
     /// <summary>Everything that becomes of advertisements, for the reports.</summary>
     public static event Action<AdReport>? Reported;
@@ -81,6 +82,7 @@ public abstract class FullScreenAd(Device device, AdFormat format, IAdvertisemen
             earned();
             return true;
         }
+        _placement = placement;
         if (!IsAdReady)
         {
             Report(AdEvent.NotReady);
@@ -172,7 +174,7 @@ public abstract class FullScreenAd(Device device, AdFormat format, IAdvertisemen
 
     void Shown() => LastAdShowTime.SetValue((int)Clock.Calendar.ToUnixTimeSeconds());
 
-    void Report(AdEvent what, AdInfo? ad = null, string error = "") => Reported.Tell(new AdReport(format, what, ad, error));
+    void Report(AdEvent what, AdInfo? ad = null, string error = "") => Reported.Tell(new AdReport(format, what, _placement, ad, error));
 
     void HoldGame(bool isOn)
     {

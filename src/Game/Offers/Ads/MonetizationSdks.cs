@@ -5,10 +5,13 @@ using TessaSort.Services;
 namespace TessaSort.Offers;
 
 /// <summary>Who brought the player, and what he is worth to them. What was heard first is kept for good.</summary>
-public sealed class MonetizationSdks(IAttribution attribution)
+public sealed class MonetizationSdks(IAttribution attribution, IWhoAmIService whoAmI)
 {
     // In seconds. After that, the next start asks again.
     const int Patience = 120;
+
+    // The player is in the game by then, and nobody else needs the connection.
+    const int SecondsBeforePayer = 13;
 
     public DBString CampaignName { get; } = new("CampaignName", DBCollection.UserState);
 
@@ -20,7 +23,11 @@ public sealed class MonetizationSdks(IAttribution attribution)
     /// <summary>The player's origin is known, perhaps once more.</summary>
     public event Action? OriginKnown;
 
-    public void Start(Node host) => host.Run(AskForOrigin());
+    public void Start(Node host)
+    {
+        host.Run(AskForOrigin());
+        host.Run(AskForPayer());
+    }
 
     IEnumerator<Wait> AskForOrigin()
     {
@@ -38,6 +45,15 @@ public sealed class MonetizationSdks(IAttribution attribution)
             OriginKnown.Tell();
             yield break;
         }
+    }
+
+    IEnumerator<Wait> AskForPayer()
+    {
+        yield return Wait.RealSeconds(SecondsBeforePayer);
+        var asking = whoAmI.IsPayer();
+        yield return Wait.For(asking);
+        if (asking.IsCompletedSuccessfully)
+            IsZephraPayer.SetValue(asking.Result);
     }
 
     static void KeepFirst(DBString kept, string heard)

@@ -27,6 +27,9 @@ public sealed class RewardedAd : FullScreenAd
     /// <summary>That of the running game.</summary>
     public static RewardedAd? Instance { get; private set; }
 
+    /// <summary>What the player sees the film for, or has seen the last one for.</summary>
+    public IReadOnlyList<IAPReward> Rewards { get; private set; } = [];
+
     /// <summary>
     /// Is over when the reward has been shown too, and its callback has been told. Without the reward nobody is told but the player, and why.
     /// </summary>
@@ -36,6 +39,7 @@ public sealed class RewardedAd : FullScreenAd
         // Another button was quicker.
         if (AdShowing)
             return;
+        Rewards = reward.Rewards;
         bool isEarned = false;
         var paid = new TaskCompletionSource();
         bool isShown = await Show(reward.Placement, Earn);

@@ -75,6 +75,11 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         Add(_animation);
     }
 
+    /// <summary>The player looks away from the menu, or closes the game.</summary>
+    public static event Action? ApplicationQuit;
+
+    public static event Action? ApplicationOpen;
+
     public Action? Play { get; set; }
 
     public Action? Settings { get; set; }
@@ -133,6 +138,8 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         _app.MainMenu.Entered(this);
         EconomyAnimationEvents.PlayButtonPunchAnim += PlayButtonJumpAnimation;
         World.Screen.Resized += Fit;
+        _device.FocusChanged += FocusChanged;
+        _device.Quitting += Quitting;
         Fit();
         _animation.HideState();
     }
@@ -142,6 +149,8 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         _app.MainMenu.Left(this);
         EconomyAnimationEvents.PlayButtonPunchAnim -= PlayButtonJumpAnimation;
         World.Screen.Resized -= Fit;
+        _device.FocusChanged -= FocusChanged;
+        _device.Quitting -= Quitting;
     }
 
     IEnumerator<Wait> ShowSequence(Node turns)
@@ -185,6 +194,10 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         if (_app.MainMenu.Queue.CanOpenView)
             UIView.Open(() => new GameQuitPopUp(_device.Quit));
     }
+
+    static void FocusChanged(bool hasFocus) => (hasFocus ? ApplicationOpen : ApplicationQuit).Tell();
+
+    static void Quitting() => ApplicationQuit.Tell();
 
     // The island is as wide as the canvas leaves room for, however high that is.
     void Fit()

@@ -56,11 +56,17 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
     }
 
     /// <summary>Books and gives what was bought elsewhere, and leaves it to the caller to show it.</summary>
-    public void GiveOrder(string transactionId, TessaIAPItem item, IAPRecordStatus status)
+    /// <param name="additionalData">For the reports.</param>
+    public void GiveOrder(
+        string transactionId,
+        TessaIAPItem item,
+        IAPRecordStatus status,
+        IReadOnlyDictionary<string, object?> additionalData
+    )
     {
         var order = PromiseOf(item);
         Sign(order, transactionId, status);
-        Give(order, item, new(Feature.None));
+        Give(order, item, new(Feature.None), additionalData);
     }
 
     /// <summary>What was promised for a payment, as it was described then.</summary>
@@ -83,14 +89,19 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
     /// <returns>Shows it to him.</returns>
     public IEnumerator<Wait> Give(IAPRecord record, RewardOptions? options) => Give(record, ItemOf(record), options);
 
-    IEnumerator<Wait> Give(IAPRecord record, TessaIAPItem item, RewardOptions? options)
+    IEnumerator<Wait> Give(
+        IAPRecord record,
+        TessaIAPItem item,
+        RewardOptions? options,
+        IReadOnlyDictionary<string, object?>? additionalData = null
+    )
     {
         app.PremiumUser.SetValue(true);
         // In whole cents: documents say from which sum on something holds.
         if (record.RecordStatus != IAPRecordStatus.Test)
             app.TotalIAPRevenue.SetValue(MathF.Round(app.TotalIAPRevenue + item.Price, 2));
         IAPPurchasedEvent.Tell(listener =>
-            listener(item.SKU, record.TransactionID, item.Title, item.Price, record.RecordStatus, item.Rewards)
+            listener(item.SKU, record.TransactionID, item.Title, item.Price, record.RecordStatus, item.Rewards, additionalData)
         );
         var show = options is null ? GiveUnasked(item.Rewards) : rewards.GiveRewardRoutine(options with { Rewards = item.Rewards });
         item.Purchased();

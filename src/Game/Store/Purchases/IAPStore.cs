@@ -64,6 +64,9 @@ public sealed class IAPStore : IPaymentListener
             ? string.Create(CultureInfo.InvariantCulture, $"{price.Currency}\u00A0{price.Amount}")
             : string.Create(CultureInfo.InvariantCulture, $"${item.Price}");
 
+    /// <summary>What the player pays in the money that he is asked for.</summary>
+    public PaymentPrice PriceOf(string sku, float dollars) => _payments.PriceOf(sku) ?? new((decimal)dollars, "USD");
+
     /// <summary>Asks for payments that are still open, and gives what was never given.</summary>
     public void Initialize()
     {

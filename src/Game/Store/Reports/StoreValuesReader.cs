@@ -11,6 +11,7 @@ sealed class StoreValuesReader(StoreContent store)
         return new()
         {
             PurchaseIntent = system.IAPIntent,
+            PurchasePlacement = system.IAPIntent.Placement,
             ShopIntent = tracker.Intent,
             ShopViewState = tracker.OnPurchaseShopViewState,
             OfferCardsOrder = tracker.OnPurchaseOfferCardsOrder is { Data.Count: > 0 } cards ? cards : null,

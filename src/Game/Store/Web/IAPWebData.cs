@@ -18,6 +18,9 @@ public sealed class IAPWebData
     public float originalPriceInDollar;
     public string bundleName = "";
 
+    /// <summary>What remains of the price, in dollars.</summary>
+    public float estimatedPublisherNetAmount;
+
     public bool IsFree => originalPriceInDollar <= 0 || sku.Contains("free", StringComparison.OrdinalIgnoreCase);
 
     public bool IsLive => purchaseEnv == "live";

@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine;
@@ -113,8 +114,10 @@ public sealed class WebStoreSystem(Device device, EconomyContent economy, Remote
         var orderIds = Give(response.data);
         if (orderIds.Count == 0)
             yield break;
-        // What the server has heard of does not come again.
+        // What the server has heard of does not come again, and by then the reports say why he has bought it.
         yield return Wait.Frame;
+        if (intent.Value == PURCHASE_INTENT)
+            intent.SetPreviousIntent();
         yield return Wait.Until(() => device.Preferences.IsKept);
         remote.UserProgress.SaveAfterIAP();
         var claim = remote.Outside.Server.Post(
@@ -167,13 +170,17 @@ public sealed class WebStoreSystem(Device device, EconomyContent economy, Remote
             economy.RewardManager.GiveRewardRoutine(new(Feature.None, rewards) { Placement = PURCHASE_PLACEMENT });
             return;
         }
-        string placement = intent.Placement;
-        intent.SetIntent(PURCHASE_INTENT);
+        if (intent.Value != PURCHASE_INTENT)
+            intent.SetIntent(PURCHASE_INTENT);
         intent.Placement = PURCHASE_PLACEMENT;
         var item = new TessaIAPItem(order.sku, order.originalPriceInDollar / 100) { Title = order.bundleName, Rewards = rewards };
-        store.Goods.GiveOrder(order.orderId, item, order.IsLive ? IAPRecordStatus.Valid : IAPRecordStatus.Test);
-        intent.SetPreviousIntent();
-        intent.Placement = placement;
+        var status = new AnalyticsWebStorePurchaseStatus(order.estimatedPublisherNetAmount);
+        store.Goods.GiveOrder(
+            order.orderId,
+            item,
+            order.IsLive ? IAPRecordStatus.Valid : IAPRecordStatus.Test,
+            new Dictionary<string, object?> { [PURCHASE_INTENT] = status }
+        );
     }
 
     IEnumerator<Wait> Show(IReadOnlyList<IAPReward> rewards) =>

@@ -112,6 +112,17 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void A_long_life_keeps_its_last_thousand_results()
+    {
+        _app.ApplicationUserEventsJson.Write(
+            new AppEventList { Events = [.. Enumerable.Range(1, 5000).Select(level => new AppEventData { Level = level })] }
+        );
+        _app.Level.SetValue(5001);
+        _app.ApplicationUserState.LevelFailed("out_of_space");
+        Assert.Equal(Enumerable.Range(4002, 1000), _app.ApplicationUserState.AppEvents.Events.Select(result => result.Level));
+    }
+
+    [Fact]
     public void Results_are_kept_with_the_level_they_belong_to()
     {
         _app.Level.SetValue(8);

@@ -44,7 +44,7 @@ public sealed class LevelTestingTests : IDisposable
 
         var kept = Wait(Cloud.Get("LevelTesting/Summer/Users", _game.App.UserId)).Fields;
         Assert.Equal(1L, kept["entry"]);
-        Assert.Contains(kept.Values.OfType<Dictionary<string, object?>>(), result => result["Status"] is true);
+        Assert.Contains(kept.Values.OfType<Dictionary<string, object?>>(), result => result["Status"] is true && result["CoinSink"] is 0L);
         Offer();
         Assert.False(Tests.IsPartOfTest);
     }

@@ -42,7 +42,11 @@ sealed class BoosterRefillView : UIView, IFrame
             .. Economy.IsCoinEnabled && !isFilmOnly ? new[] { Coins() } : [],
             .. _film is null ? [] : new[] { _film },
             .. !isFilmOnly
-            && _level.Economy.MakeOfferCards?.Invoke(booster.StoreOpenSource, GoOn, $"booster_refill_{booster.AnalyticsName}_offer_card")
+            && _level.Economy.MakeOfferCards?.Invoke(
+                booster.StoreOpenSource,
+                GoOn,
+                $"booster_refill_{booster.Type}_offer_card".ToLowerInvariant()
+            )
                 is { } cards
                 ? new[] { cards }
                 : [],
@@ -97,7 +101,12 @@ sealed class BoosterRefillView : UIView, IFrame
         var button = new RVButton
         {
             KeyWord = GenericFree,
-            Reward = new(Feature.None, new IAPReward(1, _booster.Reward)) { Placement = GetUIName(), Callback = GoOn },
+            // Films are counted by it, and bring one whatever the bundle has.
+            Reward = new(Feature.None, new IAPReward(1, _booster.Reward))
+            {
+                Placement = $"booster_refill_{_booster.AnalyticsName}",
+                Callback = GoOn,
+            },
             Earned = _booster.RVWatched,
         };
         button.Add(new PromiseTag(_booster.Reward.Icon, "x1"));

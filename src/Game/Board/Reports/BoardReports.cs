@@ -1,0 +1,14 @@
+using TessaSort.Analytics;
+
+namespace TessaSort.Board;
+
+/// <summary>What the reports hear of the board.</summary>
+sealed class BoardReports
+{
+    public void Connect(AnalyticsTracker tracker)
+    {
+        Tray.PiecePlaced += tracker.PiecePlaced;
+        Cell.Merged += (_, _, count) => tracker.StackMerged(count);
+        LevelGoalTracker.GoalCompletedEventByType += goal => tracker.GoalCompletedOfType($"{goal}");
+    }
+}

@@ -1,0 +1,15 @@
+using TessaSort.Analytics;
+
+namespace TessaSort.Economy;
+
+/// <summary>What the reports hear of coins and gifts.</summary>
+sealed class EconomyReports
+{
+    public void Connect(AnalyticsSystem system)
+    {
+        Coin.LogEconomyEvent += system.LogCoinEconomyEvent;
+        ChestView.LogChestOpenFirebase += system.LogFirebaseUIOpen;
+        FSPDailyRewardSystem.LogFSPShownFirebase += system.LogFSPEvent;
+        FSPDailyRewardSystem.LogFSPPurchasedFirebase += system.LogFSPEvent;
+    }
+}
