@@ -60,15 +60,16 @@ public sealed partial class AnalyticsSystem
     {
         if (tracker.DisableIAPEvents)
             return;
+        // What he has bought from closes in the same frame.
+        var store = tracker.Blocks.Get<StoreValues>();
         if (isValid && !tracker.IsAdjustReportingDisabled())
         {
-            string intent = tracker.GetPurchaseIntent();
-            reports.Add(() => cloud.LogInAppPurchased(productID, intent, price));
+            reports.Add(() => cloud.LogInAppPurchased(productID, store.PurchaseIntent, price));
             if (isFirst)
                 reports.Add(() => cloud.LogFirstIAPPurchased(productID));
         }
         tracker.UpdateTotalIAPPurchased(productID);
-        reports.Add(() => publisher.LogInAppPurchased(productID, transactionID, itemName, price, isValid, rewards, additionalData));
+        reports.Add(() => publisher.LogInAppPurchased(productID, transactionID, itemName, price, isValid, rewards, additionalData, store));
         reports.Add(() => social.LogIapPurchase(productID, transactionID));
     }
 

@@ -55,6 +55,21 @@ public sealed class AdServiceTests : IDisposable
     }
 
     [Fact]
+    public void The_publisher_says_at_each_start_whether_the_player_pays_elsewhere()
+    {
+        _game.Remote.Outside.Settings.IsPayer = true;
+        _player.Wait(14);
+        Assert.True(_game.Offers.Ads.MonetizationSdks.IsZephraPayer);
+        _player.Restart();
+        _game.Remote.Outside.Settings.Failures.Server = Failure.Offline;
+        _player.Wait(14);
+        Assert.True(_game.Offers.Ads.MonetizationSdks.IsZephraPayer);
+        _player.Restart();
+        _player.Wait(14);
+        Assert.False(_game.Offers.Ads.MonetizationSdks.IsZephraPayer);
+    }
+
+    [Fact]
     public void A_film_that_the_game_does_not_outlive_is_reported_by_the_next_start()
     {
         string[] kinds = [];

@@ -45,7 +45,7 @@ public sealed partial class AnalyticsZALogger
         if (Begin() is not { } data)
             return;
         AddRevenueParameters(data);
-        var product = GetItems(rewards);
+        var product = GetItems(rewards, GetItemType);
         string items = string.Concat(
             product.items.Select(item => $"itemName: {item.itemName}, itemType: {item.itemType}, itemAmount: {item.itemAmount} || ")
         );
@@ -131,7 +131,7 @@ public sealed partial class AnalyticsZALogger
         return Finish(data, _ => line);
     }
 
-    static Dictionary<string, object?> GetAdRevenue(AdInfo ad) => new() { ["current_ad_revenue"] = ad.Revenue };
+    static Dictionary<string, object?> GetAdRevenue(AdInfo ad) => new() { [ZAParamType.CurrAdRevenue] = ad.Revenue };
 
     static string Line(string what, string placement, AdInfo ad) => $"{what} :: Ad placement: {placement} || Network: {ad.Network}";
 

@@ -179,18 +179,6 @@ public sealed partial class AnalyticsZALogger
         data[ZAParamType.TotalBannerRevenue] = tracker.GetBannerRevenue();
     }
 
-    void AddIAPParameters(OrderedDictionary<string, object?> data)
-    {
-        data[ZAParamType.IAPIntent] = tracker.GetPurchaseIntent();
-        data[ZAParamType.AvailableCollectionsDeals] = tracker.GetAvailableCollectionsDeals();
-    }
-
-    void AddOfferCardsOrderParameters(OrderedDictionary<string, object?> data)
-    {
-        if (tracker.GetOnPurchaseOfferCardsOrder() is { } cards)
-            data[ZAParamType.OfferCardOrder] = cards;
-    }
-
     static void AddExternalAdditionalData(IReadOnlyDictionary<string, object?>? additionalData, OrderedDictionary<string, object?> data)
     {
         foreach (var (key, value) in additionalData ?? new Dictionary<string, object?>())

@@ -5,11 +5,8 @@ namespace TessaSort.Analytics;
 /// <summary>What the player gets, uses, spends and buys.</summary>
 public sealed partial class AnalyticsZALogger
 {
-    const string Coin = "coin";
-    const string Booster = "booster";
-    const string Collection = "collection";
-
     /// <param name="isValid">The player has really paid for it.</param>
+    /// <param name="store">As it was when he did.</param>
     public void LogInAppPurchased(
         string productID,
         string transactionID,
@@ -17,21 +14,22 @@ public sealed partial class AnalyticsZALogger
         float price,
         bool isValid,
         IReadOnlyList<IAPReward> rewards,
-        IReadOnlyDictionary<string, object?>? additionalData
+        IReadOnlyDictionary<string, object?>? additionalData,
+        StoreValues store
     )
     {
         if (Begin() is not { } data)
             return;
-        string placement = tracker.GetPurchasePlacement();
-        string shop = tracker.GetShopIntent();
-        float paid = isValid ? price : 0;
-        AddIAPParameters(data);
-        data["current_level_attempts"] = Attempts;
-        data["is_in_random_level"] = tracker.IsRolodexLevel;
-        data["shop_intent"] = shop;
-        data[shop.Contains("compact") ? "compact_shop_view" : "full_shop_view"] = tracker.GetOnPurchaseShopViewState();
-        AddOfferCardsOrderParameters(data);
+        data[ZAParamType.IAPIntent] = store.PurchaseIntent;
+        data[ZAParamType.AvailableCollectionsDeals] = tracker.GetAvailableCollectionsDeals();
+        data[ZAParamType.CurrentLevelAttempts] = Attempts;
+        data[ZAParamType.IsInRandomLevel] = tracker.IsRolodexLevel;
+        data[ZAParamType.ShopIntent] = store.ShopIntent;
+        data[store.ShopIntent.Contains("compact") ? ZAParamType.ShopTypeCompact : ZAParamType.ShopTypeFull] = store.ShopViewState;
+        if (store.OfferCardsOrder is { } cards)
+            data[ZAParamType.OfferCardOrder] = cards;
         AddExternalAdditionalData(additionalData, data);
+        var (placement, paid) = (store.PurchasePlacement, isValid ? price : 0);
         var text = Finish(
             data,
             text =>
@@ -76,8 +74,8 @@ public sealed partial class AnalyticsZALogger
         var board = tracker.Blocks.Get<BoardValues>();
         bool isShuffle = boosterName == "shuffle";
         if (isShuffle)
-            data["smart_refresh_used"] = board.IsSmartRefreshUsed;
-        data["hammer_pieces_spawned"] = board.DidGetPowerupPieces;
+            data[ZAParamType.SmartRefreshUsed] = board.IsSmartRefreshUsed;
+        data[ZAParamType.HammerPiecesSpawned] = board.DidGetPowerupPieces;
         string refresh = isShuffle ? $"SmartRefresh : {board.IsSmartRefreshUsed}" : "";
         var text = Finish(
             data,
@@ -107,7 +105,7 @@ public sealed partial class AnalyticsZALogger
     {
         if (Begin() is not { } data)
             return;
-        var product = GetItems(rewards);
+        var product = GetItems(rewards, GetItemType);
         var text = Finish(data, text => $"item_collected :: Placement: {placement} || {Line(product)}Additional {text}");
         analytics.ItemCollected(new(placement, product), text);
     }
@@ -117,11 +115,7 @@ public sealed partial class AnalyticsZALogger
     {
         if (achievementName.Length == 0 || achievementId.Length == 0 || Begin() is not { } data)
             return;
-        var items = from reward in rewards ?? [] select (reward.RewardType.Name, reward.Amount);
-        var product = new Product
-        {
-            items = [.. items.Select(item => new Item(item.Name, Has(item.Name, Coin) ? Coin : Booster, item.Amount))],
-        };
+        var product = GetItems(rewards ?? [], name => Has(name, ZAParamType.Coin) ? ZAParamType.Coin : ZAParamType.Booster);
         var text = Finish(
             data,
             text =>
@@ -134,31 +128,30 @@ public sealed partial class AnalyticsZALogger
     {
         var product = new Product();
         foreach (var (amount, type) in rewards.Select(reward => (reward.Amount, reward.RewardType.Name)))
-            if (Has(type, Coin))
+            if (Has(type, ZAParamType.Coin))
                 product.virtualCurrencies.Add(new(type, "soft", amount));
             else
-                product.items.Add(new(type, Has(type, "drag") || Has(type, "hammer") ? Booster : Collection, amount));
+                product.items.Add(
+                    new(type, Has(type, "drag") || Has(type, "hammer") ? ZAParamType.Booster : ZAParamType.Collection, amount)
+                );
         return product;
     }
 
-    static Product GetItems(IReadOnlyList<IAPReward> rewards) =>
-        new()
-        {
-            items = [.. rewards.Select(reward => new Item(reward.RewardType.Name, GetItemType(reward.RewardType.Name), reward.Amount))],
-        };
+    static Product GetItems(IReadOnlyList<IAPReward> rewards, Func<string, string> typeOf) =>
+        new() { items = [.. from reward in rewards let name = reward.RewardType.Name select new Item(name, typeOf(name), reward.Amount)] };
 
     static string GetItemType(string itemName) =>
-        Has(itemName, Coin) ? Coin
+        Has(itemName, ZAParamType.Coin) ? ZAParamType.Coin
         : Has(itemName, "card") ? GetCardPackItemType(itemName)
-        : Booster;
+        : ZAParamType.Booster;
 
     static string GetCardPackItemType(string cardPackName) =>
-        Has(cardPackName, "unique") ? "collections_card_pack_unique_six"
-        : Has(cardPackName, "three") ? "collections_card_pack_three"
-        : Has(cardPackName, "four") ? "collections_card_pack_four"
-        : Has(cardPackName, "six") ? "collections_card_pack_six"
-        : Has(cardPackName, "two") ? "collections_card_pack_two"
-        : Collection;
+        Has(cardPackName, "unique") ? $"{ZAParamType.CollectionsCardPack}_unique_six"
+        : Has(cardPackName, "three") ? $"{ZAParamType.CollectionsCardPack}_three"
+        : Has(cardPackName, "four") ? $"{ZAParamType.CollectionsCardPack}_four"
+        : Has(cardPackName, "six") ? $"{ZAParamType.CollectionsCardPack}_six"
+        : Has(cardPackName, "two") ? $"{ZAParamType.CollectionsCardPack}_two"
+        : ZAParamType.Collection;
 
     static bool Has(string name, string word) => name.Contains(word, StringComparison.OrdinalIgnoreCase);
 

@@ -43,10 +43,10 @@ public sealed partial class AnalyticsZALogger(
     {
         if (Begin() is not { } data)
             return;
-        data["current_total_arpu"] = tracker.GetCurrentTotalRevenue();
-        data["is_in_random_level"] = tracker.IsRolodexLevel;
-        data["level_start_time"] = tracker.LevelStartTimeEpoch.Value;
-        data["retool_test_data"] = tracker.GetRetoolTestData();
+        data[ZAParamType.CurrentLevelTotalRevenue] = tracker.GetCurrentTotalRevenue();
+        data[ZAParamType.IsInRandomLevel] = tracker.IsRolodexLevel;
+        data[ZAParamType.LevelStartTime] = tracker.LevelStartTimeEpoch.Value;
+        data[ZAParamType.RetoolTestData] = tracker.GetRetoolTestData();
         AddStackSize(data);
         AddGlobalLeaderboardParameters(data);
         var text = Finish(
@@ -72,11 +72,11 @@ public sealed partial class AnalyticsZALogger(
         if (Begin() is not { } data)
             return;
         AddExternalAdditionalData(additionalData, data);
-        data["current_booster_breakdown"] = tracker.GetCurrentBoosterBreakdown();
-        data["level_step_state"] = state;
-        data["is_in_random_level"] = tracker.IsRolodexLevel;
-        data["vacuum_usage_breakdown"] = tracker.GetCurrentVacuumBreakdown();
-        data["retool_test_data"] = tracker.GetRetoolTestData();
+        data[ZAParamType.BoosterBreakdown] = tracker.GetCurrentBoosterBreakdown();
+        data[ZAParamType.StepState] = state;
+        data[ZAParamType.IsInRandomLevel] = tracker.IsRolodexLevel;
+        data[ZAParamType.VacuumBoosterBreakdown] = tracker.GetCurrentVacuumBreakdown();
+        data[ZAParamType.RetoolTestData] = tracker.GetRetoolTestData();
         AddStackSize(data);
         AddGlobalLeaderboardParameters(data);
         var text = Finish(data, text => $"level_step  == Level Number {levelNumber} || Additional {text} || Attempts {Attempts}");
@@ -87,9 +87,9 @@ public sealed partial class AnalyticsZALogger(
     {
         if (Begin() is not { } data)
             return;
-        data["current_booster_breakdown"] = tracker.GetCurrentBoosterBreakdown();
-        data["is_in_random_level"] = tracker.IsRolodexLevel;
-        data["current_total_arpu"] = tracker.GetCurrentTotalRevenue();
+        data[ZAParamType.BoosterBreakdown] = tracker.GetCurrentBoosterBreakdown();
+        data[ZAParamType.IsInRandomLevel] = tracker.IsRolodexLevel;
+        data[ZAParamType.CurrentLevelTotalRevenue] = tracker.GetCurrentTotalRevenue();
         AddOutcome(data);
         var text = Finish(
             data,
@@ -105,8 +105,8 @@ public sealed partial class AnalyticsZALogger(
     {
         if (Begin() is not { } data)
             return;
-        data["level_abandoned_state"] = state;
-        data["is_in_random_level"] = tracker.IsRolodexLevel;
+        data[ZAParamType.AbandonedState] = state;
+        data[ZAParamType.IsInRandomLevel] = tracker.IsRolodexLevel;
         AddStackSize(data);
         AddGlobalLeaderboardParameters(data);
         var text = Finish(
@@ -121,9 +121,9 @@ public sealed partial class AnalyticsZALogger(
         if (Begin() is not { } data)
             return;
         analytics.SetPlayerLevel(levelNumber);
-        data["current_booster_breakdown"] = tracker.GetCurrentBoosterBreakdown();
-        data["current_total_arpu"] = tracker.GetCurrentTotalRevenue();
-        data["is_in_random_level"] = tracker.IsRolodexLevel;
+        data[ZAParamType.BoosterBreakdown] = tracker.GetCurrentBoosterBreakdown();
+        data[ZAParamType.CurrentLevelTotalRevenue] = tracker.GetCurrentTotalRevenue();
+        data[ZAParamType.IsInRandomLevel] = tracker.IsRolodexLevel;
         AddOutcome(data);
         var text = Finish(
             data,
@@ -167,8 +167,8 @@ public sealed partial class AnalyticsZALogger(
     public void LogMessageReceived(string condition, string stackTrace, IReadOnlyDictionary<string, object?>? additionalData)
     {
         var data = GetCommonParameters(additionalData);
-        data["condition"] = condition;
-        data["stack_trace"] = stackTrace;
+        data[ZAParamType.MessageCondition] = condition;
+        data[ZAParamType.MessageStackTrace] = stackTrace;
         LogError(condition, data);
     }
 
@@ -214,9 +214,9 @@ public sealed partial class AnalyticsZALogger(
     /// <summary>How a level ended.</summary>
     void AddOutcome(OrderedDictionary<string, object?> data)
     {
-        data["level_start_time"] = tracker.LevelStartTimeEpoch.Value;
-        data["vacuum_usage_breakdown"] = tracker.GetCurrentVacuumBreakdown();
-        data["retool_test_data"] = tracker.GetRetoolTestData();
+        data[ZAParamType.LevelStartTime] = tracker.LevelStartTimeEpoch.Value;
+        data[ZAParamType.VacuumBoosterBreakdown] = tracker.GetCurrentVacuumBreakdown();
+        data[ZAParamType.RetoolTestData] = tracker.GetRetoolTestData();
         AddStackSize(data);
         AddLeaguesParameters(data);
         AddStackStreakParameters(data);
@@ -226,7 +226,7 @@ public sealed partial class AnalyticsZALogger(
     void AddStackSize(OrderedDictionary<string, object?> data)
     {
         if (tracker.StackSizeTracker.AverageHighestStackSize.Value is > 0 and var size)
-            data["average_highest_stack_size"] = size;
+            data[ZAParamType.CurrentAverageHighestStackSize] = size;
     }
 
     void LogError(string message, OrderedDictionary<string, object?> data) =>

@@ -144,11 +144,6 @@ public sealed partial class AnalyticsTracker
     /// <summary>Which store is open: "store_compact", "store_full" or none.</summary>
     public string GetShopIntent() => Store.ShopIntent;
 
-    /// <summary>Why the player might buy something now.</summary>
-    public string GetPurchaseIntent() => Store.PurchaseIntent;
-
-    public string GetPurchasePlacement() => Store.PurchasePlacement;
-
     public object? GetOnPurchaseShopViewState() => Store.ShopViewState;
 
     /// <summary>None when the player has not bought from a strip of cards.</summary>
