@@ -1,21 +1,12 @@
 namespace TessaSort.Analytics;
 
-/// <summary>What the player is offered.</summary>
+/// <summary>How the player pays, and how far he is with what he is offered.</summary>
 public sealed class OffersValues
 {
     public string StarterPackTier { get; init; } = "";
 
     /// <summary>The step at which he stands.</summary>
     public int PurchaseTreeIndex { get; init; }
-
-    /// <summary>The offers in his main menu.</summary>
-    public string[] ActiveIcons { get; init; } = [];
-
-    /// <summary>None where he has none.</summary>
-    public object? PiggyBank { get; init; }
-
-    /// <summary>In percent.</summary>
-    public int PiggyFillRate { get; init; }
 
     /// <summary>Whether he pays with films or with coins.</summary>
     public string EconomyName { get; init; } = "economy_default";

@@ -66,6 +66,8 @@ public sealed partial class AnalyticsTracker
 
     OffersValues Offers => Blocks.Get<OffersValues>();
 
+    RunningOffersValues RunningOffers => Blocks.Get<RunningOffersValues>();
+
     AdsValues Ads => Blocks.Get<AdsValues>();
 
     MetaValues Meta => Blocks.Get<MetaValues>();
@@ -109,9 +111,9 @@ public sealed partial class AnalyticsTracker
     public int GetTotalBoostersUsed() => Blocks.Get<BoosterUseValues>().Total;
 
     /// <summary>In percent.</summary>
-    public int GetPiggyFillRate() => Offers.PiggyFillRate;
+    public int GetPiggyFillRate() => RunningOffers.PiggyFillRate;
 
-    public object? GetPiggyBankData() => Offers.PiggyBank;
+    public object? GetPiggyBankData() => RunningOffers.PiggyBank;
 
     public bool IsInterReady() => Ads.IsInterReady;
 
@@ -148,7 +150,7 @@ public sealed partial class AnalyticsTracker
     public object? GetOnPurchaseOfferCardsOrder() => Store.OfferCardsOrder;
 
     /// <summary>The offers in the main menu.</summary>
-    public string[] GetLeftSideIcons() => Offers.ActiveIcons;
+    public string[] GetLeftSideIcons() => RunningOffers.ActiveIcons;
 
     public int GetSessionCount() => remote.App.ApplicationUserState.SessionCount;
 

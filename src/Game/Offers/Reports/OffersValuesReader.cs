@@ -8,21 +8,30 @@ sealed class OffersValuesReader(OffersContent offers)
     public void AddTo(ReportBlocks blocks)
     {
         blocks.Add(ReadOffers);
+        blocks.Add(ReadRunning);
         blocks.Add(ReadAds);
     }
 
     OffersValues ReadOffers()
     {
-        var (piggy, test) = (offers.PiggyBankOffersSystem.GetPiggyData(), offers.RevenueTests.RemoteRevenueTestSystem);
+        var test = offers.RevenueTests.RemoteRevenueTestSystem;
         return new()
         {
             StarterPackTier = offers.StarterPackTier.Last,
             PurchaseTreeIndex = offers.PurchaseTreeSystem.CurrentIndex,
+            EconomyName = test.AnalyticsEconomyName,
+            EconomyState = test.AnalyticsEconomyState,
+        };
+    }
+
+    RunningOffersValues ReadRunning()
+    {
+        var piggy = offers.PiggyBankOffersSystem.GetPiggyData();
+        return new()
+        {
             ActiveIcons = offers.GameOffersConfig.GetActiveIcons(),
             PiggyBank = piggy,
             PiggyFillRate = piggy?.FillPct ?? 0,
-            EconomyName = test.AnalyticsEconomyName,
-            EconomyState = test.AnalyticsEconomyState,
         };
     }
 
