@@ -154,7 +154,7 @@ public sealed class LevelContent
         GameState.LevelCompleted += App.ApplicationUserState.LevelCompleted;
         GameState.LevelCompleted += offers.GameOffersConfig.StartOffers;
         achievements.LifetimeCounts[AchievementKey.SupremeSorterI] = () => App.Level - 1;
-        achievements.LifetimeCounts[AchievementKey.StreakKingI] = UserStats.LifetimeBestWinStreak.GetValue;
+        achievements.Records[AchievementKey.StreakKingI] = UserStats.LifetimeBestWinStreak.GetValue;
         achievements.LifetimeCounts[AchievementKey.AttemptSpeacilistI] = UserStats.LifetimeFirstTryWins.GetValue;
         GameState.LevelCompleted += AchievementEvents.LevelComplete;
         Gains.Add(_ => FillPiggyBank(offers.PiggyBankOffersSystem));

@@ -1,3 +1,5 @@
+using TessaSort.Analytics;
+
 namespace TessaSort.Level;
 
 /// <summary>What a player has done in all his levels.</summary>
@@ -27,7 +29,11 @@ public sealed class UserStats(Int currentWinStreak)
         LifetimeLevelsCompleted.ApplyChange(1);
         // A second try has just ended it.
         if (currentWinStreak > 0)
+        {
             LifetimeFirstTryWins.ApplyChange(1);
+            foreach (var key in AchievementFamily.Of(AchievementKey.AttemptSpeacilistI).Keys)
+                AchievementEvents.ReportAchievementProgress(key, 1);
+        }
         LifetimeBestWinStreak.SetValue(Math.Max(LifetimeBestWinStreak, currentWinStreak));
     }
 }
