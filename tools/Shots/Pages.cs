@@ -268,18 +268,19 @@ public static class Pages
                     screens.Achievements
                 )
             ),
-        ["achievements"] = device =>
-            OverMenu(
-                device,
-                screens =>
+        ["achievements"] = ShowAchievements,
+        ["achievements-end"] = device =>
+        {
+            ShowAchievements(device);
+            device.World.Root.After(
+                1,
+                () =>
                 {
-                    // Each thing to do as far as the player may well be one day.
-                    foreach (var (place, family) in AchievementFamily.All.Index())
-                    foreach (var key in family.Keys)
-                        AchievementEvents.ReportAchievementProgress(key, family.Steps[^1] * (3 * place % 10 + 1) / 10);
-                    return new AchievementsView(screens.Achievements);
+                    var list = device.World.Root.Find<AchievementsView>()!.Find<ScrollList>()!;
+                    list.Place = list.End;
                 }
-            ),
+            );
+        },
         ["logout"] = device =>
             OverMenu(device, screens => new AccountConnectLogoutView(device, screens.Remote.AccountConnectAuthStatus.ConnectSystems[1])),
         ["delete"] = device => OverMenu(device, screens => new AccountDeletionView(device, screens.Remote.UserProgressDeletion)),
@@ -779,6 +780,19 @@ public static class Pages
         device.Preferences.SetInt("NextSpinUnlock", level + 12);
         return new(device);
     }
+
+    // Each thing to do as far as the player may well be one day.
+    static void ShowAchievements(Device device) =>
+        OverMenu(
+            device,
+            screens =>
+            {
+                foreach (var (place, family) in AchievementFamily.All.Index())
+                foreach (var key in family.Keys)
+                    AchievementEvents.ReportAchievementProgress(key, family.Steps[^1] * (3 * place % 10 + 1) / 10);
+                return new AchievementsView(screens.Achievements);
+            }
+        );
 
     static void OverMenu(Device device, Func<ScreensContent, UIView> view)
     {

@@ -12,6 +12,8 @@ public class Field : Card
         Tone = Palette.Current.Inlay;
     }
 
-    protected override Picture Shape(Surface surface) =>
-        new Groove(surface.Height, surface.Rounding, Color.Mix(surface.Bottom, surface.LipColor, 0.45f));
+    /// <summary>The colour of what lies deepest.</summary>
+    public Color Ground => Color.Mix(Shown.Bottom, Shown.Lip, 0.45f);
+
+    protected override Picture Shape(Surface surface) => new Groove(surface.Height, surface.Rounding, Ground);
 }

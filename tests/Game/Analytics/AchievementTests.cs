@@ -44,16 +44,28 @@ public sealed class AchievementTests : IDisposable
     [Fact]
     public void A_won_level_counts_and_arrives()
     {
-        SignIn();
-        Win(120);
+        _player.WaitUntil(() => _game.Level.GameState.GameLoop is not null);
+        _player.Wait(3);
+        _game.App.DebuggerOptions.Run("LevelComplete");
         _player.Wait(0.1f);
-        Assert.Equal((120, 120, 120), (Arrived(SupremeSorterI), Arrived(SupremeSorterII), Arrived(SupremeSorterIII)));
-        Assert.Equal(1, Arrived(SteadySorterI));
+        Assert.Equal([1, 1, 1, 1], new[] { SupremeSorterIII, AttemptSpeacilistI, StreakKingI, SteadySorterI }.Select(Arrived));
         Assert.Empty(_unlocked);
-        Win(500);
-        Win(501);
-        _player.Wait(0.1f);
-        Assert.Equal((500, 501), (Arrived(SupremeSorterI), Arrived(SupremeSorterII)));
+    }
+
+    [Fact]
+    public void What_was_done_before_counts_and_only_the_first_time_is_news()
+    {
+        SignIn();
+        foreach (int level in new[] { 500, 501, 502 })
+        {
+            _game.App.Level.SetValue(level + 1);
+            // Who counts may report, too.
+            AchievementEvents.ReportAchievementProgress(SupremeSorterII, 1);
+            AchievementEvents.LevelComplete();
+            _player.Wait(0.1f);
+            Assert.Equal((500, level), (Arrived(SupremeSorterI), Arrived(SupremeSorterII)));
+            AchievementEvents.UnlockAchievement(SupremeSorterI);
+        }
         Assert.Equal(["SupremeSorterI"], _unlocked);
     }
 
@@ -179,11 +191,5 @@ public sealed class AchievementTests : IDisposable
     {
         _ = Achievements.SignIn();
         _player.WaitUntil(() => Achievements.IsAuthenticated);
-    }
-
-    void Win(int level)
-    {
-        _game.App.Level.SetValue(level + 1);
-        AchievementEvents.LevelComplete();
     }
 }

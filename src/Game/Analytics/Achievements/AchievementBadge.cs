@@ -9,7 +9,7 @@ namespace TessaSort.Analytics;
 static class AchievementBadge
 {
     /// <summary>For none yet, and for the first, the second and the last one.</summary>
-    public static readonly Color[] Metals = [Color.Rgb(0xDCE2FF), Color.Rgb(0xE0915A), Color.Rgb(0xC9D6EA), Color.Rgb(0xFFC02B)];
+    public static readonly Color[] Metals = [Color.Rgb(0xE9ECFF), Color.Rgb(0xE0915A), Color.Rgb(0xA9B9D2), Color.Rgb(0xF9A316)];
 
     static readonly Mesh Rim = new MeshBuilder().Add(Shape.Extrude(0.34f, 0.12f, 0.2f, Outline.Polygon(6, 1)), Color.White).Build();
     static readonly Mesh Face = new MeshBuilder()

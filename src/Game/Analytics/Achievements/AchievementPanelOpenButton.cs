@@ -14,8 +14,8 @@ public sealed class AchievementPanelOpenButton : Button, IFrame
     readonly AchievementSystem _achievements;
     readonly string _placement;
     readonly Label _count = new();
-    bool _isSignedIn;
     readonly WaitingRing _waiting = new() { Scale = new(0.4f), Visible = false };
+    bool _isSignedIn;
 
     /// <param name="placement">Where it is, for the reports.</param>
     public AchievementPanelOpenButton(AchievementSystem achievements, string placement)

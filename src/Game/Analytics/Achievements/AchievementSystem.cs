@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Engine.Nodes;
 using TessaSort.Services;
 
 namespace TessaSort.Analytics;
@@ -53,7 +54,7 @@ public sealed class AchievementSystem(IAchievements service)
         if (!IsEnabled)
             return false;
         UserLoggedIn();
-        if (await service.SignIn() is not { } known)
+        if (await AskWhoHeIs() is not { } known)
             return false;
         TakeOver(known);
         TakeLifetimeCounts();
@@ -81,6 +82,19 @@ public sealed class AchievementSystem(IAchievements service)
             available_count = GetTotalAchievementsCount(),
             is_signed_in = IsAuthenticated,
         };
+
+    async Task<IReadOnlyDictionary<string, int>?> AskWhoHeIs()
+    {
+        try
+        {
+            return await service.SignIn();
+        }
+        catch (Exception exception)
+        {
+            Log.Error(Tag, $"Nobody can sign in: {exception}");
+            return null;
+        }
+    }
 
     void ReportProgress(AchievementKey key, int steps)
     {

@@ -114,10 +114,8 @@ public sealed class WebStoreSystem(Device device, EconomyContent economy, Remote
         var orderIds = Give(response.data);
         if (orderIds.Count == 0)
             yield break;
-        // What the server has heard of does not come again, and by then the reports say why he has bought it.
+        // What the server has heard of does not come again.
         yield return Wait.Frame;
-        if (intent.Value == PURCHASE_INTENT)
-            intent.SetPreviousIntent();
         yield return Wait.Until(() => device.Preferences.IsKept);
         remote.UserProgress.SaveAfterIAP();
         var claim = remote.Outside.Server.Post(
@@ -170,8 +168,8 @@ public sealed class WebStoreSystem(Device device, EconomyContent economy, Remote
             economy.RewardManager.GiveRewardRoutine(new(Feature.None, rewards) { Placement = PURCHASE_PLACEMENT });
             return;
         }
-        if (intent.Value != PURCHASE_INTENT)
-            intent.SetIntent(PURCHASE_INTENT);
+        string placement = intent.Placement;
+        intent.SetIntent(PURCHASE_INTENT);
         intent.Placement = PURCHASE_PLACEMENT;
         var item = new TessaIAPItem(order.sku, order.originalPriceInDollar / 100) { Title = order.bundleName, Rewards = rewards };
         var status = new AnalyticsWebStorePurchaseStatus(order.estimatedPublisherNetAmount);
@@ -181,6 +179,8 @@ public sealed class WebStoreSystem(Device device, EconomyContent economy, Remote
             order.IsLive ? IAPRecordStatus.Valid : IAPRecordStatus.Test,
             new Dictionary<string, object?> { [PURCHASE_INTENT] = status }
         );
+        intent.SetPreviousIntent();
+        intent.Placement = placement;
     }
 
     IEnumerator<Wait> Show(IReadOnlyList<IAPReward> rewards) =>
