@@ -150,7 +150,7 @@ public sealed class LevelContent
         GameState.LevelCompleted += App.ApplicationUserState.LevelCompleted;
         GameState.LevelCompleted += offers.GameOffersConfig.StartOffers;
         achievements.LifetimeCounts[AchievementKey.SupremeSorterI] = () => App.Level - 1;
-        achievements.LifetimeCounts[AchievementKey.StreakKingI] = UserStats.BestWinStreak.GetValue;
+        achievements.Records[AchievementKey.StreakKingI] = UserStats.BestWinStreak.GetValue;
         achievements.LifetimeCounts[AchievementKey.AttemptSpeacilistI] = UserStats.LifetimeFirstAttemptLevelComplete.GetValue;
         GameState.LevelCompleted += AchievementEvents.LevelComplete;
         Gains.Add(_ => FillPiggyBank(offers.PiggyBankOffersSystem));

@@ -53,19 +53,23 @@ public sealed class AchievementTests : IDisposable
     }
 
     [Fact]
-    public void What_was_done_before_counts_and_only_the_first_time_is_news()
+    public void What_was_done_before_counts_and_reaching_it_is_news_once()
     {
         SignIn();
-        foreach (int level in new[] { 500, 501, 502 })
+        foreach (int level in new[] { 499, 500, 501 })
         {
             _game.App.Level.SetValue(level + 1);
-            // Who counts may report, too.
-            AchievementEvents.ReportAchievementProgress(SupremeSorterII, 1);
             AchievementEvents.LevelComplete();
             _player.Wait(0.1f);
-            Assert.Equal((500, level), (Arrived(SupremeSorterI), Arrived(SupremeSorterII)));
-            AchievementEvents.UnlockAchievement(SupremeSorterI);
+            Assert.Equal((Math.Min(500, level), level), (Arrived(SupremeSorterI), Arrived(SupremeSorterII)));
+            if (level > 499)
+                AchievementEvents.UnlockAchievement(SupremeSorterI);
         }
+        // Who begins anew goes on from there.
+        _game.App.Level.SetValue(2);
+        AchievementEvents.LevelComplete();
+        _player.Wait(0.1f);
+        Assert.Equal(502, Arrived(SupremeSorterII));
         Assert.Equal(["SupremeSorterI"], _unlocked);
     }
 

@@ -23,10 +23,13 @@ public sealed class AchievementSystem(IAchievements service)
     public DBString AchievementUserProgressJson { get; } = new("AchievementUserProgress", DBCollection.UserState);
 
     /// <summary>
-    /// How often the player has done something in all his life, by the first achievement for it. Who counts that hands it in here, and need
-    /// not report it.
+    /// How often the player has done something in all his life, by the first achievement for it, where somebody counts that. He need not do
+    /// again what he did before; each further time is reported all the same.
     /// </summary>
     public Dictionary<AchievementKey, Func<int>> LifetimeCounts { get; } = [];
+
+    /// <summary>The most that he has ever done in a row, by the first achievement for it. Nobody has to report these.</summary>
+    public Dictionary<AchievementKey, Func<int>> Records { get; } = [];
 
     public bool IsEnabled => AchievementsEnabled;
 
@@ -40,7 +43,7 @@ public sealed class AchievementSystem(IAchievements service)
     {
         reports.Add(GetStatus);
         remote.FirebaseRemoteData.Add(AchievementsEnabled.Key, AchievementsEnabled);
-        LifetimeCounts[AchievementKey.SteadySorterI] = () => UserData.ConsecutiveLogins;
+        Records[AchievementKey.SteadySorterI] = () => UserData.ConsecutiveLogins;
         AchievementEvents.ReportProgress += ReportProgress;
         AchievementEvents.LevelCompleted += OnLevelComplete;
         app.Splash.Then.Add(new(Tag, () => _ = SignIn()));
@@ -57,7 +60,8 @@ public sealed class AchievementSystem(IAchievements service)
         if (await AskWhoHeIs() is not { } known)
             return false;
         TakeOver(known);
-        TakeLifetimeCounts();
+        Take(LifetimeCounts);
+        Take(Records);
         Send();
         return true;
     }
@@ -98,13 +102,10 @@ public sealed class AchievementSystem(IAchievements service)
 
     void ReportProgress(AchievementKey key, int steps)
     {
-        if (IsEnabled)
-            Reach(
-                key,
-                steps == 0 ? int.MaxValue
-                    : LifetimeCountOf(key) is > 0 and var count ? count
-                    : GetProgress(key) + steps
-            );
+        if (!IsEnabled)
+            return;
+        int before = LifetimeCounts.GetValueOrDefault(AchievementFamily.Of(key).First)?.Invoke() ?? 0;
+        Reach(key, steps == 0 ? int.MaxValue : Math.Max(GetProgress(key) + steps, before));
     }
 
     void OnLevelComplete()
@@ -113,7 +114,9 @@ public sealed class AchievementSystem(IAchievements service)
             return;
         // Many a player never closes his game.
         UserLoggedIn();
-        TakeLifetimeCounts();
+        foreach (var key in AchievementFamily.Of(AchievementKey.SupremeSorterI).Keys)
+            ReportProgress(key, 1);
+        Take(Records);
     }
 
     void UserLoggedIn()
@@ -134,13 +137,12 @@ public sealed class AchievementSystem(IAchievements service)
         });
     }
 
-    void TakeLifetimeCounts()
+    void Take(Dictionary<AchievementKey, Func<int>> counts)
     {
-        foreach (var key in Enum.GetValues<AchievementKey>())
-            Reach(key, LifetimeCountOf(key));
+        foreach (var (first, count) in counts)
+        foreach (var key in AchievementFamily.Of(first).Keys)
+            Reach(key, count());
     }
-
-    int LifetimeCountOf(AchievementKey key) => LifetimeCounts.GetValueOrDefault(AchievementFamily.Of(key).First)?.Invoke() ?? 0;
 
     void Reach(AchievementKey key, int steps)
     {
@@ -158,7 +160,8 @@ public sealed class AchievementSystem(IAchievements service)
         _arrived = new(known);
         foreach (var key in Enum.GetValues<AchievementKey>())
         {
-            if (known.GetValueOrDefault($"{key}") is var steps && steps <= GetProgress(key))
+            int steps = Math.Min(known.GetValueOrDefault($"{key}"), AchievementFamily.GetSteps(key));
+            if (steps <= GetProgress(key))
                 continue;
             Steps.Made[$"{key}"] = steps;
             if (IsAchievementCompleted(key))

@@ -33,6 +33,8 @@ public sealed class UserStats
             return;
         }
         LifetimeFirstAttemptLevelComplete.ApplyChange(1);
+        foreach (var key in AchievementFamily.Of(AchievementKey.AttemptSpeacilistI).Keys)
+            AchievementEvents.ReportAchievementProgress(key, 1);
         CurrentWinStreak.ApplyChange(1);
         BestWinStreak.SetValue(Math.Max(BestWinStreak, CurrentWinStreak));
     }
