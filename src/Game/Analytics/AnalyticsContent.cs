@@ -59,6 +59,8 @@ public sealed class AnalyticsContent
         _remote.FirebaseRemoteData.Add(Tracker.IsTessaStarUser.Key, Tracker.IsTessaStarUser);
         _remote.FirebaseRemoteData.Add(Tracker.DisableIAPReportingAndroid.Key, Tracker.DisableIAPReportingAndroid);
         _remote.App.Splash.Then.Add(new("Reports", System.GameStarted));
+        // The loading screen greets the player for longer than that takes.
+        _remote.App.Splash.Then.Add(new("First report", () => Reports.Add(ZALogger.Prepare)));
         _device.World.Root.Add(Reports);
         _device.World.Root.Add(new ErrorReports(Reports, System));
         // No frame may follow for a long time.

@@ -5,6 +5,9 @@ namespace TessaSort.Analytics;
 
 public sealed partial class AnalyticsZALogger
 {
+    /// <summary>Builds a report that nobody gets: the first takes a hundred times as long as all others, and would be seen in a game.</summary>
+    public void Prepare() => ValidateAdditionalData(GetCommonParameters());
+
     /// <summary>What every report says, in its order.</summary>
     void AddCommonParameters(OrderedDictionary<string, object?> data)
     {
