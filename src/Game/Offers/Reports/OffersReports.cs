@@ -62,10 +62,10 @@ sealed class OffersReports(AnalyticsSystem system, AdsContent ads)
             case (AdEvent.Clicked, false):
                 system.InterClicked(placement, ad);
                 break;
-            case (AdEvent.Paid, true):
+            case (AdEvent.Paid, true) when ad.Revenue > 0:
                 system.OnRvRevenuePaid(ad);
                 break;
-            case (AdEvent.Paid, false):
+            case (AdEvent.Paid, false) when ad.Revenue > 0:
                 system.OnInterRevenuePaid(ad);
                 break;
             case (AdEvent.Rewarded, true):
