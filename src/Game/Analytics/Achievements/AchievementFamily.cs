@@ -55,11 +55,12 @@ public sealed class AchievementFamily(
 
     public LocalizationKeywords Task => task;
 
-    public IEnumerable<AchievementKey> Keys => steps.Select((_, tier) => first + tier);
+    public IReadOnlyList<AchievementKey> Keys { get; } = [.. steps.Select((_, tier) => first + tier)];
 
     Mesh Emblem => field ??= emblem().Build();
 
-    public static AchievementFamily Of(AchievementKey key) => All.First(family => family.Keys.Contains(key));
+    public static AchievementFamily Of(AchievementKey key) =>
+        All.First(family => key >= family.First && key < family.First + family.Steps.Count);
 
     public static int GetSteps(AchievementKey key) => Of(key) is var family ? family.Steps[key - family.First] : 0;
 
