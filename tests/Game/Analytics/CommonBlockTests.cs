@@ -1,4 +1,5 @@
 using System.Text.Json;
+using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Level;
 using TessaSort.Offers;
@@ -69,6 +70,26 @@ public sealed class CommonBlockTests : IDisposable
         Assert.Equal(
             data.GetRawText().IndexOf(",\"additionalDataSize\"", StringComparison.Ordinal) + 1,
             data.GetProperty("additionalDataSize").GetInt32()
+        );
+    }
+
+    [Fact]
+    public void The_account_and_its_devices_are_told()
+    {
+        _finger.Player.WaitUntil(() => _finger.IsInMenu);
+        _finger.Player.Wait(1);
+        object?[] devices = [new Dictionary<string, object?> { ["UserId"] = "second", ["Platform"] = "Linux" }, "", null];
+        var fields = new Dictionary<string, object?> { [UserProgress.ALLOWED_DEVICE_IDS_KEY] = devices };
+        var written = Game.Remote.Outside.Cloud.Commit([new($"{DBCollection.UserState}", Game.App.UserId, fields)]);
+        _finger.Player.WaitUntil(() => written.IsCompleted);
+        Game.Remote.AccountConnectAuthStatus.ConnectSystems[1].AccountUserId.SetValue("anna");
+        _finger.Player.Restart();
+        _finger.Player.WaitUntil(() => _finger.IsInMenu);
+        var account = Report().GetProperty("connections");
+        Assert.Equal((true, false), (account.GetProperty("google_login").GetBoolean(), account.GetProperty("apple_login").GetBoolean()));
+        Assert.Equal(
+            "[{\"device_id\":\"second\",\"platform_name\":\"Linux\"}]",
+            account.GetProperty("current_connected_devices").GetRawText()
         );
     }
 
