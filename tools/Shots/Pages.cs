@@ -308,22 +308,21 @@ public static class Pages
             );
             Over(device, level => new LevelCompleteView(Nobody.Instance, level, 120, level.CollectGains(120)));
         },
-        // Its piggy bank fills, and a film fills it again.
+        // Its piggy bank fills, and after four seconds a film has filled it again.
         ["won-piggy"] = device =>
         {
-            device.Preferences.SetInt("Level", 43);
-            device.Preferences.SetText(
-                "LevelCompleteRemoteConfig",
-                File.ReadAllText(Assets.PathOf("remote/LevelCompleteRemoteConfig.json"))
+            WonWith(
+                device,
+                new(PiggyPictures.Of(0.1f), 15)
+                {
+                    Before = 45,
+                    Room = 600,
+                    More = 15,
+                }
             );
-            var piggy = new LevelGain(PiggyPictures.Of(0.5f), PiggyBankOffersSystem.CoinsToAdd)
-            {
-                Before = 285,
-                Room = 600,
-                Again = static () => { },
-            };
-            Over(device, level => new LevelCompleteView(Nobody.Instance, level, 120, [.. level.CollectGains(120), piggy]));
+            device.World.Root.After(4, () => device.World.Root.Find<RVButton>()!.Reward.Callback!());
         },
+        ["won-piggy-full"] = device => WonWith(device, new(PiggyPictures.Of(1), 0) { Before = 600, Room = 600 }),
         ["full"] = device => Over(device, level => new LevelReviveView(Nobody.Instance, level, FailReason.out_of_space)),
         // Propellers come for two stacks after second 1.
         ["play-on"] = device =>
@@ -1012,6 +1011,13 @@ public static class Pages
         economy.Coin.SetDefaultValue(1240);
         device.World.Root.Add(new GlobalView(economy));
         economy.App.GlobalViewStateUpdate.Raise(screen);
+    }
+
+    static void WonWith(Device device, LevelGain gain)
+    {
+        device.Preferences.SetInt("Level", 43);
+        device.Preferences.SetText("LevelCompleteRemoteConfig", File.ReadAllText(Assets.PathOf("remote/LevelCompleteRemoteConfig.json")));
+        Over(device, level => new LevelCompleteView(Nobody.Instance, level, 120, [.. level.CollectGains(120), gain]));
     }
 
     static void Over(Device device, Func<LevelContent, UIView> card)

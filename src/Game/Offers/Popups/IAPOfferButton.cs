@@ -69,24 +69,18 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
     /// <summary>Opens it without having been asked, unless the player was quicker.</summary>
     public UIView? OpenByItself()
     {
-        if (_wasPressed || OpenAfterWaiting("main_menu_autopopup") is not { } view)
+        if (_wasPressed || OpenMainView("main_menu_autopopup") is not { } view)
             return null;
         CurrentOffer.Listener?.MainMenuPopupShown(CurrentOffer);
         return view;
     }
 
     /// <summary>The player has followed a link to it.</summary>
-    public UIView? OpenByLink()
-    {
-        var view = OpenMainView("main_menu_hud");
-        CurrentOffer.Listener?.MainMenuPopupOpened(CurrentOffer);
-        Show();
-        return view;
-    }
+    public UIView? OpenByLink() => OpenForPlayer("main_menu_hud");
 
     public UIView? OpenFSP(string intent)
     {
-        var view = OpenAfterWaiting(intent);
+        var view = OpenForPlayer(intent);
         if (view is not null)
             Opened?.Invoke("fsp_daily_rewards");
         return view;
@@ -143,21 +137,27 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
         string placement = $"{Kind.Name}_mm_icon";
         AnalyticsButtonClickLogger.LogButtonClickEvent(placement, "button_press", "main_menu", "button");
         Pressed?.Invoke();
-        if (OpenMainView("main_menu_hud") is not null)
+        if (OpenForPlayer("main_menu_hud") is not null)
             Opened?.Invoke(placement);
-        CurrentOffer.Listener?.MainMenuPopupOpened(CurrentOffer);
-        Show();
     }
 
-    // Meanwhile it may be over.
-    UIView? OpenAfterWaiting(string intent)
+    // He has looked at it then.
+    UIView? OpenForPlayer(string intent)
     {
-        UpdateButtonState();
-        return !IsGone && IsTouchable ? OpenMainView(intent) : null;
+        var view = OpenMainView(intent);
+        if (view is null)
+            return null;
+        CurrentOffer.Listener?.MainMenuPopupOpened(CurrentOffer);
+        Show();
+        return view;
     }
 
     UIView? OpenMainView(string intent)
     {
+        // Meanwhile it may be over.
+        UpdateButtonState();
+        if (IsGone || !IsTouchable)
+            return null;
         var view = UIView.Open(() => Kind.Open(CurrentOffer, intent));
         // What the player got for a film may have been all that he needed.
         view?.Closed += UpdateButtonState;
