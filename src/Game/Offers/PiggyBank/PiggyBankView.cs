@@ -102,6 +102,7 @@ public sealed class PiggyBankView : OfferView
         )
         {
             Tone = Palette.Current.Teal,
+            Fullness = static offer => (offer as PiggyBankIAPOffer)?.Fullness,
             Words = static offer =>
                 offer is PiggyBankIAPOffer { IsLastChance: false } piggy
                     ? $"{piggy.Coins}/{piggy.MaxAmount}"

@@ -34,6 +34,15 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
         TextSize = 38,
         IsTouchable = false,
     };
+    readonly ProgressBar _fullness = new()
+    {
+        Anchor = Anchor.Bottom,
+        Offset = new(0, 28),
+        Size = new(148, 30),
+        Rounding = 15,
+        Tone = Palette.Current.Yellow,
+        Seconds = 0,
+    };
     int _shownTime;
     bool _wasPressed;
 
@@ -42,6 +51,7 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
     {
         (_offers, CurrentOffer, Kind) = (offers, offer, kind);
         Ground = kind.Tone.Bottom;
+        Add(_fullness);
         Add(_value);
         Clicked = ButtonPressed;
         Show();
@@ -120,6 +130,9 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
         int value = Kind.Value(CurrentOffer);
         _value.Visible = value > 0;
         _value.Text = $"{value}%";
+        float? fullness = CurrentOffer.ExpiryTime > 0 ? Kind.Fullness(CurrentOffer) : null;
+        _fullness.Visible = fullness < 1;
+        _fullness.Value = fullness ?? 0;
         News = CurrentOffer.Listener?.CanShowNotification(CurrentOffer) == true ? 1 : 0;
         ShowTime();
     }
