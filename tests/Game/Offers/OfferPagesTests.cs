@@ -174,6 +174,9 @@ public sealed class OfferPagesTests : IDisposable
     [InlineData("""{"Layout": 7}""")]
     [InlineData("""{"Layout": "Later"}""")]
     [InlineData("""{"Layout": "Bundle", "Cards": 0}""")]
+    [InlineData("""{"Layout": "Bundle", "Title": "\ud800", "Text": null}""")]
+    [InlineData("""{"Layout": "Bundle", "Title": "What no ribbon has any room for"}""")]
+    [InlineData("""{"Layout": "Bundle", "Text": "a\nb"}""")]
     [InlineData("[]")]
     [InlineData(null)]
     public void Without_a_page_that_can_be_shown_the_offer_has_its_usual_popup(string? page)

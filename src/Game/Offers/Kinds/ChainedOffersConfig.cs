@@ -35,6 +35,9 @@ public sealed class ChainedOffersConfig(GameOffersConfig offers, StoreSystem sto
         return isTaken;
     }
 
+    // Nobody could get past a step without anything in it.
+    protected override bool IsKnown(IAPOfferData step) => IsFree(step) ? step.GetRewards().Count > 0 : IAPItems.Find(step.Sku) is not null;
+
     protected override int DurationOf(ChainedOfferIAPOffer offer) => 0;
 
     protected override int MostPurchases(ChainedOfferIAPOffer offer) => 0;

@@ -23,7 +23,8 @@ public class WebOfferWebView(
     Action? _webViewReadyCallback;
     bool _isReady;
 
-    public GameOfferType OfferType => CurrentOffer?.Type ?? offerType;
+    /// <summary>As what it is known to the game, until it is looked for anew.</summary>
+    public GameOfferType OfferType { get; private set; } = offerType;
 
     protected WebOffersConfig Pages => pages;
 
@@ -33,6 +34,9 @@ public class WebOfferWebView(
 
     /// <summary>What the page presents.</summary>
     protected IAPOffer? CurrentOffer { get; set; }
+
+    /// <summary>How it looks as long as its own page is missing; null where the offer has a popup for that.</summary>
+    protected virtual OfferPageData? StandIn => null;
 
     /// <summary>Looks for an offer and its page. The main menu does this when it opens.</summary>
     public void SetUp()
@@ -53,7 +57,7 @@ public class WebOfferWebView(
 
     public void SetWebOffer(WebOfferInfo? info)
     {
-        if (info is not null && pages.ReadPage(info.Url) is { } data)
+        if (((info is null ? null : pages.ReadPage(info.Url)) ?? StandIn) is { } data)
         {
             _page = MakePage(data);
             _page.Posted = Hear;
@@ -113,10 +117,13 @@ public class WebOfferWebView(
     protected virtual string? FindPage()
     {
         CurrentOffer = FindOffer();
-        return CurrentOffer is { } offer && pages.GetWebOfferForType(offer.Id, OfferType) is not null ? offer.Id : null;
+        if (CurrentOffer is not { } offer)
+            return null;
+        OfferType = offer.Type;
+        return StandIn is not null || pages.GetWebOfferForType(offer.Id, OfferType) is not null ? offer.Id : null;
     }
 
-    protected virtual IAPOffer? FindOffer() => offers.GetOfferForMainMenu(offerType);
+    protected virtual IAPOffer? FindOffer() => offers.GetOfferForMainMenu(OfferType);
 
     /// <summary>The page is gone, as it is with its main menu.</summary>
     void Forget()
