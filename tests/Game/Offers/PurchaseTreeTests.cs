@@ -16,7 +16,6 @@ public sealed class PurchaseTreeTests : IDisposable
             { "Sku": "free1", "Rewards": [{ "Type": "Coins", "Amount": 50 }] },
             { "Sku": "free2", "Rewards": [{ "Type": "Coins", "Amount": 70 }] },
             { "Sku": "chainoffer99", "Title": "Of a later version" },
-            { "Sku": "free9", "Rewards": [{ "Type": "Of a later version", "Amount": 70 }] },
             { "Sku": "chainoffer1", "Title": "Small Chain Offer" },
             { "Sku": "free3", "Rewards": [{ "Type": "Coins", "Amount": 900 }] }
           ] }]

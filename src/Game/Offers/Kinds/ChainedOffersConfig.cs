@@ -35,8 +35,8 @@ public sealed class ChainedOffersConfig(GameOffersConfig offers, StoreSystem sto
         return isTaken;
     }
 
-    // Nobody could get past a step without anything in it.
-    protected override bool IsKnown(IAPOfferData step) => IsFree(step) ? step.GetRewards().Count > 0 : IAPItems.Find(step.Sku) is not null;
+    // Nobody gets past a purchase that cannot be made.
+    protected override bool IsKnown(IAPOfferData step) => IsFree(step) || IAPItems.Find(step.Sku) is not null;
 
     protected override int DurationOf(ChainedOfferIAPOffer offer) => 0;
 
