@@ -23,12 +23,6 @@ public sealed class PurchaseTreeWebView(
             Picture = nameof(OfferToys.GiftTree),
         };
 
-    public override void SendOfferData()
-    {
-        CurrentOffer = tree.Offer;
-        base.SendOfferData();
-    }
-
     protected override IAPOffer? FindOffer()
     {
         tree.Init();
