@@ -192,6 +192,8 @@ public sealed class OffersContent
             )
             {
                 Tone = Palette.Current.Green,
+                // What the next step costs.
+                Words = offer => offer.Item?.IAPItem is { } item ? _store.GetLocalizePrice(item) : LocalizeString.Get(GenericFree),
             },
             ChainOffer,
             ChainOfferWeeklyPersistent
