@@ -428,14 +428,15 @@ public static class Pages
         // As they ship, and bought for a while.
         ["offer-tree"] = device => Tree(device),
         ["offer-tree-later"] = device => Tree(device, "free1", "free2", "chainoffer1", "free3"),
-        ["offer-community"] = device =>
+        ["offer-community"] = device => Community(device),
+        // It costs more than the player has, and he wants it.
+        ["offer-community-store"] = device =>
         {
-            var offers = Offers(device, isFull: false);
-            offers.CommunityOffersSystem.RemoteConfig.RemoteJsonVariable.SetValue(
-                File.ReadAllText(Assets.PathOf("remote/CommunityOffersRemoteConfig.json"))
-            );
-            device.World.Root.After(0.5f, () => offers.CommunityOffersSystem.ShowOfferView("friends", () => { }));
+            Community(device, cost: 1500);
+            var root = device.World.Root;
+            root.After(1.5f, () => root.Find<BundlePage>()!.FindAll<Button>().First(button => button is not RoundButton).Clicked!());
         },
+        ["offer-community-missing"] = device => Community(device).WebOffersConfig.RemoteJsonVariable.SetValue(""),
         // The most that there are in the menu at once.
         ["offer-buttons"] = device =>
             Offers(
@@ -815,6 +816,16 @@ public static class Pages
                 offers.Buttons[0].Clicked!();
             }
         );
+    }
+
+    static OffersContent Community(Device device, int cost = 135)
+    {
+        var offers = Offers(device, isFull: false);
+        offers.CommunityOffersSystem.RemoteConfig.RemoteJsonVariable.SetValue(
+            File.ReadAllText(Assets.PathOf("remote/CommunityOffersRemoteConfig.json")).Replace("135", $"{cost}")
+        );
+        device.World.Root.After(0.5f, () => offers.CommunityOffersSystem.ShowOfferView("friends", () => { }));
+        return offers;
     }
 
     static OffersContent Offers(Device device, bool isFull, params GameOfferType[] types) =>

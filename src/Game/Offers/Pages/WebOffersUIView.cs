@@ -26,11 +26,11 @@ public class WebOffersUIView : UIView, IItemPurchase, IWebOffersView
 
     public RewardOptions ShowOptions => new(_feature) { AnimationType = RewardAnimationType.Economy };
 
+    public IAPOffer Offer { get; protected set; }
+
     protected WebOffersConfig Pages { get; }
 
     protected IAPStore Store { get; }
-
-    protected IAPOffer Offer { get; set; }
 
     /// <summary>Its page, if there is one.</summary>
     protected IWebView? Page => Pages.GetWebViewForType(Offer.Type);

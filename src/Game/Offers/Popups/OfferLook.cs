@@ -24,7 +24,4 @@ public sealed record OfferLook(string Name, Func<IAPOffer, Picture?> Toy, Func<I
 
     /// <summary>What stands on the button of an offer without end.</summary>
     public Func<IAPOffer, string> Words { get; init; } = static _ => "";
-
-    /// <summary>Its popup can open. Until then there is no button.</summary>
-    public Func<IAPOffer, bool> CanOpen { get; init; } = static _ => true;
 }
