@@ -48,8 +48,8 @@ public sealed class RetargetOfferSystem(Node root, AppContent app) : DeeplinkLis
     {
         if (_offerType is null)
             yield break;
-        yield return Wait.Until(() => app.IsFetchCompleted);
-        yield return Wait.For(app.MainMenu.Show(CreateAndShowRetargetIAPOffer));
+        yield return Wait.Until(() => app.MainMenu.IsFilled);
+        yield return Wait.For(app.MainMenu.ShowFirst(CreateAndShowRetargetIAPOffer));
         yield return Wait.Seconds(Pause);
         // The player may have left for a level instead, and then both wait for him.
         if (_offerType is null)

@@ -47,9 +47,8 @@ public sealed class DeeplinkOfferSystem(Node root, AppContent app) : DeeplinkLis
     {
         if (!CanShowOffer)
             yield break;
-        // What there is for the player depends on what the cloud knows of him.
-        yield return Wait.Until(() => app.IsFetchCompleted);
-        yield return Wait.For(app.MainMenu.Show(Open));
+        yield return Wait.Until(() => app.MainMenu.IsFilled);
+        yield return Wait.For(app.MainMenu.ShowFirst(Open));
     }
 
     UIView? Open()

@@ -94,6 +94,48 @@ public sealed class DeepLinkTests : IDisposable
     }
 
     [Fact]
+    public void A_link_shows_its_screen_in_the_place_of_what_is_open()
+    {
+        Documents.Silence(_player.Device, except: "DailyRewardsRemoteConfig");
+        Start();
+        Assert.Equal(["DailyRewardsView"], _opened);
+        foreach (
+            string link in new[]
+            {
+                Offer + "shop",
+                Offer + "settings",
+                "tessasort://promocode?summer",
+                Offer + "shop",
+                Offer + "dailyreward",
+            }
+        )
+        {
+            _opened.Clear();
+            _player.Device.Follow(new(link));
+            _player.Wait(1);
+            var open = _player.World.Root.FindAll<UIView>().Single(view => view.IsOpen);
+            Assert.Equal(_opened, [open.GetType().Name]);
+        }
+    }
+
+    [Fact]
+    public void A_link_that_comes_in_any_frame_of_the_start_opens_its_screen()
+    {
+        Documents.Silence(_player.Device);
+        Documents.Give(_player.Device, "GameOffersConfig", Offers);
+        for (int frame = 0; frame < 15; frame++)
+        {
+            _player.Restart();
+            _opened.Clear();
+            for (int i = 0; i < frame; i++)
+                _player.Frame();
+            _player.Device.Follow(new(Offer + "oneplusone"));
+            _player.Wait(4);
+            Assert.Equal(["WebOffersUIView"], _opened);
+        }
+    }
+
+    [Fact]
     public void Who_is_invited_back_sees_the_offer_first_and_then_his_code()
     {
         Documents.Silence(_player.Device);
