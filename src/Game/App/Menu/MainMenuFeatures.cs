@@ -91,17 +91,12 @@ public sealed class MainMenuFeatures
     }
 
     /// <summary>For a step: opens a view as soon as it may, and is over when that is closed, or when it cannot come any more.</summary>
-    public IEnumerator<Wait> Show(Func<UIView?> open) => Show(open, Queue.Add);
-
-    /// <summary>The same for what the player has asked for outside of the game: see <see cref="ViewQueue.AddFirst"/>.</summary>
-    public IEnumerator<Wait> ShowFirst(Func<UIView?> open) => Show(open, Queue.AddFirst);
-
-    IEnumerator<Wait> Show(Func<UIView?> open, Action<Func<UIView?>> queue)
+    public IEnumerator<Wait> Show(Func<UIView?> open)
     {
         UIView? view = null;
         bool hadItsTurn = false;
         var menu = View;
-        queue(() =>
+        Queue.Add(() =>
         {
             hadItsTurn = true;
             return view = open();

@@ -10,7 +10,7 @@ namespace TessaSort.App;
 /// <param name="isFree">What else must hold before one may come.</param>
 public sealed class ViewQueue(Func<bool> isFree) : IDisposable
 {
-    readonly LinkedList<Func<UIView?>> _waiting = new();
+    readonly Queue<Func<UIView?>> _waiting = new();
     readonly List<UIView> _open = [];
     UIView? _shown;
 
@@ -30,18 +30,21 @@ public sealed class ViewQueue(Func<bool> isFree) : IDisposable
     /// <summary>Opens a view at once or, if there is one, after it. What opens nothing keeps nobody waiting.</summary>
     public void Add(Func<UIView?> open)
     {
-        _waiting.AddLast(open);
+        _waiting.Enqueue(open);
         OpenNext();
     }
 
-    /// <summary>The same for what the player has asked for outside of the game: it comes first, and what he could leave now makes room for it.</summary>
-    public void AddFirst(Func<UIView?> open)
+    /// <summary>
+    /// For what the player has asked for outside of the game: what he could leave makes room for it, and it lies above the rest. Where nothing
+    /// may come, it does not either.
+    /// </summary>
+    public UIView? OpenNow(Func<UIView?> open)
     {
-        _waiting.AddFirst(open);
-        if (isFree())
-            foreach (var view in _open.Reverse<IView>().ToArray())
-                view.GoBack();
-        OpenNext();
+        if (!isFree())
+            return null;
+        foreach (var view in _open.Reverse<IView>().ToArray())
+            view.GoBack();
+        return UIView.Open(open);
     }
 
     /// <summary>Nobody waits any more.</summary>
@@ -68,10 +71,7 @@ public sealed class ViewQueue(Func<bool> isFree) : IDisposable
     /// <summary>The screen has become free, and whoever has waited for it may come.</summary>
     public void OpenNext()
     {
-        while (CanOpenView && _waiting.First is { } next)
-        {
-            _waiting.Remove(next);
-            _shown = UIView.Open(next.Value);
-        }
+        while (CanOpenView && _waiting.TryDequeue(out var open))
+            _shown = UIView.Open(open);
     }
 }

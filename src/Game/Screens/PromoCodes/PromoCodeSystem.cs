@@ -80,8 +80,7 @@ public sealed class PromoCodeSystem(EconomyContent economy, CommunityOffersSyste
     public void ShowOfferView(string code)
     {
         _promoCode = code;
-        if (Menu.View is not null)
-            Menu.Queue.AddFirst(() => AskAbout(_promoCode));
+        Menu.Queue.OpenNow(() => AskAbout(code));
     }
 
     IEnumerator<Wait> ShowOffers()

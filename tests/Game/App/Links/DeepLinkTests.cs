@@ -97,25 +97,23 @@ public sealed class DeepLinkTests : IDisposable
     public void A_link_shows_its_screen_in_the_place_of_what_is_open()
     {
         Documents.Silence(_player.Device, except: "DailyRewardsRemoteConfig");
+        Documents.Give(_player.Device, "GameOffersConfig", Offers);
         Start();
         Assert.Equal(["DailyRewardsView"], _opened);
-        foreach (
-            string link in new[]
-            {
-                Offer + "shop",
-                Offer + "settings",
-                "tessasort://promocode?summer",
-                Offer + "shop",
-                Offer + "dailyreward",
-            }
-        )
+        string[] links = ["shop", "oneplusone", "settings", "shop", "shop", "dailyreward"];
+        foreach (string link in links)
         {
             _opened.Clear();
-            _player.Device.Follow(new(link));
+            _player.Device.Follow(new(Offer + link));
             _player.Wait(1);
-            var open = _player.World.Root.FindAll<UIView>().Single(view => view.IsOpen);
-            Assert.Equal(_opened, [open.GetType().Name]);
+            Assert.Equal([_player.World.Root.FindAll<UIView>().Single(view => view.IsOpen).GetType().Name], _opened);
         }
+        // What has to be answered first lies below.
+        UIView.Open(() => new Question());
+        _opened.Clear();
+        _player.Device.Follow(new(Offer + "shop"));
+        _player.Wait(1);
+        Assert.Equal(["StoreView"], _opened);
     }
 
     [Fact]
@@ -172,6 +170,8 @@ public sealed class DeepLinkTests : IDisposable
         Assert.Equal((opens ? 1 : 0, coins), (_opened.Count, _game.Economy.Coin.Balance));
         Assert.All(_player.Errors, error => Assert.DoesNotContain('\n', error.Message));
     }
+
+    sealed class Question : UIView;
 
     void Start()
     {
