@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
@@ -84,9 +85,11 @@ public sealed class ScreensContent(Device device, RemoteContent remote, StoreCon
         };
     }
 
-    // A page of the menu, which keeps nobody waiting.
+    // A page of the menu, which keeps nobody waiting, unless something lies over all pages.
     UIView? OpenShop()
     {
+        if (!level.App.MainMenu.Queue.CanOpenView)
+            return level.Economy.OpenStore?.Invoke(StoreOpenSource.Default);
         MainMenuState.CoinsTapped();
         return null;
     }

@@ -22,6 +22,7 @@ public class WebOffersUIView : UIView, IItemPurchase, IWebOffersView
         ShowActionType = GlobalViewActionType.InfoView;
         // The page brings its own.
         Darkness = 0;
+        BackPressed = Close;
     }
 
     public RewardOptions ShowOptions => new(_feature) { AnimationType = RewardAnimationType.Economy };
