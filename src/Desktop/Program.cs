@@ -10,7 +10,8 @@ using TessaSort.Services;
 AppDomain.CurrentDomain.UnhandledException += (_, crash) => Log.Error("Crash", (Exception)crash.ExceptionObject);
 string dataFolder = Settings.DataFolder(args);
 var links = new LinkBox(dataFolder);
-string? link = args.Select(LinkBox.Read).OfType<Uri>().FirstOrDefault() is { } given ? links.Put(given) : null;
+var given = args.Select(LinkBox.Read).OfType<Uri>().FirstOrDefault();
+string? link = given is null ? null : links.Put(given);
 
 // Another game in the same folder picks the link up. If it is just closing, its place is soon free.
 var patience = TimeSpan.FromSeconds(5);
@@ -19,7 +20,7 @@ for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(100))
     using var log = new LogFile(dataFolder);
     using var device = new Device(dataFolder) { Language = SystemLanguage.Name };
     if (!device.Preferences.IsTaken)
-        return Play(device, links);
+        return Play(device, links, link is null ? given : null);
     if (link is not null && !File.Exists(link))
         return 0;
     if (link is null || watch.Elapsed > patience)
@@ -29,13 +30,16 @@ for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(100))
     }
 }
 
-static int Play(Device device, LinkBox links)
+// Where nothing can be written, the link has come no further than here.
+static int Play(Device device, LinkBox links, Uri? link)
 {
     using var window = new GameWindow(device, links);
     using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
     using var speaker = new Speaker(device.Mixer);
     using var game = new Game(device);
+    if (link is not null)
+        device.Follow(link);
     window.Run();
     return 0;
 

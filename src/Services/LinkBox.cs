@@ -19,41 +19,53 @@ public sealed class LinkBox(string folder)
     /// <returns>Where it lies until it is picked up; null when nothing can be written there.</returns>
     public string? Put(Uri link)
     {
-        string path = Path.Combine(folder, $"{Guid.NewGuid():N}{Ending}");
+        // The names have the order in which they came.
+        string path = Path.Combine(folder, $"{DateTime.UtcNow.Ticks:D19}-{Guid.NewGuid():N}{Ending}");
+        string draft = $"{path}~";
         try
         {
             Directory.CreateDirectory(folder);
             // Nobody finds one that is half written.
-            File.WriteAllText($"{path}~", link.AbsoluteUri);
-            File.Move($"{path}~", path);
+            File.WriteAllText(draft, link.AbsoluteUri);
+            File.Move(draft, path);
             return path;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Log.Error("Links", $"A link cannot be handed over: {exception.Message}");
+            Try(() => File.Delete(draft));
             return null;
         }
     }
 
-    /// <summary>Picks up what has come, each link once.</summary>
+    /// <summary>Picks up what has come, each link once and the oldest first.</summary>
     public IReadOnlyList<Uri> Take()
     {
         List<Uri> links = [];
+        Try(() =>
+        {
+            foreach (string path in Directory.GetFiles(folder, $"*{Ending}").Order(StringComparer.Ordinal))
+                Try(() => Take(path, links));
+        });
+        return links;
+    }
+
+    static void Take(string path, List<Uri> links)
+    {
+        string text = new FileInfo(path).Length <= MostLetters ? File.ReadAllText(path) : "";
+        // One that cannot be deleted would come again and again.
+        File.Delete(path);
+        if (Read(text) is { } link)
+            links.Add(link);
+    }
+
+    // Somebody may look at a file just now, which keeps none of the others back.
+    static void Try(Action use)
+    {
         try
         {
-            foreach (string path in Directory.GetFiles(folder, $"*{Ending}"))
-            {
-                string text = new FileInfo(path).Length <= MostLetters ? File.ReadAllText(path) : "";
-                // One that cannot be deleted would come again and again.
-                File.Delete(path);
-                if (Read(text) is { } link)
-                    links.Add(link);
-            }
+            use();
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            // Somebody looks at it just now.
-        }
-        return links;
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { }
     }
 }

@@ -323,22 +323,21 @@ public static class Pages
             );
             Over(device, level => new LevelCompleteView(Nobody.Instance, level, 120, level.CollectGains(120)));
         },
-        // Its piggy bank fills, and a film fills it again.
+        // Its piggy bank fills, and after four seconds a film has filled it again.
         ["won-piggy"] = device =>
         {
-            device.Preferences.SetInt("Level", 43);
-            device.Preferences.SetText(
-                "LevelCompleteRemoteConfig",
-                File.ReadAllText(Assets.PathOf("remote/LevelCompleteRemoteConfig.json"))
+            WonWith(
+                device,
+                new(PiggyPictures.Of(0.1f), 15)
+                {
+                    Before = 45,
+                    Room = 600,
+                    More = 15,
+                }
             );
-            var piggy = new LevelGain(PiggyPictures.Of(0.5f), PiggyBankOffersSystem.CoinsToAdd)
-            {
-                Before = 285,
-                Room = 600,
-                Again = static () => { },
-            };
-            Over(device, level => new LevelCompleteView(Nobody.Instance, level, 120, [.. level.CollectGains(120), piggy]));
+            device.World.Root.After(4, () => device.World.Root.Find<RVButton>()!.Reward.Callback!());
         },
+        ["won-piggy-full"] = device => WonWith(device, new(PiggyPictures.Of(1), 0) { Before = 600, Room = 600 }),
         ["full"] = device => Over(device, level => new LevelReviveView(Nobody.Instance, level, FailReason.out_of_space)),
         // Propellers come for two stacks after second 1.
         ["play-on"] = device =>
@@ -444,14 +443,15 @@ public static class Pages
         // As they ship, and bought for a while.
         ["offer-tree"] = device => Tree(device),
         ["offer-tree-later"] = device => Tree(device, "free1", "free2", "chainoffer1", "free3"),
-        ["offer-community"] = device =>
+        ["offer-community"] = device => Community(device),
+        // It costs more than the player has, and he wants it.
+        ["offer-community-store"] = device =>
         {
-            var offers = Offers(device, isFull: false);
-            offers.CommunityOffersSystem.RemoteConfig.RemoteJsonVariable.SetValue(
-                File.ReadAllText(Assets.PathOf("remote/CommunityOffersRemoteConfig.json"))
-            );
-            device.World.Root.After(0.5f, () => offers.CommunityOffersSystem.ShowOfferView("friends", () => { }));
+            Community(device, cost: 1500);
+            var root = device.World.Root;
+            root.After(1.5f, () => root.Find<BundlePage>()!.FindAll<Button>().First(button => button is not RoundButton).Clicked!());
         },
+        ["offer-community-missing"] = device => Community(device).WebOffersConfig.RemoteJsonVariable.SetValue(""),
         // The most that there are in the menu at once.
         ["offer-buttons"] = device =>
             Offers(
@@ -856,6 +856,16 @@ public static class Pages
         );
     }
 
+    static OffersContent Community(Device device, int cost = 135)
+    {
+        var offers = Offers(device, isFull: false);
+        offers.CommunityOffersSystem.RemoteConfig.RemoteJsonVariable.SetValue(
+            File.ReadAllText(Assets.PathOf("remote/CommunityOffersRemoteConfig.json")).Replace("135", $"{cost}")
+        );
+        device.World.Root.After(0.5f, () => offers.CommunityOffersSystem.ShowOfferView("friends", () => { }));
+        return offers;
+    }
+
     static OffersContent Offers(Device device, bool isFull, params GameOfferType[] types) =>
         Offers(device, isFull, isPiggyFull: false, types);
 
@@ -1050,6 +1060,13 @@ public static class Pages
         economy.Coin.SetDefaultValue(1240);
         device.World.Root.Add(new GlobalView(economy));
         economy.App.GlobalViewStateUpdate.Raise(screen);
+    }
+
+    static void WonWith(Device device, LevelGain gain)
+    {
+        device.Preferences.SetInt("Level", 43);
+        device.Preferences.SetText("LevelCompleteRemoteConfig", File.ReadAllText(Assets.PathOf("remote/LevelCompleteRemoteConfig.json")));
+        Over(device, level => new LevelCompleteView(Nobody.Instance, level, 120, [.. level.CollectGains(120), gain]));
     }
 
     static void Over(Device device, Func<LevelContent, UIView> card)

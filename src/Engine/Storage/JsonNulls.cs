@@ -18,7 +18,17 @@ sealed class JsonNulls(JsonSerializerOptions options)
         using var document = JsonDocument.Parse(text, _reading);
         var copy = new ArrayBufferWriter<byte>(text.Length);
         using (var writer = new Utf8JsonWriter(copy))
-            Copy(document.RootElement, type, writer);
+        {
+            try
+            {
+                Copy(document.RootElement, type, writer);
+            }
+            catch (InvalidOperationException exception)
+            {
+                // Half a letter, as in "\ud800", is found only now.
+                throw new JsonException(exception.Message, exception);
+            }
+        }
         return copy.WrittenSpan;
     }
 

@@ -175,7 +175,7 @@ public sealed class LevelContent
         if (LevelCompleteRemoteConfig is { IsFreeCoinsEnabled: true, Data.IsNextEnabled: true, FreeCoinsAmount: var coins })
         {
             GiveCoins(coins, nameof(LevelCompleteView));
-            gains.Add(new(RewardTypes.Coins.Icon, coins));
+            gains.Add(new(RewardTypes.Coins.Icon, coins) { More = LevelCompleteRemoteConfig.VideoCoins });
         }
         gains.Add(new(Stars.Plain, score));
         foreach (var collect in Gains)
@@ -192,15 +192,19 @@ public sealed class LevelContent
             gains.Add(gain);
     }
 
-    static LevelGain? FillPiggyBank(PiggyBankOffersSystem piggies) =>
-        piggies.AddCoins() is > 0 and var coins && piggies.CurrentOffer is { } piggy
-            ? new(PiggyPictures.Of(piggy), coins)
-            {
-                Again = piggy.IsLevelCompleteMultiplierEnabled ? () => piggies.AddCoins() : null,
-                Before = piggy.Coins - coins,
-                Room = piggy.MaxAmount,
-            }
-            : null;
+    static LevelGain? FillPiggyBank(PiggyBankOffersSystem piggies)
+    {
+        int coins = piggies.AddCoins();
+        if (piggies.CurrentOffer is not { MaxAmount: > 0 and var room } piggy)
+            return null;
+        return new(PiggyPictures.Of(piggy), coins)
+        {
+            More = piggy.IsLevelCompleteMultiplierEnabled ? Math.Min(PiggyBankOffersSystem.CoinsToAdd, room - piggy.Coins) : 0,
+            Again = piggy.IsLevelCompleteMultiplierEnabled ? () => piggies.AddCoins() : null,
+            Before = piggy.Coins - coins,
+            Room = room,
+        };
+    }
 
     void LevelStarted(bool isResume)
     {

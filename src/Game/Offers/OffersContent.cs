@@ -133,7 +133,7 @@ public sealed class OffersContent
         remote.DeeplinkOfferSystem.Add("oneplustwo", () => OpenByLink(OnePlusTwo));
         remote.DeeplinkOfferSystem.Add("removeads", () => OpenByLink(NoAdsBundle) ?? OpenByLink(NoAds));
         remote.DeeplinkOfferSystem.Add("piggybank", () => OpenByLink(PiggyBank));
-        remote.DeeplinkOfferSystem.Add("chainoffer", () => OpenByLink(ChainOffer));
+        remote.DeeplinkOfferSystem.Add("chainoffer", () => OpenByLink(ChainOffer) ?? OpenByLink(ChainOfferWeeklyPersistent));
         App.GlobalViewStateUpdate.Handler += ScreenChanged;
         Add(
             remote,
@@ -195,7 +195,8 @@ public sealed class OffersContent
             )
             {
                 Tone = Palette.Current.Green,
-                CanOpen = offer => WebOffersConfig.GetWebViewForType(offer.Type) is not null,
+                // What the next step costs.
+                Words = offer => offer.Item?.IAPItem is { } item ? _store.GetLocalizePrice(item) : LocalizeString.Get(GenericFree),
             },
             ChainOffer,
             ChainOfferWeeklyPersistent
@@ -280,7 +281,7 @@ public sealed class OffersContent
         [
             .. GameOffersConfig
                 .GetOffersForMainMenu()
-                .Where(offer => _looks.TryGetValue(offer.Type, out var look) && look.CanOpen(offer))
+                .Where(offer => _looks.ContainsKey(offer.Type))
                 .Select(offer => new IAPOfferButton(GameOffersConfig, offer, _looks[offer.Type])
                 {
                     Pressed = () => OfferOpened?.Invoke(offer.Type),

@@ -46,10 +46,11 @@ public sealed class RetargetOfferSystem(Node root, AppContent app) : DeeplinkLis
     /// <summary>In the main menu: first the offer, and then the code.</summary>
     public IEnumerator<Wait> HandleOfferSequence()
     {
+        yield return Wait.Until(() => _offerType is null || app.MainMenu.IsFilled);
         if (_offerType is null)
             yield break;
-        yield return Wait.Until(() => app.IsFetchCompleted);
-        yield return Wait.For(app.MainMenu.Show(CreateAndShowRetargetIAPOffer));
+        var view = app.MainMenu.Queue.OpenNow(CreateAndShowRetargetIAPOffer);
+        yield return Wait.Until(() => !view.IsThere());
         yield return Wait.Seconds(Pause);
         // The player may have left for a level instead, and then both wait for him.
         if (_offerType is null)

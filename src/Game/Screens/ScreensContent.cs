@@ -1,5 +1,6 @@
 using TessaSort.Analytics;
 using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
@@ -96,9 +97,11 @@ public sealed class ScreensContent(
         };
     }
 
-    // A page of the menu, which keeps nobody waiting.
+    // A page of the menu, which keeps nobody waiting, unless something lies over all pages.
     UIView? OpenShop()
     {
+        if (!level.App.MainMenu.Queue.CanOpenView)
+            return level.Economy.OpenStore?.Invoke(StoreOpenSource.Default);
         MainMenuState.CoinsTapped();
         return null;
     }

@@ -132,6 +132,7 @@ public sealed class JsonTests
     [InlineData("""{"Kind":true}""", "$.Kind")]
     [InlineData("""{"Weight":{}}""", "$.Weight")]
     [InlineData("""{"Price":{""", "$.Price")]
+    [InlineData("""{"Fruits":["\ud800",null]}""", "UTF-16")]
     [InlineData("null", "Basket")]
     [InlineData("", "JSON")]
     public void What_cannot_be_read_says_where(string text, string place)

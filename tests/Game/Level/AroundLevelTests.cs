@@ -109,6 +109,29 @@ public sealed class AroundLevelTests : IDisposable
         Assert.Equal(coins + 20, Coins);
     }
 
+    [Fact]
+    public void What_a_film_brings_on_top_is_the_player_s_as_soon_as_he_has_seen_it()
+    {
+        _finger.Player.WaitUntil(() => _finger.IsInMenu);
+        var offers = Game.Offers;
+        offers.GameOffersConfig.DebugForceRunOffer(GameOfferType.PiggyBank, "PiggyBank_TLE");
+        offers.GameOffersConfig.StartOffers();
+        offers.PiggyBankOffersSystem.AddCoins(575);
+        _finger.EnterLevel();
+        int coins = Coins;
+        Win();
+        Assert.Equal((coins + 10, 590), (Coins, offers.PiggyBankOffersSystem.PiggyBankCoin.Value));
+        Assert.Equal(["+10", "+10"], _finger.Player.Find<LevelCompleteView>().FindAll<PromiseTag>().Select(tag => tag.Text));
+        Press<LevelCompleteView>("X2");
+        _finger.Player.WaitUntil(() => offers.PiggyBankOffersSystem.PiggyBankCoin == 600);
+        // The film still runs.
+        Assert.NotNull(_finger.Player.World.Root.Find<HouseAdView>());
+        _finger.Player.KillAndRestart();
+        _finger.Player.WaitUntil(() => _finger.IsInMenu);
+        _finger.Player.Wait(1);
+        Assert.Equal((coins + 20, 600), (Coins, Game.Offers.PiggyBankOffersSystem.PiggyBankCoin.Value));
+    }
+
     [Theory]
     [InlineData("{}", 0)]
     [InlineData("""{ "IsFreeCoinsEnabled": true }""", 10)]

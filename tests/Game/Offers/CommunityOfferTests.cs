@@ -4,6 +4,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Offers;
 using TessaSort.Screens;
+using TessaSort.Services;
 using TessaSort.Store;
 
 namespace TessaSort.Tests.Offers;
@@ -15,7 +16,7 @@ public sealed class CommunityOfferTests : IDisposable
         {
           "IsEnabled": true, "FeatureEnabled": true,
           "Offers": [
-            { "Item": { "Id": "Box", "PromoCode": "FrienDs", "CoinCost": 1500, "MinLevel": 15, "Rewards": [{ "Type": "Hammer", "Amount": 3 }] } },
+            { "Item": { "Id": "Box", "PromoCode": " FrienDs", "CoinCost": 1500, "MinLevel": 15, "Rewards": [{ "Type": "Hammer", "Amount": 3 }] } },
             { "Item": { "Id": "Late", "PromoCode": "late", "MinLevel": 99, "Rewards": [{ "Type": "Hammer", "Amount": 3 }] } },
             { "Item": { "Id": "Empty", "PromoCode": "empty", "CoinCost": 5 } }
           ]
@@ -94,14 +95,31 @@ public sealed class CommunityOfferTests : IDisposable
     [Fact]
     public void A_page_that_does_not_come_says_so_and_the_code_stays_good()
     {
-        _pages = "{}";
+        _pages = """
+            {
+              "IsEnabled": true, "FeatureEnabled": true,
+              "Offers": [
+                { "OfferType": "CommunityOffer", "Url": "http://tessasort.invalid/offers/Old.json" },
+                { "IsEnabled": true, "OfferType": "CommunityOffer", "Url": "http://tessasort.invalid/offers/New.json" }
+              ]
+            }
+            """;
         _player.Restart();
         Enter("friends");
-        Assert.True(View!.Find<WaitingRing>()!.Visible);
-        _player.WaitUntil(() => _player.World.Root.Find<GenericFloaterView>() is not null);
-        _player.Wait(1);
+        Assert.NotNull(_player.World.Root.Find<GenericFloaterView>());
         Assert.Null(View);
         Assert.Equal("", _game.Screens.PromoCodeSystem.PromoOffersClaimed.Value);
+        Assert.All(_player.Errors, error => Assert.Equal("WebOffersConfig", error.Tag));
+        _player.Errors.Clear();
+
+        // Who tries it again gets it.
+        foreach (string page in new[] { "Old", "New" })
+            _game.Remote.Outside.GameServer.Answer(
+                $"/offers/{page}.json",
+                _ => new ServerReply(200, $$"""{"Layout": "Bundle", "Title": "{{page}}"}""")
+            );
+        Enter("friends");
+        Assert.Equal("New", _player.Find<OfferPageView>().Title);
     }
 
     Button Buy => _player.Find<OfferPageView>().FindAll<Button>().Single(button => button is not RoundButton);

@@ -115,6 +115,20 @@ public sealed class OfferPagesTests : IDisposable
     }
 
     [Fact]
+    public void A_page_shows_what_is_sold_now()
+    {
+        Bring();
+        var offers = _game.Offers.OnePlusOneOffersConfig;
+        offers.Data.Offers[0].Items[0].Rewards = [new(77, "Coins"), new(78, "Coins")];
+        Button().OpenFSP("");
+        _player.Wait(1);
+        var page = _player.Find<BundlePage>();
+        Assert.Contains("77", page.FindAll<Label>().Select(label => label.Text));
+        _player.Tap(page.FindAll<Button>().First(button => button is not RoundButton));
+        Assert.Equal([77, 78], _game.Store.IAPStore.PurchasingItem!.Rewards.Select(reward => reward.Amount));
+    }
+
+    [Fact]
     public void A_page_makes_room_for_an_advertisement()
     {
         Bring();
@@ -174,6 +188,9 @@ public sealed class OfferPagesTests : IDisposable
     [InlineData("""{"Layout": 7}""")]
     [InlineData("""{"Layout": "Later"}""")]
     [InlineData("""{"Layout": "Bundle", "Cards": 0}""")]
+    [InlineData("""{"Layout": "Bundle", "Title": "\ud800", "Text": null}""")]
+    [InlineData("""{"Layout": "Bundle", "Title": "What no ribbon has any room for"}""")]
+    [InlineData("""{"Layout": "Bundle", "Text": "a\nb"}""")]
     [InlineData("[]")]
     [InlineData(null)]
     public void Without_a_page_that_can_be_shown_the_offer_has_its_usual_popup(string? page)

@@ -87,13 +87,13 @@ public sealed class PiggyBankTests : IDisposable
         "",
         "menu: 0/90, win: 15/90, win: 30/90 piggybank1, win: 45/90 piggybank1, break: 0/90, 5 wins: 75/90 piggybank2, 2 wins: 90/90 piggybank3,"
             + "break: 0/90, 6 wins: 90/90 piggybank3, +72h: 90/90 piggybank3, break: 0/120 36h, restart: 0/120 36h, 7 wins: 105/120 36h,"
-            + "+35h: 105/120 1h, +1h: 105/120, menu: 0/90, win: 15/90"
+            + "+35h: 105/120 1h, +1h: 0/90, menu: 0/90, win: 15/90"
     )]
     [InlineData(
         UnlockedTiers,
         "",
         "5 wins: 75/90 piggybank2, +96h: 75/90 piggybank2, break: 0/90, 6 wins: 90/90 piggybank3, break: 0/120 180h, +170h: 0/120 10h,"
-            + "8 wins: 120/120 piggybanksuper 10h, break: 0/120 178h, +180h: 0/120, restart: 0/90"
+            + "8 wins: 120/120 piggybanksuper 10h, break: 0/120 178h, +180h: 0/90, restart: 0/90"
     )]
     // By a clock that is ahead nothing lasts longer.
     [InlineData(
@@ -133,6 +133,31 @@ public sealed class PiggyBankTests : IDisposable
         coins = _game.Economy.Coin.Balance;
         Pay(second);
         Assert.Equal(("60/60 piggybank2", coins + 30), (Stand, _game.Economy.Coin.Balance));
+    }
+
+    [Fact]
+    public void A_payment_for_a_tier_also_counts_when_the_piggy_has_reached_the_next_one_meanwhile()
+    {
+        Write(Piggy("PiggyBank", UnlockedTiers));
+        Play("menu: 0/90, 3 wins: 45/90 piggybank1");
+        var late = Promise();
+        Play("win: 60/90 piggybank2");
+        Pay(late);
+        Assert.Equal("0/90", Stand);
+    }
+
+    [Fact]
+    public void Only_piggies_are_heard_of_when_something_is_bought()
+    {
+        Write(Piggy("PiggyBank"));
+        Play("menu: 0/30, 2 wins: 30/30 piggybank1");
+        List<string> heard = [];
+        PiggyBankOffersSystem.PurchaseEvent += heard.Add;
+        var coins = IAPItems.CoinPacks[0];
+        Pay((coins, _game.Store.IAPStore.Goods.Promise(coins)));
+        Assert.Equal(("30/30 piggybank1", 0), (Stand, heard.Count));
+        Pay(Promise());
+        Assert.Equal(["piggy_bank"], heard);
     }
 
     [Fact]

@@ -132,6 +132,19 @@ public sealed class PiggyBankViewTests : IDisposable
         Assert.False(view.IsOpen);
     }
 
+    [Fact]
+    public void However_it_has_opened_the_player_has_looked_at_it()
+    {
+        Bring("PiggyBank");
+        Piggy.AddCoins(600);
+        _player.Find<MainMenuView>().ShowMainMenu();
+        _player.Wait(1);
+        Assert.Equal(1, MenuButton().News);
+        MenuButton().OpenFSP("")!.Close();
+        _player.Wait(1);
+        Assert.Equal((0, 600), (MenuButton().News, Piggy.CurrentOffer!.SeenCoins));
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(50, 1 / 6f)]

@@ -15,6 +15,7 @@ public sealed class PurchaseTreeTests : IDisposable
           "Offers": [{ "Id": "GiftTree", "RunInEvenWeeks": true, "Items": [
             { "Sku": "free1", "Rewards": [{ "Type": "Coins", "Amount": 50 }] },
             { "Sku": "free2", "Rewards": [{ "Type": "Coins", "Amount": 70 }] },
+            { "Sku": "chainoffer99", "Title": "Of a later version" },
             { "Sku": "chainoffer1", "Title": "Small Chain Offer" },
             { "Sku": "free3", "Rewards": [{ "Type": "Coins", "Amount": 900 }] }
           ] }]
@@ -24,6 +25,7 @@ public sealed class PurchaseTreeTests : IDisposable
     readonly Player _player;
     Game _game = null!;
     GameOfferType _type = ChainOffer;
+    GameOfferType _pageType = ChainOffer;
 
     public PurchaseTreeTests() =>
         _player = new(device =>
@@ -41,7 +43,7 @@ public sealed class PurchaseTreeTests : IDisposable
                 """
             );
             string page =
-                $$"""{ "IsEnabled": true, "OfferType": "{{_type}}", "Id": "GiftTree", "Url": "http://a.invalid/PurchaseTree.json" }""";
+                $$"""{ "IsEnabled": true, "OfferType": "{{_pageType}}", "Id": "GiftTree", "Url": "http://a.invalid/PurchaseTree.json" }""";
             Documents.Give(device, "WebOffersConfig", $$"""{ "IsEnabled": true, "FeatureEnabled": true, "Offers": [{{page}}] }""");
             _game = new(device);
             _game.App.Level.SetValue(40);
@@ -63,11 +65,13 @@ public sealed class PurchaseTreeTests : IDisposable
     }
 
     [Theory]
-    [InlineData(ChainOffer)]
-    [InlineData(ChainOfferWeeklyPersistent)]
-    public void Each_step_is_taken_once_and_the_tree_goes_on_where_the_player_left_it(GameOfferType type)
+    [InlineData(ChainOffer, ChainOffer)]
+    [InlineData(ChainOfferWeeklyPersistent, ChainOfferWeeklyPersistent)]
+    // Without a page of its own it has the usual one.
+    [InlineData(ChainOffer, OnePlusOne)]
+    public void Each_step_is_taken_once_and_the_tree_goes_on_where_the_player_left_it(GameOfferType type, GameOfferType pageType)
     {
-        _type = type;
+        (_type, _pageType) = (type, pageType);
         Begin();
         int coins = Coins;
 
@@ -86,6 +90,8 @@ public sealed class PurchaseTreeTests : IDisposable
         Assert.Equal(coins + 120, Coins);
         _player.Tap(Page.FindAll<RoundButton>().First(button => button.Visible));
         _player.Wait(1);
+        // What has begun goes on, though new documents have no such offer.
+        _game.Offers.GameOffersConfig.Data.Offers.Clear();
         Open();
         _player.Tap(Take);
         _player.Tap(Take);

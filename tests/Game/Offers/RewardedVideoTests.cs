@@ -127,7 +127,7 @@ public sealed class RewardedVideoTests : IDisposable
         Watch(isExpected: false);
         Assert.True(isReported);
         Assert.NotNull(_player.World.Root.Find<GenericFloaterView>());
-        _player.Wait(3);
+        _player.Wait(5);
         Assert.Null(_player.World.Root.Find<GenericFloaterView>());
         Failures.Advertisements = Failure.None;
         Watch();

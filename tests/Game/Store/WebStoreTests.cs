@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
+using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Store;
 
@@ -120,6 +121,38 @@ public sealed class WebStoreTests : IDisposable
         Assert.Equal((coins + 110, "[]"), (Coins, Waiting));
     }
 
+    [Theory]
+    [InlineData("null")]
+    [InlineData("7")]
+    [InlineData("""{ "orderId": 7, "products": [{ "name": "Coins", "amount": 1000 }] }""")]
+    [InlineData("""{ "orderId": "odd", "products": "Coins" }""")]
+    [InlineData("""{ "orderId": "odd", "products": [{ "name": "Coins", "amount": true }] }""")]
+    [InlineData("""{ "orderId": "odd", "products": null, "sku": null, "originalPriceInDollar": null }""")]
+    public void An_order_that_cannot_be_read_keeps_no_other_one_back(string order)
+    {
+        int coins = Coins;
+        List<string> claims = [];
+        var server = _game.Remote.Outside.GameServer;
+        server.Answer(
+            "/api/*/purchases/unclaimed",
+            _ => new ServerReply(
+                200,
+                $$"""{ "data": [{{order}}, { "orderId": "good", "sku": "a", "products": [{ "name": "Coins", "amount": 5 }], "more": [] }] }"""
+            )
+        );
+        server.Answer(
+            Claims,
+            text =>
+            {
+                claims.Add(text);
+                return new { };
+            }
+        );
+        GoShopping();
+        Assert.Equal(coins + 5, Coins);
+        Assert.Equal(["""{"orderIds":["good"]}"""], claims);
+    }
+
     [Fact]
     public void Killed_in_any_frame_an_order_comes_once()
     {
@@ -129,6 +162,8 @@ public sealed class WebStoreTests : IDisposable
             Order($"paid{frame}", 499, ("Coins", 100));
             Order($"free{frame}", 0, ("Coins", 10));
             expected += 110;
+            // Two answers with the same orders.
+            Shop.CheckForUnclaimedPurchases();
             Shop.CheckForUnclaimedPurchases();
             for (int i = 0; i < frame; i++)
                 _player.Frame();
@@ -136,6 +171,17 @@ public sealed class WebStoreTests : IDisposable
             WaitForMenu();
             Assert.Equal((expected, "[]"), (Coins, Waiting));
         }
+    }
+
+    [Fact]
+    public void The_way_back_from_the_shop_by_its_link_brings_the_goods_and_leaves_the_screen_as_it_is()
+    {
+        int coins = Coins;
+        var settings = UIView.Open(() => new PauseGameView(_game.Screens))!;
+        Order("paid", 499, ("Coins", 100));
+        _player.Device.Follow(new("tessasort://deeplinkoffer?offertype=webstore"));
+        _player.Wait(1);
+        Assert.Equal((coins + 100, "[]", true), (Coins, Waiting, settings.IsOpen));
     }
 
     [Fact]

@@ -15,6 +15,7 @@ public sealed class DeeplinkOfferSystem(Node root, AppContent app) : DeeplinkLis
     const string OFFER_TYPE_INGAME = "offeringame";
 
     readonly Dictionary<string, Func<UIView?>> _offerHandlers = [];
+    readonly Dictionary<string, Action> _errands = [];
     string _offerType = "";
 
     /// <summary>The last link sends the player straight into his level, when the game starts with it.</summary>
@@ -28,6 +29,9 @@ public sealed class DeeplinkOfferSystem(Node root, AppContent app) : DeeplinkLis
     /// <summary>A feature's screen, by the name that links have for it. It opens nothing while there is nothing to be seen.</summary>
     public void Add(string offerType, Func<UIView?> open) => _offerHandlers.Add(offerType, open);
 
+    /// <summary>What is done at once wherever the player is, and needs no screen.</summary>
+    public void AddErrand(string offerType, Action run) => _errands.Add(offerType, run);
+
     public override void DeeplinkOpened(Uri uri)
     {
         var query = QueryOf(uri);
@@ -35,8 +39,13 @@ public sealed class DeeplinkOfferSystem(Node root, AppContent app) : DeeplinkLis
         _offerType = query.GetValueOrDefault(OFFER_TYPE_KEY, "");
         IsInGameEnable = IsTrue(OFFER_TYPE_INGAME);
         Log.Info(Tag, $"Offer Type: {Quoted(_offerType)}, Offer Enabled: {CanShowOffer}");
+        if (_errands.TryGetValue(_offerType, out var errand))
+        {
+            CanShowOffer = false;
+            errand();
+        }
         // The menu has already given everybody his turn.
-        if (app.MainMenu.View is not null)
+        else if (app.MainMenu.View is not null)
             root.Run(DeeplinkOffersSequence());
 
         bool IsTrue(string key) => query.GetValueOrDefault(key)?.ToLowerInvariant() == "true";
@@ -45,21 +54,20 @@ public sealed class DeeplinkOfferSystem(Node root, AppContent app) : DeeplinkLis
     /// <summary>In the main menu; over when what the link has opened is closed.</summary>
     public IEnumerator<Wait> DeeplinkOffersSequence()
     {
+        yield return Wait.Until(() => !CanShowOffer || app.MainMenu.IsFilled);
         if (!CanShowOffer)
             yield break;
-        // What there is for the player depends on what the cloud knows of him.
-        yield return Wait.Until(() => app.IsFetchCompleted);
-        yield return Wait.For(app.MainMenu.Show(Open));
-    }
-
-    UIView? Open()
-    {
-        if (!CanShowOffer)
-            return null;
-        CanShowOffer = false;
-        if (_offerHandlers.TryGetValue(_offerType, out var open))
+        if (!_offerHandlers.TryGetValue(_offerType, out var open))
+        {
+            CanShowOffer = false;
+            Log.Error(Tag, $"No handler found for offer type: {Quoted(_offerType)}");
+            yield break;
+        }
+        var view = app.MainMenu.Queue.OpenNow(() =>
+        {
+            CanShowOffer = false;
             return open();
-        Log.Error(Tag, $"No handler found for offer type: {Quoted(_offerType)}");
-        return null;
+        });
+        yield return Wait.Until(() => !view.IsThere());
     }
 }

@@ -25,6 +25,9 @@ public sealed class MainMenuFeatures
     /// <summary>The menu in which the player is, if he is in one.</summary>
     public IMainMenuView? View { get; private set; }
 
+    /// <summary>What features have for the player today stands at its sides. That depends on what the cloud knows of him.</summary>
+    public bool IsFilled { get; private set; }
+
     /// <summary>For what opens by itself: over the menu, and only when nothing else does.</summary>
     public ViewQueue Queue { get; }
 
@@ -43,14 +46,14 @@ public sealed class MainMenuFeatures
 
     public void Add(MainMenuTab tab) => _tabs.Add(tab);
 
-    public void Entered(IMainMenuView view) => View = view;
+    public void Entered(IMainMenuView view) => (View, IsFilled) = (view, false);
 
     /// <summary>What still waits for its turn has lost it, and asks again in the next menu.</summary>
     public void Left(IMainMenuView view)
     {
         if (View != view)
             return;
-        View = null;
+        (View, IsFilled) = (null, false);
         Queue.Clear();
     }
 
@@ -59,6 +62,7 @@ public sealed class MainMenuFeatures
         foreach (var (at, make) in _buttons.ToArray())
             if (at == side)
                 column.World.Tell(make, make => AddAll(column, make()));
+        IsFilled = true;
     }
 
     public void FillTray(Widget place)

@@ -10,11 +10,15 @@ public sealed class GenericFloaterView : Canvas
     const int Most = 5;
     const float Rise = 120;
 
+    // In seconds, for who reads slowly.
+    const float LetterTime = 0.04f;
+
     // Above most popups, so that it hides nothing that the player is about to press.
     const float Height = 700;
 
     readonly LocalizedText _text;
     readonly Card _panel;
+    readonly Label _label;
 
     GenericFloaterView(LocalizedText text, int below)
     {
@@ -22,6 +26,12 @@ public sealed class GenericFloaterView : Canvas
         IsTouchable = false;
         // Over every view.
         Order = 980;
+        _label = new()
+        {
+            KeyWord = text,
+            Style = Palette.Current.Dark.Text(50),
+            MostWidth = 860,
+        };
         _panel = Add(
             new Card
             {
@@ -30,15 +40,7 @@ public sealed class GenericFloaterView : Canvas
                 Rounding = 70,
                 Lip = 10,
                 Padding = new(64, 34, 64, 34),
-                Children =
-                [
-                    new Label
-                    {
-                        KeyWord = text,
-                        Style = Palette.Current.Dark.Text(50),
-                        MostWidth = 860,
-                    },
-                ],
+                Children = [_label],
             }
         );
     }
@@ -58,7 +60,7 @@ public sealed class GenericFloaterView : Canvas
         _panel.Scale = new(0.7f);
         _panel.ScaleTo(1, 0.25f).Eased(Ease.OutBack);
         yield return Wait.For(_panel.MoveTo(_panel.Position + new System.Numerics.Vector3(0, Rise, 0), 1).Eased(Ease.OutSine));
-        yield return Wait.Seconds(0.6f);
+        yield return Wait.Seconds(MathF.Max(0.6f, _label.Text.Length * LetterTime));
         yield return Wait.For(_panel.FadeTo(0, 0.5f));
         Destroy();
     }

@@ -1,3 +1,4 @@
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Routines;
 
 namespace TessaSort.App;
@@ -31,6 +32,19 @@ public sealed class ViewQueue(Func<bool> isFree) : IDisposable
     {
         _waiting.Enqueue(open);
         OpenNext();
+    }
+
+    /// <summary>
+    /// For what the player has asked for outside of the game: what he could leave makes room for it, and it lies above the rest. Where nothing
+    /// may come, it does not either.
+    /// </summary>
+    public UIView? OpenNow(Func<UIView?> open)
+    {
+        if (!isFree())
+            return null;
+        foreach (var view in _open.Reverse<IView>().ToArray())
+            view.GoBack();
+        return UIView.Open(open);
     }
 
     /// <summary>Nobody waits any more.</summary>

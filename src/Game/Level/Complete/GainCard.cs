@@ -33,9 +33,11 @@ sealed class GainCard : Card
             }
         );
         Add(_amount);
-        _amount.Text = "+0";
         if (gain.Room == 0)
+        {
+            Show(0);
             return;
+        }
         (_icon.Size, _icon.Offset) = (new(214), new(0, 52));
         _room = Add(
             new ProgressBar
@@ -47,9 +49,9 @@ sealed class GainCard : Card
                 Tone = Palette.Current.Yellow,
                 Seconds = 0,
                 Most = gain.Room,
-                Value = gain.Before,
             }
         );
+        Show(0);
     }
 
     public LevelGain Gain { get; }
@@ -64,7 +66,10 @@ sealed class GainCard : Card
 
     void Show(float number)
     {
-        _amount.Text = $"+{(int)number}";
+        if (Gain is { Room: > 0, Amount: 0 })
+            _amount.KeyWord = LocalizationKeywords.GenericFull;
+        else
+            _amount.Text = $"+{(int)number}";
         _room?.Value = Gain.Before + number;
     }
 }

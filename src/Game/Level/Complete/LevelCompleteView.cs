@@ -131,28 +131,22 @@ sealed class LevelCompleteView : UIView
             TextSize = 80,
             Tone = Config.Data.IsGreenRvButtonEnabled ? Palette.Current.Green : Palette.Current.Yellow,
             Reward = new(Feature.None, new IAPReward(coins, RewardTypes.Coins)) { Placement = RVPlacement, Callback = Double },
+            Earned = () => _gains.ForEach(gain => gain.Gain.Again.Tell()),
         };
         if (Config.Data.IsFreeTextEnabled)
             button.KeyWord = GenericFree;
         button.Add(new PromiseTag(RewardTypes.Coins.Icon, $"+{coins}"));
         // It also fills what the level has filled.
-        if (_gains.Find(gain => gain.Gain is { Room: > 0, Again: not null }) is { Gain: var filled })
-            button.Add(new PromiseTag(filled.Icon, $"+{filled.Amount}") { Anchor = Anchor.TopRight, Offset = new(-20, 4) });
+        if (_gains.Find(gain => gain.Gain is { Room: > 0, More: > 0 }) is { Gain: var filled })
+            button.Add(new PromiseTag(filled.Icon, $"+{filled.More}") { Anchor = Anchor.TopRight, Offset = new(-20, 4) });
         return button;
     }
 
     void Double()
     {
         IsTouchable = false;
-        foreach (var gain in _gains)
-        {
-            bool isCoins = gain.Gain.Icon == RewardTypes.Coins.Icon;
-            if (gain.Gain.Again is null && !isCoins)
-                continue;
-            gain.Gain.Again.Tell();
-            int more = isCoins ? Config.VideoCoins : gain.Gain.Amount;
-            gain.CountTo(gain.Gain.Amount, gain.Gain.Amount + more, 0, CountAgainTime);
-        }
+        foreach (var gain in _gains.Where(gain => gain.Gain.More > 0))
+            gain.CountTo(gain.Gain.Amount, gain.Gain.Amount + gain.Gain.More, 0, CountAgainTime);
         PourAndClose();
     }
 

@@ -2,10 +2,13 @@ using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Level;
 
-/// <summary>Something that a won level has brought; the player has it already.</summary>
+/// <summary>Something that a won level has brought; the player has it already. Where something fills, it may have been full before.</summary>
 public sealed record LevelGain(Picture Icon, int Amount)
 {
-    /// <summary>Gives it once more, for a film. Without, the film leaves it as it is.</summary>
+    /// <summary>How much more of it a film brings; 0 leaves it as it is.</summary>
+    public int More { get; init; }
+
+    /// <summary>Gives that, in the frame in which the player has earned it. Coins come with the film itself.</summary>
     public Action? Again { get; init; }
 
     /// <summary>How many fit into what they go into, or 0 where nothing fills.</summary>

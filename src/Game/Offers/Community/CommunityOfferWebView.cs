@@ -1,6 +1,7 @@
 using System.Globalization;
 using TessaSort.Economy;
 using TessaSort.Store;
+using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Offers;
 
@@ -27,10 +28,9 @@ public sealed class CommunityOfferWebView : WebOfferWebView
         if (_system.ActiveOffer is not var (item, discount))
             return;
         var rewards = item.Rewards.Select(reward => new IAPOfferRewardsPayload(reward.Amount, reward.RewardType.Name));
-        string price = item.Price.ToString(CultureInfo.InvariantCulture);
+        string price = item.Price > 0 ? item.Price.ToString(CultureInfo.InvariantCulture) : LocalizeString.Get(GenericFree);
         Send("CommunityOfferUserData", new IAPOfferPayload("", 0, 0, [new(price, [.. rewards])], discount));
     }
 
-    protected override string? FindPage() =>
-        _system.RemoteConfig.GetOffersDataList().Any() && Pages.GetAllWebOffersForType(OfferType).Count > 0 ? "" : null;
+    protected override string? FindPage() => Pages.GetAllWebOffersForType(OfferType).Count > 0 ? "" : null;
 }

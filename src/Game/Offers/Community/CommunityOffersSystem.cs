@@ -21,7 +21,9 @@ public sealed class CommunityOffersSystem(WebOffersConfig pages, StoreSystem sto
         IsOfferActive && GetOfferDataForPromoCode(promoCode) is { } offer && economy.App.Level >= offer.MinLevel;
 
     public CommunityOfferDataItem? GetOfferDataForPromoCode(string promoCode) =>
-        RemoteConfig.GetOffersDataList().FirstOrDefault(offer => offer.PromoCode.Equals(promoCode, StringComparison.OrdinalIgnoreCase));
+        RemoteConfig
+            .GetOffersDataList()
+            .FirstOrDefault(offer => offer.PromoCode.Trim().Equals(promoCode, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>What the player gets for a code, if he pays.</summary>
     public IReadOnlyList<IAPReward> GetRewards(string promoCode) =>

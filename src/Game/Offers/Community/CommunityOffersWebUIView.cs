@@ -77,8 +77,10 @@ public sealed class CommunityOffersWebUIView : UIView, IItemPurchase, IWebOffers
     IEnumerator<Wait> Load()
     {
         double deadline = World.Clock.Real + LoadingTimeout;
+        if (!IsReady)
+            _pages.LoadMissing();
         _loading.Visible = !IsReady;
-        yield return Wait.Until(() => IsReady || World.Clock.Real > deadline);
+        yield return Wait.Until(() => IsReady || !_pages.IsLoading || World.Clock.Real > deadline);
         _loading.Visible = false;
         if (IsReady)
             Page!.Show(this);

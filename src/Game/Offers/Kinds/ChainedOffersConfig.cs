@@ -35,6 +35,9 @@ public sealed class ChainedOffersConfig(GameOffersConfig offers, StoreSystem sto
         return isTaken;
     }
 
+    // Nobody gets past a purchase that cannot be made.
+    protected override bool IsKnown(IAPOfferData step) => IsFree(step) || IAPItems.Find(step.Sku) is not null;
+
     protected override int DurationOf(ChainedOfferIAPOffer offer) => 0;
 
     protected override int MostPurchases(ChainedOfferIAPOffer offer) => 0;

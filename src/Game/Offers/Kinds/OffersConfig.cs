@@ -94,7 +94,10 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
         if (_known.Document != Data)
             _known = (
                 Data,
-                Data.Offers.Where(offer => offer.Items.Count > 0).DistinctBy(offer => offer.Id).ToDictionary(offer => offer.Id)
+                Data.Offers.Select(offer => offer with { Items = offer.Items.FindAll(IsKnown) })
+                    .Where(offer => offer.Items.Count > 0)
+                    .DistinctBy(offer => offer.Id)
+                    .ToDictionary(offer => offer.Id)
             );
         return _known.Offers.GetValueOrDefault(id);
     }
@@ -115,6 +118,9 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
         Change(data => data.Add(record));
         return true;
     }
+
+    /// <summary>Other steps are left out, as if the document did not have them.</summary>
+    protected virtual bool IsKnown(IAPOfferData step) => true;
 
     /// <summary>How long an offer runs, in seconds; 0 for as long as its days last.</summary>
     protected virtual int DurationOf(TOffer offer) => offer.Items[0].Duration;

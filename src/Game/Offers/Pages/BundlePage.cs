@@ -24,7 +24,7 @@ sealed class BundlePage : OfferPageView
         var time = OfferPieces.TimeUntil(offer.ExpiryTime);
         if (time.Visible)
             time.Ended = () => buy.IsEnabled = false;
-        if (offer.DiscountPct > 0)
+        if (offer.DiscountPct is > 0 and < 100)
             Toys.Children[0].Add(new ValueTag($"−{offer.DiscountPct}%", 190) { Anchor = Anchor.BottomRight, Offset = new(36, 150) });
         Widget goods =
             page.Cards > 1 && rewards.Count > 1

@@ -5,6 +5,9 @@ namespace TessaSort.Offers;
 /// <summary>Whoever has opened an offer's page, and does what the player asks for there.</summary>
 public interface IWebOffersView
 {
+    /// <summary>What it sells, as it stands now; null for what no document of offers has.</summary>
+    IAPOffer? Offer => null;
+
     /// <summary>The player wants to leave.</summary>
     void ViewClosed();
 

@@ -11,7 +11,9 @@ namespace TessaSort.Offers;
 /// <summary>How the page of an offer looks, as a file in <c>assets/offers</c> says.</summary>
 public sealed class OfferPageData
 {
-    const int MostLetters = 100;
+    // As many as there is room for.
+    const int MostTitle = 30;
+    const int MostText = 100;
     const int MostCards = 3;
 
     /// <summary>A text without one of these is no page.</summary>
@@ -53,19 +55,24 @@ public sealed class OfferPageData
     public static Tone ToneOf(string name) =>
         typeof(Palette).GetProperty(name)?.GetValue(Palette.Current) as Tone ?? Palette.Current.Violet;
 
-    public Picture? FindPicture()
+    /// <summary>Where nobody knows it, a tree of gifts stands for anything.</summary>
+    public Picture FindPicture()
     {
         if ((OfferToys.Find(Picture) ?? RewardTypes.Find(Picture)?.Icon) is { } toy)
             return toy;
         return Picture.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '-') && File.Exists(Assets.PathOf($"art/{Picture}.svg"))
             ? new Art(Picture)
-            : null;
+            : OfferToys.GiftTree;
     }
 
     bool IsPage =>
         Layout != OfferPageLayout.None
         && Enum.IsDefined(Layout)
-        && Title.Length <= MostLetters
-        && Text.Length <= MostLetters
+        && IsReadable(Title, MostTitle)
+        && IsReadable(Text, MostText)
         && Cards is > 0 and <= MostCards;
+
+    // On one line, and without tags.
+    static bool IsReadable(string text, int most) =>
+        OfferPageView.KeyOf(text) is not null || text.Length <= most && !text.Any(letter => char.IsControl(letter) || letter == '<');
 }

@@ -7,6 +7,9 @@ namespace TessaSort.Offers;
 /// <summary>An offer's page as the player sees it. It closes when the game says so.</summary>
 abstract class OfferPageView : Popup
 {
+    // Shorter words stay on one line.
+    const int LongLine = 45;
+
     protected OfferPageView(OfferPageData page)
     {
         Say(this, page.Title);
@@ -21,10 +24,10 @@ abstract class OfferPageView : Popup
         {
             Style = Palette.Current.Card.Text(50),
             MostWidth = OfferPart.WidthOf(1),
-            Wraps = false,
             Visible = page.Text.Length > 0,
         };
         Say(Words, page.Text);
+        Words.Wraps = Words.Text.Length > LongLine;
     }
 
     /// <summary>Tells the game what the player has pressed.</summary>
@@ -49,10 +52,14 @@ abstract class OfferPageView : Popup
 
     protected override void Dismiss() => Post(OfferPage.Close);
 
+    /// <summary>Null for what is no key of a text.</summary>
+    public static LocalizationKeywords? KeyOf(string text) =>
+        text.Length > 0 && char.IsAsciiLetter(text[0]) && Enum.TryParse<LocalizationKeywords>(text, out var key) ? key : null;
+
     static void Say<T>(T widget, string text)
         where T : Node, IText
     {
-        if (text.Length > 0 && char.IsAsciiLetter(text[0]) && Enum.TryParse<LocalizationKeywords>(text, out var key))
+        if (KeyOf(text) is { } key)
             widget.KeyWord = key;
         else
             widget.Text = text;

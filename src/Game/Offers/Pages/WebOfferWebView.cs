@@ -21,18 +21,16 @@ public class WebOfferWebView(
     IWebOffersView? _viewListener;
     OfferPage? _page;
     Action? _webViewReadyCallback;
+    IAPOffer? _currentOffer;
     bool _isReady;
 
-    public GameOfferType OfferType => CurrentOffer?.Type ?? offerType;
+    /// <summary>As what it is known to the game, until it is looked for anew.</summary>
+    public GameOfferType OfferType { get; private set; } = offerType;
 
     protected WebOffersConfig Pages => pages;
 
-    protected GameOffersConfig Offers => offers;
-
-    protected EconomyContent Economy => economy;
-
-    /// <summary>What the page presents.</summary>
-    protected IAPOffer? CurrentOffer { get; set; }
+    /// <summary>How it looks as long as its own page is missing; null where the offer has a popup for that.</summary>
+    protected virtual OfferPageData? StandIn => null;
 
     /// <summary>Looks for an offer and its page. The main menu does this when it opens.</summary>
     public void SetUp()
@@ -53,7 +51,7 @@ public class WebOfferWebView(
 
     public void SetWebOffer(WebOfferInfo? info)
     {
-        if (info is not null && pages.ReadPage(info.Url) is { } data)
+        if (((info is null ? null : pages.ReadPage(info.Url)) ?? StandIn) is { } data)
         {
             _page = MakePage(data);
             _page.Posted = Hear;
@@ -97,7 +95,7 @@ public class WebOfferWebView(
     /// <summary>Tells the page how the offer stands now.</summary>
     public virtual void SendOfferData()
     {
-        if (CurrentOffer is not { } offer)
+        if ((_viewListener?.Offer ?? _currentOffer) is not { } offer)
             return;
         Send(
             $"{OfferType}UserData",
@@ -112,11 +110,14 @@ public class WebOfferWebView(
     /// <summary>Whose page it is, by the offer's id: empty for any of its kind, and null when there is nothing to show.</summary>
     protected virtual string? FindPage()
     {
-        CurrentOffer = FindOffer();
-        return CurrentOffer is { } offer && pages.GetWebOfferForType(offer.Id, OfferType) is not null ? offer.Id : null;
+        _currentOffer = FindOffer();
+        if (_currentOffer is not { } offer)
+            return null;
+        OfferType = offer.Type;
+        return StandIn is not null || pages.GetWebOfferForType(offer.Id, OfferType) is not null ? offer.Id : null;
     }
 
-    protected virtual IAPOffer? FindOffer() => offers.GetOfferForMainMenu(offerType);
+    protected virtual IAPOffer? FindOffer() => offers.GetOfferForMainMenu(OfferType);
 
     /// <summary>The page is gone, as it is with its main menu.</summary>
     void Forget()

@@ -28,14 +28,23 @@ public sealed partial class WebOffersConfig(string dataFolder, ServerClient serv
 
     public bool HasLevel => Data.HasLevel(level);
 
+    /// <summary>There may be more pages in a moment.</summary>
+    public bool IsLoading => _loading.Count > 0;
+
     public override void FetchComplete()
     {
         base.FetchComplete();
+        LoadMissing();
+        MainMenuInitEvent.Tell();
+    }
+
+    /// <summary>Fetches the pages that are not there yet.</summary>
+    public void LoadMissing()
+    {
         if (IsEnabled)
             foreach (var offer in Data.Offers)
                 if (ReadPage(offer.Url) is null)
                     _ = LoadPage(offer.Url);
-        MainMenuInitEvent.Tell();
     }
 
     /// <summary>One page is enough for offers of a kind; a second one is not needed.</summary>
@@ -47,7 +56,7 @@ public sealed partial class WebOffersConfig(string dataFolder, ServerClient serv
         // Who has waited for a page is told when it is there, or that it will not come.
         if (_onReadyCallbacks.Remove(type, out var callback))
             view.IsWebViewReady(callback);
-        view.SetWebOffer(Data.Offers.Find(offer => offer.OfferType == type && (string.IsNullOrWhiteSpace(offerId) || offer.Id == offerId)));
+        view.SetWebOffer(GetAllWebOffersForType(type).FirstOrDefault(offer => string.IsNullOrWhiteSpace(offerId) || offer.Id == offerId));
     }
 
     public void RemoveWebView(GameOfferType type)

@@ -22,15 +22,16 @@ public class WebOffersUIView : UIView, IItemPurchase, IWebOffersView
         ShowActionType = GlobalViewActionType.InfoView;
         // The page brings its own.
         Darkness = 0;
+        BackPressed = Close;
     }
 
     public RewardOptions ShowOptions => new(_feature) { AnimationType = RewardAnimationType.Economy };
 
+    public IAPOffer Offer { get; protected set; }
+
     protected WebOffersConfig Pages { get; }
 
     protected IAPStore Store { get; }
-
-    protected IAPOffer Offer { get; set; }
 
     /// <summary>Its page, if there is one.</summary>
     protected IWebView? Page => Pages.GetWebViewForType(Offer.Type);

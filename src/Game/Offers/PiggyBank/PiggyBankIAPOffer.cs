@@ -53,6 +53,9 @@ public sealed record PiggyBankIAPOffer : IAPOffer
     /// <summary>What fits into it; 0 when nobody knows.</summary>
     public int MaxAmount => CapacityOf(HasTiers ? Items.FindLast(IsTier) : Item);
 
+    /// <summary>From 0 to 1.</summary>
+    public float Fullness => (float)Coins / Math.Max(1, MaxAmount);
+
     public bool IsFull => MaxAmount > 0 && Coins >= MaxAmount;
 
     /// <summary>It is full, or has reached one of its tiers.</summary>

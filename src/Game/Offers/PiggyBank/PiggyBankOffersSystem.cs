@@ -34,7 +34,14 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
 
     protected override PiggyBankIAPOffer? Running => Record is { } record && Find(record) is { } offer ? AsItStands(offer) : null;
 
-    static bool IsWeekend => ServerTime.Now.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
+    // 0 on other days.
+    static int WeekendEnd =>
+        ServerTime.Now.DayOfWeek switch
+        {
+            DayOfWeek.Saturday => ServerTime.Now.Date.AddDays(2).ToEpoch(),
+            DayOfWeek.Sunday => ServerTime.Now.Date.AddDays(1).ToEpoch(),
+            _ => 0,
+        };
 
     // With the Sunday to come; on a Sunday with the next one.
     static int SuperEnd => ServerTime.Now.Date.AddDays(8 - (int)ServerTime.Now.DayOfWeek).ToEpoch() - 2;
@@ -69,9 +76,9 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
         if (Running is not { } piggy)
             return;
         var state = State;
-        if (state.SuperExpirationTime > 0 && state.SuperExpirationTime < Now && !IsWeekend)
+        if (IsSuperOver(state))
         {
-            Renew(isEmpty: piggy.IsSuperPiggyActive);
+            Renew(isEmpty: piggy.SuperStep >= 0);
             return;
         }
         bool isSetBack = state.SetBack(Now, SuperEnd);
@@ -130,11 +137,16 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
 
     public override void Purchased(string sku)
     {
-        if (Running is not { } piggy)
+        // He also hears of what the store sells.
+        if (Running is not { } piggy || sku != piggy.DiscountIAPSku && !piggy.Items.Exists(step => step.Sku == sku))
             return;
         PurchaseEvent.Tell(piggy.PiggyName);
-        // A payment may come late, or twice. Then he keeps what he has saved since.
-        if (!piggy.CanBreakPiggy || sku != piggy.Item!.Sku && sku != piggy.DiscountIAPSku)
+        // A payment may come late, or twice. Then he keeps what he has saved since, but a tier may have been followed by the next one.
+        bool isMeant =
+            sku == piggy.Item!.Sku
+            || sku == piggy.DiscountIAPSku
+            || piggy.HasTiers && piggy.Items.Take(piggy.CurrentIndex).Any(step => step.Sku == sku);
+        if (!piggy.CanBreakPiggy || !isMeant)
             return;
         Change(
             piggy,
@@ -146,7 +158,7 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
         );
         Renew(
             size: piggy.PiggyBankType == PiggyBankOfferType.LockedTiers ? piggy.CurrentIndex + 1 : 0,
-            superEnd: piggy is { IsFull: true, SuperStep: >= 0 } && IsWeekend ? SuperEnd : 0
+            superEnd: piggy is { IsFull: true, SuperStep: >= 0 } && WeekendEnd > 0 ? SuperEnd : 0
         );
     }
 
@@ -171,6 +183,9 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
 
     protected override int MostPurchases(PiggyBankIAPOffer offer) => 0;
 
+    // Documents may have kinds of piggies that this version does not know.
+    protected override bool IsForSale(PiggyBankIAPOffer offer) => Enum.IsDefined(offer.PiggyBankType) && base.IsForSale(offer);
+
     // One without end may come back after another.
     protected override bool CanStart(PiggyBankIAPOffer offer, int start, int end) =>
         end == 0 && offer.Duration < 1 || base.CanStart(offer, start, end);
@@ -189,6 +204,12 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
         if (record.ExpiryTime == LastChance)
             record.Index = GameOfferUserData.Over;
     }
+
+    // However late it has begun, it does not end on a weekend.
+    static int SuperEndOf(PiggyBankOfferUserData state) =>
+        state.SuperExpirationTime > 0 ? Math.Max(state.SuperExpirationTime, WeekendEnd) : 0;
+
+    static bool IsSuperOver(PiggyBankOfferUserData state) => SuperEndOf(state) is > 0 and var end && end <= Now;
 
     static string TimeOf(int epoch) =>
         epoch < 1 ? "null" : DateTime.UnixEpoch.AddSeconds(epoch).ToString("yyyy-MM-dd hh:mm:ss", CultureInfo.InvariantCulture);
@@ -217,9 +238,11 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
 
     PiggyBankIAPOffer AsItStands(PiggyBankIAPOffer offer)
     {
-        var state = State;
-        offer = offer with { CurrentIndex = Math.Max(0, StepOf(offer, state)) };
-        int coins = Math.Min(PiggyBankCoin, offer.MaxAmount);
+        var (state, coins) = (State, PiggyBankCoin.Value);
+        if (IsSuperOver(state))
+            (state, coins) = (new(), offer.SuperStep < 0 ? coins : 0);
+        offer = offer with { CurrentIndex = Math.Max(0, StepOf(offer, state, coins)) };
+        coins = Math.Min(coins, offer.MaxAmount);
         offer = offer with
         {
             Coins = coins,
@@ -227,14 +250,14 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
             DiscountIAPItem = state.DiscountExpirationTime > 0 ? DiscountOf(offer) : null,
         };
         int discountEnd = offer.DiscountIAPItem is null ? 0 : state.DiscountExpirationTime;
-        int superEnd = offer.IsSuperPiggyActive ? state.SuperExpirationTime : 0;
+        int superEnd = offer.IsSuperPiggyActive ? SuperEndOf(state) : 0;
         bool isLastChance = offer.ExpiryTime == LastChance || discountEnd > 0 && discountEnd <= Now;
         int[] ends = isLastChance ? [] : [offer.ExpiryTime, discountEnd, superEnd];
         return offer with { IsLastChance = isLastChance, ExpiryTime = ends.Where(end => end > Now).DefaultIfEmpty().Min() };
     }
 
     // Documents may have other steps by now, and some that nobody can buy.
-    int StepOf(PiggyBankIAPOffer offer, PiggyBankOfferUserData state)
+    static int StepOf(PiggyBankIAPOffer offer, PiggyBankOfferUserData state, int coins)
     {
         if (offer.PiggyBankType != PiggyBankOfferType.UnlockedTiers)
             return offer.Items.FindLastIndex(
@@ -243,7 +266,7 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
             );
         return state.SuperExpirationTime > 0 && offer.SuperStep is >= 0 and var super
             ? super
-            : offer.Items.FindLastIndex(step => PiggyBankIAPOffer.IsTier(step) && PiggyBankIAPOffer.CapacityOf(step) <= PiggyBankCoin);
+            : offer.Items.FindLastIndex(step => PiggyBankIAPOffer.IsTier(step) && PiggyBankIAPOffer.CapacityOf(step) <= coins);
     }
 
     // The same for the price of another product.

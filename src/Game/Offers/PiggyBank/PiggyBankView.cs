@@ -102,6 +102,7 @@ public sealed class PiggyBankView : OfferView
         )
         {
             Tone = Palette.Current.Teal,
+            Fullness = static offer => (offer as PiggyBankIAPOffer)?.Fullness,
             Words = static offer =>
                 offer is PiggyBankIAPOffer { IsLastChance: false } piggy
                     ? $"{piggy.Coins}/{piggy.MaxAmount}"
@@ -206,9 +207,12 @@ public sealed class PiggyBankView : OfferView
             { IsLastChance: true } => PiggyBankViewDiscountOfferExpiredTxt,
             { DiscountIAPItem: not null } => PiggyBankViewDiscountOfferAvailableTxt,
             { HasTiers: true }
-                when _offer.Items.Find(step => PiggyBankIAPOffer.CapacityOf(step) > coins) is { } next && coins < _offer.MaxAmount =>
-                PiggyBankViewUnlockedTiersAvailableDescTxt.With(PiggyBankIAPOffer.CapacityOf(next) - coins, next.ExtraValueTag),
-            { PiggyBankType: TLE or UnlockedTiers } => coins < _offer.MaxAmount
+                when _offer.Items.Find(step => PiggyBankIAPOffer.CapacityOf(step) > coins) is { ExtraValueTag: > 0 } next
+                    && coins < _offer.MaxAmount => PiggyBankViewUnlockedTiersAvailableDescTxt.With(
+                PiggyBankIAPOffer.CapacityOf(next) - coins,
+                next.ExtraValueTag
+            ),
+            { PiggyBankType: TLE or UnlockedTiers, ExpiryTime: > 0 } => coins < _offer.MaxAmount
                 ? PiggyBankViewTLEAvailableDescTxt
                 : PiggyBankViewTimedFullDescriptionTxt,
             _ => coins < _offer.MaxAmount ? PiggyBankViewLevels : PiggyBankViewCollect,
@@ -228,10 +232,17 @@ public sealed class PiggyBankView : OfferView
     // How long there is for it, and what comes with the coins.
     Row Goods()
     {
-        const float size = 112;
+        const float spacing = 18;
         (Time.Size, Time.IconSize, Time.TextSize) = (new(320, 92), 52, 44);
-        var others = _offer.IAPItem!.Rewards.Skip(1).Select(reward => new RewardElement(reward, size) { Tone = Palette.Current.Inlay });
-        return new() { Spacing = 18, Children = [CanShowConfirmationPopup ? _call = LastChance() : Time, .. others] };
+        Widget first = CanShowConfirmationPopup ? _call = LastChance() : Time;
+        List<IAPReward> others = [.. _offer.IAPItem!.Rewards.Skip(1)];
+        float room = 846 - (first.Visible ? first.Size.X : 0);
+        float size = MathF.Min(112, room / Math.Max(1, others.Count) - spacing);
+        return new()
+        {
+            Spacing = spacing,
+            Children = [first, .. others.Select(reward => new RewardElement(reward, size) { Tone = Palette.Current.Inlay })],
+        };
     }
 
     static Pill LastChance() =>

@@ -8,18 +8,23 @@ static class PiggyPictures
 {
     const int Steps = 8;
 
-    static readonly Picture?[] Made = new Picture?[Steps + 1];
+    static readonly Dictionary<(int Step, bool IsSuper), Picture> Made = [];
 
-    public static Picture Of(PiggyBankIAPOffer piggy) => Of((float)piggy.Coins / Math.Max(1, piggy.MaxAmount));
+    public static Picture Of(PiggyBankIAPOffer piggy) => Of(piggy.Fullness, piggy.IsSuperPiggyActive);
 
     /// <param name="share">How full it is, from 0 to 1.</param>
-    public static Picture Of(float share)
+    public static Picture Of(float share, bool isSuper = false)
     {
         // Only a full one looks full, and only an empty one empty.
         int step =
             share <= 0 ? 0
             : share >= 1 ? Steps
             : Math.Clamp((int)(share * Steps), 1, Steps - 1);
-        return Made[step] ??= new Portrait(new Piggy { Fullness = (float)step / Steps, IsBeaming = step == Steps }, 24);
+        if (!Made.TryGetValue((step, isSuper), out var picture))
+        {
+            var piggy = new Piggy(isSuper) { Fullness = (float)step / Steps, IsBeaming = step == Steps };
+            Made.Add((step, isSuper), picture = new Portrait(piggy, 24));
+        }
+        return picture;
     }
 }

@@ -41,9 +41,12 @@ sealed class PiggyTiers : Widget
         var tiers = _tiers = offer.Items.FindAll(PiggyBankIAPOffer.IsTier);
         _ends = [.. tiers.Select(PiggyBankIAPOffer.CapacityOf)];
         Add(_bar);
+        float part = Width / tiers.Count;
+        // Where many stand side by side, the numbers say it.
+        bool hasIcons = tiers.Count < 4;
         for (int i = 0; i < tiers.Count; i++)
         {
-            float end = Width * (i + 1) / tiers.Count;
+            float end = part * (i + 1);
             if (i < tiers.Count - 1)
                 Add(
                     new Widget
@@ -61,12 +64,13 @@ sealed class PiggyTiers : Widget
                 {
                     Anchor = Anchor.BottomLeft,
                     Pivot = new(0.5f, 0),
-                    Offset = new(end - (i < tiers.Count - 1 ? 0 : 30), 0),
-                    Icon = RewardTypes.Coins.Icon,
+                    Offset = new(end - (hasIcons && i == tiers.Count - 1 ? 30 : 0), 0),
+                    Icon = hasIcons ? RewardTypes.Coins.Icon : null,
                     IconSize = 44,
                     Spacing = 8,
                     Text = CardRewards.TextOf(tiers[i].IAPItem!.Rewards[0]),
                     Style = Palette.Current.Card.Text(44),
+                    Room = new(part - 12, 60),
                 }
             );
             var check = Seal.Got;
@@ -74,7 +78,7 @@ sealed class PiggyTiers : Widget
             _checks.Add(Add(check));
             _tags.Add(
                 Add(
-                    new PiggyTag(TagSize, Palette.Current.Yellow)
+                    new PiggyTag(MathF.Min(TagSize, part), Palette.Current.Yellow)
                     {
                         Anchor = Anchor.TopLeft,
                         Offset = new(end, -46),

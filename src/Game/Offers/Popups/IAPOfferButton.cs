@@ -34,6 +34,15 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
         TextSize = 38,
         IsTouchable = false,
     };
+    readonly ProgressBar _fullness = new()
+    {
+        Anchor = Anchor.Bottom,
+        Offset = new(0, 28),
+        Size = new(148, 30),
+        Rounding = 15,
+        Tone = Palette.Current.Yellow,
+        Seconds = 0,
+    };
     int _shownTime;
     bool _wasPressed;
 
@@ -42,6 +51,7 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
     {
         (_offers, CurrentOffer, Kind) = (offers, offer, kind);
         Ground = kind.Tone.Bottom;
+        Add(_fullness);
         Add(_value);
         Clicked = ButtonPressed;
         Show();
@@ -69,24 +79,18 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
     /// <summary>Opens it without having been asked, unless the player was quicker.</summary>
     public UIView? OpenByItself()
     {
-        if (_wasPressed || OpenAfterWaiting("main_menu_autopopup") is not { } view)
+        if (_wasPressed || OpenMainView("main_menu_autopopup") is not { } view)
             return null;
         CurrentOffer.Listener?.MainMenuPopupShown(CurrentOffer);
         return view;
     }
 
     /// <summary>The player has followed a link to it.</summary>
-    public UIView? OpenByLink()
-    {
-        var view = OpenMainView("main_menu_hud");
-        CurrentOffer.Listener?.MainMenuPopupOpened(CurrentOffer);
-        Show();
-        return view;
-    }
+    public UIView? OpenByLink() => OpenForPlayer("main_menu_hud");
 
     public UIView? OpenFSP(string intent)
     {
-        var view = OpenAfterWaiting(intent);
+        var view = OpenForPlayer(intent);
         if (view is not null)
             Opened?.Invoke("fsp_daily_rewards");
         return view;
@@ -126,6 +130,9 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
         int value = Kind.Value(CurrentOffer);
         _value.Visible = value > 0;
         _value.Text = $"{value}%";
+        float? fullness = CurrentOffer.ExpiryTime > 0 ? Kind.Fullness(CurrentOffer) : null;
+        _fullness.Visible = fullness < 1;
+        _fullness.Value = fullness ?? 0;
         News = CurrentOffer.Listener?.CanShowNotification(CurrentOffer) == true ? 1 : 0;
         ShowTime();
     }
@@ -143,21 +150,27 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
         string placement = $"{Kind.Name}_mm_icon";
         AnalyticsButtonClickLogger.LogButtonClickEvent(placement, "button_press", "main_menu", "button");
         Pressed?.Invoke();
-        if (OpenMainView("main_menu_hud") is not null)
+        if (OpenForPlayer("main_menu_hud") is not null)
             Opened?.Invoke(placement);
-        CurrentOffer.Listener?.MainMenuPopupOpened(CurrentOffer);
-        Show();
     }
 
-    // Meanwhile it may be over.
-    UIView? OpenAfterWaiting(string intent)
+    // He has looked at it then.
+    UIView? OpenForPlayer(string intent)
     {
-        UpdateButtonState();
-        return !IsGone && IsTouchable ? OpenMainView(intent) : null;
+        var view = OpenMainView(intent);
+        if (view is null)
+            return null;
+        CurrentOffer.Listener?.MainMenuPopupOpened(CurrentOffer);
+        Show();
+        return view;
     }
 
     UIView? OpenMainView(string intent)
     {
+        // Meanwhile it may be over.
+        UpdateButtonState();
+        if (IsGone || !IsTouchable)
+            return null;
         var view = UIView.Open(() => Kind.Open(CurrentOffer, intent));
         // What the player got for a film may have been all that he needed.
         view?.Closed += UpdateButtonState;

@@ -19,9 +19,9 @@ public sealed record OfferLook(string Name, Func<IAPOffer, Picture?> Toy, Func<I
     /// <summary>The player has waited for this: it hops now and then.</summary>
     public Func<IAPOffer, bool> IsReady { get; init; } = static _ => false;
 
+    /// <summary>How full it is, from 0 to 1, if it is something that fills. Until it is, the button shows it beside the time.</summary>
+    public Func<IAPOffer, float?> Fullness { get; init; } = static _ => null;
+
     /// <summary>What stands on the button of an offer without end.</summary>
     public Func<IAPOffer, string> Words { get; init; } = static _ => "";
-
-    /// <summary>Its popup can open. Until then there is no button.</summary>
-    public Func<IAPOffer, bool> CanOpen { get; init; } = static _ => true;
 }

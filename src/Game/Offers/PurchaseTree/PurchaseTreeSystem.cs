@@ -17,6 +17,9 @@ public sealed class PurchaseTreeSystem(GameOffersConfig offers, ChainedOffersCon
         Offer =
             offers.GetOfferForMainMenu(GameOfferType.ChainOffer) ?? offers.GetOfferForMainMenu(GameOfferType.ChainOfferWeeklyPersistent);
 
+    /// <summary>The player opens a chain, which may have gone on since its button was made.</summary>
+    public IAPOffer Open(IAPOffer offer) => Offer = offers.GetOfferFromGameOffer(offer.GameOfferData) ?? offer;
+
     /// <summary>Gives the player the free step at which he stands, in the frame in which the chain goes on.</summary>
     /// <returns>False when it is not his to take, or its time is over.</returns>
     public bool TakeFreeStep(RewardOptions options)

@@ -1,4 +1,5 @@
 using TessaSort.Economy;
+using TessaSort.Engine.Interface;
 using TessaSort.Store;
 
 namespace TessaSort.Offers;
@@ -12,11 +13,15 @@ public sealed class PurchaseTreeWebView(
     EconomyContent economy
 ) : WebOfferWebView(GameOfferType.ChainOffer, pages, offers, store, economy)
 {
-    public override void SendOfferData()
-    {
-        CurrentOffer = tree.Offer;
-        base.SendOfferData();
-    }
+    protected override OfferPageData StandIn =>
+        new()
+        {
+            Layout = OfferPageLayout.Steps,
+            Title = nameof(LocalizationKeywords.PurchaseTreeText),
+            Text = nameof(LocalizationKeywords.PurchaseTreeDescription),
+            Tone = nameof(Palette.Green),
+            Picture = nameof(OfferToys.GiftTree),
+        };
 
     protected override IAPOffer? FindOffer()
     {

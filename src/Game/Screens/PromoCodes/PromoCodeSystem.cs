@@ -57,12 +57,8 @@ public sealed class PromoCodeSystem(EconomyContent economy, CommunityOffersSyste
     public override void DeeplinkOpened(Uri uri)
     {
         Log.Info(Tag, $"uri {uri.AbsoluteUri}");
-        if (uri.OriginalString.Split('?') is not [_, var code, ..])
-            return;
-        _promoCode = code;
-        // Elsewhere it waits for the next main menu.
-        if (Menu.View is not null)
-            Menu.Queue.Add(() => AskAbout(_promoCode));
+        if (uri.OriginalString.Split('?') is [_, var code, ..])
+            ShowOfferView(code);
     }
 
     /// <summary>From the settings.</summary>
@@ -84,7 +80,7 @@ public sealed class PromoCodeSystem(EconomyContent economy, CommunityOffersSyste
     public void ShowOfferView(string code)
     {
         _promoCode = code;
-        UIView.Open(() => AskAbout(code));
+        Menu.Queue.OpenNow(() => AskAbout(code));
     }
 
     IEnumerator<Wait> ShowOffers()

@@ -48,7 +48,7 @@ public sealed class WebStoreSystem(Device device, EconomyContent economy, Remote
         device.FocusChanged += hasFocus => AppResumed(hasFocus);
         device.PauseChanged += isPaused => AppResumed(!isPaused);
         economy.App.Splash.Then.Add(new("Web store", CheckForUnclaimedPurchases));
-        remote.DeeplinkOfferSystem.Add("webstore", CheckByLink);
+        remote.DeeplinkOfferSystem.AddErrand("webstore", CheckForUnclaimedPurchases);
     }
 
     /// <summary>Shows its page in the player's browser.</summary>
@@ -94,12 +94,6 @@ public sealed class WebStoreSystem(Device device, EconomyContent economy, Remote
         CheckForUnclaimedPurchases();
     }
 
-    UIView? CheckByLink()
-    {
-        CheckForUnclaimedPurchases();
-        return null;
-    }
-
     IEnumerator<Wait> Check()
     {
         // What was given before it is kept in the cloud, too.
@@ -111,7 +105,7 @@ public sealed class WebStoreSystem(Device device, EconomyContent economy, Remote
         Report(question.Result);
         if (question.Result.Code != 200 || !Json.TryRead<UnclaimedWebIAPsResponseData>(question.Result.Text, out var response))
             yield break;
-        var orderIds = Give(response.data);
+        var orderIds = Give(response.GetOrders());
         if (orderIds.Count == 0)
             yield break;
         // What the server has heard of does not come again.
@@ -128,7 +122,7 @@ public sealed class WebStoreSystem(Device device, EconomyContent economy, Remote
 
     /// <summary>Everything in one frame, in which it is also kept.</summary>
     /// <returns>The orders that the player has got, now or before.</returns>
-    List<string> Give(IReadOnlyList<IAPWebData> orders)
+    List<string> Give(IEnumerable<IAPWebData> orders)
     {
         List<string> given = _given.Read<List<string>>();
         List<string> claimed = [];

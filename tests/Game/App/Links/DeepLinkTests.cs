@@ -94,6 +94,46 @@ public sealed class DeepLinkTests : IDisposable
     }
 
     [Fact]
+    public void A_link_shows_its_screen_in_the_place_of_what_is_open()
+    {
+        Documents.Silence(_player.Device, except: "DailyRewardsRemoteConfig");
+        Documents.Give(_player.Device, "GameOffersConfig", Offers);
+        Start();
+        Assert.Equal(["DailyRewardsView"], _opened);
+        string[] links = ["shop", "oneplusone", "settings", "shop", "shop", "dailyreward"];
+        foreach (string link in links)
+        {
+            _opened.Clear();
+            _player.Device.Follow(new(Offer + link));
+            _player.Wait(1);
+            Assert.Equal([_player.World.Root.FindAll<UIView>().Single(view => view.IsOpen).GetType().Name], _opened);
+        }
+        // What has to be answered first lies below.
+        UIView.Open(() => new Question());
+        _opened.Clear();
+        _player.Device.Follow(new(Offer + "shop"));
+        _player.Wait(1);
+        Assert.Equal(["StoreView"], _opened);
+    }
+
+    [Fact]
+    public void A_link_that_comes_in_any_frame_of_the_start_opens_its_screen()
+    {
+        Documents.Silence(_player.Device);
+        Documents.Give(_player.Device, "GameOffersConfig", Offers);
+        for (int frame = 0; frame < 15; frame++)
+        {
+            _player.Restart();
+            _opened.Clear();
+            for (int i = 0; i < frame; i++)
+                _player.Frame();
+            _player.Device.Follow(new(Offer + "oneplusone"));
+            _player.Wait(4);
+            Assert.Equal(["WebOffersUIView"], _opened);
+        }
+    }
+
+    [Fact]
     public void Who_is_invited_back_sees_the_offer_first_and_then_his_code()
     {
         Documents.Silence(_player.Device);
@@ -130,6 +170,8 @@ public sealed class DeepLinkTests : IDisposable
         Assert.Equal((opens ? 1 : 0, coins), (_opened.Count, _game.Economy.Coin.Balance));
         Assert.All(_player.Errors, error => Assert.DoesNotContain('\n', error.Message));
     }
+
+    sealed class Question : UIView;
 
     void Start()
     {

@@ -29,6 +29,17 @@ public sealed class LinkBoxTests : IDisposable
         }
     }
 
+    [Fact]
+    public void They_come_in_their_order_and_one_that_cannot_be_read_keeps_none_back()
+    {
+        var box = new LinkBox(_folder);
+        Uri[] links = [.. Enumerable.Range(0, 9).Select(number => new Uri($"tessasort://promocode?{number}"))];
+        string[] paths = [.. links.Select(link => box.Put(link)!)];
+        using (File.Open(paths[0], FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            Assert.Equal(links[1..], box.Take());
+        Assert.Equal(links[..1], box.Take());
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("--data")]
