@@ -77,6 +77,9 @@ public sealed class LevelContent
     /// <summary>The player has never gone on after a loss.</summary>
     public DBBool IsFirstRevive { get; } = new("IsFirstRevive", DBCollection.UserState, true);
 
+    /// <summary>Why the level is lost, as long as the player may still go on.</summary>
+    public DBString OpenLoss { get; } = new("OpenLoss", DBCollection.Local);
+
     /// <summary>Running events in which a lost level costs something, the most important first.</summary>
     public List<LiveOpsEventInfo> EventsWithFailPenalty { get; } = [];
 
@@ -118,6 +121,7 @@ public sealed class LevelContent
     public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics, AchievementSystem achievements)
     {
         App.GameState = GameState;
+        App.Splash.Then.Add(new("Lost level", GameState.CloseLoss));
         _device.World.Scenes.Add(GameState.SCENE_INDEX, () => new LevelScene(Board));
         remote.FirebaseRemoteData.Add(LevelContinueOnRelaunchConfig);
         remote.FirebaseRemoteData.Add(ReviveConfig);

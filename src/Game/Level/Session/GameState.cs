@@ -140,6 +140,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
             LevelReviveViewClose(ViewCloseReason.Fail, failReason);
             return;
         }
+        level.OpenLoss.SetValue($"{failReason}");
         Root.Add(new LevelReviveView(this, level, failReason));
         LevelFailStarted.Tell();
         LevelStep.Tell(listener => listener("level_revive", failReason));
@@ -149,6 +150,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     public void Revive(FailReason failReason)
     {
         LifeSystem.GiveBackLife();
+        level.OpenLoss.SetValue("");
         GameLoop?.KeepRevived();
         LevelRevived.Tell();
     }
@@ -217,7 +219,18 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         }
     }
 
-    public void ReviveViewClose(FailReason failReason) => LevelFailed.Tell($"{failReason}");
+    public void ReviveViewClose(FailReason failReason)
+    {
+        level.OpenLoss.SetValue("");
+        LevelFailed.Tell($"{failReason}");
+    }
+
+    /// <summary>Who has ended the game when he was asked whether he goes on has lost the level.</summary>
+    public void CloseLoss()
+    {
+        if (Enum.TryParse(level.OpenLoss, out FailReason failReason))
+            ReviveViewClose(failReason);
+    }
 
     public bool CanQuit() => level.Board.GridSystem.CanLevelQuit;
 
