@@ -1,6 +1,7 @@
 using TessaSort.Analytics;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
+using TessaSort.Services;
 
 namespace TessaSort.Tests.Analytics;
 
@@ -137,5 +138,53 @@ public sealed class BooksTests : IDisposable
             Json.Write(Tracker.IAPPurchasesRecord.GetData())
         );
         Assert.Equal($$"""{"IAPList":[{"Name":"{{coins}}","Quantity":4}]}""", Json.Write(Tracker.IAPPurchasedInLevel.GetData()));
+    }
+
+    [Fact]
+    public void What_was_told_is_not_told_again_when_the_cloud_knows_better()
+    {
+        _player.WaitUntil(() => _game.App.IsFetchCompleted);
+        Task saved = _game.Remote.UserProgress.SaveAll();
+        _player.WaitForOthers(() => saved.IsCompleted);
+        Earn();
+        // Another device is far ahead, and has heard of none of this.
+        var saves = new Dictionary<string, object?> { ["other"] = 1 };
+        var state = new Dictionary<string, object?> { ["Level"] = 40, ["Saves"] = saves };
+        Task won = _game.Remote.Outside.Cloud.Commit([new("UserState", _game.App.UserId, state)]);
+        _player.WaitForOthers(() => won.IsCompleted);
+        _player.KillAndRestart();
+        _player.WaitForOthers(() => _game.App.Level == 40);
+        Earn();
+        Assert.Single(_player.ReadReports(), line => line.Contains("RPI150CentEventCode"));
+        Assert.Single(_player.ReadReports(), line => line.Contains("\"Revenue1\""));
+        Assert.Equal((2, 2), (Tracker.TotalRVWatched.Value, Tracker.IAPPurchasesRecord.GetData().LevelsList.Count));
+
+        void Earn()
+        {
+            var film = new AdInfo("unit", AdFormat.Rewarded, "network", "level_revive", "", 0.1);
+            _game.App.TotalAdRevenue.SetValue(1.6f);
+            _game.Analytics.System.OnRvRevenuePaid(film);
+            _game.Analytics.System.RewardedAdRewardReceived(film.Placement, film, []);
+            Tracker.UpdateTotalIAPPurchased("coins_small");
+            _player.Frame();
+        }
+    }
+
+    [Fact]
+    public void What_a_damaged_book_says_stops_nobody()
+    {
+        DBManager.SetString(null, "AnalyticsRPIUserSave", """{"CurrentRPILevel":-7}""");
+        DBManager.SetString(
+            null,
+            "LevelStreak",
+            """{"DailyLvlStreak":3,"DailyLevelStreakStartTime":2147400000,"NextMidnightTime":2147483647}"""
+        );
+        _player.Frame();
+        _player.KillAndRestart();
+        Tracker.AnalyticsRpiConfig.Data.RPILevels = [0.5f];
+        _game.App.TotalAdRevenue.SetValue(1);
+        Tracker.UpdateTotalIAPPurchased("coins_small");
+        Tracker.DailyLevelStreak.Init();
+        Assert.Equal(0, Tracker.DailyLevelStreak.GetLevelStreakAnalyticsObject().dly);
     }
 }

@@ -6,11 +6,12 @@ namespace TessaSort.Analytics;
 public sealed class AnalyticsRPIConfig(Float totalSpending, Float totalAdRevenue)
     : FirebaseJsonRemoteConfig<AnalyticsRPIConfigData>(new("AnalyticsRPIConfig", DBCollection.RemoteConfig))
 {
-    readonly DBString _currentSaveJson = new("AnalyticsRPIUserSave", DBCollection.Analytics);
+    readonly DBString _currentSaveJson = new("AnalyticsRPIUserSave", DBCollection.Analytics) { IsEarned = true };
 
     public void TotalRevenueUpdated()
     {
         var save = _currentSaveJson.Read<AnalyticsRPIUserSaveJson>();
+        save.CurrentRPILevel = Math.Max(0, save.CurrentRPILevel);
         float total = totalSpending + totalAdRevenue;
         Reach(1.5f, ref save.RPI150CentEventFired, AnalyticsEvents.OnLogArpdau150Cents);
         Reach(3, ref save.RPI300CentEventFired, AnalyticsEvents.OnLogArpdau300Cents);

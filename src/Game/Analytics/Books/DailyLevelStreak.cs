@@ -51,7 +51,7 @@ public sealed class DailyLevelStreak
     public void CheckAndRestDailyStreak()
     {
         var data = _levelStreakJson.Read<LevelStreakData>();
-        if (data.DailyLevelStreakStartTime != 0 && Today < data.NextMidnightTime)
+        if (data.DailyLevelStreakStartTime == Today)
             return;
         data.DailyLvlStreak = 0;
         data.DailyLevelStreakStartTime = Today;

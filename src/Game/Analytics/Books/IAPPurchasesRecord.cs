@@ -5,7 +5,7 @@ public sealed class IAPPurchasesRecord
 {
     const int LevelsTold = 5;
 
-    readonly DBString _purchases = new("IAPPurchasesRecord", DBCollection.Analytics);
+    readonly DBString _purchases = new("IAPPurchasesRecord", DBCollection.Analytics) { IsEarned = true };
 
     /// <summary>Brings together what was once kept under the long and the short name of a product.</summary>
     public void Init()

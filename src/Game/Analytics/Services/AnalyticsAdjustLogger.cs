@@ -13,7 +13,7 @@ public sealed class AnalyticsAdjustLogger(IAttribution attribution, Float totalA
     const int Often = 5;
 
     /// <summary>The last whole dollar that was reported.</summary>
-    readonly DBInt _lastAdRevenue = new("LastAdRevenue", DBCollection.Analytics);
+    readonly DBInt _lastAdRevenue = new("LastAdRevenue", DBCollection.Analytics) { IsEarned = true };
 
     public void ReportRewardedAdButtonClicked() => LogEvent("RewardedAdButtonClick");
 

@@ -242,5 +242,5 @@ public sealed partial class AnalyticsTracker(
 
     static DBInt Current(string key) => new(key, DBCollection.Local);
 
-    static DBInt Lifetime(string key) => new(key, DBCollection.Analytics);
+    static DBInt Lifetime(string key) => new(key, DBCollection.Analytics) { IsEarned = true };
 }
