@@ -175,7 +175,7 @@ public sealed class BoardContent
     /// <summary>Lets the board and its levels be tuned from afar, and tests give players other ones.</summary>
     public void Connect(RemoteContent content, AnalyticsContent analytics)
     {
-        new BoardReports().Connect(analytics.Tracker);
+        new BoardReports(SaveSystem).Connect(analytics.Tracker);
         var remote = content.FirebaseRemoteData;
         remote.Add(AlgoSettingsConfig);
         remote.Add(CellUXRemoteConfig);

@@ -1,5 +1,6 @@
 using TessaSort.Board;
 using TessaSort.Engine.Routines;
+using TessaSort.Level;
 using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Analytics;
@@ -27,6 +28,30 @@ public sealed class TriesTests
         finger.Player.KillAndRestart();
         finger.EnterLevel();
         Assert.Equal(new(Tries: 1, Plays: 2, Wins: 1, FirstTryWins: 1, Streak: 1, LevelStreak: 1, Stacks: 0), Figures(finger));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_time_of_a_try_goes_on_where_it_was_left(bool isKilled)
+    {
+        using var finger = new Finger(3, 0.1f, 0.3f);
+        finger.EnterLevel();
+        for (int minute = 0; minute < 3; minute++)
+        {
+            finger.Player.Time.Advance(TimeSpan.FromMinutes(1));
+            finger.Player.Frame();
+        }
+        if (isKilled)
+            finger.Player.KillAndRestart();
+        else
+            finger.Game.Level.GameState.LevelPauseViewClose(ViewCloseReason.Home);
+        finger.Player.WaitUntil(() => finger.IsInMenu);
+        finger.Player.Time.Advance(TimeSpan.FromHours(1));
+        finger.EnterLevel();
+        while (finger.Game.Analytics.Tracker.CurrentStacksPlaced == 0)
+            finger.Step();
+        Assert.InRange(finger.Game.Analytics.Tracker.GetStacksVelocity(), 180, 190);
     }
 
     [Fact]

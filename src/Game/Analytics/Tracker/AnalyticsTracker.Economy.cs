@@ -12,9 +12,6 @@ public sealed partial class AnalyticsTracker
     readonly DBString _watchedRVPlacements = new("WatchedRVPlacements", DBCollection.Local);
     readonly OrderedDictionary<string, string> _abBuckets = [];
 
-    /// <summary>What the player had spent before this level, in dollars.</summary>
-    readonly DBFloat _spendingBefore = Dollars("SpendingBeforeLevel");
-
     /// <summary>Extra slots that a film has opened.</summary>
     public DBInt RVCellsUnlocked { get; } = Current("RVCellsUnlocked");
 
@@ -43,7 +40,7 @@ public sealed partial class AnalyticsTracker
 
     public DBFloat CurrentLevelTotalBannerRevenue { get; } = Dollars("CurrentLevelTotalBannerRevenue");
 
-    public float CurrentLevelTotalIAPRevenue => Math.Max(0, remote.App.TotalIAPRevenue - _spendingBefore);
+    public DBFloat CurrentLevelTotalIAPRevenue { get; } = Dollars("CurrentLevelTotalIAPRevenue");
 
     /// <summary>Nothing is told of purchases, nor counted.</summary>
     public Bool DisableIAPEvents { get; } = new();
@@ -68,9 +65,10 @@ public sealed partial class AnalyticsTracker
     /// <summary>The start of the level is reported, and what it earns begins anew.</summary>
     public void ResetARPU()
     {
-        foreach (var revenue in (DBFloat[])[CurrentLevelTotalRvRevenue, CurrentLevelTotalInterRevenue, CurrentLevelTotalBannerRevenue])
-            revenue.SetValue(0);
-        _spendingBefore.SetValue(remote.App.TotalIAPRevenue);
+        CurrentLevelTotalRvRevenue.SetValue(0);
+        CurrentLevelTotalInterRevenue.SetValue(0);
+        CurrentLevelTotalBannerRevenue.SetValue(0);
+        CurrentLevelTotalIAPRevenue.SetValue(0);
         CoinBreakdown.ResetSinkData();
     }
 

@@ -36,7 +36,7 @@ public sealed partial class AnalyticsTracker(
     /// <summary>When the player first entered the level, in seconds since 1970; 0 for not yet.</summary>
     public DBInt LevelStartTimeEpoch { get; } = Current("LevelStartTimeEpoch");
 
-    /// <summary>How many seconds of this try were over when the player last did something, or left.</summary>
+    /// <summary>How many seconds of this try were over when its board was last kept.</summary>
     public DBInt LevelElapsedTime { get; } = Current("LevelElapsedTime");
 
     /// <summary>Stacks that met none of their colour.</summary>
@@ -94,6 +94,9 @@ public sealed partial class AnalyticsTracker(
 
     public void Init()
     {
+        // He has played before anybody kept count.
+        if (AnalyticsCurrentLevel == 0)
+            AnalyticsCurrentLevel.SetValue(remote.App.Level);
         TraySelectionOrder.Load();
         DailyLevelStreak.Init();
         IAPPurchasesRecord.Init();
@@ -192,7 +195,6 @@ public sealed partial class AnalyticsTracker(
         CurrentTotalTilesPlaced.ApplyChange(tilesCount);
         if (isDeadMove)
             CurrentDeadMoves.ApplyChange(1);
-        AppLeftDuringLevel();
     }
 
     /// <summary>So many tiles were cleared at once.</summary>

@@ -6,6 +6,9 @@ namespace TessaSort.Board;
 /// <summary>Keeps the board while the player is away.</summary>
 public sealed class SaveSystem(DBString saveJson, Clock clock)
 {
+    /// <summary>There is a board to come back to, as it is now.</summary>
+    public event Action? Kept;
+
     /// <summary>Whether an advertisement, or a purchase, is what took the player away; he is not to blame for either.</summary>
     public Func<bool>? IsAdShown { get; set; }
 
@@ -23,6 +26,8 @@ public sealed class SaveSystem(DBString saveJson, Clock clock)
                 : BoardStateInfo.Placement.Quit;
         info?.SavedAt = clock.Calendar.ToUnixTimeSeconds();
         saveJson.SetValue(info is null ? "" : Json.Write(info));
+        if (info is not null)
+            Kept.Tell();
     }
 
     /// <summary>What was kept, if it can be played; what cannot is forgotten.</summary>

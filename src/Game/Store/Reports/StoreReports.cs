@@ -18,6 +18,8 @@ sealed class StoreReports(IAPStore store, AnalyticsContent analytics)
         IReadOnlyDictionary<string, object?>? additionalData
     )
     {
+        if (status != IAPRecordStatus.Test)
+            analytics.Tracker.CurrentLevelTotalIAPRevenue.ApplyChange(price);
         bool isValid = status == IAPRecordStatus.Valid;
         if (isValid)
             TellAttribution(productID, transactionID, price, isFromWeb: additionalData is not null);
