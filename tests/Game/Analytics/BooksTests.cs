@@ -155,7 +155,7 @@ public sealed class BooksTests : IDisposable
         _player.KillAndRestart();
         _player.WaitForOthers(() => _game.App.Level == 40);
         Earn();
-        Assert.Single(_player.ReadReports(), line => line.Contains("RPI150CentEventCode"));
+        Assert.Single(_player.ReadReports(), line => line.Contains("RPI100CentEventCode"));
         Assert.Single(_player.ReadReports(), line => line.Contains("\"Revenue1\""));
         Assert.Equal((2, 2), (Tracker.TotalRVWatched.Value, Tracker.IAPPurchasesRecord.GetData().LevelsList.Count));
 

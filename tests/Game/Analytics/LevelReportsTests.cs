@@ -117,6 +117,22 @@ public sealed class LevelReportsTests : IDisposable
         );
     }
 
+    [Fact]
+    public void A_quiet_frame_leaves_no_garbage()
+    {
+        _finger.EnterLevel();
+        _finger.Player.Wait(5);
+        // Now and then the board is kept.
+        long least = long.MaxValue;
+        for (int frame = 0; frame < 20; frame++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            _finger.Player.Frame();
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.Equal(0, least);
+    }
+
     void Press<TView>()
         where TView : Popup =>
         _finger.Player.Tap(_finger.Player.Find<TView>().FindAll<Button>().First(button => button is not RoundButton));

@@ -54,8 +54,8 @@ public sealed class AnalyticsAdjustLogger(IAttribution attribution, Float totalA
 
     public void LogPowerUpsUsed(int powerUpsUsed) => LogMilestone("TotalPowerUpsUsed", Milestones.PowerUps, powerUpsUsed);
 
-    /// <summary>The player was worth so much.</summary>
-    public void LogRPIEvent(int cents) => LogEvent($"RPI{cents}CentEventCode");
+    /// <summary>The player was worth so much. The first sum was a dollar once, and its token is still called so.</summary>
+    public void LogRPIEvent(int cents) => LogEvent($"RPI{(cents == 150 ? 100 : cents)}CentEventCode");
 
     public void LogRPILevelReachedEvent(int levelReached) => LogEvent($"RPILevelsCode{levelReached}");
 

@@ -127,10 +127,11 @@ public sealed class AnalyticsFirebaseLogger(OutsideWorld outside, Bool isFirebas
             ("ad_unit_name", ad.UnitId),
             ("ad_format", $"{ad.Format}"),
             ("value", ad.Revenue),
-            ("currency", "USD")
+            ("currency", "USD"),
+            ("precision", ad.RevenuePrecision)
         );
 
-    void LogEstimated(string name, string itemName, double amount) =>
+    void LogEstimated(string name, string itemName, object amount) =>
         LogEvent(name, ("item_name", itemName), ("value", amount), ("placement", itemName), ("amount", amount));
 
     void LogCurrency(string name, string itemName, int amount, string placement) =>

@@ -1,3 +1,4 @@
+using System.Net;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Storage;
 using TessaSort.Services;
@@ -44,7 +45,9 @@ public sealed class UserTagSystem(ServerClient server, ServerEndpoints endpoints
         var reply = await server.Post(endpoints.UserTagURL, Json.Write(request));
         if (reply.Code != 200)
         {
-            Log.Error(Tag, $"User tag fetch failed = {reply.Code} || {reply.Text}");
+            // What a server says of a failure may have the question in it, and so the player.
+            string reason = reply.Code == 0 ? reply.Text : $"{(HttpStatusCode)reply.Code}";
+            Log.Error(Tag, $"User tag fetch failed = {reply.Code} || {reason}");
             return;
         }
         if (!Json.TryRead<UserTagAPIResponse>(reply.Text, out var response))

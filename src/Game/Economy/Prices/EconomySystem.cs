@@ -18,6 +18,7 @@ public sealed class EconomySystem
     const int LastNewLevel = 5;
 
     readonly AppContent _app;
+    (BoosterEconomyInfo Hammer, BoosterEconomyInfo Own, BoosterEconomyInfo Price) _vacuum = (new(), new(), new());
     bool _isInitialized;
 
     public EconomySystem(AppContent app)
@@ -55,12 +56,17 @@ public sealed class EconomySystem
     public BoosterEconomyInfo Refresh => CurrentEconomy.Refresh;
 
     /// <summary>In all but its level and its price it goes with the hammer.</summary>
-    public BoosterEconomyInfo Vacuum =>
-        Hammer with
+    public BoosterEconomyInfo Vacuum
+    {
+        get
         {
-            LevelToUnlock = VacuumEconomyConfig.EconomyInfo.LevelToUnlock,
-            CoinPrice = VacuumEconomyConfig.EconomyInfo.CoinPrice,
-        };
+            var (hammer, own) = (Hammer, VacuumEconomyConfig.EconomyInfo);
+            // Its button asks in every frame.
+            if (_vacuum.Hammer != hammer || _vacuum.Own != own)
+                _vacuum = (hammer, own, hammer with { LevelToUnlock = own.LevelToUnlock, CoinPrice = own.CoinPrice });
+            return _vacuum.Price;
+        }
+    }
 
     /// <summary>What the next revive of this level takes.</summary>
     public ReviveEconomyInfo ReviveEconomyInfo => At(RVRevivesShownCount, static economy => economy.Revives);

@@ -105,7 +105,6 @@ public sealed class AdsContent
     void CountRevenue(AdReport report)
     {
         // Networks say -1 where they do not know it.
-        // Networks say -1 where they do not know it.
         if (report is { What: AdEvent.Paid, Ad.Revenue: > 0 })
             _app.TotalAdRevenue.ApplyChange((float)report.Ad.Revenue);
     }

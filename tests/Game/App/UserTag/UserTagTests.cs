@@ -21,7 +21,7 @@ public sealed class UserTagTests : IDisposable
         Answer(new ServerReply(500, "busy"));
         OpenMenu();
         Assert.Equal(("no_tag", 1), (Tags.UserTag, _questions));
-        Assert.Equal("User tag fetch failed = 500 || busy", Assert.Single(_finger.Player.Errors).Message);
+        Assert.Equal("User tag fetch failed = 500 || InternalServerError", Assert.Single(_finger.Player.Errors).Message);
         _finger.Player.Errors.Clear();
 
         Answer(new { status = true, data = new { tag = "whale" } });
