@@ -334,6 +334,8 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(Expected, Coins);
         Assert.Equal(_paid.Keys.Order(), Store.IAPRecordBook.GetIAPRecordList().Select(record => record.TransactionID).Order());
         Assert.All(Store.IAPRecordBook.GetIAPRecordList(), record => Assert.Equal(IAPRecordStatus.RewardClaimed, record.RecordStatus));
+        Assert.Equal(_paid.Count, _game.Analytics.Tracker.GetPurchaseBreakdown().PurchasedItems.Sum(item => item.Count));
+        Assert.Equal(Enumerable.Repeat(2, Math.Min(5, _paid.Count)), _game.Analytics.Tracker.GetPurchaseBreakdown().LevelsList);
         Assert.Empty(_player.Errors);
     }
 
