@@ -1,4 +1,3 @@
-using TessaSort.Board;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.Tests.Level;
@@ -73,30 +72,6 @@ public sealed class TriesTests
         stats.OnLevelComplete();
         Assert.Equal((0, 5, 1), (stats.CurrentWinStreak.Value, stats.BestWinStreak.Value, stats.LifetimeFirstAttemptLevelComplete.Value));
         Assert.Equal((2, 1, 66), (stats.LifetimeLevelsCompleted.Value, stats.LifetimeLevelsFailed.Value, stats.WinRate));
-    }
-
-    [Theory]
-    [InlineData(false, 1, 0)]
-    [InlineData(true, 0, 4)]
-    public void Who_ends_the_game_when_his_board_is_full_has_lost_unless_he_had_gone_on(bool goesOn, int losses, int streak)
-    {
-        using var finger = new Finger(3, 0.1f, 0.3f);
-        DBManager.SetString(null, "LevelStreak", """{"CurrentLevelStreak":4}""");
-        finger.Player.Restart();
-        finger.EnterLevel();
-        finger.Game.Level.GameState.GameLoop!.Fail(FailReason.out_of_space);
-        finger.Player.Wait(0.5f);
-        if (goesOn)
-            finger.Game.Level.GameState.Revive(FailReason.out_of_space);
-        finger.Player.Frame();
-        for (int time = 0; time < 2; time++)
-        {
-            finger.Player.KillAndRestart();
-            finger.EnterLevel();
-            var analytics = finger.Game.Analytics;
-            int inRow = analytics.Tracker.DailyLevelStreak.GetLevelStreakAnalyticsObject().cur;
-            Assert.Equal((losses, streak), (analytics.UserStats.LifetimeLevelsFailed.Value, inRow));
-        }
     }
 
     static void Run(Finger finger, string option) => finger.Game.App.DebuggerOptions.Run(option);

@@ -166,6 +166,12 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     public void OnGotoHome()
     {
         Save(BoardStateInfo.Placement.Home);
+        // The room that is being made is still a promise on the kept board.
+        if (IsReviving && Board.SaveSystem.Load() is { } promised)
+        {
+            promised.SavePlacement = BoardStateInfo.Placement.Home;
+            Board.SaveSystem.Save(promised);
+        }
         _isEnded = true;
     }
 
