@@ -19,7 +19,7 @@ public sealed class LevelReportsTests : IDisposable
         _finger.EnterLevel();
         var state = _finger.Game.Level.GameState;
         Assert.Equal(
-            ["publisher game_start", "social fb_vkz_app_open", "publisher level_start", "cloud level_start"],
+            ["publisher ui_interaction", "publisher game_start", "social fb_vkz_app_open", "publisher level_start", "cloud level_start"],
             News().Where(line => !line.Contains("reward_video"))
         );
 
@@ -42,6 +42,9 @@ public sealed class LevelReportsTests : IDisposable
             ],
             News()
         );
+
+        // For nothing, as every first time.
+        Assert.Equal(1, _finger.Game.Analytics.Tracker.LifetimeReviveUsed.Value);
 
         state.GameLoop!.Complete();
         _finger.Player.Wait(1);
