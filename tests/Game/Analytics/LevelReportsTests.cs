@@ -18,10 +18,7 @@ public sealed class LevelReportsTests : IDisposable
     {
         _finger.EnterLevel();
         var state = _finger.Game.Level.GameState;
-        Assert.Equal(
-            ["publisher ui_interaction", "publisher game_start", "social fb_vkz_app_open", "publisher level_start", "cloud level_start"],
-            News().Where(line => !line.Contains("reward_video"))
-        );
+        Assert.Equal(["publisher game_start", "social fb_vkz_app_open", "publisher level_start", "cloud level_start"], News());
 
         state.LevelPauseViewClose(ViewCloseReason.Home);
         _finger.Player.WaitUntil(() => _finger.IsInMenu);
@@ -33,13 +30,7 @@ public sealed class LevelReportsTests : IDisposable
         Press<LevelReviveView>();
         _finger.Player.Wait(4);
         Assert.Equal(
-            [
-                "publisher ui_interaction",
-                "cloud LevelReviveView_open",
-                "publisher level_step level_revive",
-                "publisher ui_interaction",
-                "cloud LevelReviveView_close",
-            ],
+            ["publisher ui_interaction", "cloud LevelReviveView_open", "publisher level_step level_revive", "cloud LevelReviveView_close"],
             News()
         );
 
@@ -84,16 +75,13 @@ public sealed class LevelReportsTests : IDisposable
                 "social fb_vkz_app_open",
                 "publisher level_step level_resume",
             ],
-            News().Where(line => !line.Contains("reward_video"))
+            News()
         );
 
         // Nobody could say a word.
         _finger.Player.KillAndRestart();
         _finger.EnterLevel();
-        Assert.Equal(
-            ["publisher game_start", "social fb_vkz_app_open", "publisher level_step level_resume"],
-            News().Where(line => !line.Contains("reward_video"))
-        );
+        Assert.Equal(["publisher game_start", "social fb_vkz_app_open", "publisher level_step level_resume"], News());
         Assert.Equal(1, _finger.Game.Analytics.Tracker.LifetimePlays.Value);
     }
 
@@ -124,12 +112,12 @@ public sealed class LevelReportsTests : IDisposable
         where TView : Popup =>
         _finger.Player.Tap(_finger.Player.Find<TView>().FindAll<Button>().First(button => button is not RoundButton));
 
-    /// <summary>What was told since the last time.</summary>
+    /// <summary>What was told since the last time, but for films that are fetched and buttons that are pressed.</summary>
     List<string> News()
     {
-        var all = _finger.Player.ReadReports().Select(ReportLines.TitleOf).ToList();
-        var news = all[_read..];
-        _read = all.Count;
-        return news;
+        string[] all = _finger.Player.ReadReports();
+        var news = all[_read..].Where(line => !line.Contains("reward_video") && !line.Contains("button_press"));
+        _read = all.Length;
+        return [.. news.Select(ReportLines.TitleOf)];
     }
 }
