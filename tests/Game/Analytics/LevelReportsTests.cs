@@ -1,6 +1,9 @@
 using TessaSort.Board;
+using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Level;
+using TessaSort.Offers;
+using TessaSort.Store;
 using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Analytics;
@@ -83,6 +86,25 @@ public sealed class LevelReportsTests : IDisposable
         _finger.EnterLevel();
         Assert.Equal(["publisher game_start", "social fb_vkz_app_open", "publisher level_step level_resume"], News());
         Assert.Equal(1, _finger.Game.Analytics.Tracker.LifetimePlays.Value);
+    }
+
+    [Fact]
+    public void Who_looks_away_from_what_covers_the_game_has_not_left_it()
+    {
+        _finger.EnterLevel();
+        News();
+        _ = RewardedAd.Instance!.Show(new(Feature.None));
+        _finger.Player.Wait(0.5f);
+        _finger.Player.LookAway();
+        _finger.Player.KillAndRestart();
+        _finger.Player.WaitUntil(() => _finger.IsInMenu);
+        _finger.Game.Store.IAPStore.PurcahseItem(IAPItems.Find("coinpack1")!, null!);
+        _finger.Player.Wait(0.5f);
+        _finger.Player.LookAway();
+        Assert.Equal(
+            ["session_quit_rv", "level_resume_rv", "session_quit_iap_mm", "session_resume_iap_mm"],
+            News().Where(line => line.Contains("level_step")).Select(line => line.Split(' ')[^1])
+        );
     }
 
     [Fact]
