@@ -7,6 +7,7 @@ public sealed class AchievementUserProgress
 {
     // Nobody's clock goes wrong more often before a row is as long as it has to be.
     const int MostRows = 20;
+    const int LongestRow = 10_000;
 
     public int LoggedInDays;
 
@@ -28,6 +29,7 @@ public sealed class AchievementUserProgress
         if (Rows.Any(row => day <= row.Key && day > row.Key - row.Value))
             return false;
         Rows.Remove(day - 1, out int before);
+        before = Math.Clamp(before, 0, LongestRow);
         // A clock that was ahead has counted what comes now.
         int after = Rows.FirstOrDefault(row => row.Key - row.Value == day).Value;
         ConsecutiveLogins = before + 1 + after;
