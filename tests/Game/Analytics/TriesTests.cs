@@ -1,3 +1,4 @@
+using TessaSort.Engine.Routines;
 using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Analytics;
@@ -18,9 +19,10 @@ public sealed class TriesTests
         Assert.Equal(before, Figures(finger));
         Assert.Equal((1, 1), (before.Tries, before.Stacks));
 
-        // The process is gone in the very frame of the win.
-        Run(finger, "LevelComplete");
-        finger.Player.Frame();
+        // The process is gone in the very frame of the win, before that is reported.
+        finger.Player.World.Root.After(0, () => Run(finger, "LevelComplete"));
+        finger.Player.WaitUntil(() => finger.Game.App.Level == 4);
+        Assert.Equal(before with { Wins = 1, FirstTryWins = 1, Streak = 1 }, Figures(finger));
         finger.Player.KillAndRestart();
         finger.EnterLevel();
         Assert.Equal(new(Tries: 1, Plays: 2, Wins: 1, FirstTryWins: 1, Streak: 1, LevelStreak: 1, Stacks: 0), Figures(finger));

@@ -20,6 +20,9 @@ public sealed class UserStats
 
     public DBInt LifetimeStacksPlaced { get; } = new("LifetimeStacksPlaced", DBCollection.UserState);
 
+    /// <summary>Events of won levels in a row that the player has finished.</summary>
+    public DBInt LifetimeTessaBlazeWon { get; } = new("LifetimeTessaBlazeWon", DBCollection.UserState);
+
     /// <summary>In percent.</summary>
     public int WinRate => (int)(100L * LifetimeLevelsCompleted / Math.Max(1, LifetimeLevelsCompleted + LifetimeLevelsFailed));
 
@@ -33,9 +36,20 @@ public sealed class UserStats
             return;
         }
         LifetimeFirstAttemptLevelComplete.ApplyChange(1);
-        foreach (var key in AchievementFamily.Of(AchievementKey.AttemptSpeacilistI).Keys)
-            AchievementEvents.ReportAchievementProgress(key, 1);
+        Advance(AchievementKey.AttemptSpeacilistI);
         CurrentWinStreak.ApplyChange(1);
         BestWinStreak.SetValue(Math.Max(BestWinStreak, CurrentWinStreak));
+    }
+
+    public void IncrementLifetimeTessaBlazeWins()
+    {
+        LifetimeTessaBlazeWon.ApplyChange(1);
+        Advance(AchievementKey.BlazinThroughI);
+    }
+
+    static void Advance(AchievementKey first)
+    {
+        foreach (var key in AchievementFamily.Of(first).Keys)
+            AchievementEvents.ReportAchievementProgress(key, 1);
     }
 }
