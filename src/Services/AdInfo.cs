@@ -2,7 +2,7 @@ namespace TessaSort.Services;
 
 /// <summary>An advertisement, for the reports.</summary>
 /// <param name="Revenue">In dollars.</param>
-/// <param name="RevenuePrecision">How the network knows it, as in "exact" or "estimated"; empty if it does not say.</param>
+/// <param name="RevenuePrecision">How well the network knows that: "exact", "estimated" … Empty where there is none.</param>
 public sealed record AdInfo(
     string UnitId,
     AdFormat Format,

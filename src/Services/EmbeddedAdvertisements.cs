@@ -32,7 +32,7 @@ public sealed class EmbeddedAdvertisements(AdFormat format, string unitId, TimeP
             await Never();
         if (failures.Advertisements == Failure.WrongTypes || Film is null)
             throw new IOException("This film is in no known format.");
-        var ad = new AdInfo(unitId, format, "TessaSort", placement, "Breath", Revenue);
+        var ad = new AdInfo(unitId, format, "TessaSort", placement, "Breath", Revenue, "estimated");
         bool isLate = false;
         var film = Film(format, Earned);
         IsOnScreen = true;

@@ -107,9 +107,5 @@ public sealed class OutsideWorld : IDisposable
 
     public IReportKeys CrashKeys { get; }
 
-    public void Dispose()
-    {
-        (Cloud as IDisposable)?.Dispose();
-        (Reports as IDisposable)?.Dispose();
-    }
+    public void Dispose() => (Cloud as IDisposable)?.Dispose();
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Storage;
 
@@ -7,30 +8,19 @@ namespace TessaSort.Services;
 /// Writes down what happens in the game, one line of JSON for each report, in <c>reports.jsonl</c> in the player's data. Once it is large it
 /// becomes <c>reports.old.jsonl</c>. A server hears the same lines, if one is set.
 /// </summary>
-public sealed class ReportFile : IReports, IDisposable
+public sealed class ReportFile(string dataFolder, Clock clock, ReportSettings settings, ServerClient server, Failures failures) : IReports
 {
     const int MostBytes = 8 << 20;
 
     // What a server has not heard by then it never will.
     const int MostWaiting = 500;
 
-    readonly string _path;
-    readonly Clock _clock;
-    readonly ReportSettings _settings;
-    readonly ServerClient _server;
-    readonly Failures _failures;
+    readonly string _path = Path.Combine(dataFolder, "reports.jsonl");
     readonly Queue<string> _unsent = new();
-    StreamWriter? _file;
     bool _isSending;
     bool _hasFailed;
 
-    public ReportFile(string dataFolder, Clock clock, ReportSettings settings, ServerClient server, Failures failures)
-    {
-        _path = Path.Combine(dataFolder, "reports.jsonl");
-        (_clock, _settings, _server, _failures) = (clock, settings, server, failures);
-    }
-
-    public bool IsReceiving => (_settings.IsFileWritten && !_hasFailed) || _settings.Server.Length > 0;
+    public bool IsReceiving => settings.IsFileWritten || settings.Server.Length > 0;
 
     public void Send(Report report)
     {
@@ -38,59 +28,60 @@ public sealed class ReportFile : IReports, IDisposable
             return;
         var line = new OrderedDictionary<string, object?>
         {
-            ["time"] = _clock.Calendar.ToUnixTimeSeconds(),
+            ["time"] = clock.Calendar.ToUnixTimeSeconds(),
             ["to"] = report.To,
             ["event"] = report.Event,
         };
         foreach (var (key, value) in report.Values)
             line.TryAdd(key, value);
         string text = Json.Write(line);
-        if (_settings.IsFileWritten && !_hasFailed)
+        if (settings.IsFileWritten)
             Write(text);
-        if (_settings.Server.Length == 0 || _unsent.Count == MostWaiting)
+        if (settings.Server.Length == 0 || _unsent.Count == MostWaiting)
             return;
         _unsent.Enqueue(text);
         if (!_isSending)
             SendWaiting();
     }
 
-    public void Dispose()
-    {
-        _file?.Dispose();
-        _file = null;
-    }
-
+    // Nothing stays open: whoever reads the reports may also take them away, and a disk that was full has room again.
     void Write(string text)
     {
         try
         {
-            if (_failures.Reports is not (Failure.None or Failure.Slow))
+            if (failures.Reports is not (Failure.None or Failure.Slow))
                 throw new IOException("The report service does not answer.");
-            if (_file is null || _file.BaseStream.Position > MostBytes)
-                Open();
-            _file!.WriteLine(text);
+            if (new FileInfo(_path) is { Exists: true, Length: > MostBytes })
+                File.Move(_path, Path.ChangeExtension(_path, "old.jsonl"), overwrite: true);
+            using var file = new FileStream(
+                _path,
+                FileMode.OpenOrCreate,
+                FileAccess.ReadWrite,
+                FileShare.ReadWrite | FileShare.Delete,
+                bufferSize: 0
+            );
+            file.Seek(-Math.Min(1, file.Length), SeekOrigin.End);
+            // The game may have ended in the middle of a line.
+            bool isCut = file.ReadByte() is not (-1 or '\n');
+            file.Write(Encoding.UTF8.GetBytes(isCut ? $"\n{text}\n" : $"{text}\n"));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
+            if (!_hasFailed)
+                Log.Error("Reports", $"Not everything is written down: {exception.Message}");
             _hasFailed = true;
-            Log.Error("Reports", $"Nothing more is written down: {exception.Message}");
         }
     }
 
-    void Open()
-    {
-        _file?.Dispose();
-        if (File.Exists(_path) && new FileInfo(_path).Length > MostBytes)
-            File.Move(_path, Path.ChangeExtension(_path, "old.jsonl"), overwrite: true);
-        _file = new(new FileStream(_path, FileMode.Append, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete)) { AutoFlush = true };
-    }
-
-    // One at a time, so that they arrive in their order. What cannot be sent now goes with the next report.
+    // One at a time, so that they arrive in their order. What cannot be sent now goes with the next report; what is refused never will.
     async void SendWaiting()
     {
         _isSending = true;
-        while (_unsent.TryPeek(out string? text) && (await _server.Post(_settings.Server, text)).IsSuccess)
+        while (_unsent.TryPeek(out string? text) && IsSettled(await server.Post(settings.Server, text)))
             _unsent.Dequeue();
         _isSending = false;
     }
+
+    // 408 and 429 ask for patience.
+    static bool IsSettled(ServerReply reply) => reply.IsSuccess || reply.Code is >= 400 and < 500 and not (408 or 429);
 }

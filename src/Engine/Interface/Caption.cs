@@ -97,7 +97,7 @@ public sealed class Caption : Row, IText
     {
         if (_icon.Picture is { } picture)
             _icon.Size = picture.Size * (_iconSize / picture.Size.Y);
-        float taken = (_icon.Visible ? _icon.Size.X + Spacing : 0) + (End is { } end ? end.Size.X + Spacing : 0);
+        float taken = (_icon.Visible ? _icon.Size.X + Spacing : 0) + (End is { Visible: true } end ? end.Size.X + Spacing : 0);
         _label.MostWidth = MathF.Max(1, _room.X - taken);
         _label.MostHeight = _room.Y;
         _label.Wraps = _room.Y >= 2 * _label.LeastSize;

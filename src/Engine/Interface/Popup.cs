@@ -36,6 +36,7 @@ public class Popup : Canvas, IText, IView
     };
 
     readonly bool _closesOutside;
+    Activity? _arriving;
 
     public Popup()
     {
@@ -142,7 +143,7 @@ public class Popup : Canvas, IText, IView
         {
             _closesOutside = value;
             if (value)
-                _dimmer.Add(new Outside(Close));
+                _dimmer.Add(new Outside(TappedOutside));
         }
     }
 
@@ -175,7 +176,14 @@ public class Popup : Canvas, IText, IView
         _dimmer.Alpha = 0;
         _dimmer.FadeTo(1, 0.2f);
         _card.Scale = default;
-        _card.ScaleTo(1, 0.4f).Eased(Ease.OutBack);
+        _arriving = _card.ScaleTo(1, 0.4f).Eased(Ease.OutBack);
+    }
+
+    // The second of two quick taps on a button is not meant for what the first one has opened.
+    void TappedOutside()
+    {
+        if (_arriving is { IsOver: true })
+            Close();
     }
 
     void LeaveRoom() => _card.Padding = new(60, _title.Visible ? 190 : 80, 60, 60);

@@ -170,8 +170,7 @@ public sealed partial class AnalyticsSystem(
         tracker.SetAbBucket(experimentName, bucketName);
     }
 
-    public void AccountConnectSocialConnectLog(string userId, string userName, string displayName) =>
-        reports.Add(() => publisher.LogConnectedAccount(userId, userName, displayName));
+    public void AccountConnectSocialConnectLog(string displayName) => reports.Add(() => publisher.LogConnectedAccount(displayName));
 
     /// <summary>The player looks for help.</summary>
     public void LogCSRTicketOpen() => reports.Add(attribution.LogCSRTicketOpen);

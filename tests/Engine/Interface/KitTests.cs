@@ -112,6 +112,24 @@ public sealed class KitTests
     }
 
     [Fact]
+    public void Two_quick_taps_on_a_button_do_not_close_what_it_opens()
+    {
+        var popup = new Popup { ClosesOutside = true, Content = [new Widget { Size = new(500, 500) }] };
+        var button = new Button { Size = new(600, 150), Position = new(0, -900, 0) };
+        using var player = Stage.Show(button);
+        button.Clicked = () => player.World.Root.Add(popup);
+
+        player.Tap(button);
+        player.Wait(0.2f);
+        player.Tap(button);
+        player.Wait(0.3f);
+        Assert.False(popup.IsGone);
+        player.Tap(button);
+        player.Wait(0.3f);
+        Assert.True(popup.IsGone);
+    }
+
+    [Fact]
     public void A_popup_that_is_hidden_while_it_leaves_does_not_come_back()
     {
         int closed = 0;

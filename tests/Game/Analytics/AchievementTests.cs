@@ -137,10 +137,31 @@ public sealed class AchievementTests : IDisposable
     }
 
     [Fact]
+    public void Progress_that_comes_back_late_counts_at_once()
+    {
+        _player.WaitUntil(() => _game.App.IsFetchCompleted);
+        _game.App.Level.SetValue(300);
+        _game.Remote.UserProgress.SaveFullState();
+        _player.Wait(1);
+        string folder = _player.Device.DataFolder;
+        File.WriteAllText(Path.Combine(folder, "settings.json"), """{"Failures": {"Cloud": "Slow"}}""");
+        _player.Device.Close();
+        foreach (string path in Directory.GetFiles(folder, "preferences*").Append(Ledger))
+            File.Delete(path);
+        _player.KillAndRestart();
+        _player.WaitUntil(() => Achievements.IsAuthenticated);
+        Assert.Equal(0, Achievements.GetProgress(SupremeSorterI));
+        _player.WaitUntil(() => _game.App.Level == 300);
+        _player.Wait(0.1f);
+        Assert.Equal(299, Arrived(SupremeSorterI));
+    }
+
+    [Fact]
     public void Days_count_once_and_a_missed_one_ends_the_row()
     {
-        int[] wait = [0, 0, 1, 1, 2, 1];
-        int[] row = [1, 1, 2, 3, 1, 2];
+        // After a while of daily play the clock is a day ahead, right again, years behind, and right again.
+        int[] wait = [0, 0, 1, 1, 2, 1, 1, -1, 1, -5000, 5001];
+        int[] row = [1, 1, 2, 3, 1, 2, 3, 3, 3, 1, 4];
         foreach (var (days, expected) in wait.Zip(row))
         {
             _player.Time.Calendar += TimeSpan.FromDays(days);
@@ -148,7 +169,7 @@ public sealed class AchievementTests : IDisposable
             SignIn();
             Assert.Equal(expected, Achievements.UserData.ConsecutiveLogins);
         }
-        Assert.Equal(5, Achievements.UserData.LoggedInDays);
+        Assert.Equal(8, Achievements.UserData.LoggedInDays);
         for (int day = 0; day < 30; day++)
         {
             _player.Time.Calendar += TimeSpan.FromDays(1);
@@ -180,9 +201,12 @@ public sealed class AchievementTests : IDisposable
         Assert.True(button.IsTouchable);
 
         Failures.Achievements = Failure.None;
+        Achievements.LifetimeCounts[RaceChampionI] = () => throw new InvalidOperationException("Nobody knows.");
         _player.Tap(button);
         _player.Wait(0.5f);
         Assert.NotNull(_player.Find<AchievementsView>());
+        Assert.True(button.IsTouchable);
+        _player.Errors.Clear();
         Assert.Equal("Achievements", button.Text);
     }
 

@@ -1,6 +1,9 @@
 using TessaSort.Board;
+using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Level;
+using TessaSort.Offers;
+using TessaSort.Store;
 using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Analytics;
@@ -18,10 +21,7 @@ public sealed class LevelReportsTests : IDisposable
     {
         _finger.EnterLevel();
         var state = _finger.Game.Level.GameState;
-        Assert.Equal(
-            ["publisher game_start", "social fb_vkz_app_open", "publisher level_start", "cloud level_start"],
-            News().Where(line => !line.Contains("reward_video"))
-        );
+        Assert.Equal(["publisher game_start", "social fb_vkz_app_open", "publisher level_start", "cloud level_start"], News());
 
         state.LevelPauseViewClose(ViewCloseReason.Home);
         _finger.Player.WaitUntil(() => _finger.IsInMenu);
@@ -33,15 +33,12 @@ public sealed class LevelReportsTests : IDisposable
         Press<LevelReviveView>();
         _finger.Player.Wait(4);
         Assert.Equal(
-            [
-                "publisher ui_interaction",
-                "cloud LevelReviveView_open",
-                "publisher level_step level_revive",
-                "publisher ui_interaction",
-                "cloud LevelReviveView_close",
-            ],
+            ["publisher ui_interaction", "cloud LevelReviveView_open", "publisher level_step level_revive", "cloud LevelReviveView_close"],
             News()
         );
+
+        // For nothing, as every first time.
+        Assert.Equal(1, _finger.Game.Analytics.Tracker.LifetimeReviveUsed.Value);
 
         state.GameLoop!.Complete();
         _finger.Player.Wait(1);
@@ -81,17 +78,33 @@ public sealed class LevelReportsTests : IDisposable
                 "social fb_vkz_app_open",
                 "publisher level_step level_resume",
             ],
-            News().Where(line => !line.Contains("reward_video"))
+            News()
         );
 
         // Nobody could say a word.
         _finger.Player.KillAndRestart();
         _finger.EnterLevel();
-        Assert.Equal(
-            ["publisher game_start", "social fb_vkz_app_open", "publisher level_step level_resume"],
-            News().Where(line => !line.Contains("reward_video"))
-        );
+        Assert.Equal(["publisher game_start", "social fb_vkz_app_open", "publisher level_step level_resume"], News());
         Assert.Equal(1, _finger.Game.Analytics.Tracker.LifetimePlays.Value);
+    }
+
+    [Fact]
+    public void Who_looks_away_from_what_covers_the_game_has_not_left_it()
+    {
+        _finger.EnterLevel();
+        News();
+        _ = RewardedAd.Instance!.Show(new(Feature.None));
+        _finger.Player.Wait(0.5f);
+        _finger.Player.LookAway();
+        _finger.Player.KillAndRestart();
+        _finger.Player.WaitUntil(() => _finger.IsInMenu);
+        _finger.Game.Store.IAPStore.PurcahseItem(IAPItems.Find("coinpack1")!, null!);
+        _finger.Player.Wait(0.5f);
+        _finger.Player.LookAway();
+        Assert.Equal(
+            ["session_quit_rv", "level_resume_rv", "session_quit_iap_mm", "session_resume_iap_mm"],
+            News().Where(line => line.Contains("level_step")).Select(line => line.Split(' ')[^1])
+        );
     }
 
     [Fact]
@@ -137,12 +150,12 @@ public sealed class LevelReportsTests : IDisposable
         where TView : Popup =>
         _finger.Player.Tap(_finger.Player.Find<TView>().FindAll<Button>().First(button => button is not RoundButton));
 
-    /// <summary>What was told since the last time.</summary>
+    /// <summary>What was told since the last time, but for films that are fetched and buttons that are pressed.</summary>
     List<string> News()
     {
-        var all = _finger.Player.ReadReports().Select(ReportLines.TitleOf).ToList();
-        var news = all[_read..];
-        _read = all.Count;
-        return news;
+        string[] all = _finger.Player.ReadReports();
+        var news = all[_read..].Where(line => !line.Contains("reward_video") && !line.Contains("button_press"));
+        _read = all.Length;
+        return [.. news.Select(ReportLines.TitleOf)];
     }
 }

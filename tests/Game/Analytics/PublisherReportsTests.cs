@@ -75,7 +75,7 @@ public sealed class PublisherReportsTests : IDisposable
                 $"average_highest_stack_size step_reason {Leagues}"
             ),
             (() => Publisher.LogMessageReceived("It broke.", "here", null), "condition stack_trace"),
-            (() => Publisher.RewardVideoShowEvent("test", Film), $"{Films} current_ad_revenue"),
+            (() => Publisher.RewardVideoShowEvent("test", Film), $"{Films} current_ad_revenue current_ad_revenue_precision"),
             (() => Publisher.InterstitialEndEvent("test", Film), Films),
             (() => Publisher.LogBoosterUsed("hammer"), "hammer_pieces_spawned"),
             (() => Publisher.LogBoosterUsed("shuffle"), "smart_refresh_used hammer_pieces_spawned"),
@@ -154,7 +154,7 @@ public sealed class PublisherReportsTests : IDisposable
         Publisher.LogInterRevenuePaidEvent(Film);
         Publisher.LogNotificationOpened(1, "gift");
         Publisher.LogMessageReceived("It broke.", "", null);
-        Publisher.LogConnectedAccount("id", "name", "facebook");
+        Publisher.LogConnectedAccount("Facebook");
         Assert.Equal(
             ["reward_video_revenue_paid", "interstitial_revenue_paid", "notification_opened", "error", "social_connect"],
             Reports.Skip(before).Select(report => report.GetProperty("event").GetString())

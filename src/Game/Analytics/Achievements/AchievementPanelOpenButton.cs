@@ -61,12 +61,17 @@ public sealed class AchievementPanelOpenButton : Button, IFrame
             isSignedIn = await _achievements.SignIn().WaitAsync(Patience, World.Clock.Source);
         }
         catch (TimeoutException) { }
+        finally
+        {
+            Wait(false);
+        }
         // The player may have gone on to something else.
         if (IsGone)
             return;
-        Wait(false);
         if (isSignedIn)
             _achievements.OpenAchievementsPanel();
+        else
+            GenericFloaterView.Create(AccountConnectFailPopupTxt);
     }
 
     void Wait(bool isWaiting)

@@ -47,6 +47,7 @@ public sealed class AchievementSystem(IAchievements service)
         AchievementEvents.ReportProgress += ReportProgress;
         AchievementEvents.LevelCompleted += OnLevelComplete;
         app.Splash.Then.Add(new(Tag, () => _ = SignIn()));
+        remote.UserProgress.Restored += () => _ = SignIn();
         app.DebuggerOptions.CreateAction("OpenAchievementPanel", () => OpenAchievementsPanel(), category: Tag);
     }
 
@@ -57,7 +58,7 @@ public sealed class AchievementSystem(IAchievements service)
         if (!IsEnabled)
             return false;
         UserLoggedIn();
-        if (await AskWhoHeIs() is not { } known)
+        if (await Ask(service.SignIn) is not { } known)
             return false;
         TakeOver(known);
         Take(LifetimeCounts);
@@ -77,7 +78,7 @@ public sealed class AchievementSystem(IAchievements service)
     public bool IsAchievementCompleted(AchievementKey key) => GetProgress(key) >= AchievementFamily.GetSteps(key);
 
     /// <summary>How many steps towards it the player has made.</summary>
-    public int GetProgress(AchievementKey key) => Steps.Made.GetValueOrDefault($"{key}");
+    public int GetProgress(AchievementKey key) => Math.Clamp(Steps.Made.GetValueOrDefault($"{key}"), 0, AchievementFamily.GetSteps(key));
 
     AnalyticsAchievementsStatus GetStatus() =>
         new()
@@ -87,16 +88,17 @@ public sealed class AchievementSystem(IAchievements service)
             is_signed_in = IsAuthenticated,
         };
 
-    async Task<IReadOnlyDictionary<string, int>?> AskWhoHeIs()
+    // A service that fails has not answered.
+    static async Task<T?> Ask<T>(Func<Task<T>> question)
     {
         try
         {
-            return await service.SignIn();
+            return await question();
         }
         catch (Exception exception)
         {
-            Log.Error(Tag, $"Nobody can sign in: {exception}");
-            return null;
+            Log.Error(Tag, $"There is no answer: {exception}");
+            return default;
         }
     }
 
@@ -104,7 +106,8 @@ public sealed class AchievementSystem(IAchievements service)
     {
         if (!IsEnabled)
             return;
-        int before = LifetimeCounts.GetValueOrDefault(AchievementFamily.Of(key).First)?.Invoke() ?? 0;
+        int before = 0;
+        LifetimeCounts.GetValueOrDefault(AchievementFamily.Of(key).First).Tell(count => before = count());
         Reach(key, steps == 0 ? int.MaxValue : Math.Max(GetProgress(key) + steps, before));
     }
 
@@ -121,27 +124,20 @@ public sealed class AchievementSystem(IAchievements service)
 
     void UserLoggedIn()
     {
-        var now = ServerTime.Now;
-        int days = (now.Date - DateTimeUtils.ToDateTime(UserData.LastCheckInDayEpoch).Date).Days;
-        if (days == 0)
-            return;
-        AchievementUserProgressJson.Change<AchievementUserProgress>(progress =>
-        {
-            // A clock that was ahead has counted this day already.
-            if (days > 0)
-            {
-                progress.ConsecutiveLogins = days == 1 ? progress.ConsecutiveLogins + 1 : 1;
-                progress.LoggedInDays++;
-            }
-            progress.LastCheckInDayEpoch = now.ToEpoch();
-        });
+        var progress = UserData;
+        if (progress.PlaysOn(ServerTime.Now))
+            AchievementUserProgressJson.Write(progress);
     }
 
     void Take(Dictionary<AchievementKey, Func<int>> counts)
     {
         foreach (var (first, count) in counts)
-        foreach (var key in AchievementFamily.Of(first).Keys)
-            Reach(key, count());
+            count.Tell(count =>
+            {
+                int steps = count();
+                foreach (var key in AchievementFamily.Of(first).Keys)
+                    Reach(key, steps);
+            });
     }
 
     void Reach(AchievementKey key, int steps)
@@ -182,7 +178,7 @@ public sealed class AchievementSystem(IAchievements service)
         if (_arrived is null)
             return;
         var unsent = Steps.Made.Where(made => made.Value > _arrived.GetValueOrDefault(made.Key)).ToDictionary();
-        if (unsent.Count == 0 || !await service.Report(unsent))
+        if (unsent.Count == 0 || !await Ask(() => service.Report(unsent)))
             return;
         foreach (var (id, steps) in unsent)
             _arrived[id] = Math.Max(steps, _arrived.GetValueOrDefault(id));

@@ -18,6 +18,7 @@ sealed class AppReports
         FirebaseInit.NotificationOpened += system.LogNotificationOpened;
         FirebaseABAnalytics.ABCohortEventListener += system.LogABBucket;
         FirebaseABAnalytics.ActivationEventListener += system.LogABActivation;
+        AccountConnectSystem.ConnectedSocialAccount += system.AccountConnectSocialConnectLog;
         UserProgress.UserStateFetchStatus += system.LogMessageReceived;
         AchievementEvents.AchievementUnlocked += system.LogAchievement;
         AnalyticsEvents.LogArpdau150Cents += system.LogRPI150CentEvent;

@@ -131,7 +131,8 @@ public sealed partial class AnalyticsZALogger
         return Finish(data, _ => line);
     }
 
-    static Dictionary<string, object?> GetAdRevenue(AdInfo ad) => new() { [ZAParamType.CurrAdRevenue] = ad.Revenue };
+    static Dictionary<string, object?> GetAdRevenue(AdInfo ad) =>
+        new() { [ZAParamType.CurrAdRevenue] = ad.Revenue, [ZAParamType.CurrAdRevenuePrecision] = ad.RevenuePrecision };
 
     static string Line(string what, string placement, AdInfo ad) => $"{what} :: Ad placement: {placement} || Network: {ad.Network}";
 

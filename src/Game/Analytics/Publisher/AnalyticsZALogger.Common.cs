@@ -1,3 +1,4 @@
+using TessaSort.Economy;
 using TessaSort.Engine.Storage;
 using TessaSort.Services;
 
@@ -5,8 +6,19 @@ namespace TessaSort.Analytics;
 
 public sealed partial class AnalyticsZALogger
 {
-    /// <summary>Builds a report that nobody gets: the first takes a hundred times as long as all others, and would be seen in a game.</summary>
-    public void Prepare() => ValidateAdditionalData(GetCommonParameters());
+    /// <summary>
+    /// Builds a report that nobody gets, with what only levels have: the first takes a hundred times as long as all others, and would be seen
+    /// in a game.
+    /// </summary>
+    public void Prepare()
+    {
+        var data = GetCommonParameters();
+        data[ZAParamType.CurrentStatus] = new AnalyticsCurrentGameStatus { current_goals_breakdown = [new("", 0)] };
+        data[ZAParamType.LevelInfo] = new AnalyticsLevelInfo { goals_breakdown = [new("", 0)], available_mechanics = [""] };
+        data[ZAParamType.Coin] = new Reward("", GetItems([new(1, RewardTypes.Coins)], GetItemType));
+        AddOutcome(data);
+        ValidateAdditionalData(data);
+    }
 
     /// <summary>What every report says, in its order.</summary>
     void AddCommonParameters(OrderedDictionary<string, object?> data)

@@ -176,11 +176,11 @@ public sealed partial class AnalyticsZALogger(
     public void LogBadAd(string message, IReadOnlyDictionary<string, object?>? additionalData) =>
         LogError(message, GetCommonParameters(additionalData));
 
-    /// <param name="displayName">That of the service which knows him by the other names.</param>
-    public void LogConnectedAccount(string userId, string userName, string displayName)
+    /// <param name="displayName">That of the service with which the player has signed in.</param>
+    public void LogConnectedAccount(string displayName)
     {
         var text = Finish(GetCommonParameters(), text => $"AccountConnect :: display Name: {displayName} ||Additional {text}");
-        analytics.SocialConnect(userId, userName, displayName, text);
+        analytics.SocialConnect(displayName, text);
     }
 
     /// <summary>The player takes part in a test, as one of a group.</summary>

@@ -153,8 +153,7 @@ public sealed class ZephraAnalytics(IReports reports)
     public void ErrorEvent(ErrorEventType errorType, string message, JsonText additionalData) =>
         Send("error", [errorType, message, additionalData]);
 
-    public void SocialConnect(string connectedUserId, string socialAlias, string socialPlatform, JsonText additionalData) =>
-        Send("social_connect", [connectedUserId, socialAlias, socialPlatform, additionalData]);
+    public void SocialConnect(string socialPlatform, JsonText additionalData) => Send("social_connect", [socialPlatform, additionalData]);
 
     public void AbCohort(string experimentName, string experimentCohort) => Send("ab_cohort", [experimentName, experimentCohort]);
 

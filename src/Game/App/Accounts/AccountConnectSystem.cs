@@ -30,6 +30,9 @@ public sealed class AccountConnectSystem(
 
     CancellationTokenSource? _asking;
 
+    /// <summary>The player has signed in with a provider, which is named. Who he is there is nobody's business.</summary>
+    public static event Action<string>? ConnectedSocialAccount;
+
     /// <summary>The account with which this device is signed in.</summary>
     public DBString AccountUserId { get; } = new($"{type}UserId", DBCollection.Local);
 
@@ -48,6 +51,7 @@ public sealed class AccountConnectSystem(
         if (await SignIn() is { } account && await Connect(account) is { } answer)
         {
             AccountUserId.SetValue(account.AccountId);
+            ConnectedSocialAccount.Tell(AccountDisplayName);
             bool isElsewhere = answer is { FetchRequired: true, UserId.Length: > 0 } && answer.UserId != app.UserId;
             if (isElsewhere)
                 progress.NextUserId.SetValue(answer.UserId);

@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
@@ -54,7 +55,17 @@ sealed class BoosterButton : Button, IFrame
         Size = new(250, 268);
         Rounding = 70;
         Lip = 18;
-        Clicked = () => play.Press(action);
+        Clicked = () =>
+        {
+            if (action.Booster.IsUnlocked)
+                AnalyticsButtonClickLogger.LogButtonClickEvent(
+                    $"{action.Booster.AnalyticsName}_button",
+                    "button_press",
+                    "in_game_hud",
+                    "button"
+                );
+            play.Press(action);
+        };
         _toy = Add(new Widget { Size = new(186), Picture = action.Booster.Reward.Icon });
         Add(_lock);
         Add(_count);

@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
@@ -159,6 +160,7 @@ sealed class BoosterPlay : Node, IFrame
         TessaSortMerge.PauseSorting(this, true);
         Tray.DisableDrag(this);
         BoosterClickedEvent.Tell(action.Booster.AnalyticsName);
+        AnalyticsEvents.CalculateTrayPlacements();
         if (!action.NeedsTarget)
         {
             Execute(action, null);

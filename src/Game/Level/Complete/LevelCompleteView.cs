@@ -100,7 +100,11 @@ sealed class LevelCompleteView : UIView
             Rounding = 98,
             TextSize = 88,
             Tone = Config is { IsCoinsOnRvEnabled: true, Data.IsGreenRvButtonEnabled: true } ? Palette.Current.Blue : Palette.Current.Green,
-            Clicked = Close,
+            Clicked = () =>
+            {
+                LogPress("level_complete_coins");
+                Close();
+            },
         };
 
     // The player takes his coins himself.
@@ -115,6 +119,7 @@ sealed class LevelCompleteView : UIView
             Clicked = () =>
             {
                 IsTouchable = false;
+                LogPress("level_complete_coins");
                 _level.GiveCoins(coins, GetUIName());
                 PourAndClose();
             },

@@ -28,6 +28,7 @@ sealed class GameResetView : UIView
                 KeyWord = isRestart ? GameResetRestart : QuitTxt,
                 Clicked = () =>
                 {
+                    LogUIInteraction($"{(isRestart ? "restart" : "quit")}_{GetUIName()}", UIViewAction.button_press, GetUIName(), "popup");
                     _reason = reason;
                     Close();
                 },

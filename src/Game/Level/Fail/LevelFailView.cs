@@ -19,7 +19,7 @@ sealed class LevelFailView : UIView
         [
             LostBoard.Show(),
             new LivesLine(level.Economy.LifeSystem, LevelFailLoseLLife) { IsPaid = true },
-            new Button { KeyWord = LevelFailReset, Clicked = () => Leave(ViewCloseReason.Reset) },
+            new Button { KeyWord = LevelFailReset, Clicked = Retry },
             new Button
             {
                 KeyWord = SettingsMainMenuText,
@@ -38,6 +38,12 @@ sealed class LevelFailView : UIView
     {
         if (CanPlaySound)
             Feedbacks.Instance.LevelFail.Play();
+    }
+
+    void Retry()
+    {
+        LogUIInteraction(GetUIName(), UIViewAction.button_press, GetUIName(), "popup");
+        Leave(ViewCloseReason.Reset);
     }
 
     void Leave(ViewCloseReason reason)

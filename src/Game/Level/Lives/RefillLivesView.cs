@@ -115,6 +115,7 @@ public sealed class RefillLivesView : UIView, IFrame
             _economy.OpenStore?.Invoke(StoreOpenSource.Lives, purchased: GoOn);
         else if (_economy.Coin.Spend(Price, GetUIName(), bought))
         {
+            LogUIInteraction(GetUIName(), UIViewAction.button_press, GetUIName(), "popup");
             _economy.RefillLives();
             _isRefilled = true;
             this.After(RefillTime, GoOn);

@@ -19,6 +19,7 @@ sealed class LevelReports
         LevelContinueOnRelaunchConfig.GameRestarted += system.LogGameRestarted;
         BoosterPlay.BoosterUsedEvent += system.LogBoosterUsed;
         RvCellState.ExtraSlotBoosterUsedEvent += system.ExtraSlotBoosterEvent;
+        LevelReviveView.RevivedWithGift += () => analytics.Tracker.LifetimeReviveUsed.ApplyChange(1);
         VacuumBooster.Collected += analytics.Tracker.VacuumUsageBreakdown.AddData;
     }
 }

@@ -24,6 +24,9 @@ sealed class LevelReviveView : UIView
     readonly Row _goals = new() { Spacing = 36 };
     ViewCloseReason _reason = ViewCloseReason.Fail;
 
+    /// <summary>The player goes on for nothing, or with something that he has bought. Coins and films for it are told where they go.</summary>
+    public static event Action? RevivedWithGift;
+
     public LevelReviveView(IGameStateView listener, LevelContent level, FailReason failReason)
     {
         (_level, _failReason, _economy) = (level, failReason, level.Economy.EconomySystem.ReviveEconomyInfo);
@@ -33,7 +36,7 @@ sealed class LevelReviveView : UIView
         PurchaseIntent = "play_on";
         HasClose = true;
         if (!level.IsFirstRevive || !level.PlayOnConfig.IsFirstFreePlayOnEnabled)
-            _cards = level.Economy.MakeOfferCards?.Invoke(StoreOpenSource.PlayOn, RevivePaid, "level_revive_offer_card");
+            _cards = level.Economy.MakeOfferCards?.Invoke(StoreOpenSource.PlayOn, ReviveWithGift, "level_revive_offer_card");
         // They need the room of a part of the picture.
         var (window, toy) = _cards is null ? (540, 800) : (440, 650);
         Spacing = _cards is null ? 40 : 32;
@@ -162,16 +165,22 @@ sealed class LevelReviveView : UIView
 
     void ReviveForCoins()
     {
-        LogPress("revive_coin_button");
+        LogUIInteraction("revive_coin_button", UIViewAction.button_press, "revive_coin_button", "popup");
         if (_level.Economy.Coin.Balance < _economy.CoinPrice)
-            _level.GameState.OpenShop(StoreOpenSource.PlayOn, purchased: RevivePaid);
+            _level.GameState.OpenShop(StoreOpenSource.PlayOn, purchased: ReviveWithGift);
         else if (_level.Economy.Coin.Spend(_economy.CoinPrice, GetUIName(), new RewardAnalyticsData(Placement, 1, "collection")))
             RevivePaid();
     }
 
     void ReviveForFree()
     {
-        LogPress("free_playon_used");
+        LogUIInteraction("free_playon_used", UIViewAction.button_press, GetUIName(), "button");
+        ReviveWithGift();
+    }
+
+    void ReviveWithGift()
+    {
+        RevivedWithGift.Tell();
         RevivePaid();
     }
 

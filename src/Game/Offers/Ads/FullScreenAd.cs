@@ -90,6 +90,7 @@ public abstract class FullScreenAd(Device device, AdFormat format, IAdvertisemen
             return false;
         }
         Task? showing = null;
+        AdInfo? film = null;
         bool isOver = false;
         Report(AdEvent.Requested);
         return await Watch();
@@ -104,13 +105,13 @@ public abstract class FullScreenAd(Device device, AdFormat format, IAdvertisemen
             try
             {
                 await WhileOnScreen(showing ??= advertisements.Show(placement, Happened));
-                Report(AdEvent.Hidden);
+                Report(AdEvent.Hidden, film);
                 return true;
             }
             catch (Exception exception)
             {
                 Log.Error("ADS", $"Failed To Display Ad :: Error = {exception.Message}");
-                Report(AdEvent.DisplayFailed, error: exception.Message);
+                Report(AdEvent.DisplayFailed, film, exception.Message);
                 return false;
             }
             finally
@@ -123,6 +124,7 @@ public abstract class FullScreenAd(Device device, AdFormat format, IAdvertisemen
 
         void Happened(AdEvent what, AdInfo ad)
         {
+            film = ad;
             Report(what, ad);
             // The game had given it up, and gone on.
             if (what == AdEvent.Displayed && isOver)

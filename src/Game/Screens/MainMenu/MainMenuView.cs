@@ -121,6 +121,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         }
         // What opened now would lie over the level.
         IsLeaving = true;
+        UIView.LogUIInteraction(nameof(MainMenuView), UIView.UIViewAction.button_press, nameof(MainMenuView), "popup");
         _bar.OnTabButtonPressed(MainMenuTabType.Home);
         _canvas.IsTouchable = _bar.IsTouchable = false;
         HapticsSystem.PlaySelectionHaptic();

@@ -191,7 +191,7 @@ public sealed class GameLoginTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_finds_a_player_in_the_log()
+    public void Nobody_finds_a_player_in_the_log_or_the_reports()
     {
         var lines = new List<string>();
         Log.Written += Listen;
@@ -202,6 +202,8 @@ public sealed class GameLoginTests : IDisposable
         string account = Google.AccountUserId;
         _player.WaitUntil(() => DBManager.IsWiped);
         Log.Written -= Listen;
+        Assert.Contains("\"socialPlatform\":\"Google\"", Assert.Single(_player.ReadReports(), line => line.Contains("social_connect")));
+        lines.AddRange(_player.ReadReports());
         Assert.NotEmpty(lines);
         Assert.DoesNotContain(lines, line => line.Contains(DeviceId.Value!) || line.Contains(account));
 

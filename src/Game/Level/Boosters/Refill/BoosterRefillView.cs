@@ -126,7 +126,7 @@ sealed class BoosterRefillView : UIView, IFrame
     void CoinRefillButtonPressed()
     {
         var (amount, price) = Offer;
-        LogPress($"{GetUIName()}_coin");
+        LogUIInteraction($"{GetUIName()}_coin", UIViewAction.button_press, $"{GetUIName()}_coin", "popup");
         var bought = new RewardAnalyticsData(_booster.AnalyticsName, amount, "booster");
         if (_level.Economy.Coin.Balance < price)
             _level.GameState.OpenShop(_booster.StoreOpenSource, purchased: GoOn);
