@@ -13,8 +13,8 @@ public sealed class Renderer : IDisposable
     const int PageQuads = 16384;
     const int PageVertices = 4 * PageQuads;
 
-    // Portraits are drawn this much larger and scaled down, for smooth edges.
-    const int Oversize = 4;
+    // Portraits are drawn this much larger and scaled down, for smooth edges. Without a graphics card, a large one would hold up the game.
+    readonly int _oversize = Display.IsSoftware ? 2 : 4;
 
     readonly Solids _solids = new();
     readonly Textures _textures;
@@ -200,7 +200,7 @@ public sealed class Renderer : IDisposable
     Texture2D Take(Portrait portrait, int width, int height)
     {
         _portrait.Collect(portrait);
-        var large = Raylib.LoadRenderTexture(width * Oversize, height * Oversize);
+        var large = Raylib.LoadRenderTexture(width * _oversize, height * _oversize);
         Raylib.BeginTextureMode(large);
         Raylib.ClearBackground(Color.Blank);
         Paint(_portrait, new(large.Texture.Width, large.Texture.Height), large.Id);
@@ -213,7 +213,7 @@ public sealed class Renderer : IDisposable
         Raylib.BeginTextureMode(small);
         Raylib.ClearBackground(Color.Blank);
         Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
-        var whole = new Rectangle(0, 0, width * Oversize, height * Oversize);
+        var whole = new Rectangle(0, 0, width * _oversize, height * _oversize);
         Raylib.DrawTexturePro(large.Texture, whole, new(0, 0, width, height), Vector2.Zero, 0, Color.White);
         Raylib.EndBlendMode();
         Raylib.EndTextureMode();
