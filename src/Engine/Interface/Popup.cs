@@ -150,11 +150,15 @@ public class Popup : Canvas, IText, IView
     /// <summary>It is closed, and what lies below can be used. For a moment it can still be seen on its way out.</summary>
     public Action? Closed { get; set; }
 
+    /// <summary>It is on its way out.</summary>
+    public bool IsLeaving { get; private set; }
+
     public void Close()
     {
         if (!IsTouchable)
             return;
         IsTouchable = false;
+        IsLeaving = true;
         _dimmer.StopAll();
         _card.StopAll();
         _card.ScaleTo(0, 0.2f).Eased(Ease.InBack);

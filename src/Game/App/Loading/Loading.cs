@@ -1,4 +1,5 @@
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 
 namespace TessaSort.App;
@@ -64,6 +65,9 @@ public sealed class Loading : Node, IFrame
         if (!Visible || !_view.Visible || _progress >= 1)
         {
             _before.Take();
+            // What has just been closed goes with that picture. Still shrinking below it, it would be seen twice.
+            foreach (var popup in World.Root.FindAll<Popup>().Where(popup => popup.IsLeaving).ToArray())
+                popup.Destroy();
             _before.Visible = Visible = true;
             _view.Visible = false;
             _waited = _progress = 0;

@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
@@ -100,6 +101,18 @@ public sealed class LoadingTests : IDisposable
         SceneLoader.UnloadScene(1);
         Assert.False(first.IsThere());
         Assert.True(_player.World.Scenes.Active!.IsActive);
+    }
+
+    [Fact]
+    public void A_popup_that_leads_to_another_scene_is_not_seen_twice_on_its_way_out()
+    {
+        Loading.SceneProgress = Loading.SdkProgress = 1;
+        _player.Wait(2);
+        var popup = _player.World.Root.Add(new Popup { Title = "Won", Closed = Loading.Init });
+        _player.Wait(1);
+        popup.Close();
+        Assert.True(_player.Find<Afterimage>().IsActive);
+        Assert.False(popup.IsThere());
     }
 
     public void Dispose()
