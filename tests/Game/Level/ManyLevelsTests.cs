@@ -29,8 +29,9 @@ public sealed class ManyLevelsTests
             // What opens by itself in the menu has not been left behind.
             int nodes = finger.Player.World.Root.FindAll<Node>().Count(node => node.FindAbove<UIView>() is null);
             var left = (Nodes: nodes, Memory: GC.GetTotalMemory(forceFullCollection: true));
-            // The first offer comes to the menu after level 10, the piggy bank after level 19, and the last things at level 24.
-            if (level < 4 || level is 10 or 19 or 24)
+            // The first offer comes to the menu after level 10, the piggy bank after level 19, and the last things at level 24. After a
+            // level that was too much for the finger, they come one menu later.
+            if (level < 4 || level is 10 or 11 or 19 or 20 or 24 or 25)
                 first = left;
             else
             {
