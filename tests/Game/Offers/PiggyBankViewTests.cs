@@ -83,6 +83,8 @@ public sealed class PiggyBankViewTests : IDisposable
         Assert.DoesNotContain(_player.World.Root.FindAll<UIView>(), view => view.IsTouchable);
         Assert.Equal("0/600", MenuButton().Words);
         Assert.Single(_player.ReadReports(), line => line.Contains("piggy_break"));
+        // What he paid for was full.
+        Assert.Contains("\"fill_pct\":100", Assert.Single(_player.ReadReports(), line => line.Contains("\"inapp_purchase\"")));
         Assert.False(PriceOf(OpenIt()).IsEnabled);
     }
 
