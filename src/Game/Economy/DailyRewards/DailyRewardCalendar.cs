@@ -48,6 +48,11 @@ sealed class DailyRewardCalendar : Widget
             Add(day);
             if (isCollected && first + place == had - 1)
                 day.PlayCollected();
+            if (turn != 0 || place == Week - 1)
+                continue;
+            var glow = Add(DailyRewardDay.Glow());
+            glow.Offset = day.Offset;
+            MoveChild(glow, 0);
         }
     }
 }

@@ -40,18 +40,7 @@ sealed class DailyRewardDay : Widget
         bool isWide = place == Looks.Length - 1;
         Size = isWide ? new(3 * Width + 48, WideHeight) : new(Width, Height);
         if (turn == 0)
-        {
             Scale = new(isWide ? 1.04f : 1.14f);
-            if (!isWide)
-                Add(
-                    new Widget
-                    {
-                        Size = new(366),
-                        Picture = new Spot(0.56f),
-                        Color = Color.Rgb(0xFFA91F, 0.85f),
-                    }
-                );
-        }
         var tone =
             turn == 0 ? Colors.Yellow
             : isWide ? Colors.Violet
@@ -100,6 +89,17 @@ sealed class DailyRewardDay : Widget
                 }
             );
     }
+
+    /// <summary>The light around the one of today. It lies below its neighbours, whose words it would veil.</summary>
+    public static Widget Glow() =>
+        new()
+        {
+            Anchor = Anchor.Top,
+            Pivot = new(0.5f),
+            Size = new(417),
+            Picture = new Spot(0.56f),
+            Color = Color.Rgb(0xFFA91F, 0.85f),
+        };
 
     /// <summary>The player has just taken it.</summary>
     public void PlayCollected()
