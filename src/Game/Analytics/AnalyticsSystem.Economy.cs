@@ -60,16 +60,20 @@ public sealed partial class AnalyticsSystem
     {
         if (tracker.DisableIAPEvents)
             return;
-        // What he has bought from closes in the same frame.
-        var store = tracker.Blocks.Get<StoreValues>();
         if (isValid && !tracker.IsAdjustReportingDisabled())
         {
-            reports.Add(() => cloud.LogInAppPurchased(productID, store.PurchaseIntent, price));
+            string intent = tracker.Blocks.Get<StoreValues>().PurchaseIntent;
+            reports.Add(() => cloud.LogInAppPurchased(productID, intent, price));
             if (isFirst)
                 reports.Add(() => cloud.LogFirstIAPPurchased(productID));
         }
         tracker.UpdateTotalIAPPurchased(productID);
-        reports.Add(() => publisher.LogInAppPurchased(productID, transactionID, itemName, price, isValid, rewards, additionalData, store));
+        // In the same frame a store closes, a piggy bank is empty and a chain goes on.
+        reports.Add(
+            tracker.Blocks.AsOfNow(() =>
+                publisher.LogInAppPurchased(productID, transactionID, itemName, price, isValid, rewards, additionalData)
+            )
+        );
         reports.Add(() => social.LogIapPurchase(productID, transactionID));
     }
 

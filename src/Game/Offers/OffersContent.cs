@@ -204,7 +204,7 @@ public sealed class OffersContent
         Add(new PurchaseTreeWebView(PurchaseTreeSystem, WebOffersConfig, GameOffersConfig, _store, _economy));
         remote.FirebaseRemoteData.Add(CommunityOffersSystem.RemoteConfig);
         Add(new CommunityOfferWebView(CommunityOffersSystem, WebOffersConfig, GameOffersConfig, _store, _economy));
-        Add(remote, PiggyBankOffersSystem, PiggyBankView.Look(_store), PiggyBank);
+        Add(remote, PiggyBankOffersSystem, PiggyBankView.Look(_store, _intent), PiggyBank);
     }
 
     /// <summary>Brings offers of a kind to the player: their rules with their document, and their look.</summary>

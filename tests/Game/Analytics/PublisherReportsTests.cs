@@ -80,7 +80,7 @@ public sealed class PublisherReportsTests : IDisposable
             (() => Publisher.LogBoosterUsed("hammer"), "hammer_pieces_spawned"),
             (() => Publisher.LogBoosterUsed("shuffle"), "smart_refresh_used hammer_pieces_spawned"),
             (
-                () => Publisher.LogInAppPurchased("coins", "1", "Coins", 2, true, [], extra, new()),
+                () => Publisher.LogInAppPurchased("coins", "1", "Coins", 2, true, [], extra),
                 "purchase_intent available_collections_deals current_level_attempts is_in_random_level shop_intent full_shop_view step_reason"
             ),
         ];
@@ -95,7 +95,7 @@ public sealed class PublisherReportsTests : IDisposable
     [Fact]
     public void Goods_go_by_the_kinds_that_the_publisher_knows()
     {
-        var bought = Send(() => Publisher.LogInAppPurchased("pack", "1", "Pack", 1.99f, isValid: true, Goods, null, new()));
+        var bought = Send(() => Publisher.LogInAppPurchased("pack", "1", "Pack", 1.99f, isValid: true, Goods, null));
         Assert.Equal(199, Paid(bought));
         Assert.Equal("""[["Coins","soft",100]]""", Values(bought.GetProperty("receivedProducts").GetProperty("virtualCurrencies")));
         Assert.Equal(
@@ -103,7 +103,7 @@ public sealed class PublisherReportsTests : IDisposable
                 + """["IAPRewardType_SixCardsPack","collection",1]]""",
             Values(bought.GetProperty("receivedProducts").GetProperty("items"))
         );
-        Assert.Equal(0, Paid(Send(() => Publisher.LogInAppPurchased("pack", "1", "Pack", 1.99f, isValid: false, Goods, null, new()))));
+        Assert.Equal(0, Paid(Send(() => Publisher.LogInAppPurchased("pack", "1", "Pack", 1.99f, isValid: false, Goods, null))));
 
         var got = Send(() => Publisher.LogMultipleItemsCollected("chest", Goods)).GetProperty("reward");
         Assert.Equal("chest", got.GetProperty("rewardName").GetString());

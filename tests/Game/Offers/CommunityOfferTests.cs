@@ -79,6 +79,7 @@ public sealed class CommunityOfferTests : IDisposable
         _player.KillAndRestart();
         Enter("FRIENDS");
         Assert.Equal((coins + 500, hammers + 3), (Coins, Hammers));
+        Assert.Contains("\"itemType\":\"Boosters\"", Assert.Single(_player.ReadReports(), line => line.Contains("\"economy\"")));
         Assert.Equal("PromoCodeAlreadyClaimedView", _player.Find<PromoCodeFailView>().GetUIName());
     }
 

@@ -25,6 +25,9 @@ public sealed class PiggyBankViewTests : IDisposable
         _player.Wait(2);
     }
 
+    // What the reports say of the only one.
+    string Purchase => Assert.Single(_player.ReadReports(), line => line.Contains("\"inapp_purchase\""));
+
     PiggyBankOffersSystem Piggy => _game.Offers.PiggyBankOffersSystem;
 
     public void Dispose()
@@ -73,7 +76,7 @@ public sealed class PiggyBankViewTests : IDisposable
         _player.Tap(price);
         _player.Tap(price);
         _player.Wait(1);
-        _player.Tap(_player.Find<PaymentSheet>().FindAll<Button>().First(button => button is not RoundButton));
+        Pay();
         _player.WaitUntil(() => _player.World.Root.Find<PiggyBankBreak>() is not null);
         if (isCutShort)
             _player.Find<PiggyBankBreak>().Destroy();
@@ -83,6 +86,9 @@ public sealed class PiggyBankViewTests : IDisposable
         Assert.DoesNotContain(_player.World.Root.FindAll<UIView>(), view => view.IsTouchable);
         Assert.Equal("0/600", MenuButton().Words);
         Assert.Single(_player.ReadReports(), line => line.Contains("piggy_break"));
+        // What he paid for was full.
+        Assert.Contains("\"fill_pct\":100", Purchase);
+        Assert.Contains("\"purchaseLocation\":\"piggy_bank\"", Purchase);
         Assert.False(PriceOf(OpenIt()).IsEnabled);
     }
 
@@ -130,6 +136,14 @@ public sealed class PiggyBankViewTests : IDisposable
         Assert.True(view.IsOpen);
         _player.Find<PiggyBankQuestion>().BackPressed!();
         Assert.False(view.IsOpen);
+
+        OpenIt().BackPressed!();
+        _player.Wait(1);
+        _player.Tap(_player.Find<PiggyBankQuestion>().FindAll<Button>().First(button => button is not RoundButton));
+        _player.Wait(1);
+        Pay();
+        _player.Wait(1);
+        Assert.Contains("\"purchaseLocation\":\"piggy_bank_quit_view\"", Purchase);
     }
 
     [Fact]
@@ -166,6 +180,8 @@ public sealed class PiggyBankViewTests : IDisposable
         _player.Tap(MenuButton());
         return _player.Find<PiggyBankView>();
     }
+
+    void Pay() => _player.Tap(_player.Find<PaymentSheet>().FindAll<Button>().First(button => button is not RoundButton));
 
     void Bring(string id)
     {

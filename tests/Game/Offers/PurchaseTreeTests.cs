@@ -110,6 +110,24 @@ public sealed class PurchaseTreeTests : IDisposable
     }
 
     [Fact]
+    public void What_was_taken_does_not_come_again_with_progress_from_another_device()
+    {
+        Begin();
+        var (progress, cloud) = (_game.Remote.UserProgress, _game.Remote.Outside.Cloud);
+        progress.SaveFullState();
+        _player.Wait(1);
+        int coins = Coins;
+        Open();
+        _player.Tap(Take);
+        var isWritten = cloud.Commit([new("UserState", _game.App.UserId, new Dictionary<string, object?> { ["Level"] = 60 })]);
+        _player.WaitUntil(() => isWritten.IsCompleted);
+        _player.Restart();
+        _player.WaitUntil(() => _game.App.Level == 60);
+        EnterMenu();
+        Assert.Equal((coins + 50, 1), (Coins, Button!.CurrentOffer.CurrentIndex));
+    }
+
+    [Fact]
     public void When_its_days_are_over_nothing_can_be_taken_any_more()
     {
         Begin();

@@ -6,7 +6,6 @@ namespace TessaSort.Analytics;
 public sealed partial class AnalyticsZALogger
 {
     /// <param name="isValid">The player has really paid for it.</param>
-    /// <param name="store">As it was when he did.</param>
     public void LogInAppPurchased(
         string productID,
         string transactionID,
@@ -14,12 +13,12 @@ public sealed partial class AnalyticsZALogger
         float price,
         bool isValid,
         IReadOnlyList<IAPReward> rewards,
-        IReadOnlyDictionary<string, object?>? additionalData,
-        StoreValues store
+        IReadOnlyDictionary<string, object?>? additionalData
     )
     {
         if (Begin() is not { } data)
             return;
+        var store = tracker.Blocks.Get<StoreValues>();
         data[ZAParamType.IAPIntent] = store.PurchaseIntent;
         data[ZAParamType.AvailableCollectionsDeals] = tracker.GetAvailableCollectionsDeals();
         data[ZAParamType.CurrentLevelAttempts] = Attempts;

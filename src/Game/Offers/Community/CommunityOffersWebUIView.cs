@@ -48,7 +48,7 @@ public sealed class CommunityOffersWebUIView : UIView, IItemPurchase, IWebOffers
             return;
         LogUIInteraction($"{GetUIName()}_buy", UIViewAction.button_press, GetUIName(), "button");
         var first = _item.Rewards[0];
-        _store.PurchaseItem(_item, this, "community_offer", first.RewardType.Name, first.Amount);
+        _store.PurchaseItem(_item, this, "community_offer", first.RewardType.Name, first.Amount, $"{first.RewardType.Category}");
     }
 
     public void PurchaseSuccess(TessaIAPItem item)

@@ -9,27 +9,56 @@ public sealed class ChainedOffersConfig(GameOffersConfig offers, StoreSystem sto
 {
     const int DaysOfWeek = 7;
 
+    // More than are in all chains of a month.
+    const int MostTaken = 100;
+
+    // The steps that the player has taken. When progress comes from the cloud he keeps what was in them, and so does not get it again.
+    readonly DBString _taken = new("ChainedOffersTaken", DBCollection.UserState) { IsEarned = true };
+
+    IEnumerable<string> Taken => _taken.Value.Split(',', StringSplitOptions.RemoveEmptyEntries);
+
     public static bool IsFree(IAPOfferData step) => step.Sku.Contains("free");
 
     public override void Purchased(string sku) =>
         Change(data =>
         {
-            var bought = FindBought(data, offer => offer.Item?.Sku == sku);
-            bought?.Index += 1;
+            if (FindBought(data, offer => offer.Item?.Sku == sku) is { } bought)
+                Take(bought);
         });
+
+    public override void Update()
+    {
+        base.Update();
+        if (UserData.List.Exists(IsTaken))
+            Change(data =>
+            {
+                foreach (var record in data.List)
+                    while (IsTaken(record))
+                        record.Index++;
+            });
+    }
+
+    public override void Forget()
+    {
+        base.Forget();
+        _taken.SetValue("");
+    }
 
     /// <summary>The player takes the free step at which the chain stands.</summary>
     /// <returns>False when it is not his to take, or he has taken it already.</returns>
     public bool TakeFreeStep(IAPOffer offer)
     {
         bool isTaken = false;
+        // His progress may have come just now.
+        Update();
         if (offer.Item is { } step && IsFree(step))
             Change(
                 offer,
                 record =>
                 {
                     isTaken = record.Index == offer.CurrentIndex;
-                    record.Index += isTaken ? 1 : 0;
+                    if (isTaken)
+                        Take(record);
                 }
             );
         return isTaken;
@@ -56,4 +85,15 @@ public sealed class ChainedOffersConfig(GameOffersConfig offers, StoreSystem sto
     }
 
     protected override bool IsForSale(ChainedOfferIAPOffer offer) => offer.Item is { } step && (IsFree(step) || step.IAPItem is not null);
+
+    // The same step on every device: the days of a chain end everywhere at once.
+    static string NameOf(GameOfferUserData record) => $"{record.OfferId}:{record.ExpiryTime}:{record.Index}";
+
+    bool IsTaken(GameOfferUserData record) => Taken.Contains(NameOf(record));
+
+    void Take(GameOfferUserData record)
+    {
+        _taken.SetValue(string.Concat(Taken.TakeLast(MostTaken).Append(NameOf(record)).Select(name => $"{name},")));
+        record.Index++;
+    }
 }

@@ -93,12 +93,15 @@ public sealed class PiggyBankView : OfferView
         Show(Seen);
     }
 
+    /// <summary>Hears where the player pays for it, for the reports.</summary>
+    public IAPIntent? Intent { get; init; }
+
     /// <summary>The same piggy on its button: what is in it, and whether it can be broken.</summary>
-    public static OfferLook Look(IAPStore store) =>
+    public static OfferLook Look(IAPStore store, IAPIntent intent) =>
         new(
             "piggy_bank",
             static offer => PiggyPictures.Of((PiggyBankIAPOffer)offer),
-            (offer, intent) => new PiggyBankView(store, (PiggyBankIAPOffer)offer, intent)
+            (offer, reason) => new PiggyBankView(store, (PiggyBankIAPOffer)offer, reason) { Intent = intent }
         )
         {
             Tone = Palette.Current.Teal,
@@ -157,6 +160,12 @@ public sealed class PiggyBankView : OfferView
         int drops = Math.Clamp((_offer.Coins - Seen) / PiggyBankOffersSystem.CoinsToAdd, 1, 8);
         for (int i = 0; i < drops; i++)
             this.After(CountDelay + (CountTime - Piggy.FallTime) * i / drops, _stand.Piggy.TakeCoin);
+    }
+
+    protected override void Buy(TessaIAPItem item, string? placement = null)
+    {
+        Intent?.Placement = placement ?? GetUIName();
+        base.Buy(item, GetUIName());
     }
 
     protected override void Dismiss()

@@ -88,7 +88,7 @@ public abstract class OfferView : UIView, IItemPurchase
         return price;
     }
 
-    protected void Buy(TessaIAPItem item, string? placement = null)
+    protected virtual void Buy(TessaIAPItem item, string? placement = null)
     {
         LogPress(placement ?? item.SKU);
         if (Connectivity.CheckInternet())

@@ -24,7 +24,14 @@ public sealed class NonIAPPurchaser(Node root, Coin coin, IRewardManager rewards
     /// <param name="placement">The screen on which it is sold.</param>
     /// <param name="itemName">Its name in the reports.</param>
     /// <returns>False when it was not bought, and cannot be at the moment.</returns>
-    public bool Purcahse(TessaIAPItem item, IItemPurchase purchaseListener, string placement, string itemName, int itemAmount)
+    public bool Purcahse(
+        TessaIAPItem item,
+        IItemPurchase purchaseListener,
+        string placement,
+        string itemName,
+        int itemAmount,
+        string itemType = "collection"
+    )
     {
         // A film that has yet to come, if it does, holds up nothing.
         bool isBusy = _purchase is not null && FullScreenAd.IsAnyShowing;
@@ -35,7 +42,7 @@ public sealed class NonIAPPurchaser(Node root, Coin coin, IRewardManager rewards
         bool isSold = false;
         bool isUnderWay = item.CurrencyType switch
         {
-            StoreCurrencyType.Coins => coin.Spend((int)item.Price, placement, new RewardAnalyticsData(itemName, itemAmount, "collection"))
+            StoreCurrencyType.Coins => coin.Spend((int)item.Price, placement, new RewardAnalyticsData(itemName, itemAmount, itemType))
                 && Give(),
             StoreCurrencyType.Free => Give(),
             StoreCurrencyType.RV => Connectivity.CheckInternet() && RewardedAd.Instance is { } ad && Watch(ad),

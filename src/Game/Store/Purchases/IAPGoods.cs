@@ -66,6 +66,7 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
     {
         var order = PromiseOf(item);
         Sign(order, transactionId, status);
+        book.Keep(order);
         Give(order, item, new(Feature.None), additionalData);
     }
 

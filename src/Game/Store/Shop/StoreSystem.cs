@@ -177,8 +177,16 @@ public sealed class StoreSystem : IStoreView
 
     /// <summary>Sells something for whatever it costs.</summary>
     /// <param name="placement">The screen on which it is sold.</param>
+    /// <param name="itemType">What the reports count it among.</param>
     /// <returns>False when the player cannot buy it now.</returns>
-    public bool PurchaseItem(TessaIAPItem item, IItemPurchase listener, string placement, string itemName = "", int itemAmount = 1)
+    public bool PurchaseItem(
+        TessaIAPItem item,
+        IItemPurchase listener,
+        string placement,
+        string itemName = "",
+        int itemAmount = 1,
+        string itemType = "collection"
+    )
     {
         if (Current is { } visit && visit.View == listener)
             StoreAnalyticsTracker.TrackStoreViewState(visit.Sections, visit.IsCompact);
@@ -186,7 +194,7 @@ public sealed class StoreSystem : IStoreView
             return true;
         return item.CurrencyType == StoreCurrencyType.Hard
             ? _store.PurcahseItem(item, listener)
-            : _purchaser.Purcahse(item, listener, placement, itemName, itemAmount);
+            : _purchaser.Purcahse(item, listener, placement, itemName, itemAmount, itemType);
     }
 
     /// <summary>The player has what he opened the store for, now that he has bought this.</summary>
