@@ -269,6 +269,7 @@ public static class Pages
                 )
             ),
         ["achievements"] = ShowAchievements,
+        ["achievements-new"] = device => OverMenu(device, screens => new AchievementsView(screens.Achievements)),
         ["achievements-end"] = device =>
         {
             ShowAchievements(device);

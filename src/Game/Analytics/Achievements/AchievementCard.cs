@@ -1,6 +1,7 @@
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
+using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Analytics;
 
@@ -58,7 +59,7 @@ sealed class AchievementCard : Card
                     },
                     new Label
                     {
-                        KeyWord = family.Task,
+                        KeyWord = family.IsComing && achievements.GetProgress(family.First) == 0 ? AchievementIsComing : family.Task,
                         Style = new(38, Tone.Outline ?? Palette.Current.Heading) { Align = Align.Left },
                         MostWidth = room,
                         MostHeight = 100,

@@ -69,7 +69,8 @@ sealed class GainCard : Card
         if (Gain is { Room: > 0, Amount: 0 })
             _amount.KeyWord = LocalizationKeywords.GenericFull;
         else
-            _amount.Text = $"+{(int)number}";
+            // Before it runs it is no nought: who is quick would think that he has won nothing.
+            _amount.Text = number < 1 && Gain.Amount > 0 ? "" : $"+{(int)number}";
         _room?.Value = Gain.Before + number;
     }
 }
