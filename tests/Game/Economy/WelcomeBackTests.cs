@@ -28,6 +28,8 @@ public sealed class WelcomeBackTests : IDisposable
             return _game;
         });
 
+    static RewardOptions Present => new(Feature.WelcomeBack, new IAPReward(Coins, RewardTypes.Coins));
+
     int Balance => _game.Economy.Coin.Balance;
 
     public void Dispose()
@@ -60,7 +62,7 @@ public sealed class WelcomeBackTests : IDisposable
         {
             _player.Time.Advance(TimeSpan.FromDays(3));
             _player.Restart();
-            _player.WaitUntil(() => Balance > before || _game.Economy.RewardManager.IsOwed(Feature.WelcomeBack));
+            _player.WaitUntil(() => Balance > before || _game.Economy.RewardManager.IsOwed(Present));
             for (int frame = 0; frame < visit; frame++)
                 _player.Frame();
             _player.KillAndRestart();
@@ -95,7 +97,7 @@ public sealed class WelcomeBackTests : IDisposable
         ((EmbeddedPushMessages)_game.Remote.Outside.Push).Deliver(new("us", null, "", data, WasOpened: true));
         _player.Frame();
         Assert.False(_game.App.IsFetchCompleted);
-        Assert.False(_game.Economy.RewardManager.IsOwed(Feature.WelcomeBack));
+        Assert.False(_game.Economy.RewardManager.IsOwed(Present));
         WaitForMenu();
         _player.WaitUntil(() => Balance > before);
         _player.Wait(5);
