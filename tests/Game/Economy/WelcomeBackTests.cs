@@ -73,6 +73,25 @@ public sealed class WelcomeBackTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_sets_his_clock_has_the_present_of_those_days_once()
+    {
+        WaitForMenu();
+        int before = Balance;
+        for (int round = 0; round < 4; round++)
+        {
+            ComeBackAfter(5);
+            Assert.Equal(Coins, Balance - before);
+            ComeBackAfter(-5);
+        }
+        // He was here every day when the one comes that he had ahead.
+        for (int day = 0; day < 9; day++)
+            ComeBackAfter(1);
+        Assert.Equal(Coins, Balance - before);
+        ComeBackAfter(3);
+        Assert.Equal(2 * Coins, Balance - before);
+    }
+
+    [Fact]
     public void He_is_greeted_as_soon_as_the_time_is_known()
     {
         WaitForMenu();
@@ -129,7 +148,7 @@ public sealed class WelcomeBackTests : IDisposable
 
     void ComeBackAfter(int days)
     {
-        _player.Time.Advance(TimeSpan.FromDays(days));
+        _player.Time.Calendar += TimeSpan.FromDays(days);
         _player.Restart();
         WaitForMenu();
     }
