@@ -12,8 +12,9 @@ public sealed class EmbeddedAchievements(string dataFolder, TimeProvider time, F
     const string Tag = "Achievements";
 
     readonly string _path = Path.Combine(dataFolder, "achievements.json");
+    bool _isOver;
 
-    bool IsThere => !failures.IsOffline && failures.Achievements is Failure.None or Failure.Slow;
+    bool IsThere => !_isOver && !failures.IsOffline && failures.Achievements is Failure.None or Failure.Slow;
 
     public async Task<IReadOnlyDictionary<string, int>?> SignIn()
     {
@@ -27,6 +28,12 @@ public sealed class EmbeddedAchievements(string dataFolder, TimeProvider time, F
         bool hasArrived = IsThere && Keep(steps);
         await Answer();
         return hasArrived;
+    }
+
+    public void Forget()
+    {
+        _isOver = true;
+        FileUse.Delete(dataFolder, "achievements*");
     }
 
     async Task Answer()
