@@ -12,11 +12,14 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
 using TessaSort.Level;
+using TessaSort.LiveOps;
 using TessaSort.Mechanics;
 using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Store;
+using TessaSort.Tests.LiveOps;
+using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Shots;
 
@@ -159,6 +162,26 @@ public static class Pages
         ["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true),
         // As it looks when all is there.
         ["menu-full"] = device => Menu(device, spentLives: 1, isFull: true),
+        ["menu-drawer"] = device =>
+        {
+            Menu(device, spentLives: 1, isFull: true);
+            device.World.Root.After(1.5f, () => device.World.Root.Find<MoreButton>()!.Clicked!());
+        },
+        ["event-invite"] = device => OfBell(device, bell => new GameEventInviteView(bell)),
+        ["event-over"] = device => OfBell(device, bell => new GameEventEndView(bell)),
+        ["event-rest"] = device =>
+        {
+            Menu(device);
+            UIView.Open(() =>
+                new GameEventFinalRewardConversionView(40, CandyMachineCandy.Icon, MultiGoalsCandyTitle, LevelCompleteAffirmation)
+            );
+        },
+        ["menu-buttons"] = device =>
+        {
+            device.World.Root.Add(new Ground());
+            device.World.Root.Add(new Sky());
+            device.World.Root.Add(MenuPage.States());
+        },
         // Three boosters are free for a time, in a level and in the menu.
         ["booster-free"] = device =>
         {
@@ -785,6 +808,26 @@ public static class Pages
         // The wheel does not open by itself yet.
         device.Preferences.SetInt("NextSpinUnlock", level + 12);
         return new(device);
+    }
+
+    // The smallest event there can be, after nine rings of the bell.
+    static void OfBell(Device device, Func<IGameEvent, UIView> view)
+    {
+        const string rules = """
+            {"Rewards": {
+              "3": {"RewardsList": [{"Type": 0, "Amount": 500}]}, "6": {"RewardsList": [{"Type": 3, "Amount": 2}]},
+              "9": {"RewardsList": [{"Type": 4, "Amount": 3600}]}, "15": {"RewardsList": [{"Type": 0, "Amount": 1000}, {"Type": 2, "Amount": 1}]}
+            }}
+            """;
+        string owed = """{"3": {"RewardsList": [{"Type": 0, "Amount": 500}]}, "6": {"RewardsList": [{"Type": 3, "Amount": 2}]}}""";
+        int end = (int)device.World.Clock.Calendar.AddHours(60).ToUnixTimeSeconds();
+        device.Preferences.SetText(
+            "BellEvent",
+            $$"""{"Run": 1, "StateId": 4, "Rings": 9, "ExpirationTime": {{end}}, "Owed": {{owed}}, "Rules": {{rules}}}"""
+        );
+        var bell = new BellEvent(Later(device));
+        device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
+        device.World.Root.After(7.4f, () => UIView.Open(() => view(bell)));
     }
 
     // Each thing to do as far as the player may well be one day.

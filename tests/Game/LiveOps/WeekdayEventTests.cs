@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.LiveOps;
@@ -43,6 +44,8 @@ public sealed class WeekdayEventTests : IDisposable
         _player.Time.Calendar = new(2026, 12, 4, 10, 0, 0, default);
     }
 
+    GameEventButton? Button => _player.World.Root.Find<GameEventButton>();
+
     int Balance => _game.Economy.Coin.Balance;
 
     public void Dispose()
@@ -56,8 +59,9 @@ public sealed class WeekdayEventTests : IDisposable
     {
         _player.Restart();
         WaitForMenu();
-        Answer("Ring it!");
-        Assert.Equal(GameEventState.Active, _event.State);
+        Assert.Equal(MainMenuButtonState.New, Button?.State);
+        Answer("Let’s go!");
+        Assert.Equal((GameEventState.Active, MainMenuButtonState.Running), (_event.State, Button?.State));
         int before = Balance;
         foreach (var day in new[] { DayOfWeek.Friday, DayOfWeek.Saturday, DayOfWeek.Sunday, DayOfWeek.Monday })
         {
@@ -71,15 +75,17 @@ public sealed class WeekdayEventTests : IDisposable
         }
         _player.Restart();
         WaitForMenu();
-        Assert.True(_event.IsOwing);
-        Answer("It is over");
+        Assert.Equal(MainMenuButtonState.Over, Button?.State);
+        Answer("Collect");
         _player.Wait(5);
         Assert.Equal((GameEventState.Inactive, before + 60), (_event.State, Balance));
+        Assert.Null(Button);
     }
 
     void Answer(string text)
     {
         _player.WaitUntil(() => _player.World.Root.FindAll<Button>().Any(button => button.IsActive && button.Text == text));
+        _player.Wait(0.5f);
         _player.Tap(_player.World.Root.FindAll<Button>().Last(button => button.Text == text));
         _player.Wait(1);
     }

@@ -24,13 +24,13 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
     readonly Device _device;
     readonly Canvas _canvas;
     readonly Camera _camera = new() { Angles = new(Tilt, 0, 0) };
-    readonly MainMenuSideBar _left = new(MainMenuSide.Left);
-    readonly MainMenuSideBar _right = new(MainMenuSide.Right);
+    readonly MainMenuSides _sides = new();
     readonly Widget _tray = new() { Anchor = Anchor.Fill };
     readonly MainMenuPlayButton _play;
     readonly MainMenuBar _bar;
     readonly MainMenuViewAnimation _animation;
     Node? _turns;
+    Routine? _filling;
     bool _isLevelComplete;
 
     public MainMenuView(EconomyContent economy, Device device, bool isHardLevel = false)
@@ -49,7 +49,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
             {
                 Order = 1,
                 BackPressed = AskToQuit,
-                Children = [_left, _right, footer, header],
+                Children = [_sides, footer, header],
             }
         );
         Add(_bar);
@@ -68,8 +68,8 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         {
             Header = header,
             Footer = footer,
-            LeftBar = _left,
-            RightBar = _right,
+            LeftBar = _sides.Left,
+            RightBar = _sides.Right,
             BottomBar = _bar.Items,
         };
         Add(_animation);
@@ -103,17 +103,26 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
     {
         // Whoever still has his turn from last time loses it.
         _turns?.Destroy();
+        IsLeaving = false;
         _turns = Add(new Node());
         _turns.Run(ShowSequence(_turns));
     }
 
-    public void HideMainMenu() => this.Run(SlideOut());
+    public void HideMainMenu()
+    {
+        _turns?.Destroy();
+        IsLeaving = true;
+        this.Run(SlideOut());
+    }
 
     public void PlayLevel()
     {
         // What comes by itself may have come under the finger.
         if (IsLeaving || _app.MainMenu.Queue.IsShowing)
             return;
+        // He does not want to see what else there is. It comes at his next visit.
+        _turns?.Destroy();
+        _app.MainMenu.Queue.Clear();
         if (!_economy.LifeSystem.HasLife)
         {
             UIView.Open(() => new RefillLivesView(_economy) { Refilled = PlayLevel });
@@ -161,8 +170,13 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         bool isLevelComplete = _isLevelComplete;
         _isLevelComplete = false;
         _app.GlobalViewStateUpdate.Raise(GlobalViewActionType.SlideIn);
-        turns.Run(FillSides(isLevelComplete));
+        // Also when the player ends the row.
+        _filling?.Stop();
+        _filling = this.Run(FillSides(isLevelComplete));
         yield return Wait.For(_animation.PlaySlideInAnimation());
+        // He sees what he has won before anything lies over it.
+        if (isLevelComplete)
+            yield return Wait.For(_sides.ShowGains(_play.Middle));
         yield return Wait.For(_app.MainMenu.Run(turns, isLevelComplete));
     }
 
@@ -174,11 +188,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         Refill();
     }
 
-    void Refill()
-    {
-        _left.Fill(_app.MainMenu);
-        _right.Fill(_app.MainMenu);
-    }
+    void Refill() => _sides.Fill(_app.MainMenu);
 
     IEnumerator<Wait> HideSequence()
     {
