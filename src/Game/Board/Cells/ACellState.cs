@@ -150,8 +150,9 @@ public abstract class ACellState(CellStateSetup setup)
     public virtual void NeighborHighlighted((int Row, int Col) index, bool isOn)
     {
         var way = Vector3.Normalize(Grid.CellPosAtIndex(index) - Cell.WorldPosition);
+        // Some turn with the board.
         foreach (var view in _views.OfType<MechanicHex>())
-            view.Notice(isOn ? way : null);
+            view.Notice(isOn ? Vector3.Transform(way, Quaternion.Inverse(view.WorldRotation)) : null);
     }
 
     /// <summary>Tiles were put on its cell.</summary>

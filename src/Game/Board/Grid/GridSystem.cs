@@ -120,6 +120,13 @@ public sealed class GridSystem(BoardContent content, LevelGoalTracker? tutorial 
         Cells = [];
     }
 
+    /// <summary>Whoever turns the board says so, and what must be read or stand on its feet stays upright.</summary>
+    public void HasTurned()
+    {
+        foreach (var cell in Cells.Values)
+            cell.OnRotationUpdate();
+    }
+
     public Cell? CellAtIndex((int Row, int Col) index) => Cells.GetValueOrDefault(index);
 
     public bool IsIndexValid((int Row, int Col) index) => Cells.ContainsKey(index);
