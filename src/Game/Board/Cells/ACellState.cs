@@ -39,6 +39,9 @@ public abstract class ACellState(CellStateSetup setup)
     /// <summary>What it keeps beyond the numbers of its cell.</summary>
     internal virtual string? Record => null;
 
+    /// <summary>Why it was set off last. What it hits or makes because of that has the same cause.</summary>
+    protected internal Cause Cause { get; internal set; } = new();
+
     /// <summary>It has been told that the whole board stands.</summary>
     internal bool IsSettled { get; set; }
 

@@ -64,7 +64,7 @@ sealed class BoxingGloveCellState : ACellState<BoxingGloveStateData>
                 .Where(cell => cell != Cell),
         ];
         if (Data.PendingHits > 0)
-            Queue(Steps());
+            Queue(Steps(Cause));
     }
 
     public override void NeighbourCellMerged(Cell cell, HexType type, int count) => Load();
@@ -76,11 +76,11 @@ sealed class BoxingGloveCellState : ACellState<BoxingGloveStateData>
         if (Cost == Loaded)
             Data.PendingHits++;
         Cost = Loaded + Unloaded - Cost;
-        Queue(Steps());
+        Queue(Steps(Cause));
     }
 
     // What comes together, or while it punches, is worked off by whoever is first.
-    IEnumerator<Wait> Steps()
+    IEnumerator<Wait> Steps(Cause cause)
     {
         yield return Wait.Frame;
         while (Data.PendingHits > 0)
@@ -100,7 +100,7 @@ sealed class BoxingGloveCellState : ACellState<BoxingGloveStateData>
             yield return Wait.Seconds(IMPACT_DUR);
             Data.PendingHits--;
             target.ForceUnlockCell(this);
-            target.DamageCell(updateGoal: true);
+            target.DamageCell(updateGoal: true, cause);
             yield return Wait.For(_glove.Retract());
         }
         if (Cost == Loaded)

@@ -75,13 +75,13 @@ sealed class FireCrackerCellState : ACellState<FireCrackerStateData>
             return;
         Cost--;
         Data.Flying++;
-        Cell.Run(Steps(Interval * Data.Flying));
+        Cell.Run(Steps(Interval * Data.Flying, Cause));
     }
 
-    IEnumerator<Wait> Steps(float delay)
+    IEnumerator<Wait> Steps(float delay, Cause cause)
     {
         yield return Wait.Seconds(delay);
-        yield return Wait.Guarded(Fly());
+        yield return Wait.Guarded(Fly(cause));
         Data.Flying--;
         if (Cost > 0 || Data.Flying > 0)
             yield break;
@@ -93,7 +93,7 @@ sealed class FireCrackerCellState : ACellState<FireCrackerStateData>
         ReValidateSorting();
     }
 
-    IEnumerator<Wait> Fly()
+    IEnumerator<Wait> Fly(Cause cause)
     {
         if (GetCellForFireCracker() is not { } target)
         {
@@ -108,7 +108,7 @@ sealed class FireCrackerCellState : ACellState<FireCrackerStateData>
             Cell.Add(rocket, keepWorldPlace: true);
             _pot.Recoil();
             yield return Wait.For(rocket.FlyTo(target));
-            target.DamageCell(updateGoal: true);
+            target.DamageCell(updateGoal: true, cause);
         }
         finally
         {
