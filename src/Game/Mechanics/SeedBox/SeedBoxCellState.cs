@@ -67,7 +67,11 @@ sealed class SeedBoxCellState : ACellState
     Cell? Sow()
     {
         Cell[] cells = [.. Grid.Cells.Values.Where(cell => !cell.IsTemporaryLocked && cell.TopType != HexType.Car)];
-        var open = CellUtilities.GetCellsByPriority(cells, CellUtilities.OpenCells, CellUtilities.OpenCellsWithBlock);
+        var open = CellUtilities.GetCellsByPriority(
+            cells,
+            static cell => CellUtilities.FreeCells(cell) && !cell.IsLowerLayerState,
+            CellUtilities.OpenCellsWithBlock
+        );
         if (open.Count > 0)
         {
             var target = open.Random();
