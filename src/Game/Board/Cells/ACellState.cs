@@ -13,9 +13,6 @@ namespace TessaSort.Board;
 /// </summary>
 public abstract class ACellState(CellStateSetup setup)
 {
-    /// <summary>Of hits that a board may bring along unanswered: more would keep it busy for ever.</summary>
-    protected const int MostWaiting = 12;
-
     readonly List<Node> _views = [];
     readonly Queue<IEnumerator<Wait>> _waiting = [];
     readonly List<Clear> _clears = [];
@@ -281,7 +278,24 @@ public readonly record struct Clear(Cell Cell, HexType Type, int Count);
 public abstract class ACellState<TRecord>(CellStateSetup setup) : ACellState(setup)
     where TRecord : class, new()
 {
-    protected TRecord Data { get; } = CellUtilities.FromJsonOrDefault<TRecord>(setup.Cell.AdditionalParam);
+    // Of hits that a board may bring along unanswered: more would keep it busy for ever.
+    const int MostOwed = 12;
+
+    protected TRecord Data { get; } = Read(setup.Cell.AdditionalParam);
 
     internal sealed override string Record => Json.Write(Data);
+
+    static TRecord Read(string json)
+    {
+        var record = CellUtilities.FromJsonOrDefault<TRecord>(json);
+        if (record is IOwing owing)
+            owing.Owed = Math.Clamp(owing.Owed, 0, MostOwed);
+        return record;
+    }
+}
+
+/// <summary>The record of a special thing that answers one hit after the other, and so may owe some when its board is kept.</summary>
+public interface IOwing
+{
+    ref int Owed { get; }
 }

@@ -41,7 +41,6 @@ sealed class BoxingGloveCellState : ACellState<BoxingGloveStateData>
     {
         if (Cost != Loaded)
             Cost = Unloaded;
-        Data.PendingHits = Math.Clamp(Data.PendingHits, 0, MostWaiting);
         _glove = Show(new BoxingGloveHex(isLoaded: Cost == Loaded && Data.PendingHits == 0));
     }
 
@@ -116,8 +115,10 @@ sealed class BoxingGloveCellState : ACellState<BoxingGloveStateData>
     Cell? GetTargetCell() => CellUtilities.GetCellToHit(Settings.FilterInteractableCells(_neighbourCells));
 }
 
-sealed class BoxingGloveStateData
+sealed class BoxingGloveStateData : IOwing
 {
     /// <summary>Punches that it owes.</summary>
     public int PendingHits;
+
+    ref int IOwing.Owed => ref PendingHits;
 }

@@ -10,7 +10,12 @@ namespace TessaSort.Mechanics;
 /// </summary>
 sealed class DollCellState : ACellState
 {
-    public static readonly CellStateProperties Settings = new(CellState.Doll) { Icon = new(() => DollHex.Icon), HammerHeight = 2 };
+    public static readonly CellStateProperties Settings = new(CellState.Doll)
+    {
+        Icon = new(() => DollHex.Icon),
+        HammerHeight = 2,
+        MostNumber = 10,
+    };
 
     // Clears do not count for so long after one that did.
     const float StepTime = 1;

@@ -52,7 +52,6 @@ sealed class DrillCellState : ACellState<DrillCellStateData>
     {
         if (Cost != Charged)
             Cost = Idle;
-        Data.PendingHits = Math.Clamp(Data.PendingHits, 0, MostWaiting);
         _drill = Show(setup.View as DrillHex ?? new DrillHex(60 * Data.RotationIndex, isRunning: Cost == Charged));
     }
 

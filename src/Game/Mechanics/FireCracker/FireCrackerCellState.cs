@@ -41,7 +41,7 @@ sealed class FireCrackerCellState : ACellState<FireCrackerStateData>
     public FireCrackerCellState(CellStateSetup setup)
         : base(setup)
     {
-        Cost = Math.Clamp(Cost + Math.Max(0, Data.Flying), 1, FireCrackerHex.MostRockets);
+        Cost = Math.Clamp(Cost + Data.Flying, 1, FireCrackerHex.MostRockets);
         _pot = Show(new FireCrackerHex(Cost));
     }
 
@@ -130,8 +130,10 @@ sealed class FireCrackerCellState : ACellState<FireCrackerStateData>
         && cell.CanUsePowerUpOfType(PowerUpType.FireCracker);
 }
 
-sealed class FireCrackerStateData
+sealed class FireCrackerStateData : IOwing
 {
     /// <summary>Rockets that were asked for and have not landed.</summary>
     public int Flying;
+
+    ref int IOwing.Owed => ref Flying;
 }

@@ -26,6 +26,7 @@ sealed class GemBoxCellState : ACellState<GemBoxStateData>
         : base(setup)
     {
         Cost = Math.Max(1, Cost);
+        Data.GemsToThrow = Math.Min(Data.GemsToThrow, Cost);
         _box = Show(new GemBoxHex(Cost));
     }
 

@@ -37,7 +37,6 @@ sealed class RainbowLauncherCellState : ACellState<RainbowLauncherStateData>
         : base(setup)
     {
         Data.MaxRainbowShots = RainbowLauncherProperties.RainbowShots;
-        Data.MergeCounts = Math.Clamp(Data.MergeCounts, 0, MostWaiting);
         if (!CanShowRainbow || !CanUseRainbow)
             return;
         Cost = Cost == Charged || (IsSingleShot && Cost > 0) ? Charged : Empty;

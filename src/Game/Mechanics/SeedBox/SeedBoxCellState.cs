@@ -14,6 +14,7 @@ sealed class SeedBoxCellState : ACellState
         Icon = new(() => GrassMeshes.Icon),
         TrailColor = GrassMeshes.Trail,
         HammerHeight = 2,
+        MostCost = SeedBoxHex.MostPouches,
     };
 
     const float Flight = 1.1f;
@@ -27,7 +28,7 @@ sealed class SeedBoxCellState : ACellState
     public SeedBoxCellState(CellStateSetup setup)
         : base(setup)
     {
-        Cost = Math.Clamp(Cost, 1, SeedBoxHex.MostPouches);
+        Cost = Math.Max(1, Cost);
         _box = Show(new SeedBoxHex(Cost));
     }
 
