@@ -157,7 +157,11 @@ public sealed partial class Cell
     }
 
     /// <summary>Glows: a stack that is put beside it would clear it.</summary>
-    public void PlayMergeableAnimation() => _hintGlow.Show(TopType, Blocks.Count);
+    public void PlayMergeableAnimation()
+    {
+        _hintGlow.Show(TopType);
+        Grid.PossibleMerges?.Create(ToWorld(new(0, (Blocks.Count + 1) * Block.YDelta, 0)), TopType);
+    }
 
     /// <summary>The board has been turned; what must be read stays upright.</summary>
     public void OnRotationUpdate()

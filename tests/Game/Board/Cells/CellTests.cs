@@ -86,6 +86,19 @@ public sealed class CellTests
         Assert.True(Vector3.Dot(up, level[0, 0].WorldPosition - level[1, 0].WorldPosition) > 0.1f);
     }
 
+    [Theory]
+    [InlineData(true, 1, true)]
+    [InlineData(true, 0, false)]
+    [InlineData(false, 1, false)]
+    public void Sparks_leap_from_stacks_that_would_be_cleared_with_the_held_one(bool isOn, int held, bool areSeen)
+    {
+        using var level = new PlayedLevel(["111111111 . 0"]);
+        level.Board.MergeParticlesEnabled.SetValue(isOn);
+        level.Board.GridSystem.UpdateHighlighting((0, 1), HexTypes.TypeFromInt(held), 1);
+        level.Player.Frame();
+        Assert.Equal(areSeen, level.Player.Find<HintMergeParticle>().Count > 0);
+    }
+
     [Fact]
     public void A_stack_on_grass_says_its_colour_once_also_after_symbols_were_switched()
     {
