@@ -165,6 +165,7 @@ public sealed class LevelTestingConfig(
         return test is { IsEnabled: true, IsFull: false }
             && TestEntries.IsValidPlatform(test.Platform)
             && TestEntries.IsValidAppVersion(test.MinimumAppVersion)
+            // His platform is among the test's by now.
             && countries.IsValidRegion(test.Region, "both")
             && !UserData.Tests.Contains(test.TestName)
             && IsAtEntry(test.EntryLevel)
