@@ -36,7 +36,7 @@ public sealed class Game : IDisposable
         Analytics = new(device, Remote);
         Achievements = new(Remote.Outside.Achievements);
         Level = new(device, Board, Economy, Analytics.UserStats);
-        LiveOps = new(Level);
+        LiveOps = new(device, Level);
         Screens = new(device, Remote, Store, Offers, Level, Achievements);
         DevTools = new(device, App);
 

@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Engine;
 using TessaSort.Level;
 using TessaSort.Offers;
 
@@ -7,16 +8,26 @@ namespace TessaSort.LiveOps;
 /// <summary>Timed events, their calendar, and whoever plays against the player in them.</summary>
 public sealed class LiveOpsContent
 {
-    public LiveOpsContent(LevelContent level) => LiveOpsSystem = new(level, GameEventsConfig);
+    public LiveOpsContent(Device device, LevelContent level)
+    {
+        LiveOpsSystem = new(level, GameEventsConfig);
+        GhostSystem = new(device.World.Random);
+        BotNames = new(device.World.Random);
+    }
 
     public GameEventsConfig GameEventsConfig { get; } = new();
 
     public LiveOpsSystem LiveOpsSystem { get; }
 
+    public LiveOpsGhostSystem GhostSystem { get; }
+
+    public BotNames BotNames { get; }
+
     public void Connect(RemoteContent remote, OffersContent offers)
     {
         remote.FirebaseRemoteData.Add(GameEventsConfig);
         offers.GameOffersConfig.GetLeftHandEvents = () => GameEventsConfig.GetLeftHandEvents().Count;
+        GhostSystem.Init();
         LiveOpsSystem.Connect(remote.ServerTimeSystem);
     }
 }
