@@ -46,7 +46,7 @@ static class MenuPage
         yield return Event(MainMenuButtonState.Running, Clam, 12);
         yield return Event(MainMenuButtonState.Reward, RewardTypes.DiceRoll.Icon, 20, 0x45B9F2);
         yield return Event(MainMenuButtonState.Running, RewardTypes.TimedHammer.Icon, 17, 0x5ED2C2, gained: 3);
-        yield return Event(MainMenuButtonState.EndingSoon, RewardTypes.Shuffle.Icon, 18, 0xFFB45C);
+        yield return Event(MainMenuButtonState.EndingSoon, RewardTypes.Shuffle.Icon, 18, 0xFFB45C, gained: 4);
         yield return Event(MainMenuButtonState.New, RewardTypes.GoldPass.Icon, 0, 0x5B55C8);
         yield return Event(MainMenuButtonState.Running, RewardTypes.Replace.Icon, 4, 0x9A7BF2);
         yield return Event(MainMenuButtonState.Over, Stars.Smiling, 4);

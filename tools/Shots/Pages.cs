@@ -162,6 +162,12 @@ public static class Pages
         ["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true),
         // As it looks when all is there.
         ["menu-full"] = device => Menu(device, spentLives: 1, isFull: true),
+        // What a level has brought flies to its events.
+        ["menu-gains"] = device =>
+        {
+            Menu(device, isFull: true);
+            device.World.Root.Find<MainMenuView>()!.ShowMenuAndHeader(isLevelComplete: true);
+        },
         ["menu-drawer"] = device =>
         {
             Menu(device, spentLives: 1, isFull: true);
@@ -371,7 +377,7 @@ public static class Pages
         {
             WonWith(
                 device,
-                new(PiggyPictures.Of(0.1f), 15)
+                new LevelGain(PiggyPictures.Of(0.1f), 15)
                 {
                     Before = 45,
                     Room = 600,
@@ -380,7 +386,16 @@ public static class Pages
             );
             device.World.Root.After(4, () => device.World.Root.Find<RVButton>()!.Reward.Callback!());
         },
-        ["won-piggy-full"] = device => WonWith(device, new(PiggyPictures.Of(1), 0) { Before = 600, Room = 600 }),
+        ["won-piggy-full"] = device => WonWith(device, new LevelGain(PiggyPictures.Of(1), 0) { Before = 600, Room = 600 }),
+        // More has come than there is room for.
+        ["won-much"] = device =>
+            WonWith(
+                device,
+                new(CandyMachineCandy.Icon, 3),
+                new(RewardTypes.DiceRoll.Icon, 1),
+                new(PiggyPictures.Of(1), 15) { Before = 585, Room = 600 },
+                new(RewardTypes.GoldPass.Icon, 2)
+            ),
         ["full"] = device => Over(device, level => new LevelReviveView(Nobody.Instance, level, FailReason.out_of_space)),
         // Propellers come for two stacks after second 1.
         ["play-on"] = device =>
@@ -391,6 +406,17 @@ public static class Pages
         ["lost"] = device => Over(device, level => new LevelFailView(Nobody.Instance, level)),
         ["restart"] = device => Over(device, level => new GameResetView(Nobody.Instance, level, ViewCloseReason.Reset)),
         ["leave"] = device => Over(device, level => new GameResetView(Nobody.Instance, level, ViewCloseReason.Abandon)),
+        ["leave-events"] = device =>
+            Over(
+                device,
+                level =>
+                {
+                    IAPRewardType[] toys = [RewardTypes.DiceRoll, RewardTypes.Hammer, RewardTypes.GoldPass, RewardTypes.Shuffle, RewardTypes.Coins];
+                    foreach (var (i, toy) in toys.Index())
+                        level.EventsWithFailPenalty.Add(new(toy.Icon, () => $"x{i + 2}"));
+                    return new GameResetView(Nobody.Instance, level, ViewCloseReason.Abandon);
+                }
+            ),
         ["leave-game"] = device => Over(device, _ => new GameQuitPopUp(() => { })),
         ["update"] = device =>
         {
@@ -1127,11 +1153,11 @@ public static class Pages
         economy.App.GlobalViewStateUpdate.Raise(screen);
     }
 
-    static void WonWith(Device device, LevelGain gain)
+    static void WonWith(Device device, params LevelGain[] gains)
     {
         device.Preferences.SetInt("Level", 43);
         device.Preferences.SetText("LevelCompleteRemoteConfig", File.ReadAllText(Assets.PathOf("remote/LevelCompleteRemoteConfig.json")));
-        Over(device, level => new LevelCompleteView(Nobody.Instance, level, 120, [.. level.CollectGains(120), gain]));
+        Over(device, level => new LevelCompleteView(Nobody.Instance, level, 120, [.. level.CollectGains(120), .. gains]));
     }
 
     static void Over(Device device, Func<LevelContent, UIView> card)

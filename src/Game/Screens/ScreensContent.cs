@@ -54,6 +54,8 @@ public sealed class ScreensContent(
         remote.DeeplinkOfferSystem.Add("settings", () => new PauseGameView(this));
         remote.DeeplinkOfferSystem.Add("shop", OpenShop);
         MainMenuState.Opened += remote.FirebaseRemoteData.FetchDataAsync;
+        // What arrives late may bring something to the menu, or take it away.
+        remote.FirebaseRemoteData.FirebaseRemoteConfigChanged.Handler += app.MainMenu.Refill;
         MainMenuState.Opened += remote.IPAddressInfoSystem.MainMenuOpened;
         MainMenuState.Opened += remote.ServerTimeSystem.MainMenuOpened;
         MainMenuState.Opened += remote.UserTagSystem.FetchUserTag;

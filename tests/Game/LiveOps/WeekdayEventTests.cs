@@ -1,5 +1,7 @@
 using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Play;
 using TessaSort.LiveOps;
 using TessaSort.Screens;
@@ -81,6 +83,32 @@ public sealed class WeekdayEventTests : IDisposable
         Assert.Equal((GameEventState.Inactive, before + 60), (_event.State, Balance));
         Assert.Null(Button);
     }
+
+    [Fact]
+    public void Its_button_has_a_padlock_for_beginners_and_later_gets_what_levels_bring()
+    {
+        _game.App.Level.SetValue(3);
+        WaitForMenu();
+        Assert.Equal((MainMenuButtonState.Locked, "Level 5"), (Button!.State, Button.Words));
+        _player.Tap(Button);
+        _player.Wait(0.1f);
+        Assert.Contains(Button.FindAll<Widget>(), part => part.Picture is Art { Name: "lock" } && part.Angles.Z != 0);
+        _game.App.Level.SetValue(5);
+        _game.App.MainMenu.View!.ShowMainMenu();
+        Answer("Let’s go!");
+        _event.LevelComplete();
+        _game.App.MainMenu.View!.ShowMainMenu();
+        _player.WaitUntil(() => _player.World.Root.Find<LiveOpsMainMenuFloaterJumpAnim>() is not null);
+        Assert.Equal((1, 1, 2), (Button.Gained, Button.Value, Button.Most));
+        _player.WaitUntil(() => Button.Gained == 0, atMost: 2);
+    }
+
+    [Fact]
+    public void The_more_is_left_the_better_the_booster_that_comes_of_it() =>
+        Assert.Equal(
+            [RewardTypes.Shuffle, RewardTypes.Shuffle, RewardTypes.Hammer, RewardTypes.Hammer, RewardTypes.Replace],
+            new[] { 0, 30, 31, 50, 51 }.Select(count => GameEventFinalRewardConversionView.RewardFor(count).RewardType)
+        );
 
     void Answer(string text)
     {

@@ -24,7 +24,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
     readonly Device _device;
     readonly Canvas _canvas;
     readonly Camera _camera = new() { Angles = new(Tilt, 0, 0) };
-    readonly MainMenuSides _sides = new();
+    readonly MainMenuSides _sides;
     readonly Widget _tray = new() { Anchor = Anchor.Fill };
     readonly MainMenuPlayButton _play;
     readonly MainMenuBar _bar;
@@ -38,6 +38,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         (_app, _economy, _device) = (economy.App, economy, device);
         _play = new(_app.Level, isHardLevel) { Clicked = PlayLevel };
         _bar = new(_app.MainMenu);
+        _sides = new() { PlaceOfPlay = () => _play.Middle, DayChanged = _app.MainMenu.Refill };
         var header = new Widget { Anchor = Anchor.Fill };
         var footer = new Widget { Anchor = Anchor.Fill };
         Add(new Ground());
@@ -175,8 +176,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         _filling = this.Run(FillSides(isLevelComplete));
         yield return Wait.For(_animation.PlaySlideInAnimation());
         // He sees what he has won before anything lies over it.
-        if (isLevelComplete)
-            yield return Wait.For(_sides.ShowGains(_play.Middle));
+        yield return Wait.Until(() => _sides.HasShownGains);
         yield return Wait.For(_app.MainMenu.Run(turns, isLevelComplete));
     }
 

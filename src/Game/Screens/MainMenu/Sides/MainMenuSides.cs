@@ -1,6 +1,7 @@
 using System.Numerics;
 using TessaSort.App;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 using TessaSort.LiveOps;
@@ -11,10 +12,14 @@ namespace TessaSort.Screens;
 /// All that features bring to the sides of the menu. Upright, three stand on each, and the rest lies in a drawer; a wide window has room for
 /// everything.
 /// </summary>
-sealed class MainMenuSides : Widget
+sealed class MainMenuSides : Widget, IFrame
 {
+    const int SecondsOfDay = 24 * 60 * 60;
     const float SlideTime = 0.3f;
     const float Outside = 300;
+
+    // Until the whole menu has come in.
+    const float ArrivalTime = 0.9f;
 
     // So many times as wide as high.
     const float Wide = 1.45f;
@@ -36,6 +41,8 @@ sealed class MainMenuSides : Widget
     IReadOnlyList<MainMenuButton> _rest = [];
     MainMenuDrawer? _drawer;
     bool _isWide;
+    Routine? _gains;
+    int _day;
 
     public MainMenuSides()
     {
@@ -52,8 +59,18 @@ sealed class MainMenuSides : Widget
 
     public Widget Right { get; } = new() { Anchor = Anchor.Fill };
 
+    /// <summary>From where things fly.</summary>
+    public required Func<Vector2> PlaceOfPlay { get; init; }
+
+    /// <summary>The player has seen what the last level has brought.</summary>
+    public bool HasShownGains => _gains is null or { IsOver: true };
+
+    /// <summary>Another day has begun, and what stands here is that of the last one.</summary>
+    public Action? DayChanged { get; init; }
+
     public void Fill(MainMenuFeatures menu)
     {
+        _day = Today;
         foreach (var button in _leftButtons.Concat(_rightButtons))
             button.Destroy();
         _leftButtons = Make(menu, MainMenuSide.Left);
@@ -61,11 +78,25 @@ sealed class MainMenuSides : Widget
         Arrange();
         SlideIn(_leftColumn, -Outside);
         SlideIn(_rightColumn, Outside);
+        _gains?.Stop();
+        _gains = this.Run(ShowGains());
     }
 
-    /// <summary>What the last level has brought flies to the events that get it, or to the drawer in which they lie.</summary>
-    public IEnumerator<Wait> ShowGains(Vector2 from) =>
-        _floaters.Play(_leftButtons.Concat(_rightButtons), from, button => _rest.Contains(button) ? _more : button);
+    // What the last level has brought flies to the events that get it, or to the drawer in which they lie.
+    IEnumerator<Wait> ShowGains()
+    {
+        var buttons = _leftButtons.Concat(_rightButtons);
+        if (!buttons.Any(static button => button.Gained > 0))
+            yield break;
+        yield return Wait.Seconds(ArrivalTime);
+        yield return Wait.For(_floaters.Play(buttons, PlaceOfPlay(), button => _rest.Contains(button) ? _more : button));
+    }
+
+    void IFrame.Frame()
+    {
+        if (_day > 0 && _day != Today)
+            DayChanged?.Invoke();
+    }
 
     protected override void Enabled()
     {
@@ -74,6 +105,8 @@ sealed class MainMenuSides : Widget
     }
 
     protected override void Disabled() => World.Screen.Resized -= Fit;
+
+    static int Today => ServerTime.NowEpoch / SecondsOfDay;
 
     List<MainMenuButton> Make(MainMenuFeatures menu, MainMenuSide side)
     {
