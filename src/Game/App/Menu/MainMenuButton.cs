@@ -26,6 +26,8 @@ public class MainMenuButton : Button
     static readonly Color PaleGround = Color.Rgb(0xC9CDEE);
     static readonly Color GoldGround = Color.Rgb(0xFFD968);
 
+    static readonly (float X, float Y, float Size)[] Twinkles = [(-86, 66, 74), (96, 16, 50), (-98, -20, 40)];
+
     readonly Widget _ring = new() { Size = new(176) };
     readonly Widget _disc = new();
     readonly Widget _toy = new();
@@ -216,6 +218,19 @@ public class MainMenuButton : Button
                 Scale = default,
             }
         );
+        foreach (var (x, y, size) in Twinkles)
+        {
+            var twinkle = Add(
+                new Widget
+                {
+                    Offset = new(x, y),
+                    Size = new(size),
+                    Picture = new Twinkle(),
+                    Scale = default,
+                }
+            );
+            twinkle.Sequence().Append(twinkle.ScaleTo(1, 0.2f)).Wait(0.3f).Append(twinkle.ScaleTo(0, 0.3f)).OnKill(twinkle.Destroy);
+        }
         floater.ScaleTo(1, 0.2f).Eased(Ease.OutBack);
         floater.MoveTo(floater.Position + new Vector3(0, 60, 0), 1).Eased(Ease.OutSine);
         floater.FadeTo(0, 0.3f).Delayed(0.9f).OnKill(floater.Destroy);
@@ -234,6 +249,11 @@ public class MainMenuButton : Button
     {
         base.Enabled();
         LocalizeString.LanguageUpdatedEvent.Handler += LanguageChanged;
+        this.Breathe(() =>
+        {
+            if (IsCalling)
+                HopToy();
+        });
     }
 
     protected override void Disabled()
@@ -242,7 +262,7 @@ public class MainMenuButton : Button
         LocalizeString.LanguageUpdatedEvent.Handler -= LanguageChanged;
     }
 
-    protected override Picture? Shape(Surface surface) => IsLit ? new Lit(surface, Color.Rgb(0xFFCF3F), 60) : surface;
+    protected override Picture? Shape(Surface surface) => IsLit || _fresh > 0 ? new Lit(surface, Color.Rgb(0xFFCF3F), 60) : surface;
 
     protected override void Broken() => Destroy();
 
@@ -256,8 +276,10 @@ public class MainMenuButton : Button
             this.MoveTo(Position + new Vector3(Middle.X < 0 ? -Outside : Outside, 0, 0), 0.3f).Eased(Ease.InBack).OnKill(CloseUp);
     }
 
-    /// <summary>Somebody looks at it then.</summary>
-    protected void HopToy() => _toy.JumpTo(_toy.Position, 26, 2, 0.46f);
+    /// <summary>Its toy hops now and then, so that somebody looks at it.</summary>
+    protected virtual bool IsCalling => IsLit;
+
+    void HopToy() => _toy.JumpTo(_toy.Position, 26, 2, 0.46f);
 
     /// <summary>The padlock on its bar.</summary>
     protected Widget Symbol => _symbol;

@@ -40,7 +40,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
                 IsNew = run.StateId == (int)GameEventState.InvitePending,
                 Collected = run.Progress,
             }
-            : new() { IsNew = true };
+            : new() { IsNew = true, ExpiryTime = EndOf(remoteConfig.Data) };
 
     /// <inheritdoc/>
     public abstract IReadOnlyList<IAPReward> Prizes { get; }
@@ -123,7 +123,11 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     }
 
     /// <summary>The way in from its button.</summary>
-    public void MainMenuIconPressed() =>
+    public void MainMenuIconPressed()
+    {
+        // Who asks for it himself need not wait for his invitation.
+        if (CanBegin && IsAvailable)
+            ChangeToInvitePending();
         UIView.Open(() =>
             State switch
             {
@@ -132,6 +136,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
                 _ => MakeMainView(),
             }
         );
+    }
 
     public void InviteAccepted()
     {
@@ -199,17 +204,21 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     void ChangeToInvitePending()
     {
         var rules = remoteConfig.Data;
-        var now = ServerTime.Now;
-        int days = (rules.EndDay - (int)now.DayOfWeek + 7) % 7;
         var run = new TRecord
         {
-            Run = now.ToEpoch(),
+            Run = ServerTime.NowEpoch,
             StateId = (int)GameEventState.InvitePending,
-            ExpirationTime = now.AddDays(days).EndOfDay().ToEpoch(),
+            ExpirationTime = EndOf(rules),
             Rules = rules,
         };
         Began(run);
         userStateJson.Write(run);
+    }
+
+    static int EndOf(TRules rules)
+    {
+        var now = ServerTime.Now;
+        return now.AddDays((rules.EndDay - (int)now.DayOfWeek + 7) % 7).EndOfDay().ToEpoch();
     }
 
     void ChangeToActive() => ChangeState(GameEventState.Active);

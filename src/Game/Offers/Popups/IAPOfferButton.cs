@@ -76,6 +76,8 @@ public class IAPOfferButton : GameEventButtonBase, IFSPOffer
         return view;
     }
 
+    protected override bool IsCalling => Look.IsReady(CurrentOffer);
+
     protected override void UpdateTimer()
     {
         if (!IsTouchable)
@@ -89,11 +91,6 @@ public class IAPOfferButton : GameEventButtonBase, IFSPOffer
     protected override void Enabled()
     {
         base.Enabled();
-        this.Breathe(() =>
-        {
-            if (Look.IsReady(CurrentOffer))
-                HopToy();
-        });
         TessaIAPItem.ItemPurchased += Purchased;
     }
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using TessaSort.App;
 using TessaSort.Board;
-using TessaSort.Economy;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
