@@ -131,7 +131,7 @@ public sealed partial class Cell
         {
             if (value == IsTarget)
                 return;
-            (_lookBefore, _base.Look) = value ? (_base.Look, CellLook.Highlighted) : ((CellLook?)null, _lookBefore!.Value);
+            (_lookBefore, _base.Look) = value ? (_base.Look, CellLook.Target) : ((CellLook?)null, _lookBefore!.Value);
         }
     }
 
