@@ -54,6 +54,8 @@ public class Counter : Card
         get => _plus.Clicked;
         set
         {
+            if (value == Plus)
+                return;
             _plus.Clicked = value;
             _plus.Visible = value is not null;
             Place();

@@ -49,6 +49,13 @@ public sealed class CoinCounter : Counter, IRewardTarget, ITouchable
         EconomyAnimationEvents.PlayCoinTextUpdateAnim -= CountUp;
     }
 
+    protected override void Disabled()
+    {
+        base.Disabled();
+        // Its fading has ended with it.
+        _gain.Alpha = 0;
+    }
+
     void ITouchable.Tapped(Touch touch)
     {
         if (Clicked is null)
