@@ -86,6 +86,13 @@ public sealed class RefillLivesView : UIView, IFrame
         _awake.Breathe(0.02f);
     }
 
+    // Perhaps he need not go without.
+    protected override void Dismiss()
+    {
+        if (Lives.HasLife || _economy.AskBeforeLeaving?.Invoke() != true)
+            Close();
+    }
+
     void IFrame.Frame() => Show();
 
     void Show()
