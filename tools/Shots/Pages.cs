@@ -691,7 +691,7 @@ public static class Pages
         economy.App.IsFetchCompleted.SetValue(true);
         if (isFull)
             MenuPage.Fill(economy.App.MainMenu);
-        device.World.Root.Add(new MainMenuView(economy, device, isHard)).ShowMainMenu();
+        device.World.Root.Add(new MainMenuView(economy, device, () => isHard)).ShowMainMenu();
         AddHeader(device, economy, GlobalViewActionType.MainMenu);
         return economy;
     }

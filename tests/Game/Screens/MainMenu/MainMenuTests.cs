@@ -27,6 +27,34 @@ public sealed class MainMenuTests : IDisposable
     public void Dispose() => _player.Dispose();
 
     [Fact]
+    public void Everything_in_the_menu_follows_a_change_of_language_and_the_level_a_late_restore()
+    {
+        _player.WaitUntil(() => Menu.View is not null);
+        _player.Wait(3);
+        _player.World.Root.FindAll<UIView>().ToList().ForEach(view => view.Close());
+        foreach (int level in new[] { 2, 12, 42 })
+        {
+            var languages = _game.App.LocalizationSystem;
+            languages.SetCurrentLanguage(languages.LanguageList[0]);
+            _game.App.Level.SetValue(level);
+            _player.Frame();
+            Assert.Equal($"Level {level}", _player.Find<MainMenuPlayButton>().Text);
+
+            var menu = _player.Find<MainMenuView>();
+            menu.ShowMainMenu();
+            _player.Wait(2);
+            languages.SetCurrentLanguage(languages.LanguageList[3]);
+            _player.Frame();
+            string[] words = Words();
+            menu.ShowMainMenu();
+            _player.Wait(2);
+            Assert.Equal(Words(), words);
+        }
+
+        string[] Words() => [.. _player.Find<MainMenuView>().FindAll<Label>().Where(label => label.IsActive).Select(label => label.Text)];
+    }
+
+    [Fact]
     public void Features_that_fail_or_never_end_keep_nobody_from_the_menu()
     {
         var shown = new List<string>();
