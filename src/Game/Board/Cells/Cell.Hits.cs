@@ -180,7 +180,7 @@ public sealed partial class Cell
             return;
         _isHighlighted = isOn;
         _grassHex?.SetGrassHighlightState(isOn);
-        if (isOn || _base.Look == CellLook.Highlighted)
+        if (!IsTarget && (isOn || _base.Look == CellLook.Highlighted))
             _base.Look = isOn ? CellLook.Highlighted : CellLook.Unlocked;
         foreach (var neighbour in Neighbours)
             neighbour.NeighbourHighlighted(Index, isOn);

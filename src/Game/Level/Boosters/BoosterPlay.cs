@@ -170,7 +170,7 @@ sealed class BoosterPlay : Node, IFrame
         _overlay = Add(new BoosterOverlay(action.Booster, _level.App.GlobalViewStateUpdate, _device.Pointer.Point, Cancel));
         _camera.Activate();
         Tray.IsAside = action.HidesTray;
-        Targets.Show(action);
+        Targets.Show(action.CanExecute);
         action.Activate();
     }
 

@@ -20,16 +20,17 @@ sealed class BoosterTargets(GridSystem grid, Camera camera) : Node
     readonly Dictionary<Cell, Tween> _risen = [];
     Tween? _shading;
 
-    public void Show(BoosterAction action)
+    /// <param name="source">Where the player has taken something from. It is no target, and not in the shade.</param>
+    public void Show(Func<Cell, bool> canTake, Cell? source = null)
     {
         foreach (var cell in grid.Cells.Values)
         {
-            bool isTarget = action.CanExecute(cell);
-            cell.Layer = isTarget ? 0 : ShadyLayer;
-            if (!isTarget)
+            bool isTarget = cell != source && canTake(cell);
+            cell.Layer = isTarget || cell == source ? 0 : ShadyLayer;
+            if (isTarget == cell.IsTarget)
                 continue;
-            cell.IsTarget = true;
-            Move(cell, Risen, Ease.OutBack);
+            cell.IsTarget = isTarget;
+            Move(cell, isTarget ? Risen : 0, Ease.OutBack);
         }
         // For good: what has left its cell meanwhile is still on that layer.
         camera.Layers |= ShadyLayers;
