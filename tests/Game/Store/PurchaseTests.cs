@@ -227,6 +227,15 @@ public sealed class PurchaseTests : IDisposable
         Buy(IAPItems.CoinPacks[0] with { Rewards = [new(7000, RewardTypes.Coins)] });
         Assert.Equal((0, "fail"), (Coins - _wallet, _buyer.Told.Single()));
         Failures.Payments = Failure.None;
+        // He cannot make up his mind.
+        for (int i = 0; i < 60; i++)
+        {
+            Store.PurcahseItem(IAPItems.CoinPacks[1], _buyer);
+            _player.WaitUntil(() => Sheet is not null);
+            Sheet!.Close();
+            _player.WaitUntil(() => !Store.IAPInProgress);
+            _player.Find<PurchaseFailView>().Close();
+        }
         Store.PurcahseItem(IAPItems.CoinPacks[0], _buyer);
         Frames(200);
         Assert.Equal(7000, Coins - _wallet);
@@ -272,6 +281,7 @@ public sealed class PurchaseTests : IDisposable
             IAPItems.CoinPacks[0] with
             {
                 Listener = seller,
+                Memo = "red",
                 Rewards = [new(7, RewardTypes.Coins), new(2, RewardTypes.Hammer), new(7, RewardTypes.Coins)],
             }
         );
@@ -280,7 +290,7 @@ public sealed class PurchaseTests : IDisposable
         Store.Goods.AddSeller(seller);
         WaitForMenu();
         Assert.Equal((14, 2), (Coins - _wallet, _game.Level.BoosterSystem.HammerBooster.Count - hammers));
-        Assert.Equal(["coinpack1"], seller.Sold);
+        Assert.Equal(["coinpack1 red"], seller.Sold);
     }
 
     [Fact]
@@ -400,7 +410,7 @@ public sealed class PurchaseTests : IDisposable
 
         public string SellerName => "test";
 
-        public void Purchased(string sku) => Sold.Add(sku);
+        public void Purchased(string sku, string memo) => Sold.Add($"{sku} {memo}");
     }
 
     sealed class Ledger

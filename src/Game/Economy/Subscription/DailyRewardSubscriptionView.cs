@@ -31,19 +31,28 @@ public sealed class DailyRewardSubscriptionView : UIView, IItemPurchase, IFrame
         TitleTone = Palette.Current.Violet;
         HasClose = true;
         Spacing = 40;
-        int coins = system.DailyCoinRewardAmount;
+        var daily = new Label { Style = Palette.Current.Card.Text(54) };
+        var sum = new Pill
+        {
+            Size = new(760, 118),
+            Icon = RewardTypes.Coins.Icon,
+            IconSize = 84,
+            TextSize = 54,
+        };
+        var coins = new Quote<int>(
+            () => system.DailyCoinRewardAmount,
+            coins =>
+            {
+                daily.KeyWord = DailyRewardSubscriptionInviteDescription1.With(Text(coins));
+                sum.KeyWord = DailyRewardSubscriptionInviteRewardCoins.With(Text(coins * DailyRewardSubscriptionSystem.NumOfDays));
+            }
+        );
+        coins.Show();
         Content =
         [
             new Showcase(Niche.Day(540), 400) { Children = [Heap(-256, 1), _calendar, Heap(256, -1)] },
-            new Label { KeyWord = DailyRewardSubscriptionInviteDescription1.With(Text(coins)), Style = Palette.Current.Card.Text(54) },
-            new Pill
-            {
-                Size = new(760, 118),
-                Icon = RewardTypes.Coins.Icon,
-                IconSize = 84,
-                TextSize = 54,
-                KeyWord = DailyRewardSubscriptionInviteRewardCoins.With(Text(coins * DailyRewardSubscriptionSystem.NumOfDays)),
-            },
+            daily,
+            sum,
             new Button
             {
                 Text = system.Price,
@@ -51,7 +60,11 @@ public sealed class DailyRewardSubscriptionView : UIView, IItemPurchase, IFrame
                 Rounding = 98,
                 Lip = 20,
                 TextSize = 80,
-                Clicked = () => system.Buy(this),
+                Clicked = () =>
+                {
+                    if (coins.Holds())
+                        system.Buy(this, system.DailyCoinRewardAmount);
+                },
             },
         ];
     }
@@ -60,10 +73,10 @@ public sealed class DailyRewardSubscriptionView : UIView, IItemPurchase, IFrame
 
     void IItemPurchase.PurchaseFail(TessaIAPItem item) { }
 
-    // Also when a payment comes for which nobody waits any more: nobody is to pay twice.
+    // Also when a payment comes for which nobody waits any more: nobody is to pay twice. Nor for what a document has taken away.
     void IFrame.Frame()
     {
-        if (_system.SubscriptionState == DailyRewardSubscriptionMacroState.Active)
+        if (_system.SubscriptionState != DailyRewardSubscriptionMacroState.InvitePending)
             Close();
     }
 

@@ -50,7 +50,7 @@ public static class IAPItems
         ],
     };
 
-    /// <summary>One turn. What it brings is drawn when it is paid for.</summary>
+    /// <summary>One turn. What it brings, the wheel draws.</summary>
     public static readonly TessaIAPItem SpinWheel = new("spinwheel", 1.99f) { Title = "Spin Wheel", Look = () => SpinWheelToy.Icon };
 
     /// <summary>Coins on thirty days; how many, its seller says.</summary>
