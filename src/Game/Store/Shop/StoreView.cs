@@ -187,8 +187,6 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
         Fill(Listener.GetFullShopSections());
     }
 
-    /// <summary>Shows what can still be bought.</summary>
-    /// <param name="bought">What the player has just got here.</param>
     public void Refresh(TessaIAPItem? bought = null)
     {
         // Several sections may have one title, and one of them may be gone.
