@@ -33,6 +33,8 @@ public sealed class StoreSystemTests : IDisposable
             keepsData: false
         );
         _economy.RewardHandler.Add(RewardTypes.Hammer, count => _hammers[0] += count, () => _hammers[0]);
+        foreach (var type in new[] { RewardTypes.Replace, RewardTypes.Shuffle, RewardTypes.RemoveAds })
+            _economy.RewardHandler.Add(type, static _ => { });
         _economy.App.Level.SetValue(30);
     }
 
@@ -184,6 +186,15 @@ public sealed class StoreSystemTests : IDisposable
         Store.MainStoreConfig.RemoteJsonVariable.SetValue(document);
         Store.ShowStore(StoreOpenSource.MainMenu);
         Assert.Equal(expected, Sections);
+    }
+
+    [Fact]
+    public void What_nobody_can_give_yet_is_not_sold_and_of_boosters_he_sees_as_many_as_he_gets()
+    {
+        StoreViewItemData Bundle(params List<RewardData> rewards) => new() { Sku = "shopbundle1", Rewards = rewards };
+        Assert.Null(Store.GetValidIAPItem(Bundle(new(1, "GoldPass"), new(1, "IAPRewardType_SixCardsPack")), StoreOpenSource.MainMenu));
+        var item = Store.GetValidIAPItem(Bundle(new(50, "Hammer"), new(1, "GoldPass")), StoreOpenSource.MainMenu);
+        Assert.Equal([new(40, RewardTypes.Hammer)], item?.Rewards);
     }
 
     [Fact]
