@@ -1,4 +1,3 @@
-using System.Globalization;
 using TessaSort.App;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
@@ -43,8 +42,8 @@ public sealed class DailyRewardSubscriptionView : UIView, IItemPurchase, IFrame
             () => system.DailyCoinRewardAmount,
             coins =>
             {
-                daily.KeyWord = DailyRewardSubscriptionInviteDescription1.With(Text(coins));
-                sum.KeyWord = DailyRewardSubscriptionInviteRewardCoins.With(Text(coins * DailyRewardSubscriptionSystem.NumOfDays));
+                daily.KeyWord = DailyRewardSubscriptionInviteDescription1.With(CustomUtilities.FormatNumberWithSpaces(coins));
+                sum.KeyWord = DailyRewardSubscriptionInviteRewardCoins.With(CustomUtilities.FormatNumberWithSpaces(coins * DailyRewardSubscriptionSystem.NumOfDays));
             }
         );
         coins.Show();
@@ -90,6 +89,4 @@ public sealed class DailyRewardSubscriptionView : UIView, IItemPurchase, IFrame
             Scale = new(turn, 1, 1),
             Picture = Coins,
         };
-
-    static string Text(int coins) => coins.ToString("N0", CultureInfo.InvariantCulture);
 }

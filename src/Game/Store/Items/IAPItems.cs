@@ -11,7 +11,6 @@ namespace TessaSort.Store;
 public static class IAPItems
 {
     const int Hour = 60 * 60;
-    const float CoinsForADollar = 1000 / 1.99f;
 
     public static readonly IReadOnlyList<TessaIAPItem> CoinPacks =
     [
@@ -242,7 +241,6 @@ public static class IAPItems
             Title = $"Coin Pack {number}",
             OfferType = IAPOfferType.CoinPack,
             Rewards = [new(coins, RewardTypes.Coins)],
-            ExtraValuePct = (int)(100 * (coins / price / CoinsForADollar - 1)),
             Look = () => new Portrait(hoard(), 32),
         };
 }
