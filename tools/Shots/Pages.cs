@@ -1024,6 +1024,10 @@ public static class Pages
 
     static StoreSystem MakeStore(Device device, EconomyContent economy, IAPStore store)
     {
+        // Only what somebody keeps for the player is sold.
+        foreach (var type in new[] { RewardTypes.Hammer, RewardTypes.Replace, RewardTypes.Shuffle, RewardTypes.RemoveAds })
+            if (!economy.RewardHandler.Takes(type))
+                economy.RewardHandler.Add(type, static _ => { });
         var system = new StoreSystem(store, new(device.World.Root, economy.Coin, economy.RewardManager), economy, new(device, economy.App));
         foreach (
             var variable in new[] { system.MainStoreConfig.RemoteJsonVariable, system.IntentIAPSystem.IntentIAPConfig.RemoteJsonVariable }

@@ -121,8 +121,6 @@ public class Counter : Card
         _shown = value;
         // More digits have no room.
         _number.Text =
-            value < 1_000_000
-                ? Amounts.Text(value)
-                : (Math.Floor(value / 10_000) / 100).ToString("0.##M", CultureInfo.InvariantCulture);
+            value < 1_000_000 ? Amounts.Text(value) : (Math.Floor(value / 10_000) / 100).ToString("0.##M", CultureInfo.InvariantCulture);
     }
 }

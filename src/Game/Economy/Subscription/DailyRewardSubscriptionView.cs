@@ -43,7 +43,9 @@ public sealed class DailyRewardSubscriptionView : UIView, IItemPurchase, IFrame
             coins =>
             {
                 daily.KeyWord = DailyRewardSubscriptionInviteDescription1.With(CustomUtilities.FormatNumberWithSpaces(coins));
-                sum.KeyWord = DailyRewardSubscriptionInviteRewardCoins.With(CustomUtilities.FormatNumberWithSpaces(coins * DailyRewardSubscriptionSystem.NumOfDays));
+                sum.KeyWord = DailyRewardSubscriptionInviteRewardCoins.With(
+                    CustomUtilities.FormatNumberWithSpaces(coins * DailyRewardSubscriptionSystem.NumOfDays)
+                );
             }
         );
         coins.Show();

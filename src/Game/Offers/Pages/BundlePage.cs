@@ -26,7 +26,15 @@ sealed class BundlePage : OfferPageView
         if (time.Visible)
             time.Ended = () => buy.IsEnabled = false;
         if (offer.DiscountPct is > 0 and < 100)
-            Toys.Children[0].Add(new ValueTag(190) { Text = $"−{offer.DiscountPct}%", Anchor = Anchor.BottomRight, Offset = new(36, 150) });
+            Toys.Children[0]
+                .Add(
+                    new ValueTag(190)
+                    {
+                        Text = $"−{offer.DiscountPct}%",
+                        Anchor = Anchor.BottomRight,
+                        Offset = new(36, 150),
+                    }
+                );
         Widget goods =
             page.Cards > 1 && rewards.Count > 1
                 ? OnePlusOneView.Gifts(rewards, page.Cards)
