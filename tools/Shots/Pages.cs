@@ -282,6 +282,11 @@ public static class Pages
                 }
             );
         },
+        ["achievement-reached"] = device =>
+        {
+            Menu(device);
+            device.World.Root.After(0.1f, () => AchievementBanner.Show(AchievementKey.StreakKingII));
+        },
         ["logout"] = device =>
             OverMenu(device, screens => new AccountConnectLogoutView(device, screens.Remote.AccountConnectAuthStatus.ConnectSystems[1])),
         ["delete"] = device => OverMenu(device, screens => new AccountDeletionView(device, screens.Remote.UserProgressDeletion)),
@@ -788,6 +793,8 @@ public static class Pages
             device,
             screens =>
             {
+                // All at once is no news.
+                screens.Remote.Outside.Settings.Failures.Achievements = Failure.Offline;
                 foreach (var (place, family) in AchievementFamily.All.Index())
                 foreach (var key in family.Keys)
                     AchievementEvents.ReportAchievementProgress(key, family.Steps[^1] * (3 * place % 10 + 1) / 10);

@@ -25,6 +25,9 @@ public static class DBManager
 
     public static void Wipe() => Database.Wipe();
 
+    /// <summary>How often anything has changed. Who calls others sees by it whether they have kept something before they failed.</summary>
+    public static int Changes => Database.Changes;
+
     public static bool HasKey(IDBVariable? variable, string key) => Track(variable, key).Has(key);
 
     public static int GetInt(IDBVariable? variable, string key) => Track(variable, key).GetInt(key);
