@@ -294,6 +294,20 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
+    public void What_nobody_can_give_yet_is_not_sold_and_of_boosters_he_sees_as_many_as_he_gets()
+    {
+        StoreViewItemData Bundle(params List<RewardData> rewards) => new() { Sku = "shopbundle1", Rewards = rewards };
+        Assert.Null(
+            _game.Store.StoreSystem.GetValidIAPItem(
+                Bundle(new(1, "GoldPass"), new(1, "IAPRewardType_SixCardsPack")),
+                StoreOpenSource.MainMenu
+            )
+        );
+        var item = _game.Store.StoreSystem.GetValidIAPItem(Bundle(new(50, "Hammer"), new(1, "GoldPass")), StoreOpenSource.MainMenu);
+        Assert.Equal([new(40, RewardTypes.Hammer)], item?.Rewards);
+    }
+
+    [Fact]
     public void A_bundle_changes_each_thing_by_what_it_showed()
     {
         var (boosters, ads, lives) = (_game.Level.BoosterSystem, _game.Offers.NoAdsBoosterSystem, _game.Economy.LifeSystem);

@@ -189,15 +189,6 @@ public sealed class StoreSystemTests : IDisposable
     }
 
     [Fact]
-    public void What_nobody_can_give_yet_is_not_sold_and_of_boosters_he_sees_as_many_as_he_gets()
-    {
-        StoreViewItemData Bundle(params List<RewardData> rewards) => new() { Sku = "shopbundle1", Rewards = rewards };
-        Assert.Null(Store.GetValidIAPItem(Bundle(new(1, "GoldPass"), new(1, "IAPRewardType_SixCardsPack")), StoreOpenSource.MainMenu));
-        var item = Store.GetValidIAPItem(Bundle(new(50, "Hammer"), new(1, "GoldPass")), StoreOpenSource.MainMenu);
-        Assert.Equal([new(40, RewardTypes.Hammer)], item?.Rewards);
-    }
-
-    [Fact]
     public void A_row_that_never_ends_does_not_hold_up_the_game()
     {
         Read(new() { MainMenuFullShopSectionsNonPayer = [Row([.. Enumerable.Repeat("coinpack1", 5000)])] });

@@ -35,8 +35,7 @@ public sealed class CommunityOffersSystem(WebOffersConfig pages, StoreSystem sto
                         [.. GetOfferDataForPromoCode(promoCode)!.Rewards.Where(reward => reward.Amount > 0)],
                         Feature.CommunityOffer
                     )
-                    .Where(reward => economy.RewardManager.CanGive(reward, Feature.CommunityOffer))
-                    .Select(reward => reward.Capped),
+                    .Where(reward => economy.RewardManager.CanGive(reward, Feature.CommunityOffer)),
             ]
             : [];
 

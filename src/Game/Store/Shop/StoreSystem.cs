@@ -231,10 +231,7 @@ public sealed class StoreSystem : IStoreView
         var manager = _economy.RewardManager;
         List<IAPReward> rewards =
         [
-            .. manager
-                .GetFilteredRewards(item.Rewards, Feature.None)
-                .Where(reward => manager.CanGive(reward, Feature.None))
-                .Select(reward => reward.Capped),
+            .. manager.GetFilteredRewards(item.Rewards, Feature.None).Where(reward => manager.CanGive(reward, Feature.None)),
         ];
         return rewards.Count > 0 ? item with { Rewards = rewards } : null;
     }
