@@ -19,7 +19,8 @@ namespace TessaSort.Tests.Store;
 public sealed class PurchaseTests : IDisposable
 {
     readonly Player _player;
-    readonly Dictionary<string, string> _paid = [];
+    readonly Dictionary<string, int> _promised = [];
+    readonly Dictionary<string, int> _paid = [];
     Game _game = null!;
     int _wallet;
     readonly Buyer _buyer = new();
@@ -41,9 +42,7 @@ public sealed class PurchaseTests : IDisposable
 
     int Coins => _game.Economy.Coin.Balance;
 
-    int Expected =>
-        _wallet
-        + _paid.Values.Sum(sku => IAPItems.Find(sku)!.Rewards.Where(reward => reward.RewardType.IsCoins).Sum(reward => reward.Amount));
+    int Expected => _wallet + _paid.Values.Sum();
 
     IAPStore Store => _game.Store.IAPStore;
 
@@ -112,7 +111,11 @@ public sealed class PurchaseTests : IDisposable
         for (int i = 0; i < 30; i++)
         {
             (Failures.Payments, Failures.SlowSeconds) = (failures[random.Next(failures.Length)], 0.1f);
-            Store.PurcahseItem(IAPItems.CoinPacks[random.Next(3)], _buyer);
+            // What is in a pack changes from day to day.
+            int coins = random.Next(1, 9999);
+            Store.PurcahseItem(IAPItems.CoinPacks[random.Next(3)] with { Rewards = [new(coins, RewardTypes.Coins)] }, _buyer);
+            var orders = Json.Read<List<IAPRecord>>(_player.Device.Preferences.GetText("IAPOrders"));
+            _promised.TryAdd(orders[^1].TransactionID, coins);
             Frames(30);
             if (Sheet is { } sheet)
                 _player.Tap(ButtonOf(sheet, random.Next(8) == 0 ? 1 : 0));
@@ -384,7 +387,9 @@ public sealed class PurchaseTests : IDisposable
         string path = Path.Combine(device.DataFolder, "payments.json");
         if (File.Exists(path))
             foreach (var payment in Json.Read<Ledger>(File.ReadAllText(path)).Unfinished)
-                _paid[payment.TransactionId] = payment.ProductId;
+                _paid[payment.TransactionId] = _promised.TryGetValue(payment.OrderId, out int coins)
+                    ? coins
+                    : IAPItems.Find(payment.ProductId)!.Rewards.Where(reward => reward.RewardType.IsCoins).Sum(reward => reward.Amount);
     }
 
     void WaitForMenu()
