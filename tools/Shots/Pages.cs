@@ -318,6 +318,20 @@ public static class Pages
         ["promo-code-wrong"] = device => OverMenu(device, _ => PromoCodeFailView.Invalid("hallo", PromoCodeOpenedView.PromoOffer)),
         ["promo-code-used"] = device => OverMenu(device, _ => PromoCodeFailView.AlreadyClaimed("hello", PromoCodeOpenedView.PromoOffer)),
         ["promo-code-early"] = device => OverMenu(device, _ => PromoCodeFailView.InactiveEvent("hello")),
+        // Won after a second: the board spins, with all that stands on it.
+        ["level-won"] = device =>
+        {
+            string[] board =
+            [
+                "Safe40 Drill2 CupboardPrimary3{'CupboardId':1} CupboardSecondary3{'CupboardId':1} PopcornMaker20",
+                "GemBox3 Grass2:0112 Jelly3{'Segments':3} SoilBomb3 Pearl",
+                "Cost60 CandyMachine{'Id':1} Candy2{'Id':1} HoneyTrap1:33 LockHighRise50",
+                "CarParking2 TeslaTower2 Doll3 FridgeCan3 Rabbit2{'ID':1}",
+                "Honey3 Camera SnakeTail2/1 SnakeBody2/1 Toaster1",
+            ];
+            var page = Play(device, DrawnLevel.Of(board, goals: ["AnyColor 100"]));
+            page.After(1, () => page.Loop.AddScore(100));
+        },
         ["pause"] = device => Over(device, level => new InGameSettings(level, Nobody.Instance)),
         ["language"] = device => Over(device, level => new LanguageSelectionView(level.App)),
         ["won"] = device =>

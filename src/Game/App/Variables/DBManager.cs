@@ -62,9 +62,11 @@ public static class DBManager
         return data;
     }
 
-    /// <summary>What the player has earned, in all collections, by key.</summary>
+    /// <summary>What the player has earned, and the events through which he goes, in all collections, by key.</summary>
     public static IEnumerable<KeyValuePair<string, IDBVariable>> Earned =>
-        (_dbVariables ?? []).Where(entry => entry.Value.IsEarned && entry.Value.GetCollection() != DBCollection.Local);
+        (_dbVariables ?? []).Where(entry =>
+            (entry.Value.IsEarned || entry.Value.IsRun) && entry.Value.GetCollection() != DBCollection.Local
+        );
 
     /// <summary>
     /// Gives every variable its value from the dictionary, and keeps those of unknown keys for variables to come. What never leaves the
