@@ -926,6 +926,7 @@ public static class Pages
                     MenuPage.Fill(economy.App.MainMenu);
                 var remote = new RemoteContent(device, economy.App);
                 offers = new(device, remote, economy, new(device, remote, economy));
+                TakeAll(economy);
                 offers.Connect(remote, new(device, economy.App), new(device, remote));
                 offers.Ads.IsForced.SetValue(true);
                 var config = offers.GameOffersConfig;
@@ -1064,8 +1065,17 @@ public static class Pages
             OfferCardsSpawner.SpawnCards(system, economy.App, source, purchased, intent);
     }
 
+    // Only what somebody keeps for the player is sold.
+    static void TakeAll(EconomyContent economy)
+    {
+        foreach (var type in new[] { RewardTypes.Hammer, RewardTypes.Replace, RewardTypes.Shuffle, RewardTypes.RemoveAds })
+            if (!economy.RewardHandler.Takes(type))
+                economy.RewardHandler.Add(type, static _ => { });
+    }
+
     static StoreSystem MakeStore(Device device, EconomyContent economy, IAPStore store)
     {
+        TakeAll(economy);
         var system = new StoreSystem(store, new(device.World.Root, economy.Coin, economy.RewardManager), economy, new(device, economy.App));
         foreach (
             var variable in new[] { system.MainStoreConfig.RemoteJsonVariable, system.IntentIAPSystem.IntentIAPConfig.RemoteJsonVariable }

@@ -62,6 +62,8 @@ public sealed class EconomyContent
     public void Connect(RemoteContent remote, AnalyticsContent analytics)
     {
         new EconomyReports().Connect(analytics.System);
+        // The others have said by now what they exchange.
+        RewardManager.AddRewardFilter(new BoosterLimit());
         App.MainMenu.Add(MainMenuPlace.PendingRewards, _ => RewardManager.GivePendingRewards());
         EconomySystem.Connect(remote);
         remote.FirebaseRemoteData.Add(DefaultWallet);

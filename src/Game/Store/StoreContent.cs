@@ -100,10 +100,13 @@ public sealed class StoreContent
     {
         if (!Connectivity.CheckInternet())
             return;
-        if (await IAPStore.RestorePurchases())
+        int? count = await IAPStore.RestorePurchases();
+        if (count > 0)
             RestorePurchaseSuccessView.Create();
         else
-            GenericFloaterView.Create(LocalizationKeywords.PurchaseFailUnavailable);
+            GenericFloaterView.Create(
+                count is null ? LocalizationKeywords.PurchaseFailUnavailable : LocalizationKeywords.RestorePurchaseNothing
+            );
     }
 
     // In a level it waits for the next main menu, unless he has stayed in the store for it.
