@@ -282,6 +282,11 @@ public static class Pages
                 }
             );
         },
+        ["achievement-reached"] = device =>
+        {
+            Menu(device);
+            device.World.Root.After(0.1f, () => AchievementBanner.Show(AchievementKey.StreakKingII));
+        },
         ["logout"] = device =>
             OverMenu(device, screens => new AccountConnectLogoutView(device, screens.Remote.AccountConnectAuthStatus.ConnectSystems[1])),
         ["delete"] = device => OverMenu(device, screens => new AccountDeletionView(device, screens.Remote.UserProgressDeletion)),
@@ -313,6 +318,20 @@ public static class Pages
         ["promo-code-wrong"] = device => OverMenu(device, _ => PromoCodeFailView.Invalid("hallo", PromoCodeOpenedView.PromoOffer)),
         ["promo-code-used"] = device => OverMenu(device, _ => PromoCodeFailView.AlreadyClaimed("hello", PromoCodeOpenedView.PromoOffer)),
         ["promo-code-early"] = device => OverMenu(device, _ => PromoCodeFailView.InactiveEvent("hello")),
+        // Won after a second: the board spins, with all that stands on it.
+        ["level-won"] = device =>
+        {
+            string[] board =
+            [
+                "Safe40 Drill2 CupboardPrimary3{'CupboardId':1} CupboardSecondary3{'CupboardId':1} PopcornMaker20",
+                "GemBox3 Grass2:0112 Jelly3{'Segments':3} SoilBomb3 Pearl",
+                "Cost60 CandyMachine{'Id':1} Candy2{'Id':1} HoneyTrap1:33 LockHighRise50",
+                "CarParking2 TeslaTower2 Doll3 FridgeCan3 Rabbit2{'ID':1}",
+                "Honey3 Camera SnakeTail2/1 SnakeBody2/1 Toaster1",
+            ];
+            var page = Play(device, DrawnLevel.Of(board, goals: ["AnyColor 100"]));
+            page.After(1, () => page.Loop.AddScore(100));
+        },
         ["pause"] = device => Over(device, level => new InGameSettings(level, Nobody.Instance)),
         ["language"] = device => Over(device, level => new LanguageSelectionView(level.App)),
         ["won"] = device =>
@@ -788,6 +807,8 @@ public static class Pages
             device,
             screens =>
             {
+                // All at once is no news.
+                screens.Remote.Outside.Settings.Failures.Achievements = Failure.Offline;
                 foreach (var (place, family) in AchievementFamily.All.Index())
                 foreach (var key in family.Keys)
                     AchievementEvents.ReportAchievementProgress(key, family.Steps[^1] * (3 * place % 10 + 1) / 10);

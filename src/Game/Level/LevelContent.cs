@@ -147,6 +147,7 @@ public sealed class LevelContent
         GameState.LevelCompleted += ExtraSlotConfig.UserData.LevelCompleted;
         GameState.LevelCompleted += offers.RevenueTests.RemoteRevenueTestSystem.LevelComplete;
         LevelContinueOnRelaunchConfig.GameRestarted += Economy.LifeSystem.SpendLife;
+        LevelContinueOnRelaunchConfig.GameRestarted += remote.MMRConfig.LevelFailed;
         GameState.LevelStarted += _ => remote.MMRConfig.LevelStarted(GameState.LevelConfig?.Name ?? "");
         GameState.Abandoned += _ => remote.MMRConfig.LevelFailed();
         GameState.LevelFailed += _ => remote.MMRConfig.LevelFailed();

@@ -1,5 +1,6 @@
 using TessaSort.Board;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Storage;
 using TessaSort.Level;
 using TessaSort.Mechanics;
 using TessaSort.Tests.Level;
@@ -28,6 +29,26 @@ public sealed class AllCellsTests
     {
         using var level = new PlayedLevel(LevelConfig.FromFile(Assets.PathOf($"levels/Cells/{file}"))!);
         level.PlayToEnd();
+    }
+
+    /// <summary>The game may end right after the player has paid for a hammer.</summary>
+    [Theory, MemberData(nameof(Introductions))]
+    public void A_hit_is_on_the_kept_board_in_the_same_frame(string file)
+    {
+        using var level = new PlayedLevel(LevelConfig.FromFile(Assets.PathOf($"levels/Cells/{file}"))!);
+        level.Player.Wait(2);
+        foreach (var cell in level.Board.GridSystem.Cells.Values.Where(IsThing).DistinctBy(cell => cell.State).ToArray())
+        {
+            string before = Kept();
+            cell.PowerUpDecrementCost(0);
+            Assert.True(before != Kept(), $"The hit on {cell.State} is lost.");
+        }
+
+        static bool IsThing(Cell cell) =>
+            cell.CanUsePowerUpOfType(PowerUpType.Hammer)
+            && (cell.IsTemporaryBlocker || cell.IsGeneratorState || cell.IsGeneratorHelperState);
+
+        string Kept() => Json.Write(new BoardStateInfo(level.Board, 1, BoardStateInfo.Placement.Quit));
     }
 
     [Theory, MemberData(nameof(Built)), InlineData(CellState.Grass)]

@@ -450,7 +450,7 @@ public enum LocalizationKeywords
     AchievementSweetTooth, AchievementSweetToothTask, AchievementStickerSeeker, AchievementStickerSeekerTask, AchievementBadgeOfHonor,
     AchievementBadgeOfHonorTask, AchievementStarCollector, AchievementStarCollectorTask, AchievementStarSpender,
     AchievementStarSpenderTask, AchievementShineBright, AchievementShineBrightTask, AchievementRisingUp, AchievementRisingUpTask,
-    AchievementIsComing,
+    AchievementIsComing, AchievementReached,
     MultiGoalsBirdNestTitle = 6700, MultiGoalsBirdNestDescription, MultiGoalsFridgeTitle, MultiGoalsFridgeDescription,
     MultiGoalsHoneyTrapTitle, MultiGoalsHoneyTrapDescription,
 }

@@ -137,6 +137,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
     protected override void Enabled()
     {
         _app.MainMenu.Entered(this);
+        _app.MainMenu.Refilling += Refill;
         EconomyAnimationEvents.PlayButtonPunchAnim += PlayButtonJumpAnimation;
         World.Screen.Resized += Fit;
         _device.FocusChanged += FocusChanged;
@@ -148,6 +149,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
     protected override void Disabled()
     {
         _app.MainMenu.Left(this);
+        _app.MainMenu.Refilling -= Refill;
         EconomyAnimationEvents.PlayButtonPunchAnim -= PlayButtonJumpAnimation;
         World.Screen.Resized -= Fit;
         _device.FocusChanged -= FocusChanged;
@@ -159,15 +161,21 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         bool isLevelComplete = _isLevelComplete;
         _isLevelComplete = false;
         _app.GlobalViewStateUpdate.Raise(GlobalViewActionType.SlideIn);
-        turns.Run(FillSides());
+        turns.Run(FillSides(isLevelComplete));
         yield return Wait.For(_animation.PlaySlideInAnimation());
         yield return Wait.For(_app.MainMenu.Run(turns, isLevelComplete));
     }
 
     // What there is today depends on what the cloud knows of the player.
-    IEnumerator<Wait> FillSides()
+    IEnumerator<Wait> FillSides(bool isLevelComplete)
     {
         yield return Wait.Until(() => _app.IsFetchCompleted);
+        _app.MainMenu.Open(isLevelComplete);
+        Refill();
+    }
+
+    void Refill()
+    {
         _left.Fill(_app.MainMenu);
         _right.Fill(_app.MainMenu);
     }
