@@ -144,6 +144,7 @@ public sealed class LevelContent
         offers.Ads.AppOpenAd.IsInLevel = () => GameState.GameLoop is not null;
 
         GameState.LevelStarted += LevelStarted;
+        GameState.LevelStarted += _ => remote.TessaQualitySettings.ApplyInGameQualitySettings();
         GameState.LevelCompleted += UserStats.OnLevelComplete;
         GameState.LevelRevived += () => Economy.EconomySystem.RVRevivesShownCount.ApplyChange(1);
         GameState.LevelCompleted += Economy.EconomySystem.LevelCompleted;

@@ -53,6 +53,7 @@ public sealed class ScreensContent(
         MainMenuState.OpenSettings = () => UIView.Open(() => new PauseGameView(this));
         remote.DeeplinkOfferSystem.Add("settings", () => new PauseGameView(this));
         remote.DeeplinkOfferSystem.Add("shop", OpenShop);
+        MainMenuState.Opened += remote.TessaQualitySettings.ApplyMainMenuQualitySettings;
         MainMenuState.Opened += remote.FirebaseRemoteData.FetchDataAsync;
         MainMenuState.Opened += remote.IPAddressInfoSystem.MainMenuOpened;
         MainMenuState.Opened += remote.ServerTimeSystem.MainMenuOpened;
