@@ -207,12 +207,14 @@ public class MainMenuButton : Button
     /// <summary>Says how much it was.</summary>
     public void ShowGain(int amount)
     {
+        // Beside it, where there is room.
+        bool isOnRight = Middle.X > 0;
         var floater = Add(
             new Label
             {
-                Anchor = Anchor.TopRight,
+                Anchor = isOnRight ? Anchor.TopLeft : Anchor.TopRight,
                 Pivot = new(0.5f),
-                Offset = new(-10, -14),
+                Offset = new(isOnRight ? -30 : 30, -50),
                 Text = $"+{amount}",
                 Style = Colors.Yellow.Text(80),
                 Scale = default,

@@ -14,7 +14,7 @@ using TessaSort.Level;
 namespace TessaSort.Screens;
 
 /// <summary>The player's home between the levels: an island that floats in the sky, the way into the next level, and whatever features bring.</summary>
-public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
+public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
 {
     /// <summary>How steeply one looks down on the island.</summary>
     internal const float Tilt = 38;
@@ -26,21 +26,21 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
     readonly Camera _camera = new() { Angles = new(Tilt, 0, 0) };
     readonly MainMenuSides _sides;
     readonly Widget _tray = new() { Anchor = Anchor.Fill };
-    readonly MainMenuPlayButton _play;
+    readonly Widget _footer = new() { Anchor = Anchor.Fill };
+    readonly Func<bool> _isHardLevel;
     readonly MainMenuBar _bar;
     readonly MainMenuViewAnimation _animation;
+    MainMenuPlayButton _play;
     Node? _turns;
     Routine? _filling;
     bool _isLevelComplete;
 
-    public MainMenuView(EconomyContent economy, Device device, bool isHardLevel = false)
+    public MainMenuView(EconomyContent economy, Device device, Func<bool> isHardLevel)
     {
-        (_app, _economy, _device) = (economy.App, economy, device);
-        _play = new(_app.Level, isHardLevel) { Clicked = PlayLevel };
+        (_app, _economy, _device, _isHardLevel) = (economy.App, economy, device, isHardLevel);
         _bar = new(_app.MainMenu);
-        _sides = new() { PlaceOfPlay = () => _play.Middle, DayChanged = _app.MainMenu.Refill };
+        _sides = new() { PlaceOfPlay = () => Landing, DayChanged = _app.MainMenu.Refill };
         var header = new Widget { Anchor = Anchor.Fill };
-        var footer = new Widget { Anchor = Anchor.Fill };
         Add(new Ground());
         Add(new Sky());
         Add(_camera);
@@ -50,12 +50,12 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
             {
                 Order = 1,
                 BackPressed = AskToQuit,
-                Children = [_sides, footer, header],
+                Children = [_sides, _footer, header],
             }
         );
         Add(_bar);
-        footer.Add(_tray);
-        footer.Add(_play);
+        _footer.Add(_tray);
+        _play = Announce();
         header.Add(
             new RoundButton
             {
@@ -68,7 +68,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         _animation = new()
         {
             Header = header,
-            Footer = footer,
+            Footer = _footer,
             LeftBar = _sides.Left,
             RightBar = _sides.Right,
             BottomBar = _bar.Items,
@@ -165,6 +165,17 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         _device.FocusChanged -= FocusChanged;
         _device.Quitting -= Quitting;
     }
+
+    // His progress may come from elsewhere while he is here, and with it another level.
+    void IFrame.Frame()
+    {
+        if (_play.Announced == (_app.Level, _isHardLevel()))
+            return;
+        _play.Destroy();
+        _play = Announce();
+    }
+
+    MainMenuPlayButton Announce() => _footer.Add(new MainMenuPlayButton(_app.Level, _isHardLevel()) { Clicked = PlayLevel });
 
     IEnumerator<Wait> ShowSequence(Node turns)
     {

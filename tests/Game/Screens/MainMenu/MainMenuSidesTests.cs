@@ -60,6 +60,8 @@ public sealed class MainMenuSidesTests : IDisposable
             string name = $"{i}";
             Menu.Add(MainMenuSide.Left, () => new MainMenuButton { Name = name, Clicked = () => _opened.Add(name) });
         }
+        foreach (string name in new[] { "A", "B" })
+            Menu.Add(MainMenuSide.Right, () => new MainMenuButton { Name = name, Kind = MainMenuButtonKind.Offer });
         WaitForMenu();
         _player.Tap(_player.Find<MoreButton>());
         _player.Wait(1);
@@ -67,9 +69,13 @@ public sealed class MainMenuSidesTests : IDisposable
         string inside = card.Find<MainMenuButton>()!.Name;
         _player.Tap(card);
         Assert.Equal([inside], _opened);
+        // On its other page lie the offers; one of them stands at the side.
+        _player.Tap(_player.Find<MainMenuDrawer>().FindAll<Button>().Single(tab => tab.Text == "Offers"));
+        _player.Wait(0.5f);
+        Assert.Equal(["B"], _player.Find<MainMenuDrawer>().FindAll<MainMenuButton>().Select(button => button.Name));
         _player.Find<MainMenuDrawer>().Close();
         _player.Wait(1);
-        Assert.Equal(10, _player.World.Root.FindAll<MainMenuButton>().Count(button => button is { IsActive: true, Name.Length: 1 }));
+        Assert.Equal(12, _player.World.Root.FindAll<MainMenuButton>().Count(button => button is { IsActive: true, Name.Length: 1 }));
         // A wide window needs no drawer.
         _player.World.Screen.Resize(new(1920, 1080));
         _player.Wait(1);
