@@ -1,8 +1,6 @@
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Tweens;
 using TessaSort.Store;
 
 namespace TessaSort.Offers;

@@ -3,7 +3,6 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Level;
 using TessaSort.Screens;
-using TessaSort.Tests.Level;
 using static TessaSort.App.MainMenuButtonState;
 
 namespace TessaSort.Tests.Screens;
@@ -73,7 +72,12 @@ public sealed class MainMenuSidesTests : IDisposable
         _player.Tap(_player.Find<MainMenuDrawer>().FindAll<Button>().Single(tab => tab.Text == "Offers"));
         _player.Wait(0.5f);
         Assert.Equal(["B"], _player.Find<MainMenuDrawer>().FindAll<MainMenuButton>().Select(button => button.Name));
+        _player.Find<MainMenuDrawer>().PauseView();
+        _player.Find<MainMenuDrawer>().ResumeView();
+        Assert.Equal(["B"], _player.Find<MainMenuDrawer>().FindAll<MainMenuButton>().Select(button => button.Name));
         _player.Find<MainMenuDrawer>().Close();
+        _player.Wait(1);
+        Menu.Refill();
         _player.Wait(1);
         Assert.Equal(12, _player.World.Root.FindAll<MainMenuButton>().Count(button => button is { IsActive: true, Name.Length: 1 }));
         // A wide window needs no drawer.

@@ -1,13 +1,13 @@
-using System.Numerics;
 using TessaSort.App;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Screens;
 
 /// <summary>A feature's button with its name, what it is about, and what comes next. A tap anywhere on it is one on the button.</summary>
-sealed class MainMenuCard : Button
+sealed class MainMenuCard : Button, IFrame
 {
     const float Start = 252;
     const float End = 244;
@@ -15,20 +15,20 @@ sealed class MainMenuCard : Button
     static readonly Palette Colors = Palette.Current;
     static readonly Tone Gold = new(Color.Rgb(0xFFF6D6), Color.Rgb(0xFFE08A), Color.Rgb(0xE0A32E), Color.Rgb(0x6B4300));
 
+    readonly MainMenuButton _button;
+    readonly float _width;
     readonly Holder _holder = new() { Anchor = Anchor.Left, Offset = new(42, 0) };
+    Widget _content = new();
+    (MainMenuButtonState, int, int)? _shown;
 
     public MainMenuCard(MainMenuButton button, float width)
     {
-        bool isOwing = button.State is MainMenuButtonState.Over or MainMenuButtonState.Reward;
-        bool isLocked = button.State == MainMenuButtonState.Locked;
+        (_button, _width) = (button, width);
         Size = new(width, 250);
         Rounding = 64;
         Lip = 16;
-        Tone =
-            isOwing ? Gold
-            : isLocked ? Colors.Inlay
-            : Colors.Card;
         Clicked = button.Press;
+        Add(_content);
         Add(_holder);
         button.IsOnCard = true;
         button.Scale = new(0.9f);
@@ -41,7 +41,39 @@ sealed class MainMenuCard : Button
             if (button.IsGone)
                 (Parent as Column)?.Collapse(this);
         };
-        var texts = Add(
+        Show();
+    }
+
+    bool IsOwing => _button.State is MainMenuButtonState.Over or MainMenuButtonState.Reward;
+
+    bool IsLocked => _button.State == MainMenuButtonState.Locked;
+
+    // The player comes back from there, and has taken what was his.
+    void IFrame.Frame()
+    {
+        if (_shown != (_button.State, _button.Value, _button.Most))
+            Show();
+    }
+
+    void Show()
+    {
+        _shown = (_button.State, _button.Value, _button.Most);
+        Tone =
+            IsOwing ? Gold
+            : IsLocked ? Colors.Inlay
+            : Colors.Card;
+        _content.Destroy();
+        _content = Add(new Widget { Anchor = Anchor.Fill });
+        AddTexts();
+        if (IsOwing || _button.Prize is null)
+            AddTake();
+        else
+            AddPrize(_button.Prize.Value);
+    }
+
+    void AddTexts()
+    {
+        var texts = _content.Add(
             new Column
             {
                 Anchor = Anchor.Left,
@@ -50,17 +82,17 @@ sealed class MainMenuCard : Button
                 Align = new(0, 0.5f),
             }
         );
-        if (button.Title is { } title)
+        if (_button.Title is { } title)
             texts.Add(
                 new Label
                 {
                     KeyWord = title,
-                    Style = new(60, isOwing ? Tone.Ink : Colors.Heading) { Align = Align.Left },
-                    MostWidth = width - Start - End - 30,
+                    Style = new(60, IsOwing ? Tone.Ink : Colors.Heading) { Align = Align.Left },
+                    MostWidth = _width - Start - End - 30,
                     Wraps = false,
                 }
             );
-        if (button.Sentence is { } sentence)
+        if (_button.Sentence is { } sentence)
             texts.Add(
                 new Label
                 {
@@ -71,21 +103,17 @@ sealed class MainMenuCard : Button
                         IsHeavy = false,
                         LineHeight = 1.15f,
                     },
-                    MostWidth = width - Start - End - 30,
+                    MostWidth = _width - Start - End - 30,
                     MostHeight = 130,
                 }
             );
-        if (isOwing || button.Prize is null)
-            AddTake(isOwing, isLocked);
-        else
-            AddPrize(button, isLocked);
     }
 
-    void AddTake(bool isOwing, bool isLocked)
+    void AddTake()
     {
-        if (isLocked)
+        if (IsLocked)
             return;
-        Add(
+        _content.Add(
             new Pill
             {
                 Anchor = Anchor.Right,
@@ -93,28 +121,27 @@ sealed class MainMenuCard : Button
                 Size = new(232, 136),
                 Rounding = 56,
                 Lip = 14,
-                Tone = isOwing ? Colors.Green : Colors.Blue,
-                KeyWord = isOwing ? GenericClaim : MainMenuOpen,
+                Tone = IsOwing ? Colors.Green : Colors.Blue,
+                KeyWord = IsOwing ? GenericClaim : MainMenuOpen,
                 TextSize = 54,
                 IsTouchable = false,
             }
         );
     }
 
-    void AddPrize(MainMenuButton button, bool isPale)
+    void AddPrize((Picture Toy, string Amount) prize)
     {
-        var (toy, amount) = button.Prize!.Value;
-        var field = Add(
+        var field = _content.Add(
             new Widget
             {
                 Anchor = Anchor.Right,
                 Offset = new(-32, 0),
                 Size = new(190, 178),
-                Picture = new Groove(178, 48, Color.Rgb(isPale ? 0xCFD6F6u : 0xDDE4FF)),
+                Picture = new Groove(178, 48, Color.Rgb(IsLocked ? 0xCFD6F6u : 0xDDE4FF)),
             }
         );
-        field.Add(new Toy(toy, 118) { Offset = new(0, 18), Alpha = isPale ? 0.5f : 1 });
-        if (isPale)
+        field.Add(new Toy(prize.Toy, 118) { Offset = new(0, 18), Alpha = IsLocked ? 0.5f : 1 });
+        if (IsLocked)
             return;
         field.Add(
             new Label
@@ -122,7 +149,7 @@ sealed class MainMenuCard : Button
                 Anchor = Anchor.TopRight,
                 Pivot = new(0.5f),
                 Offset = new(-34, -22),
-                Text = amount,
+                Text = prize.Amount,
                 Style = Colors.Dark.Text(44) with { Outline = Color.Rgb(0x4D3F9E) },
             }
         );
@@ -131,7 +158,7 @@ sealed class MainMenuCard : Button
             {
                 Anchor = Anchor.Bottom,
                 Offset = new(0, 6),
-                Text = $"{button.Value}/{button.Most}",
+                Text = $"{_button.Value}/{_button.Most}",
                 Style = new(40, Colors.Heading),
             }
         );

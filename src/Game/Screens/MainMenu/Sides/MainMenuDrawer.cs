@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
@@ -79,6 +78,9 @@ sealed class MainMenuDrawer : UIView
         base.Enabled();
         _panel.Position = new(0, -World.Screen.Window.Y, 0);
         _panel.MoveTo(default, OpenTime).Eased(Ease.OutCubic);
+        // It comes back after something that it has opened.
+        if (_buttons.Count > 0)
+            ShowCards();
     }
 
     protected override void Leaving()

@@ -159,7 +159,8 @@ sealed class MainMenuSides : Widget, IFrame
             _more.Visible = true;
             _rightColumn.Add(_more);
         }
-        _drawer?.Show(_rest);
+        if (_drawer is { IsOpen: true })
+            _drawer.Show(_rest);
     }
 
     static void FillNarrow(Column column, IEnumerable<MainMenuButton> buttons, Anchor anchor)
