@@ -3,7 +3,6 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Level;
 using TessaSort.Screens;
-using static TessaSort.App.MainMenuButtonState;
 
 namespace TessaSort.Tests.Screens;
 
