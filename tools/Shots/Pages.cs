@@ -551,7 +551,7 @@ public static class Pages
             var game = Later(device);
             var root = device.World.Root;
             root.After(6.5f, () => root.Find<DailyRewardsView>()?.Close());
-            root.After(7, () => game.Offers.Buttons.First(button => button.Type == GameOfferType.Ladder).Clicked!());
+            root.After(7, () => game.Offers.Buttons.First(button => button.Type == GameOfferType.Ladder).Press());
             root.After(8, () => root.Find<BundleView>()?.FindAll<Button>().First().Clicked!());
             root.After(9, () => root.Find<PaymentSheet>()?.FindAll<Button>().First().Clicked!());
         },
@@ -970,7 +970,7 @@ public static class Pages
                 foreach (string sku in taken)
                     if (!offers.ChainedOffersConfig.TakeFreeStep(offers.GameOffersConfig.GetAvailableOffers()[0]))
                         offers.ChainedOffersConfig.Purchased(sku);
-                offers.Buttons[0].Clicked!();
+                offers.Buttons[0].Press();
             }
         );
     }

@@ -115,12 +115,13 @@ sealed class SpinWheelButton : GameEventButtonBase
         int remaining = Data.GetNextUnlockValue() - Data.SpinWheelLevelCompleted();
         if (_toolTip is { IsGone: false })
             _toolTip.Destroy();
+        bool isOnRight = Middle.X > 0;
         _toolTip = Add(
             new Toast
             {
-                Anchor = Anchor.Right,
-                Pivot = new(0, 0.5f),
-                Offset = new(24, 0),
+                Anchor = isOnRight ? Anchor.Left : Anchor.Right,
+                Pivot = new(isOnRight ? 1 : 0, 0.5f),
+                Offset = new(isOnRight ? -24 : 24, 0),
                 Size = new(620, 120),
                 TextSize = 46,
                 Seconds = ToolTipTime,

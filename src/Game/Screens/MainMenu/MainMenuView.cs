@@ -34,6 +34,8 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     Node? _turns;
     Routine? _filling;
     bool _isLevelComplete;
+    bool _isHidden;
+    bool _isLeaving;
 
     public MainMenuView(EconomyContent economy, Device device, Func<bool> isHardLevel)
     {
@@ -85,7 +87,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
 
     public Action? Settings { get; set; }
 
-    public bool IsLeaving { get; private set; }
+    public bool IsLeaving => _isLeaving || _isHidden;
 
     /// <summary>What helps in levels goes where they begin.</summary>
     public Vector2 Landing => _play.Middle;
@@ -104,7 +106,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     {
         // Whoever still has his turn from last time loses it.
         _turns?.Destroy();
-        IsLeaving = false;
+        _isHidden = false;
         _turns = Add(new Node());
         _turns.Run(ShowSequence(_turns));
     }
@@ -112,7 +114,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     public void HideMainMenu()
     {
         _turns?.Destroy();
-        IsLeaving = true;
+        _isHidden = true;
         this.Run(SlideOut());
     }
 
@@ -130,7 +132,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
             return;
         }
         // What opened now would lie over the level.
-        IsLeaving = true;
+        _isLeaving = true;
         UIView.LogUIInteraction(nameof(MainMenuView), UIView.UIViewAction.button_press, nameof(MainMenuView), "popup");
         _bar.OnTabButtonPressed(MainMenuTabType.Home);
         _canvas.IsTouchable = _bar.IsTouchable = false;

@@ -68,13 +68,14 @@ public sealed class MainMenuSidesTests : IDisposable
         _player.Tap(card);
         Assert.Equal([inside], _opened);
         // On its other page lie the offers; one of them stands at the side.
-        _player.Tap(_player.Find<MainMenuDrawer>().FindAll<Button>().Single(tab => tab.Text == "Offers"));
+        var drawer = _player.Find<MainMenuDrawer>();
+        _player.Tap(drawer.FindAll<Button>().Single(tab => tab.Text == "Offers"));
         _player.Wait(0.5f);
-        Assert.Equal(["B"], _player.Find<MainMenuDrawer>().FindAll<MainMenuButton>().Select(button => button.Name));
-        _player.Find<MainMenuDrawer>().PauseView();
-        _player.Find<MainMenuDrawer>().ResumeView();
-        Assert.Equal(["B"], _player.Find<MainMenuDrawer>().FindAll<MainMenuButton>().Select(button => button.Name));
-        _player.Find<MainMenuDrawer>().Close();
+        Assert.Equal(["B"], drawer.FindAll<MainMenuButton>().Select(button => button.Name));
+        drawer.PauseView();
+        drawer.ResumeView();
+        Assert.Equal(["B"], drawer.FindAll<MainMenuButton>().Select(button => button.Name));
+        drawer.Close();
         _player.Wait(1);
         Menu.Refill();
         _player.Wait(1);
