@@ -63,6 +63,7 @@ public static class Pages
             var game = Later(device, 11);
             game.App.Level.SetValue(12);
             game.Level.IsLevelComplete.SetValue(true);
+            device.World.Root.After(8.9f, () => device.World.Root.FindAll<UIView>().ToList().ForEach(view => view.Close()));
             device.World.Root.After(9, () => SpinWheelView.Create(game.SpinWheel));
             device.World.Root.After(10, () => device.World.Root.Find<SpinWheelView>()?.Close());
         },
