@@ -62,6 +62,8 @@ public sealed class RemoteContent
         FirebaseRemoteData.Add(UserTagSystem.UserTagConfig);
         FirebaseInit = new(device.World.Root, app, this);
         DeeplinkOfferSystem = new(device.World.Root, app);
+        NotificationPermission.FreeLives = new(Document("FreeLivesNotificationFtueConfig"));
+        FirebaseRemoteData.Add(NotificationPermission.FreeLives);
 
         var options = app.DebuggerOptions;
         options.CreateBoolOption("DebugServerTimeDisabled", ServerTimeSystem.DebugServerTimeDisabled);

@@ -65,4 +65,29 @@ public sealed class AllCellsTests
         // Nothing flew to the goals of the level behind it.
         Assert.Empty(level.Player.World.Root.FindAll<BlockMergeParticle>());
     }
+
+    [Theory, MemberData(nameof(Built))]
+    public void It_shows_the_symbols_of_the_colours_that_it_asks_for_as_soon_as_the_player_wants_them(CellState state)
+    {
+        using var level = new PlayedLevel(["."]);
+        var board = level.Loop.Add(new GameplayFtueAnimation(level.Board));
+        var cells = board.SetUp(state).Cells.Values;
+        level.Player.Wait(2);
+        for (int clears = 0; clears < 2; clears++)
+        {
+            foreach (bool isOn in new[] { true, false })
+            {
+                level.Board.ColorBlindEnabled.SetValue(isOn);
+                foreach (var cell in cells.Where(cell => cell.State != CellState.Open))
+                    Assert.Equal(
+                        isOn ? cell.RequiredTypeForAlgo : HexType.None,
+                        HexTypes.GetTypeFromBlocks(
+                            cell.FindAll<ColorSymbol>().Where(symbol => symbol.IsActive).Select(symbol => symbol.Type)
+                        )
+                    );
+            }
+            board.Clear();
+            level.Player.Wait(6);
+        }
+    }
 }

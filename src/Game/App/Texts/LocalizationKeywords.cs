@@ -437,6 +437,7 @@ public enum LocalizationKeywords
     removeads, removeadsbundle, removeads30days, dailydeals,
     PaymentTitle = 6200, PaymentNoMoney, PaymentBuy, PaymentCancel, PurchaseFailRefused, PurchaseFailAlreadyBought, PurchaseFailNoAnswer,
     PurchaseFailUnavailable, PurchaseNoAnswerTitle, WebstorePurchaseComplete, WebstorePurchaseThanks,
+    RestorePurchaseNothing,
     AdBreakTitle = 6300, AdBreakReward, AdBreakOnly, VideoNoReward, AdBannerText,
     SettingsHintsToggle = 6400,
     DailyRewardsToday = 6450,

@@ -133,7 +133,7 @@ public sealed partial class Cell
         {
             if (value == IsTarget)
                 return;
-            (_lookBefore, _base.Look) = value ? (_base.Look, CellLook.Highlighted) : ((CellLook?)null, _lookBefore!.Value);
+            (_lookBefore, _base.Look) = value ? (_base.Look, CellLook.Target) : ((CellLook?)null, _lookBefore!.Value);
         }
     }
 
@@ -190,7 +190,7 @@ public sealed partial class Cell
             return;
         _isHighlighted = isOn;
         _grassHex?.SetGrassHighlightState(isOn);
-        if (isOn || _base.Look == CellLook.Highlighted)
+        if (!IsTarget && (isOn || _base.Look == CellLook.Highlighted))
             _base.Look = isOn ? CellLook.Highlighted : CellLook.Unlocked;
         foreach (var neighbour in Neighbours)
             neighbour.NeighbourHighlighted(Index, isOn);

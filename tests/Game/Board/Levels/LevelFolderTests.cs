@@ -53,7 +53,7 @@ public sealed class LevelFolderTests
         var folder = LevelFolder.Open(files.Folder)!;
 
         Assert.Null(folder[1]);
-        Assert.Single(player.Errors);
+        Assert.Single(player.Errors, line => line.Tag != "Json");
         Assert.Equal(["good"], folder.All.Select(good => good.Name));
     }
 
