@@ -60,8 +60,8 @@ public static class Pages
         // The player has just won a level and closes the wheel, which then says what is missing.
         ["opening-wheel"] = device =>
         {
-            var game = Later(device, 11);
-            game.App.Level.SetValue(12);
+            var game = Later(device, 31);
+            game.App.Level.SetValue(32);
             game.Level.IsLevelComplete.SetValue(true);
             device.World.Root.After(8.9f, () => device.World.Root.FindAll<UIView>().ToList().ForEach(view => view.Close()));
             device.World.Root.After(9, () => SpinWheelView.Create(game.SpinWheel));

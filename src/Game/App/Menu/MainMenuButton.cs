@@ -19,6 +19,9 @@ public class MainMenuButton : Button
     const float WordSize = 40;
     const float Outside = 300;
 
+    // From the middle of a button to the edge of the window.
+    const float Reach = 124;
+
     static readonly Palette Colors = Palette.Current;
     static readonly Color RingLight = Color.Rgb(0xFFC62E);
     static readonly Color RingDeep = Color.Rgb(0xE08A00);
@@ -165,6 +168,13 @@ public class MainMenuButton : Button
 
     /// <summary>It leaves its place to others as long as it owes nothing.</summary>
     public bool IsModest { get; init; }
+
+    /// <summary>Where a longer bar finds room: 1 to the right, -1 to the left.</summary>
+    public int Inward
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>The card on which it lies has a button for what is earned.</summary>
     public bool IsOnCard
@@ -372,6 +382,7 @@ public class MainMenuButton : Button
         _bar.Tone = tone;
         // Some languages need more room for them.
         _bar.Size = new(MathF.Max(176, _words.Size.X + (_symbol.Visible ? 84 : 44)), 64);
+        _bar.Offset = new(Inward * MathF.Max(0, _bar.Size.X / 2 - Reach), -14);
     }
 
     float Step(int value) => MathF.Round(RingSteps * Math.Clamp((float)value / Most, 0, 1)) / RingSteps;

@@ -167,7 +167,10 @@ sealed class MainMenuSides : Widget, IFrame
     {
         (column.Anchor, column.Offset, column.Spacing) = (anchor, new(anchor == Anchor.TopLeft ? 36 : -36, -280), 58);
         foreach (var button in buttons)
+        {
+            button.Inward = anchor == Anchor.TopLeft ? 1 : -1;
             column.Add(button);
+        }
     }
 
     static void FillWide(Column column, IEnumerable<MainMenuButton> buttons, Anchor anchor)
@@ -202,7 +205,7 @@ sealed class MainMenuSides : Widget, IFrame
 
     void TakeBack(MainMenuButton button)
     {
-        (button.Scale, button.IsOnCard, button.Anchor, button.Offset) = (Vector3.One, false, Anchor.Center, default);
+        (button.Scale, button.IsOnCard, button.Anchor, button.Offset, button.Inward) = (Vector3.One, false, Anchor.Center, default, 0);
         _inDrawer.Add(button);
     }
 }
