@@ -30,7 +30,9 @@ public sealed class GameWindow : IDisposable
     readonly Keys _keys;
     readonly Viewer _viewer;
     readonly CoarsePicture _coarse = new();
+    readonly Smoothness _smoothness = new();
     bool _isStale = true;
+    bool _wasSmooth;
     double _drawn;
     double _nextLinks;
 
@@ -54,6 +56,8 @@ public sealed class GameWindow : IDisposable
         device.TextCopied += Raylib.SetClipboardText;
         device.PageOpened += ShowPage;
     }
+
+    bool CanSmooth => Display.IsSoftware && _device.World.Screen.Detail >= 1;
 
     public void Run()
     {
@@ -152,12 +156,22 @@ public sealed class GameWindow : IDisposable
     // A picture that still stands in the window as it should is not drawn again.
     void Look()
     {
-        _isStale |= Raylib.IsWindowResized() || _news.HaveWindowsMoved || Raylib.GetTime() - _drawn > MostSecondsOfRest;
-        _isStale |= _viewer.SeesNews();
+        double now = Raylib.GetTime();
+        _isStale |= Raylib.IsWindowResized() || _news.HaveWindowsMoved || now - _drawn > MostSecondsOfRest;
+        if (_viewer.SeesNews())
+        {
+            _isStale = true;
+            _smoothness.Move(now);
+        }
+        else
+            _isStale |= CanSmooth && _smoothness.Rest(now);
     }
 
     void Draw()
     {
+        // One that fails leaves nothing to build on.
+        bool wasSmooth = _wasSmooth;
+        _wasSmooth = false;
         Raylib.BeginDrawing();
         try
         {
@@ -166,7 +180,16 @@ public sealed class GameWindow : IDisposable
             if (isCoarse)
                 _coarse.Begin(screen.Pixels);
             Raylib.ClearBackground(Color.Black);
-            _renderer.Draw(_viewer.Seen, screen.Pixels);
+            if (CanSmooth && _smoothness.IsOn)
+            {
+                double start = Raylib.GetTime();
+                _renderer.DrawSmooth(_viewer.Seen, screen.Pixels, wasSmooth ? _viewer.News : Renderer.Whole);
+                Renderer.Finish();
+                _smoothness.Drawn(Raylib.GetTime() - start);
+                _wasSmooth = true;
+            }
+            else
+                _renderer.Draw(_viewer.Seen, screen.Pixels);
             if (isCoarse)
                 _coarse.Show();
             (_isStale, _drawn) = (false, Raylib.GetTime());

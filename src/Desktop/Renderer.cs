@@ -16,18 +16,38 @@ public sealed class Renderer : IDisposable
     // Portraits are drawn this much larger and scaled down, for smooth edges. Without a graphics card, a large one would hold up the game.
     readonly int _oversize = Display.IsSoftware ? 2 : 4;
 
+    // Smooth pictures are drawn with so many times the pixels in both directions, and scaled down. A shader counts on it.
+    const int Fineness = 2;
+
+    /// <summary>All of a target.</summary>
+    public static readonly Box Whole = new(-1, -1, 1, 1);
+
+    static readonly FlatVertex[] WholeQuad =
+    [
+        new(new(-1, 1, 0), new(0, 1), uint.MaxValue),
+        new(new(-1, -1, 0), new(0, 0), uint.MaxValue),
+        new(new(1, -1, 0), new(1, 0), uint.MaxValue),
+        new(new(1, 1, 0), new(1, 1), uint.MaxValue),
+    ];
+
     readonly Solids _solids = new();
     readonly Textures _textures;
     readonly DrawList _portrait = new();
+    readonly DrawList _changed = new();
     readonly List<uint> _pictures = [];
     readonly Shader _toyShader;
     readonly Shader _flatShader;
+    readonly Shader _fineFlatShader;
     readonly int _toyToWindow;
     readonly int _flatToWindow;
+    readonly int _fineFlatToWindow;
     readonly uint _flatLayout;
     Buffer _instances;
     Buffer _flats;
     RenderTexture2D _apart;
+    RenderTexture2D _fine;
+    Box _part = Whole;
+    int _fineness = 1;
     int _page;
 
     public unsafe Renderer()
@@ -37,6 +57,8 @@ public sealed class Renderer : IDisposable
         _flatShader = Raylib.LoadShaderFromMemory(Shaders.FlatVertex, Shaders.FlatFragment);
         _toyToWindow = Raylib.GetShaderLocation(_toyShader, "toWindow");
         _flatToWindow = Raylib.GetShaderLocation(_flatShader, "toWindow");
+        _fineFlatShader = Raylib.LoadShaderFromMemory(Shaders.FlatVertex, Shaders.FineFlatFragment);
+        _fineFlatToWindow = Raylib.GetShaderLocation(_fineFlatShader, "toWindow");
         _flatLayout = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(_flatLayout);
         fixed (ushort* corners = QuadCorners())
@@ -47,35 +69,90 @@ public sealed class Renderer : IDisposable
     /// <summary>Draws everything, the lowest view first, into a target of a size in pixels.</summary>
     public void Draw(DrawList list, Vector2 targetSize)
     {
-        Rlgl.DrawRenderBatchActive();
-        double now = Raylib.GetTime();
-        _solids.Begin(now);
-        _textures.Begin(now);
-
-        // Found before anything is drawn, because a portrait is taken on the way.
-        uint target = Rlgl.GetActiveFramebuffer();
-        _pictures.Clear();
-        foreach (ref readonly var step in list.Steps)
-            _pictures.Add(step.Picture is { } picture ? _textures.Get((picture, step.Sharpness)).Id : 0);
+        uint target = Prepare(list);
         PrepareApart(list, targetSize);
-        Rlgl.EnableFramebuffer(target);
-        Rlgl.Viewport(0, 0, (int)targetSize.X, (int)targetSize.Y);
+        Aim(target, targetSize);
         Paint(list, targetSize, target);
     }
+
+    /// <summary>
+    /// Draws the same picture with smooth edges, which takes the work of four. So only a part of the window is drawn anew, from -1 to 1 in
+    /// both directions; around it stays what was last drawn smoothly.
+    /// </summary>
+    public void DrawSmooth(DrawList list, Vector2 targetSize, Box part)
+    {
+        uint target = Prepare(list);
+        var size = targetSize * Fineness;
+        PrepareApart(list, size);
+        if (PrepareFine(size))
+            part = Whole;
+        var pixel = 2 * Vector2.One / targetSize;
+        _part = new Box(part.Left - pixel.X, part.Bottom - pixel.Y, part.Right + pixel.X, part.Top + pixel.Y).Within(Whole);
+        _fineness = Fineness;
+        Aim(_fine.Id, size);
+        Cut(_part, size);
+        Clear();
+        _changed.Collect(list, _part);
+        Paint(_changed, size, _fine.Id);
+        (_part, _fineness) = (Whole, 1);
+
+        // Each pixel lies in the middle of those that were drawn for it, and so gets their mean.
+        Aim(target, targetSize);
+        _flats.Fill<FlatVertex>(WholeQuad);
+        _page = -1;
+        DrawFlat(new() { Count = 1, IsSolid = true }, _fine.Texture.Id, Matrix4x4.Identity, targetSize);
+        Rest();
+    }
+
+    /// <summary>Waits until all is drawn: whoever wants to see a pixel gets it only then.</summary>
+    public static unsafe void Finish() => Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1));
 
     public void Dispose()
     {
         _textures.Dispose();
         _solids.Dispose();
         Raylib.UnloadRenderTexture(_apart);
+        Raylib.UnloadRenderTexture(_fine);
         Raylib.UnloadShader(_toyShader);
         Raylib.UnloadShader(_flatShader);
+        Raylib.UnloadShader(_fineFlatShader);
     }
 
     internal static void Attribute(uint index, int parts, int type, bool normalized, int stride, int offset)
     {
         Rlgl.SetVertexAttribute(index, parts, type, normalized, stride, offset);
         Rlgl.EnableVertexAttribute(index);
+    }
+
+    // Gets ready all that is seen, also where it stays as it was, and tells what is drawn into: found before anything is drawn, because a
+    // portrait is taken on the way.
+    uint Prepare(DrawList list)
+    {
+        Rlgl.DrawRenderBatchActive();
+        double now = Raylib.GetTime();
+        _solids.Begin(now);
+        _textures.Begin(now);
+        uint target = Rlgl.GetActiveFramebuffer();
+        _pictures.Clear();
+        foreach (ref readonly var step in list.Steps)
+        {
+            _pictures.Add(step.Picture is { } picture ? _textures.Get((picture, step.Sharpness)).Id : 0);
+            if (step.Mesh is { } mesh)
+                _solids.Get(mesh);
+        }
+        return target;
+    }
+
+    // Tells whether it is new, and so empty.
+    bool PrepareFine(Vector2 size)
+    {
+        var (width, height) = ((int)size.X, (int)size.Y);
+        if (_fine.Texture.Width == width && _fine.Texture.Height == height)
+            return false;
+        Raylib.UnloadRenderTexture(_fine);
+        _fine = Raylib.LoadRenderTexture(width, height);
+        Raylib.SetTextureFilter(_fine.Texture, TextureFilter.Bilinear);
+        return true;
     }
 
     // Large, and needed only while something fades, so it does not stay.
@@ -94,6 +171,7 @@ public sealed class Renderer : IDisposable
     void Paint(DrawList list, Vector2 targetSize, uint target)
     {
         bool isApart = false;
+        Cut(_part, targetSize);
         _instances.Fill(list.Instances);
         _flats.Fill(list.Flats);
         _page = -1;
@@ -113,12 +191,21 @@ public sealed class Renderer : IDisposable
             for (int i = pass.First; i < pass.First + pass.Count; i++)
             {
                 ref readonly var step = ref list.Steps[i];
+                if (step.Count == 0)
+                    continue;
                 if (step.Mesh is { } mesh)
                     DrawSolid(mesh, step, pass);
                 else
                     DrawFlat(step, step.Picture is null ? _apart.Texture.Id : _pictures[i], pass.ToWindow, targetSize);
             }
         }
+        Rest();
+    }
+
+    // Leaves everything as the library expects it.
+    static void Rest()
+    {
+        Rlgl.DisableScissorTest();
         Rlgl.DisableShader();
         Rlgl.DisableVertexArray();
         Rlgl.DisableDepthTest();
@@ -155,19 +242,19 @@ public sealed class Renderer : IDisposable
 
     void DrawFlat(in Step step, uint picture, in Matrix4x4 toWindow, Vector2 targetSize)
     {
-        Blend(false);
+        Blend(step.IsSolid);
         Rlgl.DisableBackfaceCulling();
-        Rlgl.EnableShader(_flatShader.Id);
-        Rlgl.SetUniformMatrix(_flatToWindow, Matrix4x4.Transpose(toWindow));
+        // What was drawn apart is already as fine as the rest.
+        bool isFine = _fineness > 1 && step.Picture is not null;
+        Rlgl.EnableShader(isFine ? _fineFlatShader.Id : _flatShader.Id);
+        Rlgl.SetUniformMatrix(isFine ? _fineFlatToWindow : _flatToWindow, Matrix4x4.Transpose(toWindow));
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(picture);
         if (step.Clip is { } clip)
         {
-            var low = (Vector2.Transform(new(clip.Left, clip.Bottom), toWindow) + Vector2.One) / 2 * targetSize;
-            var high = (Vector2.Transform(new(clip.Right, clip.Top), toWindow) + Vector2.One) / 2 * targetSize;
-            var (x, y) = ((int)MathF.Round(low.X), (int)MathF.Round(low.Y));
-            Rlgl.EnableScissorTest();
-            Rlgl.Scissor(x, y, Math.Max(0, (int)MathF.Round(high.X) - x), Math.Max(0, (int)MathF.Round(high.Y) - y));
+            var low = Vector2.Transform(new(clip.Left, clip.Bottom), toWindow);
+            var high = Vector2.Transform(new(clip.Right, clip.Top), toWindow);
+            Cut(new Box(low.X, low.Y, high.X, high.Y).Within(_part), targetSize);
         }
         Rlgl.EnableVertexArray(_flatLayout);
         int first = step.First / 4;
@@ -181,7 +268,17 @@ public sealed class Renderer : IDisposable
             left -= count;
         }
         if (step.Clip is not null)
-            Rlgl.DisableScissorTest();
+            Cut(_part, targetSize);
+    }
+
+    // Nothing outside the box is drawn. It ends where pixels of the window do, however fine they are.
+    void Cut(in Box box, Vector2 targetSize)
+    {
+        var pixels = targetSize / 2 / _fineness;
+        var low = Vector2.Round((new Vector2(box.Left, box.Bottom) + Vector2.One) * pixels) * _fineness;
+        var high = Vector2.Round((new Vector2(box.Right, box.Top) + Vector2.One) * pixels) * _fineness;
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor((int)low.X, (int)low.Y, (int)(high.X - low.X), (int)(high.Y - low.Y));
     }
 
     void TurnTo(int page)
@@ -231,6 +328,12 @@ public sealed class Renderer : IDisposable
             Mipmaps = 1,
             Format = PixelFormat.UncompressedR8G8B8A8,
         };
+
+    static void Aim(uint target, Vector2 size)
+    {
+        Rlgl.EnableFramebuffer(target);
+        Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
+    }
 
     static void Clear()
     {

@@ -50,7 +50,9 @@ static class Shaders
             shine *= shine;
             float rim = 1.0 - max(dot(n, eye), 0.0);
             color += 0.20 * shine * shine * shine * shine * shine * shine * shine + 0.08 * rim * rim * rim;
-            color *= mix(0.80, 1.0, smoothstep(0.0, 0.06, place.x)) * (1.0 + 0.07 * place.y * n.y);
+            // Where the foot is thinner than a pixel, it is paler instead of falling apart into dots.
+            float row = fwidth(place.x);
+            color *= mix(0.80, 1.0, smoothstep(0.0, 0.06 + row, place.x + 0.5 * row)) * (1.0 + 0.07 * place.y * n.y);
             color += glow * (0.45 * tint.rgb + 0.25);
             pixel = vec4(min(color, 1.0) * tint.a, tint.a);
         }
@@ -78,5 +80,18 @@ static class Shaders
         uniform sampler2D texture0;
         out vec4 pixel;
         void main() { pixel = texture(texture0, spot) * tint; }
+        """;
+
+    // For what is drawn twice as fine as it is seen: all four parts of a pixel show what its middle does, so that text stays sharp.
+    public const string FineFlatFragment = """
+        #version 330
+        in vec2 spot;
+        in vec4 tint;
+        uniform sampler2D texture0;
+        out vec4 pixel;
+        void main() {
+            vec2 aside = 2.0 * floor(gl_FragCoord.xy / 2.0) + 1.0 - gl_FragCoord.xy;
+            pixel = texture(texture0, spot + aside.x * dFdx(spot) + aside.y * dFdy(spot)) * tint;
+        }
         """;
 }

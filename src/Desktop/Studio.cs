@@ -11,9 +11,6 @@ public sealed class Studio : IDisposable
     /// <summary>Larger pictures do not fit into a texture.</summary>
     public const int MostPixels = 8192;
 
-    // Drawn larger and scaled down, edges come out smooth.
-    const int Oversize = 2;
-
     readonly Renderer _renderer;
     readonly DrawList _list = new();
 
@@ -23,21 +20,24 @@ public sealed class Studio : IDisposable
         _renderer = new();
     }
 
-    public void Take(World world, int width, int height, string path)
+    /// <summary>What the game's window shows at rest, to the pixel; or, with rough edges, what slow machines show while much moves.</summary>
+    public void Take(World world, int width, int height, string path, bool isRough = false)
     {
-        var size = new Vector2(width, height) * Oversize;
+        var size = new Vector2(width, height);
         world.Screen.Resize(size);
         _list.Collect(world);
-        var target = Raylib.LoadRenderTexture((int)size.X, (int)size.Y);
+        var target = Raylib.LoadRenderTexture(width, height);
         Raylib.BeginTextureMode(target);
         Raylib.ClearBackground(Color.Black);
-        _renderer.Draw(_list, size);
+        if (isRough)
+            _renderer.Draw(_list, size);
+        else
+            _renderer.DrawSmooth(_list, size, Renderer.Whole);
         Raylib.EndTextureMode();
         var image = Raylib.LoadImageFromTexture(target.Texture);
         Raylib.UnloadRenderTexture(target);
         Raylib.ImageFlipVertical(ref image);
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8);
-        Raylib.ImageResize(ref image, width, height);
         if (!Raylib.ExportImage(image, path))
             throw new IOException($"The picture could not be written to {path}.");
         Raylib.UnloadImage(image);

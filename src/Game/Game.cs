@@ -5,6 +5,7 @@ using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Level;
+using TessaSort.LiveOps;
 using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Store;
@@ -35,6 +36,7 @@ public sealed class Game : IDisposable
         Analytics = new(device, Remote);
         Achievements = new(Remote.Outside.Achievements);
         Level = new(device, Board, Economy, Analytics.UserStats);
+        LiveOps = new(device, Level);
         Screens = new(device, Remote, Store, Offers, Level, Achievements);
         DevTools = new(device, App);
 
@@ -49,6 +51,7 @@ public sealed class Game : IDisposable
         Analytics.Connect();
         Level.Connect(Remote, Offers, Analytics, Achievements);
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
+        LiveOps.Connect(Remote, Offers);
         Screens.Connect(Offers, Analytics);
         DevTools.Connect();
         App.Connect();
@@ -77,6 +80,8 @@ public sealed class Game : IDisposable
     public AnalyticsContent Analytics { get; }
 
     public AchievementSystem Achievements { get; }
+
+    public LiveOpsContent LiveOps { get; }
 
     public ScreensContent Screens { get; }
 

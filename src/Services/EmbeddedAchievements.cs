@@ -12,8 +12,15 @@ public sealed class EmbeddedAchievements(string dataFolder, TimeProvider time, F
     const string Tag = "Achievements";
 
     readonly string _path = Path.Combine(dataFolder, "achievements.json");
+    bool _isOver;
 
-    bool IsThere => !failures.IsOffline && failures.Achievements is Failure.None or Failure.Slow;
+    /// <summary>How many steps each achievement takes, by its id.</summary>
+    public IReadOnlyDictionary<string, int> Goals { get; set; } = new Dictionary<string, int>();
+
+    /// <summary>How the player is told that he has reached one, by its id. Nobody else tells him.</summary>
+    public Action<string>? Announce { get; set; }
+
+    bool IsThere => !_isOver && !failures.IsOffline && failures.Achievements is Failure.None or Failure.Slow;
 
     public async Task<IReadOnlyDictionary<string, int>?> SignIn()
     {
@@ -29,6 +36,12 @@ public sealed class EmbeddedAchievements(string dataFolder, TimeProvider time, F
         return hasArrived;
     }
 
+    public void Forget()
+    {
+        _isOver = true;
+        FileUse.Delete(dataFolder, "achievements*");
+    }
+
     async Task Answer()
     {
         await Task.Yield();
@@ -42,20 +55,27 @@ public sealed class EmbeddedAchievements(string dataFolder, TimeProvider time, F
     {
         if (Read() is not { } known)
             return false;
+        List<string> reached = [];
         foreach (var (id, count) in steps)
-            known[id] = Math.Max(count, known.GetValueOrDefault(id));
+        {
+            int before = known.GetValueOrDefault(id);
+            known[id] = Math.Max(count, before);
+            if (Goals.TryGetValue(id, out int goal) && before < goal && count >= goal)
+                reached.Add(id);
+        }
         try
         {
             // Half a file would be none.
             File.WriteAllText(_path + ".new", Json.Write(known, indented: true));
             File.Move(_path + ".new", _path, overwrite: true);
-            return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Log.Error(Tag, $"Nothing arrives at the moment: {exception.Message}");
             return false;
         }
+        reached.ForEach(id => Announce?.Invoke(id));
+        return true;
     }
 
     // Null while the file is there and cannot be opened: it must not be written over.

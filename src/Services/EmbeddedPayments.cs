@@ -33,9 +33,9 @@ public sealed class EmbeddedPayments(string dataFolder, TimeProvider time, Failu
     {
         await Task.Yield();
         if (IsOffline || Ask is null)
-            _listener?.Failed(productId, PaymentFailure.Unavailable);
+            _listener?.Failed(orderId, PaymentFailure.Unavailable);
         else if (IsBought(productId))
-            _listener?.Failed(productId, PaymentFailure.AlreadyBought);
+            _listener?.Failed(orderId, PaymentFailure.AlreadyBought);
         else
             _ = Answer(productId, orderId, await Ask(productId));
     }
@@ -64,7 +64,7 @@ public sealed class EmbeddedPayments(string dataFolder, TimeProvider time, Failu
         await Task.Yield();
         if (!isWanted)
         {
-            _listener?.Failed(productId, PaymentFailure.Cancelled);
+            _listener?.Failed(orderId, PaymentFailure.Cancelled);
             return;
         }
         switch (failures.Payments)
@@ -84,7 +84,7 @@ public sealed class EmbeddedPayments(string dataFolder, TimeProvider time, Failu
             case Failure.Silent:
                 return;
             default:
-                _listener?.Failed(productId, PaymentFailure.Refused);
+                _listener?.Failed(orderId, PaymentFailure.Refused);
                 return;
         }
         Deliver(productId, orderId);
@@ -95,7 +95,7 @@ public sealed class EmbeddedPayments(string dataFolder, TimeProvider time, Failu
         if (Pay(productId, orderId) is { } payment)
             _listener?.Delivered(payment);
         else
-            _listener?.Failed(productId, PaymentFailure.Refused);
+            _listener?.Failed(orderId, PaymentFailure.Refused);
     }
 
     // What cannot be written down is not sold.

@@ -11,4 +11,7 @@ public interface IAchievements
     /// </summary>
     /// <returns>They have arrived.</returns>
     Task<bool> Report(IReadOnlyDictionary<string, int> steps);
+
+    /// <summary>The player is to be forgotten. Nothing arrives any more until the game starts again.</summary>
+    void Forget();
 }

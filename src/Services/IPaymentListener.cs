@@ -5,5 +5,6 @@ public interface IPaymentListener
 {
     void Delivered(Payment payment);
 
-    void Failed(string productId, PaymentFailure reason);
+    /// <summary>Nothing is paid for this order.</summary>
+    void Failed(string orderId, PaymentFailure reason);
 }

@@ -8,4 +8,7 @@ public interface IReports
 
     /// <summary>Tells and forgets: nobody waits for it, and it never fails.</summary>
     void Send(Report report);
+
+    /// <inheritdoc cref="IAchievements.Forget"/>
+    void Forget();
 }

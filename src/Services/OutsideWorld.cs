@@ -1,13 +1,17 @@
 using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Storage;
 
 namespace TessaSort.Services;
 
 /// <summary>All services of the outside world as they ship: none needs a network.</summary>
 public sealed class OutsideWorld : IDisposable
 {
+    readonly string _dataFolder;
+
     public OutsideWorld(Device device)
     {
+        _dataFolder = device.DataFolder;
         var clock = device.World.Clock;
         Settings = ServiceSettings.Load(device.DataFolder);
         var failures = Settings.Failures;
@@ -106,6 +110,15 @@ public sealed class OutsideWorld : IDisposable
     public IReportKeys UserProperties { get; }
 
     public IReportKeys CrashKeys { get; }
+
+    /// <summary>Deletes what is written down of the player on his device, but for his purchases: those are between him and who sold them.</summary>
+    public void Forget()
+    {
+        Achievements.Forget();
+        Reports.Forget();
+        // Whatever could not be read any more.
+        FileUse.Delete(_dataFolder, "*.damaged-*");
+    }
 
     public void Dispose() => (Cloud as IDisposable)?.Dispose();
 }

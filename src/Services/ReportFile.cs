@@ -19,8 +19,9 @@ public sealed class ReportFile(string dataFolder, Clock clock, ReportSettings se
     readonly Queue<string> _unsent = new();
     bool _isSending;
     bool _hasFailed;
+    bool _isOver;
 
-    public bool IsReceiving => settings.IsFileWritten || settings.Server.Length > 0;
+    public bool IsReceiving => !_isOver && (settings.IsFileWritten || settings.Server.Length > 0);
 
     public void Send(Report report)
     {
@@ -42,6 +43,13 @@ public sealed class ReportFile(string dataFolder, Clock clock, ReportSettings se
         _unsent.Enqueue(text);
         if (!_isSending)
             SendWaiting();
+    }
+
+    public void Forget()
+    {
+        _isOver = true;
+        _unsent.Clear();
+        FileUse.Delete(dataFolder, "reports*");
     }
 
     // Nothing stays open: whoever reads the reports may also take them away, and a disk that was full has room again.
@@ -78,7 +86,7 @@ public sealed class ReportFile(string dataFolder, Clock clock, ReportSettings se
     {
         _isSending = true;
         while (_unsent.TryPeek(out string? text) && IsSettled(await server.Post(settings.Server, text)))
-            _unsent.Dequeue();
+            _unsent.TryDequeue(out _);
         _isSending = false;
     }
 

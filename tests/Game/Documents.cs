@@ -10,6 +10,7 @@ static class Documents
     [
         "DailyRewardsRemoteConfig",
         "DailyRewardSubscriptionRemoteConfig",
+        "GameEventsConfig",
         "GameLoginViewConfig",
         "GameOffersConfig",
         "SpinWheelRemoteConfig",

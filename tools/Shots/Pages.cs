@@ -23,6 +23,11 @@ namespace TessaSort.Shots;
 /// <summary>Everything that can be drawn into a picture, by name. A new screen, cell or level adds its line here.</summary>
 public static class Pages
 {
+    // Until then a level's goals lie over its board.
+    const float GoalsSeen = 3;
+
+    static readonly string[] LevelPages = ["level", "slots", "booster", "gift-box"];
+
     public static readonly SortedDictionary<string, Action<Device>> All = new()
     {
         ["board300"] = device => device.World.Root.Add(new FullBoard()),
@@ -65,11 +70,7 @@ public static class Pages
             device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(view => view.Close()));
             device.World.Root.After(8, () => menu.View?.OnTabButtonPressed(MainMenuTabType.Shop));
         },
-        ["opening-level"] = device =>
-        {
-            var menu = Later(device).App.MainMenu;
-            device.World.Root.After(7, () => menu.View?.PlayLevel());
-        },
+        ["opening-level"] = device => Enter(device),
         ["level"] = device => Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -"),
         ["level-grass"] = device => Draw(device, "Grass1:433 Grass1 FridgeCan3", "FridgeCan6/1 Grass2 Grass2:0133", "- Grass2:2333 -"),
         ["level-covers"] = device => Draw(device, "LockHighRise40:4335 Wood3:1133 Wood2", "Ice1:63 Cost40 Ice2:01555", "- Ice3:233 -"),
@@ -138,7 +139,8 @@ public static class Pages
         ["level-symbols"] = device =>
         {
             device.Preferences.SetInt("ColorBlindEnabled", 1);
-            Draw(device, "3 11 4", "5 0 6", "- 222 -");
+            string[] rows = ["3 11 4 Curtain30#0", "Bloom1#4 Pearl/2 GeneratorNuts/4 Playpen:0123", "5 0 6 7", "- 222 Bloom1#6 -"];
+            Play(device, DrawnLevel.Of(rows, goals: ["AnyColor 90", "Blue 20", "Green 20"]));
         },
         ["rewards"] = device => device.World.Root.Add(new RewardsPage()),
         ["piggy-toy"] = device => device.World.Root.Add(new PiggyPage()),
@@ -282,6 +284,11 @@ public static class Pages
                 }
             );
         },
+        ["achievement-reached"] = device =>
+        {
+            Menu(device);
+            device.World.Root.After(0.1f, () => AchievementBanner.Show(AchievementKey.StreakKingII));
+        },
         ["logout"] = device =>
             OverMenu(device, screens => new AccountConnectLogoutView(device, screens.Remote.AccountConnectAuthStatus.ConnectSystems[1])),
         ["delete"] = device => OverMenu(device, screens => new AccountDeletionView(device, screens.Remote.UserProgressDeletion)),
@@ -313,6 +320,20 @@ public static class Pages
         ["promo-code-wrong"] = device => OverMenu(device, _ => PromoCodeFailView.Invalid("hallo", PromoCodeOpenedView.PromoOffer)),
         ["promo-code-used"] = device => OverMenu(device, _ => PromoCodeFailView.AlreadyClaimed("hello", PromoCodeOpenedView.PromoOffer)),
         ["promo-code-early"] = device => OverMenu(device, _ => PromoCodeFailView.InactiveEvent("hello")),
+        // Won after a second: the board spins, with all that stands on it.
+        ["level-won"] = device =>
+        {
+            string[] board =
+            [
+                "Safe40 Drill2 CupboardPrimary3{'CupboardId':1} CupboardSecondary3{'CupboardId':1} PopcornMaker20",
+                "GemBox3 Grass2:0112 Jelly3{'Segments':3} SoilBomb3 Pearl",
+                "Cost60 CandyMachine{'Id':1} Candy2{'Id':1} HoneyTrap1:33 LockHighRise50",
+                "CarParking2 TeslaTower2 Doll3 FridgeCan3 Rabbit2{'ID':1}",
+                "Honey3 Camera SnakeTail2/1 SnakeBody2/1 Toaster1",
+            ];
+            var page = Play(device, DrawnLevel.Of(board, goals: ["AnyColor 100"]));
+            page.After(1, () => page.Loop.AddScore(100));
+        },
         ["pause"] = device => Over(device, level => new InGameSettings(level, Nobody.Instance)),
         ["language"] = device => Over(device, level => new LanguageSelectionView(level.App)),
         ["won"] = device =>
@@ -526,11 +547,7 @@ public static class Pages
         ["coming-soon"] = device => Over(device, _ => new ComingSoonView(LocalizationKeywords.SettingsSupportText)),
         ["notifications"] = device => Over(device, _ => new NotificationsViewFTUE(Permission, canGiveReward: true)),
         ["notifications-off"] = device => Over(device, _ => new NotificationsView(() => { })),
-        ["ad-banner"] = device =>
-        {
-            Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -");
-            device.World.Root.Add(new HouseBanner());
-        },
+        ["ad-banner"] = device => Enter(device).Offers.Ads.IsForced.SetValue(true),
         ["no-ads"] = device => Peace(device, (store, plain, _) => new RemoveAdsView(store, plain, "", isPopup: false)),
         ["no-ads-popup"] = device => Peace(device, (store, plain, _) => new RemoveAdsView(store, plain, "", isPopup: true)),
         ["no-ads-bundle"] = device => Peace(device, (store, _, bundle) => new RemoveAdsView(store, bundle, "", isPopup: true)),
@@ -571,7 +588,10 @@ public static class Pages
     }
 
     /// <summary>When the picture of a page is taken if nobody says it.</summary>
-    public static float SecondOf(string name) => name.StartsWith("cell-") ? CellPage.Second : 1;
+    public static float SecondOf(string name) =>
+        name.StartsWith("cell-") ? CellPage.Second
+        : name.Contains('/') || name.Contains(' ') || LevelPages.Any(name.StartsWith) ? GoalsSeen
+        : 1;
 
     /// <summary>Every special cell in its moments, as in "cell-Pearl", and every level that comes with the game, as in "Catalog_17.0.0/Heart".</summary>
     static Pages()
@@ -623,7 +643,7 @@ public static class Pages
 
     static IEnumerator<Wait> Carry(Device device, SoloLevel page)
     {
-        var cells = page.Level.Board.GridSystem.Cells.Values.ToArray();
+        var cells = page.Level.Board.GridSystem.Cells.Values.Where(page.Loop.Boosters.Active!.CanExecute).ToArray();
         var camera = page.Find<Camera>()!;
         var (from, to) = (camera.ToCanvas(cells[1].WorldPosition), camera.ToCanvas(cells[^1].WorldPosition));
         device.Pointer.Press(from);
@@ -639,7 +659,8 @@ public static class Pages
     static SoloLevel Use(Device device, int action)
     {
         device.Preferences.SetInt("Level", 42);
-        var page = Play(device, DrawnLevel.Of(["433 1133 5533", "633 0333 0133 44", "- 2333 - 1135"], ["033", "13", "2"]));
+        string[] rows = ["433 . 5533 Curtain30#2", "633 0333 Wood2 . LockHighRise40:11", ". Pearl/2 0133 44 .", "- 2333 Ice2:01 1135"];
+        var page = Play(device, DrawnLevel.Of(rows, ["033", "13", "2"]));
         page.Level.Economy.RewardHandler.GiveRewards([
             new(3, RewardTypes.Hammer),
             new(2, RewardTypes.Replace),
@@ -691,7 +712,7 @@ public static class Pages
         economy.App.IsFetchCompleted.SetValue(true);
         if (isFull)
             MenuPage.Fill(economy.App.MainMenu);
-        device.World.Root.Add(new MainMenuView(economy, device, isHard)).ShowMainMenu();
+        device.World.Root.Add(new MainMenuView(economy, device, () => isHard)).ShowMainMenu();
         AddHeader(device, economy, GlobalViewActionType.MainMenu);
         return economy;
     }
@@ -782,12 +803,33 @@ public static class Pages
         return new(device);
     }
 
+    // The player closes whatever opens, and is in his level after twelve seconds.
+    static Game Enter(Device device)
+    {
+        var game = Later(device);
+        device.World.Root.Run(Play());
+        return game;
+
+        IEnumerator<Wait> Play()
+        {
+            yield return Wait.Seconds(6);
+            while (true)
+            {
+                yield return Wait.Seconds(0.5f);
+                device.World.Root.FindAll<UIView>().ToList().ForEach(static view => view.Close());
+                game.App.MainMenu.View?.PlayLevel();
+            }
+        }
+    }
+
     // Each thing to do as far as the player may well be one day.
     static void ShowAchievements(Device device) =>
         OverMenu(
             device,
             screens =>
             {
+                // All at once is no news.
+                screens.Remote.Outside.Settings.Failures.Achievements = Failure.Offline;
                 foreach (var (place, family) in AchievementFamily.All.Index())
                 foreach (var key in family.Keys)
                     AchievementEvents.ReportAchievementProgress(key, family.Steps[^1] * (3 * place % 10 + 1) / 10);
@@ -884,6 +926,7 @@ public static class Pages
                     MenuPage.Fill(economy.App.MainMenu);
                 var remote = new RemoteContent(device, economy.App);
                 offers = new(device, remote, economy, new(device, remote, economy));
+                TakeAll(economy);
                 offers.Connect(remote, new(device, economy.App), new(device, remote));
                 offers.Ads.IsForced.SetValue(true);
                 var config = offers.GameOffersConfig;
@@ -1022,8 +1065,17 @@ public static class Pages
             OfferCardsSpawner.SpawnCards(system, economy.App, source, purchased, intent);
     }
 
+    // Only what somebody keeps for the player is sold.
+    static void TakeAll(EconomyContent economy)
+    {
+        foreach (var type in new[] { RewardTypes.Hammer, RewardTypes.Replace, RewardTypes.Shuffle, RewardTypes.RemoveAds })
+            if (!economy.RewardHandler.Takes(type))
+                economy.RewardHandler.Add(type, static _ => { });
+    }
+
     static StoreSystem MakeStore(Device device, EconomyContent economy, IAPStore store)
     {
+        TakeAll(economy);
         var system = new StoreSystem(store, new(device.World.Root, economy.Coin, economy.RewardManager), economy, new(device, economy.App));
         foreach (
             var variable in new[] { system.MainStoreConfig.RemoteJsonVariable, system.IntentIAPSystem.IntentIAPConfig.RemoteJsonVariable }

@@ -30,7 +30,7 @@ if (
 {
     Console.Error.WriteLine(
         """
-        Usage: list | NAME out.png | "22 Pearl/2 .|. Wood2 1|- . -" out.png [--at SECONDS] [--size 1242x2208] [--press 621x1104] [--after SECONDS] [--drag 621x1000] [--language de]
+        Usage: list | NAME out.png | "22 Pearl/2 .|. Wood2 1|- . -" out.png [--at SECONDS] [--size 1242x2208] [--press 621x1104] [--after SECONDS] [--drag 621x1000] [--language de] [--rough]
                sound NAME out.wav | sound all FOLDER
         """
     );
@@ -69,7 +69,7 @@ if (press is not [0, 0])
 using var studio = new Studio();
 try
 {
-    studio.Take(player.World, size[0], size[1], args[1]);
+    studio.Take(player.World, size[0], size[1], args[1], args.Contains("--rough"));
 }
 catch (IOException exception)
 {

@@ -38,5 +38,7 @@ sealed class StoreCardsPage : Node, IStoreItem
     static TessaIAPItem Other(StoreCurrencyType currency, float price, IAPReward reward) =>
         new($"{currency}", price) { CurrencyType = currency, Rewards = [reward] };
 
+    void IStoreItem.Refresh(TessaIAPItem? bought) { }
+
     void IStoreItem.PurchaseItem(TessaIAPItem item, string itemName, int itemAmount) { }
 }

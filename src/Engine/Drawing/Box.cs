@@ -18,6 +18,10 @@ public readonly record struct Box(float Left, float Bottom, float Right, float T
 
     public bool Contains(Vector2 point) => point.X >= Left && point.X <= Right && point.Y >= Bottom && point.Y <= Top;
 
+    /// <summary>The box, large enough to hold a point, too.</summary>
+    internal Box With(Vector3 point) =>
+        new(MathF.Min(Left, point.X), MathF.Min(Bottom, point.Y), MathF.Max(Right, point.X), MathF.Max(Top, point.Y));
+
     /// <summary>What both boxes cover; nothing has no size.</summary>
     public Box Within(Box other)
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Engine.Drawing;
 
@@ -19,6 +20,9 @@ public class Camera : Node, IView
 
     /// <summary>The render layers it shows, a bit each. What has a layer of its own is seen by the camera made for that.</summary>
     public uint Layers { get; set; } = 1;
+
+    /// <summary>Those of them that lie in the shade, and its colour.</summary>
+    public (uint Layers, Color Color) Shade { get; set; }
 
     public int Order { get; set; }
 
@@ -69,6 +73,8 @@ public class Camera : Node, IView
     }
 
     internal bool Shows(Node node) => (Layers >> node.Layer & 1) != 0;
+
+    internal Color InLight(Node node, Color color) => (Shade.Layers >> node.Layer & 1) != 0 ? color * Shade.Color : color;
 
     Pick? Pick(Vector2 canvasPoint, uint layers, Predicate<Node> counts)
     {

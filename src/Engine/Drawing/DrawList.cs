@@ -67,6 +67,9 @@ public sealed class DrawList
     // Every graphics card takes textures of this length. What is longer is less sharp.
     const float MostPixels = 8192;
 
+    // A part of the window that holds nothing yet.
+    static readonly Box Nowhere = new(1, 1, -1, -1);
+
     readonly List<Pass> _passes = [];
     readonly List<Step> _steps = [];
     readonly List<Instance> _instances = [];
@@ -122,6 +125,30 @@ public sealed class DrawList
         EndPass();
     }
 
+    /// <summary>Collects what another list shows, but for solid things outside a part of the window.</summary>
+    public void Collect(DrawList other, in Box part)
+    {
+        Clear();
+        _passes.AddRange(other._passes);
+        _flats.AddRange(other._flats);
+        foreach (ref readonly var pass in other.Passes)
+        {
+            foreach (ref readonly var step in other.Steps.Slice(pass.First, pass.Count))
+            {
+                if (step.Mesh is null)
+                {
+                    _steps.Add(step);
+                    continue;
+                }
+                int first = _instances.Count;
+                for (int item = 0; item < step.Count; item++)
+                    if (other.Reach(Nowhere, step, item, pass.ToWindow).Within(part) is { Width: > 0, Height: > 0 })
+                        _instances.Add(other._instances[step.First + item]);
+                _steps.Add(step with { First = first, Count = _instances.Count - first });
+            }
+        }
+    }
+
     /// <summary>Whether the other list would give the same picture, to the last pixel.</summary>
     public bool LooksLike(DrawList other) =>
         _pixels == other._pixels
@@ -129,6 +156,34 @@ public sealed class DrawList
         && MemoryMarshal.AsBytes(Flats).SequenceEqual(MemoryMarshal.AsBytes(other.Flats))
         && Passes.SequenceEqual(other.Passes)
         && Steps.SequenceEqual(other.Steps);
+
+    /// <summary>The part of the window where the other list would look different, from -1 to 1 in both directions.</summary>
+    public Box ChangesFrom(DrawList other)
+    {
+        if (_pixels != other._pixels || !Passes.SequenceEqual(other.Passes))
+            return new(-1, -1, 1, 1);
+        var changes = Nowhere;
+        foreach (ref readonly var pass in Passes)
+        {
+            for (int i = pass.First; i < pass.First + pass.Count; i++)
+            {
+                var (step, before) = (_steps[i], other._steps[i]);
+                bool isAlike = step with { First = 0, Count = 0 } == before with { First = 0, Count = 0 };
+                for (int item = 0; item < Math.Max(step.Count, before.Count); item++)
+                {
+                    var now = BytesOf(step, item);
+                    var then = other.BytesOf(before, item);
+                    if (isAlike && now.SequenceEqual(then))
+                        continue;
+                    if (!now.IsEmpty)
+                        changes = Reach(changes, step, item, pass.ToWindow);
+                    if (!then.IsEmpty)
+                        changes = other.Reach(changes, before, item, pass.ToWindow);
+                }
+            }
+        }
+        return changes.Within(new(-1, -1, 1, 1));
+    }
 
     /// <summary>Says how the points of what comes next get to the window: a view's first word.</summary>
     public void Look(in Matrix4x4 toWindow, bool hasDepth)
@@ -287,6 +342,40 @@ public sealed class DrawList
             middle -= 1f / cameras;
             _passes[i] = _passes[i] with { ToWindow = _passes[i].ToWindow * part };
         }
+    }
+
+    // One instance or one quad; nothing where the step has fewer.
+    ReadOnlySpan<byte> BytesOf(in Step step, int item)
+    {
+        if (item >= step.Count)
+            return [];
+        return step.Mesh is null
+            ? MemoryMarshal.AsBytes(Flats.Slice(step.First + 4 * item, 4))
+            : MemoryMarshal.AsBytes(Instances.Slice(step.First + item, 1));
+    }
+
+    Box Reach(Box box, in Step step, int item, in Matrix4x4 toWindow)
+    {
+        if (step.Mesh is not { } mesh)
+        {
+            foreach (ref readonly var corner in Flats.Slice(step.First + 4 * item, 4))
+                box = box.With(Vector3.Transform(corner.Point, toWindow));
+            return box;
+        }
+        var instance = _instances[step.First + item];
+        for (int corner = 0; corner < 8; corner++)
+        {
+            var (low, high) = mesh.Reach;
+            var point = new Vector4(
+                (corner & 1) == 0 ? low.X : high.X,
+                (corner & 2) == 0 ? low.Y : high.Y,
+                (corner & 4) == 0 ? low.Z : high.Z,
+                1
+            );
+            var place = new Vector3(Vector4.Dot(instance.X, point), Vector4.Dot(instance.Y, point), Vector4.Dot(instance.Z, point));
+            box = box.With(Vector3.Transform(place, toWindow));
+        }
+        return box;
     }
 
     void AddCorner(float x, float y, float u, float v, in Matrix4x4 place, uint color) =>

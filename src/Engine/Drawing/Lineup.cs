@@ -69,11 +69,11 @@ sealed class Lineup
 
         if (camera.Transform.M32 < -LeastFall)
             _stacks.Find(_leaveOutTop);
-        ShowSolids(list);
-        ShowVeils(list, camera.Transform, camera.Sharpness);
+        ShowSolids(list, camera);
+        ShowVeils(list, camera);
     }
 
-    void ShowSolids(DrawList list)
+    void ShowSolids(DrawList list, Camera camera)
     {
         var keys = CollectionsMarshal.AsSpan(_solidKeys);
         var order = CollectionsMarshal.AsSpan(_solidOrder);
@@ -90,20 +90,30 @@ sealed class Lineup
         }
         keys[..count].Sort(order[..count]);
         foreach (int index in order[..count])
-            list.Add(_solids[index].Mesh, _solids[index].Model.Instance, isSolid: true);
+        {
+            var (mesh, model) = _solids[index];
+            list.Add(mesh, model.Seen(camera.InLight(model, model.Color)), isSolid: true);
+        }
     }
 
-    void ShowVeils(DrawList list, in Matrix4x4 camera, float sharpness)
+    void ShowVeils(DrawList list, Camera camera)
     {
+        var (place, sharpness) = (camera.Transform, camera.Sharpness);
         CollectionsMarshal.AsSpan(_veilKeys).Sort(CollectionsMarshal.AsSpan(_veilOrder));
         foreach (int index in _veilOrder)
         {
             if (_veils[index] is Model model)
-                list.Add(model.Mesh!, model.Instance, isSolid: false);
+                list.Add(model.Mesh!, model.Seen(camera.InLight(model, model.Color)), isSolid: false);
             else if (_veils[index] is Sprite sprite)
-                list.Add(sprite.Picture!, Box.Around(default, sprite.Size), sprite.PlaceFor(camera), sprite.Seen, sharpness);
+                list.Add(
+                    sprite.Picture!,
+                    Box.Around(default, sprite.Size),
+                    sprite.PlaceFor(place),
+                    camera.InLight(sprite, sprite.Seen),
+                    sharpness
+                );
             else if (_veils[index] is Particles particles)
-                particles.Show(list, camera, sharpness, 1, null);
+                particles.Show(list, place, sharpness, 1, null);
         }
     }
 

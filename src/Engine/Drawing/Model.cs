@@ -21,5 +21,7 @@ public class Model : Node
     /// <summary>How much of its colour is gone, from 0 to 1.</summary>
     public float Grey { get; set; }
 
-    internal Instance Instance => Instance.Of(Transform, Color, Glow, Grey);
+    internal Instance Instance => Seen(Color);
+
+    internal Instance Seen(Color color) => Instance.Of(Transform, color, Glow, Grey);
 }

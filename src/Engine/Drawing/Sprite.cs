@@ -25,6 +25,9 @@ public class Sprite : Node
     /// <summary>It turns towards the camera; otherwise it lies in its own xy plane.</summary>
     public bool FacesCamera { get; set; }
 
+    /// <summary>So far before its place it is, towards the viewer: on something round, its whole face is seen.</summary>
+    public float Ahead { get; set; }
+
     /// <summary>Lower ones are drawn first, so that a shadow never covers a number; of equals, the farther one.</summary>
     public int Order { get; set; }
 
@@ -45,7 +48,7 @@ public class Sprite : Node
             depth = Size.Y * scale / 2;
         }
         // Without perspective, a step towards the viewer changes only what hides it: not the thing it is stuck to.
-        place.Translation -= new Vector3(camera.M31, camera.M32, camera.M33) * depth;
+        place.Translation -= new Vector3(camera.M31, camera.M32, camera.M33) * (depth + Ahead);
         return place;
     }
 }

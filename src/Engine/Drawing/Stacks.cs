@@ -10,8 +10,6 @@ namespace TessaSort.Engine.Drawing;
 /// </summary>
 sealed class Stacks
 {
-    // The share of a thing's height that may stay open above it: too narrow a gap to look into from above.
-    const float MostGap = 0.1f;
     const float Slack = 1e-3f;
 
     readonly List<(int Number, Mesh Mesh, Matrix4x4 Place)> _things = [];
@@ -49,7 +47,7 @@ sealed class Stacks
         away.M42 = 0;
         return above.Mesh == below.Mesh
             && gap > -Slack
-            && gap < height * MostGap
+            && gap < height * Mesh.MostGap
             && MathF.Abs(below.Place.M12) + MathF.Abs(below.Place.M32) < Slack
             && IsSmall(away);
     }

@@ -10,6 +10,9 @@ public sealed class Viewer(World world)
     /// <summary>What the world showed at the last look.</summary>
     public DrawList Seen { get; private set; } = new();
 
+    /// <summary>The part of the window that is new, from -1 to 1 in both directions.</summary>
+    public Box News => Seen.ChangesFrom(_before);
+
     /// <summary>Looks, and tells whether there is anything new.</summary>
     public bool SeesNews()
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Pictures;
@@ -41,7 +40,7 @@ public class Button : Pill, ITouchable
         {
             field = value;
             _price = value is null ? null : new() { Icon = new Coin(), Spacing = 14 };
-            _price?.Text = value?.ToString("N0", CultureInfo.InvariantCulture) ?? "";
+            _price?.Text = Amounts.Text(value ?? 0);
             Caption.End = _price is null ? null : new Field { Padding = new(16, 8, 30, 8), Children = [_price] };
             Caption.Spacing = _price is null ? 20 : 30;
             Redraw();

@@ -54,6 +54,8 @@ public class Counter : Card
         get => _plus.Clicked;
         set
         {
+            if (value == Plus)
+                return;
             _plus.Clicked = value;
             _plus.Visible = value is not null;
             Place();
@@ -120,10 +122,7 @@ public class Counter : Card
     {
         _shown = value;
         // More digits have no room.
-        bool isShort = value >= 1_000_000;
-        _number.Text = (isShort ? Math.Floor(value / 10_000) / 100 : value).ToString(
-            isShort ? "0.##M" : "N0",
-            CultureInfo.InvariantCulture
-        );
+        _number.Text =
+            value < 1_000_000 ? Amounts.Text(value) : (Math.Floor(value / 10_000) / 100).ToString("0.##M", CultureInfo.InvariantCulture);
     }
 }

@@ -24,6 +24,9 @@ public sealed class Screen(World world)
     /// <summary>The whole window in canvas units: what lies outside the canvas shows only sky.</summary>
     public Vector2 Window => Pixels / Sharpness;
 
+    /// <summary>How far the window reaches beyond each edge of the canvas.</summary>
+    public Vector2 Margin => (Window - Canvas) / 2;
+
     /// <summary>The share of the window's width and height in pixels that is really drawn; less is quicker and less sharp.</summary>
     public float Detail { get; set; } = 1;
 

@@ -9,6 +9,9 @@ public readonly record struct Vertex(Vector3 Point, Vector3 Normal, uint Color);
 /// <summary>A solid surface, made once and shown in many places. <see cref="MeshBuilder"/> makes it, a <see cref="Morph{T}"/> moves it.</summary>
 public sealed class Mesh
 {
+    /// <summary>The share of its height that may stay open between a thing and another one that covers it.</summary>
+    internal const float MostGap = 0.1f;
+
     static int _made;
 
     public Mesh(Vertex[] vertices, ushort[] corners)
@@ -26,6 +29,9 @@ public sealed class Mesh
     public Vector3 Low { get; private set; }
 
     public Vector3 High { get; private set; }
+
+    /// <summary>The bounds of all shapes that it has had.</summary>
+    internal (Vector3 Low, Vector3 High) Reach { get; private set; } = (new(float.MaxValue), new(float.MinValue));
 
     /// <summary>The same without an underside, shown instead while nobody can see that. Its simpler meshes count then.</summary>
     public Mesh? Lying { get; init; }
@@ -57,5 +63,6 @@ public sealed class Mesh
             Low = Vector3.Min(Low, vertex.Point);
             High = Vector3.Max(High, vertex.Point);
         }
+        Reach = (Vector3.Min(Reach.Low, Low), Vector3.Max(Reach.High, High));
     }
 }

@@ -38,6 +38,7 @@ public static class Shape
         var outline = Outline.Polygon(6, radius);
         // The soft edge of a small tile is less than a pixel high where another one lies on it.
         var plain = WithoutTop(Extrude(height, 0, corner, outline, Bends.Coarse, hasUnderside: false));
+        ReachInto(plain.Covered!);
         var soft = Extrude(height, bevel, corner, outline, Bends.Coarse, hasUnderside: false);
         var small = new Mesh(soft.Vertices, soft.Corners) { Covered = plain.Covered };
         var lying = WithoutTop(Extrude(height, bevel, corner, outline, Bends.Lean, hasUnderside: false), small);
@@ -51,6 +52,17 @@ public static class Shape
             while (mesh.Corners[(sides - 3)..sides].All(corner => mesh.Vertices[corner].Point.Y >= mesh.High.Y))
                 sides -= 3;
             return new(mesh.Vertices, mesh.Corners) { Small = small, Covered = new(mesh.Vertices, mesh.Corners[..sides]) };
+        }
+
+        // Without a soft edge, light would shine through below the tile that lies on it. So its sides end just inside that one.
+        static void ReachInto(Mesh mesh)
+        {
+            const float lean = 0.995f;
+            float top = mesh.High.Y;
+            foreach (ref var vertex in mesh.Vertices.AsSpan())
+                if (vertex.Point.Y >= top)
+                    vertex = vertex with { Point = vertex.Point * new Vector3(lean, 1 + Mesh.MostGap, lean) };
+            mesh.Changed();
         }
     }
 

@@ -1,3 +1,5 @@
+using TessaSort.Engine.Nodes;
+
 namespace TessaSort.Engine.Storage;
 
 public static class FileUse
@@ -15,6 +17,22 @@ public static class FileUse
         if (File.Exists(path + "-wal"))
             File.Move(path + "-wal", aside + "-wal");
         return Path.GetFileName(aside);
+    }
+
+    /// <summary>Deletes what is there of files like <c>reports*</c>.</summary>
+    public static void Delete(string folder, string files)
+    {
+        foreach (string path in Directory.EnumerateFiles(folder, files))
+        {
+            try
+            {
+                File.Delete(path);
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                Log.Error("Files", $"{Path.GetFileName(path)} cannot be deleted: {exception.Message}");
+            }
+        }
     }
 
     /// <summary>Another running game writes this file. One that merely cannot be written is nobody's.</summary>

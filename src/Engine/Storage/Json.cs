@@ -25,6 +25,9 @@ namespace TessaSort.Engine.Storage;
 /// A record within a record is read into the one that is already there, so that it keeps the values its owner gave it. Start it with
 /// one of its own, never with a shared one.
 /// </para>
+/// <para>
+/// An entry of a list with a name that this version does not know is left out as a whole, and the log says so.
+/// </para>
 /// </remarks>
 public static class Json
 {
@@ -40,7 +43,7 @@ public static class Json
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { Arrange } },
     };
 
-    static readonly JsonNulls Nulls = new(Compact);
+    static readonly JsonGaps Gaps = new(Compact);
 
     static readonly JsonSerializerOptions Indented = new(Compact) { WriteIndented = true, NewLine = "\n" };
 
@@ -49,11 +52,8 @@ public static class Json
 
     /// <exception cref="JsonException">The text is not such a record; the message says where.</exception>
     public static T Read<T>(string text) =>
-        (
-            text.Contains("null")
-                ? JsonSerializer.Deserialize<T>(Nulls.LeaveOut(text, typeof(T)), Compact)
-                : JsonSerializer.Deserialize<T>(text, Compact)
-        ) ?? throw new JsonException($"There is no {typeof(T).Name} in \"{text}\".");
+        (text.Contains("null") ? ReadWithGaps<T>(text) : ReadWhole<T>(text))
+        ?? throw new JsonException($"There is no {typeof(T).Name} in \"{text}\".");
 
     /// <summary>Reads a stored text: false when there is none, or when it is unreadable, which the log then tells.</summary>
     public static bool TryRead<T>(string? text, [NotNullWhen(true)] out T? value)
@@ -72,6 +72,28 @@ public static class Json
             return false;
         }
     }
+
+    static T? ReadWhole<T>(string text)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(text, Compact);
+        }
+        catch (JsonException exception)
+        {
+            try
+            {
+                return ReadWithGaps<T>(text);
+            }
+            catch (JsonException)
+            {
+                // It says where.
+                throw exception;
+            }
+        }
+    }
+
+    static T? ReadWithGaps<T>(string text) => JsonSerializer.Deserialize<T>(Gaps.LeaveOut(text, typeof(T)), Compact);
 
     static void Arrange(JsonTypeInfo type)
     {

@@ -23,6 +23,9 @@ public sealed class Preferences : IDisposable
     /// <summary>Another running game saves here, so this one cannot.</summary>
     public bool IsTaken => _file is { IsTaken: true };
 
+    /// <summary>How often something has been set to what it was not.</summary>
+    public int Changes { get; private set; }
+
     public bool Has(string key) => _values.ContainsKey(key);
 
     public int GetInt(string key, int otherwise = 0) => Get(key, otherwise);
@@ -84,5 +87,6 @@ public sealed class Preferences : IDisposable
             return;
         _values[key] = value;
         _changed.Add(key);
+        Changes++;
     }
 }

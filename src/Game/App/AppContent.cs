@@ -96,8 +96,6 @@ public sealed class AppContent
 
     public AppState MainMenuState { get; set; } = null!;
 
-    public GameEvent LanguageUpdatedEvent => LocalizeString.LanguageUpdatedEvent;
-
     /// <summary>Lets the game begin. Everything else is connected by then.</summary>
     public void Connect()
     {

@@ -44,7 +44,7 @@ public sealed class RemoteContent
             Account(AccountConnectType.Apple, Outside.Apple)
         );
         AccountConnectConfig = new(Document("AccountConnectConfig"), app.UserId);
-        UserProgressDeletion = new(AccountRequests, UserProgress, AccountConnectAuthStatus, app.UserId, AdjustId);
+        UserProgressDeletion = new(AccountRequests, UserProgress, AccountConnectAuthStatus, Outside, app.UserId, AdjustId);
 
         UserTagSystem = new(Outside.Server, ServerEndpoints, app.UserId, FirebaseRemoteData.CanShowEventLogs);
         FirebaseUserProperties.UserTag = () => UserTagSystem.UserTag;
@@ -62,6 +62,8 @@ public sealed class RemoteContent
         FirebaseRemoteData.Add(UserTagSystem.UserTagConfig);
         FirebaseInit = new(device.World.Root, app, this);
         DeeplinkOfferSystem = new(device.World.Root, app);
+        NotificationPermission.FreeLives = new(Document("FreeLivesNotificationFtueConfig"));
+        FirebaseRemoteData.Add(NotificationPermission.FreeLives);
 
         var options = app.DebuggerOptions;
         options.CreateBoolOption("DebugServerTimeDisabled", ServerTimeSystem.DebugServerTimeDisabled);

@@ -56,15 +56,21 @@ public sealed class EconomyContent
     /// <summary>What popups with rewards say of one more, if there is one. They hear when they have to make room for it.</summary>
     public Func<Action, Widget?>? MakeConnectionsBanner { get; set; }
 
+    /// <summary>Who goes without a life is asked something first, if he has not been.</summary>
+    public Func<bool>? AskBeforeLeaving { get; private set; }
+
     public void Connect(RemoteContent remote, AnalyticsContent analytics)
     {
         new EconomyReports().Connect(analytics.System);
+        // The others have said by now what they exchange.
+        RewardManager.AddRewardFilter(new BoosterLimit());
         App.MainMenu.Add(MainMenuPlace.PendingRewards, _ => RewardManager.GivePendingRewards());
         EconomySystem.Connect(remote);
         remote.FirebaseRemoteData.Add(DefaultWallet);
         analytics.Tracker.Blocks.Add(new EconomyValuesReader(this).Read);
         WelcomeBackRewardSystem.Connect(remote);
         remote.NotificationPermission.RefillLives = () => Give(1, RewardTypes.Lives);
+        AskBeforeLeaving = remote.NotificationPermission.AskForLives;
         App.Splash.CanPlay = () => LifeSystem.HasLife;
     }
 

@@ -115,6 +115,9 @@ public sealed class LevelContent
     /// <summary>Keeps the result of a win, with all that the features have made of it.</summary>
     public Action? KeepWin { get; private set; }
 
+    /// <summary>A banner lies below the board.</summary>
+    public Func<bool>? HasBanner { get; private set; }
+
     /// <summary>Shows what may come between two levels, and is over when the game can go on. It hears where the player is.</summary>
     public Func<string, Task>? ShowInterstitial { get; private set; }
 
@@ -136,16 +139,19 @@ public sealed class LevelContent
         InAppReview = new(remote.Outside.Reviews, App.Level, remote.OpenStorePage);
         Stats = () => StatsFrom(remote);
         KeepWin = remote.UserProgress.SaveUserState;
+        HasBanner = () => offers.Ads.BannerAd.CanShowBanner;
         ShowInterstitial = offers.Ads.InterstitialSystem.Show;
         offers.Ads.AppOpenAd.IsInLevel = () => GameState.GameLoop is not null;
 
         GameState.LevelStarted += LevelStarted;
+        GameState.LevelStarted += _ => remote.TessaQualitySettings.ApplyInGameQualitySettings();
         GameState.LevelCompleted += UserStats.OnLevelComplete;
         GameState.LevelRevived += () => Economy.EconomySystem.RVRevivesShownCount.ApplyChange(1);
         GameState.LevelCompleted += Economy.EconomySystem.LevelCompleted;
         GameState.LevelCompleted += ExtraSlotConfig.UserData.LevelCompleted;
         GameState.LevelCompleted += offers.RevenueTests.RemoteRevenueTestSystem.LevelComplete;
         LevelContinueOnRelaunchConfig.GameRestarted += Economy.LifeSystem.SpendLife;
+        LevelContinueOnRelaunchConfig.GameRestarted += remote.MMRConfig.LevelFailed;
         GameState.LevelStarted += _ => remote.MMRConfig.LevelStarted(GameState.LevelConfig?.Name ?? "");
         GameState.Abandoned += _ => remote.MMRConfig.LevelFailed();
         GameState.LevelFailed += _ => remote.MMRConfig.LevelFailed();

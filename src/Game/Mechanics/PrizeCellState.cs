@@ -6,16 +6,16 @@ namespace TessaSort.Mechanics;
 abstract class PrizeCellState<THex> : ACellState
     where THex : PrizeHex, new()
 {
-    readonly THex _prize;
-
     protected PrizeCellState(CellStateSetup setup)
         : base(setup)
     {
         Cost = Math.Max(1, Cost);
-        _prize = Show(setup.View as THex ?? new());
+        Prize = Show(setup.View as THex ?? new());
         if (setup.View is not null)
-            Queue(_prize.Arrive());
+            Queue(Prize.Arrive());
     }
+
+    protected THex Prize { get; }
 
     public override void NeighbourCellMerged(Cell cell, HexType type, int count) => Collect();
 
@@ -27,7 +27,7 @@ abstract class PrizeCellState<THex> : ACellState
             return;
         Cost = 0;
         Earn();
-        _prize.Leap(prize => FlyToGoal(prize));
+        Prize.Leap(prize => FlyToGoal(prize));
         Cell.LockCellForSeconds(0.4f);
         Cell.ChangeCellDataToNextState();
         Cell.StateReAssign();

@@ -46,13 +46,14 @@ public sealed class ScreensContent(
         app.MainMenuState = MainMenuState;
         device.World.Scenes.Add(
             MainMenuState.SCENE_INDEX,
-            () => new MainMenuView(level.Economy, device, level.Board.HardLevelTagConfig.IsHardLevel)
+            () => new MainMenuView(level.Economy, device, () => level.Board.HardLevelTagConfig.IsHardLevel)
         );
         root.Add(new GlobalView(level.Economy));
         root.Add(new Loading(new LoadingView(new(app.GameTheme), new(), app.UserId)));
         MainMenuState.OpenSettings = () => UIView.Open(() => new PauseGameView(this));
         remote.DeeplinkOfferSystem.Add("settings", () => new PauseGameView(this));
         remote.DeeplinkOfferSystem.Add("shop", OpenShop);
+        MainMenuState.Opened += remote.TessaQualitySettings.ApplyMainMenuQualitySettings;
         MainMenuState.Opened += remote.FirebaseRemoteData.FetchDataAsync;
         MainMenuState.Opened += remote.IPAddressInfoSystem.MainMenuOpened;
         MainMenuState.Opened += remote.ServerTimeSystem.MainMenuOpened;

@@ -77,6 +77,7 @@ public sealed class StoreContent
         remote.FirebaseRemoteData.Add(StoreSystem.SafetyNetOffersConfig);
         WebStoreSystem.Connect();
         analytics.Tracker.Blocks.Add(new StoreValuesReader(this).Read);
+        board.DDIncreaseTestConfig.SecondsSinceLastIAP = () => ServerTime.NowEpoch - IAPStore.IAPRecordBook.LastIAPTime;
         remote.FirebaseUserProperties.LastIAPTime = () => IAPStore.IAPRecordBook.LastIAPTime;
         App.GlobalViewStateUpdate.Handler += ScreenChanged;
         UIView.OnViewStateUpdated += ViewStateUpdated;
@@ -100,10 +101,13 @@ public sealed class StoreContent
     {
         if (!Connectivity.CheckInternet())
             return;
-        if (await IAPStore.RestorePurchases())
+        int? count = await IAPStore.RestorePurchases();
+        if (count > 0)
             RestorePurchaseSuccessView.Create();
         else
-            GenericFloaterView.Create(LocalizationKeywords.PurchaseFailUnavailable);
+            GenericFloaterView.Create(
+                count is null ? LocalizationKeywords.PurchaseFailUnavailable : LocalizationKeywords.RestorePurchaseNothing
+            );
     }
 
     // In a level it waits for the next main menu, unless he has stayed in the store for it.

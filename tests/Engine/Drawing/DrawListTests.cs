@@ -200,6 +200,42 @@ public sealed class DrawListTests : IDisposable
     }
 
     [Fact]
+    public void News_reach_as_far_as_what_was_there_before_and_what_is_there_now()
+    {
+        var jelly = new Morph<float>(Tile, static (point, size) => point * size, 3);
+        var model = Add(Solid(jelly.Mesh));
+        var label = Add(new Canvas()).Add(new Label { Text = "0:59" });
+        var viewer = new Viewer(_player.World);
+        Look();
+        Look();
+        Assert.True(viewer.News.Width <= 0);
+
+        jelly.Numbers = 1;
+        Look();
+        var large = viewer.News;
+        model.Position = new(0.1f, 0, 0);
+        Look();
+        Assert.InRange(viewer.News.Width, large.Width, large.Width + 0.1f);
+        Assert.InRange(large.Width, 0.1f, 1.9f);
+
+        label.Text = "0";
+        Look();
+        var wide = viewer.News;
+        label.Text = "1";
+        Look();
+        Assert.InRange(viewer.News.Width, 0.001f, wide.Width - 0.001f);
+        label.Visible = false;
+        Look();
+        Assert.Equal(new(-1, -1, 1, 1), viewer.News);
+
+        void Look()
+        {
+            _player.Frame();
+            viewer.SeesNews();
+        }
+    }
+
+    [Fact]
     public void What_a_higher_camera_shows_lies_in_front_of_all_that_a_lower_one_shows()
     {
         Add(new Camera { Position = new(0, 26.33f, -16.24f), Angles = new(65, 0, 0) }).Layers = 1 << 3;

@@ -110,7 +110,7 @@ public sealed class ButtonTests
         player.Frame();
         Assert.Equal(["Play on"], Shown());
         button.Price = 1200;
-        Assert.Equal(["Play on", "1,200"], Shown());
+        Assert.Equal(["Play on", "1\u00A0200"], Shown());
     }
 
     [Fact]

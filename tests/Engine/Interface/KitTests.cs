@@ -55,7 +55,7 @@ public sealed class KitTests
         var coins = new Counter { Value = 1000 };
         using var player = Stage.Show(coins);
         string Shown() => coins.Find<Label>()!.Text;
-        Assert.Equal("1,000", Shown());
+        Assert.Equal("1\u00A0000", Shown());
 
         coins.Value = 1240;
         player.Wait(0.1f);

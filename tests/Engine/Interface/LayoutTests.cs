@@ -177,6 +177,18 @@ public sealed class LayoutTests
             },
         };
 
+    [Fact]
+    public void A_grid_of_fixed_cells_leaves_its_rest_at_the_left()
+    {
+        var grid = new CustomGridLayoutGroup { CellSpacing = new(4, 2) };
+        for (int i = 0; i < 7; i++)
+            grid.Add(new Widget());
+        using var player = Stage.Show(grid);
+        grid.SetLayoutPositions(new(350, 300), [.. grid.Children.Cast<Widget>()]);
+        Assert.Equal([54, 154, 254, 54, 154, 254, 54], grid.Children.Cast<Widget>().Select(item => item.Offset.X));
+        Assert.Equal([-2, -2, -2, -102, -102, -102, -202], grid.Children.Cast<Widget>().Select(item => item.Offset.Y));
+    }
+
     [Theory]
     [MemberData(nameof(Arrangements))]
     public void Children_stand_in_order_and_close_gaps(Arrangement arrangement, int count, string expected)

@@ -111,6 +111,18 @@ public sealed class JsonTests
     }
 
     [Fact]
+    public void An_entry_with_a_name_that_nobody_knows_is_left_out_as_a_whole()
+    {
+        var baskets = Json.Read<List<Basket>>(
+            """[{ "Id": 1, "Kind": "rock" }, { "Id": 2, "Fruits": ["plum", "rock"] }, { "Id": 3, "Kind": 99 }]"""
+        );
+
+        Assert.Equal([2, 3], baskets.Select(basket => basket.Id));
+        Assert.Equal(["plum", "rock"], baskets[0].Fruits);
+        Assert.Equal((Fruit)99, baskets[1].Kind);
+    }
+
+    [Fact]
     public void A_text_of_unknown_shape_becomes_a_tree_that_keeps_the_kinds_of_numbers()
     {
         const string text = """{"whole":9007199254740993,"float":5.0,"list":[true,null,"a",{"deep":[]}]}""";

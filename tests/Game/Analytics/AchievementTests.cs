@@ -1,5 +1,6 @@
 using TessaSort.Analytics;
 using TessaSort.App;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
 using TessaSort.Screens;
@@ -62,6 +63,7 @@ public sealed class AchievementTests : IDisposable
             AchievementEvents.LevelComplete();
             _player.Wait(0.1f);
             Assert.Equal((Math.Min(500, level), level), (Arrived(SupremeSorterI), Arrived(SupremeSorterII)));
+            Assert.Equal(level < 500 ? [] : ["Supreme Sorter I"], Announced);
             if (level > 499)
                 AchievementEvents.UnlockAchievement(SupremeSorterI);
         }
@@ -71,6 +73,24 @@ public sealed class AchievementTests : IDisposable
         _player.Wait(0.1f);
         Assert.Equal(502, Arrived(SupremeSorterII));
         Assert.Equal(["SupremeSorterI"], _unlocked);
+        _player.Wait(4);
+        Assert.Empty(Announced);
+    }
+
+    [Fact]
+    public void Of_several_that_are_reached_together_each_is_announced_in_its_turn()
+    {
+        SignIn();
+        AchievementEvents.UnlockAchievement(RisingUp);
+        AchievementEvents.UnlockAchievement(ShineBright);
+        List<string> announced = [];
+        for (int second = 0; second < 10; second++)
+        {
+            _player.Wait(1);
+            Assert.InRange(Announced.Length, 0, 1);
+            announced.AddRange(Announced);
+        }
+        Assert.Equal(["Rising Up", "Shine Bright"], announced.Distinct().Order());
     }
 
     // Whatever happens to the game or to an answer, in whichever frame.
@@ -209,6 +229,14 @@ public sealed class AchievementTests : IDisposable
         _player.Errors.Clear();
         Assert.Equal("Achievements", button.Text);
     }
+
+    string[] Announced =>
+        [
+            .. _player
+                .World.Root.FindAll<AchievementBanner>()
+                .SelectMany(banner => banner.FindAll<Label>().Where(label => label.IsActive).Skip(1))
+                .Select(label => label.Text),
+        ];
 
     string Ledger => Path.Combine(_player.Device.DataFolder, "achievements.json");
 

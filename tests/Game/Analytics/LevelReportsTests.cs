@@ -44,10 +44,6 @@ public sealed class LevelReportsTests : IDisposable
         _finger.Player.Wait(1);
         Assert.Equal(
             [
-                "publisher item_collected",
-                "cloud earn_virtual_currency",
-                "publisher ui_interaction",
-                "cloud LevelCompleteView_open",
                 "publisher level_completed",
                 "attribution LevelCompleteGenericEvent",
                 "attribution LevelCompleted5",
@@ -55,6 +51,10 @@ public sealed class LevelReportsTests : IDisposable
                 "cloud level_up",
                 "social fb_vkz_level_complete",
                 "social fb_vkz_level_complete_5",
+                "publisher item_collected",
+                "cloud earn_virtual_currency",
+                "publisher ui_interaction",
+                "cloud LevelCompleteView_open",
             ],
             News()
         );

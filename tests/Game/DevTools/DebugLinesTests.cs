@@ -7,6 +7,15 @@ namespace TessaSort.Tests.DevTools;
 
 public sealed class DebugLinesTests
 {
+    const string ForDevelopers = "Players get a build without the panel and its calendar.";
+
+    public static bool IsDebugBuild =>
+#if DEBUG
+        true;
+#else
+        false;
+#endif
+
     [Fact]
     public void A_developer_is_in_any_level_and_through_it_in_seconds()
     {
@@ -37,7 +46,7 @@ public sealed class DebugLinesTests
         Assert.Equal(before.AddDays(1), ServerTime.Now);
     }
 
-    [Fact]
+    [Fact(SkipUnless = nameof(IsDebugBuild), Skip = ForDevelopers)]
     public void The_device_is_still_in_next_week_when_the_game_starts_again()
     {
         using var finger = new Finger(3, 0, 0);
@@ -51,7 +60,7 @@ public sealed class DebugLinesTests
         Assert.Equal(today, finger.Player.World.Clock.Calendar.Date);
     }
 
-    [Fact]
+    [Fact(SkipUnless = nameof(IsDebugBuild), Skip = ForDevelopers)]
     public void A_listed_developer_holds_the_upper_edge_and_types_a_level()
     {
         using var finger = new Finger(3, 0, 0);

@@ -126,6 +126,29 @@ public sealed class DailyRewardSubscriptionTests : IDisposable
     }
 
     [Fact]
+    public void A_pass_brings_what_it_showed_when_it_was_sold()
+    {
+        var failures = _game.Remote.Outside.Settings.Failures;
+        (failures.Payments, failures.SlowSeconds) = (Failure.Slow, 20);
+        Order();
+        _player.Wait(11);
+        _player.Find<PurchaseFailView>().Close();
+        _player.Wait(1);
+        Pass.RemoteConfig.RemoteJsonVariable.SetValue("""{"IsEnabled": true, "DailyCoinReward": 5}""");
+        Pass.RemoteConfig.FetchComplete();
+        // The first press only shows him what a pass brings by now.
+        _player.Tap(ButtonOf(Offer!));
+        _player.Wait(0.5f);
+        Assert.Null(_player.World.Root.Find<PaymentSheet>());
+        Assert.Contains(Offer!.FindAll<Label>(), label => label.Text.Contains("150"));
+        _player.Tap(ButtonOf(Offer!));
+        _player.Wait(0.5f);
+        _player.Find<PaymentSheet>().Close();
+        _player.Wait(10);
+        Assert.Equal((30, Coins), (Pass.DaysLeft, Pass.PendingReward));
+    }
+
+    [Fact]
     public void A_payment_that_comes_late_takes_the_offer_away()
     {
         var failures = _game.Remote.Outside.Settings.Failures;

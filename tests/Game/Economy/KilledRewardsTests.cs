@@ -9,13 +9,14 @@ using TessaSort.Services;
 namespace TessaSort.Tests.Economy;
 
 /// <summary>
-/// Each day brings rewards, in any of the ways in which a feature may give them, and the game is killed in the middle of it. In the end the
-/// player has what his days were worth, each once, and what he won on another device meanwhile.
+/// Each day brings rewards, in any of the ways in which a feature may give them, and the game is killed in the middle of it, or what gives them
+/// fails. In the end the player has what his days were worth, each once, and what he won on another device meanwhile.
 /// </summary>
 public sealed class KilledRewardsTests : IDisposable
 {
     const int Kills = 40;
     const int WonElsewhere = 7;
+    const string Mishap = "The dice have fallen off the table.";
 
     static readonly IAPRewardType[] Types =
     [
@@ -47,7 +48,7 @@ public sealed class KilledRewardsTests : IDisposable
             _days = new("Days", DBCollection.Local);
             _cards = new("Cards", DBCollection.UserState) { IsEarned = true };
             _rolls = new("Rolls", DBCollection.UserState) { IsEarned = true };
-            _game.Economy.RewardHandler.Add(RewardTypes.DiceRoll, _rolls.ApplyChange);
+            _game.Economy.RewardHandler.Add(RewardTypes.DiceRoll, GiveRolls);
             Rewards.AddRewardFilter(new Exchange(() => _hasDice));
             Rewards.OpenCardPacks = OpenCardPacks;
             ((EmbeddedAdvertisements)_game.Remote.Outside.RewardedVideos).Film = Film;
@@ -86,17 +87,17 @@ public sealed class KilledRewardsTests : IDisposable
                 continue;
             _hasDice = true;
             WaitForMenu();
-            while (Enum.GetValues<Feature>().Any(Rewards.IsOwed))
+            while (Enumerable.Range(0, _days).Select(PromiseOf).Any(Rewards.IsOwed))
+            {
                 Frames(60);
-            var earned = Enumerable
-                .Range(0, _days)
-                .SelectMany(RewardsOf)
-                .ToLookup(reward => KindOf(reward.RewardType), reward => reward.Amount);
+                _player.World.Root.Run(Rewards.GivePendingRewards());
+            }
+            var earned = Enumerable.Range(0, _days).SelectMany(RewardsOf).ToLookup(reward => KindOf(reward.RewardType), WorthOf);
             int[] expected = [.. Types[..^1].Select((type, index) => before[index] + earned[type].Sum())];
             expected[0] += _wonElsewhere;
             Assert.Equal(expected, Count());
         }
-        Assert.Empty(_player.Errors);
+        Assert.All(_player.Errors, error => Assert.Contains(Mishap, error.Message));
     }
 
     [Fact]
@@ -120,6 +121,10 @@ public sealed class KilledRewardsTests : IDisposable
 
     // Whatever is in a pack, it is counted as one.
     static IAPRewardType KindOf(IAPRewardType type) => type.IsCardPack ? RewardTypes.TwoCardsPack : type;
+
+    static int WorthOf(IAPReward reward) => reward.RewardType == RewardTypes.MysterySixCardsPack ? 2 * reward.Amount : reward.Amount;
+
+    static RewardOptions PromiseOf(int day) => new((Feature)(1 + day % 3), RewardsOf(day));
 
     static IReadOnlyList<IAPReward> RewardsOf(int day)
     {
@@ -146,10 +151,7 @@ public sealed class KilledRewardsTests : IDisposable
 
     void Earn()
     {
-        var options = new RewardOptions((Feature)(1 + _days % 3), RewardsOf(_days))
-        {
-            AnimationType = (RewardAnimationType)_random.Next(5),
-        };
+        var options = PromiseOf(_days) with { AnimationType = (RewardAnimationType)_random.Next(5) };
         switch (_random.Next(6))
         {
             case 0:
@@ -178,6 +180,19 @@ public sealed class KilledRewardsTests : IDisposable
                 _game.Remote.UserProgress.SaveUserState();
                 WinElsewhere();
                 break;
+        }
+    }
+
+    void GiveRolls(int count)
+    {
+        Fail();
+        _rolls.ApplyChange(count);
+        Fail();
+
+        void Fail()
+        {
+            if (_random.Next(4) == 0)
+                throw new InvalidOperationException(Mishap);
         }
     }
 
@@ -237,20 +252,17 @@ public sealed class KilledRewardsTests : IDisposable
 
     void WaitForMenu() => _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
 
-    /// <summary>There are no mysteries, and dice only now and then.</summary>
+    /// <summary>Two other packs come in the place of a mystery, and dice only now and then.</summary>
     sealed class Exchange(Func<bool> hasDice) : IRewardFilter
     {
         public IReadOnlyList<IAPReward> GetFilteredRewards(IReadOnlyList<IAPReward> rewards, Feature feature) =>
             [
                 .. rewards
                     .Where(reward => reward.RewardType != RewardTypes.DiceRoll || hasDice())
-                    .Select(reward =>
+                    .SelectMany(reward =>
                         reward.RewardType == RewardTypes.MysterySixCardsPack
-                            ? reward with
-                            {
-                                RewardType = RewardTypes.SixCardsPack,
-                            }
-                            : reward
+                            ? Enumerable.Repeat(reward with { RewardType = RewardTypes.TwoCardsPack }, 2)
+                            : [reward]
                     ),
             ];
     }

@@ -81,24 +81,74 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void Card_packs_are_owed_until_there_are_cards()
+    public void Card_packs_stay_promised_until_they_are_opened_whatever_they_are_exchanged_for()
     {
-        Rewards.GiveReward(new(Feature.DailyReward, new IAPReward(1, RewardTypes.TwoCardsPack)));
-        _player.Restart();
+        // As earlier versions wrote it.
+        _player.Device.Preferences.SetText(
+            "PendingRewards",
+            """{"Items":[{"Feature":"DailyReward","Items":[{"Amount":1,"Type":"IAPRewardType_TwoCardsPack"}]}]}"""
+        );
+        _player.Frame();
+        _player.KillAndRestart();
         WaitForMenu();
+        var pack = new RewardOptions(Feature.DailyReward, new IAPReward(1, RewardTypes.TwoCardsPack));
         // No feature need show its gift again for something that nobody can open.
-        Assert.False(Rewards.IsOwed(Feature.DailyReward));
+        Assert.False(Rewards.IsOwed(pack));
+        IReadOnlyList<IAPReward> opened = [];
         Action? kept = null;
-        Rewards.OpenCardPacks = (_, _, isKept) =>
+        for (int menu = 0; menu < 3; menu++)
         {
-            kept = isKept;
-            return Enumerable.Empty<Wait>().GetEnumerator();
-        };
-        _player.World.Root.Run(Rewards.GivePendingRewards());
-        _player.TapUntil(() => kept is not null);
-        Assert.True(Rewards.IsOwed(Feature.DailyReward));
+            kept = null;
+            Rewards.AddRewardFilter(new Doubling());
+            Rewards.OpenCardPacks = (packs, _, isKept) =>
+            {
+                (opened, kept) = (packs, isKept);
+                return Enumerable.Empty<Wait>().GetEnumerator();
+            };
+            _player.World.Root.Run(Rewards.GivePendingRewards());
+            _player.TapUntil(() => kept is not null);
+            Assert.Equal((2, true), (opened.Count, Rewards.IsOwed(pack)));
+            if (menu < 2)
+                _player.KillAndRestart();
+            WaitForMenu();
+        }
         kept!();
-        Assert.False(Rewards.IsOwed(Feature.DailyReward));
+        kept();
+        Assert.False(Rewards.IsOwed(pack));
+    }
+
+    [Fact]
+    public void One_promise_of_a_feature_is_not_another()
+    {
+        Rewards.AddPendingRewards(Coin(50));
+        Rewards.AddPendingRewards(Coin(70));
+        _player.World.Root.Run(Rewards.PayRoutine(Coin(50)));
+        Assert.Equal((false, true), (Rewards.IsOwed(Coin(50)), Rewards.IsOwed(Coin(70))));
+    }
+
+    [Fact]
+    public void What_fails_before_it_has_kept_a_reward_leaves_it_promised_and_later_takes_nothing_back()
+    {
+        var rolls = new DBInt("Rolls", DBCollection.Local);
+        bool isEarly = true;
+        _game.Economy.RewardHandler.Add(
+            RewardTypes.DiceRoll,
+            count =>
+            {
+                if (isEarly)
+                    throw new InvalidOperationException("There is no table.");
+                rolls.ApplyChange(count);
+                throw new InvalidOperationException("The dice have fallen off the table.");
+            }
+        );
+        var gift = new RewardOptions(Feature.DailyReward, new IAPReward(3, RewardTypes.DiceRoll), new(50, RewardTypes.Coins));
+        Rewards.GiveReward(gift);
+        Assert.Equal((0, 50, true), (rolls.Value, Coins, Rewards.IsOwed(gift)));
+        isEarly = false;
+        for (int menu = 0; menu < 3; menu++)
+            _player.World.Root.Run(Rewards.GivePendingRewards());
+        Assert.Equal((3, 50, false), (rolls.Value, Coins, Rewards.IsOwed(gift)));
+        Assert.Equal(2, _player.Errors.Count);
     }
 
     [Fact]
@@ -124,6 +174,11 @@ public sealed class RewardTests : IDisposable
     {
         _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
         _player.Wait(1);
+    }
+
+    sealed class Doubling : IRewardFilter
+    {
+        public IReadOnlyList<IAPReward> GetFilteredRewards(IReadOnlyList<IAPReward> rewards, Feature feature) => [.. rewards, .. rewards];
     }
 
     sealed class Broken : IRewardFilter

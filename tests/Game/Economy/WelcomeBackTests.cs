@@ -28,6 +28,8 @@ public sealed class WelcomeBackTests : IDisposable
             return _game;
         });
 
+    static RewardOptions Present => new(Feature.WelcomeBack, new IAPReward(Coins, RewardTypes.Coins));
+
     int Balance => _game.Economy.Coin.Balance;
 
     public void Dispose()
@@ -60,7 +62,7 @@ public sealed class WelcomeBackTests : IDisposable
         {
             _player.Time.Advance(TimeSpan.FromDays(3));
             _player.Restart();
-            _player.WaitUntil(() => Balance > before || _game.Economy.RewardManager.IsOwed(Feature.WelcomeBack));
+            _player.WaitUntil(() => Balance > before || _game.Economy.RewardManager.IsOwed(Present));
             for (int frame = 0; frame < visit; frame++)
                 _player.Frame();
             _player.KillAndRestart();
@@ -68,6 +70,25 @@ public sealed class WelcomeBackTests : IDisposable
             Assert.Equal(Coins, Balance - before);
             before = Balance;
         }
+    }
+
+    [Fact]
+    public void Whoever_sets_his_clock_has_the_present_of_those_days_once()
+    {
+        WaitForMenu();
+        int before = Balance;
+        for (int round = 0; round < 4; round++)
+        {
+            ComeBackAfter(5);
+            Assert.Equal(Coins, Balance - before);
+            ComeBackAfter(-5);
+        }
+        // He was here every day when the one comes that he had ahead.
+        for (int day = 0; day < 9; day++)
+            ComeBackAfter(1);
+        Assert.Equal(Coins, Balance - before);
+        ComeBackAfter(3);
+        Assert.Equal(2 * Coins, Balance - before);
     }
 
     [Fact]
@@ -95,7 +116,7 @@ public sealed class WelcomeBackTests : IDisposable
         ((EmbeddedPushMessages)_game.Remote.Outside.Push).Deliver(new("us", null, "", data, WasOpened: true));
         _player.Frame();
         Assert.False(_game.App.IsFetchCompleted);
-        Assert.False(_game.Economy.RewardManager.IsOwed(Feature.WelcomeBack));
+        Assert.False(_game.Economy.RewardManager.IsOwed(Present));
         WaitForMenu();
         _player.WaitUntil(() => Balance > before);
         _player.Wait(5);
@@ -127,7 +148,7 @@ public sealed class WelcomeBackTests : IDisposable
 
     void ComeBackAfter(int days)
     {
-        _player.Time.Advance(TimeSpan.FromDays(days));
+        _player.Time.Calendar += TimeSpan.FromDays(days);
         _player.Restart();
         WaitForMenu();
     }

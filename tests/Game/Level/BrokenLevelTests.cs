@@ -31,6 +31,24 @@ public sealed class BrokenLevelTests
     }
 
     [Theory]
+    [InlineData("CandyMachine{'Id':1} Candy2000000000{'Id':1}")]
+    [InlineData("Honey3{'DropsToThrow':99}")]
+    [InlineData("GemBox2{'GemsToThrow':99}")]
+    [InlineData("FireCracker2{'Flying':2000000000}")]
+    [InlineData("Doll2/2000000000")]
+    [InlineData("CarParking2000000000")]
+    [InlineData("Cost2000000000")]
+    public void One_absurd_number_of_a_cell_takes_neither_all_memory_nor_the_players_evening(string cell)
+    {
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        using var level = new PlayedLevel([$"{cell} . . 0", ". . . 1"], goals: ["AnyColor 50"]);
+        level.Player.Wait(20);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 200_000_000);
+        Assert.DoesNotContain(level.Board.GridSystem.Cells.Values, cell => cell.InTransitionState);
+        Assert.Empty(level.Player.Errors);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_level_goes_on_without_what_cannot_be_built_and_can_still_be_won(bool failsLater)

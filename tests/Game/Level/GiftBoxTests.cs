@@ -48,7 +48,13 @@ public sealed class GiftBoxTests : IDisposable
         Assert.Equal(amount, Game.Economy.Coin.Balance - before);
         Assert.Null(Box);
         Player.KillAndRestart();
-        Assert.Equal((amount, false), (Game.Economy.Coin.Balance - before, Game.Economy.RewardManager.IsOwed(Feature.DynamicRv)));
+        Assert.Equal(
+            (amount, false),
+            (
+                Game.Economy.Coin.Balance - before,
+                Game.Economy.RewardManager.IsOwed(new(Feature.DynamicRv, new IAPReward(amount, RewardTypes.Coins)))
+            )
+        );
     }
 
     [Fact]

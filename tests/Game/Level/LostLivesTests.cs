@@ -104,6 +104,41 @@ public sealed class LostLivesTests : IDisposable
     }
 
     [Fact]
+    public void Who_goes_without_a_life_is_asked_about_notifications_once_and_has_all_lives_back()
+    {
+        var (player, root) = (_finger.Player, _finger.Player.World.Root);
+        player.WaitUntil(() => _finger.IsInMenu);
+        player.Wait(1);
+        UIView.Open(() => new RefillLivesView(_finger.Game.Economy));
+        SpendAll();
+        GoBack();
+        Assert.NotNull(root.Find<NotificationsViewFTUE>());
+        GoBack();
+        Assert.Null(root.Find<NotificationsViewFTUE>());
+        Assert.NotNull(root.Find<RefillLivesView>());
+        Assert.Equal(5, Lives.GetLivesCount());
+        // He sees them come.
+        player.Wait(3);
+        SpendAll();
+        GoBack();
+        Assert.Null(root.Find<RefillLivesView>());
+
+        void SpendAll()
+        {
+            for (int i = 0; i < 5; i++)
+                Lives.SpendLife();
+        }
+
+        void GoBack()
+        {
+            player.Wait(0.6f);
+            player.Device.SetBack(true);
+            player.Device.SetBack(false);
+            player.Wait(0.6f);
+        }
+    }
+
+    [Fact]
     public void A_board_that_is_lost_while_lives_are_offered_has_its_own_card()
     {
         for (int i = 0; i < 4; i++)

@@ -22,11 +22,13 @@ public sealed class RelaunchTests
         var board = finger.Game.Board;
         board.SaveSystem.Save(new(board, 3, placement));
         finger.Player.Frame();
+        float rating = finger.Game.Remote.MMRConfig.CurrentMMR;
         finger.Player.Time.Calendar += TimeSpan.FromSeconds(seconds);
         finger.Player.KillAndRestart();
         finger.Player.WaitUntil(() => finger.IsInMenu);
         finger.Player.Wait(0.5f);
         Assert.Equal(goesOn, finger.Game.Board.SaveSystem.IsValid);
+        Assert.Equal(goesOn, finger.Game.Remote.MMRConfig.CurrentMMR == rating);
     }
 
     [Fact]

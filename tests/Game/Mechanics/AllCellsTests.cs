@@ -1,5 +1,6 @@
 using TessaSort.Board;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Storage;
 using TessaSort.Level;
 using TessaSort.Mechanics;
 using TessaSort.Tests.Level;
@@ -30,6 +31,26 @@ public sealed class AllCellsTests
         level.PlayToEnd();
     }
 
+    /// <summary>The game may end right after the player has paid for a hammer.</summary>
+    [Theory, MemberData(nameof(Introductions))]
+    public void A_hit_is_on_the_kept_board_in_the_same_frame(string file)
+    {
+        using var level = new PlayedLevel(LevelConfig.FromFile(Assets.PathOf($"levels/Cells/{file}"))!);
+        level.Player.Wait(2);
+        foreach (var cell in level.Board.GridSystem.Cells.Values.Where(IsThing).DistinctBy(cell => cell.State).ToArray())
+        {
+            string before = Kept();
+            cell.PowerUpDecrementCost(0);
+            Assert.True(before != Kept(), $"The hit on {cell.State} is lost.");
+        }
+
+        static bool IsThing(Cell cell) =>
+            cell.CanUsePowerUpOfType(PowerUpType.Hammer)
+            && (cell.IsTemporaryBlocker || cell.IsGeneratorState || cell.IsGeneratorHelperState);
+
+        string Kept() => Json.Write(new BoardStateInfo(level.Board, 1, BoardStateInfo.Placement.Quit));
+    }
+
     [Theory, MemberData(nameof(Built)), InlineData(CellState.Grass)]
     public void Its_demonstration_runs_and_counts_for_nothing(CellState state)
     {
@@ -43,5 +64,30 @@ public sealed class AllCellsTests
         Assert.Equal((0, 0), (heard, level.Board.LevelGoalTracker.CurrentScore));
         // Nothing flew to the goals of the level behind it.
         Assert.Empty(level.Player.World.Root.FindAll<BlockMergeParticle>());
+    }
+
+    [Theory, MemberData(nameof(Built))]
+    public void It_shows_the_symbols_of_the_colours_that_it_asks_for_as_soon_as_the_player_wants_them(CellState state)
+    {
+        using var level = new PlayedLevel(["."]);
+        var board = level.Loop.Add(new GameplayFtueAnimation(level.Board));
+        var cells = board.SetUp(state).Cells.Values;
+        level.Player.Wait(2);
+        for (int clears = 0; clears < 2; clears++)
+        {
+            foreach (bool isOn in new[] { true, false })
+            {
+                level.Board.ColorBlindEnabled.SetValue(isOn);
+                foreach (var cell in cells.Where(cell => cell.State != CellState.Open))
+                    Assert.Equal(
+                        isOn ? cell.RequiredTypeForAlgo : HexType.None,
+                        HexTypes.GetTypeFromBlocks(
+                            cell.FindAll<ColorSymbol>().Where(symbol => symbol.IsActive).Select(symbol => symbol.Type)
+                        )
+                    );
+            }
+            board.Clear();
+            level.Player.Wait(6);
+        }
     }
 }

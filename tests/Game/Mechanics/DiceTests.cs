@@ -58,6 +58,15 @@ public sealed class DiceTests
         Assert.Empty(level.Player.Errors);
     }
 
+    [Fact]
+    public void Pips_that_meet_the_goal_before_the_level_has_begun_send_all_dice_away()
+    {
+        using var level = new PlayedLevel(["Dice{'PendingDiceValue':6} . Dice"], goals: ["Dice 5", "Red 10"]);
+        level.Player.Wait(2);
+        Assert.Null(level[0, 0].Find<MechanicHex>() ?? level[0, 2].Find<MechanicHex>());
+        Assert.Empty(level.Player.Errors);
+    }
+
     [Theory]
     [InlineData(0.02f)]
     [InlineData(0.6f)]

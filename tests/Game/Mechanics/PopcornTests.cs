@@ -1,4 +1,6 @@
 using TessaSort.Board;
+using TessaSort.Engine.Drawing;
+using TessaSort.Mechanics;
 using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Mechanics;
@@ -30,7 +32,19 @@ public sealed class PopcornTests
         level.Player.Wait(0.3f);
         level.Player.Restart();
         level.Player.Wait(3);
-        Assert.Equal(3, level.Board.GridSystem.Cells.Values.Count(cell => cell.State == CellState.Popcorn));
+        string[] cups = Cups();
+        Assert.Equal(3, cups.Length);
+        // And they stand as they stood.
+        level.Player.Restart();
+        Assert.Equal(cups, Cups());
+        Assert.Equal(3, cups.Distinct().Count());
         Assert.Empty(level.Player.Errors);
+
+        string[] Cups() =>
+            [
+                .. level
+                    .Board.GridSystem.Cells.Values.Where(cell => cell.State == CellState.Popcorn)
+                    .Select(cell => $"{cell.Find<PopcornHex>()!.Find<Model>()!.Angles.Y:0}"),
+            ];
     }
 }

@@ -87,6 +87,19 @@ public sealed class RainbowLauncherTests
     }
 
     [Fact]
+    public void A_hammer_reaches_it_also_by_way_of_a_machine()
+    {
+        using var level = new PlayedLevel(["RainbowLauncher1 . - - FireCracker2"]);
+        level[0, 0].DamageCell(updateGoal: true);
+        level.Player.Wait(8);
+        // Its own clear has charged it again.
+        Assert.Equal((10, 1), (level.Board.Score.Value, level[0, 0].Cost));
+        level[0, 4].PowerUpDecrementCost(0);
+        level.Player.Wait(8);
+        Assert.Equal(20, level.Board.Score.Value);
+    }
+
+    [Fact]
     public void Without_a_target_it_only_coughs()
     {
         using var level = new PlayedLevel(["RainbowLauncher1 Wood2:1 Wood2:1"]);

@@ -46,6 +46,17 @@ public sealed class WaitingCellTests
     }
 
     [Fact]
+    public void Of_two_stacks_both_leave_when_all_cells_are_there()
+    {
+        using var level = new PlayedLevel(["WaitingCellStack . 0000000000 . WaitingCellStack", "WaitingCell5 WaitingCell10"]);
+        level.Player.Wait(6);
+        Assert.True(level[0, 0].IsAvailable && level[0, 1].IsAvailable);
+        Assert.Equal((CellState.Dead, CellState.Dead), (level[1, 0].State, level[1, 4].State));
+        Assert.Null(level[1, 0].Find<MechanicHex>() ?? level[1, 4].Find<MechanicHex>());
+        Assert.Empty(level.Player.Errors);
+    }
+
+    [Fact]
     public void A_stack_whose_last_cell_flew_when_the_game_was_left_does_not_come_back()
     {
         using var level = new PlayedLevel(["WaitingCellStack . 0000000000", "WaitingCell5:1 . ."]);

@@ -193,7 +193,9 @@ public sealed class ForcedAdsTests : IDisposable
     {
         Assert.Null(Banner);
         EnterLevel();
-        Assert.NotNull(Banner);
+        var banner = Banner!.Find<Card>()!;
+        foreach (var booster in _player.World.Root.FindAll<BoosterButton>())
+            Assert.True(booster.Middle.Y - booster.ActualSize.Y / 2 > banner.Middle.Y + banner.ActualSize.Y / 2);
         _player.Tap(_player.Find<RoundButton>());
         _player.Frame();
         Assert.Null(Banner);

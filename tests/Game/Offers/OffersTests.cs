@@ -388,6 +388,20 @@ public sealed class OffersTests : IDisposable
     }
 
     [Fact]
+    public void A_payment_that_comes_a_month_late_does_not_use_up_the_offer_of_this_month()
+    {
+        Plan(Entry(OnePlusOne, "Twins", Everybody, FirstWeek));
+        Config.StartOffers();
+        var item = Config.GetAvailableOffers()[0].Item!.IAPItem!;
+        SetDate("2030-02-02 12:00");
+        Config.StartOffers();
+        Buy(item);
+        Assert.Equal("Twins", Running);
+        Buy("oneplusone");
+        Assert.Equal("", Running);
+    }
+
+    [Fact]
     public void A_payment_that_arrives_in_a_later_run_counts_for_its_offer()
     {
         Plan(Entry(OnePlusOne, "Twins"));

@@ -98,11 +98,11 @@ public sealed class PiggyBankViewTests : IDisposable
         Bring("PiggyBank_UnlockedTiers");
         Piggy.AddCoins(1200);
         var view = OpenIt();
-        var tag = PriceOf(view).Find<PiggyTag>()!;
+        var tag = PriceOf(view).Find<ValueTag>()!;
         Assert.False(tag.Visible);
         _player.Wait(4);
         Assert.Equal((true, "+110%"), (tag.Visible, tag.Text));
-        Assert.Equal(["+140%"], view.Find<PiggyTiers>()!.FindAll<PiggyTag>().Where(tag => tag.Scale.X > 0).Select(tag => tag.Text));
+        Assert.Equal(["+140%"], view.Find<PiggyTiers>()!.FindAll<ValueTag>().Where(tag => tag.Scale.X > 0).Select(tag => tag.Text));
     }
 
     [Fact]

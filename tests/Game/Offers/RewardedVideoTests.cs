@@ -54,7 +54,8 @@ public sealed class RewardedVideoTests : IDisposable
             Open();
             _player.Tap(_button);
             _player.Wait(second);
-            bool isEarned = _game.Economy.RewardManager.IsOwed(Feature.DynamicRv) || Coins > expected;
+            bool isEarned =
+                _game.Economy.RewardManager.IsOwed(new(Feature.DynamicRv, new IAPReward(Reward, RewardTypes.Coins))) || Coins > expected;
             Assert.Equal(second > 5.3f, isEarned);
             expected += isEarned ? Reward : 0;
             if (isKilled)

@@ -32,6 +32,19 @@ public sealed class HonestPricesTests
         }
     }
 
+    [Fact]
+    public void No_coin_pack_says_that_it_holds_more_than_it_does()
+    {
+        static float CoinsForADollar(TessaIAPItem pack) => pack.Rewards[0].Amount / pack.Price;
+        var entries = Json.Read<StoreConfigData>(File.ReadAllText(Assets.PathOf("remote/MainStoreConfig.json"))).ShopData!.AllItems;
+        foreach (var pack in Packs)
+            Assert.InRange(
+                entries.Find(entry => entry.Sku == pack.SKU)!.ExtraValueTag,
+                0,
+                100 * (CoinsForADollar(pack) / CoinsForADollar(Packs[0]) - 1)
+            );
+    }
+
     // Hours without end and peace are sold by themselves, too; all else has its price in coins.
     static (float Coins, float Dollars) Worth(TessaIAPItem item, EconomyInfo economy)
     {

@@ -19,7 +19,8 @@ namespace TessaSort.Tests.Store;
 public sealed class PurchaseTests : IDisposable
 {
     readonly Player _player;
-    readonly Dictionary<string, string> _paid = [];
+    readonly Dictionary<string, int> _promised = [];
+    readonly Dictionary<string, int> _paid = [];
     Game _game = null!;
     int _wallet;
     readonly Buyer _buyer = new();
@@ -41,9 +42,7 @@ public sealed class PurchaseTests : IDisposable
 
     int Coins => _game.Economy.Coin.Balance;
 
-    int Expected =>
-        _wallet
-        + _paid.Values.Sum(sku => IAPItems.Find(sku)!.Rewards.Where(reward => reward.RewardType.IsCoins).Sum(reward => reward.Amount));
+    int Expected => _wallet + _paid.Values.Sum();
 
     IAPStore Store => _game.Store.IAPStore;
 
@@ -112,7 +111,11 @@ public sealed class PurchaseTests : IDisposable
         for (int i = 0; i < 30; i++)
         {
             (Failures.Payments, Failures.SlowSeconds) = (failures[random.Next(failures.Length)], 0.1f);
-            Store.PurcahseItem(IAPItems.CoinPacks[random.Next(3)], _buyer);
+            // What is in a pack changes from day to day.
+            int coins = random.Next(1, 9999);
+            Store.PurcahseItem(IAPItems.CoinPacks[random.Next(3)] with { Rewards = [new(coins, RewardTypes.Coins)] }, _buyer);
+            var orders = Json.Read<List<IAPRecord>>(_player.Device.Preferences.GetText("IAPOrders"));
+            _promised.TryAdd(orders[^1].TransactionID, coins);
             Frames(30);
             if (Sheet is { } sheet)
                 _player.Tap(ButtonOf(sheet, random.Next(8) == 0 ? 1 : 0));
@@ -227,6 +230,15 @@ public sealed class PurchaseTests : IDisposable
         Buy(IAPItems.CoinPacks[0] with { Rewards = [new(7000, RewardTypes.Coins)] });
         Assert.Equal((0, "fail"), (Coins - _wallet, _buyer.Told.Single()));
         Failures.Payments = Failure.None;
+        // He cannot make up his mind.
+        for (int i = 0; i < 60; i++)
+        {
+            Store.PurcahseItem(IAPItems.CoinPacks[1], _buyer);
+            _player.WaitUntil(() => Sheet is not null);
+            Sheet!.Close();
+            _player.WaitUntil(() => !Store.IAPInProgress);
+            _player.Find<PurchaseFailView>().Close();
+        }
         Store.PurcahseItem(IAPItems.CoinPacks[0], _buyer);
         Frames(200);
         Assert.Equal(7000, Coins - _wallet);
@@ -272,6 +284,7 @@ public sealed class PurchaseTests : IDisposable
             IAPItems.CoinPacks[0] with
             {
                 Listener = seller,
+                Memo = "red",
                 Rewards = [new(7, RewardTypes.Coins), new(2, RewardTypes.Hammer), new(7, RewardTypes.Coins)],
             }
         );
@@ -280,7 +293,21 @@ public sealed class PurchaseTests : IDisposable
         Store.Goods.AddSeller(seller);
         WaitForMenu();
         Assert.Equal((14, 2), (Coins - _wallet, _game.Level.BoosterSystem.HammerBooster.Count - hammers));
-        Assert.Equal(["coinpack1"], seller.Sold);
+        Assert.Equal(["coinpack1 red"], seller.Sold);
+    }
+
+    [Fact]
+    public void What_nobody_can_give_yet_is_not_sold_and_of_boosters_he_sees_as_many_as_he_gets()
+    {
+        StoreViewItemData Bundle(params List<RewardData> rewards) => new() { Sku = "shopbundle1", Rewards = rewards };
+        Assert.Null(
+            _game.Store.StoreSystem.GetValidIAPItem(
+                Bundle(new(1, "GoldPass"), new(1, "IAPRewardType_SixCardsPack")),
+                StoreOpenSource.MainMenu
+            )
+        );
+        var item = _game.Store.StoreSystem.GetValidIAPItem(Bundle(new(50, "Hammer"), new(1, "GoldPass")), StoreOpenSource.MainMenu);
+        Assert.Equal([new(40, RewardTypes.Hammer)], item?.Rewards);
     }
 
     [Fact]
@@ -360,7 +387,9 @@ public sealed class PurchaseTests : IDisposable
         string path = Path.Combine(device.DataFolder, "payments.json");
         if (File.Exists(path))
             foreach (var payment in Json.Read<Ledger>(File.ReadAllText(path)).Unfinished)
-                _paid[payment.TransactionId] = payment.ProductId;
+                _paid[payment.TransactionId] = _promised.TryGetValue(payment.OrderId, out int coins)
+                    ? coins
+                    : IAPItems.Find(payment.ProductId)!.Rewards.Where(reward => reward.RewardType.IsCoins).Sum(reward => reward.Amount);
     }
 
     void WaitForMenu()
@@ -400,7 +429,7 @@ public sealed class PurchaseTests : IDisposable
 
         public string SellerName => "test";
 
-        public void Purchased(string sku) => Sold.Add(sku);
+        public void Purchased(string sku, string memo) => Sold.Add($"{sku} {memo}");
     }
 
     sealed class Ledger

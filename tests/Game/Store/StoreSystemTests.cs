@@ -33,6 +33,8 @@ public sealed class StoreSystemTests : IDisposable
             keepsData: false
         );
         _economy.RewardHandler.Add(RewardTypes.Hammer, count => _hammers[0] += count, () => _hammers[0]);
+        foreach (var type in new[] { RewardTypes.Replace, RewardTypes.Shuffle, RewardTypes.RemoveAds })
+            _economy.RewardHandler.Add(type, static _ => { });
         _economy.App.Level.SetValue(30);
     }
 

@@ -28,6 +28,8 @@ public sealed class StoreViewTests : IDisposable
             return null;
         });
         _economy.RewardHandler.Add(RewardTypes.Hammer, count => _hammers[0] += count, () => _hammers[0]);
+        foreach (var type in new[] { RewardTypes.Replace, RewardTypes.Shuffle, RewardTypes.RemoveAds })
+            _economy.RewardHandler.Add(type, static _ => { });
         _economy.App.Level.SetValue(30);
         // There are no advertisements.
         Store.Sellers[IAPOfferType.NoAds] = (_, _) => null;
@@ -45,11 +47,11 @@ public sealed class StoreViewTests : IDisposable
     public void What_was_bought_leaves_and_all_else_stays_where_it_is()
     {
         bool isSold = false;
+        TessaIAPItem.ItemPurchased += item => isSold |= item.OfferType == IAPOfferType.StarterPack;
         Store.Sellers[IAPOfferType.StarterPack] = (item, _) => isSold ? null : item;
         Open(StoreOpenSource.MainMenu);
         var pack = CardOf("coinpack1");
         Assert.StartsWith("starterpack2 coinpack1", Cards);
-        isSold = true;
         Buy("starterpack2");
         Assert.StartsWith("coinpack1 coinpack2 coinpack3 coinpack4 coinpack5 coinpack6", Cards);
         Assert.Same(pack, CardOf("coinpack1"));
@@ -74,6 +76,7 @@ public sealed class StoreViewTests : IDisposable
     public void Of_two_sections_with_one_title_the_second_stays_when_the_first_is_sold_out()
     {
         bool isSold = false;
+        TessaIAPItem.ItemPurchased += item => isSold |= item.OfferType == IAPOfferType.StarterPack;
         Store.Sellers[IAPOfferType.StarterPack] = (item, _) => isSold ? null : item;
         Store.MainStoreConfig.RemoteJsonVariable.SetValue(
             """
@@ -83,7 +86,6 @@ public sealed class StoreViewTests : IDisposable
             """
         );
         Open(StoreOpenSource.MainMenu);
-        isSold = true;
         Buy("starterpack1");
         _player.Wait(1);
         Assert.Equal("shopbundle1", Cards);
@@ -112,6 +114,26 @@ public sealed class StoreViewTests : IDisposable
         _player.Device.SetBack(true);
         _player.Frame();
         Assert.False(store.IsOpen);
+    }
+
+    [Fact]
+    public void Lives_that_come_back_while_he_looks_at_the_store_are_not_paid_for()
+    {
+        for (int i = 0; i < 2; i++)
+            _economy.LifeSystem.SpendLife();
+        Open(StoreOpenSource.Lives);
+        int coins = _economy.Coin.Balance;
+        int price = _economy.EconomySystem.LivePrice;
+        Assert.Equal($"{2 * price}", PriceOf("lives").Text);
+        _economy.LifeSystem.BringNextLife();
+        _player.Tap(PriceOf("lives"));
+        Assert.Equal(($"{price}", coins), (PriceOf("lives").Text, _economy.Coin.Balance));
+        _economy.LifeSystem.BringNextLife();
+        _player.Wait(0.5f);
+        _player.Tap(PriceOf("lives"));
+        _player.Wait(1);
+        Assert.Equal(coins, _economy.Coin.Balance);
+        Assert.DoesNotContain("lives", Cards.Split(' '));
     }
 
     [Fact]
@@ -144,12 +166,12 @@ public sealed class StoreViewTests : IDisposable
     public void What_was_bought_in_a_store_above_is_gone_from_the_one_below()
     {
         bool isSold = false;
+        TessaIAPItem.ItemPurchased += item => isSold |= item.OfferType == IAPOfferType.StarterPack;
         Store.Sellers[IAPOfferType.StarterPack] = (item, _) => isSold ? null : item;
         Open(StoreOpenSource.MainMenu);
         _player.Tap(PriceOf("hammer"));
         _player.Wait(3);
         var above = _player.World.Root.FindAll<StoreView>().Last();
-        isSold = true;
         Buy(above, "starterpack2");
         Assert.True(Assert.Single(_player.World.Root.FindAll<StoreView>()).IsOpen);
         Assert.StartsWith("coinpack1", Cards);

@@ -41,6 +41,12 @@ public sealed class AchievementSystem(IAchievements service)
 
     public void Connect(RemoteContent remote, AppContent app, ReportBlocks reports)
     {
+        // Others have banners of their own.
+        if (service is EmbeddedAchievements own)
+        {
+            own.Goals = Enum.GetValues<AchievementKey>().ToDictionary(key => $"{key}", AchievementFamily.GetSteps);
+            own.Announce = id => AchievementBanner.Show(Enum.Parse<AchievementKey>(id));
+        }
         reports.Add(GetStatus);
         remote.FirebaseRemoteData.Add(AchievementsEnabled.Key, AchievementsEnabled);
         Records[AchievementKey.SteadySorterI] = () => UserData.ConsecutiveLogins;

@@ -1,4 +1,5 @@
 using TessaSort.Engine.Nodes;
+using TessaSort.Services;
 
 namespace TessaSort.App;
 
@@ -7,6 +8,7 @@ public sealed class UserProgressDeletion(
     AccountRequests requests,
     UserProgress progress,
     AccountConnectAuthStatus accounts,
+    OutsideWorld outside,
     DBString userId,
     DBString adjustId
 )
@@ -25,6 +27,7 @@ public sealed class UserProgressDeletion(
         {
             // With the player the server has forgotten his accounts.
             accounts.Forget();
+            outside.Forget();
             DBManager.Wipe();
             Log.Info("ACC", "The account is deleted.");
             return true;

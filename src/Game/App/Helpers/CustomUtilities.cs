@@ -1,14 +1,13 @@
 using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
+using TessaSort.Engine.Interface;
 
 namespace TessaSort.App;
 
 /// <summary>How the game writes times, numbers and names, and the few curves that many features share.</summary>
 public static partial class CustomUtilities
 {
-    static readonly NumberFormatInfo Spaced = new() { NumberGroupSeparator = "\u00A0" };
-
     /// <summary>As in "1D 4H", "4H 5M", "5M 6S" or "6S": what every countdown shows.</summary>
     public static string TimeFromSecondsDoubleLetter(int seconds) =>
         TimeSpan.FromSeconds(seconds) switch
@@ -56,7 +55,7 @@ public static partial class CustomUtilities
         };
 
     /// <summary>As in "1 250 000". No line breaks at these spaces.</summary>
-    public static string FormatNumberWithSpaces(int number) => number.ToString("N0", Spaced);
+    public static string FormatNumberWithSpaces(int number) => Amounts.Text(number);
 
     /// <summary>The member's name as words: "Time Based Shop 2".</summary>
     public static string ToSpacedString(this Enum value) => Split().Replace($"{value}", " ");

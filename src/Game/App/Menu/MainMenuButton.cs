@@ -74,6 +74,21 @@ public class MainMenuButton : Button
         set => _news.Count = value;
     }
 
+    /// <summary>The player reads another language from now on.</summary>
+    protected virtual void LanguageChanged() { }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        LocalizeString.LanguageUpdatedEvent.Handler += LanguageChanged;
+    }
+
+    protected override void Disabled()
+    {
+        base.Disabled();
+        LocalizeString.LanguageUpdatedEvent.Handler -= LanguageChanged;
+    }
+
     /// <summary>Somebody looks at it then.</summary>
     protected void HopToy() => _toy.JumpTo(_toy.Position, 26, 2, 0.46f);
 

@@ -16,11 +16,17 @@ public sealed class MainMenuFeatures
     // Whoever has shown nothing for so long keeps the others waiting no longer.
     const float Patience = 3;
 
-    readonly List<(MainMenuPlace Place, MainMenuStep Step)> _steps = [];
+    readonly List<(MainMenuPlace Place, Func<IEnumerable<MainMenuStep>> Steps)> _steps = [];
     readonly List<(MainMenuSide Side, Func<IEnumerable<MainMenuButton?>> Make)> _buttons = [];
     readonly List<MainMenuTab> _tabs = [];
 
     public MainMenuFeatures() => Queue = new ViewQueue(() => View is { IsLeaving: false }).Begin();
+
+    /// <summary>The menu has come in, and shows nothing yet of what features have. They hear whether the player comes from a level he has won.</summary>
+    public event Action<bool>? Opening;
+
+    /// <summary>The sides are to be filled anew.</summary>
+    public event Action? Refilling;
 
     /// <summary>The menu in which the player is, if he is in one.</summary>
     public IMainMenuView? View { get; private set; }
@@ -36,7 +42,10 @@ public sealed class MainMenuFeatures
     /// <summary>What stands on the way into the next level, as on a shelf. It is made each time the menu opens, and hides itself when it is empty.</summary>
     public Func<Widget>? Tray { get; set; }
 
-    public void Add(MainMenuPlace place, MainMenuStep step) => _steps.Add((place, step));
+    public void Add(MainMenuPlace place, MainMenuStep step) => Add(place, () => [step]);
+
+    /// <summary>The same for as many as have their turn today. They are asked for each time the menu opens.</summary>
+    public void Add(MainMenuPlace place, Func<IEnumerable<MainMenuStep>> steps) => _steps.Add((place, steps));
 
     /// <summary>A button at one of the sides, below those that were handed in before. It is made each time the menu opens, or is none today.</summary>
     public void Add(MainMenuSide side, Func<MainMenuButton?> make) => Add(side, () => [make()]);
@@ -57,6 +66,16 @@ public sealed class MainMenuFeatures
         Queue.Clear();
     }
 
+    /// <summary>What stands at the sides of an open menu is not true any more: an event has begun or ended, or a document has come.</summary>
+    public void Refill()
+    {
+        if (IsFilled)
+            Refilling.Tell();
+    }
+
+    /// <summary>What the cloud knows of the player is known. Whoever has to prepare something for this menu does it now.</summary>
+    public void Open(bool isLevelComplete) => Opening.Tell(isLevelComplete);
+
     public void FillSide(MainMenuSide side, Widget column)
     {
         foreach (var (at, make) in _buttons.ToArray())
@@ -74,8 +93,10 @@ public sealed class MainMenuFeatures
     /// <summary>Gives each feature its turn, in the order of their places. All of them belong to a node, and end with it.</summary>
     public IEnumerator<Wait> Run(Node turns, bool isLevelComplete)
     {
+        double since = turns.World.Clock.Now;
+        yield return Wait.Until(() => IsFilled || turns.World.Clock.Now - since > Patience);
         Queue.OpenNext();
-        foreach (var (place, step) in _steps.OrderBy(step => step.Place).ToArray())
+        foreach (var (place, step) in _steps.OrderBy(step => step.Place).SelectMany(StepsOf).ToArray())
         {
             var turn = turns.Run(Guarded(() => step(isLevelComplete)));
             double quietSince = turns.World.Clock.Now;
@@ -102,6 +123,15 @@ public sealed class MainMenuFeatures
             return view = open();
         });
         yield return Wait.Until(() => hadItsTurn ? !view.IsThere() : View != menu);
+    }
+
+    static IEnumerable<(MainMenuPlace Place, MainMenuStep Step)> StepsOf(
+        (MainMenuPlace Place, Func<IEnumerable<MainMenuStep>> Steps) feature
+    )
+    {
+        List<(MainMenuPlace, MainMenuStep)> steps = [];
+        feature.Steps.Tell(make => steps.AddRange(make().Select(step => (feature.Place, step))));
+        return steps;
     }
 
     static IEnumerator<Wait> Guarded(Func<IEnumerator<Wait>> steps)

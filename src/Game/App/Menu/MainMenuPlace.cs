@@ -18,6 +18,7 @@ public enum MainMenuPlace
     AvatarUnlock,
     ProfileTutorial,
     BarTutorial,
+    DailyReward,
     LiveOps,
     Events,
     SpinWheel,

@@ -76,7 +76,7 @@ public sealed class CloudLedger
             if (there is null || Earnings.IsNumber(there) != Earnings.IsNumber(here))
                 there = IsOf(userId) ? before : start;
             Earned[key] = there;
-            merged[key] = Earnings.Merge(before, here, there, clocks);
+            merged[key] = variable.IsRun ? Runs.Merge(before, here, there) : Earnings.Merge(before, here, there, clocks);
         }
         UserId = userId;
         Saves = saves;

@@ -21,6 +21,8 @@ public sealed class NotificationPermission(INotifications system)
 
     public bool IsOn => system.IsAllowed && GameSettingsNotificationStatus;
 
+    public FreeLivesNotificationFtueConfig? FreeLives { get; set; }
+
     /// <summary>Fills up the lives.</summary>
     public Action? RefillLives { get; set; }
 
@@ -35,6 +37,13 @@ public sealed class NotificationPermission(INotifications system)
             NotificationsView.Create(system.OpenSettings);
         answered.Tell();
     }
+
+    /// <summary>The player goes without a life, and has yet to be asked whether he wants to hear when they are back.</summary>
+    /// <returns>He is asked now.</returns>
+    public bool AskForLives() =>
+        LivesRefillFTUE
+        && FreeLives is { IsPopupEnabled: true } config
+        && NotificationsViewFTUE.Create(this, config.IsFreeLivesEnabled) is not null;
 
     public void GiveReward()
     {

@@ -10,12 +10,9 @@ public sealed class BackgroundSounds(Mixer mixer) : Node
     const float Loudness = 0.6f;
     const float FadeTime = 0.6f;
 
-    readonly SoundSource _source = new(mixer)
-    {
-        IsMusic = true,
-        Loops = true,
-        Volume = 0,
-    };
+    // Each keeps its place while the other plays.
+    readonly Dictionary<SoundClip, SoundSource> _tracks = [];
+    SoundSource _source = new(mixer);
     SoundClip? _next;
     Tween? _fade;
 
@@ -47,7 +44,19 @@ public sealed class BackgroundSounds(Mixer mixer) : Node
 
     void Begin()
     {
-        _source.Clip = _next;
+        if (_source.Clip != _next)
+        {
+            _source.Pause();
+            if (!_tracks.TryGetValue(_next!, out var track))
+                _tracks[_next!] = track = new(mixer)
+                {
+                    Clip = _next,
+                    IsMusic = true,
+                    Loops = true,
+                    Volume = 0,
+                };
+            _source = track;
+        }
         _next = null;
         // Somebody may have wanted another track and then this one again.
         if (!_source.IsPlaying)

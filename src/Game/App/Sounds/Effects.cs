@@ -16,7 +16,7 @@ static class Effects
     static readonly Room Hall = new(0.25f, 0.8f);
 
     /// <summary>The softest of all, since it is heard a thousand times a day.</summary>
-    public static SoundClip Touch(string note) => new(new Phrase(Drop, note)) { Volume = 0.24f };
+    public static SoundClip Touch(string note) => new(new Phrase(Drop, note)) { Volume = 0.36f };
 
     /// <summary>A cork or a bubble.</summary>
     public static SoundClip Pop(string notes) =>
@@ -39,7 +39,7 @@ static class Effects
     public static SoundClip Clear(string note) =>
         new(new Phrase(ShortMarimba, note), new Phrase(ShortGlass, note) { Volume = 0.5f }, new Phrase(Drop, note) { Volume = 0.3f })
         {
-            Volume = 0.45f,
+            Volume = 0.36f,
             Room = Nook,
         };
 
@@ -146,7 +146,7 @@ static class Effects
     public static SoundClip Boing(string notes) =>
         new(new Phrase(Spring, notes) { Step = 0.1f }, new Phrase(Knock, notes) { Step = 0.1f, Volume = 0.25f }) { Volume = 0.65f };
 
-    public static SoundClip Chirp(string notes) => new(new Phrase(Whistle, notes) { Step = 0.075f }) { Volume = 0.25f, Room = Nook };
+    public static SoundClip Chirp(string notes) => new(new Phrase(Whistle, notes) { Step = 0.075f }) { Volume = 0.4f, Room = Nook };
 
     public static SoundClip Rattle(string notes) =>
         new(new Phrase(Damped(Tin, 0.3f), notes) { Step = 0.05f, Sway = 0.01f }, new Phrase(Knock, notes) { Step = 0.05f, Volume = 0.4f })
@@ -155,7 +155,7 @@ static class Effects
         };
 
     /// <summary>Runs for as long as it is written, and comes to rest by itself should nobody stop it.</summary>
-    public static SoundClip Purr(string notes) => new(new Phrase(Motor, notes) { Step = 0.25f }) { Volume = 0.6f };
+    public static SoundClip Purr(string notes) => new(new Phrase(Motor, notes) { Step = 0.25f }) { Volume = 0.45f };
 
     public static SoundClip Steam(string notes) =>
         new(new Phrase(BreathUp, notes) { Step = 0.07f }, new Phrase(Shaker, notes) { Step = 0.07f, Volume = 0.3f }) { Volume = 0.4f };

@@ -1,16 +1,15 @@
 namespace TessaSort.App;
 
-/// <summary>Lets a sound climb while it is played again and again; after a pause it begins below.</summary>
-public sealed class FeedbackPitchController
+/// <summary>Moves a sound along a scale while it is played again and again; after a pause it begins at the first step.</summary>
+public sealed class FeedbackPitchController(params int[] semitones)
 {
     double _t = double.NegativeInfinity;
     int _step;
 
     public float TimeOut { get; init; } = 0.5f;
 
-    public int MaxStep { get; init; } = 5;
-
-    public float IncreaseValue { get; init; } = 0.15f;
+    /// <summary>How many steps it falls back when it has passed the last.</summary>
+    public int Back { get; init; } = 1;
 
     /// <summary>The pitch for a sound that is played now.</summary>
     public float Pitch(double now)
@@ -18,8 +17,8 @@ public sealed class FeedbackPitchController
         if (now > _t + TimeOut)
             _step = 0;
         _t = now;
-        float pitch = 1 + IncreaseValue * _step;
-        _step = Math.Min(_step + 1, MaxStep);
+        float pitch = MathF.Pow(2, semitones[_step] / 12f);
+        _step = _step + 1 < semitones.Length ? _step + 1 : semitones.Length - Back;
         return pitch;
     }
 }

@@ -13,8 +13,9 @@ public sealed class Feedbacks
     /// <summary>Those of the running game.</summary>
     public static Feedbacks Instance => _instance ??= new();
 
-    public FeedbackPlayer ShuffleCard { get; } = new(() => Tick("G4")) { PitchController = new() };
-    public FeedbackPlayer DestroyCard { get; } = new(() => Clear("C5")) { PitchController = Overtones };
+    public FeedbackPlayer ShuffleCard { get; } = new(() => Tick("G4")) { PitchController = new(0, 2, 5, 7, 9, 12) { Back = 3 } };
+    public FeedbackPlayer DestroyCard { get; } =
+        new(() => Clear("G4")) { PitchController = new(0, 2, 5, 7, 9, 12, 14, 17, 19, 21, 24) { Back = 4 } };
     public FeedbackPlayer RefillLives { get; } = new(() => Chime("G4 C5 E5 G5"));
     public FeedbackPlayer LevelComplete { get; } = new(() => Fanfare("G4 C5 E5 G5 . C5+E5+C6"));
     public FeedbackPlayer LevelFail { get; } = new(() => Sad("E4 . D4 . A3"));
@@ -30,9 +31,19 @@ public sealed class Feedbacks
     public FeedbackPlayer SpinWheelTick { get; } = new(() => Tick("D5"));
     public FeedbackPlayer PowerupUnlock { get; } = new(() => Chime("C5 G5 E5 C6"));
     public FeedbackPlayer ButtonBuzzClick { get; } = new(() => No("C4"));
-    public FeedbackPlayer SpawnTessagon { get; } = new(() => Pop("D5"));
-    public FeedbackPlayer PickTessagon { get; } = new(() => Pop("A4 D5")) { Haptic = HapticsSystem.PlaySelectionHaptic };
-    public FeedbackPlayer DropTessagon { get; } = new(() => Land("C4")) { Haptic = HapticsSystem.PlaySelectionHaptic };
+    public FeedbackPlayer SpawnTessagon { get; } = new(() => Pop("D5")) { PitchController = new(0, 2, 5) };
+    public FeedbackPlayer PickTessagon { get; } =
+        new(() => Pop("A4 D5"))
+        {
+            PitchController = new(0, -2, 5, -5) { TimeOut = 60, Back = 4 },
+            Haptic = HapticsSystem.PlaySelectionHaptic,
+        };
+    public FeedbackPlayer DropTessagon { get; } =
+        new(() => Land("C4"))
+        {
+            PitchController = new(0, 2, -3, 7, -5) { TimeOut = 60, Back = 5 },
+            Haptic = HapticsSystem.PlaySelectionHaptic,
+        };
     public FeedbackPlayer DropTessagonBlocked { get; } = new(() => No("E4"));
     public FeedbackPlayer BoosterGiven { get; } = new(() => Chime("C5 G5 C6"));
     public FeedbackPlayer PuzzleDropPiece { get; } = new(() => Wood("A4 E5"));
@@ -44,11 +55,7 @@ public sealed class Feedbacks
     public FeedbackPlayer TrophyCollect { get; } = new(() => Coins("C5 E5 G5"));
     public FeedbackPlayer SingleDigitTick { get; } = new(() => Tick("E5"));
     public FeedbackPlayer TileUnlock { get; } = new(() => Pluck("C5 E5 A5"));
-    public FeedbackPlayer EconomyCoinCollect { get; } =
-        new(() => Coins("C6"))
-        {
-            PitchController = new() { IncreaseValue = 0.25f, MaxStep = 2 },
-        };
+    public FeedbackPlayer EconomyCoinCollect { get; } = new(() => Coins("C6")) { PitchController = new(0, 4, 7) };
     public FeedbackPlayer BoosterRewardCollect { get; } = new(() => Bell("A5"));
     public FeedbackPlayer BoosterClaim { get; } = new(() => Pluck("E5 C6"));
     public FeedbackPlayer PadLockShake { get; } = new(() => Rattle("E5 D5 E5 D5~"));
@@ -61,7 +68,7 @@ public sealed class Feedbacks
     public FeedbackPlayer RaceEventInviteViewSound { get; } = new(() => Wood("G4 . G4 . C5+G5"));
     public FeedbackPlayer RaceEventViewBG { get; } = new(() => Air("A3+E4+G4 C4+G4+D5 A3+E4+C5 G3+D4+G4"));
     public FeedbackPlayer RaceEventCarFinish { get; } = new(() => Fanfare("C5 E5 G5+C6"));
-    public FeedbackPlayer RaceEventCarMove { get; } = new(() => Purr("C3 E3 G3"));
+    public FeedbackPlayer RaceEventCarMove { get; } = new(() => Purr("C4 E4 G4"));
     public FeedbackPlayer StarsCollectSound { get; } = new(() => Chime("A5 E6"));
     public FeedbackPlayer StarsHitSound { get; } = new(() => Bell("G5"));
     public FeedbackPlayer BattlePassBonusBankClaimSound { get; } = new(() => Fanfare("G4 C5 G5 . E5+C6"));
@@ -90,10 +97,10 @@ public sealed class Feedbacks
     public FeedbackPlayer DollOpen { get; } = new(() => Wood("C5 G5"));
     public FeedbackPlayer DollJump { get; } = new(() => Boing("G4"));
     public FeedbackPlayer DollDrop { get; } = new(() => Land("E3"));
-    public FeedbackPlayer DroneFly { get; } = new(() => Purr("G3 A3 - - - - - - - - - -"));
+    public FeedbackPlayer DroneFly { get; } = new(() => Purr("G4 A4 - - - - - - - - - -"));
     public FeedbackPlayer DroneDrop { get; } = new(() => Pop("A4 E4"));
-    public FeedbackPlayer DroneActivate { get; } = new(() => Purr("C3 E3 G3 A3"));
-    public FeedbackPlayer DroneOff { get; } = new(() => Purr("A3 G3 E3 C3"));
+    public FeedbackPlayer DroneActivate { get; } = new(() => Purr("C4 E4 G4 A4"));
+    public FeedbackPlayer DroneOff { get; } = new(() => Purr("A4 G4 E4 C4"));
     public FeedbackPlayer NutUnscrew { get; } = new(() => Rattle("A4 C5 D5 E5"));
     public FeedbackPlayer NutCollect { get; } = new(() => Coins("E5"));
     public FeedbackPlayer BattlePassLine { get; } = new(() => Swish("G4 C5 G5"));
@@ -146,13 +153,13 @@ public sealed class Feedbacks
     public FeedbackPlayer StickerHuntCardsFall { get; } = new(() => Cards("E6 C6 A5 G5~ E5~"));
     public FeedbackPlayer StickerHuntHintWandSound { get; } = new(() => Rise("E5 D5 G5 C6"));
     public FeedbackPlayer TimeFreezeSound { get; } = new(() => Chime("C6 A5 E5 C5"));
-    public FeedbackPlayer HeartBeatHaptic { get; } = new(() => Thud("D3 . D3~")) { Haptic = HapticsSystem.PlayHeavyHaptic };
+    public FeedbackPlayer HeartBeatHaptic { get; } = new(() => Thud("G3 . G3~")) { Haptic = HapticsSystem.PlayHeavyHaptic };
     public FeedbackPlayer ClockPlayOnSound { get; } = new(() => Wood("D5 . G4"));
     public FeedbackPlayer CandyMachineHit { get; } = new(() => Rattle("C5 E5 C5 A4~"));
     public FeedbackPlayer RainbowLauncherEventViewCheckpoint { get; } = new(() => Pluck("G4 A4 D5"));
     public FeedbackPlayer RainbowLauncherSpiral { get; } = new(() => Steam("C5 E5 G5 A5 C6 D6"));
     public FeedbackPlayer RainbowLauncherGridHit { get; } = new(() => Land("C3"));
-    public FeedbackPlayer DrillActivate { get; } = new(() => Purr("E3 G3"));
+    public FeedbackPlayer DrillActivate { get; } = new(() => Purr("E4 G4"));
     public FeedbackPlayer DrillAttack { get; } = new(() => Purr("A3 C4 C4~"));
     public FeedbackPlayer SoilBombExplode { get; } = new(() => Boom("E3"));
     public FeedbackPlayer SoilBombHit { get; } = new(() => Land("D3"));
@@ -165,7 +172,4 @@ public sealed class Feedbacks
     public FeedbackPlayer ArrowHuntCollectableSpawn { get; } = new(() => Pop("D5 G5"));
     public FeedbackPlayer ArrowHuntCollectableHit { get; } = new(() => Wood("G4 D5"));
     public FeedbackPlayer ArrowHuntEventEnd { get; } = new(() => Fanfare("E5 G5 C6 . E5+C6"));
-
-    /// <summary>Whatever rings of a long run are the overtones of one string, so that they blend.</summary>
-    static FeedbackPitchController Overtones => new() { IncreaseValue = 0.125f, MaxStep = 8 };
 }

@@ -121,7 +121,7 @@ public static class Music
     {
         Tempo = 88,
         Room = new(0.3f, 1.6f),
-        Volume = 0.6f,
+        Volume = 0.9f,
     };
 
     /// <summary>Under a level: slow and low, with room for a thought between its phrases.</summary>
@@ -208,7 +208,7 @@ public static class Music
         {
             Tempo = 72,
             Room = new(0.4f, 2),
-            Volume = 0.5f,
+            Volume = 1.1f,
         };
     }
 }

@@ -437,6 +437,7 @@ public enum LocalizationKeywords
     removeads, removeadsbundle, removeads30days, dailydeals,
     PaymentTitle = 6200, PaymentNoMoney, PaymentBuy, PaymentCancel, PurchaseFailRefused, PurchaseFailAlreadyBought, PurchaseFailNoAnswer,
     PurchaseFailUnavailable, PurchaseNoAnswerTitle, WebstorePurchaseComplete, WebstorePurchaseThanks,
+    RestorePurchaseNothing,
     AdBreakTitle = 6300, AdBreakReward, AdBreakOnly, VideoNoReward, AdBannerText,
     SettingsHintsToggle = 6400,
     DailyRewardsToday = 6450,
@@ -450,7 +451,7 @@ public enum LocalizationKeywords
     AchievementSweetTooth, AchievementSweetToothTask, AchievementStickerSeeker, AchievementStickerSeekerTask, AchievementBadgeOfHonor,
     AchievementBadgeOfHonorTask, AchievementStarCollector, AchievementStarCollectorTask, AchievementStarSpender,
     AchievementStarSpenderTask, AchievementShineBright, AchievementShineBrightTask, AchievementRisingUp, AchievementRisingUpTask,
-    AchievementIsComing,
+    AchievementIsComing, AchievementReached,
     MultiGoalsBirdNestTitle = 6700, MultiGoalsBirdNestDescription, MultiGoalsFridgeTitle, MultiGoalsFridgeDescription,
     MultiGoalsHoneyTrapTitle, MultiGoalsHoneyTrapDescription,
 }

@@ -28,7 +28,11 @@ public static class LocalizeString
             Load(English);
         if (_translations!.TryGetValue(key, out string? text) || _english!.TryGetValue(key, out text))
             return text;
-        Log.Info("Texts", $"Localization error: Could not find id key for requested keyword: \"{key}\"");
+        string problem = $"Localization error: Could not find id key for requested keyword: \"{key}\"";
+        if (defaultText.Length > 0)
+            Log.Info("Texts", problem);
+        else
+            Log.Error("Texts", problem);
         return defaultText;
     }
 

@@ -6,7 +6,7 @@ namespace TessaSort.App;
 public static class DateTimeExtensions
 {
     /// <summary>Whole seconds since 1970, by what calendar and clock show.</summary>
-    public static int ToEpoch(this DateTime time) => (int)(time - DateTime.UnixEpoch).TotalSeconds;
+    public static int ToEpoch(this DateTime time) => (int)((time - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond);
 
     /// <summary>The last moment of this day.</summary>
     public static DateTime EndOfDay(this DateTime date) => date.Date.AddDays(1).AddTicks(-1);

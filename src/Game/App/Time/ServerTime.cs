@@ -15,6 +15,9 @@ public static class ServerTime
 
     public static bool IsAvailable => _serverTimeSystem is { IsAvailable: true };
 
+    /// <inheritdoc cref="ServerTimeSystem.IsProven"/>
+    public static bool IsProven => _serverTimeSystem is { IsProven: true };
+
     public static bool IsValidSessionTime => _serverTimeSystem is { IsValidSessionTime: true };
 
     public static void Init(ServerTimeSystem system) => _serverTimeSystem = system;

@@ -18,8 +18,8 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
     bool _isFetching;
     int _temperedMinutes;
 
-    // Of this session: what the server said, and the real time at which it did.
-    (DateTime Time, double At)? _answer;
+    // Of this session: what the server said, the real time at which it did, and whether it was another machine.
+    (DateTime Time, double At, bool IsProof)? _answer;
 
     public DBInt ServerTimeEpoch { get; } = new("ServerTimeEpoch", DBCollection.Local);
 
@@ -41,6 +41,9 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
     /// <summary>The time can be relied on.</summary>
     public bool IsAvailable => DebugServerTimeDisabled || !ServerTimeEnabled || _answer is not null;
 
+    /// <summary>The time comes from elsewhere. Where there is no such server, the game answers itself, and knows no more than the device.</summary>
+    public bool IsProven => ServerTimeEnabled && !DebugServerTimeDisabled && _answer is { IsProof: true };
+
     /// <summary>The time can be relied on, or at least was not set back since the last session.</summary>
     public bool IsValidSessionTime =>
         IsAvailable
@@ -55,7 +58,7 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
             return NowLocalTime.AddMinutes(_temperedMinutes);
         if (!ServerTimeEnabled)
             return NowLocalTime;
-        return _answer is var (time, at) ? time.AddSeconds(clock.Real - at) : clock.Calendar.UtcDateTime;
+        return _answer is var (time, at, _) ? time.AddSeconds(clock.Real - at) : clock.Calendar.UtcDateTime;
     }
 
     public void SessionStart()
@@ -78,9 +81,10 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
         if (!ServerTimeEnabled || _isFetching)
             return;
         _isFetching = true;
-        var reply = await server.Get(endpoints.ServerTimeURL);
+        string address = endpoints.ServerTimeURL;
+        var reply = await server.Get(address);
         _isFetching = false;
-        Accept(reply);
+        Accept(reply, isProof: !address.StartsWith(GameServer.Address, StringComparison.Ordinal));
         ServerTimeInitialised.Invoke();
     }
 
@@ -101,7 +105,7 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
         _temperedMinutes += minutes;
     }
 
-    void Accept(ServerReply reply)
+    void Accept(ServerReply reply, bool isProof)
     {
         if (!reply.IsSuccess)
             Log.Error(Tag, $"Server Time MESSAGE {reply.Text}");
@@ -111,7 +115,7 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
             Log.Error(Tag, $"Server Time DateTime Parsing Error {answer.Timestamp}");
         else
         {
-            _answer = (time, clock.Real);
+            _answer = (time, clock.Real, isProof);
             ServerTimeEpoch.SetValue(time.ToEpoch());
             TimestampLocalForLastFetch.SetValue(NowLocalTime.ToEpoch());
             Log.Info(Tag, $"Server Time : {time}");

@@ -25,6 +25,9 @@ public static class DBManager
 
     public static void Wipe() => Database.Wipe();
 
+    /// <summary>How often anything has changed. Who calls others sees by it whether they have kept something before they failed.</summary>
+    public static int Changes => Database.Changes;
+
     public static bool HasKey(IDBVariable? variable, string key) => Track(variable, key).Has(key);
 
     public static int GetInt(IDBVariable? variable, string key) => Track(variable, key).GetInt(key);
@@ -59,9 +62,11 @@ public static class DBManager
         return data;
     }
 
-    /// <summary>What the player has earned, in all collections, by key.</summary>
+    /// <summary>What the player has earned, and the events through which he goes, in all collections, by key.</summary>
     public static IEnumerable<KeyValuePair<string, IDBVariable>> Earned =>
-        (_dbVariables ?? []).Where(entry => entry.Value.IsEarned && entry.Value.GetCollection() != DBCollection.Local);
+        (_dbVariables ?? []).Where(entry =>
+            (entry.Value.IsEarned || entry.Value.IsRun) && entry.Value.GetCollection() != DBCollection.Local
+        );
 
     /// <summary>
     /// Gives every variable its value from the dictionary, and keeps those of unknown keys for variables to come. What never leaves the

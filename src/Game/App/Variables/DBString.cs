@@ -16,6 +16,9 @@ public sealed class DBString : String, IDBVariable
     /// <inheritdoc/>
     public bool IsEarned { get; init; }
 
+    /// <inheritdoc/>
+    public bool IsRun { get; init; }
+
     public void Load() => Value = DBManager.HasKey(this, Key) ? DBManager.GetString(this, Key) : StartValue;
 
     public void Save() => DBManager.SetString(this, Key, Value);

@@ -11,6 +11,12 @@ public interface IDBVariable
     /// </summary>
     bool IsEarned { get; }
 
+    /// <summary>
+    /// The record of a run through an event, as an <see cref="EventRun"/>. When two devices have played, one of their runs counts, and not
+    /// the sum of both.
+    /// </summary>
+    bool IsRun => false;
+
     /// <summary>The value of somebody who has not begun.</summary>
     object GetStartValue();
 

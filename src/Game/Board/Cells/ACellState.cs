@@ -13,9 +13,6 @@ namespace TessaSort.Board;
 /// </summary>
 public abstract class ACellState(CellStateSetup setup)
 {
-    /// <summary>Of hits that a board may bring along unanswered: more would keep it busy for ever.</summary>
-    protected const int MostWaiting = 12;
-
     readonly List<Node> _views = [];
     readonly Queue<IEnumerator<Wait>> _waiting = [];
     readonly List<Clear> _clears = [];
@@ -38,6 +35,9 @@ public abstract class ACellState(CellStateSetup setup)
 
     /// <summary>What it keeps beyond the numbers of its cell.</summary>
     internal virtual string? Record => null;
+
+    /// <summary>Why it was set off last. What it hits or makes because of that has the same cause.</summary>
+    protected internal Cause Cause { get; internal set; } = new();
 
     /// <summary>It has been told that the whole board stands.</summary>
     internal bool IsSettled { get; set; }
@@ -150,8 +150,9 @@ public abstract class ACellState(CellStateSetup setup)
     public virtual void NeighborHighlighted((int Row, int Col) index, bool isOn)
     {
         var way = Vector3.Normalize(Grid.CellPosAtIndex(index) - Cell.WorldPosition);
+        // Some turn with the board.
         foreach (var view in _views.OfType<MechanicHex>())
-            view.Notice(isOn ? way : null);
+            view.Notice(isOn ? Vector3.Transform(way, Quaternion.Inverse(view.WorldRotation)) : null);
     }
 
     /// <summary>Tiles were put on its cell.</summary>
@@ -277,7 +278,24 @@ public readonly record struct Clear(Cell Cell, HexType Type, int Count);
 public abstract class ACellState<TRecord>(CellStateSetup setup) : ACellState(setup)
     where TRecord : class, new()
 {
-    protected TRecord Data { get; } = CellUtilities.FromJsonOrDefault<TRecord>(setup.Cell.AdditionalParam);
+    // Of hits that a board may bring along unanswered: more would keep it busy for ever.
+    const int MostOwed = 12;
+
+    protected TRecord Data { get; } = Read(setup.Cell.AdditionalParam);
 
     internal sealed override string Record => Json.Write(Data);
+
+    static TRecord Read(string json)
+    {
+        var record = CellUtilities.FromJsonOrDefault<TRecord>(json);
+        if (record is IOwing owing)
+            owing.Owed = Math.Clamp(owing.Owed, 0, MostOwed);
+        return record;
+    }
+}
+
+/// <summary>The record of a special thing that answers one hit after the other, and so may owe some when its board is kept.</summary>
+public interface IOwing
+{
+    ref int Owed { get; }
 }

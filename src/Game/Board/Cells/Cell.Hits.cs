@@ -22,12 +22,13 @@ public sealed partial class Cell
     /// <summary>A booster hits the special thing on the cell; the board is looked at again when the dust has settled.</summary>
     public void PowerUpDecrementCost(float delay)
     {
-        HitState(PowerUpType.Hammer);
+        HitState(PowerUpType.Hammer, new());
         this.After(delay, Content.ReValidateSorting.Invoke);
     }
 
     /// <summary>A hit lands on the cell, whatever is on it.</summary>
-    public void PowerUpUsed(PowerUpType type, bool updateGoal)
+    /// <param name="cause">None for a hit that nothing else has led to.</param>
+    public void PowerUpUsed(PowerUpType type, bool updateGoal, Cause? cause = null)
     {
         if (Blocks.Count > 0 && (State == CellState.Open || IsLowerLayerState))
         {
@@ -37,13 +38,14 @@ public sealed partial class Cell
             Content.ReValidateSorting.Invoke();
         }
         else if (IsTemporaryBlocker || IsGeneratorState || IsGeneratorHelperState || IsMovingHelperState)
-            HitState(type);
+            HitState(type, cause ?? new());
         if (IsLowerLayerState)
             DecrementCost(1, updateGoal: true);
         this.After(1.2f, Content.ReValidateSorting.Invoke);
     }
 
-    public void DamageCell(bool updateGoal) => PowerUpUsed(PowerUpType.Default, updateGoal);
+    /// <inheritdoc cref="PowerUpUsed"/>
+    public void DamageCell(bool updateGoal, Cause? cause = null) => PowerUpUsed(PowerUpType.Default, updateGoal, cause);
 
     public bool CanUsePowerUpOfType(PowerUpType type) =>
         Properties.IsChoosyAboutHits ? Thing is { } asked && asked.CanUsePowerUpOfType(type)
@@ -131,7 +133,7 @@ public sealed partial class Cell
         {
             if (value == IsTarget)
                 return;
-            (_lookBefore, _base.Look) = value ? (_base.Look, CellLook.Highlighted) : ((CellLook?)null, _lookBefore!.Value);
+            (_lookBefore, _base.Look) = value ? (_base.Look, CellLook.Target) : ((CellLook?)null, _lookBefore!.Value);
         }
     }
 
@@ -144,14 +146,22 @@ public sealed partial class Cell
             Blocks[^1].Notice();
     }
 
-    public void NeighbourCellMerged(Cell cell, HexType type, int count)
+    public void NeighbourCellMerged(Cell cell, HexType type, int count, Cause? cause = null)
     {
-        Ask(thing => thing.NeighbourCellMerged(cell, type, count));
+        Ask(thing =>
+        {
+            thing.Cause = cause ?? new();
+            thing.NeighbourCellMerged(cell, type, count);
+        });
         _hintGlow.Hide();
     }
 
     /// <summary>Glows: a stack that is put beside it would clear it.</summary>
-    public void PlayMergeableAnimation() => _hintGlow.Show(TopType, Blocks.Count);
+    public void PlayMergeableAnimation()
+    {
+        _hintGlow.Show(TopType);
+        Grid.PossibleMerges?.Create(ToWorld(new(0, (Blocks.Count + 1) * Block.YDelta, 0)), TopType);
+    }
 
     /// <summary>The board has been turned; what must be read stays upright.</summary>
     public void OnRotationUpdate()
@@ -180,13 +190,13 @@ public sealed partial class Cell
             return;
         _isHighlighted = isOn;
         _grassHex?.SetGrassHighlightState(isOn);
-        if (isOn || _base.Look == CellLook.Highlighted)
+        if (!IsTarget && (isOn || _base.Look == CellLook.Highlighted))
             _base.Look = isOn ? CellLook.Highlighted : CellLook.Unlocked;
         foreach (var neighbour in Neighbours)
             neighbour.NeighbourHighlighted(Index, isOn);
     }
 
-    void HitState(PowerUpType type)
+    void HitState(PowerUpType type, Cause cause)
     {
         if (!Grid.IsTutorial)
             PowerUpApplied.Tell(listener => listener(this));
@@ -194,6 +204,7 @@ public sealed partial class Cell
         // The hit may put something else on the cell, which it does not reach.
         Ask(thing =>
         {
+            thing.Cause = cause;
             thing.PowerUpUsed();
             thing.PowerUpUsedOfType(type);
         });

@@ -242,6 +242,7 @@ public sealed partial class Cell : Node, ICellNumberListener
             return 0;
         var type = run[0].HexType;
         int count = run.Count;
+        var cause = run.Select(static block => block.Cause).FirstOrDefault(static cause => cause is not null) ?? new();
         Grid.GoalTracker.HexMerged(count, type);
         if (State == CellState.Grass)
             DecrementCost(1, updateGoal: true);
@@ -249,7 +250,7 @@ public sealed partial class Cell : Node, ICellNumberListener
         Ask(thing => thing.CellMerged(this, type, count));
         if (updateNeighbours)
             foreach (var neighbour in Neighbours)
-                neighbour.NeighbourCellMerged(this, type, count);
+                neighbour.NeighbourCellMerged(this, type, count, cause);
         FlyToGoal(type);
         Shrink(run);
         float time = count * MERGE_DELAY + MERGE_TIME + MERGE_DELAY;

@@ -12,6 +12,9 @@ public enum CellLook
 
     /// <summary>A stack is held over it.</summary>
     Highlighted,
+
+    /// <summary>A booster may be used here.</summary>
+    Target,
 }
 
 /// <summary>The ground of a cell, on which the first tile lies.</summary>
@@ -19,6 +22,13 @@ sealed class CellBase : Node
 {
     static readonly Color Locked = Color.Rgb(0x7A78A8);
     static readonly Color Highlighted = Color.Rgb(0xC9C6FF);
+
+    readonly Model _plate = new()
+    {
+        Mesh = Pieces.Plate,
+        Color = Pieces.PlateColor,
+        Position = new(0, Block.YDelta - 0.42f, 0),
+    };
 
     readonly Model _floor = new()
     {
@@ -31,14 +41,7 @@ sealed class CellBase : Node
 
     public CellBase()
     {
-        Add(
-            new Model
-            {
-                Mesh = Pieces.Plate,
-                Color = Pieces.PlateColor,
-                Position = new(0, Block.YDelta - 0.42f, 0),
-            }
-        );
+        Add(_plate);
         Add(_floor);
     }
 
@@ -48,10 +51,11 @@ sealed class CellBase : Node
         set
         {
             _look = value;
+            (_plate.Color, _plate.Glow) = value == CellLook.Target ? (Color.White, 0.5f) : (Pieces.PlateColor, 0);
             _floor.Color = value switch
             {
                 CellLook.Locked => Locked,
-                CellLook.Highlighted => Highlighted,
+                CellLook.Highlighted or CellLook.Target => Highlighted,
                 _ => Pieces.CellColor,
             };
         }

@@ -29,6 +29,10 @@ public sealed class CellStateFactory
             return state is CellState.Open or CellState.RV or CellState.Hole or CellState.Dead
                 ? null
                 : throw new InvalidDataException($"Nobody knows what {state} is.");
-        return make?.Invoke(new(cell, state, GetCellStateProperty(state), view));
+        var properties = GetCellStateProperty(state);
+        // Everything comes in here, from levels and from kept boards. One wrong number must not take all memory, or hours.
+        cell.Cost = Math.Clamp(cell.Cost, 0, properties.MostCost);
+        cell.ParamOne = Math.Min(cell.ParamOne, properties.MostNumber);
+        return make?.Invoke(new(cell, state, properties, view));
     }
 }

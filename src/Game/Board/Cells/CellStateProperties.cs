@@ -63,6 +63,12 @@ public record CellStateProperties(CellState State)
     /// <summary>It chooses by the kind of a hit whether it takes it.</summary>
     public bool IsChoosyAboutHits { get; init; } = State is TeslaTower or SoilBomb or CandyMachine or Drill or Rabbit;
 
+    /// <summary>The most that its cost can be. Those that count tiles have more to count.</summary>
+    public int MostCost { get; init; } = State is Cost or LockHighRise or WaitingCell or Curtain or PopcornMaker or Safe ? 100_000 : 100;
+
+    /// <summary>The same for its own number, where that is more than a name.</summary>
+    public int MostNumber { get; init; } = int.MaxValue;
+
     /// <summary>How high above its cell a hammer hits it.</summary>
     public float HammerHeight { get; init; }
 

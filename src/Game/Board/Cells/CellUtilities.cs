@@ -14,6 +14,9 @@ public static class CellUtilities
 
     public static bool OpenCellsWithGrass(Cell cell) => cell is { Blocks.Count: 0, State: CellState.Open or CellState.Grass };
 
+    /// <summary>Something can be put there now.</summary>
+    public static bool FreeCells(Cell cell) => OpenCellsWithGrass(cell) && cell is { IsTemporaryLocked: false, IsBeingLeft: false };
+
     public static bool OpenCellsWithBlock(Cell cell) => cell is { Blocks.Count: > 0, State: CellState.Open };
 
     public static bool TemporaryBlocker(Cell cell) => cell is { IsTemporaryBlocker: true, Cost: > 0 };

@@ -48,7 +48,7 @@ public abstract class MechanicHex : Node
         Footing.Rotation = Parent?.WorldRotation ?? Quaternion.Identity;
     }
 
-    /// <summary>A stack is held beside it, in this direction, or no longer.</summary>
+    /// <summary>A stack is held beside it, in this direction as it stands itself, or no longer.</summary>
     public virtual void Notice(Vector3? way)
     {
         Stretch(way is null ? 1 : Curiosity, 0.2f);

@@ -165,7 +165,8 @@ public sealed class LevelTestingConfig(
         return test is { IsEnabled: true, IsFull: false }
             && TestEntries.IsValidPlatform(test.Platform)
             && TestEntries.IsValidAppVersion(test.MinimumAppVersion)
-            && countries.IsValidRegion(test.Region, test.Platform)
+            // His platform is among the test's by now.
+            && countries.IsValidRegion(test.Region, "both")
             && !UserData.Tests.Contains(test.TestName)
             && IsAtEntry(test.EntryLevel)
             && (test.MinTestPlayed == -1 || details.life_time_test_count >= test.MinTestPlayed)

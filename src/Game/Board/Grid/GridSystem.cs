@@ -35,6 +35,8 @@ public sealed class GridSystem(BoardContent content, LevelGoalTracker? tutorial 
 
     public OrderedDictionary<(int Row, int Col), Cell> Cells { get; private set; } = [];
 
+    internal HintMergeParticle? PossibleMerges { get; private set; }
+
     /// <summary>Where the player last put a stack.</summary>
     public (int Row, int Col) LastIndexAdded { get; set; }
 
@@ -81,6 +83,7 @@ public sealed class GridSystem(BoardContent content, LevelGoalTracker? tutorial 
         _lastIndex = NULL_INDEX;
         GridParentTransform = gridParent;
         Cells = [];
+        PossibleMerges = gridParent.Add(new HintMergeParticle());
         foreach (var data in level.Cells)
         {
             if (Cells.ContainsKey(data.Index))
@@ -118,6 +121,13 @@ public sealed class GridSystem(BoardContent content, LevelGoalTracker? tutorial 
         foreach (var cell in Cells.Values)
             cell.Destroy();
         Cells = [];
+    }
+
+    /// <summary>Whoever turns the board says so, and what must be read or stand on its feet stays upright.</summary>
+    public void HasTurned()
+    {
+        foreach (var cell in Cells.Values)
+            cell.OnRotationUpdate();
     }
 
     public Cell? CellAtIndex((int Row, int Col) index) => Cells.GetValueOrDefault(index);

@@ -124,6 +124,7 @@ public sealed class BoardInput : Node, ITouchable
     void Turn(float angle)
     {
         Angles = new(0, angle, 0);
+        _grid.HasTurned();
         AdjustCamera();
     }
 
@@ -131,10 +132,7 @@ public sealed class BoardInput : Node, ITouchable
     {
         float angle = (Angles.Y % 360 + 360) % 360;
         float size = _camCurve.At(angle * 1.2f / 360);
-        if (size is < 5 or > 20)
-            return;
-        _camera.Size = size;
-        foreach (var cell in _grid.Cells.Values)
-            cell.OnRotationUpdate();
+        if (size is >= 5 and <= 20)
+            _camera.Size = size;
     }
 }

@@ -69,9 +69,11 @@ public sealed class LevelConfig
 
     public static LevelConfig? FromFile(string path, string hash) => Read(hash, () => File.ReadAllText(path), hash);
 
-    /// <summary>This version of the game knows all that the level has.</summary>
+    /// <summary>This version of the game knows all that the level has, and the player has something to do.</summary>
     public static bool IsLevelCompatible(LevelConfig level) =>
-        level.Goals.TrueForAll(goal => Enum.IsDefined(goal.Type)) && level.LevelData.Cells.TrueForAll(cell => Enum.IsDefined(cell.State));
+        level.Goals.TrueForAll(goal => Enum.IsDefined(goal.Type))
+        && level.Goals.Exists(goal => goal is { Type: not LevelGoalType.None, Target: > 0 })
+        && level.LevelData.Cells.TrueForAll(cell => Enum.IsDefined(cell.State));
 
     public string GetJson() => Json.Write(this);
 

@@ -244,7 +244,7 @@ public sealed class TessaSortMerge(BoardContent content, IBoardListener listener
     void Celebrate()
     {
         listener.CompleteAnimationStarted();
-        board.RotateBy(new(0, 360, 0), 10).Eased(Ease.Linear).Repeated(-1);
+        board.RotateBy(new(0, 360, 0), 10).Eased(Ease.Linear).Repeated(-1).OnUpdate(Grid.HasTurned);
         camera.SizeTo(camera.Size * 1.3f, 1).OnComplete(MergeAllCells);
     }
 

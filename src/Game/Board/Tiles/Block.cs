@@ -11,6 +11,9 @@ public sealed class Block(BoardContent content) : Model
     /// <summary>From one tile of a stack to the next; the lowest lies so high above its cell.</summary>
     public const float YDelta = Pieces.TileHeight;
 
+    /// <summary>What made it, if it was a machine. Its clear goes back to that.</summary>
+    public Cause? Cause { get; set; }
+
     // Lies on the tile, its upper edge away from the viewer.
     internal static readonly Quaternion Upright = Quaternion.CreateFromYawPitchRoll(0, MathF.PI / 2, 0);
 

@@ -3,7 +3,7 @@ using TessaSort.Engine.Pictures;
 namespace TessaSort.Board;
 
 /// <summary>How a colour looks, also to those who cannot tell it from the others.</summary>
-public sealed record BlockStyleInfo(Color Color, Picture SymbolSprite)
+public sealed record BlockStyleInfo(Color Color, Art SymbolSprite)
 {
     public Color SymbolColor { get; init; } = Color.White.Fade(0.85f);
 

@@ -36,7 +36,7 @@ public sealed class Tray : Node, IFrameEnd
     LevelConfig? _levelConfig;
     Tween? _sliding;
     float _aside;
-    Vector3 _laidOut;
+    (Vector3, Quaternion) _laidOut;
 
     public Tray(BoardContent content, Camera camera)
     {
@@ -148,7 +148,7 @@ public sealed class Tray : Node, IFrameEnd
     {
         // The row keeps its place and size on the screen, however much of the board the camera shows.
         float place = float.Lerp(-Below, -World.Screen.Window.Y / 2 - HalfStack, _aside);
-        var view = new Vector3(_camera.Size, World.Screen.Canvas.Y, place);
+        var view = (new Vector3(_camera.Size, World.Screen.Canvas.Y, place), _camera.WorldRotation);
         if (view == _laidOut)
             return;
         _laidOut = view;

@@ -12,6 +12,9 @@ namespace TessaSort.Board;
 /// </summary>
 public sealed class TrayItem : Node, ITouchable, IFrame
 {
+    /// <summary>So far beyond the finger its stack falls, where the hand does not hide the cell.</summary>
+    public static readonly Vector3 Beyond = Vector3.UnitZ;
+
     // From where a new stack slides in.
     const float SpawnPositionX = 10;
 
@@ -161,7 +164,7 @@ public sealed class TrayItem : Node, ITouchable, IFrame
     void Aim()
     {
         Follow();
-        var place = Grid.GridParentTransform.FromWorld(HeldPlace + Vector3.UnitZ);
+        var place = Grid.GridParentTransform.FromWorld(HeldPlace + Beyond);
         var index = HexFlatTop.GetIndexFromPosition(place);
         _lastIndex = Grid.IsIndexEmpty(index) ? index : Grid.GetAlternateBestNeighbour(index, place with { Y = 0 });
         _tray.TrayItemOnDrag(this, _lastIndex);

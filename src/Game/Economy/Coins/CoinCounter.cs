@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using TessaSort.App;
 using TessaSort.Engine.Drawing;
@@ -49,6 +48,13 @@ public sealed class CoinCounter : Counter, IRewardTarget, ITouchable
         EconomyAnimationEvents.PlayCoinTextUpdateAnim -= CountUp;
     }
 
+    protected override void Disabled()
+    {
+        base.Disabled();
+        // Its fading has ended with it.
+        _gain.Alpha = 0;
+    }
+
     void ITouchable.Tapped(Touch touch)
     {
         if (Clicked is null)
@@ -68,7 +74,7 @@ public sealed class CoinCounter : Counter, IRewardTarget, ITouchable
     void ShowGain()
     {
         _gain.StopAll();
-        _gain.Text = string.Create(CultureInfo.InvariantCulture, $"+{_collected:N0}");
+        _gain.Text = $"+{CustomUtilities.FormatNumberWithSpaces(_collected)}";
         _gain.Alpha = 0;
         _gain.Offset = new(0, -170);
         _gain

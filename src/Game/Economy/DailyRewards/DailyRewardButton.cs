@@ -49,6 +49,8 @@ sealed class DailyRewardButton : MainMenuButton, IFrame
         });
     }
 
+    protected override void LanguageChanged() => Refresh();
+
     void IFrame.Frame()
     {
         if (_second != ServerTime.NowEpoch)

@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
@@ -84,7 +85,7 @@ sealed class DailyRewardDay : Widget
                 {
                     Anchor = Anchor.Bottom,
                     Offset = new(side, isWide ? 26 : 4),
-                    Text = $"{coins}",
+                    Text = CustomUtilities.FormatNumberWithSpaces(coins),
                     Style = tone.Text(isWide ? 72 : 48),
                 }
             );

@@ -65,7 +65,7 @@ public sealed class DailyRewardsContent
             () => Data.Config.ViewEnabled && !Data.CanShowAsLocked ? DailyRewardsView.Create(this) : null
         );
         App.MainMenu.Add(MainMenuSide.Right, () => DailyRewardButton.Create(this));
-        App.MainMenu.Add(MainMenuPlace.LiveOps, _ => App.MainMenu.Show(ShowDailyRewardPopup));
+        App.MainMenu.Add(MainMenuPlace.DailyReward, _ => App.MainMenu.Show(ShowDailyRewardPopup));
     }
 
     // Its day is that of the gifts, wherever the player lives, and has not had its popup before that is there.

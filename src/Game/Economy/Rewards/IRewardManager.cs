@@ -6,7 +6,9 @@ namespace TessaSort.Economy;
 /// The one way in which players get anything. What is earned now and shown at once is given with <see cref="GiveReward"/>. What waits for a
 /// screen or a tap is promised in the frame in which it is earned, together with the feature's own new state: both are kept, or neither.
 /// Screens only show; paying a promise removes it, and one that was paid already is not paid again. What is never paid, because the game was
-/// closed, the next main menu pays; so it does what a filter holds back, or nobody takes yet, once that has changed.
+/// closed, the next main menu pays; so it does what failed, and what a filter holds back or nobody takes yet, once that has changed. A feature
+/// that hands over its rewards itself, on some later day, keeps in its own record that it owes them, and promises them when the player takes
+/// them.
 /// </summary>
 public interface IRewardManager
 {
@@ -18,8 +20,8 @@ public interface IRewardManager
     /// <summary>Promises something.</summary>
     void AddPendingRewards(RewardOptions options);
 
-    /// <summary>Something that was promised for a feature has not been paid, and could be now.</summary>
-    bool IsOwed(Feature feature);
+    /// <summary>Something that was promised with the same feature and rewards has not been paid, and could be now.</summary>
+    bool IsOwed(RewardOptions promise);
 
     /// <summary>Pays what was promised with the same feature and rewards, and shows it. What is not owed any more has been paid and shown elsewhere.</summary>
     IEnumerator<Wait> PayRoutine(RewardOptions options);

@@ -4,4 +4,7 @@ namespace TessaSort.Economy;
 public sealed class LiveOpsReward
 {
     public List<LiveOpsRewardItem> RewardsList = [];
+
+    /// <summary>For an entry that should have had some.</summary>
+    public void SetFallbackValue() => RewardsList = [new(LiveOpsRewardType.Coin, 5), new(LiveOpsRewardType.InfiniteLives, 300)];
 }

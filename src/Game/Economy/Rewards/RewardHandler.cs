@@ -12,6 +12,10 @@ public sealed class RewardHandler
     readonly Dictionary<string, Action<int>> _effects = [];
     readonly Dictionary<string, Func<int>> _counts = [];
 
+    /// <param name="effect">
+    /// Keeps the gain before it does anything else. If it fails before that, the player gets the reward later; what fails afterwards takes nothing
+    /// from him, and he does not get it twice.
+    /// </param>
     /// <param name="count">How many the player has, where they can be counted.</param>
     public void Add(IAPRewardType type, Action<int> effect, Func<int>? count = null)
     {
@@ -26,12 +30,26 @@ public sealed class RewardHandler
     public bool Takes(IAPRewardType type) => _effects.ContainsKey(type.Name);
 
     /// <summary>All coins come at once. An effect that fails keeps none of the others back.</summary>
-    internal void GiveRewards(IEnumerable<IAPReward> rewards)
+    /// <returns>False when the player has nothing of it, and still has to get it.</returns>
+    internal bool GiveRewards(IEnumerable<IAPReward> rewards)
     {
         // A document may say anything, but takes nothing away.
         var gains = rewards.Where(reward => reward.Amount >= 0 && Takes(reward.RewardType)).ToLookup(reward => reward.RewardType.IsCoins);
-        foreach (var reward in gains[false].Concat(gains[true].SumByType()))
-            _effects[reward.RewardType.Name].Tell(AmountOf(reward));
+        List<IAPReward> all = [.. gains[false], .. gains[true].SumByType()];
+        return all.Count(Give) > 0 || all.Count == 0;
+    }
+
+    bool Give(IAPReward reward)
+    {
+        int before = DBManager.Changes;
+        bool isOver = false;
+        _effects[reward.RewardType.Name]
+            .Tell(effect =>
+            {
+                effect(AmountOf(reward));
+                isOver = true;
+            });
+        return isOver || DBManager.Changes > before;
     }
 
     static int AmountOf(IAPReward reward) =>

@@ -16,7 +16,9 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
     const string Tag = "RM";
 
     readonly List<IRewardFilter> _filters = [];
-    readonly List<Given> _opening = [];
+
+    // Whose packs somebody opens just now.
+    readonly List<Promise> _opening = [];
 
     /// <summary>Each way to show rewards brings its own.</summary>
     public Dictionary<RewardAnimationType, RewardShow> Shows { get; } = [];
@@ -43,27 +45,14 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
             Change(journal => journal.Add(options.Feature, options.Rewards.Select(DataOf)));
     }
 
-    public bool IsOwed(Feature feature) =>
-        Journal.Items.Exists(entry =>
-            entry.Feature == feature && entry.Items.Select(RewardOf).OfType<IAPReward>().Any(reward => Payable(feature, reward).Count > 0)
-        );
+    public bool IsOwed(RewardOptions promise) => Find(promise).Exists(static found => found.Rewards.Count > 0);
 
-    public IEnumerator<Wait> PayRoutine(RewardOptions options)
-    {
-        var journal = Journal;
-        List<IAPReward> owed = [.. options.Rewards.Where(reward => journal.Remove(options.Feature, DataOf(reward)))];
-        return Show([new(options.Feature, Pay(options.Feature, owed, options.Placement))], options);
-    }
+    public IEnumerator<Wait> PayRoutine(RewardOptions options) => Show(Pay(Find(options), options.Placement), options);
 
     public IEnumerator<Wait> GivePendingRewards()
     {
-        List<Given> all = [];
-        foreach (var entry in Journal.Items)
-        {
-            var owed = entry.Items.Select(RewardOf).OfType<IAPReward>();
-            all.Add(new(entry.Feature, Pay(entry.Feature, [.. owed], placement: "")));
-        }
-        return Show(all, new(Feature.None) { AnimationType = RewardAnimationType.Collective });
+        var all = Journal.Items.SelectMany(entry => entry.Items.Select(reward => PromiseOf(entry.Feature, reward)));
+        return Show(Pay([.. all], placement: ""), new(Feature.None) { AnimationType = RewardAnimationType.Collective });
     }
 
     public bool CanGive(IAPReward reward, Feature feature) => Payable(feature, reward).Count > 0;
@@ -96,26 +85,41 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
 
     static IAPReward? RewardOf(RewardData data) => RewardTypes.Find(data.Type) is { } type ? new(data.Amount, type) : null;
 
-    // Each by itself, so that what the filters hold back stays promised. Card packs are until there are cards in their place.
-    List<IAPReward> Pay(Feature feature, IReadOnlyList<IAPReward> owed, string placement)
+    Promise PromiseOf(Feature feature, RewardData reward) =>
+        new(feature, reward, RewardOf(reward) is { } promised ? Payable(feature, promised) : []);
+
+    // Of two that are alike one is as good as the other.
+    List<Promise> Find(RewardOptions options)
     {
-        List<IAPReward> given = [];
-        Change(journal =>
-        {
-            foreach (var reward in owed)
-            {
-                var payable = Payable(feature, reward);
-                if (payable.Count == 0)
-                    continue;
-                journal.Remove(feature, DataOf(reward));
-                journal.Add(feature, payable.Where(reward => reward.RewardType.IsCardPack).Select(DataOf));
-                given.AddRange(payable);
-            }
-        });
-        handler.GiveRewards(given);
+        var journal = Journal;
+        return
+        [
+            .. options
+                .Rewards.Select(DataOf)
+                .Where(reward => journal.Remove(options.Feature, reward))
+                .Select(reward => PromiseOf(options.Feature, reward)),
+        ];
+    }
+
+    // What brings nothing now stays promised, and so do card packs until they are opened.
+    List<Promise> Pay(List<Promise> owed, string placement)
+    {
+        var paid = Settle(owed.FindAll(static promise => promise is { Rewards.Count: > 0, HasPacks: false }));
+        var given = owed.FindAll(promise => promise.HasPacks || paid.Contains(promise));
         if (!string.IsNullOrWhiteSpace(placement))
-            Report(given, placement);
+            Report([.. given.SelectMany(static promise => promise.Rewards)], placement);
         return given;
+    }
+
+    // The player gets what they bring, and they are gone. Those that fail stay, but for packs, which have been opened.
+    List<Promise> Settle(List<Promise> promises)
+    {
+        List<Promise> paid = [];
+        foreach (var together in promises.GroupBy(static promise => promise.IsCoins ? null : promise))
+            if (handler.GiveRewards(together.SelectMany(static promise => promise.Rewards)) || together.Key is { HasPacks: true })
+                paid.AddRange(together);
+        Change(journal => paid.ForEach(promise => promise.RemoveFrom(journal)));
+        return paid;
     }
 
     static void Report(List<IAPReward> given, string placement)
@@ -135,56 +139,61 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
 
     bool CanGive(IAPReward reward) => reward.RewardType.IsCardPack ? OpenCardPacks is not null : handler.Takes(reward.RewardType);
 
-    IEnumerator<Wait> Show(IReadOnlyList<Given> given, RewardOptions options)
+    IEnumerator<Wait> Show(List<Promise> given, RewardOptions options)
     {
-        List<IAPReward> rewards = [.. given.SelectMany(part => part.Rewards)];
+        List<IAPReward> rewards = [.. given.SelectMany(static promise => promise.Rewards)];
         if (rewards.Count > 0 && Shows.TryGetValue(options.AnimationType, out var show))
             yield return Wait.Guarded(() => show(rewards, options));
-        foreach (var (feature, own) in given)
-        {
-            List<IAPReward> packs = [.. own.Where(reward => reward.RewardType.IsCardPack)];
-            if (packs.Count > 0 && OpenCardPacks is { } open)
-                yield return Wait.For(Open(open, packs, options with { Feature = feature }));
-        }
+        foreach (var own in given.Where(static promise => promise.HasPacks).GroupBy(static promise => promise.Feature))
+            if (OpenCardPacks is { } open)
+                yield return Wait.For(Open(open, own, options with { Feature = own.Key }));
         options.Callback.Tell();
     }
 
-    IEnumerator<Wait> Open(CardPackOpener open, List<IAPReward> packs, RewardOptions options)
+    IEnumerator<Wait> Open(CardPackOpener open, IEnumerable<Promise> promises, RewardOptions options)
     {
         // A promise may have been paid in two places. Whoever comes first opens the pack.
         var closed = Journal;
-        foreach (var (feature, others) in _opening)
-        foreach (var pack in others)
-            closed.Remove(feature, DataOf(pack));
-        var mine = new Given(options.Feature, [.. packs.Where(pack => closed.Remove(options.Feature, DataOf(pack)))]);
-        if (mine.Rewards.Count == 0)
+        _opening.ForEach(promise => promise.RemoveFrom(closed));
+        List<Promise> mine = [.. promises.Where(promise => promise.RemoveFrom(closed))];
+        if (mine.Count == 0)
             yield break;
-        _opening.Add(mine);
-        bool isKept = false;
+        _opening.AddRange(mine);
         try
         {
-            yield return Wait.Guarded(() => open(mine.Rewards, options, Keep));
+            var packs = mine.SelectMany(static promise => promise.Rewards).Where(static reward => reward.RewardType.IsCardPack);
+            yield return Wait.Guarded(() => open([.. packs], options, Keep));
         }
         finally
         {
-            _opening.Remove(mine);
+            _opening.RemoveAll(mine.Contains);
         }
 
         void Keep()
         {
-            if (isKept)
-                return;
-            isKept = true;
-            _opening.Remove(mine);
-            Change(journal =>
-            {
-                foreach (var pack in mine.Rewards)
-                    journal.Remove(mine.Feature, DataOf(pack));
-            });
+            // Once. Somebody else may have opened them since.
+            var journal = Journal;
+            var opened = mine.FindAll(promise => promise.RemoveFrom(journal));
+            _opening.RemoveAll(mine.Contains);
+            mine.Clear();
+            Settle(opened);
         }
     }
 
     void Change(Action<PendingRewards> change) => pendingRewardsJson.Change(change);
 
-    readonly record struct Given(Feature Feature, IReadOnlyList<IAPReward> Rewards);
+    /// <summary>One thing that was promised, as it is kept, and what the player gets for it now: nothing if it has to wait.</summary>
+    sealed class Promise(Feature feature, RewardData promised, IReadOnlyList<IAPReward> rewards)
+    {
+        public Feature Feature => feature;
+
+        public IReadOnlyList<IAPReward> Rewards => rewards;
+
+        public bool IsCoins { get; } = rewards.All(static reward => reward.RewardType.IsCoins);
+
+        public bool HasPacks { get; } = rewards.Any(static reward => reward.RewardType.IsCardPack);
+
+        /// <returns>False when it is not owed any more.</returns>
+        public bool RemoveFrom(PendingRewards journal) => journal.Remove(feature, promised);
+    }
 }

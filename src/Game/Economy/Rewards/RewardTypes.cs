@@ -33,6 +33,9 @@ public static class RewardTypes
         () => Seen(Treasures.EndlessHeart()),
         isTimeBasedReward: true
     );
+
+    /// <summary>Another try in a lost level.</summary>
+    public static readonly IAPRewardType PlayOn = new("PlayOn", Others, () => Seen(Treasures.PlayOn()));
     public static readonly IAPRewardType RemoveAds = new("RemoveAds", Others, () => Seen(Treasures.NoAds()));
     public static readonly IAPRewardType NoAdsBooster = new(
         "NoAdsBooster",
@@ -47,6 +50,7 @@ public static class RewardTypes
     public static readonly IAPRewardType TwoCardsPack = Pack("TwoCardsPack", () => CardPack.Of(2, Paints.Green, Paints.LightGreen));
     public static readonly IAPRewardType ThreeCardsPack = Pack("ThreeCardsPack", () => CardPack.Of(3, Paints.Blue, Paints.LightBlue));
     public static readonly IAPRewardType FourCardsPack = Pack("FourCardsPack", () => CardPack.Of(4, Paints.Purple, Paints.LightGold));
+    public static readonly IAPRewardType FiveCardsPack = Pack("FiveCardsPack", () => CardPack.Of(5, Paints.Red, Paints.LightGold));
     public static readonly IAPRewardType SixCardsPack = Pack("SixCardsPack", () => CardPack.Of(6, Paints.DeepGold, Paints.Cream));
     public static readonly IAPRewardType UniqueSixCardsPack = Pack("UniqueSixCardsPack", CardPack.Unique);
     public static readonly IAPRewardType MysterySixCardsPack = Pack("MysterySixCardsPack", CardPack.Mystery);

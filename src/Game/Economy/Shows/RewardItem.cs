@@ -51,6 +51,6 @@ public sealed class RewardItem : Widget
             { Amount: 0 } => "",
             { RewardType.IsTimeBasedReward: true } => CustomUtilities.TimeFromSecondsSingleLetter(reward.Amount),
             { Amount: < 2, RewardType: { IsCoins: false, IsBooster: false } } => "",
-            _ => $"x{reward.Amount}",
+            _ => $"x{CustomUtilities.FormatNumberWithSpaces(reward.Amount)}",
         };
 }

@@ -79,7 +79,6 @@ sealed class SpinWheelButton : MainMenuButton
         base.Enabled();
         UIView.OnViewStateUpdated += ViewStateUpdated;
         Data.FillSpinData.Handler += CheckSpinAvailable;
-        _content.App.LanguageUpdatedEvent.Handler += CheckSpinAvailable;
     }
 
     protected override void Disabled()
@@ -87,8 +86,9 @@ sealed class SpinWheelButton : MainMenuButton
         base.Disabled();
         UIView.OnViewStateUpdated -= ViewStateUpdated;
         Data.FillSpinData.Handler -= CheckSpinAvailable;
-        _content.App.LanguageUpdatedEvent.Handler -= CheckSpinAvailable;
     }
+
+    protected override void LanguageChanged() => CheckSpinAvailable();
 
     void CheckSpinAvailable()
     {

@@ -1,3 +1,4 @@
+using TessaSort.Engine.Storage;
 using TessaSort.Quests;
 using TessaSort.Store;
 
@@ -91,6 +92,16 @@ public sealed class SpinWheelData(SpinWheelRemoteConfig remoteConfig, DBInt leve
         return prize;
     }
 
+    /// <summary>A spin to be sold. Its prize is drawn now and kept with the order: it is one of those that the player sees, however late he pays.</summary>
+    public TessaIAPItem GetPaidSpin() =>
+        IAPItems.SpinWheel with
+        {
+            Listener = this,
+            Memo = GetRandomReward(SpinWheelRewardType.IAPRewards) is { } prize
+                ? Json.Write(new RewardData(prize.Amount, prize.RewardType.Name))
+                : "",
+        };
+
     /// <summary>What the last paid spin has brought, once: only one shows it.</summary>
     public IAPReward? TakePaidReward()
     {
@@ -99,9 +110,12 @@ public sealed class SpinWheelData(SpinWheelRemoteConfig remoteConfig, DBInt leve
         return prize;
     }
 
-    void ITessaIAPItem.Purchased(string sku)
+    void ITessaIAPItem.Purchased(string sku, string memo)
     {
-        _paidReward = GetRandomReward(SpinWheelRewardType.IAPRewards) ?? GetRandomReward(SpinWheelRewardType.FreeRewards) ?? LeastPaidPrize;
+        _paidReward =
+            Json.TryRead<RewardData>(memo, out var drawn) && RewardTypes.Find(drawn.Type) is { } type
+                ? new(drawn.Amount, type)
+                : GetRandomReward(SpinWheelRewardType.IAPRewards) ?? GetRandomReward(SpinWheelRewardType.FreeRewards) ?? LeastPaidPrize;
         rewards.AddPendingRewards(new(Feature.IapSpinWheel, _paidReward));
         WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.UseFeature, WeeklyQuestMissionSubType.SpinWheel, 1);
     }

@@ -1,5 +1,5 @@
-using System.Globalization;
 using System.Numerics;
+using TessaSort.App;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -98,7 +98,7 @@ sealed class SpinWheelSlicePiece : Node
         reward.RewardType switch
         {
             { IsCardPack: true } => "",
-            { IsCoins: true } => reward.Amount.ToString("N0", CultureInfo.InvariantCulture),
+            { IsCoins: true } => CustomUtilities.FormatNumberWithSpaces(reward.Amount),
             _ => reward.GetRewardAmountText().ToLowerInvariant(),
         };
 }

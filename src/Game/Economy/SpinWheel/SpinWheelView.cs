@@ -29,6 +29,7 @@ public sealed class SpinWheelView : UIView, IItemPurchase
     static readonly Vector2 WheelPlace = new(0, 130);
 
     readonly SpinWheelContent _content;
+    IReadOnlyList<IAPReward> _paidPrizes = [];
     readonly SpinWheel _wheel = new();
     readonly SolidLayer _solid = new(WheelLayer, Tilt) { Order = 100 };
     readonly Widget _light = new()
@@ -202,7 +203,14 @@ public sealed class SpinWheelView : UIView, IItemPurchase
         if (!Connectivity.CheckInternet())
             return;
         LogPress(IAPItems.SpinWheel.SKU);
-        _buy.IsTouchable = _noThanks.IsTouchable = !Store.PurcahseItem(IAPItems.SpinWheel with { Listener = Data }, this);
+        // What was seen is what is sold.
+        if (!_paidPrizes.SequenceEqual(Data.GetRewardsList(SpinWheelRewardType.IAPRewards)))
+        {
+            _buy.IsTouchable = _noThanks.IsTouchable = false;
+            OfferPaidSpins();
+            return;
+        }
+        _buy.IsTouchable = _noThanks.IsTouchable = !Store.PurcahseItem(Data.GetPaidSpin(), this);
     }
 
     void ShowPrize(Feature feature, IAPReward prize)
@@ -223,11 +231,11 @@ public sealed class SpinWheelView : UIView, IItemPurchase
 
     void OfferPaidSpins()
     {
-        var prizes = Data.GetRewardsList(SpinWheelRewardType.IAPRewards);
-        if (prizes.Count == 0)
+        _paidPrizes = Data.GetRewardsList(SpinWheelRewardType.IAPRewards);
+        if (_paidPrizes.Count == 0)
             Close();
         else
-            _wheel.SetupIAPWheel(prizes).OnComplete(ShowBuyButton);
+            _wheel.SetupIAPWheel(_paidPrizes).OnComplete(ShowBuyButton);
     }
 
     void ResetIAPWheel()

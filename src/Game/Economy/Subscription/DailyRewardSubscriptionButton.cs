@@ -26,18 +26,6 @@ public sealed class DailyRewardSubscriptionButton : MainMenuButton, IFrame
 
     void IFrame.Frame() => Show();
 
-    protected override void Enabled()
-    {
-        base.Enabled();
-        LocalizeString.LanguageUpdatedEvent.Handler += ShowAgain;
-    }
-
-    protected override void Disabled()
-    {
-        base.Disabled();
-        LocalizeString.LanguageUpdatedEvent.Handler -= ShowAgain;
-    }
-
     protected override void Click()
     {
         AnalyticsButtonClickLogger.LogButtonClickEvent(UIName, "button_press", "main_menu", "button");
@@ -49,7 +37,7 @@ public sealed class DailyRewardSubscriptionButton : MainMenuButton, IFrame
             _system.GiveReward();
     }
 
-    void ShowAgain()
+    protected override void LanguageChanged()
     {
         _shown = null;
         Show();

@@ -25,7 +25,7 @@ public sealed class DailyRewardSubscriptionSystem(EconomyContent economy, IAPSto
     // Of those days, all together: two passes may bring different ones, and two devices may each have bought one.
     readonly DBInt _coinsLeft = new("SubscriptionCoinsLeft", DBCollection.UserState) { Least = 0, IsEarned = true };
 
-    // What the next pass was promised to bring each day.
+    // What a pass brings each day whose order does not say it: those of older versions do not.
     readonly DBInt _promisedCoins = new("SubscriptionDailyCoins", DBCollection.Local) { Least = 0, Most = MostDailyCoins };
 
     // When the offer may next open by itself.
@@ -84,13 +84,9 @@ public sealed class DailyRewardSubscriptionSystem(EconomyContent economy, IAPSto
         economy.App.DebuggerOptions.CreateAction("DailyPassNextDay", SkipDay, isCheating: true, "Economy");
     }
 
-    /// <summary>The player wants a pass. What it is to bring is kept before he can pay.</summary>
-    public void Buy(IItemPurchase buyer)
-    {
-        if (!store.IAPInProgress)
-            _promisedCoins.SetValue(DailyCoinRewardAmount);
-        store.PurcahseItem(IAPItems.DailyPass with { Listener = this }, buyer);
-    }
+    /// <summary>The player wants a pass that brings as much each day as he was told.</summary>
+    public void Buy(IItemPurchase buyer, int dailyCoins) =>
+        store.PurcahseItem(IAPItems.DailyPass with { Listener = this, Memo = $"{dailyCoins}" }, buyer);
 
     /// <summary>Gives the player all that waits for him.</summary>
     public void GiveReward()
@@ -110,14 +106,15 @@ public sealed class DailyRewardSubscriptionSystem(EconomyContent economy, IAPSto
     }
 
     // A second one, bought on another device or paid for late, goes on after the first.
-    void ITessaIAPItem.Purchased(string sku)
+    void ITessaIAPItem.Purchased(string sku, string memo)
     {
+        int dailyCoins = int.TryParse(memo, out int promised) ? promised : PromisedCoins;
         if (_daysLeft == 0)
         {
             _subscriptionLastPlayedDate.SetValue(Today);
             _subscriptionLastLoginTime.SetValue(Today - DAY_DURATION);
         }
-        _coinsLeft.SetValue(CoinsLeft + NumOfDays * PromisedCoins);
+        _coinsLeft.SetValue(CoinsLeft + NumOfDays * dailyCoins);
         _daysLeft.ApplyChange(NumOfDays);
         _subscriptionLastTime.SetValue(ServerTime.NowEpoch);
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using TessaSort.App;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
@@ -31,19 +30,30 @@ public sealed class DailyRewardSubscriptionView : UIView, IItemPurchase, IFrame
         TitleTone = Palette.Current.Violet;
         HasClose = true;
         Spacing = 40;
-        int coins = system.DailyCoinRewardAmount;
+        var daily = new Label { Style = Palette.Current.Card.Text(54) };
+        var sum = new Pill
+        {
+            Size = new(760, 118),
+            Icon = RewardTypes.Coins.Icon,
+            IconSize = 84,
+            TextSize = 54,
+        };
+        var coins = new Quote<int>(
+            () => system.DailyCoinRewardAmount,
+            coins =>
+            {
+                daily.KeyWord = DailyRewardSubscriptionInviteDescription1.With(CustomUtilities.FormatNumberWithSpaces(coins));
+                sum.KeyWord = DailyRewardSubscriptionInviteRewardCoins.With(
+                    CustomUtilities.FormatNumberWithSpaces(coins * DailyRewardSubscriptionSystem.NumOfDays)
+                );
+            }
+        );
+        coins.Show();
         Content =
         [
             new Showcase(Niche.Day(540), 400) { Children = [Heap(-256, 1), _calendar, Heap(256, -1)] },
-            new Label { KeyWord = DailyRewardSubscriptionInviteDescription1.With(Text(coins)), Style = Palette.Current.Card.Text(54) },
-            new Pill
-            {
-                Size = new(760, 118),
-                Icon = RewardTypes.Coins.Icon,
-                IconSize = 84,
-                TextSize = 54,
-                KeyWord = DailyRewardSubscriptionInviteRewardCoins.With(Text(coins * DailyRewardSubscriptionSystem.NumOfDays)),
-            },
+            daily,
+            sum,
             new Button
             {
                 Text = system.Price,
@@ -51,7 +61,11 @@ public sealed class DailyRewardSubscriptionView : UIView, IItemPurchase, IFrame
                 Rounding = 98,
                 Lip = 20,
                 TextSize = 80,
-                Clicked = () => system.Buy(this),
+                Clicked = () =>
+                {
+                    if (coins.Holds())
+                        system.Buy(this, system.DailyCoinRewardAmount);
+                },
             },
         ];
     }
@@ -60,10 +74,10 @@ public sealed class DailyRewardSubscriptionView : UIView, IItemPurchase, IFrame
 
     void IItemPurchase.PurchaseFail(TessaIAPItem item) { }
 
-    // Also when a payment comes for which nobody waits any more: nobody is to pay twice.
+    // Also when a payment comes for which nobody waits any more: nobody is to pay twice. Nor for what a document has taken away.
     void IFrame.Frame()
     {
-        if (_system.SubscriptionState == DailyRewardSubscriptionMacroState.Active)
+        if (_system.SubscriptionState != DailyRewardSubscriptionMacroState.InvitePending)
             Close();
     }
 
@@ -77,6 +91,4 @@ public sealed class DailyRewardSubscriptionView : UIView, IItemPurchase, IFrame
             Scale = new(turn, 1, 1),
             Picture = Coins,
         };
-
-    static string Text(int coins) => coins.ToString("N0", CultureInfo.InvariantCulture);
 }

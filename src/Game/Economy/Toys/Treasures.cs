@@ -94,6 +94,17 @@ static class Treasures
             .Build();
     }
 
+    /// <summary>What was lost goes on.</summary>
+    public static Mesh PlayOn()
+    {
+        (float, float)[] triangle = [(-0.26f, -0.42f), (0.48f, 0), (-0.26f, 0.42f)];
+        return new MeshBuilder()
+            .Add(Shape.Cylinder(0.95f, 0.3f, 0.12f), Green)
+            .Add(Shape.Ring(0.78f, 0.14f), LightGreen, at: new(0, 0.26f, 0))
+            .Add(Shape.Extrude(0.2f, 0.07f, 0.1f, triangle), White, at: new(0, 0.28f, 0))
+            .Build();
+    }
+
     /// <summary>Two that hold each other: one thing comes after the other.</summary>
     public static Mesh Links() =>
         new MeshBuilder()

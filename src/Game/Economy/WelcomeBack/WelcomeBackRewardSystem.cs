@@ -7,12 +7,15 @@ namespace TessaSort.Economy;
 
 /// <summary>
 /// A present for a player who comes back after some days. Each visit to the main menu moves the day on which it is due; once it is due, it
-/// stays so until he has it.
+/// stays so until he has it. Days that he has had by setting his clock do not bring another one.
 /// </summary>
 public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardManager rewards) : DeeplinkListener
 {
     const int Day = 24 * 60 * 60;
     const int MostDays = 3650;
+
+    // The starts of the days on which he had one.
+    readonly DBString _givenDates = new("WelcomeBackGivenDates", DBCollection.UserState) { IsEarned = true };
 
     public WelcomeBackRewardRemoteConfig RemoteConfig { get; } = new();
 
@@ -25,9 +28,15 @@ public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardMa
 
     bool IsEventAvailable => Data is { Enabled: true, InActiveDaysCount: > 0 } && app.Level >= Data.UnlockLevel;
 
-    bool IsDue => IsEventAvailable && RewardDate <= CurrentDate;
+    bool IsDue =>
+        IsEventAvailable
+        && RewardDate <= CurrentDate
+        && _givenDates.Read<List<int>>().TrueForAll(date => Math.Abs((long)CurrentDate - date) >= Absence);
 
-    int NextDate => CurrentDate + Math.Min(Data.InActiveDaysCount, MostDays) * Day;
+    int NextDate => CurrentDate + Absence;
+
+    // In seconds.
+    int Absence => Math.Min(Data.InActiveDaysCount, MostDays) * Day;
 
     WelcomeBackRemoteData Data => RemoteConfig.Data;
 
@@ -47,7 +56,7 @@ public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardMa
     /// <summary>The player is in the main menu.</summary>
     public void LoggedIn()
     {
-        if (IsEventAvailable && (RewardDate == 0 || CurrentDate < RewardDate))
+        if (IsEventAvailable && (RewardDate == 0 || !IsDue))
             RewardDate.SetValue(NextDate);
     }
 
@@ -67,6 +76,7 @@ public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardMa
             yield break;
         rewards.AddPendingRewards(gift);
         RewardDate.SetValue(NextDate);
+        _givenDates.Change<List<int>>(dates => dates.Add(CurrentDate));
         yield return Wait.Until(() => app.MainMenu.Queue.CanOpenView);
         yield return Wait.For(rewards.PayRoutine(gift));
     }

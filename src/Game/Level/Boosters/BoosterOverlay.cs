@@ -9,6 +9,9 @@ namespace TessaSort.Level;
 /// <summary>Says what a booster does while it waits for a target, and lets the player have none.</summary>
 sealed class BoosterOverlay : Canvas
 {
+    /// <summary>What it hides of the board at the top.</summary>
+    public const float Height = 450;
+
     const float FadeTime = 0.2f;
     const float DoubleTapTime = 0.5f;
 

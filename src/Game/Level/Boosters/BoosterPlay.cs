@@ -27,8 +27,8 @@ sealed class BoosterPlay : Node, IFrame
     public BoosterPlay(LevelContent level, Device device, GameHud hud, GameLoop loop, Camera camera, Action keep)
     {
         (_level, _device, _hud, _loop, _keep) = (level, device, hud, loop, keep);
-        _camera = Add(new BoosterCameraAnimation(camera));
-        Targets = Add(new BoosterTargets(level.Board.GridSystem));
+        _camera = Add(new BoosterCameraAnimation(camera, level.Board.GridSystem));
+        Targets = Add(new BoosterTargets(level.Board.GridSystem, camera));
         var boosters = level.BoosterSystem;
         Actions =
         [
@@ -170,7 +170,7 @@ sealed class BoosterPlay : Node, IFrame
         _overlay = Add(new BoosterOverlay(action.Booster, _level.App.GlobalViewStateUpdate, _device.Pointer.Point, Cancel));
         _camera.Activate();
         Tray.IsAside = action.HidesTray;
-        Targets.Show(action);
+        Targets.Show(action.CanExecute);
         action.Activate();
     }
 

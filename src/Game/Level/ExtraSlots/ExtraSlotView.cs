@@ -39,19 +39,24 @@ sealed class ExtraSlotView : UIView, IFrame
         var coins = new Button
         {
             KeyWord = BoosterRefillBuy,
-            Price = rules.CoinCost,
             Size = new(780, 196),
             Rounding = 98,
             Lip = 20,
             TextSize = 80,
-            Clicked = () =>
-            {
-                LogPress(Placement);
-                if (rules.HasLowBalance)
-                    slot.OpenShop(Placement, Buy);
-                else
-                    Buy();
-            },
+        };
+        var quote = new Quote<int>(() => rules.CoinCost, price => coins.Price = price);
+        quote.Show();
+        coins.Clicked = () =>
+        {
+            LogPress(Placement);
+            if (!quote.Holds())
+                return;
+            if (rules.HasLowBalance)
+                slot.OpenShop(Placement, Buy);
+            else
+                Buy();
+
+            void Buy() => slot.BuySlotWithCoin(quote, Placement);
         };
         var film = new RVButton
         {
@@ -79,6 +84,4 @@ sealed class ExtraSlotView : UIView, IFrame
         if (!_slot.IsWanted)
             Close();
     }
-
-    void Buy() => _slot.BuySlotWithCoin(Placement);
 }

@@ -23,6 +23,7 @@ sealed class RvCellState : ACellState
 
     readonly LevelContent _level;
     readonly RvHex _slot;
+    readonly Quote<int> _price;
     bool _isPaid;
 
     public RvCellState(CellStateSetup setup, LevelContent level)
@@ -30,6 +31,7 @@ sealed class RvCellState : ACellState
     {
         _level = level;
         _slot = Show(new RvHex { IsItsTurn = IsItsTurn });
+        _price = new(() => Rules.CoinCost, price => _slot.Show(Kind, price));
     }
 
     /// <summary>A slot was opened, and how: "slot_unlock_coin" or "slot_unlock_rv".</summary>
@@ -47,7 +49,7 @@ sealed class RvCellState : ACellState
     public override void PostInit()
     {
         Kind = Grid.IsTutorial ? ExtraSlotKind.Video : Rules.GetCellState(Index);
-        _slot.Show(Kind, Rules.CoinCost);
+        _price.Show();
     }
 
     public override void Tapped()
@@ -61,10 +63,12 @@ sealed class RvCellState : ACellState
             Offer();
         else if (Kind != ExtraSlotKind.Coin)
             WatchFilm();
+        else if (!_price.Holds())
+            return;
         else if (!Rules.HasLowBalance)
-            BuySlotWithCoin(DirectPlacement);
+            BuySlotWithCoin(_price, DirectPlacement);
         else if (Rules.CanOpenShopOnLowBalance)
-            WaitFor(OpenShop(DirectPlacement, () => BuySlotWithCoin(DirectPlacement)));
+            WaitFor(OpenShop(DirectPlacement, () => BuySlotWithCoin(_price, DirectPlacement)));
         else
             Offer();
     }
@@ -76,17 +80,18 @@ sealed class RvCellState : ACellState
             data.BecomeOpen();
     }
 
-    /// <returns>False when there are too few coins, or nothing to buy any more.</returns>
-    public bool BuySlotWithCoin(string placement)
+    /// <param name="quote">The price where the player has pressed.</param>
+    /// <returns>False when there are too few coins, or nothing to buy any more, or only for another price.</returns>
+    public bool BuySlotWithCoin(Quote<int> quote, string placement)
     {
         int price = Rules.CoinCost;
-        if (!IsWanted || !_level.Economy.Coin.Spend(price, placement, new RewardAnalyticsData(placement, 1, "booster")))
+        if (!IsWanted || !quote.Holds() || !_level.Economy.Coin.Spend(price, placement, new RewardAnalyticsData(placement, 1, "booster")))
             return false;
         Rules.UserData.SpendCoin();
         Paid("slot_unlock_coin");
         Open(price);
         foreach (var other in Rules.Locked)
-            other._slot.Show(other.Kind, Rules.CoinCost);
+            other._price.Show();
         return true;
     }
 

@@ -13,6 +13,10 @@ public sealed class GameHud : Canvas, IGoalView
     const float Widest = 1130;
     const float SlideTime = 0.3f;
 
+    // From the lower edge to the boosters, without a banner and with one.
+    const float Margin = 72;
+    const float BannerMargin = 132;
+
     readonly LevelContent _level;
     readonly Widget _header = new() { Anchor = Anchor.Fill };
     readonly Widget _footer = new() { Anchor = Anchor.Fill };
@@ -61,7 +65,7 @@ public sealed class GameHud : Canvas, IGoalView
         var bar = new Row
         {
             Anchor = Anchor.Bottom,
-            Offset = new(0, 72),
+            Offset = new(0, _level.HasBanner?.Invoke() == true ? BannerMargin : Margin),
             Spacing = 36,
         };
         foreach (var action in play.Actions)

@@ -47,7 +47,7 @@ public sealed class GameHudGoalView : Card, IGoalView
             if (goal.Type == LevelGoalType.AnyColor)
                 goals.Add(new Row { Spacing = 10, Children = [_tile, _bar] });
             else
-                _items[goal.Type] = goals.Add(new GameHudGoalViewItem(board.IconOf(goal.Type)));
+                _items[goal.Type] = goals.Add(new GameHudGoalViewItem(board, goal.Type));
         }
         if (_items.Count > 0)
             _bar.Size = _bar.Size with { X = _items.Count > 1 ? 200 : 300 };

@@ -18,14 +18,31 @@ sealed class GameHudGoalViewItem : Row
         Visible = false,
     };
 
+    readonly BoardContent _board;
+    readonly Widget? _symbol;
     Tween? _counting;
     int _shown = -1;
     float _widest;
 
-    public GameHudGoalViewItem(Picture icon)
+    public GameHudGoalViewItem(BoardContent board, LevelGoalType goal)
     {
+        _board = board;
+        var icon = board.IconOf(goal);
         Spacing = 8;
         Icon = new() { Picture = icon, Size = icon.Size * (96 / icon.Size.Y) };
+        if (goal is >= LevelGoalType.Red and <= LevelGoalType.Black)
+        {
+            var style = BlockColorConfig.GetStyleForIndex(goal - LevelGoalType.Red);
+            _symbol = Icon.Add(
+                new Widget
+                {
+                    Picture = style.SymbolSprite,
+                    Color = style.SymbolColor,
+                    Size = new(52),
+                    Offset = new(0, 8),
+                }
+            );
+        }
         Add(Icon);
         Add(_amount);
         Add(_tick);
@@ -55,7 +72,19 @@ sealed class GameHudGoalViewItem : Row
             _counting.OnComplete(HapticsSystem.PlayMediumHaptic);
     }
 
-    protected override void Disabled() => Write(Math.Max(0, _shown));
+    protected override void Enabled()
+    {
+        _board.ColorBlindEnabled.AddListener(SymbolsToggled);
+        SymbolsToggled();
+    }
+
+    protected override void Disabled()
+    {
+        _board.ColorBlindEnabled.RemoveListener(SymbolsToggled);
+        Write(Math.Max(0, _shown));
+    }
+
+    void SymbolsToggled() => _symbol?.Visible = _board.ColorBlindEnabled;
 
     void Write(int missing)
     {

@@ -45,6 +45,7 @@ public sealed class RefillLivesView : UIView, IFrame
             AnimationType = RewardAnimationType.Economy,
         },
     };
+    readonly Quote<int> _price;
     readonly Widget? _offers;
     readonly Button _done = new() { KeyWord = GenericContinue };
     (int Missing, int Time, bool IsInfinite)? _shown;
@@ -61,6 +62,7 @@ public sealed class RefillLivesView : UIView, IFrame
         string place = economy.App.GlobalViewListener == economy.App.MainMenuState ? "mm" : "ingame";
         _offers = economy.MakeOfferCards?.Invoke(StoreOpenSource.Lives, GoOn, $"out_of_lives_{place}_offer_card");
         Content = [_asleep, _awake, _time, _buy, _film, _done, .. _offers is null ? [] : new[] { _offers }];
+        _price = new(() => Price, price => _buy.Price = price);
         _buy.Clicked = BuyRefill;
         _film.Add(new PromiseTag(RewardTypes.WalletLives.Icon, "+1"));
         _film.Reward = _film.Reward with { Callback = FilmSeen };
@@ -86,6 +88,13 @@ public sealed class RefillLivesView : UIView, IFrame
         _awake.Breathe(0.02f);
     }
 
+    // Perhaps he need not go without.
+    protected override void Dismiss()
+    {
+        if (Lives.HasLife || _economy.AskBeforeLeaving?.Invoke() != true)
+            Close();
+    }
+
     void IFrame.Frame() => Show();
 
     void Show()
@@ -101,7 +110,7 @@ public sealed class RefillLivesView : UIView, IFrame
         _awake.Visible = _done.Visible = !isWaiting;
         _offers?.Visible = isWaiting && _offers.Children.Count > 0;
         _film.Visible = isWaiting && _economy.EconomySystem.LivesEconomyInfo.IsRVEnabled;
-        _buy.Price = Price;
+        _price.Show();
         _time.KeyWord =
             isInfinite ? RefillLivesInfiniteActiveForTxt.With(LivesCounter.TextOf(time))
             : time > 0 ? RefillLivesNextLife.With(LivesCounter.TextOf(time))
@@ -110,6 +119,8 @@ public sealed class RefillLivesView : UIView, IFrame
 
     void BuyRefill()
     {
+        if (!_price.Holds())
+            return;
         var bought = new RewardAnalyticsData(Intent, 5, "collection");
         if (_economy.Coin.Balance < Price)
             _economy.OpenStore?.Invoke(StoreOpenSource.Lives, purchased: GoOn);

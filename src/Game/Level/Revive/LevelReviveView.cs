@@ -22,6 +22,8 @@ sealed class LevelReviveView : UIView
     readonly GameEventsFailPanel _events;
     readonly Widget? _cards;
     readonly Row _goals = new() { Spacing = 36 };
+    readonly Button[] _offers;
+    int _pulses;
     ViewCloseReason _reason = ViewCloseReason.Fail;
 
     /// <summary>The player goes on for nothing, or with something that he has bought. Coins and films for it are told where they go.</summary>
@@ -35,7 +37,8 @@ sealed class LevelReviveView : UIView
         ShowActionType = GlobalViewActionType.Revive;
         PurchaseIntent = "play_on";
         HasClose = true;
-        if (!level.IsFirstRevive || !level.PlayOnConfig.IsFirstFreePlayOnEnabled)
+        _offers = [.. Offers()];
+        if (!IsFree)
             _cards = level.Economy.MakeOfferCards?.Invoke(StoreOpenSource.PlayOn, ReviveWithGift, "level_revive_offer_card");
         // They need the room of a part of the picture.
         var (window, toy) = _cards is null ? (540, 800) : (440, 650);
@@ -68,7 +71,7 @@ sealed class LevelReviveView : UIView
             },
             _goals,
             _events,
-            .. Offers(),
+            .. _offers,
             .. _cards is null ? [] : new[] { _cards },
         ];
         Add(new LevelFailRevealButton(this, level.App.GlobalViewStateUpdate) { Anchor = Anchor.Bottom, Offset = new(0, 90) });
@@ -77,12 +80,17 @@ sealed class LevelReviveView : UIView
 
     ReviveConfig Config => _level.ReviveConfig;
 
+    // The first time.
+    bool IsFree => _level.IsFirstRevive && _level.PlayOnConfig.IsFirstFreePlayOnEnabled;
+
     int RevivesShown => _level.Economy.EconomySystem.RVRevivesShownCount;
 
     protected override void Started()
     {
         Config.UserRevivedWithCoins.SetValue(false);
         Feedbacks.Instance.OutOfSpace.Play();
+        if (!IsFree)
+            this.Breathe(() => _offers[_pulses++ % _offers.Length].PunchScale(new(0.06f), 0.5f, vibrato: 4));
     }
 
     // What is at stake is said first; only then may the player leave it.
@@ -110,7 +118,7 @@ sealed class LevelReviveView : UIView
         {
             if (goal.Type == LevelGoalType.None)
                 continue;
-            var item = new GameHudGoalViewItem(_level.Board.IconOf(goal.Type));
+            var item = new GameHudGoalViewItem(_level.Board, goal.Type);
             item.UpdateUI(goal, canAnimate: false);
             yield return item;
         }
@@ -119,7 +127,7 @@ sealed class LevelReviveView : UIView
     IEnumerable<Button> Offers()
     {
         int stacks = Config.CoinPropellerCount(RevivesShown);
-        if (_level.IsFirstRevive && _level.PlayOnConfig.IsFirstFreePlayOnEnabled)
+        if (IsFree)
         {
             yield return Promising(stacks, Config.CoinExtraTime, new() { KeyWord = LevelReviveFree, Clicked = ReviveForFree });
             yield break;

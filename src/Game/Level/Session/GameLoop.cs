@@ -354,6 +354,8 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
             block.SetType(block.HexType);
         foreach (var grass in FindAll<GrassHex>())
             grass.SymbolsToggled();
+        foreach (var symbol in FindAll<ColorSymbol>())
+            symbol.SymbolsToggled();
     }
 
     void FocusChanged(bool hasFocus)

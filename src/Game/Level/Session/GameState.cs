@@ -122,8 +122,9 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         _shop?.Close();
         score = score == 0 ? LeastScore : score;
         level.LastLevelCompleteScore.SetValue(score);
-        Root.Run(ShowWin(score, level.CollectGains(score)));
+        // First all hear of it, then it is said what it has brought, and where the player stands now.
         LevelCompleted.Tell();
+        Root.Run(ShowWin(score, level.CollectGains(score)));
         level.KeepWin?.Invoke();
     }
 
@@ -299,15 +300,18 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
 
     void Leave(ViewCloseReason reason)
     {
+        // A lost level has been told of as such.
+        bool isGivenUp = GameLoop is { IsFail: false };
         if (reason == ViewCloseReason.Reset)
         {
-            if (Restart())
+            if (Restart() && isGivenUp)
                 Abandoned.Tell("level_restart");
             return;
         }
         GameLoop?.OnRestart();
         LevelRestarted.Tell();
-        Abandoned.Tell("level_quit");
+        if (isGivenUp)
+            Abandoned.Tell("level_quit");
         Listener?.ChangeState(this, level.App.MainMenuState);
     }
 

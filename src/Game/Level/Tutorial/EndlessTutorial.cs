@@ -97,7 +97,7 @@ sealed class EndlessTutorial : Node, IFrameEnd
             thing.Layer = LitLayer;
             _lit.Add(thing);
         }
-        _way = Add(Way(new(stack.WorldPosition, target.WorldPosition), stack));
+        _way = Add(Way(stack, target.WorldPosition));
         _way.Layer = LitLayer;
         _overlay.Show();
 
@@ -113,10 +113,11 @@ sealed class EndlessTutorial : Node, IFrameEnd
         _overlay.Hide();
     }
 
-    Node Way(GuidePath path, TrayItem stack)
+    Node Way(TrayItem stack, Vector3 target)
     {
         var way = new Node();
-        var floor = path.End + new Vector3(0, Block.YDelta, 0);
+        var path = new GuidePath(stack.WorldPosition, target - TrayItem.Beyond);
+        var floor = target + new Vector3(0, Block.YDelta, 0);
         way.Add(
             new Model
             {
@@ -126,7 +127,7 @@ sealed class EndlessTutorial : Node, IFrameEnd
             }
         );
         way.Add(Flat(new Spot(0.1f), 2, floor + new Vector3(0, 0.03f, 0), 0.8f));
-        way.Add(Flat(new Disc(0.8f), 0.9f, floor + new Vector3(0, 0.05f, 0), 1));
+        way.Add(Flat(new Disc(0.8f), 0.9f, path.End + new Vector3(0, 0.25f, 0), 1));
         int dots = (int)(path.Length / DotDistance);
         for (int i = FirstDot; i < dots; i++)
             way.Add(Flat(new Disc(), 0.2f + 0.008f * i, path.At((float)i / dots) + new Vector3(0, 0.1f, 0), 1));

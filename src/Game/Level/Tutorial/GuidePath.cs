@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace TessaSort.Level;
 
-/// <summary>The bent way from a stack of the tray to the cell where it belongs.</summary>
+/// <summary>The bent way of a finger from a stack of the tray to where it lets go, so that the stack falls where it belongs.</summary>
 readonly record struct GuidePath(Vector3 Start, Vector3 End)
 {
     // A way straight up bends, too.

@@ -44,7 +44,7 @@ sealed class PathFollower : Node
                     Position = new(0, (i + 1) * Pieces.TileHeight, 0),
                 }
             );
-        _hand.Position = new(0.2f, types.Length * Pieces.TileHeight + 0.5f, -0.3f);
+        _hand.Position = new(0.1f, types.Length * Pieces.TileHeight + 0.5f, -0.4f);
         Add(_stack);
         Add(_hand);
     }
@@ -64,10 +64,11 @@ sealed class PathFollower : Node
             yield return Wait.For(_hand.ScaleTo(Size, 0.3f).Eased(Ease.OutBack));
             // It takes hold.
             yield return Wait.For(_hand.ScaleTo(0.86f * Size, 0.15f).Eased(Ease.OutQuad));
-            _stack.Scale = new(_size);
+            (_stack.Position, _stack.Scale) = (default, new(_size));
             // It seems to have left the tray.
             _original.Layer = 0;
             _stack.ScaleTo(1, 0.3f);
+            _stack.MoveTo(TrayItem.Beyond, 0.3f);
             yield return Wait.For(this.Count(0, 1, Path.Length / Speed, Go).Eased(Ease.InOutSine));
             yield return Wait.For(_hand.ScaleTo(Size, 0.15f).Eased(Ease.OutQuad));
             yield return Wait.Seconds(Rest);

@@ -16,6 +16,7 @@ sealed class BirdNestCellState : ACellState
     {
         Icon = new(() => BirdEgg.Icon),
         HammerHeight = 1.5f,
+        MostCost = 2 * BirdNestHex.MostEggs,
         Demonstration = [new() { State = CellState.BirdNest, Cost = 2 }],
     };
 
@@ -24,7 +25,7 @@ sealed class BirdNestCellState : ACellState
     public BirdNestCellState(CellStateSetup setup)
         : base(setup)
     {
-        Cost = Math.Clamp(Cost, 1, 2 * BirdNestHex.MostEggs);
+        Cost = Math.Max(1, Cost);
         _nest = Show(new BirdNestHex(eggs: (Cost + 1) / 2, isFirstCracked: Cost % 2 == 1));
     }
 

@@ -29,7 +29,7 @@ sealed class BloomCellState : ACellState
         Cost = Cell.RequiredType == HexType.None ? Bud : Flower;
         _bloom = Show(new BloomHex());
         if (Cost == Flower)
-            _bloom.Open(BlockColorConfig.StyleOf(Cell.RequiredType).Color, isHeard: false);
+            _bloom.Open(Cell.RequiredType, isHeard: false);
     }
 
     public override void NeighbourCellMerged(Cell cell, HexType type, int count)
@@ -49,7 +49,7 @@ sealed class BloomCellState : ACellState
             return;
         }
         Become(HexTypes.TypeFromInt(RandomColor()));
-        _bloom.Open(BlockColorConfig.StyleOf(Cell.RequiredType).Color);
+        _bloom.Open(Cell.RequiredType);
     }
 
     protected override void NeighboursMerged(IReadOnlyList<Clear> clears)
@@ -59,10 +59,9 @@ sealed class BloomCellState : ACellState
         // Of colours that were cleared equally often, the first.
         var most = clears.GroupBy(clear => clear.Type).MaxBy(color => color.Count())!;
         Become(most.Key);
-        var color = BlockColorConfig.StyleOf(most.Key).Color;
-        Throw(BloomHex.Droplet(color, most.First().Cell.WorldPosition), _bloom.Bud, time: 0.4f)
+        Throw(BloomHex.Droplet(most.Key, most.First().Cell.WorldPosition), _bloom.Bud, time: 0.4f)
             .Eased(Ease.InCubic)
-            .OnComplete(() => _bloom.Open(color));
+            .OnComplete(() => _bloom.Open(most.Key));
         if (most.Count() > 1)
             Pick();
     }

@@ -56,18 +56,19 @@ sealed class BloomHex : MechanicHex
     public Vector3 Bud => _flower.WorldPosition;
 
     /// <summary>The colour that jumps from a cleared stack into the bud.</summary>
-    public static Node Droplet(Color color, Vector3 place) =>
+    public static Node Droplet(HexType type, Vector3 place) =>
         new Model
         {
             Mesh = Drop,
-            Color = color,
+            Color = BlockColorConfig.StyleOf(type).Color,
             Position = place,
         };
 
-    public void Open(Color color, bool isHeard = true)
+    public void Open(HexType type, bool isHeard = true)
     {
         _opening = BloomFlower.Open;
-        _flower.Color = _drops.Color = color;
+        _flower.Color = _drops.Color = BlockColorConfig.StyleOf(type).Color;
+        _flower.Add(new ColorSymbol(type, 0.8f, hasTile: true) { Position = new(0, 0, -0.72f) });
         if (!isHeard)
         {
             _flower.OpenTo(_opening, 0);

@@ -41,7 +41,6 @@ sealed class BoxingGloveCellState : ACellState<BoxingGloveStateData>
     {
         if (Cost != Loaded)
             Cost = Unloaded;
-        Data.PendingHits = Math.Clamp(Data.PendingHits, 0, MostWaiting);
         _glove = Show(new BoxingGloveHex(isLoaded: Cost == Loaded && Data.PendingHits == 0));
     }
 
@@ -64,7 +63,7 @@ sealed class BoxingGloveCellState : ACellState<BoxingGloveStateData>
                 .Where(cell => cell != Cell),
         ];
         if (Data.PendingHits > 0)
-            Queue(Steps());
+            Queue(Steps(Cause));
     }
 
     public override void NeighbourCellMerged(Cell cell, HexType type, int count) => Load();
@@ -76,11 +75,11 @@ sealed class BoxingGloveCellState : ACellState<BoxingGloveStateData>
         if (Cost == Loaded)
             Data.PendingHits++;
         Cost = Loaded + Unloaded - Cost;
-        Queue(Steps());
+        Queue(Steps(Cause));
     }
 
     // What comes together, or while it punches, is worked off by whoever is first.
-    IEnumerator<Wait> Steps()
+    IEnumerator<Wait> Steps(Cause cause)
     {
         yield return Wait.Frame;
         while (Data.PendingHits > 0)
@@ -100,7 +99,7 @@ sealed class BoxingGloveCellState : ACellState<BoxingGloveStateData>
             yield return Wait.Seconds(IMPACT_DUR);
             Data.PendingHits--;
             target.ForceUnlockCell(this);
-            target.DamageCell(updateGoal: true);
+            target.DamageCell(updateGoal: true, cause);
             yield return Wait.For(_glove.Retract());
         }
         if (Cost == Loaded)
@@ -116,8 +115,10 @@ sealed class BoxingGloveCellState : ACellState<BoxingGloveStateData>
     Cell? GetTargetCell() => CellUtilities.GetCellToHit(Settings.FilterInteractableCells(_neighbourCells));
 }
 
-sealed class BoxingGloveStateData
+sealed class BoxingGloveStateData : IOwing
 {
     /// <summary>Punches that it owes.</summary>
     public int PendingHits;
+
+    ref int IOwing.Owed => ref PendingHits;
 }

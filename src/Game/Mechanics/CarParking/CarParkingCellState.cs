@@ -13,6 +13,7 @@ sealed class CarParkingCellState : ACellState
     public static readonly CellStateProperties Settings = new(CellState.CarParking)
     {
         Icon = new(() => CarParkingHex.Icon),
+        MostCost = HexFlatTop.Neighbours.Count - 1,
         // Both roads cross in the middle, where the stacks are cleared.
         Demonstration =
         [
@@ -46,7 +47,6 @@ sealed class CarParkingCellState : ACellState
     public CarParkingCellState(CellStateSetup setup)
         : base(setup)
     {
-        Cost = Math.Clamp(Cost, 0, HexFlatTop.Neighbours.Count - 1);
         // Whatever stood in the way here could never be cleared.
         while (Cell.Blocks.Count > 0)
             Cell.RemoveBlockType(Cell.TopType);

@@ -20,6 +20,7 @@ sealed class ClamHex : MechanicHex
     const float Wide = 30;
 
     const float Raised = 0.4f;
+    const float PearlSize = 0.35f;
 
     static readonly Vector3 Hinge = new(0, 0.3f, 0.36f);
     static readonly Vector3 Bed = new(0, 0.34f, -0.18f);
@@ -36,7 +37,7 @@ sealed class ClamHex : MechanicHex
     // The light darkens what is low in its mesh.
     static readonly Mesh Lid = Part(() => new MeshBuilder().Add(Fan(0.2f), Coral, at: new(0, Raised, 0)));
 
-    static readonly Mesh Ball = Part(() => new MeshBuilder().Add(Shape.Ball(0.35f), Color.White));
+    static readonly Mesh Ball = Part(() => new MeshBuilder().Add(Shape.Ball(PearlSize), Color.White));
 
     static readonly Mesh Glint = Part(() => new MeshBuilder().Add(Shine(0.12f), Color.White, at: new(-0.12f, 0.66f, 0.06f)));
 
@@ -84,6 +85,7 @@ sealed class ClamHex : MechanicHex
     public IEnumerator<Wait> Open(int color)
     {
         _pearl = Body.Add(PearlOf(BlockColorConfig.GetStyleForIndex(color).Color));
+        _pearl.Add(new ColorSymbol(HexTypes.TypeFromInt(color), 0.56f) { Position = new(0, PearlSize, 0) });
         _pearl.Position = Bed;
         _pearl.Scale = default;
         Yawn.Play();

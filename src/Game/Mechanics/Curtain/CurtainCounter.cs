@@ -59,6 +59,7 @@ sealed class CurtainCounter : MechanicHex
             _style = new(52, Color.White) { Outline = style.NumberColor };
             Body.Add(new Model { Mesh = Rim });
             Body.Add(new Model { Mesh = Face, Color = style.Color });
+            Body.Add(new ColorSymbol(color, 0.95f, hasTile: true) { Position = new(0, 0, -0.98f) });
         }
         Body.Add(_text);
         Body.Add(_sparks);

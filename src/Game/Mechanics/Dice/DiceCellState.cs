@@ -1,4 +1,5 @@
 using TessaSort.Board;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 
 namespace TessaSort.Mechanics;
@@ -54,7 +55,12 @@ sealed class DiceCellState : ACellState<DiceStateData>
 
     public override void PowerUpUsed() => React();
 
-    public override void GoalCompleted() => Queue(Leave());
+    public override void GoalCompleted()
+    {
+        // Where the level began with the goal met there is only a gap.
+        if (_die.IsThere())
+            Queue(Leave());
+    }
 
     void React()
     {

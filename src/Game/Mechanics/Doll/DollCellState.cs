@@ -10,7 +10,12 @@ namespace TessaSort.Mechanics;
 /// </summary>
 sealed class DollCellState : ACellState
 {
-    public static readonly CellStateProperties Settings = new(CellState.Doll) { Icon = new(() => DollHex.Icon), HammerHeight = 2 };
+    public static readonly CellStateProperties Settings = new(CellState.Doll)
+    {
+        Icon = new(() => DollHex.Icon),
+        HammerHeight = 2,
+        MostNumber = 10,
+    };
 
     // Clears do not count for so long after one that did.
     const float StepTime = 1;
@@ -44,9 +49,14 @@ sealed class DollCellState : ACellState
 
     public override void PowerUpUsed() => Ask();
 
+    // All that asks while one opens makes one more step. It counts at once, however soon the game ends.
     void Ask()
     {
+        if (_isAsked || Cost == 0)
+            return;
         _isAsked = true;
+        if (--Cost == 0)
+            Earn();
         Queue(Steps());
     }
 
@@ -57,19 +67,16 @@ sealed class DollCellState : ACellState
         Cell.LockCellForSeconds(StepTime);
         // What was cleared has made room by then.
         yield return Wait.Frame;
-        // All that asks while one opens makes one more step.
         while (_isAsked)
         {
             _isAsked = false;
-            Cost--;
             if (Cost == 0)
             {
-                Earn();
                 _doll.FlyAway(doll => FlyToGoal(doll));
                 MakeWay();
                 yield break;
             }
-            var free = Cell.Neighbours.Where(IsFree).ToList();
+            var free = Cell.Neighbours.Where(CellUtilities.FreeCells).ToList();
             if (free.Count > 0)
             {
                 JumpTo(free.Random());
@@ -101,8 +108,4 @@ sealed class DollCellState : ACellState
         yield return Wait.For(_doll.JumpHome());
         ReValidateSorting();
     }
-
-    static bool IsFree(Cell cell) =>
-        cell is { Blocks.Count: 0, IsTemporaryLocked: false, IsBeingLeft: false }
-        && (cell.State == CellState.Open || cell.IsLowerLayerState);
 }

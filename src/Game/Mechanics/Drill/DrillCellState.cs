@@ -52,7 +52,6 @@ sealed class DrillCellState : ACellState<DrillCellStateData>
     {
         if (Cost != Charged)
             Cost = Idle;
-        Data.PendingHits = Math.Clamp(Data.PendingHits, 0, MostWaiting);
         _drill = Show(setup.View as DrillHex ?? new DrillHex(60 * Data.RotationIndex, isRunning: Cost == Charged));
     }
 
@@ -67,7 +66,7 @@ sealed class DrillCellState : ACellState<DrillCellStateData>
             Queue(MergeDecision());
         }
         else if (Cost == Idle && Grid.CellAtIndex(Data.TargetCellIndex) is { } target)
-            Queue(AttackTargetCell(target));
+            Queue(AttackTargetCell(target, Cause));
     }
 
     public override void NeighbourCellMerged(Cell cell, HexType type, int count) => OnDrillHit();
@@ -84,6 +83,7 @@ sealed class DrillCellState : ACellState<DrillCellStateData>
     {
         // Whatever is cleared together has left its cells by then.
         yield return Wait.Frame;
+        var cause = Cause;
         while (Data.PendingHits > 0)
         {
             Data.PendingHits--;
@@ -99,7 +99,7 @@ sealed class DrillCellState : ACellState<DrillCellStateData>
             if (SelectTargetCell() is { } target)
             {
                 Data.TargetCellIndex = target.Index;
-                yield return Wait.For(AttackTargetCell(target));
+                yield return Wait.For(AttackTargetCell(target, cause));
                 continue;
             }
             Data.PendingHits = 0;
@@ -142,14 +142,14 @@ sealed class DrillCellState : ACellState<DrillCellStateData>
         return found.Count > 0;
     }
 
-    IEnumerator<Wait> AttackTargetCell(Cell target)
+    IEnumerator<Wait> AttackTargetCell(Cell target, Cause cause)
     {
         var way = target.Position - Cell.Position;
         target.LockCellForSeconds(DrillHex.TurnTime + Margin, this);
         _drill.TurnTowards(way);
         yield return Wait.Seconds(DrillHex.TurnTime);
         target.ForceUnlockCell(this);
-        target.PowerUpUsed(PowerUpType.Drill, updateGoal: true);
+        target.PowerUpUsed(PowerUpType.Drill, updateGoal: true, cause);
         _drill.Bore(way);
         // A hit that has landed is not repeated when the board comes back; driving on is.
         if (!CellUtilities.OpenCells(target))
@@ -176,6 +176,7 @@ sealed class DrillCellState : ACellState<DrillCellStateData>
         target.ForceUnlockCell(this);
         target.SetCellDataCurrentState(Idle, CellState.Drill, HexType.None, 0, Cell.AdditionalParam);
         target.StateReAssign(_drill);
+        target.ACellStateObject!.Cause = Cause;
         Cell.ChangeCellDataToOpenState();
         Cell.StateReAssign();
         ReValidateSorting();

@@ -41,7 +41,7 @@ sealed class FireCrackerCellState : ACellState<FireCrackerStateData>
     public FireCrackerCellState(CellStateSetup setup)
         : base(setup)
     {
-        Cost = Math.Clamp(Cost + Math.Max(0, Data.Flying), 1, FireCrackerHex.MostRockets);
+        Cost = Math.Clamp(Cost + Data.Flying, 1, FireCrackerHex.MostRockets);
         _pot = Show(new FireCrackerHex(Cost));
     }
 
@@ -75,13 +75,13 @@ sealed class FireCrackerCellState : ACellState<FireCrackerStateData>
             return;
         Cost--;
         Data.Flying++;
-        Cell.Run(Steps(Interval * Data.Flying));
+        Cell.Run(Steps(Interval * Data.Flying, Cause));
     }
 
-    IEnumerator<Wait> Steps(float delay)
+    IEnumerator<Wait> Steps(float delay, Cause cause)
     {
         yield return Wait.Seconds(delay);
-        yield return Wait.Guarded(Fly());
+        yield return Wait.Guarded(Fly(cause));
         Data.Flying--;
         if (Cost > 0 || Data.Flying > 0)
             yield break;
@@ -93,7 +93,7 @@ sealed class FireCrackerCellState : ACellState<FireCrackerStateData>
         ReValidateSorting();
     }
 
-    IEnumerator<Wait> Fly()
+    IEnumerator<Wait> Fly(Cause cause)
     {
         if (GetCellForFireCracker() is not { } target)
         {
@@ -108,7 +108,7 @@ sealed class FireCrackerCellState : ACellState<FireCrackerStateData>
             Cell.Add(rocket, keepWorldPlace: true);
             _pot.Recoil();
             yield return Wait.For(rocket.FlyTo(target));
-            target.DamageCell(updateGoal: true);
+            target.DamageCell(updateGoal: true, cause);
         }
         finally
         {
@@ -130,8 +130,10 @@ sealed class FireCrackerCellState : ACellState<FireCrackerStateData>
         && cell.CanUsePowerUpOfType(PowerUpType.FireCracker);
 }
 
-sealed class FireCrackerStateData
+sealed class FireCrackerStateData : IOwing
 {
     /// <summary>Rockets that were asked for and have not landed.</summary>
     public int Flying;
+
+    ref int IOwing.Owed => ref Flying;
 }

@@ -11,6 +11,7 @@ sealed class FridgeCellState : ACellState
     public static readonly CellStateProperties Settings = new(CellState.FridgeCan)
     {
         Icon = new(() => new Portrait(FridgeHex.Can, Color.White)),
+        MostCost = FridgeHex.MostCans,
     };
 
     readonly FridgeHex _fridge;
@@ -18,7 +19,7 @@ sealed class FridgeCellState : ACellState
     public FridgeCellState(CellStateSetup setup)
         : base(setup)
     {
-        Cost = Math.Clamp(Cost, 1, FridgeHex.MostCans);
+        Cost = Math.Max(1, Cost);
         _fridge = Show(new FridgeHex(Cost, IsOpen));
     }
 

@@ -26,6 +26,7 @@ sealed class GemBoxCellState : ACellState<GemBoxStateData>
         : base(setup)
     {
         Cost = Math.Max(1, Cost);
+        Data.GemsToThrow = Math.Min(Data.GemsToThrow, Cost);
         _box = Show(new GemBoxHex(Cost));
     }
 
@@ -71,9 +72,9 @@ sealed class GemBoxCellState : ACellState<GemBoxStateData>
     void ThrowGem()
     {
         var stone = _box.TakeGem(Cost);
-        var free = Cell.Neighbours.Where(IsFree).ToList();
+        var free = Cell.Neighbours.Where(CellUtilities.FreeCells).ToList();
         // The last free cell of a board is never filled.
-        if (free.Count == 0 || Grid.Cells.Values.Count(IsFree) < 2)
+        if (free.Count == 0 || Grid.Cells.Values.Count(CellUtilities.FreeCells) < 2)
         {
             GoalTracker.CellStateChanged(CellState.Gem);
             FlyToGoal(stone);
@@ -94,6 +95,4 @@ sealed class GemBoxCellState : ACellState<GemBoxStateData>
         Cell.SetCellMeshState(isShown: true, animate: true, isNormalUnlock: false, isLocked: false);
         _box.Leave();
     }
-
-    static bool IsFree(Cell cell) => CellUtilities.OpenCellsWithGrass(cell) && cell is { IsTemporaryLocked: false, IsBeingLeft: false };
 }

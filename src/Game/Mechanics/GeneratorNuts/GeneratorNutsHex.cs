@@ -60,8 +60,9 @@ sealed class GeneratorNutsHex : MechanicHex
 
     readonly Node _rod = new() { Angles = new(Lean, 0, 0) };
     readonly Particles _sparks = new(Sparks) { Position = new(0, Tip, 0) };
-    readonly List<Model> _nuts = [];
-    Model _free = new();
+    readonly List<ColoredNut> _nuts = [];
+    Node _free = new();
+    int _made;
 
     public GeneratorNutsHex(IEnumerable<HexType> nuts)
     {
@@ -78,9 +79,9 @@ sealed class GeneratorNutsHex : MechanicHex
     {
         foreach (var nut in _nuts.Take(count))
         {
-            nut.Glow = 0.8f;
-            nut.GlowTo(0, 0.4f);
-            nut.RotateBy(new(0, -Side, 0), 0.2f).Eased(Ease.OutBack);
+            nut.Ring.Glow = 0.8f;
+            nut.Ring.GlowTo(0, 0.4f);
+            nut.Ring.RotateBy(new(0, -Side, 0), 0.2f).Eased(Ease.OutBack);
         }
         Click.Play();
         yield return Wait.For(Stretch(0.86f, 0.2f));
@@ -90,11 +91,13 @@ sealed class GeneratorNutsHex : MechanicHex
     /// <summary>The uppermost nut whirls off the bolt.</summary>
     public IEnumerator<Wait> Unscrew()
     {
-        var nut = _free = _nuts[0];
+        var nut = _nuts[0];
+        _free = nut;
         _nuts.RemoveAt(0);
         nut.StopAll();
+        nut.Ring.StopAll();
         Feedbacks.Instance.NutUnscrew.Play();
-        nut.RotateBy(new(0, -9 * Side, 0), 0.4f).Eased(Ease.InQuad);
+        nut.Ring.RotateBy(new(0, -9 * Side, 0), 0.4f).Eased(Ease.InQuad);
         yield return Wait.For(nut.MoveTo(new(0, Tip + 0.5f, 0), 0.4f).Eased(Ease.InQuad));
         _sparks.Burst(8, nut.WorldPosition, Color.White);
         Body.PunchScale(new(0.06f, -0.1f, 0.06f), 0.3f, vibrato: 5);
@@ -110,7 +113,7 @@ sealed class GeneratorNutsHex : MechanicHex
         next.ScaleTo(1, 0.22f).Eased(Ease.OutBack);
         Click.Play();
         foreach (var nut in _nuts)
-            nut.RotateBy(new(0, -Side, 0), 0.22f);
+            nut.Ring.RotateBy(new(0, -Side, 0), 0.22f);
         Settle(apart: 1);
         yield return Wait.Seconds(0.22f);
     }
@@ -134,12 +137,12 @@ sealed class GeneratorNutsHex : MechanicHex
     {
         base.Breathe();
         for (int i = 0; i < _nuts.Count; i++)
-            _nuts[i].RotateBy(new(0, i % 2 == 0 ? Side : -Side, 0), 0.3f).Delayed(0.08f * i).Eased(Ease.OutBack);
+            _nuts[i].Ring.RotateBy(new(0, i % 2 == 0 ? Side : -Side, 0), 0.3f).Delayed(0.08f * i).Eased(Ease.OutBack);
     }
 
-    Model Add(HexType type)
+    ColoredNut Add(HexType type)
     {
-        var nut = _rod.Add(new Model { Mesh = Nut, Color = BlockColorConfig.StyleOf(type).Color });
+        var nut = _rod.Add(new ColoredNut(type, isLeft: _made++ % 2 == 0));
         nut.Position = PlaceOf(Places - 1);
         _nuts.Add(nut);
         return nut;
@@ -152,4 +155,16 @@ sealed class GeneratorNutsHex : MechanicHex
     }
 
     static Vector3 PlaceOf(int index) => new(0, Lowest + Apart * (Places - 1 - index), 0);
+
+    /// <summary>Its ring turns, and its symbol stays on one side; the next one's has its place on the other.</summary>
+    sealed class ColoredNut : Node
+    {
+        public ColoredNut(HexType type, bool isLeft)
+        {
+            Ring = Add(new Model { Mesh = Nut, Color = BlockColorConfig.StyleOf(type).Color });
+            Add(new ColorSymbol(type, 0.72f, hasTile: true) { Position = new(isLeft ? -0.72f : 0.72f, 0.18f, 0) });
+        }
+
+        public Model Ring { get; }
+    }
 }

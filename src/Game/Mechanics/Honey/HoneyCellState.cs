@@ -39,7 +39,6 @@ sealed class HoneyCellState : ACellState<HoneyStateData>
     public HoneyCellState(CellStateSetup setup)
         : base(setup)
     {
-        Data.DropsToThrow = Math.Max(0, Data.DropsToThrow);
         Cost = Math.Max(Data.DropsToThrow > 0 ? 0 : 1, Cost);
         _pot = Show(new HoneyHex(Cost + Data.DropsToThrow));
     }
@@ -121,8 +120,10 @@ sealed class HoneyCellState : ACellState<HoneyStateData>
     }
 }
 
-sealed class HoneyStateData
+sealed class HoneyStateData : IOwing
 {
     /// <summary>Called for and not yet thrown.</summary>
     public int DropsToThrow;
+
+    ref int IOwing.Owed => ref DropsToThrow;
 }

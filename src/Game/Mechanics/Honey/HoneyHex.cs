@@ -20,7 +20,7 @@ sealed class HoneyHex : MechanicHex
     static readonly Vector3 LidAngles = new(12, 0, -10);
     static readonly Color LightClay = Color.Rgb(0xF08F58);
 
-    static readonly FeedbackPlayer Gulp = new(() => Effects.Goo("C3 E3"));
+    static readonly FeedbackPlayer Gulp = new(() => Effects.Goo("G3 C4"));
     static readonly FeedbackPlayer Spitting = new(() => Effects.Goo("G3 E4"));
 
     static readonly Mesh Pot = Standing(

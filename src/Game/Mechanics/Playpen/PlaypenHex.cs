@@ -110,7 +110,16 @@ sealed class PlaypenHex : MechanicHex
     }
 
     static Node BallOf(HexType type) =>
-        new() { Children = [new Model { Mesh = Ball, Color = BlockColorConfig.StyleOf(type).Color }, new Model { Mesh = Glint }] };
+        new()
+        {
+            Children =
+            [
+                new Model { Mesh = Ball, Color = BlockColorConfig.StyleOf(type).Color },
+                new Model { Mesh = Glint },
+                // Other balls may hide it.
+                new ColorSymbol(type, 0.5f) { Ahead = BallSize / 2 },
+            ],
+        };
 
     static Mesh Bolster()
     {

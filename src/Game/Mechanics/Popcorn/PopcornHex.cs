@@ -1,5 +1,7 @@
+using System.Numerics;
 using TessaSort.App;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using static TessaSort.Mechanics.Toybox;
@@ -41,14 +43,17 @@ sealed class PopcornHex : PrizeHex
 
     public PopcornHex()
         : base(
-            new Model
+            new Node
             {
-                Mesh = Cup,
                 Position = new(0, 0, -0.2f),
                 Angles = new(18, 0, 0),
+                Children = [new Model { Mesh = Cup }],
             },
             Crumbs
         ) { }
+
+    /// <summary>No two cups are filled alike.</summary>
+    public void Turn(Vector3 angles) => Prize.Children[0].Angles = angles;
 
     protected override FeedbackPlayer Landing => Rustle;
 

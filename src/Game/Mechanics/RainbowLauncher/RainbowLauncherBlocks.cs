@@ -41,7 +41,7 @@ sealed class RainbowLauncherBlocks : Node
     readonly List<Block> _blocks;
     readonly Particles _sparks = new(RainbowLauncherHex.Sparks with { Radius = 0.6f });
 
-    public RainbowLauncherBlocks(Cell target, HexType type, Cell launcher)
+    public RainbowLauncherBlocks(Cell target, HexType type, Cell launcher, Cause cause)
     {
         (_target, _launcher) = (target, launcher);
         target.LockCellForSeconds(LockTime, this);
@@ -49,6 +49,7 @@ sealed class RainbowLauncherBlocks : Node
             TessaSortMerge.PauseSorting(this, true);
         Add(_sparks);
         _blocks = target.GenerateNewBlocks(TessaSortMerge.MergeTarget, type, isShown: false);
+        _blocks.ForEach(block => block.Cause = cause);
     }
 
     protected override void Created() => this.Run(Steps());

@@ -29,14 +29,14 @@ sealed class RainbowLauncherCellState : ACellState<RainbowLauncherStateData>
     };
 
     readonly RainbowLauncherHex? _launcher;
-    Cell? _target;
-    bool _hasFired;
+
+    // What has made it fire.
+    readonly HashSet<Cause> _shots = [];
 
     public RainbowLauncherCellState(CellStateSetup setup)
         : base(setup)
     {
         Data.MaxRainbowShots = RainbowLauncherProperties.RainbowShots;
-        Data.MergeCounts = Math.Clamp(Data.MergeCounts, 0, MostWaiting);
         if (!CanShowRainbow || !CanUseRainbow)
             return;
         Cost = Cost == Charged || (IsSingleShot && Cost > 0) ? Charged : Empty;
@@ -73,21 +73,15 @@ sealed class RainbowLauncherCellState : ACellState<RainbowLauncherStateData>
             Queue(MergeDecision(_launcher));
     }
 
-    public override void AnyCellMerged(Cell? cell, HexType type, int count) => _hasFired &= cell is null || IsClearedByRainbow(cell);
-
     public override void NeighbourCellMerged(Cell cell, HexType type, int count) => Trigger();
 
-    public override void PowerUpUsedOfType(PowerUpType type)
-    {
-        _hasFired &= type != PowerUpType.Hammer;
-        Trigger();
-    }
+    public override void PowerUpUsed() => Trigger();
 
-    // What launchers clear, and the machines that this sets off, charge and fire others, but none twice: those that stand together would go
-    // on for ever.
+    // What launchers clear, and the machines that this sets off, charge and fire others, but none twice for one cause: those that stand
+    // together would go on for ever.
     void Trigger()
     {
-        if (_launcher is null || !CanUseRainbow || (_hasFired && (Cost == Charged || Data.MergeCounts > 0)))
+        if (_launcher is null || !CanUseRainbow || (Cost == Charged || Data.MergeCounts > 0) && !_shots.Add(Cause))
             return;
         if (Data.MergeCounts++ == 0)
             Queue(MergeDecision(_launcher));
@@ -124,8 +118,7 @@ sealed class RainbowLauncherCellState : ACellState<RainbowLauncherStateData>
     IEnumerator<Wait> Fire(RainbowLauncherHex launcher)
     {
         Cost = Empty;
-        _hasFired = true;
-        var target = _target = RainbowLauncherTarget.GetCellForRainbowLauncher(Cell, ColorsInPlay, out var suggestedHex);
+        var target = RainbowLauncherTarget.GetCellForRainbowLauncher(Cell, ColorsInPlay, out var suggestedHex);
         var rainbow = target is null ? null : GenerateBlocks(target, suggestedHex);
         Data.SingleShotStartCompleted = true;
         if (IsSingleShot && CanUseRainbow)
@@ -138,13 +131,9 @@ sealed class RainbowLauncherCellState : ACellState<RainbowLauncherStateData>
             yield return Wait.For(launcher.Shoot());
             yield return Wait.Until(() => !rainbow.IsThere() && !target!.IsMergeAble(TessaSortMerge.MergeTarget));
         }
-        _target = null;
         if (Cost == Charged)
             yield return Wait.For(launcher.Activate());
     }
-
-    bool IsClearedByRainbow(Cell cell) =>
-        Grid.Cells.Values.Any(other => other.ACellStateObject is RainbowLauncherCellState launcher && launcher._target == cell);
 
     // They belong to the stack at once, however long they are seen to fly.
     RainbowLauncherBlocks GenerateBlocks(Cell target, HexType suggestedHex)
@@ -160,7 +149,7 @@ sealed class RainbowLauncherCellState : ACellState<RainbowLauncherStateData>
             Cell.Content.RainbowLauncherUsedInLevel.ApplyChange(1);
             Cell.Content.LifetimeRainbowLauncherUsed.ApplyChange(1);
         }
-        return target.Add(new RainbowLauncherBlocks(target, type, Cell));
+        return target.Add(new RainbowLauncherBlocks(target, type, Cell, Cause));
     }
 
     void ShowNumber()

@@ -1,3 +1,5 @@
+using TessaSort.Board;
+
 namespace TessaSort.Mechanics;
 
 enum RainbowState
@@ -7,7 +9,7 @@ enum RainbowState
     Infinite = 2,
 }
 
-sealed class RainbowLauncherStateData
+sealed class RainbowLauncherStateData : IOwing
 {
     /// <summary>Of a new launcher; 0 is without end.</summary>
     public int MaxRainbowShots;
@@ -25,6 +27,8 @@ sealed class RainbowLauncherStateData
 
     /// <summary>Clears and hits that it has not answered yet.</summary>
     public int MergeCounts;
+
+    ref int IOwing.Owed => ref MergeCounts;
 
     public RainbowState GetRainbowState() =>
         !HasNewRainbow() ? RainbowState.Old

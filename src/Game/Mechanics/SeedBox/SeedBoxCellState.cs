@@ -14,6 +14,7 @@ sealed class SeedBoxCellState : ACellState
         Icon = new(() => GrassMeshes.Icon),
         TrailColor = GrassMeshes.Trail,
         HammerHeight = 2,
+        MostCost = SeedBoxHex.MostPouches,
     };
 
     const float Flight = 1.1f;
@@ -27,7 +28,7 @@ sealed class SeedBoxCellState : ACellState
     public SeedBoxCellState(CellStateSetup setup)
         : base(setup)
     {
-        Cost = Math.Clamp(Cost, 1, SeedBoxHex.MostPouches);
+        Cost = Math.Max(1, Cost);
         _box = Show(new SeedBoxHex(Cost));
     }
 
@@ -67,7 +68,11 @@ sealed class SeedBoxCellState : ACellState
     Cell? Sow()
     {
         Cell[] cells = [.. Grid.Cells.Values.Where(cell => !cell.IsTemporaryLocked && cell.TopType != HexType.Car)];
-        var open = CellUtilities.GetCellsByPriority(cells, CellUtilities.OpenCells, CellUtilities.OpenCellsWithBlock);
+        var open = CellUtilities.GetCellsByPriority(
+            cells,
+            static cell => CellUtilities.FreeCells(cell) && !cell.IsLowerLayerState,
+            CellUtilities.OpenCellsWithBlock
+        );
         if (open.Count > 0)
         {
             var target = open.Random();

@@ -8,6 +8,7 @@ sealed class WaitingBlockCellState : ACellState
     public static readonly CellStateProperties Settings = new(CellState.WaitingCell)
     {
         MechanicState = CellState.WaitingCellStack,
+        MostNumber = 1000,
         Demonstration = WaitingTileCellState.Settings.Demonstration,
     };
 

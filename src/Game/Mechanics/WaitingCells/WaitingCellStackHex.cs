@@ -94,6 +94,12 @@ sealed class WaitingCellStackHex : MechanicHex
 
     public void Load(int cells)
     {
+        // Somebody else has thrown them.
+        while (_cells.Count > cells)
+        {
+            var gone = _cells.Pop();
+            gone.ScaleTo(0, 0.25f).Eased(Ease.InBack).OnComplete(gone.Destroy);
+        }
         while (_cells.Count < cells)
             _cells.Push(
                 _load.Add(

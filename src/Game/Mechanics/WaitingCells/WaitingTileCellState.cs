@@ -8,7 +8,7 @@ namespace TessaSort.Mechanics;
 
 /// <summary>
 /// The stack of all cells that are still to come. Whenever the level's total of cleared tiles reaches the number on it, it throws one to its
-/// place, and has gone with the last.
+/// place, and has gone with the last. Where there are several, each has all of them, and whoever is first throws.
 /// </summary>
 sealed class WaitingTileCellState : ACellState
 {
@@ -55,6 +55,9 @@ sealed class WaitingTileCellState : ACellState
 
     List<Cell> WaitingCells => [.. Grid.Cells.Values.Where(cell => cell.State == CellState.WaitingCell)];
 
+    IEnumerable<WaitingTileCellState> Stacks =>
+        Grid.Cells.Values.Where(cell => cell.State == State).Select(cell => cell.ACellStateObject).OfType<WaitingTileCellState>();
+
     // One may still stand behind a curtain.
     bool IsOneHidden => Grid.Cells.Values.Any(cell => cell.CellData.NextState == CellState.WaitingCell);
 
@@ -83,7 +86,6 @@ sealed class WaitingTileCellState : ACellState
 
     IEnumerator<Wait> TakeAll()
     {
-        _stack.Load(WaitingCells.Count);
         UpdateCost();
         yield break;
     }
@@ -91,13 +93,15 @@ sealed class WaitingTileCellState : ACellState
     void UpdateCost()
     {
         var waiting = WaitingCells;
+        if (_onTheirWay == 0)
+            _stack.Load(waiting.Count);
         if (waiting.Count > 0)
         {
             Cost = waiting.Min(cell => cell.Cost);
             _stack.SetCost(Cost);
             return;
         }
-        if (_onTheirWay > 0 || IsOneHidden)
+        if (Stacks.Any(stack => stack._onTheirWay > 0) || IsOneHidden)
             return;
         Cost = 0;
         Cell.SetState(CellState.Dead);
@@ -162,6 +166,7 @@ sealed class WaitingTileCellState : ACellState
                 cell.ForceUnlockCell(this);
                 cell.SpringUp();
                 _onTheirWay--;
-                UpdateCost();
+                foreach (var stack in Stacks.ToArray())
+                    stack.UpdateCost();
             });
 }

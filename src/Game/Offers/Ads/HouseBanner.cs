@@ -5,7 +5,7 @@ namespace TessaSort.Offers;
 /// <summary>A kind word where others would advertise.</summary>
 public sealed class HouseBanner : Canvas
 {
-    const float Height = 132;
+    const float Height = 100;
 
     readonly Card _card;
 
@@ -18,9 +18,9 @@ public sealed class HouseBanner : Canvas
             {
                 Anchor = Anchor.Bottom,
                 Size = new(1100, Height),
-                Offset = new(0, 24),
+                Offset = new(0, 16),
                 Tone = Palette.Current.Dark,
-                Rounding = 40,
+                Rounding = 36,
                 Lip = 10,
                 Children =
                 [

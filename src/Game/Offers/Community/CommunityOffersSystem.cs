@@ -28,10 +28,15 @@ public sealed class CommunityOffersSystem(WebOffersConfig pages, StoreSystem sto
     /// <summary>What the player gets for a code, if he pays.</summary>
     public IReadOnlyList<IAPReward> GetRewards(string promoCode) =>
         HasMinimumLevel(promoCode)
-            ? economy.RewardManager.GetIAPRewards(
-                [.. GetOfferDataForPromoCode(promoCode)!.Rewards.Where(reward => reward.Amount > 0)],
-                Feature.CommunityOffer
-            )
+            ?
+            [
+                .. economy
+                    .RewardManager.GetIAPRewards(
+                        [.. GetOfferDataForPromoCode(promoCode)!.Rewards.Where(reward => reward.Amount > 0)],
+                        Feature.CommunityOffer
+                    )
+                    .Where(reward => economy.RewardManager.CanGive(reward, Feature.CommunityOffer)),
+            ]
             : [];
 
     /// <summary>Opens what a code stands for.</summary>

@@ -19,10 +19,10 @@ public sealed class ChainedOffersConfig(GameOffersConfig offers, StoreSystem sto
 
     public static bool IsFree(IAPOfferData step) => step.Sku.Contains("free");
 
-    public override void Purchased(string sku) =>
+    public override void Purchased(string sku, string memo = "") =>
         Change(data =>
         {
-            if (FindBought(data, offer => offer.Item?.Sku == sku) is { } bought)
+            if (FindBought(data, memo, offer => offer.Item?.Sku == sku) is { } bought)
                 Take(bought);
         });
 
@@ -87,13 +87,13 @@ public sealed class ChainedOffersConfig(GameOffersConfig offers, StoreSystem sto
     protected override bool IsForSale(ChainedOfferIAPOffer offer) => offer.Item is { } step && (IsFree(step) || step.IAPItem is not null);
 
     // The same step on every device: the days of a chain end everywhere at once.
-    static string NameOf(GameOfferUserData record) => $"{record.OfferId}:{record.ExpiryTime}:{record.Index}";
+    static string StepOf(GameOfferUserData record) => $"{record.OfferId}:{record.ExpiryTime}:{record.Index}";
 
-    bool IsTaken(GameOfferUserData record) => Taken.Contains(NameOf(record));
+    bool IsTaken(GameOfferUserData record) => Taken.Contains(StepOf(record));
 
     void Take(GameOfferUserData record)
     {
-        _taken.SetValue(string.Concat(Taken.TakeLast(MostTaken).Append(NameOf(record)).Select(name => $"{name},")));
+        _taken.SetValue(string.Concat(Taken.TakeLast(MostTaken).Append(StepOf(record)).Select(name => $"{name},")));
         record.Index++;
     }
 }

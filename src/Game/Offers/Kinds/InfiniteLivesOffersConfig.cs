@@ -21,7 +21,7 @@ public sealed class InfiniteLivesOffersConfig(GameOffersConfig offers, StoreSyst
     public override bool CanShowMainMenuPopup(IAPOffer offer, bool isLevelComplete) =>
         !Player.HasLife && base.CanShowMainMenuPopup(offer, isLevelComplete: true);
 
-    public override void Purchased(string sku) => Take(step => step.Sku == sku);
+    public override void Purchased(string sku, string memo = "") => Take(step => step.Sku == sku);
 
     /// <summary>What a film brings, which the store does not know; null for a step that costs none, or brings nothing.</summary>
     public static TessaIAPItem? Film(IAPOfferData step) =>
@@ -43,8 +43,8 @@ public sealed class InfiniteLivesOffersConfig(GameOffersConfig offers, StoreSyst
 
     protected override bool IsForSale(IAPOffer offer) => offer.Items.Exists(step => (step.IAPItem ?? Film(step)) is not null);
 
-    protected override IAPOfferData SetupStep(IAPOfferData step, int expiryTime) =>
-        base.SetupStep(step, expiryTime) with
+    protected override IAPOfferData SetupStep(IAPOfferData step, GameOfferUserData record) =>
+        base.SetupStep(step, record) with
         {
             ShowOnMainMenu = step.ShowOnMainMenu && !Player.HasLife,
         };

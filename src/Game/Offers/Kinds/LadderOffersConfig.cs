@@ -67,7 +67,7 @@ public sealed class LadderOffersConfig(GameOffersConfig offers, StoreSystem stor
             Change(offer, record => record.Index = GameOfferUserData.Over);
     }
 
-    public override void Purchased(string sku) =>
+    public override void Purchased(string sku, string memo = "") =>
         Change(data =>
         {
             // The one that he sees goes on first.

@@ -82,10 +82,10 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
     public virtual void MainMenuClosed(IAPOffer offer) { }
 
     /// <summary>The player has got one of its items.</summary>
-    public virtual void Purchased(string sku) =>
+    public virtual void Purchased(string sku, string memo = "") =>
         Change(data =>
         {
-            var bought = FindBought(data, offer => offer.Items.Exists(step => step.Sku == sku));
+            var bought = FindBought(data, memo, offer => offer.Items.Exists(step => step.Sku == sku));
             bought?.PurchaseCount += 1;
         });
 
@@ -143,10 +143,17 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
     protected virtual bool IsForSale(TOffer offer) => offer.Item?.IAPItem is not null;
 
     /// <summary>A step as it runs, with what is sold in it.</summary>
-    protected virtual IAPOfferData SetupStep(IAPOfferData step, int expiryTime) =>
+    protected virtual IAPOfferData SetupStep(IAPOfferData step, GameOfferUserData record) =>
         step with
         {
-            IAPItem = store.GetIAPItem(step) is { } item ? item with { EndTime = expiryTime, Listener = this } : null,
+            IAPItem = store.GetIAPItem(step) is { } item
+                ? item with
+                {
+                    EndTime = record.ExpiryTime,
+                    Listener = this,
+                    Memo = NameOf(record),
+                }
+                : null,
         };
 
     /// <summary>What runs by a record, if it still does.</summary>
@@ -158,10 +165,12 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
             ? SetupOffer(offer, record)
             : null;
 
-    /// <summary>What a payment is for: the offer that runs, or else the last one that had it.</summary>
-    protected GameOfferUserData? FindBought(GameOfferUserDataList data, Func<TOffer, bool> isMeant)
+    /// <summary>What a payment is for. Where its order does not say it, the offer that runs, or else the last one that had it.</summary>
+    protected GameOfferUserData? FindBought(GameOfferUserDataList data, string memo, Func<TOffer, bool> isMeant)
     {
-        return data.Latest.FirstOrDefault(record => IsMeant(record) && Find(record) is not null) ?? data.List.FindLast(IsMeant);
+        return data.List.FindLast(record => NameOf(record) == memo && IsMeant(record))
+            ?? data.Latest.FirstOrDefault(record => IsMeant(record) && Find(record) is not null)
+            ?? data.List.FindLast(IsMeant);
 
         bool IsMeant(GameOfferUserData record) =>
             GetOfferForId(record.OfferId) is { } offer && isMeant(offer with { CurrentIndex = record.Index });
@@ -183,6 +192,9 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
         _userDataJson.Write(data);
     }
 
+    // The same offer may come again.
+    static string NameOf(GameOfferUserData record) => $"{record.OfferId}:{record.StartTime}";
+
     GameOfferUserDataList Read()
     {
         var data = _userDataJson.Read<GameOfferUserDataList>();
@@ -198,7 +210,7 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
             Listener = this,
             CurrentIndex = record.Index,
             ExpiryTime = record.ExpiryTime,
-            Items = [.. offer.Items.Select(step => SetupStep(step, record.ExpiryTime))],
+            Items = [.. offer.Items.Select(step => SetupStep(step, record))],
         };
         return IsForSale(running) ? running : null;
     }

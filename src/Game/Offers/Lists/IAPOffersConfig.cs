@@ -49,7 +49,7 @@ public sealed class IAPOffersConfig(StoreSystem store, IAPRecordBook records, In
             }
             : null;
 
-    public void Purchased(string sku)
+    public void Purchased(string sku, string memo = "")
     {
         if (Step?.Sku != sku)
             return;

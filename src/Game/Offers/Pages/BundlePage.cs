@@ -1,4 +1,5 @@
 using System.Globalization;
+using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Store;
@@ -17,7 +18,7 @@ sealed class BundlePage : OfferPageView
         // Money has the sign of its currency.
         if (int.TryParse(item.Price, NumberStyles.None, CultureInfo.InvariantCulture, out int coins))
         {
-            buy.Text = coins.ToString("N0", CultureInfo.InvariantCulture);
+            buy.Text = CustomUtilities.FormatNumberWithSpaces(coins);
             buy.Icon = RewardTypes.Coins.Icon;
             buy.IconSize = 120;
         }
@@ -25,7 +26,15 @@ sealed class BundlePage : OfferPageView
         if (time.Visible)
             time.Ended = () => buy.IsEnabled = false;
         if (offer.DiscountPct is > 0 and < 100)
-            Toys.Children[0].Add(new ValueTag($"−{offer.DiscountPct}%", 190) { Anchor = Anchor.BottomRight, Offset = new(36, 150) });
+            Toys.Children[0]
+                .Add(
+                    new ValueTag(190)
+                    {
+                        Text = $"−{offer.DiscountPct}%",
+                        Anchor = Anchor.BottomRight,
+                        Offset = new(36, 150),
+                    }
+                );
         Widget goods =
             page.Cards > 1 && rewards.Count > 1
                 ? OnePlusOneView.Gifts(rewards, page.Cards)

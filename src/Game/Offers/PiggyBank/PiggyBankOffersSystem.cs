@@ -135,7 +135,7 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
             ChangeState(state => state.DiscountExpirationTime = LastChance);
     }
 
-    public override void Purchased(string sku)
+    public override void Purchased(string sku, string memo = "")
     {
         // He also hears of what the store sells.
         if (Running is not { } piggy || sku != piggy.DiscountIAPSku && !piggy.Items.Exists(step => step.Sku == sku))
@@ -193,8 +193,8 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
     protected override void End(GameOfferUserData record) => record.ExpiryTime = LastChance;
 
     // Among the store's cards he could pay for one that is not full, or more than he has to.
-    protected override IAPOfferData SetupStep(IAPOfferData step, int expiryTime) =>
-        base.SetupStep(step, expiryTime) with
+    protected override IAPOfferData SetupStep(IAPOfferData step, GameOfferUserData record) =>
+        base.SetupStep(step, record) with
         {
             ShowInShop = false,
         };

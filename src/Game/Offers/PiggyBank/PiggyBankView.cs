@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
@@ -218,7 +219,7 @@ public sealed class PiggyBankView : OfferView
             { HasTiers: true }
                 when _offer.Items.Find(step => PiggyBankIAPOffer.CapacityOf(step) > coins) is { ExtraValueTag: > 0 } next
                     && coins < _offer.MaxAmount => PiggyBankViewUnlockedTiersAvailableDescTxt.With(
-                PiggyBankIAPOffer.CapacityOf(next) - coins,
+                CustomUtilities.FormatNumberWithSpaces(PiggyBankIAPOffer.CapacityOf(next) - coins),
                 next.ExtraValueTag
             ),
             { PiggyBankType: TLE or UnlockedTiers, ExpiryTime: > 0 } => coins < _offer.MaxAmount

@@ -50,7 +50,7 @@ sealed class PiggyPrice
         }
     }
 
-    public PiggyTag Tag { get; }
+    public ValueTag Tag { get; }
 
     /// <summary>How much more the player gets than usual; null when that is yet to come.</summary>
     public void ShowValue(IAPOfferData? step)

@@ -21,7 +21,7 @@ sealed class PiggyTiers : Widget
 
     readonly List<IAPOfferData> _tiers;
     readonly List<int> _ends;
-    readonly List<PiggyTag> _tags = [];
+    readonly List<ValueTag> _tags = [];
     readonly List<Seal> _checks = [];
     readonly int _coins;
     readonly ProgressBar _bar = new()
@@ -78,7 +78,7 @@ sealed class PiggyTiers : Widget
             _checks.Add(Add(check));
             _tags.Add(
                 Add(
-                    new PiggyTag(MathF.Min(TagSize, part), Palette.Current.Yellow)
+                    new ValueTag(MathF.Min(TagSize, part))
                     {
                         Anchor = Anchor.TopLeft,
                         Offset = new(end, -46),

@@ -123,6 +123,8 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
         TessaIAPItem.ItemPurchased -= Purchased;
     }
 
+    protected override void LanguageChanged() => ShowTime();
+
     /// <summary>Shows where the offer stands now.</summary>
     protected virtual void Show()
     {

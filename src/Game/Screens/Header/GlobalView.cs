@@ -89,6 +89,8 @@ public sealed class GlobalView : Node, IFrameEnd
         // In the store they stand as they do in the menu, and leave the corner to its close button.
         bool isInLevel = _scene == Gameplay && !IsInStore;
         var (coins, lives) = Places();
+        // Over a popup it does nothing.
+        _coins.Plus = _scene == MainMenu && coins != Place.Front ? _coins.Clicked : null;
         Show(_coinsSlot, coins, isInLevel ? new(442, -91) : new(-405, -64));
         Show(_livesSlot, lives, isInLevel ? new(-420, -91) : new(0, -64));
     }
@@ -169,7 +171,6 @@ public sealed class GlobalView : Node, IFrameEnd
         _coinsSlot.Clear();
         _livesSlot.Clear();
         _coins.Clicked = _economy.OpenStore is null ? null : () => App.GlobalViewListener?.CoinsTapped();
-        _coins.Plus = scene == MainMenu ? _coins.Clicked : null;
         _coins.Size = _coins.Size with { X = scene == MainMenu ? 320 : 270 };
     }
 

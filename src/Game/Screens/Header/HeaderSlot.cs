@@ -9,9 +9,6 @@ sealed class HeaderSlot : Canvas
 {
     const float SlideTime = 0.3f;
 
-    // From its place to where it cannot be seen.
-    static readonly Vector3 Up = new(0, 320, 0);
-
     readonly Widget _counter;
     Vector3 _place;
     bool _isShown;
@@ -23,6 +20,9 @@ sealed class HeaderSlot : Canvas
         _counter.Anchor = Anchor.Top;
         Visible = false;
     }
+
+    // From its place to where it cannot be seen.
+    Vector3 Up => new(0, 320 + World.Screen.Margin.Y, 0);
 
     /// <summary>Slides it there or out of sight, unless it is there already.</summary>
     public void Show(bool isShown, Vector2 place)

@@ -20,10 +20,10 @@ public sealed class ToolTipsData
         new(MetaDownloadingTxt6, Tray("11", "44", "33")),
         new(MetaDownloadingTxt7, Board("2", "22", "0", "33", "222", "44", "2")),
         new(MetaDownloadingTxt8, Board("3333333333333")),
-        new(ToolTipsDragBooster, new RoundIcon(new("swap"), Palette.Current.Green), "ReplaceBoosterButton"),
-        new(ToolTipsHammerBooster, new RoundIcon(new("hammer"), Palette.Current.Red), "HammerBoosterButton"),
+        new(ToolTipsDragBooster, new RoundIcon(new("swap"), Palette.Current.Green)),
+        new(ToolTipsHammerBooster, new RoundIcon(new("hammer"), Palette.Current.Red)),
         new(ToolTipsCreateNewObj, new RoundIcon(new("home"), Palette.Current.Yellow), "MetaWorldsSystem"),
-        new(ToolTipsProgressFast, new RoundIcon(new("shuffle"), Palette.Current.Blue), "ShuffleBoosterButton"),
+        new(ToolTipsProgressFast, new RoundIcon(new("shuffle"), Palette.Current.Blue)),
     ];
 
     // The first stack is in the middle, the others go round it; cells come as far as stacks do.

@@ -13,7 +13,7 @@ sealed class MainMenuBar : Canvas
     const float Height = 200;
 
     // It swings above its place when it comes in.
-    const float Below = 130;
+    const float Swing = 130;
     const float ColorTime = 0.2f;
 
     // From the left: home is in the middle when all are there.
@@ -33,9 +33,7 @@ sealed class MainMenuBar : Canvas
     readonly Card _background = new()
     {
         Anchor = Anchor.FillBottom,
-        Size = new(0, Height + Below),
         Insets = new(-30, 0, -30, 0),
-        Offset = new(0, -Below),
         Rounding = 40,
         Tone = Palette.Current.Dark,
     };
@@ -88,21 +86,27 @@ sealed class MainMenuBar : Canvas
     protected override void Enabled()
     {
         base.Enabled();
+        World.Screen.Resized += Place;
+        Place();
         UIView.OnViewStateUpdated += ViewStateUpdated;
     }
 
     protected override void Disabled()
     {
         base.Disabled();
+        World.Screen.Resized -= Place;
         UIView.OnViewStateUpdated -= ViewStateUpdated;
     }
 
-    protected override void Resized()
+    void Place()
     {
+        // All of it reaches to the window's edge.
+        float below = Swing + World.Screen.Margin.Y;
+        (_background.Size, _background.Offset) = (new(0, Height + below), new(0, -below));
         float width = MathF.Min(WidestItem, ActualSize.X / Math.Max(1, _items.Count));
         for (int i = 0; i < _items.Count; i++)
         {
-            _items[i].Size = new(width, Height);
+            (_items[i].Size, _items[i].Below) = (new(width, Height), below);
             _items[i].Offset = new(width * (i - (_items.Count - 1) / 2f), 0);
         }
     }

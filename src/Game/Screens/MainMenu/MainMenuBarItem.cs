@@ -12,17 +12,13 @@ sealed class MainMenuBarItem : Button
     const float SlideTime = 0.25f;
     const float ChosenSize = 190;
     const float SmallIcon = 136 / ChosenSize;
-
-    // Below the lower edge of the window.
-    static readonly Vector3 Away = new(0, -390, 0);
+    const float Above = 44;
 
     readonly Card _card = new()
     {
         Anchor = Anchor.Fill,
-        Insets = new(10, -44, 10, -130),
         Rounding = 56,
         Tone = Palette.Current.Blue,
-        Position = Away,
         IsTouchable = false,
     };
     readonly Widget _icon;
@@ -54,6 +50,19 @@ sealed class MainMenuBarItem : Button
 
     public MainMenuTabType Type { get; }
 
+    /// <summary>How far its card reaches below it.</summary>
+    public float Below
+    {
+        get;
+        set
+        {
+            field = value;
+            _card.Insets = new(10, -Above, 10, -value);
+            _card.StopAll();
+            _card.Position = IsSelected ? default : Away;
+        }
+    }
+
     public bool IsSelected
     {
         get;
@@ -69,6 +78,9 @@ sealed class MainMenuBarItem : Button
             _icon.ScaleTo(value ? 1 : SmallIcon, SlideTime).Eased(Ease.OutBack);
         }
     }
+
+    // Below the lower edge of the window.
+    Vector3 Away => new(0, -(Size.Y + Above + Below), 0);
 
     public void UpdateColors(MainMenuBarColorInfo colors, float seconds)
     {

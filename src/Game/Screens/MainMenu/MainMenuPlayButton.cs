@@ -10,6 +10,7 @@ sealed class MainMenuPlayButton : Button
 {
     public MainMenuPlayButton(int level, bool isHardLevel)
     {
+        Announced = (level, isHardLevel);
         Anchor = Anchor.Bottom;
         Offset = new(0, 310);
         Size = new(700, 212);
@@ -49,4 +50,6 @@ sealed class MainMenuPlayButton : Button
             }
         );
     }
+
+    public (int Level, bool IsHard) Announced { get; }
 }

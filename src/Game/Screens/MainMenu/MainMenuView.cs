@@ -14,7 +14,7 @@ using TessaSort.Level;
 namespace TessaSort.Screens;
 
 /// <summary>The player's home between the levels: an island that floats in the sky, the way into the next level, and whatever features bring.</summary>
-public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
+public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
 {
     /// <summary>How steeply one looks down on the island.</summary>
     internal const float Tilt = 38;
@@ -27,19 +27,19 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
     readonly MainMenuSideBar _left = new(MainMenuSide.Left);
     readonly MainMenuSideBar _right = new(MainMenuSide.Right);
     readonly Widget _tray = new() { Anchor = Anchor.Fill };
-    readonly MainMenuPlayButton _play;
+    readonly Widget _footer = new() { Anchor = Anchor.Fill };
+    readonly Func<bool> _isHardLevel;
     readonly MainMenuBar _bar;
     readonly MainMenuViewAnimation _animation;
+    MainMenuPlayButton _play;
     Node? _turns;
     bool _isLevelComplete;
 
-    public MainMenuView(EconomyContent economy, Device device, bool isHardLevel = false)
+    public MainMenuView(EconomyContent economy, Device device, Func<bool> isHardLevel)
     {
-        (_app, _economy, _device) = (economy.App, economy, device);
-        _play = new(_app.Level, isHardLevel) { Clicked = PlayLevel };
+        (_app, _economy, _device, _isHardLevel) = (economy.App, economy, device, isHardLevel);
         _bar = new(_app.MainMenu);
         var header = new Widget { Anchor = Anchor.Fill };
-        var footer = new Widget { Anchor = Anchor.Fill };
         Add(new Ground());
         Add(new Sky());
         Add(_camera);
@@ -49,12 +49,12 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
             {
                 Order = 1,
                 BackPressed = AskToQuit,
-                Children = [_left, _right, footer, header],
+                Children = [_left, _right, _footer, header],
             }
         );
         Add(_bar);
-        footer.Add(_tray);
-        footer.Add(_play);
+        _footer.Add(_tray);
+        _play = Announce();
         header.Add(
             new RoundButton
             {
@@ -67,7 +67,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
         _animation = new()
         {
             Header = header,
-            Footer = footer,
+            Footer = _footer,
             LeftBar = _left,
             RightBar = _right,
             BottomBar = _bar.Items,
@@ -137,6 +137,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
     protected override void Enabled()
     {
         _app.MainMenu.Entered(this);
+        _app.MainMenu.Refilling += Refill;
         EconomyAnimationEvents.PlayButtonPunchAnim += PlayButtonJumpAnimation;
         World.Screen.Resized += Fit;
         _device.FocusChanged += FocusChanged;
@@ -148,26 +149,44 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget
     protected override void Disabled()
     {
         _app.MainMenu.Left(this);
+        _app.MainMenu.Refilling -= Refill;
         EconomyAnimationEvents.PlayButtonPunchAnim -= PlayButtonJumpAnimation;
         World.Screen.Resized -= Fit;
         _device.FocusChanged -= FocusChanged;
         _device.Quitting -= Quitting;
     }
 
+    // His progress may come from elsewhere while he is here, and with it another level.
+    void IFrame.Frame()
+    {
+        if (_play.Announced == (_app.Level, _isHardLevel()))
+            return;
+        _play.Destroy();
+        _play = Announce();
+    }
+
+    MainMenuPlayButton Announce() => _footer.Add(new MainMenuPlayButton(_app.Level, _isHardLevel()) { Clicked = PlayLevel });
+
     IEnumerator<Wait> ShowSequence(Node turns)
     {
         bool isLevelComplete = _isLevelComplete;
         _isLevelComplete = false;
         _app.GlobalViewStateUpdate.Raise(GlobalViewActionType.SlideIn);
-        turns.Run(FillSides());
+        turns.Run(FillSides(isLevelComplete));
         yield return Wait.For(_animation.PlaySlideInAnimation());
         yield return Wait.For(_app.MainMenu.Run(turns, isLevelComplete));
     }
 
     // What there is today depends on what the cloud knows of the player.
-    IEnumerator<Wait> FillSides()
+    IEnumerator<Wait> FillSides(bool isLevelComplete)
     {
         yield return Wait.Until(() => _app.IsFetchCompleted);
+        _app.MainMenu.Open(isLevelComplete);
+        Refill();
+    }
+
+    void Refill()
+    {
         _left.Fill(_app.MainMenu);
         _right.Fill(_app.MainMenu);
     }

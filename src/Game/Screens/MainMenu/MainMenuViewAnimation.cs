@@ -8,12 +8,14 @@ namespace TessaSort.Screens;
 /// <summary>Lets the parts of the menu slide in from the edges of the screen, and out again.</summary>
 sealed class MainMenuViewAnimation : Node
 {
-    static readonly Vector3 HeaderAway = new(0, 320, 0);
-    static readonly Vector3 FooterAway = new(0, -1050, 0);
     static readonly Vector3 LeftBarAway = new(-600, 0, 0);
     static readonly Vector3 RightBarAway = new(600, 0, 0);
 
     Sequence? _mainMenuAnimation;
+
+    Vector3 HeaderAway => new(0, 320 + World.Screen.Margin.Y, 0);
+
+    Vector3 FooterAway => new(0, -1050 - World.Screen.Margin.Y, 0);
 
     public MainMenuViewAnimConfig Config { get; init; } = new();
 

@@ -39,7 +39,7 @@ public sealed class DynamicShopBundlesRemoteConfig(StoreSystem store, Int level)
     /// <summary>All of them can be had anew.</summary>
     public void DebugResetExpiration() => Data.IAPs.ForEach(bundle => SaleOf(bundle).DebugReset());
 
-    void ITessaIAPItem.Purchased(string sku)
+    void ITessaIAPItem.Purchased(string sku, string memo)
     {
         if (Data.IAPs.Find(bundle => bundle.SKU == sku) is { } bundle)
             SaleOf(bundle).Purchased(sku);

@@ -11,7 +11,6 @@ public sealed class DynamicShopState(StoreSystem store, Int level)
     const float DefaultAutoScrollInterval = 5;
 
     static readonly SectionData BestOffer = new() { Title = "Best Offer", Type = SectionType.HorizontalCardPaging };
-    static readonly SectionData Coins = new() { Title = "Coins", Type = SectionType.SmallGrid };
 
     public DynamicShopBundlesRemoteConfig DynamicBundlesRemoteConfig { get; } = new(store, level);
 
@@ -77,7 +76,7 @@ public sealed class DynamicShopState(StoreSystem store, Int level)
             return
             [
                 new(BestOffer, [.. offers.DistinctBy(offer => offer.SKU)]),
-                new(Coins, [.. shop.GetItems(openReason, IAPItems.CoinPacks)]),
+                new(StoreSections.Coins, [.. shop.GetItems(openReason, IAPItems.CoinPacks)]),
             ];
         }
     }

@@ -33,13 +33,14 @@ public sealed class IntentIAPSystem : ITessaIAPItem
         (record.OfferType, record.Duration) = (item.OfferType, duration);
         bool isSold = record.Refresh(now, limit);
         _userDataJson.Write(data);
-        return isSold ? item with { EndTime = duration > 0 ? record.ExpiryTime : 0, Listener = this } : null;
+        return isSold ? item with { EndTime = duration > 0 ? record.ExpiryTime : 0, Listener = this, Memo = $"{source}" } : null;
     }
 
-    void ITessaIAPItem.Purchased(string sku) =>
+    void ITessaIAPItem.Purchased(string sku, string memo) =>
         _userDataJson.Change<IntentIAPUserData>(data =>
         {
-            if (data.IAPs.Find(record => record.Sku == sku) is not { } record)
+            var record = data.IAPs.Find(record => $"{record.Source}" == memo) ?? data.IAPs.Find(record => record.Sku == sku);
+            if (record is null)
                 return;
             record.PurchaseCount++;
             // From now on the player is safe for as long again.

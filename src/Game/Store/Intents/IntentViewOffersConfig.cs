@@ -18,21 +18,19 @@ public sealed class IntentViewOffersConfig(
     public StoreSection? GetSectionData(bool isPayer, StoreOpenSource source)
     {
         var sections = Data.IsPayerSegmentationAvailable ? payers.GetIntentViewSectionData(Data) : Data.Sections;
-        return Fill(sections.Find(section => section.IsPayer == isPayer && section.StoreOpenSource == source), source);
+        var mine = sections.Find(section => section.IsPayer == isPayer && section.StoreOpenSource == source);
+        return mine?.Data is { } data ? GetSectionData(data, source) : null;
     }
 
-    /// <summary>The same section again, with what can still be bought.</summary>
-    public StoreSection? GetSectionData(string title, StoreOpenSource source) =>
-        Fill(Data.Sections.Find(section => section.StoreOpenSource == source && section.Data?.Title == title), source);
-
-    public TessaIAPItem? GetIAPItem(string itemTitle, StoreOpenSource source) =>
-        Data.AllItems.Find(item => item.Title == itemTitle) is { } entry ? getValidItem(entry, source) : null;
-
-    StoreSection? Fill(IntentViewSectionData? section, StoreOpenSource source)
+    /// <summary>A section with what can be bought of it now.</summary>
+    public StoreSection? GetSectionData(SectionData data, StoreOpenSource source)
     {
-        if (!Data.IsEnabled || !Data.HasLevel(level) || section?.Data is not { } data)
+        if (!Data.IsEnabled || !Data.HasLevel(level))
             return null;
         List<TessaIAPItem> items = [.. data.ItemIds.Select(title => GetIAPItem(title, source)).OfType<TessaIAPItem>()];
         return items.Count > 0 ? new(data, items) : null;
     }
+
+    public TessaIAPItem? GetIAPItem(string itemTitle, StoreOpenSource source) =>
+        Data.AllItems.Find(item => item.Title == itemTitle) is { } entry ? getValidItem(entry, source) : null;
 }

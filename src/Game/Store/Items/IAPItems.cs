@@ -11,7 +11,6 @@ namespace TessaSort.Store;
 public static class IAPItems
 {
     const int Hour = 60 * 60;
-    const float CoinsForADollar = 1000 / 1.99f;
 
     public static readonly IReadOnlyList<TessaIAPItem> CoinPacks =
     [
@@ -50,7 +49,7 @@ public static class IAPItems
         ],
     };
 
-    /// <summary>One turn. What it brings is drawn when it is paid for.</summary>
+    /// <summary>One turn. What it brings, the wheel draws.</summary>
     public static readonly TessaIAPItem SpinWheel = new("spinwheel", 1.99f) { Title = "Spin Wheel", Look = () => SpinWheelToy.Icon };
 
     /// <summary>Coins on thirty days; how many, its seller says.</summary>
@@ -242,7 +241,6 @@ public static class IAPItems
             Title = $"Coin Pack {number}",
             OfferType = IAPOfferType.CoinPack,
             Rewards = [new(coins, RewardTypes.Coins)],
-            ExtraValuePct = (int)(100 * (coins / price / CoinsForADollar - 1)),
             Look = () => new Portrait(hoard(), 32),
         };
 }

@@ -7,5 +7,6 @@ public interface ITessaIAPItem
     string SellerName { get; }
 
     /// <summary>In the frame in which the player gets his goods.</summary>
-    void Purchased(string sku);
+    /// <param name="memo">As it was in <see cref="TessaIAPItem.Memo"/> when he was asked for money; empty if it was sold without.</param>
+    void Purchased(string sku, string memo = "");
 }

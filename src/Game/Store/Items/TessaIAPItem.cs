@@ -35,6 +35,12 @@ public sealed record TessaIAPItem(string SKU, float Price)
 
     public ITessaIAPItem? Listener { get; init; }
 
+    /// <summary>
+    /// What its seller has to know again when it is paid for, in words of his own: which sale it was, or what he promised besides. It is kept
+    /// with the order, however late the payment comes.
+    /// </summary>
+    public string Memo { get; init; } = "";
+
     /// <summary>Makes its picture. Without one it looks like the first thing that it brings.</summary>
     public Func<Picture>? Look { get; init; }
 
@@ -43,8 +49,8 @@ public sealed record TessaIAPItem(string SKU, float Price)
     /// <summary>Tells everybody that the player has got it.</summary>
     public void Purchased()
     {
-        Action<string>? seller = Listener is null ? null : Listener.Purchased;
-        seller.Tell(SKU);
+        Action<string, string>? seller = Listener is null ? null : Listener.Purchased;
+        seller.Tell(seller => seller(SKU, Memo));
         ItemPurchased.Tell(this);
     }
 }

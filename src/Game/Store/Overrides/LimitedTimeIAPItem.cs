@@ -55,7 +55,7 @@ public sealed class LimitedTimeIAPItem(string key) : ITessaIAPItem
         return HasExpired() ? null : item with { EndTime = ExpireDuration < 1 ? 0 : _timeForExpiration, Listener = this };
     }
 
-    public void Purchased(string sku)
+    public void Purchased(string sku, string memo = "")
     {
         if (MaxPurchaseCount >= 0)
         {
@@ -63,7 +63,7 @@ public sealed class LimitedTimeIAPItem(string key) : ITessaIAPItem
             if (_remainingPurchasesCount == 0)
                 End();
         }
-        Listener?.Purchased(sku);
+        Listener?.Purchased(sku, memo);
     }
 
     /// <summary>The next one who sees it finds a new sale.</summary>

@@ -11,12 +11,10 @@ namespace TessaSort.Store;
 /// </summary>
 public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager rewards, Coin coin)
 {
-    // More than anybody leaves unpaid.
-    const int MostOrders = 50;
-
     readonly Dictionary<string, ITessaIAPItem> _sellers = [];
 
-    // What was promised each time the player was asked for money. Its payment may come when somebody else sells the same product.
+    // What was promised each time the player was asked for money, until it is known what has come of it. Its payment may come weeks later, and
+    // when somebody else sells the same product.
     readonly DBString _orders = new("IAPOrders", DBCollection.Local);
 
     /// <summary>The player has paid for something.</summary>
@@ -32,13 +30,12 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
             AddSeller(seller);
         var order = PromiseOf(item);
         order.TransactionID = $"{Guid.NewGuid():N}";
-        _orders.Change<List<IAPRecord>>(orders =>
-        {
-            orders.Add(order);
-            orders.RemoveRange(0, Math.Max(0, orders.Count - MostOrders));
-        });
+        _orders.Change<List<IAPRecord>>(orders => orders.Add(order));
         return order.TransactionID;
     }
+
+    /// <summary>Nobody will pay for it any more.</summary>
+    public void Forget(string order) => _orders.Change<List<IAPRecord>>(orders => orders.RemoveAll(kept => kept.TransactionID == order));
 
     /// <param name="waiting">The order of whoever waits for it, which counts for a payment that has none.</param>
     /// <returns>Null for a product that this version of the game does not know.</returns>
@@ -50,6 +47,8 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
             order = PromiseOf(product);
         if (order is null)
             return null;
+        // From now on the book has it.
+        Forget(order.TransactionID);
         Sign(order, payment.TransactionId, IAPRecordStatus.Valid);
         book.Keep(order);
         return order;
@@ -82,6 +81,7 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
             Title = record.Title,
             Rewards = record.Rewards.Count > 0 ? [.. promised.OfType<IAPReward>()] : product.Rewards,
             Listener = _sellers.GetValueOrDefault(record.Seller),
+            Memo = record.Memo,
         };
     }
 
@@ -144,6 +144,7 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
         {
             SkuId = item.SKU,
             Seller = item.Listener?.SellerName ?? "",
+            Memo = item.Memo,
             Title = item.Title,
             Rewards = [.. item.Rewards.Select(reward => new RewardData(reward.Amount, reward.RewardType.Name))],
         };

@@ -17,6 +17,9 @@ public sealed class IAPRecord
 
     /// <summary>Whoever sold it, as <see cref="ITessaIAPItem.SellerName"/>.</summary>
     public string Seller = "";
+
+    /// <summary>What he asked to be told again, as <see cref="TessaIAPItem.Memo"/>.</summary>
+    public string Memo = "";
     public string Title = "";
     public List<RewardData> Rewards = [];
 

@@ -25,6 +25,7 @@ public sealed class IAPStore : IPaymentListener
     readonly Queue<IEnumerator<Wait>> _unseen = new();
     Purchase? _purchase;
     Task<bool>? _start;
+    int _deliveries;
 
     public IAPStore(Device device, AppContent app, IPayments payments, EconomyContent economy)
     {
@@ -90,8 +91,12 @@ public sealed class IAPStore : IPaymentListener
     public void ForcePurchaseFail() => Fail(PaymentFailure.NoAnswer);
 
     /// <summary>Gives back what the player has bought for good, such as peace from advertisements.</summary>
-    /// <returns>False when nobody knows what he has bought.</returns>
-    public async Task<bool> RestorePurchases() => await Start() && await Restore();
+    /// <returns>How many purchases there were; null when nobody knows what he has bought.</returns>
+    public async Task<int?> RestorePurchases()
+    {
+        int before = _deliveries;
+        return await Start() && await Restore() ? _deliveries - before : null;
+    }
 
     /// <summary>The player has got something for which nobody waits, and sees it as soon as the screen is free.</summary>
     public void ShowLater(IEnumerator<Wait> show)
@@ -114,16 +119,20 @@ public sealed class IAPStore : IPaymentListener
 
     void IPaymentListener.Delivered(Payment payment)
     {
+        _deliveries++;
         if (_purchase?.Expects(payment) == true)
             Receive(payment);
         else
             Root.Run(ReceiveLater(payment));
     }
 
-    void IPaymentListener.Failed(string productId, PaymentFailure reason)
+    void IPaymentListener.Failed(string orderId, PaymentFailure reason)
     {
-        if (productId != _purchase?.Item.SKU)
+        if (orderId != _purchase?.OrderId)
+        {
+            Goods.Forget(orderId);
             return;
+        }
         if (reason != PaymentFailure.AlreadyBought)
         {
             Fail(reason);
@@ -263,6 +272,8 @@ public sealed class IAPStore : IPaymentListener
     void Succeed(Purchase purchase, IEnumerator<Wait> show)
     {
         End(purchase);
+        // It may have been an earlier payment that has brought it.
+        Goods.Forget(purchase.OrderId);
         PurchaseSucceed.Tell();
         Tell(purchase.Listener.PurchaseSuccess, purchase.Item);
         Root.Run(show);
@@ -273,6 +284,9 @@ public sealed class IAPStore : IPaymentListener
         if (_purchase is not { } purchase)
             return;
         End(purchase);
+        // What nobody knows of may have been paid for.
+        if (reason != PaymentFailure.NoAnswer)
+            Goods.Forget(purchase.OrderId);
         PurchaseFailed.Tell(reason);
         Tell(purchase.Listener.PurchaseFail, purchase.Item);
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
@@ -76,7 +75,7 @@ public sealed class PaymentSheet : UIView
                     IconSize = 100,
                     Spacing = 14,
                     Text =
-                        reward.RewardType.IsCoins ? reward.Amount.ToString("N0", CultureInfo.InvariantCulture)
+                        reward.RewardType.IsCoins ? CustomUtilities.FormatNumberWithSpaces(reward.Amount)
                         : reward.RewardType == RewardTypes.RemoveAds ? ""
                         : reward.GetRewardAmountText(),
                     Style = Palette.Current.Card.Text(56),

@@ -5,10 +5,9 @@ using TessaSort.Engine.Pictures;
 namespace TessaSort.Store;
 
 /// <summary>The striped cloth over a shop, with a round end to each stripe. Its lower edge is the picture's.</summary>
-sealed record Awning(int Stripes, Color Color) : Picture
+sealed record Awning(int Stripes, Color Color, float Height) : Picture
 {
     public const float StripeWidth = 138;
-    public const float Height = 212;
 
     public override Vector2 Size => new(Stripes * StripeWidth, Height);
 
@@ -39,6 +38,6 @@ sealed record Awning(int Stripes, Color Color) : Picture
         }
     }
 
-    static void DrawStripe(SKCanvas canvas, SKPaint paint, int index, float lower) =>
+    void DrawStripe(SKCanvas canvas, SKPaint paint, int index, float lower) =>
         canvas.DrawRoundRect(index * StripeWidth, -100, StripeWidth, Height + 100 + lower, StripeWidth / 2, StripeWidth / 2, paint);
 }

@@ -35,6 +35,9 @@ public sealed class OfferCardsSpawner : Column, IStoreItem, IItemPurchase
             ? new(system, section, source, purchased, intent)
             : null;
 
+    public void Refresh(TessaIAPItem? bought = null) =>
+        _view.Refresh(_system.IntentViewOffersConfig.GetSectionData(_section.Data, _source), bought);
+
     public void PurchaseItem(TessaIAPItem item, string itemName, int itemAmount)
     {
         if (!Connectivity.CheckInternet())
@@ -77,6 +80,4 @@ public sealed class OfferCardsSpawner : Column, IStoreItem, IItemPurchase
             _system.IAPIntent.SetPreviousIntent();
         _isBuying = false;
     }
-
-    void Refresh() => _view.Refresh(_system.IntentViewOffersConfig.GetSectionData(_section.Data.Title, _source));
 }

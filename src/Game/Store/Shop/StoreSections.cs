@@ -12,7 +12,7 @@ sealed class StoreSections(StoreSystem store, EconomyContent economy, StorePayer
     // No player looks through more sections, nor through more things in one.
     const int MostInList = 50;
 
-    static readonly SectionData Coins = new() { Title = "Coins", Type = SectionType.SmallGrid };
+    internal static readonly SectionData Coins = new() { Title = "Coins", Type = SectionType.SmallGrid };
     static readonly SectionData Boosters = new() { Title = "Boosters", Type = SectionType.SmallGrid };
 
     // For everybody, when no document has anything else for him.

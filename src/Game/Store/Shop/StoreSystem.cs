@@ -225,10 +225,14 @@ public sealed class StoreSystem : IStoreView
             ? IntentIAPSystem.ValidateItem(valid, source, SafetyNetOffersConfig.CooldownDuration, limit: 1)
             : null;
 
-    // With what the player can have of it, if that is anything.
+    // With what the player would have of it at once, if that is anything.
     TessaIAPItem? Filter(TessaIAPItem item)
     {
-        var rewards = _economy.RewardManager.GetFilteredRewards(item.Rewards, Feature.None);
+        var manager = _economy.RewardManager;
+        List<IAPReward> rewards =
+        [
+            .. manager.GetFilteredRewards(item.Rewards, Feature.None).Where(reward => manager.CanGive(reward, Feature.None)),
+        ];
         return rewards.Count > 0 ? item with { Rewards = rewards } : null;
     }
 

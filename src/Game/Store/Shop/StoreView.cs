@@ -12,6 +12,7 @@ namespace TessaSort.Store;
 public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
 {
     // The list begins behind the awning, and ends behind the bar of the menu.
+    const float AwningHeight = 212;
     const float ListTop = 130;
     const float MenuBar = 200;
 
@@ -28,6 +29,7 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
     readonly ScrollList _list = new() { Anchor = Anchor.Fill, Margin = 130 };
     readonly Column _sections = new() { Spacing = 30 };
     readonly Widget _awning = new() { Anchor = Anchor.Top };
+    readonly RoundButton _close = new() { Icon = new Art("close"), Anchor = Anchor.Top };
     readonly Button _moreOffers = new()
     {
         KeyWord = LocalizationKeywords.MoreOffers,
@@ -48,8 +50,6 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
         ShowActionType = GlobalViewActionType.Shop;
         Darkness = 0;
         BackPressed = Close;
-        bool isInMenu = source == StoreOpenSource.MainMenu;
-        _list.Insets = new(0, ListTop, 0, isInMenu ? MenuBar : 0);
         _list.Content = _sections;
         _moreOffers.Clicked = OnMoreOffersClicked;
         _page.Add(
@@ -57,16 +57,8 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
         );
         _page.Add(_list);
         _page.Add(_awning);
-        _page.Add(
-            new RoundButton
-            {
-                Icon = new Art("close"),
-                Anchor = Anchor.Top,
-                Offset = new(505, -44),
-                Clicked = Close,
-                Visible = !isInMenu,
-            }
-        );
+        _page.Add(_close);
+        (_close.Clicked, _close.Visible) = (Close, source != StoreOpenSource.MainMenu);
         Add(_page);
         Fill(sections);
     }
@@ -115,7 +107,7 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
         base.Enabled();
         _openedAt = World.Clock.Real;
         _page.FadeTo(1, FadeTime);
-        _awning.Offset = new(0, Awning.Height);
+        _awning.Offset = new(0, _awning.Size.Y);
         _awning.MoveTo(default, 0.4f).Eased(Ease.OutBack);
     }
 
@@ -136,12 +128,16 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
         Listener.Closed();
     }
 
-    // As many stripes as the window is wide, with one in the middle.
+    // As many stripes as the window is wide, with one in the middle. The header and the menu's bar stand on the canvas, which the highest windows
+    // leave behind.
     protected override void Resized()
     {
+        float beyond = World.Screen.Margin.Y;
         int stripes = 2 * (int)MathF.Ceiling((ActualSize.X / Awning.StripeWidth - 1) / 2) + 1;
-        var awning = new Awning(Math.Max(1, stripes), Palette.Current.Red.Bottom);
+        var awning = new Awning(Math.Max(1, stripes), Palette.Current.Red.Bottom, AwningHeight + beyond);
         (_awning.Size, _awning.Picture) = (awning.Size, awning);
+        _list.Insets = new(0, ListTop + beyond, 0, _source == StoreOpenSource.MainMenu ? MenuBar + beyond : 0);
+        _close.Offset = new(505, -44 - beyond);
     }
 
     // Who has looked through all of the store is reported once.
@@ -187,8 +183,6 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
         Fill(Listener.GetFullShopSections());
     }
 
-    /// <summary>Shows what can still be bought.</summary>
-    /// <param name="bought">What the player has just got here.</param>
     public void Refresh(TessaIAPItem? bought = null)
     {
         // Several sections may have one title, and one of them may be gone.

@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
@@ -27,11 +28,18 @@ public sealed class AccountTests : IDisposable
     {
         const string Test = "LevelTesting/Summer/Users";
         Wait(_game.Remote.Outside.Cloud.Commit([new(Test, Device, new Dictionary<string, object?> { ["entry"] = 1 })]));
+        string[] others = ["achievements.json", "reports.jsonl", "reports.old.jsonl", "preferences.damaged-1.db", "cloud.damaged-2.db-wal"];
+        var files = Array.ConvertAll(others, name => Path.Combine(_player.Device.DataFolder, name));
+        foreach (string file in files)
+            File.AppendAllText(file, "{}");
         Assert.True(Wait(_game.Remote.UserProgressDeletion.DeleteAccount()));
         // What is still in memory must not come back on the way out.
         _game.App.Level.ApplyChange(1);
         _game.Remote.UserProgress.SaveFullState();
+        AchievementEvents.ReportAchievementProgress(AchievementKey.SupremeSorterI, 1);
         _player.Wait(1);
+        _player.Device.Close();
+        Assert.DoesNotContain(files, File.Exists);
         _player.Restart();
         Assert.Equal(1, _game.App.Level.Value);
         foreach (string collection in new[] { "UserState", Test })

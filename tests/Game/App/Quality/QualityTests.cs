@@ -1,34 +1,26 @@
 using TessaSort.App;
-using TessaSort.Engine.Play;
+using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.App;
 
-public sealed class QualityTests : IDisposable
+public sealed class QualityTests
 {
-    readonly Player _player;
-    Game _game = null!;
-
-    public QualityTests()
-    {
-        _player = new(device => _game = new(device));
-        _player.Wait(1);
-    }
-
-    TessaQualitySettings Quality => _game.Remote.TessaQualitySettings;
-
     [Fact]
     public void The_game_boost_draws_less_until_it_is_switched_off()
     {
-        Quality.PerformanceModeEnabled.SetValue(true);
-        Quality.ApplyGameBoost(true);
-        Assert.InRange(_player.World.Screen.Detail, 0.5f, 0.9f);
+        using var finger = new Finger(3, 0, 0);
+        float Detail() => finger.Player.World.Screen.Detail;
+        finger.Player.WaitUntil(() => finger.IsInMenu);
+        finger.Game.Remote.TessaQualitySettings.PerformanceModeEnabled.SetValue(true);
 
-        _player.Restart();
-        Quality.ApplyInGameQualitySettings();
-        Assert.InRange(_player.World.Screen.Detail, 0.5f, 0.9f);
-        Quality.ApplyGameBoost(false);
-        Assert.Equal(1, _player.World.Screen.Detail);
+        finger.Player.Restart();
+        finger.Player.WaitUntil(() => finger.IsInMenu);
+        finger.Player.Wait(1);
+        Assert.InRange(Detail(), 0.5f, 0.9f);
+        finger.Player.World.Screen.Detail = 1;
+        finger.EnterLevel();
+        Assert.InRange(Detail(), 0.5f, 0.9f);
+        finger.Game.Remote.TessaQualitySettings.ApplyGameBoost(false);
+        Assert.Equal(1, Detail());
     }
-
-    public void Dispose() => _player.Dispose();
 }

@@ -5,11 +5,12 @@ namespace TessaSort.Tests.App;
 
 public sealed class BackgroundSoundsTests
 {
-    static readonly Dictionary<string, Action<Device>> Disturbances = new()
+    static readonly Dictionary<string, (Action<HeardGame> Begin, Action<HeardGame> End)> Disturbances = new()
     {
-        ["mute"] = _ => SoundSettings.ToggleMusic(),
-        ["minimise"] = device => device.SetPaused(!device.IsPaused),
-        ["look away"] = device => device.SetFocus(!device.HasFocus),
+        ["mute"] = (_ => SoundSettings.ToggleMusic(), _ => SoundSettings.ToggleMusic()),
+        ["minimise"] = (game => game.Player.Device.SetPaused(true), game => game.Player.Device.SetPaused(false)),
+        ["look away"] = (game => game.Player.Device.SetFocus(false), game => game.Player.Device.SetFocus(true)),
+        ["play a level"] = (game => game.Music.PlayLevelSound(), game => game.Music.PlayMainMenuSound()),
     };
 
     public BackgroundSoundsTests()
@@ -19,10 +20,11 @@ public sealed class BackgroundSoundsTests
     }
 
     [Theory]
-    [InlineData("mute", true, 240)]
+    [InlineData("mute", true, 260)]
     // The frame in which it falls silent still counts.
-    [InlineData("minimise", true, 121)]
-    [InlineData("look away", false, 240)]
+    [InlineData("minimise", true, 141)]
+    [InlineData("look away", false, 260)]
+    [InlineData("play a level", false, 141)]
     public void Music_begins_at_once_and_keeps_its_place(string disturbance, bool silences, int frameOfTheTrack)
     {
         using var undisturbed = new HeardGame();
@@ -33,12 +35,12 @@ public sealed class BackgroundSoundsTests
         using var game = new HeardGame();
         game.Music.PlayMainMenuSound();
         Assert.True(game.Hear(60).Max() > 0.01f);
-        Disturbances[disturbance](game.Player.Device);
+        Disturbances[disturbance].Begin(game);
         game.Hear(60);
         Assert.Equal(silences, game.Hear(60).Max() < 0.0001f);
-        Disturbances[disturbance](game.Player.Device);
-        game.Hear(60);
-        Assert.All(game.Hear(30).Zip(expected), pair => Assert.Equal(pair.Second, pair.First, 0.002f));
+        Disturbances[disturbance].End(game);
+        game.Hear(80);
+        Assert.All(game.Hear(30).Zip(expected), pair => Assert.Equal(pair.Second, pair.First, 0.003f));
     }
 
     [Fact]
@@ -46,7 +48,7 @@ public sealed class BackgroundSoundsTests
     {
         using var level = new HeardGame();
         level.Music.PlayLevelSound();
-        level.Hear(100);
+        level.Hear(102);
         float[] expected = level.Hear(30);
 
         using var game = new HeardGame();
@@ -58,7 +60,6 @@ public sealed class BackgroundSoundsTests
         game.Hear(10);
         SoundSettings.ToggleMusic();
         game.Hear(117);
-        float[] heard = game.Hear(30);
-        Assert.Equal(expected.Max(), heard.Max(), 0.01f);
+        Assert.Equal(expected, game.Hear(30));
     }
 }

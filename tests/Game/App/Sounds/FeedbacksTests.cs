@@ -21,12 +21,12 @@ public sealed class FeedbacksTests
     }
 
     [Fact]
-    public void A_sound_climbs_while_it_is_played_again_and_again()
+    public void A_sound_climbs_in_tune_while_it_is_played_again_and_again()
     {
-        var controller = new FeedbackPitchController();
-        float[] pitches = [.. Enumerable.Range(0, 7).Select(i => controller.Pitch(i * 0.5))];
-        Assert.Equal([1, 1.15f, 1.3f, 1.45f, 1.6f, 1.75f, 1.75f], pitches);
-        Assert.Equal(1, controller.Pitch(3.6));
+        var controller = new FeedbackPitchController(0, 7, 12) { Back = 2 };
+        float[] pitches = [.. Enumerable.Range(0, 6).Select(i => controller.Pitch(i * 0.5))];
+        Assert.Equal([1, 1.498f, 2, 1.498f, 2, 1.498f], pitches, (one, other) => MathF.Abs(one - other) < 0.001f);
+        Assert.Equal(1, controller.Pitch(3.1));
     }
 
     [Fact]

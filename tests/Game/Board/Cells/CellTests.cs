@@ -63,6 +63,43 @@ public sealed class CellTests
     }
 
     [Fact]
+    public void Toys_keep_their_feet_on_the_ground_while_the_board_of_a_won_level_spins()
+    {
+        using var level = new PlayedLevel(["Safe40 Toaster1 GemBox2"], goals: ["Red 5"]);
+        level.Loop.AddScore(5);
+        level.Player.Wait(2);
+        Assert.NotEqual(0, level.Loop.GridParent.Angles.Y, 5f);
+        Assert.All(level.Loop.GridParent.FindAll<MechanicHex>(), toy => Assert.Equal(1, MathF.Abs(toy.WorldRotation.W), 0.0001f));
+    }
+
+    [Theory]
+    [InlineData("Jelly3")]
+    [InlineData("Safe40")]
+    public void A_toy_leans_towards_a_held_stack_also_on_a_turned_board(string toy)
+    {
+        using var level = new PlayedLevel([toy, "."]);
+        level.Player.Find<BoardInput>().Angles = new(0, 180, 0);
+        level.Board.GridSystem.HasTurned();
+        level.Board.GridSystem.UpdateHighlighting((0, 0), HexType.Red, 1);
+        level.Player.Wait(0.3f);
+        var up = Vector3.Transform(Vector3.UnitY, level[1, 0].Find<MechanicHex>()!.Children[0].WorldRotation);
+        Assert.True(Vector3.Dot(up, level[0, 0].WorldPosition - level[1, 0].WorldPosition) > 0.1f);
+    }
+
+    [Theory]
+    [InlineData(true, 1, true)]
+    [InlineData(true, 0, false)]
+    [InlineData(false, 1, false)]
+    public void Sparks_leap_from_stacks_that_would_be_cleared_with_the_held_one(bool isOn, int held, bool areSeen)
+    {
+        using var level = new PlayedLevel(["111111111 . 0"]);
+        level.Board.MergeParticlesEnabled.SetValue(isOn);
+        level.Board.GridSystem.UpdateHighlighting((0, 1), HexTypes.TypeFromInt(held), 1);
+        level.Player.Frame();
+        Assert.Equal(areSeen, level.Player.Find<HintMergeParticle>().Count > 0);
+    }
+
+    [Fact]
     public void A_stack_on_grass_says_its_colour_once_also_after_symbols_were_switched()
     {
         using var level = new PlayedLevel(["Grass2:1"]);

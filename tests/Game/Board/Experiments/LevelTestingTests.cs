@@ -49,6 +49,16 @@ public sealed class LevelTestingTests : IDisposable
         Assert.False(Tests.IsPartOfTest);
     }
 
+    [Fact]
+    public void A_test_for_any_platform_is_for_everybody_and_leaves_out_levels_without_a_goal()
+    {
+        _levels[0].Goals.Clear();
+        _levels[0].CalculateHash();
+        Wait(new LevelLibrary(Cloud, _player.Device.DataFolder).Upload(_levels));
+        Offer("\"Platform\": \"\", \"EntryLevel\": -1");
+        Assert.Equal("B", Next);
+    }
+
     [Theory]
     [InlineData("\"IsFull\": true")]
     [InlineData("\"MaxUsers\": 0")]

@@ -17,7 +17,7 @@ sealed class CatalogFiles : IDisposable
     public string Folder { get; } = Directory.CreateTempSubdirectory("tessasort-").FullName;
 
     public static string Level(string name, string more = "") =>
-        $$"""{ "Name": "{{name}}", "LevelData": { "Cells": [{ "Row": 1, "Col": 2 }] } {{more}} }""";
+        $$"""{ "Name": "{{name}}", "LevelData": { "Cells": [{ "Row": 1, "Col": 2 }] }, "Goals": [{ "Type": 1, "Target": 20 }] {{more}} }""";
 
     public void Write(string file, string text) => File.WriteAllText(Path.Combine(Folder, file), text);
 

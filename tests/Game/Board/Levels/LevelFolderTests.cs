@@ -1,19 +1,50 @@
 using TessaSort.Board;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
+using TessaSort.Mechanics;
 
 namespace TessaSort.Tests.Board;
 
 public sealed class LevelFolderTests
 {
+    const string Goal = """ "Goals": [{ "Type": 1, "Target": 20 }] """;
+
+    [Theory]
+    [InlineData("Catalog_17.0.0", 300)]
+    [InlineData("AILevels", 1)]
+    public void All_levels_that_come_with_the_game_can_be_played_as_they_are_written(string catalog, int least)
+    {
+        using var player = new Player(_ => null);
+        var cells = new CellStateFactory();
+        MechanicsContent.AddTo(cells);
+        var levels = LevelFolder.Open(Assets.PathOf($"levels/{catalog}"))!;
+        Assert.InRange(levels.Count, least, int.MaxValue);
+        Assert.Equal(levels.Count, levels.All.Count());
+        foreach (var cell in levels.All.SelectMany(level => level.LevelData.Cells))
+        {
+            AssertBounds(cell.State, cell.Cost, cell.Probability);
+            AssertBounds(cell.NextState, cell.NextCost, cell.NextParamOne);
+        }
+        Assert.Empty(player.Errors);
+
+        void AssertBounds(CellState state, int cost, int number)
+        {
+            var most = cells.GetCellStateProperty(state);
+            Assert.InRange(cost, 0, most.MostCost);
+            Assert.InRange(number, 0, most.MostNumber);
+        }
+    }
+
     [Theory]
     [InlineData("""{ "LevelData": { "Cells": [{ "Row": 1 """)]
-    [InlineData("""{ "LevelData": { "Cells": [] } }""")]
-    [InlineData("""{ "LevelData": { "Cells": [{ "Row": 1 }, { "Row": 2 }, { "Row": 1 }] } }""")]
-    [InlineData("""{ "LevelData": { "Cells": [{ "State": 40 }] } }""")]
-    [InlineData("""{ "LevelData": { "Cells": [{ "State": "Gras" }] } }""")]
-    [InlineData("""{ "LevelData": { "Cells": [{ "Types": 5 }] } }""")]
-    [InlineData("""{ "LevelData": { "Cells": [{}] }, "Goals": [{ "Type": 37 }] }""")]
-    [InlineData("""{ "LevelData": { "Cells": [{ "Row": 2000000000 }] } }""")]
+    [InlineData("""{ "LevelData": { "Cells": [{}] }, "Goals": [{}] }""")]
+    [InlineData($$"""{ {{Goal}}, "LevelData": { "Cells": [] } }""")]
+    [InlineData($$"""{ {{Goal}}, "LevelData": { "Cells": [{ "Row": 1 }, { "Row": 2 }, { "Row": 1 }] } }""")]
+    [InlineData($$"""{ {{Goal}}, "LevelData": { "Cells": [{ "State": 40 }] } }""")]
+    [InlineData($$"""{ {{Goal}}, "LevelData": { "Cells": [{ "State": "Gras" }] } }""")]
+    [InlineData($$"""{ {{Goal}}, "LevelData": { "Cells": [{ "Types": 5 }] } }""")]
+    [InlineData("""{ "LevelData": { "Cells": [{}] }, "Goals": [{ "Type": 1, "Target": 20 }, { "Type": 37 }] }""")]
+    [InlineData($$"""{ {{Goal}}, "LevelData": { "Cells": [{ "Row": 2000000000 }] } }""")]
     [InlineData("")]
     public void A_level_that_cannot_be_played_counts_as_missing_and_is_logged(string level)
     {
@@ -22,7 +53,7 @@ public sealed class LevelFolderTests
         var folder = LevelFolder.Open(files.Folder)!;
 
         Assert.Null(folder[1]);
-        Assert.Single(player.Errors);
+        Assert.Single(player.Errors, line => line.Tag != "Json");
         Assert.Equal(["good"], folder.All.Select(good => good.Name));
     }
 

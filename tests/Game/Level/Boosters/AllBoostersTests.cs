@@ -188,7 +188,11 @@ public sealed class AllBoostersTests
         foreach (var cell in cells)
         {
             Assert.False(
-                cell.IsMergeAble(TessaSortMerge.MergeTarget) || cell.IsTarget || !cell.BlocksVisible || MathF.Abs(cell.Position.Y) > 0.01f
+                cell.IsMergeAble(TessaSortMerge.MergeTarget)
+                    || cell.IsTarget
+                    || cell.Layer != 0
+                    || !cell.BlocksVisible
+                    || MathF.Abs(cell.Position.Y) > 0.01f
             );
             for (int i = 0; i < cell.Blocks.Count; i++)
                 Assert.True(

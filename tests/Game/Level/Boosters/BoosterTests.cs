@@ -91,6 +91,22 @@ public sealed class BoosterTests : IDisposable
     }
 
     [Fact]
+    public void A_hammer_is_not_sold_for_another_price_than_the_one_that_he_sees()
+    {
+        EnterLevel();
+        while (Hammer.Used()) { }
+        Give(500, RewardTypes.Coins);
+        int coins = Game.Economy.Coin.Balance;
+        PressHammer();
+        var button = _finger.Player.Find<BoosterRefillView>().FindAll<Button>().First(button => button.Price is not null);
+        Hammer.EconomyInfo.CoinPrice = 150;
+        _finger.Player.Tap(button);
+        Assert.Equal((coins, 0, 150), (Game.Economy.Coin.Balance, Hammer.Count, button.Price));
+        _finger.Player.Tap(button);
+        Assert.Equal((coins - 150, 1), (Game.Economy.Coin.Balance, Hammer.Count));
+    }
+
+    [Fact]
     public void Nothing_is_sold_for_a_level_that_is_lost_meanwhile()
     {
         EnterLevel();

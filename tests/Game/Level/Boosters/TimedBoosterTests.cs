@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Level;
 using TessaSort.Services;
@@ -57,7 +58,7 @@ public sealed class TimedBoosterTests : IDisposable
         _finger.Player.LookAway();
         Assert.True(IsHammerFree);
         _finger.Player.Time.Calendar -= TimeSpan.FromHours(2);
-        Assert.False(IsHammerFree);
+        Assert.True(IsHammerFree);
         // Nor does what he gets meanwhile get lost.
         Give(600, RewardTypes.TimedHammer);
         Game.Remote.Outside.Settings.Failures.Server = Failure.None;
@@ -82,16 +83,46 @@ public sealed class TimedBoosterTests : IDisposable
     }
 
     [Fact]
-    public void Who_sets_back_the_clock_that_counts_loses_his_times_once()
+    public void A_game_started_by_a_wrong_clock_leaves_as_much_as_there_was()
     {
-        Game.Remote.ServerTimeSystem.DebugServerTimeDisabled.SetValue(true);
+        Give(8 * 3600, RewardTypes.TimedHammer);
+        // Slow and then right, fast and then right.
+        foreach (var (change, left) in new[] { (-2, 8), (2, 8), (2, 6), (-2, 6) })
+        {
+            _finger.Player.Restart();
+            _finger.Player.Time.Calendar += TimeSpan.FromHours(change);
+            _finger.Player.Restart();
+            _finger.Player.WaitUntil(() => _finger.IsInMenu);
+            Assert.InRange(Timed.GetRemainingTime(BoosterType.Hammer), left * 3600 - 120, left * 3600);
+        }
+    }
+
+    [Fact]
+    public void Who_is_told_by_a_server_that_it_is_earlier_than_it_was_loses_his_times_once()
+    {
+        var (time, now) = (_finger.Player.Time, new DateTime(2026, 6, 15, 12, 0, 0));
+        var server = new ServerClient(new Elsewhere(() => now), time, new(), () => Failure.None);
+        var settings = new ServiceSettings { RankingServer = "https://time.example" };
+        var system = new ServerTimeSystem(_finger.Player.World.Clock, server, new(new("Endpoints", DBCollection.Local), settings));
+        ServerTime.Init(system);
+        Ask();
         Give(3600, RewardTypes.TimedHammer);
         _finger.Player.LookAway();
-        _finger.Player.Time.Calendar -= TimeSpan.FromHours(2);
-        Assert.False(IsHammerFree);
-        Assert.Equal(0, Timed.GetRemainingTime(BoosterType.Hammer));
+        // His own clock is nothing to him.
+        time.Calendar -= TimeSpan.FromHours(5);
+        Ask();
+        Assert.True(IsHammerFree);
+        now = now.AddHours(-2);
+        Ask();
+        Assert.Equal((false, 0), (IsHammerFree, Timed.GetRemainingTime(BoosterType.Hammer)));
         Give(600, RewardTypes.TimedHammer);
         Assert.True(IsHammerFree);
+
+        void Ask()
+        {
+            system.SessionStart();
+            _finger.Player.WaitUntil(() => ServerTime.IsAvailable);
+        }
     }
 
     [Theory]
@@ -153,4 +184,13 @@ public sealed class TimedBoosterTests : IDisposable
     }
 
     void Give(int amount, IAPRewardType type) => Game.Economy.RewardHandler.GiveRewards([new(amount, type)]);
+
+    sealed class Elsewhere(Func<DateTime> now) : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation)
+        {
+            string answer = $$"""{"status": "success", "timestamp": "{{now():yyyy-MM-dd HH:mm:ss}}"}""";
+            return Task.FromResult(new HttpResponseMessage { Content = new StringContent(answer) });
+        }
+    }
 }

@@ -1,4 +1,5 @@
 using TessaSort.Economy;
+using TessaSort.Engine.Interface;
 using TessaSort.Level;
 
 namespace TessaSort.Tests.Level;
@@ -84,6 +85,26 @@ public sealed class ExtraSlotTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("'EnablePlusIcon': true,")]
+    public void A_slot_is_sold_for_the_price_that_the_player_sees(string choice)
+    {
+        Begin($"{choice} {Coins}", coins: 200);
+        var (row, column) = Rules.Locked[0].Index;
+        if (choice.Length > 0)
+            _level.Player.Tap(_level.PlaceOf(row, column));
+        _level.Player.Wait(0.6f);
+        Read($"{choice} {Coins.Replace("20", "70")}");
+        foreach (var expected in new[] { (200, 3), (130, 2) })
+        {
+            var button = _level.Player.World.Root.Find<ExtraSlotView>()?.FindAll<Button>().First(button => button.Price is not null);
+            _level.Player.Tap(button?.Middle ?? _level.PlaceOf(row, column));
+            _level.Player.Wait(0.3f);
+            Assert.Equal(expected, (_level.Content.Economy.Coin.Balance, Rules.Locked.Count));
+        }
+    }
+
     [Fact]
     public void Films_run_out_until_their_time_is_over()
     {
@@ -135,10 +156,16 @@ public sealed class ExtraSlotTests : IDisposable
         Assert.Empty(ExtractLevelSequences.ExtractLevelSequencesFromCSV(path));
     }
 
+    void Read(string document)
+    {
+        Rules.RemoteJsonVariable.SetValue($$"""{ "IsEnabled": true, "IsFeatureEnabled": true, {{document.Replace('\'', '"')}} }""");
+        Rules.FetchComplete();
+    }
+
     // The level begins anew with the document and so many coins.
     void Begin(string document, int coins = 0)
     {
-        Rules.RemoteJsonVariable.SetValue($$"""{ "IsEnabled": true, "IsFeatureEnabled": true, {{document.Replace('\'', '"')}} }""");
+        Read(document);
         _level.Content.Economy.RewardHandler.GiveRewards([new(coins, RewardTypes.Coins)]);
         _level.Board.SaveSystem.RemoveExistingSave();
         _level.Player.Frame();

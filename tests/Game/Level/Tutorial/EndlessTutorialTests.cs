@@ -50,9 +50,10 @@ public sealed class EndlessTutorialTests
         // Does what the hand shows.
         void Follow()
         {
-            var path = player.Find<PathFollower>().Path;
-            var (row, col) = HexFlatTop.GetIndexFromPosition(level.Board.GridSystem.GridParentTransform.FromWorld(path.End));
-            player.Drag(player.Find<Camera>().ToCanvas(path.Start), level.HeldOver(row, col));
+            var (path, camera) = (player.Find<PathFollower>().Path, player.Find<Camera>());
+            var lit = level.Board.GridSystem.Cells.Values.Single(cell => cell.Layer != 0 && cell.Blocks.Count == 0);
+            player.Drag(camera.ToCanvas(path.Start), camera.ToCanvas(path.End));
+            Assert.Equal(lit.Index, level.Board.GridSystem.LastIndexAdded);
         }
     }
 

@@ -200,11 +200,17 @@ public sealed class GameLoginTests : IDisposable
         SignIn(60);
         _player.World.Root.Add(new AccountDeletionView(_player.Device, _game.Remote.UserProgressDeletion)).Do();
         string account = Google.AccountUserId;
-        _player.WaitUntil(() => DBManager.IsWiped);
+        // They end with his account.
+        string[] reports = [];
+        _player.WaitUntil(() =>
+        {
+            if (!DBManager.IsWiped)
+                reports = _player.ReadReports();
+            return DBManager.IsWiped;
+        });
         Log.Written -= Listen;
-        Assert.Contains("\"socialPlatform\":\"Google\"", Assert.Single(_player.ReadReports(), line => line.Contains("social_connect")));
-        lines.AddRange(_player.ReadReports());
-        Assert.NotEmpty(lines);
+        Assert.Contains("\"socialPlatform\":\"Google\"", Assert.Single(reports, line => line.Contains("social_connect")));
+        lines.AddRange(reports);
         Assert.DoesNotContain(lines, line => line.Contains(DeviceId.Value!) || line.Contains(account));
 
         void Listen(LogLine line)

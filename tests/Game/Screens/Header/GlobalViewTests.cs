@@ -73,6 +73,29 @@ public sealed class GlobalViewTests : IDisposable
     }
 
     [Fact]
+    public void What_shines_beside_the_coins_means_something()
+    {
+        _economy.OpenStore = (_, _, _, _) => null;
+        _economy.App.GlobalViewStateUpdate.Raise(MainMenu);
+        _player.Wait(1);
+        var coins = _player.Find<CoinCounter>();
+        Assert.NotNull(coins.Plus);
+        var popup = UIView.Open(() => new Card { ShowActionType = Refill })!;
+        _player.Wait(1);
+        Assert.Null(coins.Plus);
+        popup.Close();
+
+        // The header leaves before the player has read what he got.
+        EconomyAnimationEvents.PlayCoinTextAnimation();
+        _player.Wait(1);
+        _economy.App.GlobalViewStateUpdate.Raise(SlideOut);
+        _player.Wait(1);
+        _economy.App.GlobalViewStateUpdate.Raise(SlideIn);
+        _player.Wait(1);
+        Assert.DoesNotContain(coins.FindAll<Label>(), label => label.Text.StartsWith('+') && label.Alpha > 0);
+    }
+
+    [Fact]
     public void Coins_count_down_when_they_are_spent_and_up_when_they_arrive()
     {
         _economy.Coin.Spend(100, "test");

@@ -6,6 +6,7 @@ using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.Screens;
+using TessaSort.Store;
 
 namespace TessaSort.Tests.Screens;
 
@@ -25,6 +26,34 @@ public sealed class MainMenuTests : IDisposable
     MainMenuFeatures Menu => _game.App.MainMenu;
 
     public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void Everything_in_the_menu_follows_a_change_of_language_and_the_level_a_late_restore()
+    {
+        _player.WaitUntil(() => Menu.View is not null);
+        _player.Wait(3);
+        _player.World.Root.FindAll<UIView>().ToList().ForEach(view => view.Close());
+        foreach (int level in new[] { 2, 12, 42 })
+        {
+            var languages = _game.App.LocalizationSystem;
+            languages.SetCurrentLanguage(languages.LanguageList[0]);
+            _game.App.Level.SetValue(level);
+            _player.Frame();
+            Assert.Equal($"Level {level}", _player.Find<MainMenuPlayButton>().Text);
+
+            var menu = _player.Find<MainMenuView>();
+            menu.ShowMainMenu();
+            _player.Wait(2);
+            languages.SetCurrentLanguage(languages.LanguageList[3]);
+            _player.Frame();
+            string[] words = Words();
+            menu.ShowMainMenu();
+            _player.Wait(2);
+            Assert.Equal(Words(), words);
+        }
+
+        string[] Words() => [.. _player.Find<MainMenuView>().FindAll<Label>().Where(label => label.IsActive).Select(label => label.Text)];
+    }
 
     [Fact]
     public void Features_that_fail_or_never_end_keep_nobody_from_the_menu()
@@ -99,6 +128,21 @@ public sealed class MainMenuTests : IDisposable
         Assert.Null(_player.World.Root.Find<Card>());
         _player.Find<UIView>().Close();
         Assert.True(items[1].IsSelected);
+    }
+
+    [Fact]
+    public void In_a_very_high_window_no_counter_lies_over_the_store_and_its_tab_reaches_the_edge()
+    {
+        _player.World.Screen.Resize(new(1000, 2500));
+        _player.WaitUntil(() => Menu.View is not null);
+        _player.Wait(2);
+        Menu.View!.OnTabButtonPressed(MainMenuTabType.Shop);
+        _player.Wait(3);
+        var (coins, card) = (_player.Find<CoinCounter>(), _player.Find<ItemView>());
+        Assert.True(card.Middle.Y + card.ActualSize.Y / 2 < coins.Middle.Y - coins.ActualSize.Y / 2);
+        var tab = _player.World.Root.FindAll<MainMenuBarItem>().Single(item => item.IsSelected);
+        float lowest = tab.FindAll<Widget>().Min(part => part.Middle.Y - part.ActualSize.Y / 2);
+        Assert.True(lowest <= -_player.World.Screen.Window.Y / 2);
     }
 
     [Fact]

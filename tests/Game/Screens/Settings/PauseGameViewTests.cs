@@ -4,6 +4,7 @@ using TessaSort.Engine.Play;
 using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Store;
+using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Tests.Screens;
 
@@ -88,10 +89,10 @@ public sealed class PauseGameViewTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Failure.None)]
-    [InlineData(Failure.Slow)]
-    [InlineData(Failure.Offline)]
-    public void Who_restores_his_purchases_hears_whether_it_worked(Failure failure)
+    [InlineData(Failure.None, RestorePurchaseNothing)]
+    [InlineData(Failure.Slow, RestorePurchaseNothing)]
+    [InlineData(Failure.Offline, PurchaseFailUnavailable)]
+    public void Who_wants_his_purchases_back_and_has_none_hears_why_nothing_comes(Failure failure, LocalizationKeywords reason)
     {
         Failures.Payments = failure;
         Open();
@@ -99,8 +100,9 @@ public sealed class PauseGameViewTests : IDisposable
         _player.Tap(restore);
         _player.Tap(restore);
         _player.WaitUntil(() => restore.IsEnabled, atMost: 30);
-        Assert.Equal(failure == Failure.Offline ? 0 : 1, _player.World.Root.FindAll<RestorePurchaseSuccessView>().Count());
-        Assert.Equal(failure == Failure.Offline ? 1 : 0, _player.World.Root.FindAll<GenericFloaterView>().Count());
+        Assert.Empty(_player.World.Root.FindAll<RestorePurchaseSuccessView>());
+        var floater = Assert.Single(_player.World.Root.FindAll<GenericFloaterView>());
+        Assert.Contains(floater.FindAll<Label>(), label => label.Text == LocalizeString.Get(reason));
     }
 
     void Open()

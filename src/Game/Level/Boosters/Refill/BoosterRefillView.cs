@@ -81,18 +81,25 @@ sealed class BoosterRefillView : UIView, IFrame
 
     Button Coins()
     {
-        var (amount, price) = Offer;
         var button = new Button
         {
             KeyWord = BoosterRefillBuy,
-            Price = price,
             Size = new(780, 196),
             Rounding = 98,
             Lip = 20,
             TextSize = 80,
-            Clicked = CoinRefillButtonPressed,
         };
-        button.Add(new PromiseTag(_booster.Reward.Icon, $"x{amount}"));
+        var promise = button.Add(new PromiseTag(_booster.Reward.Icon, ""));
+        var quote = new Quote<(int Amount, int Price)>(
+            () => Offer,
+            offer => (promise.Text, button.Price) = ($"x{offer.Amount}", offer.Price)
+        );
+        quote.Show();
+        button.Clicked = () =>
+        {
+            if (quote.Holds())
+                CoinRefillButtonPressed();
+        };
         return button;
     }
 

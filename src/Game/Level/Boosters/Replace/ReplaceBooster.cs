@@ -71,8 +71,8 @@ sealed class ReplaceBooster : BoosterAction, ITouchable, IFrame
             return;
         (_touch, _source) = (touch, cell);
         _grip = cell.WorldPosition - _camera.ToGround(touch.Point);
-        Play.Targets.Hide();
         _held.Lift(cell);
+        Play.Targets.Show(CanTake, cell);
     }
 
     void ITouchable.Released(Touch touch)
@@ -140,7 +140,7 @@ sealed class ReplaceBooster : BoosterAction, ITouchable, IFrame
         LetGo();
         _held.PutBack(source);
         if (Play.Active == this)
-            Play.Targets.Show(this);
+            Play.Targets.Show(CanExecute);
     }
 
     void LetGo()

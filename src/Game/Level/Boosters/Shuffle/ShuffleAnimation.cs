@@ -30,7 +30,7 @@ sealed class ShuffleAnimation : Node
     static readonly FeedbackPlayer Landed = new(() => Effects.Land("C4"))
     {
         Haptic = HapticsSystem.PlayLightHaptic,
-        PitchController = new(),
+        PitchController = new(0, 2, 4, 7, 9, 12),
     };
 
     static readonly Mesh Puff = Shape.Ball(0.5f);

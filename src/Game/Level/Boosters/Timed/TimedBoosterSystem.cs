@@ -16,10 +16,16 @@ public sealed class TimedBoosterSystem : IRewardFilter, ITimedBoosterButton
     /// <summary>So long before the last one is over.</summary>
     const int NotificationEndingThreshold = 240;
 
-    /// <summary>Clocks drift, and are set right again: nobody loses his times for so many seconds.</summary>
+    /// <summary>Servers differ by some seconds, too.</summary>
     const int Tolerance = 300;
 
     readonly MainMenuFeatures _menu;
+
+    // A server has said when that was.
+    readonly DBBool _isPauseProven = new("IsLastApplicationPauseProven", DBCollection.Local);
+
+    // By how many seconds the device's clock is slower than when the player last left the game.
+    int _delay;
 
     public TimedBoosterSystem(BoosterSystem boosters, EconomyContent economy)
     {
@@ -46,26 +52,28 @@ public sealed class TimedBoosterSystem : IRewardFilter, ITimedBoosterButton
 
     public IReadOnlyList<TimedBoosterStatus> InfoList { get; }
 
-    /// <summary>The latest moment at which the player has left the game, by a time that can be relied on.</summary>
+    /// <summary>When the player last left the game.</summary>
     public DBInt LastApplicationPauseTime { get; } = new("LastApplicationPauseTime", DBCollection.Local);
 
     public DBBool TimedBoosterFtueSeen { get; } = new("TimedBoosterFtueSeen", DBCollection.UserState);
 
     public bool IsEnabled => Config.IsFeatureEnabled;
 
-    /// <summary>
-    /// It is earlier than it was. Who has set back the clock that counts loses his times, once. As long as the server has not said what time
-    /// it is, a clock that is slow proves nothing, and they only rest.
-    /// </summary>
-    public bool HasCheated
+    // The device's clock may be wrong, and be set right again. When it is suddenly earlier, as much is left as there was when the player last
+    // left. Only a server proves that somebody has cheated, and then he loses his times, once.
+    int Now
     {
         get
         {
-            if (ServerTime.NowEpoch >= LastApplicationPauseTime - Tolerance)
-                return false;
-            if (ServerTime.IsAvailable)
+            int now = ServerTime.NowEpoch;
+            if (!ServerTime.IsProven)
+            {
+                _delay = now < LastApplicationPauseTime ? Math.Max(_delay, LastApplicationPauseTime - now) : 0;
+                return now + _delay;
+            }
+            if (_isPauseProven && now < LastApplicationPauseTime - Tolerance)
                 ResetData();
-            return true;
+            return now;
         }
     }
 
@@ -83,21 +91,21 @@ public sealed class TimedBoosterSystem : IRewardFilter, ITimedBoosterButton
         };
     }
 
-    public bool CanUseBoosterOfType(BoosterType boosterType) =>
-        IsEnabled && !HasCheated && Find(boosterType)?.IsFree(ServerTime.NowEpoch) == true;
+    public bool CanUseBoosterOfType(BoosterType boosterType) => IsEnabled && Find(boosterType)?.IsFree(Now) == true;
 
     public void BoosterUsedOfType(BoosterType boosterType) => Find(boosterType)?.Used();
 
-    public int GetRemainingTime(BoosterType boosterType) =>
-        IsEnabled && !HasCheated && Find(boosterType) is { } status ? Math.Max(0, status.ExpiryTime - ServerTime.NowEpoch) : 0;
+    public int GetRemainingTime(BoosterType boosterType)
+    {
+        int now = Now;
+        return IsEnabled && Find(boosterType) is { } status ? Math.Max(0, status.ExpiryTime - now) : 0;
+    }
 
     public void GiveReward(BoosterType boosterType, int seconds)
     {
         if (!IsEnabled || Find(boosterType) is not { } status)
             return;
-        // What comes while the clock is slow begins when it has caught up.
-        int start = HasCheated ? LastApplicationPauseTime : ServerTime.NowEpoch;
-        status.ExpiryTime.SetValue((int)Math.Min(int.MaxValue, (long)Math.Max(start, status.ExpiryTime) + seconds));
+        status.ExpiryTime.SetValue((int)Math.Min(int.MaxValue, (long)Math.Max(Now, status.ExpiryTime) + seconds));
         if (_menu.View is not null)
             _menu.Queue.Add(Explain);
     }
@@ -128,15 +136,11 @@ public sealed class TimedBoosterSystem : IRewardFilter, ITimedBoosterButton
 
     /// <summary>Seconds until the player may be told that boosters are free.</summary>
     public int GetActivatedNotificationTime() =>
-        IsEnabled && LastExpiryTime > ServerTime.NowEpoch + NotificationActiveThreshold
-            ? NotificationActiveThreshold
-            : LifeSystem.NOTIFICATION_HIDE_TIME;
+        IsEnabled && LastExpiryTime > Now + NotificationActiveThreshold ? NotificationActiveThreshold : LifeSystem.NOTIFICATION_HIDE_TIME;
 
     /// <summary>Seconds until he may be told that they soon are no longer.</summary>
     public int GetEndingNotificationTime() =>
-        IsEnabled && LastExpiryTime - NotificationEndingThreshold - ServerTime.NowEpoch is > 0 and var time
-            ? time
-            : LifeSystem.NOTIFICATION_HIDE_TIME;
+        IsEnabled && LastExpiryTime - NotificationEndingThreshold - Now is > 0 and var time ? time : LifeSystem.NOTIFICATION_HIDE_TIME;
 
     // Asked in every frame.
     TimedBoosterStatus? Find(BoosterType type)
@@ -149,8 +153,9 @@ public sealed class TimedBoosterSystem : IRewardFilter, ITimedBoosterButton
 
     void UpdateApplicationPauseTime()
     {
-        if (ServerTime.IsAvailable && !HasCheated)
-            LastApplicationPauseTime.SetValue(Math.Max(LastApplicationPauseTime, ServerTime.NowEpoch));
+        LastApplicationPauseTime.SetValue(Now);
+        _isPauseProven.SetValue(ServerTime.IsProven);
+        _delay = 0;
     }
 
     void LevelStarted(bool isResume)

@@ -39,7 +39,7 @@ sealed class VacuumAnimation : Node
     static readonly FeedbackPlayer Swallowed = new(() => Effects.Pop("C5"))
     {
         Haptic = HapticsSystem.PlayLightHaptic,
-        PitchController = new() { IncreaseValue = 0.06f, MaxStep = 16 },
+        PitchController = new(0, 2, 4, 7, 9, 12, 14, 16, 19) { Back = 3 },
     };
     static readonly FeedbackPlayer Full = new(() => Effects.Boing("C4 G4"));
 

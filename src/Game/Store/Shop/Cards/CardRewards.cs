@@ -1,4 +1,4 @@
-using System.Globalization;
+using TessaSort.App;
 using TessaSort.Economy;
 
 namespace TessaSort.Store;
@@ -29,9 +29,9 @@ sealed record CardRewards(IAPReward? Main, IReadOnlyList<IAPReward> Others)
         return new(first, rewards);
     }
 
-    /// <summary>As in "5,000", "×3" or "2H".</summary>
+    /// <summary>As in "5 000", "×3" or "2H".</summary>
     public static string TextOf(IAPReward reward) =>
         reward.RewardType.IsTimeBasedReward
             ? reward.GetRewardAmountText()
-            : string.Create(CultureInfo.InvariantCulture, $"{(reward.RewardType.IsCoins ? "" : "×")}{reward.Amount:N0}");
+            : $"{(reward.RewardType.IsCoins ? "" : "×")}{CustomUtilities.FormatNumberWithSpaces(reward.Amount)}";
 }

@@ -109,7 +109,7 @@ sealed class ItemCard : Card
                     IsTouchable = false,
                 }
             );
-        Add(new ValueTag(_item, 108) { Anchor = Anchor.TopLeft, Offset = new(58, -206) });
+        Add(new ValueTag(_item, 136) { Anchor = Anchor.TopLeft, Offset = new(58, -196) });
         // Where the other one would stand, or below it.
         AddTime(DealText is null ? Anchor.Top : Anchor.Bottom, new(0, DealText is null ? 15 : -14), isSmall: true);
     }

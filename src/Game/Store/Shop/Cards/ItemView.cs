@@ -110,6 +110,11 @@ public sealed class ItemView : Widget
     void OnClick()
     {
         AnalyticsEvents.LogUIInteraction(Item.SKU, "button_press", $"{_source}", "store_card");
+        // What was seen is what is sold.
+        var seen = _card;
+        Host.Refresh();
+        if (IsLeaving || _card != seen)
+            return;
         Host.PurchaseItem(Item, Item.Title.ToLowerInvariant().Replace(' ', '_'), 1);
     }
 }

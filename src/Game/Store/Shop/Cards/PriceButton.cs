@@ -1,4 +1,4 @@
-using System.Globalization;
+using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
@@ -26,7 +26,7 @@ sealed class PriceButton : Button
         if (_currency is StoreCurrencyType.Free or StoreCurrencyType.RV)
             this.KeyWord = LocalizationKeywords.GenericFree;
         else
-            Text = _currency == StoreCurrencyType.Hard ? money : ((int)item.Price).ToString("N0", CultureInfo.InvariantCulture);
+            Text = _currency == StoreCurrencyType.Hard ? money : CustomUtilities.FormatNumberWithSpaces((int)item.Price);
     }
 
     /// <summary>Its film is on the way.</summary>

@@ -64,7 +64,9 @@ public sealed class SectionView : Column
     {
         foreach (var card in Cards.ToList())
         {
-            if (section?.Items.FirstOrDefault(item => item.SKU == card.Item.SKU) is { } item)
+            // One product may lie there twice, with other things in it.
+            var alike = section?.Items.Where(item => item.SKU == card.Item.SKU).ToList() ?? [];
+            if ((alike.Find(item => item.Title == card.Item.Title) ?? alike.FirstOrDefault()) is { } item)
                 card.Refresh(item, _system.GetLocalizePrice(item));
             else if (section is not null && card.Item.OfferType == IAPOfferType.CoinPack)
                 continue;

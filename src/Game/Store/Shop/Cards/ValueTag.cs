@@ -2,29 +2,32 @@ using TessaSort.Engine.Interface;
 
 namespace TessaSort.Store;
 
-/// <summary>How much more the player gets for his money than usual, on a round label; nothing where it is not more.</summary>
-sealed class ValueTag : Card
+/// <summary>How much more the player gets for his money than usual, or how much less he pays, on a round label.</summary>
+sealed class ValueTag : Card, IText
 {
-    public ValueTag(TessaIAPItem item, float size)
-        : this($"+{item.ExtraValuePct}%", size) => Visible = item.ExtraValuePct > 0;
+    readonly Label _text = new() { Wraps = false };
 
-    public ValueTag(string value, float size)
+    public ValueTag(float size, Tone? tone = null)
     {
         Pivot = new(0.5f);
         Size = new(size);
         Angles = new(0, 0, 10);
         Rounding = size / 2;
-        Lip = 6;
-        Tone = Palette.Current.Yellow;
+        Lip = 0.05f * size;
+        Tone = tone ?? Palette.Current.Yellow;
         IsTouchable = false;
-        Add(
-            new Label
-            {
-                Text = value,
-                Style = Tone.Text(MathF.Max(36, 0.3f * size)),
-                MostWidth = 0.86f * size,
-                Wraps = false,
-            }
-        );
+        _text.Style = Tone.Text(MathF.Max(36, 0.3f * size));
+        _text.MostWidth = 0.8f * size;
+        Add(_text);
+    }
+
+    /// <summary>Nothing where it is not more.</summary>
+    public ValueTag(TessaIAPItem item, float size)
+        : this(size) => (Text, Visible) = ($"+{item.ExtraValuePct}%", item.ExtraValuePct > 0);
+
+    public string Text
+    {
+        get => _text.Text;
+        set => _text.Text = value;
     }
 }

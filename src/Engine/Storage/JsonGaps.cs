@@ -1,11 +1,15 @@
 using System.Buffers;
 using System.Text.Json;
 using System.Text.Json.Serialization.Metadata;
+using TessaSort.Engine.Nodes;
 
 namespace TessaSort.Engine.Storage;
 
-/// <summary>Copies a text without the nulls that its record cannot have. Elsewhere they say "nothing", so they count as left out.</summary>
-sealed class JsonNulls(JsonSerializerOptions options)
+/// <summary>
+/// Copies a text without what its record cannot have. A null elsewhere says "nothing", and counts as left out. Of a list, entries go that have a
+/// name which only a newer version knows: without it, the rest of them would say something else.
+/// </summary>
+sealed class JsonGaps(JsonSerializerOptions options)
 {
     readonly JsonDocumentOptions _reading = new()
     {
@@ -40,7 +44,7 @@ sealed class JsonNulls(JsonSerializerOptions options)
             case (JsonTypeInfoKind.Object or JsonTypeInfoKind.Dictionary, JsonValueKind.Object):
                 writer.WriteStartObject();
                 foreach (var field in value.EnumerateObject())
-                    if (TypeOf(record, field) is { } kind)
+                    if (TypeOf(record, field) is { } kind && (record.Kind == JsonTypeInfoKind.Object || IsKnown(field.Value, kind)))
                     {
                         writer.WritePropertyName(field.Name);
                         Copy(field.Value, kind, writer);
@@ -50,7 +54,7 @@ sealed class JsonNulls(JsonSerializerOptions options)
             case (JsonTypeInfoKind.Enumerable, JsonValueKind.Array):
                 writer.WriteStartArray();
                 foreach (var item in value.EnumerateArray())
-                    if (item.ValueKind != JsonValueKind.Null || CanBeNull(record.ElementType!))
+                    if ((item.ValueKind != JsonValueKind.Null || CanBeNull(record.ElementType!)) && IsKnown(item, record.ElementType!))
                         Copy(item, record.ElementType!, writer);
                 writer.WriteEndArray();
                 break;
@@ -58,6 +62,22 @@ sealed class JsonNulls(JsonSerializerOptions options)
                 value.WriteTo(writer);
                 break;
         }
+    }
+
+    // An entry of a list is known if all its names are. Lists within it look after their own.
+    bool IsKnown(JsonElement value, Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (type.IsEnum && value.ValueKind == JsonValueKind.String)
+        {
+            if (Enum.TryParse(type, value.GetString(), ignoreCase: true, out _))
+                return true;
+            Log.Error("Json", $"Nobody knows the {type.Name} \"{value.GetString()}\"; what it belongs to is left out.");
+            return false;
+        }
+        var record = options.GetTypeInfo(type);
+        return (record.Kind, value.ValueKind) is not (JsonTypeInfoKind.Object, JsonValueKind.Object)
+            || value.EnumerateObject().All(field => TypeOf(record, field) is not { } kind || IsKnown(field.Value, kind));
     }
 
     /// <summary>None for a field that is left out.</summary>

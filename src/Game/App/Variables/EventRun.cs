@@ -1,0 +1,16 @@
+namespace TessaSort;
+
+/// <summary>
+/// What every event keeps of its player, in a variable that <see cref="IDBVariable.IsRun"/>. By it two devices know whose record counts.
+/// </summary>
+public abstract class EventRun
+{
+    /// <summary>The second with which the run began, by the game's clock; 0 before the first.</summary>
+    public int Run;
+
+    /// <summary>How far the player is, in whatever only grows in a run.</summary>
+    public int Progress;
+
+    /// <summary>What he has taken, by the event's own names. Nothing is owed again.</summary>
+    public List<string> Paid = [];
+}

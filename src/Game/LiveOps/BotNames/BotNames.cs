@@ -1,0 +1,43 @@
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Storage;
+
+namespace TessaSort.LiveOps;
+
+/// <summary>Names for whoever plays against the player without being anybody. Most of them come from where he lives.</summary>
+public sealed class BotNames(Random random)
+{
+    const int Man = 1;
+
+    static readonly string[] Regions = ["AR", "AU", "BR", "CA", "CN", "GB", "DE", "IN", "NL", "PK", "US", "TR"];
+
+    readonly Lazy<Dictionary<string, string[]>> _names = new(() =>
+        Json.Read<Dictionary<string, string[]>>(File.ReadAllText(Path.Combine(Assets.Folder, "names.json")))
+    );
+
+    public string RandomUserName => $"User{random.Next(101, 10_000)}";
+
+    /// <param name="id">The place of the player's country in the list of the profile.</param>
+    /// <param name="avatarType">1 for a man's face.</param>
+    public string GetRandomNameForRegion(int id, int avatarType)
+    {
+        string home = id >= 0 && id < Regions.Length ? Regions[id] : "";
+        // The world is wide.
+        string code = random.Next(10) switch
+        {
+            2 => "BR",
+            3 => "TR",
+            4 => "US",
+            5 => "PK",
+            _ => home,
+        };
+        string region = code switch
+        {
+            "PK" or "IN" => "Pakistani",
+            "BR" or "AR" => "Brazilian",
+            "TR" => "Turkish",
+            _ => "English",
+        };
+        var names = _names.Value[$"{region}{(avatarType == Man ? "Male" : "Female")}Names"];
+        return names[random.Next(names.Length)];
+    }
+}

@@ -1,0 +1,33 @@
+using TessaSort.App;
+using TessaSort.Engine;
+using TessaSort.Level;
+using TessaSort.Offers;
+
+namespace TessaSort.LiveOps;
+
+/// <summary>Timed events, their calendar, and whoever plays against the player in them.</summary>
+public sealed class LiveOpsContent
+{
+    public LiveOpsContent(Device device, LevelContent level)
+    {
+        LiveOpsSystem = new(level, GameEventsConfig);
+        GhostSystem = new(device.World.Random);
+        BotNames = new(device.World.Random);
+    }
+
+    public GameEventsConfig GameEventsConfig { get; } = new();
+
+    public LiveOpsSystem LiveOpsSystem { get; }
+
+    public LiveOpsGhostSystem GhostSystem { get; }
+
+    public BotNames BotNames { get; }
+
+    public void Connect(RemoteContent remote, OffersContent offers)
+    {
+        remote.FirebaseRemoteData.Add(GameEventsConfig);
+        offers.GameOffersConfig.GetLeftHandEvents = () => GameEventsConfig.GetLeftHandEvents().Count;
+        GhostSystem.Init();
+        LiveOpsSystem.Connect(remote.ServerTimeSystem);
+    }
+}

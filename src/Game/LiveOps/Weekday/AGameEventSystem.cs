@@ -1,0 +1,245 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
+
+namespace TessaSort.LiveOps;
+
+/// <summary>
+/// An event that comes back on some days of each week. The player is invited, plays, and takes what he has won, at the latest when it is
+/// over. An event derives from it, and says what a won level brings, when something is won, and what its screens are.
+/// </summary>
+/// <typeparam name="TRules">Its document. A run keeps the one with which it began.</typeparam>
+/// <typeparam name="TRecord">What it keeps of the player.</typeparam>
+public abstract class AGameEventSystem<TRules, TRecord>(
+    LiveOpsSystem liveOps,
+    EconomyContent economy,
+    FirebaseJsonRemoteConfig<TRules> remoteConfig,
+    DBString userStateJson
+) : ILiveOpsEvent
+    where TRules : GameEventRemoteData, new()
+    where TRecord : GameEventRecord<TRules>, new()
+{
+    // No other record of a run is further than its end.
+    const int AtEnd = int.MaxValue;
+
+    public abstract GameEventType Type { get; }
+
+    public abstract Picture Icon { get; }
+
+    public FirebaseJsonRemoteConfig<TRules> RemoteConfig => remoteConfig;
+
+    /// <summary>A copy of the player's record; <see cref="Change"/> makes changes count.</summary>
+    public TRecord UserData => userStateJson.Read<TRecord>();
+
+    public GameEventState State => (GameEventState)UserData.StateId;
+
+    /// <summary>Those of the run, or of the next one.</summary>
+    public TRules Rules => UserData is { StateId: not 0 } run ? run.Rules : remoteConfig.Data;
+
+    public bool IsActive => State is GameEventState.Active or GameEventState.RewardPending;
+
+    public bool IsOwing => UserData is var run && run.Owed.Keys.Except(run.Paid).Any();
+
+    public bool HasStateTimeExpired => GetRemainingTime() <= 0;
+
+    public int UnlockLevel => remoteConfig.Data.MinLevel;
+
+    /// <summary>What a won level counts now.</summary>
+    public int MultiplierValue => MultiplierAt(UserData.MultiplierIndex);
+
+    public virtual string Stake =>
+        Math.Max(UserData.MultiplierIndex, UserData.PreviousMultiplier) is > 0 and var index ? $"x{MultiplierAt(index)}" : "";
+
+    /// <summary>Rewards belong to it.</summary>
+    protected abstract Feature Feature { get; }
+
+    MainMenuFeatures Menu => economy.App.MainMenu;
+
+    bool IsAvailable => IsOn && remoteConfig.Data.HasLevel(economy.App.Level);
+
+    bool IsOn =>
+        remoteConfig.Data is { FeatureEnabled: true, StartDay: >= 0, EndDay: >= 0 } rules
+        && ServerTime.Now.IsCurrentDayInRange((DayOfWeek)rules.StartDay, (DayOfWeek)rules.EndDay);
+
+    // Who has finished it before its last day has had it.
+    bool CanBegin => State == GameEventState.Inactive && HasStateTimeExpired;
+
+    public bool CanStart(bool isItsDay) => State == GameEventState.InvitePending || isItsDay && IsAvailable && CanBegin;
+
+    public bool CanShowAsLocked(bool isItsDay) => isItsDay && IsOn && !IsAvailable;
+
+    /// <summary>Seconds until the run ends.</summary>
+    public int GetRemainingTime() => UserData.ExpirationTime - ServerTime.NowEpoch;
+
+    public abstract MainMenuButton? MakeButton(bool isLocked);
+
+    public virtual void MainMenuInit(bool isLevelComplete)
+    {
+        if (!HasStateTimeExpired)
+            return;
+        if (State == GameEventState.InvitePending)
+            ChangeToInactive();
+        else if (State == GameEventState.Active)
+            ChangeToRewardPending();
+    }
+
+    public virtual IEnumerator<Wait> MainMenuStart(bool isLevelComplete)
+    {
+        if (State == GameEventState.RewardPending && HasStateTimeExpired)
+        {
+            yield return Wait.For(Menu.Show(MakeEndView));
+            yield break;
+        }
+        if (CanBegin && IsAvailable && liveOps.TryInvite())
+            ChangeToInvitePending();
+        if (State != GameEventState.InvitePending)
+            yield break;
+        yield return Wait.For(Menu.Show(MakeInviteView));
+        if (State == GameEventState.Active)
+            yield return Wait.For(Menu.Show(MakeMainView));
+    }
+
+    /// <summary>The way in from its button.</summary>
+    public void MainMenuIconPressed() =>
+        UIView.Open(() =>
+            State switch
+            {
+                GameEventState.InvitePending => MakeInviteView(),
+                GameEventState.RewardPending when HasStateTimeExpired => MakeEndView(),
+                _ => MakeMainView(),
+            }
+        );
+
+    public void InviteAccepted()
+    {
+        if (State == GameEventState.InvitePending)
+            ChangeToActive();
+    }
+
+    /// <summary>The player has seen that it is over. What he has not taken comes to him now.</summary>
+    public void EvenEnded()
+    {
+        var gift = Promise([.. UserData.Owed.Keys]);
+        ChangeToInactive();
+        Show(gift);
+    }
+
+    public void LevelComplete()
+    {
+        if (State == GameEventState.Active && !HasStateTimeExpired)
+            Won();
+    }
+
+    public void LevelFailStart() => ChangeRun(run => (run.PreviousMultiplier, run.MultiplierIndex) = (run.MultiplierIndex, 0));
+
+    public void LevelRevive() => ChangeRun(run => (run.PreviousMultiplier, run.MultiplierIndex) = (0, run.PreviousMultiplier));
+
+    public void LevelFail() => ChangeRun(run => (run.PreviousMultiplier, run.MultiplierIndex) = (0, 0));
+
+    /// <summary>A won level counts more from now on, up to the last step.</summary>
+    public void GiveMultiplier() =>
+        ChangeRun(run => run.MultiplierIndex = Math.Min(run.MultiplierIndex + 1, run.Rules.Multipliers.Count - 1));
+
+    /// <summary>The player takes what he has won. It is his in this frame, and then shown.</summary>
+    public void Take(params IReadOnlyList<string> names) => Show(Promise(names));
+
+    /// <summary>He has won a level while the event runs.</summary>
+    protected abstract void Won();
+
+    protected abstract UIView? MakeInviteView();
+
+    protected abstract UIView? MakeMainView();
+
+    protected abstract UIView? MakeEndView();
+
+    protected void Change(Action<TRecord> change) => userStateJson.Change(change);
+
+    /// <summary>Something is won, and owed from this frame on. What was paid on whatever device is not owed again.</summary>
+    protected static void Owe(TRecord run, string name, LiveOpsReward reward)
+    {
+        if (!run.Paid.Contains(name))
+            run.Owed.TryAdd(name, reward);
+    }
+
+    /// <summary>A new run has its first moment.</summary>
+    protected virtual void Began(TRecord run) { }
+
+    void ChangeToInvitePending()
+    {
+        var rules = remoteConfig.Data;
+        var now = ServerTime.Now;
+        int days = (rules.EndDay - (int)now.DayOfWeek + 7) % 7;
+        var run = new TRecord
+        {
+            Run = now.ToEpoch(),
+            StateId = (int)GameEventState.InvitePending,
+            ExpirationTime = now.AddDays(days).EndOfDay().ToEpoch(),
+            Rules = rules,
+        };
+        Began(run);
+        userStateJson.Write(run);
+    }
+
+    void ChangeToActive() => ChangeState(GameEventState.Active);
+
+    void ChangeToRewardPending() => ChangeState(GameEventState.RewardPending);
+
+    void ChangeToInactive()
+    {
+        var (run, expirationTime, paid) = (UserData.Run, UserData.ExpirationTime, UserData.Paid);
+        userStateJson.Write(
+            new TRecord
+            {
+                Run = run,
+                Progress = AtEnd,
+                ExpirationTime = expirationTime,
+                Paid = paid,
+            }
+        );
+        Menu.Refill();
+    }
+
+    void ChangeState(GameEventState state)
+    {
+        Change(run => run.StateId = (int)state);
+        Menu.Refill();
+    }
+
+    void ChangeRun(Action<TRecord> change)
+    {
+        if (State == GameEventState.Active)
+            Change(change);
+    }
+
+    int MultiplierAt(int index) => Rules.Multipliers is { Count: > 0 } steps ? steps[Math.Clamp(index, 0, steps.Count - 1)] : 1;
+
+    // Whatever happens from here on, he gets it.
+    RewardOptions? Promise(IReadOnlyList<string> names)
+    {
+        List<string> taken = [];
+        List<IAPReward> rewards = [];
+        Change(run =>
+        {
+            foreach (string name in names)
+                // It may have been paid on another device.
+                if (run.Owed.Remove(name, out var reward) && !run.Paid.Contains(name))
+                {
+                    taken.Add(name);
+                    rewards.AddRange(LiveOpsRewardData.GetRewardList(reward));
+                }
+            run.Paid.AddRange(taken);
+        });
+        if (rewards.Count == 0)
+            return null;
+        var gift = new RewardOptions(Feature, rewards) { Placement = taken[^1], AnimationType = RewardAnimationType.Chest };
+        economy.RewardManager.AddPendingRewards(gift);
+        return gift;
+    }
+
+    void Show(RewardOptions? gift)
+    {
+        if (gift is not null)
+            Statics.Device.World.Root.Run(economy.RewardManager.PayRoutine(gift));
+    }
+}

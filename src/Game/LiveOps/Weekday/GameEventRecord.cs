@@ -1,0 +1,25 @@
+using TessaSort.Economy;
+
+namespace TessaSort.LiveOps;
+
+/// <summary>A player's run through a weekday event. It keeps the rules with which it began.</summary>
+public abstract class GameEventRecord<TRules> : EventRun
+    where TRules : GameEventRemoteData, new()
+{
+    /// <summary>A <see cref="GameEventState"/>.</summary>
+    public int StateId;
+
+    /// <summary>The last second of the run, by the game's clock.</summary>
+    public int ExpirationTime;
+
+    /// <summary>The step of <see cref="GameEventRemoteData.Multipliers"/> at which the player is.</summary>
+    public int MultiplierIndex;
+
+    /// <summary>Where he was when he lost a level with which he may still go on.</summary>
+    public int PreviousMultiplier;
+
+    /// <summary>What he has won and not taken, by the event's own names for it.</summary>
+    public Dictionary<string, LiveOpsReward> Owed = [];
+
+    public TRules Rules = new();
+}

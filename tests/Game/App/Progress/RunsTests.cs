@@ -1,0 +1,25 @@
+namespace TessaSort.Tests.App;
+
+public sealed class RunsTests
+{
+    const string Before = """{"Run":5,"Progress":1,"Paid":["1"]}""";
+
+    [Theory]
+    [InlineData(Before, """{"Run":5,"Progress":2,"Paid":["1"]}""", """{"Run":5,"Progress":2,"Paid":["1"]}""")]
+    [InlineData("""{"Run":5,"Progress":2,"Paid":["1"]}""", Before, """{"Run":5,"Progress":2,"Paid":["1"]}""")]
+    // The later run counts as a whole.
+    [InlineData(
+        """{"Run":9,"Progress":0,"Paid":[]}""",
+        """{"Run":5,"Progress":7,"Paid":["1","7"]}""",
+        """{"Run":9,"Progress":0,"Paid":[]}"""
+    )]
+    // Of the same run the one that is further, and what was paid in either stays paid.
+    [InlineData(
+        """{"Run":5,"Progress":3,"Paid":["1","3"]}""",
+        """{"Run":5,"Progress":4,"Paid":["1","2"],"State":4}""",
+        """{"Run":5,"Progress":4,"Paid":["1","2","3"],"State":4}"""
+    )]
+    [InlineData("", """{"Run":5,"Progress":4,"Paid":[]}""", """{"Run":5,"Progress":4,"Paid":[]}""")]
+    [InlineData("""{"Run":5,"Progress":4,"Paid":[]}""", "damaged", """{"Run":5,"Progress":4,"Paid":[]}""")]
+    public void Of_two_runs_one_counts(string here, string there, string merged) => Assert.Equal(merged, Runs.Merge(Before, here, there));
+}

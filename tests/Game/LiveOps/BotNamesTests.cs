@@ -1,0 +1,23 @@
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Storage;
+using TessaSort.LiveOps;
+
+namespace TessaSort.Tests.LiveOps;
+
+public sealed class BotNamesTests
+{
+    [Theory]
+    // From India, Argentina, Canada and nowhere, to a man and to others.
+    [InlineData(7, 1, "PakistaniMaleNames")]
+    [InlineData(0, 2, "BrazilianFemaleNames")]
+    [InlineData(3, 0, "EnglishFemaleNames")]
+    [InlineData(42, 1, "EnglishMaleNames")]
+    public void Most_opponents_come_from_where_the_player_lives(int country, int avatar, string list)
+    {
+        var lists = Json.Read<Dictionary<string, string[]>>(File.ReadAllText(Path.Combine(Assets.Folder, "names.json")));
+        var names = new BotNames(new(1));
+        int home = Enumerable.Range(0, 1000).Count(_ => lists[list].Contains(names.GetRandomNameForRegion(country, avatar)));
+        Assert.InRange(home, 600, 850);
+        Assert.Equal(573, lists.Sum(list => list.Value.Length));
+    }
+}
