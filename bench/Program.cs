@@ -41,7 +41,7 @@ Report("idle", Measure(Frames, static () => { }));
 Report("hit", Measure(Frames, special.HitNowAndThen));
 special.Destroy();
 var economy = new EconomyContent(device, new(device));
-world.Root.Add(new MainMenuView(economy, device)).ShowMainMenu();
+world.Root.Add(new MainMenuView(economy, device, static () => false)).ShowMainMenu();
 Measure(2 * Frames, static () => { });
 Report("menu", Measure(Frames, static () => { }));
 window.Dispose();
