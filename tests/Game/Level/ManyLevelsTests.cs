@@ -1,4 +1,5 @@
 using System.Reflection;
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Nodes;
@@ -24,8 +25,10 @@ public abstract class ManyLevelsTests
             Assert.Equal(always, Listeners(typeof(Cell)).Concat(Listeners(typeof(Tray))));
             // The main menu fits itself into the window, and so do the canvases.
             Assert.DoesNotContain(Listeners(typeof(Screen), finger.Player.World.Screen), name => name.Contains(nameof(GameLoop)));
-            // What opens by itself in the menu has not been left behind.
-            int nodes = finger.Player.World.Root.FindAll<Node>().Count(node => node.FindAbove<UIView>() is null);
+            // What opens by itself in the menu has not been left behind, and the banner of an achievement is about to go.
+            int nodes = finger
+                .Player.World.Root.FindAll<Node>()
+                .Count(node => node.FindAbove<UIView>() is null && node.FindAbove<AchievementBanner>() is null);
             GC.Collect();
             var left = (Nodes: nodes, Memory: GC.GetTotalMemory(forceFullCollection: false));
             // The first offer comes to the menu after level 10, and the last things at level 25. After a
