@@ -120,12 +120,22 @@ public sealed class MainMenuFeatures
         UIView? view = null;
         bool hadItsTurn = false;
         var menu = View;
-        Queue.Add(() =>
+        try
         {
+            Queue.Add(() =>
+            {
+                if (hadItsTurn)
+                    return null;
+                hadItsTurn = true;
+                return view = open();
+            });
+            yield return Wait.Until(() => hadItsTurn ? !view.IsThere() : View != menu);
+        }
+        finally
+        {
+            // A step that was ended asks again in the next menu, and would show it twice.
             hadItsTurn = true;
-            return view = open();
-        });
-        yield return Wait.Until(() => hadItsTurn ? !view.IsThere() : View != menu);
+        }
     }
 
     static IEnumerable<(MainMenuPlace Place, MainMenuStep Step)> StepsOf(

@@ -111,6 +111,27 @@ public sealed class MainMenuTests : IDisposable
     }
 
     [Fact]
+    public void What_had_no_turn_before_the_menu_was_hidden_has_one_when_it_comes_back()
+    {
+        int shown = 0;
+        Menu.Add(MainMenuPlace.PromoCodes, _ => Menu.Show(() => ++shown > 0 ? new Card() : null));
+        _player.WaitUntil(() => Menu.IsFilled);
+        var open = UIView.Open(() => new Card())!;
+        _player.Wait(2);
+        Menu.View!.HideMainMenu();
+        open.Close();
+        _player.Wait(2);
+        Assert.Equal(0, shown);
+        Menu.View.ShowMainMenu();
+        for (int i = 0; i < 4; i++)
+        {
+            _player.Wait(2);
+            _player.World.Root.Find<Card>()?.Close();
+        }
+        Assert.Equal(1, shown);
+    }
+
+    [Fact]
     public void A_page_that_a_feature_brings_has_its_tab_opens_and_leads_home_again()
     {
         Menu.Add(new MainMenuTab(MainMenuTabType.Social, new Art("globe"), LocalizationKeywords.GenericFree, () => new Card()));
