@@ -54,8 +54,8 @@ public sealed class LiveOpsSystem(LevelContent level, GameEventsConfig schedule)
             serverTime.MainMenuOpened();
             Tell(GetRunningEvents(), one => one.MainMenuInit(isLevelComplete));
         };
-        menu.Add(MainMenuPlace.LiveOps, () => TurnsOf(GetRunningEvents().Where(one => one.Type != GameEventType.Race)));
-        menu.Add(MainMenuPlace.Events, () => TurnsOf(GetRunningEvents().Where(one => one.Type == GameEventType.Race)));
+        foreach (var place in new[] { MainMenuPlace.PendingRewards, MainMenuPlace.LiveOps, MainMenuPlace.Events })
+            menu.Add(place, () => GetRunningEvents().Where(one => PlaceOf(one) == place).Select(one => (MainMenuStep)one.MainMenuStart));
         menu.Add(MainMenuSide.Right, () => MakeButtons(schedule.GetRightHandEvents()));
         menu.Add(MainMenuSide.Left, () => MakeButtons(schedule.GetLeftHandEvents()));
         GameState.LevelCompleted += () => Tell(LevelEnd.Complete, static one => one.LevelComplete());
@@ -76,7 +76,11 @@ public sealed class LiveOpsSystem(LevelContent level, GameEventsConfig schedule)
             call.Tell(call => call(one));
     }
 
-    static IEnumerable<MainMenuStep> TurnsOf(IEnumerable<ILiveOpsEvent> events) => events.Select(one => (MainMenuStep)one.MainMenuStart);
+    // What the player has won comes before all that wants something of him.
+    static MainMenuPlace PlaceOf(ILiveOpsEvent one) =>
+        GameEventsConfig.IsOwing(one) ? MainMenuPlace.PendingRewards
+        : one.Type == GameEventType.Race ? MainMenuPlace.Events
+        : MainMenuPlace.LiveOps;
 
     List<GameEventData> GetAvailableEvents() => [.. schedule.GetRightHandEvents(), .. schedule.GetLeftHandEvents()];
 
@@ -87,7 +91,7 @@ public sealed class LiveOpsSystem(LevelContent level, GameEventsConfig schedule)
                 .Where(entry => !schedule.IsLocked(entry))
                 .Select(entry => schedule.Find(entry.GetEventType()))
                 .OfType<ILiveOpsEvent>()
-                .Where(static one => ServerTime.IsValidSessionTime || one.IsOwing)
+                .Where(static one => ServerTime.IsValidSessionTime || GameEventsConfig.IsOwing(one))
                 .Distinct()
                 .OrderBy(static one =>
                     one.Type switch

@@ -91,6 +91,7 @@ public sealed class ScheduleTests : IDisposable
                 {
                     Fails = type is GameEventType.Streak or GameEventType.Archery,
                     IsEndless = type is GameEventType.BattlePass or GameEventType.DonutCraze,
+                    IsOwing = type == GameEventType.Pinata,
                 }
             );
         _schedule = Schedule(
@@ -99,7 +100,7 @@ public sealed class ScheduleTests : IDisposable
         );
         Start();
         _player.WaitUntil(() => _events.All(one => one.Turns > 0));
-        Assert.Equal(["SpecialMeta", "TreasureQuest"], FakeEvent.Order.Take(2).Select(type => $"{type}"));
+        Assert.Equal(["Pinata", "SpecialMeta", "TreasureQuest"], FakeEvent.Order.Take(3).Select(type => $"{type}"));
         Assert.Equal(GameEventType.Race, FakeEvent.Order[^1]);
         _player.Wait(2);
         _player.Tap(_player.Find<MainMenuPlayButton>());

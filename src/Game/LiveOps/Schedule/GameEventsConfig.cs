@@ -50,9 +50,7 @@ public sealed class GameEventsConfig() : FirebaseJsonRemoteConfig<GameEventsList
             if (!Has(events, entry.GetEventType()) && IsShown(entry))
                 events.Add(entry);
         }
-        foreach (
-            var owing in _events.Where(liveOpsEvent => !Has(events, liveOpsEvent.Type) && Ask(liveOpsEvent, static one => one.IsOwing))
-        )
+        foreach (var owing in _events.Where(liveOpsEvent => !Has(events, liveOpsEvent.Type) && IsOwing(liveOpsEvent)))
         {
             var entry = Schedule.GameEvents.FirstOrDefault(entry => entry.GetEventType() == owing.Type) ?? new() { Type = $"{owing.Type}" };
             if (isRight != entry.IsOn(false))
@@ -62,6 +60,9 @@ public sealed class GameEventsConfig() : FirebaseJsonRemoteConfig<GameEventsList
     }
 
     public ILiveOpsEvent? Find(GameEventType type) => _events.Find(liveOpsEvent => liveOpsEvent.Type == type);
+
+    /// <inheritdoc cref="ILiveOpsEvent.IsOwing"/>
+    public static bool IsOwing(ILiveOpsEvent liveOpsEvent) => Ask(liveOpsEvent, static one => one.IsOwing);
 
     /// <summary>The player is not far enough for what an entry brings.</summary>
     public bool IsLocked(GameEventData entry) => !HasSomething(entry);
