@@ -3,6 +3,8 @@ using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Play;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Storage;
 using TessaSort.LiveOps;
 using TessaSort.Screens;
 
@@ -104,11 +106,102 @@ public sealed class WeekdayEventTests : IDisposable
     }
 
     [Fact]
+    public void It_is_over_by_its_time_alone_and_goes_on_when_only_the_clock_was_wrong()
+    {
+        GoTo(new(2027, 12, 3));
+        Answer("Let’s go!");
+        // Nobody waits a year for its end.
+        _game.App.Level.SetValue(8);
+        GoTo(new(2026, 12, 4));
+        Answer("Let’s go!");
+        GoTo(new(2026, 12, 9));
+        _player.Wait(2);
+        Assert.Equal((null, null), (Button, _player.World.Root.Find<GameEventEndView>()));
+        GoTo(new(2026, 12, 5));
+        _event.LevelComplete();
+        _event.LevelComplete();
+        _event.GiveMultiplier();
+        GoTo(new(2026, 12, 9));
+        Assert.Equal((GameEventState.RewardPending, ""), (_event.State, _event.Stake));
+        GoTo(new(2026, 12, 5));
+        _event.LevelComplete();
+        Assert.Equal((4, "x2"), (_event.UserData.Rings, _event.Stake));
+    }
+
+    [Fact]
+    public void It_invites_once_and_whoever_only_closes_that_is_in_it()
+    {
+        _player.WaitUntil(() => _game.App.MainMenu.IsFilled);
+        var news = UIView.Open(() => new BellView("News", () => { }))!;
+        _player.Wait(2);
+        // It waits for a free screen, and he is faster.
+        _player.World.Root.Run(_event.MainMenuStart(isLevelComplete: false));
+        _event.MainMenuIconPressed();
+        Answer("Let’s go!");
+        news.Close();
+        _player.Wait(2);
+        Assert.Null(_player.World.Root.Find<GameEventInviteView>());
+
+        _game.App.Level.SetValue(8);
+        GoTo(new(2026, 12, 11));
+        _player.WaitUntil(() => _player.World.Root.Find<GameEventInviteView>() is not null);
+        _player.Find<GameEventInviteView>().CloseView();
+        _player.Wait(1);
+        Assert.Equal(GameEventState.Active, _event.State);
+    }
+
+    [Fact]
+    public void Two_devices_that_begin_it_apart_play_the_same_run()
+    {
+        Answer("Let’s go!");
+        _event.LevelComplete();
+        _event.LevelComplete();
+        _event.Take("2");
+        string there = Json.Write(_event.UserData);
+        DBManager.LoadJsonData([new("BellEvent", "")]);
+        _game.App.Level.SetValue(8);
+        GoTo(new(2026, 12, 5));
+        Answer("Let’s go!");
+        _event.LevelComplete();
+        DBManager.LoadJsonData([new("BellEvent", Runs.Merge("", Json.Write(_event.UserData), there))]);
+        _event.LevelComplete();
+        Assert.Equal((3, false), (_event.UserData.Rings, _event.IsOwing));
+    }
+
+    [Fact]
+    public void What_the_cloud_brings_back_stands_in_the_open_menu()
+    {
+        var progress = _game.Remote.UserProgress;
+        WaitForMenu();
+        progress.SaveFullState();
+        _player.WaitForOthers(() => progress.LastWrite.IsCompleted);
+        _player.Wait(1);
+        _game.App.Level.SetValue(3);
+        DBManager.LoadJsonData([new("BellEvent", "")]);
+        _game.App.MainMenu.View!.ShowMainMenu();
+        _player.Wait(1);
+        Assert.Equal(MainMenuButtonState.Locked, Button?.State);
+        bool isRestored = false;
+        progress.Restored += () => isRestored = true;
+        progress.FetchFullState();
+        _player.WaitForOthers(() => isRestored);
+        Assert.Equal(MainMenuButtonState.New, Button?.State);
+    }
+
+    [Fact]
     public void The_more_is_left_the_better_the_booster_that_comes_of_it() =>
         Assert.Equal(
             [RewardTypes.Shuffle, RewardTypes.Shuffle, RewardTypes.Hammer, RewardTypes.Hammer, RewardTypes.Replace],
             new[] { 0, 30, 31, 50, 51 }.Select(count => GameEventFinalRewardConversionView.RewardFor(count).RewardType)
         );
+
+    void GoTo(DateOnly day)
+    {
+        _player.Frame();
+        _player.Time.Calendar = new(day, new(10, 0), default);
+        _player.KillAndRestart();
+        WaitForMenu();
+    }
 
     void Answer(string text)
     {

@@ -5,7 +5,7 @@ namespace TessaSort;
 /// </summary>
 public abstract class EventRun
 {
-    /// <summary>The second with which the run began, by the game's clock; 0 before the first.</summary>
+    /// <summary>Which run it is, the same on all devices, and higher for a later one: a second by the game's clock. 0 before the first.</summary>
     public int Run;
 
     /// <summary>How far the player is, in whatever only grows in a run.</summary>

@@ -21,6 +21,8 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     where TRules : GameEventRemoteData, new()
     where TRecord : GameEventRecord<TRules>, new()
 {
+    const int SecondsOfWeek = 7 * 24 * 60 * 60;
+
     // No other record of a run is further than its end.
     const int AtEnd = int.MaxValue;
 
@@ -33,11 +35,11 @@ public abstract class AGameEventSystem<TRules, TRecord>(
 
     /// <summary>How far the player is on his way to the next reward, and what the event has besides.</summary>
     public virtual GameEventStanding Standing =>
-        UserData is { StateId: not 0 } run
+        State != GameEventState.Inactive && UserData is var run
             ? new()
             {
                 ExpiryTime = run.ExpirationTime,
-                IsNew = run.StateId == (int)GameEventState.InvitePending,
+                IsNew = State == GameEventState.InvitePending,
                 Collected = run.Progress,
             }
             : new() { IsNew = true, ExpiryTime = EndOf(remoteConfig.Data) };
@@ -53,16 +55,22 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     /// <summary>A copy of the player's record; <see cref="Change"/> makes changes count.</summary>
     public TRecord UserData => userStateJson.Read<TRecord>();
 
-    public GameEventState State => (GameEventState)UserData.StateId;
+    /// <summary>A run ends with its time, also over an open menu, and goes on if only the clock was wrong.</summary>
+    public GameEventState State =>
+        !HasStateTimeExpired ? (GameEventState)UserData.StateId
+        // Nobody needs to be told that he has won nothing.
+        : IsOwing ? GameEventState.RewardPending
+        : GameEventState.Inactive;
 
     /// <summary>Those of the run, or of the next one.</summary>
-    public TRules Rules => UserData is { StateId: not 0 } run ? run.Rules : remoteConfig.Data;
+    public TRules Rules => State != GameEventState.Inactive ? UserData.Rules : remoteConfig.Data;
 
     public bool IsActive => State is GameEventState.Active or GameEventState.RewardPending;
 
     public bool IsOwing => UserData is var run && run.Owed.Keys.Except(run.Paid).Any();
 
-    public bool HasStateTimeExpired => GetRemainingTime() <= 0;
+    // No run is longer than a week. The clock was ahead when such a one began.
+    public bool HasStateTimeExpired => GetRemainingTime() is <= 0 or > SecondsOfWeek;
 
     public int UnlockLevel => remoteConfig.Data.MinLevel;
 
@@ -70,7 +78,9 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     public int MultiplierValue => MultiplierAt(UserData.MultiplierIndex);
 
     public virtual string Stake =>
-        Math.Max(UserData.MultiplierIndex, UserData.PreviousMultiplier) is > 0 and var index ? $"x{MultiplierAt(index)}" : "";
+        State == GameEventState.Active && Math.Max(UserData.MultiplierIndex, UserData.PreviousMultiplier) is > 0 and var index
+            ? $"x{MultiplierAt(index)}"
+            : "";
 
     /// <summary>Rewards belong to it.</summary>
     protected abstract Feature Feature { get; }
@@ -83,8 +93,10 @@ public abstract class AGameEventSystem<TRules, TRecord>(
         remoteConfig.Data is { FeatureEnabled: true, StartDay: >= 0, EndDay: >= 0 } rules
         && ServerTime.Now.IsCurrentDayInRange((DayOfWeek)rules.StartDay, (DayOfWeek)rules.EndDay);
 
+    bool IsOver => HasStateTimeExpired && IsOwing;
+
     // Who has finished it before its last day has had it.
-    bool CanBegin => State == GameEventState.Inactive && HasStateTimeExpired;
+    bool CanBegin => HasStateTimeExpired && !IsOwing;
 
     public bool CanStart(bool isItsDay) => State == GameEventState.InvitePending || isItsDay && IsAvailable && CanBegin;
 
@@ -95,30 +107,23 @@ public abstract class AGameEventSystem<TRules, TRecord>(
 
     public virtual MainMenuButton? MakeButton(bool isLocked) => new GameEventButton(this, isLocked);
 
-    public virtual void MainMenuInit(bool isLevelComplete)
-    {
-        if (!HasStateTimeExpired)
-            return;
-        if (State == GameEventState.InvitePending)
-            ChangeToInactive();
-        else if (State == GameEventState.Active)
-            ChangeToRewardPending();
-    }
-
     public virtual IEnumerator<Wait> MainMenuStart(bool isLevelComplete)
     {
-        if (State == GameEventState.RewardPending && HasStateTimeExpired)
+        if (IsOver)
         {
-            yield return Wait.For(Menu.Show(MakeEndView));
+            yield return Wait.For(Menu.Show(() => IsOver ? MakeEndView() : null));
             yield break;
         }
         if (CanBegin && IsAvailable && liveOps.TryInvite())
             ChangeToInvitePending();
         if (State != GameEventState.InvitePending)
             yield break;
-        yield return Wait.For(Menu.Show(MakeInviteView));
-        // He has asked for it.
-        if (State == GameEventState.Active && UIView.Open(MakeMainView) is { } view)
+        // He may come by the button first.
+        yield return Wait.For(Menu.Show(() => State == GameEventState.InvitePending ? MakeInviteView() : null));
+        // Who has only closed it is in it, too, and nobody asks him again.
+        if (State == GameEventState.InvitePending)
+            ChangeState(GameEventState.Active);
+        else if (State == GameEventState.Active && UIView.Open(MakeMainView) is { } view)
             yield return Wait.Until(() => !view.IsThere());
     }
 
@@ -132,8 +137,8 @@ public abstract class AGameEventSystem<TRules, TRecord>(
             State switch
             {
                 GameEventState.InvitePending => MakeInviteView(),
-                GameEventState.RewardPending when HasStateTimeExpired => MakeEndView(),
-                _ => MakeMainView(),
+                GameEventState.Inactive => null,
+                _ => IsOver ? MakeEndView() : MakeMainView(),
             }
         );
     }
@@ -141,7 +146,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     public void InviteAccepted()
     {
         if (State == GameEventState.InvitePending)
-            ChangeToActive();
+            ChangeState(GameEventState.Active);
     }
 
     /// <summary>The player has seen that it is over. What he has not taken comes to him now.</summary>
@@ -154,7 +159,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
 
     public void LevelComplete()
     {
-        if (State == GameEventState.Active && !HasStateTimeExpired)
+        if (State == GameEventState.Active)
             Won();
     }
 
@@ -204,11 +209,13 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     void ChangeToInvitePending()
     {
         var rules = remoteConfig.Data;
+        int end = EndOf(rules);
         var run = new TRecord
         {
-            Run = ServerTime.NowEpoch,
+            // On whatever device he begins it, it is the same one.
+            Run = end,
             StateId = (int)GameEventState.InvitePending,
-            ExpirationTime = EndOf(rules),
+            ExpirationTime = end,
             Rules = rules,
         };
         Began(run);
@@ -220,10 +227,6 @@ public abstract class AGameEventSystem<TRules, TRecord>(
         var now = ServerTime.Now;
         return now.AddDays((rules.EndDay - (int)now.DayOfWeek + 7) % 7).EndOfDay().ToEpoch();
     }
-
-    void ChangeToActive() => ChangeState(GameEventState.Active);
-
-    void ChangeToRewardPending() => ChangeState(GameEventState.RewardPending);
 
     void ChangeToInactive()
     {
