@@ -49,6 +49,9 @@ public sealed record Portrait : Picture
 
     public bool Equals(Portrait? other) => other is not null && _toWindow == other._toWindow && _parts.AsSpan().SequenceEqual(other._parts);
 
+    // In words it would go on for ever: the pale one has a pale one.
+    public override string ToString() => nameof(Portrait);
+
     public override int GetHashCode() => HashCode.Combine(_toWindow, _parts is [var first, ..] ? first : default);
 
     internal void Draw(DrawList list)

@@ -298,6 +298,7 @@ public sealed class DrawListTests : IDisposable
     {
         Assert.Equal(new Portrait(Tile, Color.White), new Portrait(new Node { Children = [Solid(Tile)] }));
         Assert.NotEqual(new Portrait(Tile, Color.White), new Portrait(Tile, Color.Black));
+        Assert.Equal(nameof(Portrait), $"{new Portrait(Tile, Color.White)}");
     }
 
     [Fact]
