@@ -67,7 +67,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
 
     public bool IsActive => State is GameEventState.Active or GameEventState.RewardPending;
 
-    public bool IsOwing => UserData is var run && run.Owed.Keys.Except(run.Paid).Any();
+    public virtual bool IsOwing => UserData is var run && run.Owed.Keys.Except(run.Paid).Any();
 
     // No run is longer than a week. The clock was ahead when such a one began.
     public bool HasStateTimeExpired => GetRemainingTime() is <= 0 or > SecondsOfWeek;
@@ -106,6 +106,8 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     public int GetRemainingTime() => UserData.ExpirationTime - ServerTime.NowEpoch;
 
     public virtual MainMenuButton? MakeButton(bool isLocked) => new GameEventButton(this, isLocked);
+
+    public virtual void MainMenuInit(bool isLevelComplete) { }
 
     public virtual IEnumerator<Wait> MainMenuStart(bool isLevelComplete)
     {
