@@ -80,7 +80,9 @@ public sealed class AllCellsTests
                 level.Board.ColorBlindEnabled.SetValue(isOn);
                 foreach (var cell in cells.Where(cell => cell.State != CellState.Open))
                     Assert.Equal(
-                        isOn ? cell.RequiredTypeForAlgo : HexType.None,
+                        !isOn ? HexType.None
+                            : cell.State == CellState.LockHighRise ? cell.TopType
+                            : cell.RequiredTypeForAlgo,
                         HexTypes.GetTypeFromBlocks(
                             cell.FindAll<ColorSymbol>().Where(symbol => symbol.IsActive).Select(symbol => symbol.Type)
                         )
