@@ -143,8 +143,8 @@ public static class Pages
             [
                 "Ice3:3 11 4 Curtain30#0",
                 "Bloom1#4 Pearl/2 GeneratorNuts/4 Playpen:0123",
-                "5 LockHighRise12:0 6 7",
-                "Ice1:1 222 Bloom1#6 Cost12",
+                "5 LockHighRise12:0 HoneyTrap1:6 7",
+                "Ice1:1 Wood3:222 Bloom1#6 -",
             ];
             Play(device, DrawnLevel.Of(rows, goals: ["AnyColor 90", "Blue 20", "Green 20"]));
         },
