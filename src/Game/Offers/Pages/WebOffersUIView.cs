@@ -11,13 +11,10 @@ public class WebOffersUIView : UIView, IItemPurchase, IWebOffersView
     // An advertisement for who comes back has the screen for itself by then.
     const float AdDelay = 0.7f;
 
-    readonly Feature _feature;
-
-    /// <param name="feature">For which the player gets what he buys here.</param>
     /// <param name="intent">Why he might buy just now.</param>
-    public WebOffersUIView(WebOffersConfig pages, IAPStore store, IAPOffer offer, string intent, Feature feature = Feature.None)
+    public WebOffersUIView(WebOffersConfig pages, IAPStore store, IAPOffer offer, string intent)
     {
-        (Pages, Store, Offer, _feature) = (pages, store, offer, feature);
+        (Pages, Store, Offer) = (pages, store, offer);
         PurchaseIntent = intent;
         ShowActionType = GlobalViewActionType.InfoView;
         // The page brings its own.
@@ -25,7 +22,7 @@ public class WebOffersUIView : UIView, IItemPurchase, IWebOffersView
         BackPressed = Close;
     }
 
-    public RewardOptions ShowOptions => new(_feature) { AnimationType = RewardAnimationType.Economy };
+    public RewardOptions ShowOptions => new(Feature.None) { AnimationType = RewardAnimationType.Economy };
 
     public IAPOffer Offer { get; protected set; }
 

@@ -121,10 +121,8 @@ public sealed class PiggyBankView : OfferView
             IsReady = static offer => offer is PiggyBankIAPOffer { CanBreakPiggy: true },
         };
 
-    protected override Feature Feature => Feature.PiggyBank;
-
     // The player sees them come out of it.
-    public override RewardOptions ShowOptions => new(Feature);
+    public override RewardOptions ShowOptions => new(Feature.None);
 
     int Seen => _offer.SeenCoins <= _offer.Coins ? _offer.SeenCoins : 0;
 

@@ -20,6 +20,4 @@ public sealed class ChooseOneOfferView : OfferView
         var parts = items.Select((item, i) => new OfferPart(item.Rewards, tones.Length, tones[i]) { Foot = SmallPriceOf(item) });
         Content = [Time, OfferPart.Beside([.. parts])];
     }
-
-    protected override Feature Feature => Feature.ChooseOneOffer;
 }

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using TessaSort.Economy;
 
 namespace TessaSort.Store;
@@ -22,6 +23,9 @@ public sealed class IAPRecord
     public string Memo = "";
     public string Title = "";
     public List<RewardData> Rewards = [];
+
+    [JsonConverter(typeof(JsonStringEnumConverter<Feature>))]
+    public Feature Feature;
 
     public bool IsValid => SkuId.Length > 0 && TransactionID.Length > 0;
 
