@@ -33,7 +33,8 @@ public class WebOffersUIView : UIView, IItemPurchase, IWebOffersView
     /// <summary>Its page, if there is one.</summary>
     protected IWebView? Page => Pages.GetWebViewForType(Offer.Type);
 
-    public void PurchaseSuccess(TessaIAPItem item) => OnPurchaseSuccess(item);
+    // He has heard of it already.
+    public void PurchaseSuccess(TessaIAPItem item) { }
 
     public void PurchaseFail(TessaIAPItem item) => OnPurchaseFail(item);
 
@@ -50,6 +51,7 @@ public class WebOffersUIView : UIView, IItemPurchase, IWebOffersView
             Store.PurcahseItem(item, this);
     }
 
+    /// <summary>The player has got what is sold here, on this page or for an earlier payment: it is not sold to him again.</summary>
     protected virtual void OnPurchaseSuccess(TessaIAPItem item) => Close();
 
     protected virtual void OnPurchaseFail(TessaIAPItem item) => Close();
@@ -66,18 +68,26 @@ public class WebOffersUIView : UIView, IItemPurchase, IWebOffersView
     {
         base.Enabled();
         AppOpenAd.AppOpenAdShowing += AdShowing;
+        TessaIAPItem.ItemPurchased += Purchased;
     }
 
     protected override void Disabled()
     {
         base.Disabled();
         AppOpenAd.AppOpenAdShowing -= AdShowing;
+        TessaIAPItem.ItemPurchased -= Purchased;
     }
 
     protected override void Leaving()
     {
         Page?.CloseView();
         base.Leaving();
+    }
+
+    void Purchased(TessaIAPItem item)
+    {
+        if (item.SKU == Offer.Item?.Sku)
+            OnPurchaseSuccess(item);
     }
 
     void AdShowing() => this.After(AdDelay, ViewClosed);
