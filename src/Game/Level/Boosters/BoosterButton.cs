@@ -1,4 +1,5 @@
 using TessaSort.Analytics;
+using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
@@ -102,7 +103,7 @@ sealed class BoosterButton : Button, IFrame
             isLocked ? $"{LocalizationKeywords.GenericLevelNo.With(booster.LevelToUnlock)}"
             : time > 0 ? LivesCounter.TextOf(time)
             : isPresent ? $"{LocalizationKeywords.GenericFree.With()}"
-            : $"{booster.EconomyInfo.CoinPrice}";
+            : CustomUtilities.FormatNumberWithSpaces(booster.EconomyInfo.CoinPrice);
         _toy.Offset = new(0, _foot.Visible ? 34 : 8);
         _toy.Scale = new(_foot.Visible ? 0.86f : 1);
         _toy.Alpha = isLocked ? 0.45f : 1;

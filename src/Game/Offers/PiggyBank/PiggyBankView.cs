@@ -109,7 +109,7 @@ public sealed class PiggyBankView : OfferView
             Fullness = static offer => (offer as PiggyBankIAPOffer)?.Fullness,
             Words = static offer =>
                 offer is PiggyBankIAPOffer { IsLastChance: false } piggy
-                    ? $"{piggy.Coins}/{piggy.MaxAmount}"
+                    ? $"{CustomUtilities.FormatNumberWithSpaces(piggy.Coins)}/{CustomUtilities.FormatNumberWithSpaces(piggy.MaxAmount)}"
                     : LocalizeString.Get(PiggyBankButtonLastChanceToBuyTxt),
             Value = static offer =>
                 offer switch

@@ -80,7 +80,7 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
         {
             Title = record.Title,
             Rewards = record.Rewards.Count > 0 ? [.. promised.OfType<IAPReward>()] : product.Rewards,
-            Feature = record.Feature,
+            Feature = Enum.TryParse<Feature>(record.Feature, out var feature) ? feature : Feature.None,
             Listener = _sellers.GetValueOrDefault(record.Seller),
             Memo = record.Memo,
         };
@@ -150,6 +150,6 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
             Memo = item.Memo,
             Title = item.Title,
             Rewards = [.. item.Rewards.Select(reward => new RewardData(reward.Amount, reward.RewardType.Name))],
-            Feature = item.Feature,
+            Feature = $"{item.Feature}",
         };
 }

@@ -1,4 +1,3 @@
-using System.Text.Json.Serialization;
 using TessaSort.Economy;
 
 namespace TessaSort.Store;
@@ -24,8 +23,8 @@ public sealed class IAPRecord
     public string Title = "";
     public List<RewardData> Rewards = [];
 
-    [JsonConverter(typeof(JsonStringEnumConverter<Feature>))]
-    public Feature Feature;
+    /// <summary>As <see cref="TessaIAPItem.Feature"/>. Another device may not know it yet, and has to read all the others.</summary>
+    public string Feature = "";
 
     public bool IsValid => SkuId.Length > 0 && TransactionID.Length > 0;
 
