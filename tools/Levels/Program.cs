@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Text.RegularExpressions;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.DevTools;
@@ -7,55 +8,65 @@ using TessaSort.Engine.Storage;
 using TessaSort.Levels;
 
 const string One = "--one";
+const int Block = 10;
 
 if (args is not [var path, ..] || LevelFolder.Open(path) is not { } folder)
 {
-    Console.Error.WriteLine("Usage: FOLDER OF LEVELS [--games 50] [--save]");
+    Console.Error.WriteLine("Usage: FOLDER OF LEVELS [--levels 11-60] [--games 50] [--cores 4] [--save]");
     return 2;
 }
-string games = Array.IndexOf(args, "--games") is > 0 and var i && i + 1 < args.Length ? args[i + 1] : "50";
-if (args is [_, One, var place, ..])
+int games = int.Parse(Option("--games") ?? "50");
+if (Option(One) is { } place)
 {
-    Console.WriteLine(Json.Write(Verdict.On(folder[int.Parse(place)]!, int.Parse(games))));
+    Console.WriteLine(Json.Write(Verdict.On(folder[int.Parse(place)]!, games)));
     return 0;
 }
-if (folder.All.Count(IsValid) < folder.Count)
+int[] span = [.. (Option("--levels") ?? $"1-{folder.Count}").Split('-').Select(int.Parse)];
+var numbers = Enumerable.Range(span[0], span[^1] - span[0] + 1).ToList();
+if (numbers.Count(number => IsValid(number)) < numbers.Count)
     return 1;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-string failRatesFile = Path.Combine(path, "..", "fail-rates.csv");
-var failRates = File.Exists(failRatesFile) ? MMRConfig.ExtractFailRateOfLevels(File.ReadAllText(failRatesFile)) : [];
-List<string> rows =
-[
-    "LevelId,IsRolodex,IsDDEnabled,BaseDifficultyMultiplier,FirstAttemptMultiplier,SecondAttemptMultiplier,"
-        + "ThirdAttemptMultiplier,FourthAttemptMultiplier,IsTimeBased,LevelTime",
-];
-using var cores = new SemaphoreSlim(Environment.ProcessorCount);
-var verdicts = Enumerable.Range(0, folder.Count).Select(Judge).ToList();
-Console.WriteLine("  #  level                cells  calm  quick  stacks  tightest");
-for (int number = 0; number < folder.Count; number++)
+using var cores = new SemaphoreSlim(int.Parse(Option("--cores") ?? $"{Environment.ProcessorCount}"));
+var judging = numbers.ConvertAll(Judge);
+var verdicts = new List<(int Number, LevelConfig Level, Verdict Verdict)>();
+Console.WriteLine("  #  level                cells  beginner  calm  quick  stacks  tightest");
+foreach (var (number, judged) in numbers.Zip(judging))
 {
-    var level = folder[number]!;
-    var verdict = await verdicts[number];
+    var level = folder[number - 1]!;
+    var verdict = await judged;
+    verdicts.Add((number, level, verdict));
     Console.WriteLine(
-        $"{number + 1, 3}  {level.Name, -20} {level.LevelData.Cells.Count, 5}  {verdict.Calm, 3}%   {verdict.Quick, 3}%"
-            + $" {verdict.Stacks, 7:0} {verdict.FewestFree, 9:0.0}"
+        $"{number, 3}  {level.Name, -20} {level.LevelData.Cells.Count, 5}  {verdict.Beginner, 7}%  {verdict.Calm, 3}%   {verdict.Quick, 3}%"
+            + $" {verdict.Stacks, 7:0} {verdict.FewestFree, 9:0.0}{(IsHard(level) ? "  hard" : "")}"
     );
-    // Nobody is told that a level cannot be lost.
-    failRates[level.Name] = Math.Max(100 - verdict.Calm, 5) / 100f;
-    // Who plays a level again finds an easy one harder, and a hard one as it was; and it grows milder from try to try.
-    int harder = Math.Clamp((verdict.Calm - 50) / 10 * 5, 0, 25);
-    rows.Add($"{level.Name},{(level.IsRolodex ? "TRUE" : "FALSE")},TRUE,{-harder},100,50,0,-50,FALSE,-");
 }
+
+Console.WriteLine("\n  levels   beginner  calm  quick");
+foreach (var block in verdicts.GroupBy(verdict => (verdict.Number - 1) / Block))
+foreach (var alike in block.GroupBy(verdict => IsHard(verdict.Level)).OrderBy(alike => alike.Key))
+    Console.WriteLine(
+        $"{(alike.Key ? "hard" : $"{block.First().Number}-{block.Last().Number}"), 8}   {alike.Average(one => one.Verdict.Beginner), 7:0}%"
+            + $"  {alike.Average(one => one.Verdict.Calm), 3:0}%   {alike.Average(one => one.Verdict.Quick), 3:0}%"
+    );
+
 if (args.Contains("--save"))
 {
-    File.WriteAllLines(Path.Combine(path, "catalog.csv"), rows);
-    File.WriteAllLines(failRatesFile, ["Level,FailRate", .. failRates.Select(rate => $"{rate.Key},{MathF.Round(100 * rate.Value)}%")]);
+    SaveDifficulty();
+    SaveFailRates();
+    if (new DirectoryInfo(path).Name == CatalogConfig.DefaultCatalog)
+        SaveHardLevels();
 }
 return 0;
 
-static bool IsValid(LevelConfig level)
+string? Option(string name) => Array.IndexOf(args, name) is > 0 and var i && i + 1 < args.Length ? args[i + 1] : null;
+
+static bool IsHard(LevelConfig level) => level.Difficulty == LevelDifficulty.Hard;
+
+bool IsValid(int number)
 {
+    if (folder[number - 1] is not { } level)
+        return false;
     var validation = new LevelValidatorSystem(level).Validate(ValidationType.Error);
     if (!validation.IsLevelValid)
         Console.Error.Write($"{level.Name}:\n{validation.ValidationLogs}");
@@ -69,7 +80,10 @@ async Task<Verdict> Judge(int number)
     try
     {
         using var process = Process.Start(
-            new ProcessStartInfo(Environment.ProcessPath!, [path, One, $"{number}", "--games", games]) { RedirectStandardOutput = true }
+            new ProcessStartInfo(Environment.ProcessPath!, [path, One, $"{number - 1}", "--games", $"{games}"])
+            {
+                RedirectStandardOutput = true,
+            }
         )!;
         return Json.Read<Verdict>(await process.StandardOutput.ReadToEndAsync());
     }
@@ -77,4 +91,43 @@ async Task<Verdict> Judge(int number)
     {
         cores.Release();
     }
+}
+
+// What was not measured this time stays as it was.
+void SaveDifficulty()
+{
+    string file = Path.Combine(path, "catalog.csv");
+    var rows = File.Exists(file) ? File.ReadLines(file).Skip(1).ToDictionary(row => row[..row.IndexOf(',')]) : [];
+    foreach (var (_, level, verdict) in verdicts)
+    {
+        // Who plays a level again finds an easy one harder, and a hard one as it was; and it grows milder from try to try.
+        int harder = Math.Clamp((verdict.Calm - 50) / 10 * 5, 0, 25);
+        rows[level.Name] = $"{level.Name},{(level.IsRolodex ? "TRUE" : "FALSE")},TRUE,{-harder},100,50,0,-50,FALSE,-";
+    }
+    File.WriteAllLines(
+        file,
+        [
+            "LevelId,IsRolodex,IsDDEnabled,BaseDifficultyMultiplier,FirstAttemptMultiplier,SecondAttemptMultiplier,"
+                + "ThirdAttemptMultiplier,FourthAttemptMultiplier,IsTimeBased,LevelTime",
+            .. folder.All.Where(level => rows.ContainsKey(level.Name)).Select(level => rows[level.Name]),
+        ]
+    );
+}
+
+void SaveFailRates()
+{
+    string file = Path.Combine(path, "..", "fail-rates.csv");
+    var rates = File.Exists(file) ? MMRConfig.ExtractFailRateOfLevels(File.ReadAllText(file)) : [];
+    // Nobody is told that a level cannot be lost.
+    foreach (var (_, level, verdict) in verdicts)
+        rates[level.Name] = Math.Max(100 - verdict.Calm, 5) / 100f;
+    File.WriteAllLines(file, ["Level,FailRate", .. rates.Select(rate => $"{rate.Key},{MathF.Round(100 * rate.Value)}%")]);
+}
+
+// The document knows levels by their number, which changes with each level that is inserted.
+void SaveHardLevels()
+{
+    string file = Path.Combine(path, "..", "..", "remote", "HardLevelTagConfig.json");
+    var hard = Enumerable.Range(1, folder.Count).Where(number => folder[number - 1] is { } level && IsHard(level));
+    File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), @"(?<=""HardLevels"": )\[[^\]]*\]", $"[{string.Join(", ", hard)}]"));
 }

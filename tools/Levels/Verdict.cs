@@ -3,8 +3,11 @@ using TessaSort.DevTools;
 
 namespace TessaSort.Levels;
 
-/// <summary>What many games say of a level: the percentage that a calm player wins and that a quick one does, and how a calm one fares.</summary>
-sealed record Verdict(int Calm, int Quick, float Stacks, float FewestFree)
+/// <summary>
+/// What many games say of a level: the percentages that a beginner wins, a calm player who looks ahead, and a quick one; and how the calm
+/// one fares.
+/// </summary>
+sealed record Verdict(int Beginner, int Calm, int Quick, float Stacks, float FewestFree)
 {
     // Seconds from one stack to the next.
     const float CalmPace = 2;
@@ -14,13 +17,15 @@ sealed record Verdict(int Calm, int Quick, float Stacks, float FewestFree)
     {
         var calm = Play(CalmPace);
         return new(
+            Won(Play(CalmPace, isBeginner: true)),
             Won(calm),
             Won(Play(QuickPace)),
             (float)calm.Where(trial => trial.IsWon).Select(trial => trial.Stacks).DefaultIfEmpty().Average(),
             (float)calm.Average(trial => trial.FewestFree)
         );
 
-        List<Trial> Play(float pace) => [.. Enumerable.Range(0, games).Select(game => Trial.Play(level, pace, game))];
+        List<Trial> Play(float pace, bool isBeginner = false) =>
+            [.. Enumerable.Range(0, games).Select(game => Trial.Play(level, pace, game, isBeginner))];
 
         int Won(List<Trial> trials) => trials.Count(trial => trial.IsWon) * 100 / games;
     }

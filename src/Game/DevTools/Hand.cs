@@ -16,6 +16,9 @@ public sealed class Hand(Player player, Random random)
 
     readonly TessaSortAlgoRecursive _glance = new() { RecursionCountCap = 12 };
 
+    /// <summary>As a beginner, it puts a stack where most neighbours have its colour, and does not ask what comes of it.</summary>
+    public bool OnlyMatchesColors { get; init; }
+
     /// <summary>Drags a stack of the tray onto the board, or tells that there is nothing to do at the moment.</summary>
     public bool PutStack(BoardContent board, float seconds)
     {
@@ -40,11 +43,13 @@ public sealed class Hand(Player player, Random random)
         if (all.Count == 0)
             return null;
         var (stack, place) =
-            random.Next(CarelessOneIn) == 0
-                ? all[random.Next(all.Count)]
-                : all.MaxBy(choice => WorthOf(cells, choice.Place, choice.Stack.PieceData) + random.NextSingle());
+            OnlyMatchesColors ? all.MaxBy(choice => Matches(choice.Place, choice.Stack.PieceData) + random.NextSingle())
+            : random.Next(CarelessOneIn) == 0 ? all[random.Next(all.Count)]
+            : all.MaxBy(choice => WorthOf(cells, choice.Place, choice.Stack.PieceData) + random.NextSingle());
         return (stack, board.GridSystem.Cells[place.Index]);
     }
+
+    static int Matches(SortingCell place, HexType[] stack) => place.Neighbors.Count(cell => cell.TopType == stack[^1]);
 
     // Room counts most, then what comes nearer to being opened, then tiles that come together.
     float WorthOf(List<SortingCell> cells, SortingCell place, HexType[] stack)

@@ -11,7 +11,8 @@ public readonly record struct Trial(bool IsWon, int Stacks, int FewestFree)
 
     /// <summary>Lets a hand play the level, as the game itself runs it.</summary>
     /// <param name="pace">The seconds from one stack to the next.</param>
-    public static Trial Play(LevelConfig config, float pace, int seed)
+    /// <param name="isBeginner">He only matches colours; anybody else looks ahead.</param>
+    public static Trial Play(LevelConfig config, float pace, int seed, bool isBeginner = false)
     {
         SoloLevel? level = null;
         using var player = new Player(
@@ -24,7 +25,7 @@ public readonly record struct Trial(bool IsWon, int Stacks, int FewestFree)
             keepsData: false
         );
         var (loop, board) = (level!.Loop, level.Level.Board);
-        var hand = new Hand(player, new(seed));
+        var hand = new Hand(player, new(seed)) { OnlyMatchesColors = isBeginner };
         int stacks = 0;
         int fewest = int.MaxValue;
         for (int turn = 0; turn < MostTurns && !loop.IsComplete && !loop.IsFail; turn++)

@@ -78,11 +78,12 @@ public sealed class AchievementTests : IDisposable
     }
 
     [Fact]
-    public void Of_several_that_are_reached_together_each_is_announced_in_its_turn()
+    public void Of_several_that_are_reached_together_the_highest_of_each_kind_is_announced_in_its_turn()
     {
         SignIn();
         AchievementEvents.UnlockAchievement(RisingUp);
-        AchievementEvents.UnlockAchievement(ShineBright);
+        AchievementEvents.UnlockAchievement(StarCollectorI);
+        AchievementEvents.UnlockAchievement(StarCollectorII);
         List<string> announced = [];
         for (int second = 0; second < 10; second++)
         {
@@ -90,7 +91,7 @@ public sealed class AchievementTests : IDisposable
             Assert.InRange(Announced.Length, 0, 1);
             announced.AddRange(Announced);
         }
-        Assert.Equal(["Rising Up", "Shine Bright"], announced.Distinct().Order());
+        Assert.Equal(["Rising Up", "Star Collector II"], announced.Distinct().Order());
     }
 
     // Whatever happens to the game or to an answer, in whichever frame.

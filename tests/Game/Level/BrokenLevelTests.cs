@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using TessaSort.Board;
+using TessaSort.DevTools;
 
 namespace TessaSort.Tests.Level;
 
@@ -45,6 +46,19 @@ public sealed class BrokenLevelTests
         level.Player.Wait(20);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 200_000_000);
         Assert.DoesNotContain(level.Board.GridSystem.Cells.Values, cell => cell.InTransitionState);
+        Assert.Empty(level.Player.Errors);
+    }
+
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(99)]
+    public void No_thing_asks_for_a_colour_that_there_is_not_whatever_the_level_says(int colors)
+    {
+        var drawn = DrawnLevel.Of(["GeneratorNuts1/99 . .", "GeneratorNuts1/99 . GeneratorNuts1/99"], goals: ["AnyColor 50"]);
+        Array.ForEach(drawn.Thresholds, step => step.MaxTypes = colors);
+        using var level = new PlayedLevel(LevelConfig.FromJson(drawn.GetJson())!);
+        Assert.Equal(3, level.Board.GridSystem.Cells.Values.Count(cell => cell.State == CellState.GeneratorNuts));
+        Assert.All(level.Board.GridSystem.Cells.Values, cell => Assert.InRange((int)cell.RequiredType, 0, (1 << HexTypes.ColorCount) - 1));
         Assert.Empty(level.Player.Errors);
     }
 

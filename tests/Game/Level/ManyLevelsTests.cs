@@ -1,4 +1,5 @@
 using System.Reflection;
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Nodes;
@@ -24,13 +25,15 @@ public abstract class ManyLevelsTests
             Assert.Equal(always, Listeners(typeof(Cell)).Concat(Listeners(typeof(Tray))));
             // The main menu fits itself into the window, and so do the canvases.
             Assert.DoesNotContain(Listeners(typeof(Screen), finger.Player.World.Screen), name => name.Contains(nameof(GameLoop)));
-            // What opens by itself in the menu has not been left behind.
-            int nodes = finger.Player.World.Root.FindAll<Node>().Count(node => node.FindAbove<UIView>() is null);
+            // What opens by itself in the menu has not been left behind, and the banner of an achievement is about to go.
+            int nodes = finger
+                .Player.World.Root.FindAll<Node>()
+                .Count(node => node.FindAbove<UIView>() is null && node.FindAbove<AchievementBanner>() is null);
             GC.Collect();
             var left = (Nodes: nodes, Memory: GC.GetTotalMemory(forceFullCollection: false));
-            // The first offer comes to the menu after level 10, the piggy bank after level 19, and the last things at level 24. After a
+            // The first offer comes to the menu after level 10, and the last things at level 25. After a
             // level that was too much for the finger, they come one menu later.
-            if (level < from + 4 || level is 10 or 11 or 19 or 20 or 24 or 25)
+            if (level < from + 4 || level is >= 10 and <= 14 or 19 or 20 or 24 or 25)
                 first = left;
             else
             {

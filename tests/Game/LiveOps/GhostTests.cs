@@ -1,4 +1,3 @@
-using TessaSort.Engine;
 using TessaSort.Engine.Play;
 using TessaSort.LiveOps;
 

@@ -34,4 +34,13 @@ public sealed class CameraTests
         level[0, 1].DamageCell(updateGoal: true);
         Assert.Equal(2, level.Achieved(LevelGoalType.Camera));
     }
+
+    [Fact]
+    public void Next_to_the_tray_it_leaves_the_stacks_there_to_the_finger()
+    {
+        string row = ". . . . .";
+        using var level = new PlayedLevel([row, row, row, row, row, "- . Camera . -"]);
+        level.Put(1, 1, 0);
+        Assert.NotEmpty(level[1, 0].Blocks);
+    }
 }

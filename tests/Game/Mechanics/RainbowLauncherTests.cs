@@ -99,6 +99,23 @@ public sealed class RainbowLauncherTests
         Assert.Equal(20, level.Board.Score.Value);
     }
 
+    [Theory]
+    [InlineData("BoxingGlove1", 2)]
+    [InlineData("Drill2", 1)]
+    public void A_clear_reaches_it_also_while_the_machine_between_them_still_answers_its_own(string machine, int clears)
+    {
+        using var level = new PlayedLevel(["RainbowLauncher1 .", $"{machine} -"]);
+        var shot = new Cause();
+        level[1, 0].DamageCell(updateGoal: true, shot);
+        level.Player.Wait(8);
+        level[0, 0].DamageCell(updateGoal: true, shot);
+        level.Player.Wait(0.6f);
+        for (int i = 0; i < clears; i++)
+            level[0, 0].NeighbourCellMerged(level[1, 1], HexType.Red, 10);
+        level.Player.Wait(12);
+        Assert.Equal(20, level.Board.Score.Value);
+    }
+
     [Fact]
     public void Without_a_target_it_only_coughs()
     {

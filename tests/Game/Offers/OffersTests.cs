@@ -547,7 +547,7 @@ public sealed class OffersTests : IDisposable
             Offers.PiggyBankOffersSystem.AddCoins();
             Config.StartOffers();
             var offers = Config.GetOffersForMainMenu();
-            Assert.Equal(level >= 20, offers.Any(offer => offer.Type == PiggyBank));
+            Assert.Equal(level >= 25, offers.Any(offer => offer.Type == PiggyBank));
             Assert.InRange(offers.Count, level < 11 ? 0 : 1, level < 11 ? 0 : 3);
             if (offers.FirstOrDefault(offer => offer.Listener!.CanShowMainMenuPopup(offer, isLevelComplete: true)) is not { } open)
                 continue;

@@ -18,14 +18,15 @@ sealed class AchievementBanner : Canvas
     // Below the coins and lives, which may be counting just now.
     const float Top = 176;
 
+    readonly AchievementFamily _family;
     readonly Card _card;
 
     AchievementBanner(AchievementKey key)
     {
+        _family = AchievementFamily.Of(key);
         IsTouchable = false;
         // Over every view.
         Order = 985;
-        var family = AchievementFamily.Of(key);
         float room = Width - Left - 40;
         _card = Add(
             new Card
@@ -39,7 +40,7 @@ sealed class AchievementBanner : Canvas
                 Visible = false,
             }
         );
-        _card.Add(new Toy(family.GetBadge(key - family.First + 1), BadgeSize, 0.04f) { Anchor = Anchor.Left, Offset = new(22, 4) });
+        _card.Add(new Toy(_family.GetBadge(key - _family.First + 1), BadgeSize, 0.04f) { Anchor = Anchor.Left, Offset = new(22, 4) });
         _card.Add(
             new Column
             {
@@ -68,7 +69,16 @@ sealed class AchievementBanner : Canvas
         );
     }
 
-    public static void Show(AchievementKey key) => Statics.Device.World.Root.Add(new AchievementBanner(key));
+    /// <summary>Of several of a family that come together, as with the progress of another device, only the last is announced.</summary>
+    public static void Show(AchievementKey key)
+    {
+        var root = Statics.Device.World.Root;
+        var banner = new AchievementBanner(key);
+        foreach (var lower in root.Children.OfType<AchievementBanner>().Where(other => other._family == banner._family).ToArray())
+            if (!lower._card.Visible)
+                lower.Destroy();
+        root.Add(banner);
+    }
 
     protected override void Started() => this.Run(Steps());
 

@@ -5,8 +5,9 @@ namespace TessaSort.App;
 /// </summary>
 public static class DateTimeExtensions
 {
-    /// <summary>Whole seconds since 1970, by what calendar and clock show.</summary>
-    public static int ToEpoch(this DateTime time) => (int)((time - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond);
+    /// <summary>Whole seconds since 1970, by what calendar and clock show. Time stands still in 2038, when there are no more of them.</summary>
+    public static int ToEpoch(this DateTime time) =>
+        (int)Math.Clamp((time - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond, int.MinValue, int.MaxValue);
 
     /// <summary>The last moment of this day.</summary>
     public static DateTime EndOfDay(this DateTime date) => date.Date.AddDays(1).AddTicks(-1);

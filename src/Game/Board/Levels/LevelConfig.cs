@@ -108,6 +108,8 @@ public sealed class LevelConfig
             var level = Json.Read<LevelConfig>(text());
             level.Hash = hash ?? "";
             level.FlipTime = Math.Clamp(level.FlipTime, 0, LongestFlip);
+            foreach (var step in level.Thresholds)
+                step.MaxTypes = Math.Clamp(step.MaxTypes, 1, HexTypes.ColorCount);
             if (hash is null)
             {
                 level.FillGoals();

@@ -33,7 +33,7 @@ public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardMa
         && RewardDate <= CurrentDate
         && _givenDates.Read<List<int>>().TrueForAll(date => Math.Abs((long)CurrentDate - date) >= Absence);
 
-    int NextDate => CurrentDate + Absence;
+    int NextDate => (int)Math.Min(int.MaxValue, (long)CurrentDate + Absence);
 
     // In seconds.
     int Absence => Math.Min(Data.InActiveDaysCount, MostDays) * Day;

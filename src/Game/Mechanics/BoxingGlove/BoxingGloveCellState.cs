@@ -62,8 +62,9 @@ sealed class BoxingGloveCellState : ACellState<BoxingGloveStateData>
                 .OfType<Cell>()
                 .Where(cell => cell != Cell),
         ];
-        if (Data.PendingHits > 0)
-            Queue(Steps(Cause));
+        for (int i = 0; i < Data.PendingHits; i++)
+            Queue(Punch(Cause));
+        Queue(Wind());
     }
 
     public override void NeighbourCellMerged(Cell cell, HexType type, int count) => Load();
@@ -73,37 +74,43 @@ sealed class BoxingGloveCellState : ACellState<BoxingGloveStateData>
     void Load()
     {
         if (Cost == Loaded)
+        {
             Data.PendingHits++;
+            Queue(Punch(Cause));
+        }
+        else
+            Queue(Wind());
         Cost = Loaded + Unloaded - Cost;
-        Queue(Steps(Cause));
     }
 
-    // What comes together, or while it punches, is worked off by whoever is first.
-    IEnumerator<Wait> Steps(Cause cause)
+    // Unless it is to punch at once, which winds it, too.
+    IEnumerator<Wait> Wind()
     {
         yield return Wait.Frame;
-        while (Data.PendingHits > 0)
+        if (Cost == Loaded && Data.PendingHits == 0)
+            yield return Wait.For(_glove.Load());
+    }
+
+    IEnumerator<Wait> Punch(Cause cause)
+    {
+        yield return Wait.Frame;
+        yield return Wait.For(_glove.Load());
+        if (GetTargetCell() is not { } target)
         {
-            yield return Wait.For(_glove.Load());
-            if (GetTargetCell() is not { } target)
-            {
-                Data.PendingHits--;
-                yield return Wait.For(_glove.Unload());
-                continue;
-            }
-            target.LockCellForSeconds(CELL_LOCK_DUR, this);
-            yield return Wait.For(_glove.Punch(HitPoint(target)));
-            if (!Grid.IsTutorial)
-                Cell.Content.CameraShakeEvent.Invoke();
-            HapticsSystem.PlayMediumHaptic();
-            yield return Wait.Seconds(IMPACT_DUR);
             Data.PendingHits--;
-            target.ForceUnlockCell(this);
-            target.DamageCell(updateGoal: true, cause);
-            yield return Wait.For(_glove.Retract());
+            yield return Wait.For(_glove.Unload());
+            yield break;
         }
-        if (Cost == Loaded)
-            yield return Wait.For(_glove.Load());
+        target.LockCellForSeconds(CELL_LOCK_DUR, this);
+        yield return Wait.For(_glove.Punch(HitPoint(target)));
+        if (!Grid.IsTutorial)
+            Cell.Content.CameraShakeEvent.Invoke();
+        HapticsSystem.PlayMediumHaptic();
+        yield return Wait.Seconds(IMPACT_DUR);
+        Data.PendingHits--;
+        target.ForceUnlockCell(this);
+        target.DamageCell(updateGoal: true, cause);
+        yield return Wait.For(_glove.Retract());
     }
 
     // The top of a stack, or of a toy, to which a hammer falls from somewhat higher.

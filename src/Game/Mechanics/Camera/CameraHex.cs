@@ -85,6 +85,8 @@ sealed class CameraHex : MechanicHex
         Position = new(0, 0.6f, -0.6f),
         FacesCamera = true,
         Order = 1,
+        // It reaches as far as the tray, whose stacks the finger must find.
+        Visible = false,
     };
 
     CameraHexPhoto? _photo;
@@ -137,8 +139,9 @@ sealed class CameraHex : MechanicHex
         _star.Scale = new(0.2f);
         _star.ScaleTo(0.8f, 0.1f).Eased(Ease.OutQuad).OnComplete(() => _star.ScaleTo(0, 0.12f));
         _star.RotateBy(new(0, 40, 0), 0.22f);
+        _light.Visible = true;
         _light.Color = Color.White.Fade(0.7f);
-        _light.FadeTo(0, 0.3f);
+        _light.FadeTo(0, 0.3f).OnComplete(() => _light.Visible = false);
         _photo = _front.Add(new CameraHexPhoto(color) { Position = Slot });
         _photo.Develop(0.42f, 0.3f);
         _photo.MoveTo(Slot + new Vector3(0, CameraHexPhoto.Height, 0), 0.34f).Eased(Ease.OutBack).Delayed(0.1f);

@@ -83,7 +83,6 @@ sealed class DrillCellState : ACellState<DrillCellStateData>
     {
         // Whatever is cleared together has left its cells by then.
         yield return Wait.Frame;
-        var cause = Cause;
         while (Data.PendingHits > 0)
         {
             Data.PendingHits--;
@@ -99,7 +98,7 @@ sealed class DrillCellState : ACellState<DrillCellStateData>
             if (SelectTargetCell() is { } target)
             {
                 Data.TargetCellIndex = target.Index;
-                yield return Wait.For(AttackTargetCell(target, cause));
+                yield return Wait.For(AttackTargetCell(target, Cause));
                 continue;
             }
             Data.PendingHits = 0;

@@ -1,4 +1,3 @@
-using TessaSort.App;
 using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.App;

@@ -98,6 +98,23 @@ public sealed class TimedBoosterTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_is_fifteen_years_ahead_gives_no_boosters_and_takes_no_lives()
+    {
+        foreach (int days in new[] { 5500, -5500 })
+        {
+            _finger.Player.Restart();
+            _finger.Player.Time.Calendar += TimeSpan.FromDays(days);
+            _finger.Player.Restart();
+            _finger.Player.WaitUntil(() => _finger.IsInMenu);
+            _finger.Player.Wait(2);
+            Assert.Equal((false, 5), (IsHammerFree, Game.Economy.LifeSystem.GetLivesCount()));
+        }
+        // It has told the game's own server, too.
+        Assert.All(_finger.Player.Errors, error => Assert.Contains("Server Time", error.Message));
+        _finger.Player.Errors.Clear();
+    }
+
+    [Fact]
     public void Who_is_told_by_a_server_that_it_is_earlier_than_it_was_loses_his_times_once()
     {
         var (time, now) = (_finger.Player.Time, new DateTime(2026, 6, 15, 12, 0, 0));

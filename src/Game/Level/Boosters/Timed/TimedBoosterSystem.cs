@@ -69,7 +69,7 @@ public sealed class TimedBoosterSystem : IRewardFilter, ITimedBoosterButton
             if (!ServerTime.IsProven)
             {
                 _delay = now < LastApplicationPauseTime ? Math.Max(_delay, LastApplicationPauseTime - now) : 0;
-                return now + _delay;
+                return (int)Math.Min(int.MaxValue, (long)now + _delay);
             }
             if (_isPauseProven && now < LastApplicationPauseTime - Tolerance)
                 ResetData();
