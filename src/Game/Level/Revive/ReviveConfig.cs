@@ -31,5 +31,8 @@ public sealed class ReviveConfig() : FirebaseJsonRemoteConfig<ReviveConfigData>(
             : CoinCellCount;
 
     /// <summary>How many stacks go now.</summary>
-    public int GetCellsToRemoveCount() => PromisedStacks > 0 ? PromisedStacks : RewardedCellCount;
+    public int GetCellsToRemoveCount() =>
+        PromisedStacks > 0 ? PromisedStacks
+        : UserRevivedWithCoins ? CoinPropellerCount(0)
+        : RewardedCellCount;
 }
