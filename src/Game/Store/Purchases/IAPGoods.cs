@@ -47,8 +47,8 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
             order = PromiseOf(product);
         if (order is null)
             return null;
-        // From now on the book has it.
-        Forget(order.TransactionID);
+        // From now on the book has it. One without an order may have come from elsewhere, and the player may still pay for his.
+        Forget(payment.OrderId);
         Sign(order, payment.TransactionId, IAPRecordStatus.Valid);
         book.Keep(order);
         return order;
