@@ -26,7 +26,8 @@ public sealed class LiveOpsContent
     public void Connect(RemoteContent remote, OffersContent offers)
     {
         remote.FirebaseRemoteData.Add(GameEventsConfig);
-        offers.GameOffersConfig.GetLeftHandEvents = () => GameEventsConfig.GetLeftHandEvents().Count;
+        // The offers stand on the right.
+        offers.GameOffersConfig.GetLeftHandEvents = () => GameEventsConfig.GetRightHandEvents().Count;
         GhostSystem.Init();
         LiveOpsSystem.Connect(remote.ServerTimeSystem);
     }

@@ -113,6 +113,7 @@ public sealed class JsonTests
     [Fact]
     public void An_entry_with_a_name_that_nobody_knows_is_left_out_as_a_whole()
     {
+        using var player = new Player(_ => null);
         var baskets = Json.Read<List<Basket>>(
             """[{ "Id": 1, "Kind": "rock" }, { "Id": 2, "Fruits": ["plum", "rock"] }, { "Id": 3, "Kind": 99 }]"""
         );
@@ -120,6 +121,7 @@ public sealed class JsonTests
         Assert.Equal([2, 3], baskets.Select(basket => basket.Id));
         Assert.Equal(["plum", "rock"], baskets[0].Fruits);
         Assert.Equal((Fruit)99, baskets[1].Kind);
+        Assert.Contains("rock", Assert.Single(player.Errors).Message);
     }
 
     [Fact]

@@ -105,6 +105,8 @@ public sealed class PiggyBankView : OfferView
             (offer, reason) => new PiggyBankView(store, (PiggyBankIAPOffer)offer, reason) { Intent = intent }
         )
         {
+            Title = PiggyBankTitle,
+            Sentence = PiggyBankInfoViewCollectCoinsTxt,
             Tone = Palette.Current.Teal,
             Fullness = static offer => (offer as PiggyBankIAPOffer)?.Fullness,
             Words = static offer =>
