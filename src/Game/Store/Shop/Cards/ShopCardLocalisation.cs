@@ -8,8 +8,8 @@ public sealed class ShopCardLocalisation()
     : NameTable<NameInfo>([
         new(IAPItems.SpinWheel.Title, SpinWheelTitle),
         new(IAPItems.DailyPass.Title, ShopCardDynamicDailyRewardSubscription),
-        new(IAPItems.OnePlusOne.Title, OneOnOneOfferDescriptionTxt),
-        new(IAPItems.OnePlusTwo.Title, OneOnOneOfferDescriptionTxt),
+        new(IAPItems.OnePlusOne.Title, OnePlusOneTitle),
+        new(IAPItems.OnePlusTwo.Title, OnePlusTwoTitle),
         .. IAPItems.Choices.Select(item => new NameInfo(item.Title, ChooseOneOfferTitle)),
         .. IAPItems.InfiniteLives.Select(item => new NameInfo(item.Title, InfiniteLivesOfferButtonTitle)),
         .. IAPItems.ChainOffers.Select(item => new NameInfo(item.Title, PurchaseTreeText)),
