@@ -26,7 +26,7 @@ public sealed class Quote<T>(Node place, Func<T> now, Action<T> show)
     public void Show()
     {
         var current = now();
-        if (current.Equals(_seen))
+        if (_seen is { } seen && seen.Equals(current))
             return;
         if (_seen is not null)
             _changedAt = place.World.Clock.Real;
