@@ -12,11 +12,14 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
 using TessaSort.Level;
+using TessaSort.LiveOps;
 using TessaSort.Mechanics;
 using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Store;
+using TessaSort.Tests.LiveOps;
+using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Shots;
 
@@ -57,9 +60,10 @@ public static class Pages
         // The player has just won a level and closes the wheel, which then says what is missing.
         ["opening-wheel"] = device =>
         {
-            var game = Later(device, 11);
-            game.App.Level.SetValue(12);
+            var game = Later(device, 31);
+            game.App.Level.SetValue(32);
             game.Level.IsLevelComplete.SetValue(true);
+            device.World.Root.After(8.9f, () => device.World.Root.FindAll<UIView>().ToList().ForEach(view => view.Close()));
             device.World.Root.After(9, () => SpinWheelView.Create(game.SpinWheel));
             device.World.Root.After(10, () => device.World.Root.Find<SpinWheelView>()?.Close());
         },
@@ -139,7 +143,13 @@ public static class Pages
         ["level-symbols"] = device =>
         {
             device.Preferences.SetInt("ColorBlindEnabled", 1);
-            string[] rows = ["3 11 4 Curtain30#0", "Bloom1#4 Pearl/2 GeneratorNuts/4 Playpen:0123", "5 0 6 7", "- 222 Bloom1#6 -"];
+            string[] rows =
+            [
+                "Ice3:3 11 4 Curtain30#0",
+                "Bloom1#4 Pearl/2 GeneratorNuts/4 Playpen:0123",
+                "5 LockHighRise12:0 HoneyTrap1:6 7",
+                "Ice1:1 Wood3:222 Bloom1#6 -",
+            ];
             Play(device, DrawnLevel.Of(rows, goals: ["AnyColor 90", "Blue 20", "Green 20"]));
         },
         ["rewards"] = device => device.World.Root.Add(new RewardsPage()),
@@ -161,6 +171,32 @@ public static class Pages
         ["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true),
         // As it looks when all is there.
         ["menu-full"] = device => Menu(device, spentLives: 1, isFull: true),
+        // What a level has brought flies to its events.
+        ["menu-gains"] = device =>
+        {
+            Menu(device, isFull: true);
+            device.World.Root.Find<MainMenuView>()!.ShowMenuAndHeader(isLevelComplete: true);
+        },
+        ["menu-drawer"] = device =>
+        {
+            Menu(device, spentLives: 1, isFull: true);
+            device.World.Root.After(1.5f, () => device.World.Root.Find<MoreButton>()!.Clicked!());
+        },
+        ["event-invite"] = device => OfBell(device, bell => new GameEventInviteView(bell)),
+        ["event-over"] = device => OfBell(device, bell => new GameEventEndView(bell)),
+        ["event-rest"] = device =>
+        {
+            Menu(device);
+            UIView.Open(() =>
+                new GameEventFinalRewardConversionView(40, CandyMachineCandy.Icon, MultiGoalsCandyTitle, LevelCompleteAffirmation)
+            );
+        },
+        ["menu-buttons"] = device =>
+        {
+            device.World.Root.Add(new Ground());
+            device.World.Root.Add(new Sky());
+            device.World.Root.Add(MenuPage.States());
+        },
         // Three boosters are free for a time, in a level and in the menu.
         ["booster-free"] = device =>
         {
@@ -350,7 +386,7 @@ public static class Pages
         {
             WonWith(
                 device,
-                new(PiggyPictures.Of(0.1f), 15)
+                new LevelGain(PiggyPictures.Of(0.1f), 15)
                 {
                     Before = 45,
                     Room = 600,
@@ -359,7 +395,16 @@ public static class Pages
             );
             device.World.Root.After(4, () => device.World.Root.Find<RVButton>()!.Reward.Callback!());
         },
-        ["won-piggy-full"] = device => WonWith(device, new(PiggyPictures.Of(1), 0) { Before = 600, Room = 600 }),
+        ["won-piggy-full"] = device => WonWith(device, new LevelGain(PiggyPictures.Of(1), 0) { Before = 600, Room = 600 }),
+        // More has come than there is room for.
+        ["won-much"] = device =>
+            WonWith(
+                device,
+                new(CandyMachineCandy.Icon, 3),
+                new(RewardTypes.DiceRoll.Icon, 1),
+                new(PiggyPictures.Of(1), 15) { Before = 585, Room = 600 },
+                new(RewardTypes.GoldPass.Icon, 2)
+            ),
         ["full"] = device => Over(device, level => new LevelReviveView(Nobody.Instance, level, FailReason.out_of_space)),
         // Propellers come for two stacks after second 1.
         ["play-on"] = device =>
@@ -370,6 +415,24 @@ public static class Pages
         ["lost"] = device => Over(device, level => new LevelFailView(Nobody.Instance, level)),
         ["restart"] = device => Over(device, level => new GameResetView(Nobody.Instance, level, ViewCloseReason.Reset)),
         ["leave"] = device => Over(device, level => new GameResetView(Nobody.Instance, level, ViewCloseReason.Abandon)),
+        ["leave-events"] = device =>
+            Over(
+                device,
+                level =>
+                {
+                    IAPRewardType[] toys =
+                    [
+                        RewardTypes.DiceRoll,
+                        RewardTypes.Hammer,
+                        RewardTypes.GoldPass,
+                        RewardTypes.Shuffle,
+                        RewardTypes.Coins,
+                    ];
+                    foreach (var (i, toy) in toys.Index())
+                        level.EventsWithFailPenalty.Add(new(toy.Icon, () => $"x{i + 2}"));
+                    return new GameResetView(Nobody.Instance, level, ViewCloseReason.Abandon);
+                }
+            ),
         ["leave-game"] = device => Over(device, _ => new GameQuitPopUp(() => { })),
         ["update"] = device =>
         {
@@ -495,7 +558,7 @@ public static class Pages
             var game = Later(device);
             var root = device.World.Root;
             root.After(6.5f, () => root.Find<DailyRewardsView>()?.Close());
-            root.After(7, () => game.Offers.Buttons.First(button => button.Type == GameOfferType.Ladder).Clicked!());
+            root.After(7, () => game.Offers.Buttons.First(button => button.Type == GameOfferType.Ladder).Press());
             root.After(8, () => root.Find<BundleView>()?.FindAll<Button>().First().Clicked!());
             root.After(9, () => root.Find<PaymentSheet>()?.FindAll<Button>().First().Clicked!());
         },
@@ -803,6 +866,26 @@ public static class Pages
         return new(device);
     }
 
+    // The smallest event there can be, after nine rings of the bell.
+    static void OfBell(Device device, Func<IGameEvent, UIView> view)
+    {
+        const string rules = """
+            {"Rewards": {
+              "3": {"RewardsList": [{"Type": 0, "Amount": 500}]}, "6": {"RewardsList": [{"Type": 3, "Amount": 2}]},
+              "9": {"RewardsList": [{"Type": 4, "Amount": 3600}]}, "15": {"RewardsList": [{"Type": 0, "Amount": 1000}, {"Type": 2, "Amount": 1}]}
+            }}
+            """;
+        string owed = """{"3": {"RewardsList": [{"Type": 0, "Amount": 500}]}, "6": {"RewardsList": [{"Type": 3, "Amount": 2}]}}""";
+        int end = (int)device.World.Clock.Calendar.AddHours(60).ToUnixTimeSeconds();
+        device.Preferences.SetText(
+            "BellEvent",
+            $$"""{"Run": 1, "StateId": 4, "Rings": 9, "ExpirationTime": {{end}}, "Owed": {{owed}}, "Rules": {{rules}}}"""
+        );
+        var bell = new BellEvent(Later(device));
+        device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
+        device.World.Root.After(7.4f, () => UIView.Open(() => view(bell)));
+    }
+
     // The player closes whatever opens, and is in his level after twelve seconds.
     static Game Enter(Device device)
     {
@@ -894,7 +977,7 @@ public static class Pages
                 foreach (string sku in taken)
                     if (!offers.ChainedOffersConfig.TakeFreeStep(offers.GameOffersConfig.GetAvailableOffers()[0]))
                         offers.ChainedOffersConfig.Purchased(sku);
-                offers.Buttons[0].Clicked!();
+                offers.Buttons[0].Press();
             }
         );
     }
@@ -1115,11 +1198,11 @@ public static class Pages
         economy.App.GlobalViewStateUpdate.Raise(screen);
     }
 
-    static void WonWith(Device device, LevelGain gain)
+    static void WonWith(Device device, params LevelGain[] gains)
     {
         device.Preferences.SetInt("Level", 43);
         device.Preferences.SetText("LevelCompleteRemoteConfig", File.ReadAllText(Assets.PathOf("remote/LevelCompleteRemoteConfig.json")));
-        Over(device, level => new LevelCompleteView(Nobody.Instance, level, 120, [.. level.CollectGains(120), gain]));
+        Over(device, level => new LevelCompleteView(Nobody.Instance, level, 120, [.. level.CollectGains(120), .. gains]));
     }
 
     static void Over(Device device, Func<LevelContent, UIView> card)

@@ -14,8 +14,8 @@ public sealed record Portrait : Picture
 {
     const float Edge = 0.97f;
 
-    readonly (Mesh Mesh, Instance Instance)[] _parts;
     readonly Matrix4x4 _toWindow;
+    (Mesh Mesh, Instance Instance)[] _parts;
 
     /// <summary>Takes a thing as its constructor built it; it needs no world. The angles turn the viewer, not the light.</summary>
     public Portrait(Node thing, float tilt = 50, float turn = 0)
@@ -29,6 +29,20 @@ public sealed record Portrait : Picture
         : this(new Model { Mesh = mesh, Color = color }, tilt, turn) { }
 
     public override Vector2 Size => new(200);
+
+    /// <summary>The same in pale colours, for what somebody cannot have yet, or not any more.</summary>
+    public Portrait Pale
+    {
+        get
+        {
+            if (field is not null)
+                return field;
+            var pale = this with { };
+            var look = new Vector4(0.75f, 0.8f, 0, 0);
+            pale._parts = [.. _parts.Select(part => (part.Mesh, part.Instance with { Color = Color.Rgb(0xE8E4FF), Look = look }))];
+            return field = pale;
+        }
+    }
 
     /// <summary>Only the renderer can draw it: solid things need the graphics card.</summary>
     public override void Draw(SKCanvas canvas) { }

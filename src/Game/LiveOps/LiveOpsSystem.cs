@@ -14,13 +14,16 @@ public sealed class LiveOpsSystem(LevelContent level, GameEventsConfig schedule)
 
     readonly DBInt _nextInviteLevel = new("NextEventInviteLevel", DBCollection.UserState);
 
+    // What the player has seen on the way to each event.
+    readonly Dictionary<GameEventType, int> _collected = [];
+
     AppContent App => level.App;
 
     /// <summary>One more event. It has something for the player when the schedule has it, too.</summary>
     public void Add(ILiveOpsEvent one)
     {
         schedule.Add(one);
-        level.EventsWithFailPenalty.Add(new(one.Icon, () => ServerTime.IsAvailable && IsEventActive(one.Type) ? one.Stake : ""));
+        level.EventsWithFailPenalty.Add(new(one.Icon, () => ServerTime.IsAvailable && IsEventActive(one.Type) ? one.Stake : "", one.Type));
         App.DebuggerOptions.CreateAction(
             $"Run{one.Type}",
             () => schedule.DebugForceRunEvent(one.Type, GameEventTheme.Default),
@@ -103,6 +106,11 @@ public sealed class LiveOpsSystem(LevelContent level, GameEventsConfig schedule)
             MainMenuButton? button = null;
             Func<bool, MainMenuButton?>? make = schedule.Find(entry.GetEventType()) is { } one ? one.MakeButton : null;
             make.Tell(make => button = make(schedule.IsLocked(entry)));
+            if (button is GameEventButton ofEvent)
+            {
+                ofEvent.Gained = Math.Max(0, ofEvent.Collected - _collected.GetValueOrDefault(ofEvent.Type, ofEvent.Collected));
+                _collected[ofEvent.Type] = ofEvent.Collected;
+            }
             yield return button;
         }
     }

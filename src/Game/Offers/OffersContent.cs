@@ -125,7 +125,7 @@ public sealed class OffersContent
         remote.FirebaseRemoteData.Add(IAPOffersConfig);
         remote.FirebaseRemoteData.Add(WebOffersConfig);
         _store.Goods.AddSeller(IAPOffersConfig);
-        App.MainMenu.Add(MainMenuSide.Left, MakeButtons);
+        App.MainMenu.Add(MainMenuSide.Right, MakeButtons);
         App.MainMenu.Add(MainMenuPlace.Offers, AutoOpenViews);
         App.MainMenu.Add(MainMenuPlace.RetargetOffer, _ => RetargetOfferSystem.HandleOfferSequence());
         remote.DeepLinkSystem.DeepLinkListeners.Add(RetargetOfferSystem);
@@ -140,6 +140,8 @@ public sealed class OffersContent
             LadderOffersConfig,
             new("starter_pack", offer => offer.Item?.IAPItem?.Icon, (offer, intent) => new BundleView(_store, offer, intent))
             {
+                Title = starterpack,
+                Sentence = StarterPackTask,
                 Words = _ => LocalizeString.Get(StarterPackTxt),
             },
             Ladder
@@ -147,7 +149,12 @@ public sealed class OffersContent
         Add(
             remote,
             OnePlusOneOffersConfig,
-            new("one_plus_one", _ => OfferToys.Cherries, OpenOnePlusOne) { Tone = Palette.Current.Yellow },
+            new("one_plus_one", _ => OfferToys.Cherries, OpenOnePlusOne)
+            {
+                Title = OnePlusOneTitle,
+                Sentence = OneOnOneOfferDescriptionTxt,
+                Tone = Palette.Current.Yellow,
+            },
             OnePlusOne
         );
         remote.FirebaseRemoteData.Add(RemoveAdsOffersConfig);
@@ -157,6 +164,8 @@ public sealed class OffersContent
             OnePlusTwoOffersConfig,
             new("one_plus_two", _ => OfferToys.IceCream, (offer, intent) => new OnePlusOneView(_store, offer, intent, cards: 3))
             {
+                Title = OnePlusTwoTitle,
+                Sentence = OneOnOneOfferDescriptionTxt,
                 Tone = Palette.Current.Red,
             },
             OnePlusTwo
@@ -166,6 +175,8 @@ public sealed class OffersContent
             ChooseOneOffersConfig,
             new("choose_one", _ => OfferToys.Choice, (offer, intent) => new ChooseOneOfferView(_store, offer, intent))
             {
+                Title = ChooseOneOfferTitle,
+                Sentence = ChooseOneOfferTask,
                 Tone = Palette.Current.Teal,
             },
             ChooseOne
@@ -179,6 +190,8 @@ public sealed class OffersContent
                 (offer, intent) => new InfiniteLivesOfferView(_store, offer, intent, InfiniteLivesOffersConfig)
             )
             {
+                Title = InfiniteLivesOfferButtonTitle,
+                Sentence = InfiniteLivesOfferDescriptionText,
                 Tone = Palette.Current.Blue,
                 Words = offer => InfiniteLivesOffersConfig.HasFilm(offer) ? LocalizeString.Get(DynamicRvFree) : "",
             },
@@ -194,6 +207,8 @@ public sealed class OffersContent
                 (offer, intent) => new PurchaseTreeWebOfferUIView(PurchaseTreeSystem, WebOffersConfig, _store, offer, intent)
             )
             {
+                Title = PurchaseTreeText,
+                Sentence = PurchaseTreeDescription,
                 Tone = Palette.Current.Green,
                 // What the next step costs.
                 Words = offer => offer.Item?.IAPItem is { } item ? _store.GetLocalizePrice(item) : LocalizeString.Get(GenericFree),
@@ -259,7 +274,7 @@ public sealed class OffersContent
     UIView OpenOnePlusOne(IAPOffer offer, string intent) =>
         WebOffersConfig.GetWebViewForType(offer.Type) is null
             ? new OnePlusOneView(_store, offer, intent)
-            : new WebOffersUIView(WebOffersConfig, _store, offer, intent, Feature.OneOnOneOffer);
+            : new WebOffersUIView(WebOffersConfig, _store, offer, intent);
 
     void ScreenChanged(GlobalViewActionType screen)
     {

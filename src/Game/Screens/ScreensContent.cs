@@ -55,6 +55,8 @@ public sealed class ScreensContent(
         remote.DeeplinkOfferSystem.Add("shop", OpenShop);
         MainMenuState.Opened += remote.TessaQualitySettings.ApplyMainMenuQualitySettings;
         MainMenuState.Opened += remote.FirebaseRemoteData.FetchDataAsync;
+        // What arrives late may bring something to the menu, or take it away.
+        remote.FirebaseRemoteData.FirebaseRemoteConfigChanged.Handler += app.MainMenu.Refill;
         MainMenuState.Opened += remote.IPAddressInfoSystem.MainMenuOpened;
         MainMenuState.Opened += remote.ServerTimeSystem.MainMenuOpened;
         MainMenuState.Opened += remote.UserTagSystem.FetchUserTag;

@@ -202,7 +202,8 @@ public sealed class DailyRewardTests : IDisposable
         Assert.Equal(("13h 59m", 0), (button.Words, button.News));
         _player.Time.Advance(TimeSpan.FromHours(14));
         _player.Wait(1);
-        Assert.Equal(1, button.News);
+        // The new day has brought a new one.
+        Assert.Equal(1, _player.Find<DailyRewardButton>().News);
     }
 
     [Theory]

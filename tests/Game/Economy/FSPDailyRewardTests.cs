@@ -120,7 +120,8 @@ public sealed class FSPDailyRewardTests : IDisposable
 
     GameOfferType[] CloseAll()
     {
-        for (_player.Wait(0.5f); _player.World.Root.FindAll<UIView>().ToArray() is [_, ..] open; _player.Wait(0.5f))
+        // Each leaves him time to play.
+        for (_player.Wait(1.5f); _player.World.Root.FindAll<UIView>().ToArray() is [_, ..] open; _player.Wait(1.5f))
             Assert.Single(open).Close();
         GameOfferType[] seen = [.. _seen];
         _seen.Clear();

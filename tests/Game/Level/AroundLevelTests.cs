@@ -33,6 +33,12 @@ public sealed class AroundLevelTests : IDisposable
             Fill();
             int coins = Coins;
             Lose();
+            // A new document does not change what the player sees.
+            if (stacks == 5)
+            {
+                Game.Level.ReviveConfig.RemoteJsonVariable.SetValue("""{ "IsEnabled": true, "CellsToRemoveOnCoins": 1 }""");
+                Game.Level.ReviveConfig.FetchComplete();
+            }
             Press<LevelReviveView>($"x{stacks}");
             _finger.Player.Wait(0.5f);
             Assert.Equal((coins - price, stacks), (Coins, Loop.FindAll<PropellerAnimation>().Count()));
@@ -107,6 +113,27 @@ public sealed class AroundLevelTests : IDisposable
         Press<LevelCompleteView>("X2");
         _finger.Player.WaitUntil(() => _finger.IsInMenu);
         Assert.Equal(coins + 20, Coins);
+    }
+
+    [Fact]
+    public void Of_much_that_is_won_or_lost_the_cards_show_the_greatest_and_count_the_rest()
+    {
+        _finger.EnterLevel();
+        for (int i = 1; i <= 5; i++)
+        {
+            int number = i;
+            Game.Level.Gains.Add(_ => new(Stars.Smiling, number) { Room = 9, Before = number == 4 ? 5 : 0 });
+            Game.Level.EventsWithFailPenalty.Add(new(Stars.Grim, () => $"x{number}"));
+        }
+        var panel = new GameEventsFailPanel(Game.Level.EventsWithFailPenalty);
+        Assert.Equal(["x5", "x4", "x3", "x2", "+1"], panel.FindAll<Label>().Select(label => label.Text));
+        Win();
+        var card = _finger.Player.Find<LevelCompleteView>();
+        // The coins, what is full now, and the score.
+        var shown = card.FindAll<GainCard>().Select(shown => shown.Gain).ToArray();
+        Assert.Equal([10, 4], shown[..2].Select(gain => gain.Amount));
+        Assert.Same(Stars.Plain, Assert.Single(shown[2..]).Icon);
+        Assert.Equal("+4", card.Find<OtherThings>()!.Find<Label>()!.Text);
     }
 
     [Fact]

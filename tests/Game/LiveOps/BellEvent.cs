@@ -4,6 +4,7 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.LiveOps;
+using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Tests.LiveOps;
 
@@ -18,17 +19,30 @@ sealed class BellEvent(Game game)
 {
     public override GameEventType Type => GameEventType.StickerHunt;
 
-    public override Picture Icon { get; } = new Portrait(PromptToys.Bell, Color.White);
+    public override GameEventLook Look { get; } =
+        new(MultiGoalsPearlTitle, MultiGoalsPearlDescription, new Portrait(PromptToys.Bell, Color.White), Color.Rgb(0x6C8CF8));
+
+    public override GameEventStanding Standing
+    {
+        get
+        {
+            int[] steps = [.. Rules.Rewards.Keys.Select(int.Parse).Order()];
+            int rings = UserData.Rings;
+            int next = steps.FirstOrDefault(step => step > rings);
+            return base.Standing with
+            {
+                Value = rings,
+                Most = next,
+                Next = next > 0 ? LiveOpsRewardData.GetRewardList(Rules.Rewards[$"{next}"])[0] : null,
+                Steps = steps.Length,
+                Reached = steps.Count(step => step <= rings),
+            };
+        }
+    }
+
+    public override IReadOnlyList<IAPReward> Prizes => Sum(Rules.Rewards.Values);
 
     protected override Feature Feature => Feature.StickerHunt;
-
-    public override MainMenuButton MakeButton(bool isLocked) =>
-        new()
-        {
-            Toy = Icon,
-            Words = isLocked ? $"Level {UnlockLevel}" : $"{UserData.Rings}",
-            Clicked = isLocked ? null : MainMenuIconPressed,
-        };
 
     protected override void Won() =>
         Change(run =>
@@ -39,11 +53,7 @@ sealed class BellEvent(Game game)
                     Owe(run, ring, reward);
         });
 
-    protected override UIView MakeInviteView() => new BellView("Ring it!", InviteAccepted);
-
     protected override UIView MakeMainView() => new BellView("Take", () => Take([.. UserData.Owed.Keys]));
-
-    protected override UIView MakeEndView() => new BellView("It is over", EvenEnded);
 }
 
 sealed class BellView : UIView

@@ -1,4 +1,7 @@
+using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Play;
 using TessaSort.LiveOps;
 using TessaSort.Screens;
@@ -43,6 +46,8 @@ public sealed class WeekdayEventTests : IDisposable
         _player.Time.Calendar = new(2026, 12, 4, 10, 0, 0, default);
     }
 
+    GameEventButton? Button => _player.World.Root.Find<GameEventButton>();
+
     int Balance => _game.Economy.Coin.Balance;
 
     public void Dispose()
@@ -56,8 +61,9 @@ public sealed class WeekdayEventTests : IDisposable
     {
         _player.Restart();
         WaitForMenu();
-        Answer("Ring it!");
-        Assert.Equal(GameEventState.Active, _event.State);
+        Assert.Equal(MainMenuButtonState.New, Button?.State);
+        Answer("Let’s go!");
+        Assert.Equal((GameEventState.Active, MainMenuButtonState.Running), (_event.State, Button?.State));
         int before = Balance;
         foreach (var day in new[] { DayOfWeek.Friday, DayOfWeek.Saturday, DayOfWeek.Sunday, DayOfWeek.Monday })
         {
@@ -71,15 +77,43 @@ public sealed class WeekdayEventTests : IDisposable
         }
         _player.Restart();
         WaitForMenu();
-        Assert.True(_event.IsOwing);
-        Answer("It is over");
+        Assert.Equal(MainMenuButtonState.Over, Button?.State);
+        Answer("Collect");
         _player.Wait(5);
         Assert.Equal((GameEventState.Inactive, before + 60), (_event.State, Balance));
+        Assert.Null(Button);
     }
+
+    [Fact]
+    public void Its_button_has_a_padlock_for_beginners_and_later_gets_what_levels_bring()
+    {
+        _game.App.Level.SetValue(3);
+        WaitForMenu();
+        Assert.Equal((MainMenuButtonState.Locked, "Level 5"), (Button!.State, Button.Words));
+        _player.Tap(Button);
+        _player.Wait(0.1f);
+        Assert.Contains(Button.FindAll<Widget>(), part => part.Picture is Art { Name: "lock" } && part.Angles.Z != 0);
+        _game.App.Level.SetValue(5);
+        _game.App.MainMenu.View!.ShowMainMenu();
+        Answer("Let’s go!");
+        _event.LevelComplete();
+        _game.App.MainMenu.View!.ShowMainMenu();
+        _player.WaitUntil(() => _player.World.Root.Find<LiveOpsMainMenuFloaterJumpAnim>() is not null);
+        Assert.Equal((1, 1, 2), (Button.Gained, Button.Value, Button.Most));
+        _player.WaitUntil(() => Button.Gained == 0, atMost: 2);
+    }
+
+    [Fact]
+    public void The_more_is_left_the_better_the_booster_that_comes_of_it() =>
+        Assert.Equal(
+            [RewardTypes.Shuffle, RewardTypes.Shuffle, RewardTypes.Hammer, RewardTypes.Hammer, RewardTypes.Replace],
+            new[] { 0, 30, 31, 50, 51 }.Select(count => GameEventFinalRewardConversionView.RewardFor(count).RewardType)
+        );
 
     void Answer(string text)
     {
         _player.WaitUntil(() => _player.World.Root.FindAll<Button>().Any(button => button.IsActive && button.Text == text));
+        _player.Wait(0.5f);
         _player.Tap(_player.World.Root.FindAll<Button>().Last(button => button.Text == text));
         _player.Wait(1);
     }

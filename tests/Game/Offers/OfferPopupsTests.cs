@@ -160,7 +160,7 @@ public sealed class OfferPopupsTests : IDisposable
         _player.Wait(3);
         Assert.Same(other, Assert.Single(Open));
         other.Close();
-        _player.Wait(1);
+        _player.Wait(1.5f);
         Assert.IsType<BundleView>(Assert.Single(Open)).Close();
         _player.Wait(3);
         Assert.Empty(Open);
@@ -200,7 +200,7 @@ public sealed class OfferPopupsTests : IDisposable
         _game.App.MainMenu.Queue.Add(button.OpenByItself);
         _player.Wait(1);
         _player.Find<ChooseOneOfferView>().Close();
-        _player.Wait(1);
+        _player.Wait(1.5f);
         Assert.Empty(Open);
     }
 

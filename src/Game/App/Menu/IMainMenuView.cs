@@ -3,7 +3,7 @@ namespace TessaSort.App;
 /// <summary>What can be done with the main menu in which the player is.</summary>
 public interface IMainMenuView
 {
-    /// <summary>The player is on his way into a level, and nothing stops him any more.</summary>
+    /// <summary>The menu is hidden, or about to be, as on the way into a level. Nothing opens over it any more.</summary>
     bool IsLeaving { get; }
 
     /// <summary>Into the next level, or to where lives come from.</summary>

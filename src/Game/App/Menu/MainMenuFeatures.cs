@@ -16,11 +16,14 @@ public sealed class MainMenuFeatures
     // Whoever has shown nothing for so long keeps the others waiting no longer.
     const float Patience = 3;
 
+    // So long a hand needs to reach the way into the next level.
+    const float Peace = 1.2f;
+
     readonly List<(MainMenuPlace Place, Func<IEnumerable<MainMenuStep>> Steps)> _steps = [];
     readonly List<(MainMenuSide Side, Func<IEnumerable<MainMenuButton?>> Make)> _buttons = [];
     readonly List<MainMenuTab> _tabs = [];
 
-    public MainMenuFeatures() => Queue = new ViewQueue(() => View is { IsLeaving: false }).Begin();
+    public MainMenuFeatures() => Queue = new ViewQueue(() => View is { IsLeaving: false }, Peace).Begin();
 
     /// <summary>The menu has come in, and shows nothing yet of what features have. They hear whether the player comes from a level he has won.</summary>
     public event Action<bool>? Opening;

@@ -454,4 +454,6 @@ public enum LocalizationKeywords
     AchievementIsComing, AchievementReached,
     MultiGoalsBirdNestTitle = 6700, MultiGoalsBirdNestDescription, MultiGoalsFridgeTitle, MultiGoalsFridgeDescription,
     MultiGoalsHoneyTrapTitle, MultiGoalsHoneyTrapDescription,
+    MainMenuNew = 6800, MainMenuMore, MainMenuOffers, MainMenuOpen, DailyRewardsTask, SpinWheelTask, StarterPackTask, OnePlusOneTitle,
+    OnePlusTwoTitle, ChooseOneOfferTask, EventOverTitle, EventOverSteps,
 }

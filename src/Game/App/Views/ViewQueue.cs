@@ -1,4 +1,5 @@
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 
 namespace TessaSort.App;
@@ -8,11 +9,14 @@ namespace TessaSort.App;
 /// wait, and lies above it.
 /// </summary>
 /// <param name="isFree">What else must hold before one may come.</param>
-public sealed class ViewQueue(Func<bool> isFree) : IDisposable
+/// <param name="peace">For so many seconds the screen belongs to the player, whenever a view has been closed.</param>
+public sealed class ViewQueue(Func<bool> isFree, float peace = 0) : IDisposable
 {
     readonly Queue<Func<UIView?>> _waiting = new();
     readonly List<UIView> _open = [];
     UIView? _shown;
+    Activity? _peace;
+    bool _isOpening;
 
     /// <summary>Begins to look after the screen.</summary>
     public ViewQueue Begin()
@@ -64,14 +68,29 @@ public sealed class ViewQueue(Func<bool> isFree) : IDisposable
             return;
         }
         _open.Remove(view);
+        // What fails as it opens has disturbed nobody.
+        if (_isOpening)
+            return;
         // First comes whoever has waited for its end: he may go on into a level.
-        view.World.Root.After(0, OpenNext);
+        _peace?.Stop();
+        _peace = view.World.Root.After(
+            peace,
+            () =>
+            {
+                _peace = null;
+                OpenNext();
+            }
+        );
     }
 
     /// <summary>The screen has become free, and whoever has waited for it may come.</summary>
     public void OpenNext()
     {
+        if (_isOpening || _peace is { IsOver: false })
+            return;
+        _isOpening = true;
         while (CanOpenView && _waiting.TryDequeue(out var open))
             _shown = UIView.Open(open);
+        _isOpening = false;
     }
 }

@@ -1,7 +1,4 @@
-using TessaSort.Analytics;
 using TessaSort.App;
-using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 using static TessaSort.LocalizationKeywords;
@@ -9,29 +6,21 @@ using static TessaSort.LocalizationKeywords;
 namespace TessaSort.Economy;
 
 /// <summary>The way to the daily gifts. It counts those that wait, or else the time to the next free one.</summary>
-sealed class DailyRewardButton : MainMenuButton, IFrame
+sealed class DailyRewardButton : GameEventButtonBase
 {
-    const string Placement = "daily_reward_mm_icon";
-
     readonly DailyRewardsContent _content;
-    int _second;
 
     DailyRewardButton(DailyRewardsContent content)
+        : base("daily_reward_mm_icon")
     {
         _content = content;
-        Clicked = ButtonPressed;
-        IsEnabled = !Data.CanShowAsLocked;
-        Toy = IsEnabled ? Gift.Icon : Gift.PaleIcon;
-        if (!IsEnabled)
-            Add(
-                new Widget
-                {
-                    Size = new(100),
-                    Offset = new(0, 8),
-                    Picture = new Art("lock") { Tint = Palette.Current.Dark.Lip },
-                }
-            );
-        Refresh();
+        (Title, Sentence) = (DailyRewardsTitle, DailyRewardsTask);
+        (Toy, Ground) = (Gift.Icon, Color.Rgb(0xFFB45C));
+        Kind = MainMenuButtonKind.Gift;
+        if (Data.CanShowAsLocked)
+            SetupLockedState(Data.Config.UnlockLevel);
+        else
+            UpdateTimer();
     }
 
     DailyRewardData Data => _content.Data;
@@ -49,28 +38,15 @@ sealed class DailyRewardButton : MainMenuButton, IFrame
         });
     }
 
-    protected override void LanguageChanged() => Refresh();
-
-    void IFrame.Frame()
+    protected override void UpdateTimer()
     {
-        if (_second != ServerTime.NowEpoch)
-            Refresh();
-    }
-
-    void Refresh()
-    {
-        _second = ServerTime.NowEpoch;
-        News = IsEnabled ? Data.AvailableRvRewardsCount + (Data.HasCoinReward ? 1 : 0) : 0;
+        News = Data.AvailableRvRewardsCount + (Data.HasCoinReward ? 1 : 0);
+        IsOwing = Data.HasCoinReward;
         Words =
-            !IsEnabled ? LocalizeString.Fill(MainMenuLevelNo, Data.Config.UnlockLevel)
-            : News > 0 ? LocalizeString.Get(GenericFree)
-            : CustomUtilities.TimeFromSecondsWithOutFinalCounter(Data.FreeReward.GetRemainingTime());
+            News > 0
+                ? LocalizeString.Get(GenericFree)
+                : CustomUtilities.TimeFromSecondsWithOutFinalCounter(Data.FreeReward.GetRemainingTime());
     }
 
-    void ButtonPressed()
-    {
-        AnalyticsButtonClickLogger.LogButtonClickEvent(Placement, "button_press", "main_menu", "button");
-        HapticsSystem.PlaySelectionHaptic();
-        DailyRewardsView.Create(_content);
-    }
+    protected override void ButtonPressed() => DailyRewardsView.Create(_content);
 }

@@ -44,8 +44,8 @@ public sealed class RewardItem : Widget
         init => _light.Visible = value;
     }
 
-    // Of a pass or of a life without ads there is only one, and a pack shows what is in it.
-    static string AmountOf(IAPReward reward) =>
+    /// <summary>How much of it there is. Of a pass or of a life without ads there is only one, and a pack shows what is in it.</summary>
+    public static string AmountOf(IAPReward reward) =>
         reward switch
         {
             { Amount: 0 } => "",

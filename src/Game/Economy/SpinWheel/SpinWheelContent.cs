@@ -34,7 +34,7 @@ public sealed class SpinWheelContent
         IAPStore.Goods.AddSeller(SpinWheelData);
         IAPStore.Arrived += ShowLatePrize;
         remote.DeeplinkOfferSystem.Add("spinwheel", () => SpinWheelData.IsSpinWheelUnlocked() ? SpinWheelView.Create(this) : null);
-        App.MainMenu.Add(MainMenuSide.Left, () => _button = SpinWheelButton.Create(this));
+        App.MainMenu.Add(MainMenuSide.Right, () => _button = SpinWheelButton.Create(this));
         App.MainMenu.Add(MainMenuPlace.SpinWheel, Show);
     }
 

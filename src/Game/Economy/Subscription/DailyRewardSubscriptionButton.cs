@@ -1,34 +1,30 @@
-using TessaSort.Analytics;
 using TessaSort.App;
-using TessaSort.Engine.Nodes;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Economy;
 
 /// <summary>The pass in the main menu: its price, the coins that wait, or when the next ones come.</summary>
-public sealed class DailyRewardSubscriptionButton : MainMenuButton, IFrame
+public sealed class DailyRewardSubscriptionButton : GameEventButtonBase
 {
-    const string UIName = "daily_reward_subscription_mm_icon";
-
     readonly DailyRewardSubscriptionSystem _system;
-    (DailyRewardSubscriptionMacroState State, int Coins, int Time)? _shown;
 
     DailyRewardSubscriptionButton(DailyRewardSubscriptionSystem system)
+        : base("daily_reward_subscription_mm_icon")
     {
         _system = system;
+        Title = ShopCardDynamicDailyRewardSubscription;
+        Sentence = DailyRewardSubscriptionInviteDescription1.With(system.DailyCoinRewardAmount);
+        Kind = MainMenuButtonKind.Gift;
         Toy = CoinCalendar.Icon;
-        Show();
+        UpdateTimer();
     }
 
     /// <returns>Null where there is nothing to be bought.</returns>
     public static DailyRewardSubscriptionButton? Create(DailyRewardSubscriptionSystem system) =>
         system.SubscriptionState == DailyRewardSubscriptionMacroState.Inactive ? null : new(system);
 
-    void IFrame.Frame() => Show();
-
-    protected override void Click()
+    protected override void ButtonPressed()
     {
-        AnalyticsButtonClickLogger.LogButtonClickEvent(UIName, "button_press", "main_menu", "button");
         if (_system.SubscriptionState != DailyRewardSubscriptionMacroState.Active)
             UIView.Open(() => new DailyRewardSubscriptionView(_system));
         else if (_system.PendingReward == 0)
@@ -37,30 +33,21 @@ public sealed class DailyRewardSubscriptionButton : MainMenuButton, IFrame
             _system.GiveReward();
     }
 
-    protected override void LanguageChanged()
-    {
-        _shown = null;
-        Show();
-    }
-
-    void Show()
+    protected override void UpdateTimer()
     {
         var state = _system.SubscriptionState;
-        bool isActive = state == DailyRewardSubscriptionMacroState.Active;
-        int coins = isActive ? _system.PendingReward : 0;
-        var now = (state, coins, isActive && coins == 0 ? _system.TimeToNextDay : 0);
-        if (_shown == now)
-            return;
-        _shown = now;
         if (state == DailyRewardSubscriptionMacroState.Inactive)
         {
             Destroy();
             return;
         }
-        News = coins > 0 ? 1 : 0;
+        bool isActive = state == DailyRewardSubscriptionMacroState.Active;
+        bool hasCoins = isActive && _system.PendingReward > 0;
+        News = hasCoins ? 1 : 0;
+        State = hasCoins ? MainMenuButtonState.Reward : MainMenuButtonState.Running;
         Words =
-            coins > 0 ? $"{DailyRewardSubscriptionButtonClaim.With()}"
-            : isActive ? CustomUtilities.TimeFromSecondsDoubleLetter(now.Item3)
+            hasCoins ? LocalizeString.Get(DailyRewardSubscriptionButtonClaim)
+            : isActive ? CustomUtilities.TimeFromSecondsDoubleLetter(_system.TimeToNextDay)
             : _system.Price;
     }
 }

@@ -20,10 +20,12 @@ sealed class LevelCompleteView : UIView
     // The coins are seen to arrive.
     const float PourTime = 2.4f;
     const int Coins = 8;
+    const int MostCards = 3;
 
     readonly LevelContent _level;
     readonly EconomyRewardProduction _production = new();
-    readonly List<GainCard> _gains;
+    readonly IReadOnlyList<LevelGain> _gains;
+    readonly List<GainCard> _cards;
 
     /// <param name="gains">What the player has now.</param>
     public LevelCompleteView(IGameStateView listener, LevelContent level, int score, IReadOnlyList<LevelGain> gains)
@@ -35,13 +37,15 @@ sealed class LevelCompleteView : UIView
         ShowActionType = GlobalViewActionType.Complete;
         HasRays = true;
         Spacing = 40;
-        _gains = [.. gains.Select(gain => new GainCard(gain))];
+        _gains = [.. gains.OrderBy(static gain => gain.Rank)];
+        _cards = [.. _gains.Take(MostCards).Select(static gain => new GainCard(gain))];
         var row = new Row { Spacing = 26 };
-        _gains.ForEach(gain => row.Add(gain));
+        _cards.ForEach(card => row.Add(card));
         Content =
         [
             new Label { KeyWord = LevelCompleteTitle.With(level.App.Level - 1), Style = new(56, Palette.Current.Heading) },
             row,
+            new OtherThings([.. _gains.Skip(MostCards).Select(static gain => gain.Icon)]),
             .. Buttons(),
         ];
         Crown.Offset = new(0, 230);
@@ -61,8 +65,8 @@ sealed class LevelCompleteView : UIView
     {
         Feedbacks.Instance.LevelComplete.Play();
         HapticsSystem.PlayMediumHaptic();
-        foreach (var gain in _gains)
-            gain.CountTo(0, gain.Gain.Amount, TextAnimDelay, CountTime);
+        foreach (var card in _cards)
+            card.CountTo(0, card.Gain.Amount, TextAnimDelay, CountTime);
         for (int i = 0; i < Crown.Children.Count; i++)
         {
             var star = Crown.Children[i];
@@ -136,13 +140,17 @@ sealed class LevelCompleteView : UIView
             TextSize = 80,
             Tone = Config.Data.IsGreenRvButtonEnabled ? Palette.Current.Green : Palette.Current.Yellow,
             Reward = new(Feature.None, new IAPReward(coins, RewardTypes.Coins)) { Placement = RVPlacement, Callback = Double },
-            Earned = () => _gains.ForEach(gain => gain.Gain.Again.Tell()),
+            Earned = () =>
+            {
+                foreach (var gain in _gains)
+                    gain.Again.Tell();
+            },
         };
         if (Config.Data.IsFreeTextEnabled)
             button.KeyWord = GenericFree;
         button.Add(new PromiseTag(RewardTypes.Coins.Icon, $"+{coins}"));
         // It also fills what the level has filled.
-        if (_gains.Find(gain => gain.Gain is { Room: > 0, More: > 0 }) is { Gain: var filled })
+        if (_gains.FirstOrDefault(static gain => gain is { Room: > 0, More: > 0 }) is { } filled)
             button.Add(new PromiseTag(filled.Icon, $"+{filled.More}") { Anchor = Anchor.TopRight, Offset = new(-20, 4) });
         return button;
     }
@@ -150,14 +158,14 @@ sealed class LevelCompleteView : UIView
     void Double()
     {
         IsTouchable = false;
-        foreach (var gain in _gains.Where(gain => gain.Gain.More > 0))
-            gain.CountTo(gain.Gain.Amount, gain.Gain.Amount + gain.Gain.More, 0, CountAgainTime);
+        foreach (var card in _cards.Where(static card => card.Gain.More > 0))
+            card.CountTo(card.Gain.Amount, card.Gain.Amount + card.Gain.More, 0, CountAgainTime);
         PourAndClose();
     }
 
     void PourAndClose()
     {
-        var coins = _gains.Find(gain => gain.Gain.Icon == RewardTypes.Coins.Icon);
+        var coins = _cards.Find(static card => card.Gain.Icon == RewardTypes.Coins.Icon);
         _production.PourCoins(Coins, () => coins?.Middle ?? default);
         this.After(
             PourTime,

@@ -1,3 +1,4 @@
+using TessaSort.Economy;
 using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Level;
@@ -16,4 +17,11 @@ public sealed record LevelGain(Picture Icon, int Amount)
 
     /// <summary>How many were in it.</summary>
     public int Before { get; init; }
+
+    /// <summary>Coins first, then what is full now, and last what has got nothing.</summary>
+    public int Rank =>
+        Icon == RewardTypes.Coins.Icon ? 0
+        : Amount == 0 ? 3
+        : Room > 0 && Before + Amount >= Room ? 1
+        : 2;
 }

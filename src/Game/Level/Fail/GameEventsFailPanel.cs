@@ -1,44 +1,40 @@
+using System.Text.RegularExpressions;
 using TessaSort.Engine.Interface;
 
 namespace TessaSort.Level;
 
-/// <summary>What the player loses in running events if he gives his level up. Fewer things are shown larger.</summary>
-sealed class GameEventsFailPanel : Row
+/// <summary>What the player loses in running events if he gives his level up. Fewer things are shown larger; of many he sees those in which most is at stake.</summary>
+sealed partial class GameEventsFailPanel : Column
 {
     const float REWARD_SCALE_1 = 1.7f;
     const float REWARD_SCALE_2 = 1.4f;
     const float REWARD_SCALE_3 = 1.1f;
-    const float IconSize = 150;
 
-    /// <param name="most">The first so many events are shown.</param>
-    public GameEventsFailPanel(IEnumerable<LiveOpsEventInfo> events, int most = int.MaxValue)
+    /// <param name="most">So many events are shown; the others are counted.</param>
+    public GameEventsFailPanel(IEnumerable<LiveOpsEventInfo> events, int most = 4)
     {
-        Spacing = 44;
-        List<(LiveOpsEventInfo Info, string Progress)> atStake =
+        Spacing = 20;
+        (LiveOpsEventInfo Info, string Progress)[] atStake =
         [
-            .. events.Select(info => (Info: info, Progress: ProgressOf(info))).Where(item => item.Progress.Length > 0).Take(most),
+            .. events
+                .Select(static info => (Info: info, Progress: ProgressOf(info)))
+                .Where(static item => item.Progress.Length > 0)
+                .OrderByDescending(static item => StakeOf(item.Progress)),
         ];
-        float scale = atStake.Count switch
+        CanShowRewardLosePanel = atStake.Length > 0;
+        float scale = Math.Min(atStake.Length, most) switch
         {
             <= 2 => REWARD_SCALE_1,
             3 => REWARD_SCALE_2,
             _ => REWARD_SCALE_3,
         };
-        foreach (var (info, progress) in atStake)
-            Add(
-                new Column
-                {
-                    Spacing = 8,
-                    Children =
-                    [
-                        new Widget { Size = new(scale * IconSize), Picture = info.Icon },
-                        new Label { Text = progress, Style = Palette.Current.Card.Text(40 * scale) },
-                    ],
-                }
-            );
+        var row = Add(new Row { Spacing = 44 });
+        foreach (var (info, progress) in atStake.Take(most))
+            row.Add(new GameEventsFailPanelItem(info.Icon, progress, info.Type, scale));
+        Add(new OtherThings([.. atStake.Skip(most).Select(static item => item.Info.Icon)]));
     }
 
-    public bool CanShowRewardLosePanel => Children.Count > 0;
+    public bool CanShowRewardLosePanel { get; }
 
     // One that fails has nothing to show.
     static string ProgressOf(LiveOpsEventInfo info)
@@ -47,4 +43,10 @@ sealed class GameEventsFailPanel : Row
         Statics.Device.World.Tell(info.GetProgress, get => progress = get().Trim());
         return progress;
     }
+
+    // As in "x3" or "4/7".
+    static int StakeOf(string progress) => int.TryParse(Number().Match(progress).Value, out int stake) ? stake : 0;
+
+    [GeneratedRegex("[0-9]+")]
+    private static partial Regex Number();
 }

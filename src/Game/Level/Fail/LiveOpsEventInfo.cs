@@ -1,8 +1,9 @@
 using TessaSort.Engine.Pictures;
+using TessaSort.LiveOps;
 
 namespace TessaSort.Level;
 
 /// <summary>An event in which the player has something to lose with his level.</summary>
 /// <param name="Icon">What it is.</param>
 /// <param name="GetProgress">How far he has come, as in "x3"; nothing while nothing is at stake.</param>
-public sealed record LiveOpsEventInfo(Picture Icon, Func<string> GetProgress);
+public sealed record LiveOpsEventInfo(Picture Icon, Func<string> GetProgress, GameEventType? Type = null);

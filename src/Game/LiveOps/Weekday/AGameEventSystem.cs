@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Economy;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 
@@ -16,7 +17,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     EconomyContent economy,
     FirebaseJsonRemoteConfig<TRules> remoteConfig,
     DBString userStateJson
-) : ILiveOpsEvent
+) : IGameEvent
     where TRules : GameEventRemoteData, new()
     where TRecord : GameEventRecord<TRules>, new()
 {
@@ -25,7 +26,27 @@ public abstract class AGameEventSystem<TRules, TRecord>(
 
     public abstract GameEventType Type { get; }
 
-    public abstract Picture Icon { get; }
+    /// <inheritdoc/>
+    public abstract GameEventLook Look { get; }
+
+    public Picture Icon => Look.Toy;
+
+    /// <summary>How far the player is on his way to the next reward, and what the event has besides.</summary>
+    public virtual GameEventStanding Standing =>
+        UserData is { StateId: not 0 } run
+            ? new()
+            {
+                ExpiryTime = run.ExpirationTime,
+                IsNew = run.StateId == (int)GameEventState.InvitePending,
+                Collected = run.Progress,
+            }
+            : new() { IsNew = true, ExpiryTime = EndOf(remoteConfig.Data) };
+
+    /// <inheritdoc/>
+    public abstract IReadOnlyList<IAPReward> Prizes { get; }
+
+    public IReadOnlyList<IAPReward> OwedRewards =>
+        UserData is var run ? Sum(run.Owed.Where(owed => !run.Paid.Contains(owed.Key)).Select(static owed => owed.Value)) : [];
 
     public FirebaseJsonRemoteConfig<TRules> RemoteConfig => remoteConfig;
 
@@ -72,7 +93,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     /// <summary>Seconds until the run ends.</summary>
     public int GetRemainingTime() => UserData.ExpirationTime - ServerTime.NowEpoch;
 
-    public abstract MainMenuButton? MakeButton(bool isLocked);
+    public virtual MainMenuButton? MakeButton(bool isLocked) => new GameEventButton(this, isLocked);
 
     public virtual void MainMenuInit(bool isLevelComplete)
     {
@@ -96,12 +117,17 @@ public abstract class AGameEventSystem<TRules, TRecord>(
         if (State != GameEventState.InvitePending)
             yield break;
         yield return Wait.For(Menu.Show(MakeInviteView));
-        if (State == GameEventState.Active)
-            yield return Wait.For(Menu.Show(MakeMainView));
+        // He has asked for it.
+        if (State == GameEventState.Active && UIView.Open(MakeMainView) is { } view)
+            yield return Wait.Until(() => !view.IsThere());
     }
 
     /// <summary>The way in from its button.</summary>
-    public void MainMenuIconPressed() =>
+    public void MainMenuIconPressed()
+    {
+        // Who asks for it himself need not wait for his invitation.
+        if (CanBegin && IsAvailable)
+            ChangeToInvitePending();
         UIView.Open(() =>
             State switch
             {
@@ -110,6 +136,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
                 _ => MakeMainView(),
             }
         );
+    }
 
     public void InviteAccepted()
     {
@@ -147,11 +174,20 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     /// <summary>He has won a level while the event runs.</summary>
     protected abstract void Won();
 
-    protected abstract UIView? MakeInviteView();
+    protected virtual UIView? MakeInviteView() => new GameEventInviteView(this);
 
     protected abstract UIView? MakeMainView();
 
-    protected abstract UIView? MakeEndView();
+    protected virtual UIView? MakeEndView() => new GameEventEndView(this);
+
+    /// <summary>What several rewards bring together.</summary>
+    protected static IReadOnlyList<IAPReward> Sum(IEnumerable<LiveOpsReward> rewards) =>
+        [
+            .. rewards
+                .SelectMany(LiveOpsRewardData.GetRewardList)
+                .GroupBy(static reward => reward.RewardType)
+                .Select(static some => new IAPReward(some.Sum(static reward => reward.Amount), some.Key)),
+        ];
 
     protected void Change(Action<TRecord> change) => userStateJson.Change(change);
 
@@ -168,17 +204,21 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     void ChangeToInvitePending()
     {
         var rules = remoteConfig.Data;
-        var now = ServerTime.Now;
-        int days = (rules.EndDay - (int)now.DayOfWeek + 7) % 7;
         var run = new TRecord
         {
-            Run = now.ToEpoch(),
+            Run = ServerTime.NowEpoch,
             StateId = (int)GameEventState.InvitePending,
-            ExpirationTime = now.AddDays(days).EndOfDay().ToEpoch(),
+            ExpirationTime = EndOf(rules),
             Rules = rules,
         };
         Began(run);
         userStateJson.Write(run);
+    }
+
+    static int EndOf(TRules rules)
+    {
+        var now = ServerTime.Now;
+        return now.AddDays((rules.EndDay - (int)now.DayOfWeek + 7) % 7).EndOfDay().ToEpoch();
     }
 
     void ChangeToActive() => ChangeState(GameEventState.Active);

@@ -14,6 +14,8 @@ public sealed class RemoveAdsPlaces(IAPStore store, GameOffersConfig offers, Rem
             (offer, intent) => Make(offer, intent.Replace("main_menu_auto", "remove_ads_auto"))
         )
         {
+            Title = RemoveAdsTitle,
+            Sentence = ShopCardRemoveBannersAndAds,
             Words = _ => LocalizeString.Get(NoAdsButtonMm),
         };
 

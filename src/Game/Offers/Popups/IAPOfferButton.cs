@@ -1,10 +1,6 @@
-using System.Numerics;
-using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Tweens;
 using TessaSort.Store;
 
 namespace TessaSort.Offers;
@@ -13,14 +9,8 @@ namespace TessaSort.Offers;
 /// The way from the main menu to an offer. It counts down to its end, has a red spot until the player has looked at it, goes on to the next
 /// step when he has bought one, and leaves with the last.
 /// </summary>
-public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
+public class IAPOfferButton : GameEventButtonBase, IFSPOffer
 {
-    const float SlideTime = 0.3f;
-    const float Outside = -300;
-
-    // What lies between two of them.
-    const float Below = 72;
-
     readonly GameOffersConfig _offers;
     readonly Pill _value = new()
     {
@@ -34,26 +24,16 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
         TextSize = 38,
         IsTouchable = false,
     };
-    readonly ProgressBar _fullness = new()
-    {
-        Anchor = Anchor.Bottom,
-        Offset = new(0, 28),
-        Size = new(148, 30),
-        Rounding = 15,
-        Tone = Palette.Current.Yellow,
-        Seconds = 0,
-    };
-    int _shownTime;
     bool _wasPressed;
 
     /// <param name="kind">How such offers look.</param>
     public IAPOfferButton(GameOffersConfig offers, IAPOffer offer, OfferLook kind)
+        : base($"{kind.Name}_mm_icon")
     {
-        (_offers, CurrentOffer, Kind) = (offers, offer, kind);
-        Ground = kind.Tone.Bottom;
-        Add(_fullness);
+        (_offers, CurrentOffer, Look) = (offers, offer, kind);
+        (Title, Sentence, Ground) = (kind.Title, kind.Sentence, kind.Tone.Bottom);
+        Kind = MainMenuButtonKind.Offer;
         Add(_value);
-        Clicked = ButtonPressed;
         Show();
     }
 
@@ -67,14 +47,12 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
     /// <summary>It has opened; hears from where.</summary>
     public Action<string>? Opened { get; init; }
 
-    protected OfferLook Kind { get; }
-
-    int TimeLeft => CurrentOffer.ExpiryTime - ServerTime.NowEpoch;
+    protected OfferLook Look { get; }
 
     /// <summary>It may open by itself now.</summary>
     public bool CanShowView(bool isLevelComplete) => CurrentOffer.Listener?.CanShowMainMenuPopup(CurrentOffer, isLevelComplete) == true;
 
-    public string GetUIName() => Kind.Name;
+    public string GetUIName() => Look.Name;
 
     /// <summary>Opens it without having been asked, unless the player was quicker.</summary>
     public UIView? OpenByItself()
@@ -96,24 +74,21 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
         return view;
     }
 
-    void IFrame.Frame()
+    protected override bool IsCalling => Look.IsReady(CurrentOffer);
+
+    protected override void UpdateTimer()
     {
         if (!IsTouchable)
             return;
-        if (CurrentOffer.Listener?.IsPointless == true || CurrentOffer.ExpiryTime > 0 && TimeLeft <= 0)
+        if (CurrentOffer.Listener?.IsPointless == true || ExpiryTime > 0 && TimeLeft <= 0)
             UpdateButtonState();
-        else if (CurrentOffer.ExpiryTime > 0 && _shownTime != TimeLeft)
+        else
             ShowTime();
     }
 
     protected override void Enabled()
     {
         base.Enabled();
-        this.Breathe(() =>
-        {
-            if (Kind.IsReady(CurrentOffer))
-                HopToy();
-        });
         TessaIAPItem.ItemPurchased += Purchased;
     }
 
@@ -123,37 +98,33 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
         TessaIAPItem.ItemPurchased -= Purchased;
     }
 
-    protected override void LanguageChanged() => ShowTime();
-
     /// <summary>Shows where the offer stands now.</summary>
     protected virtual void Show()
     {
-        Toy = Kind.Toy(CurrentOffer);
-        int value = Kind.Value(CurrentOffer);
+        Toy = Look.Toy(CurrentOffer);
+        int value = Look.Value(CurrentOffer);
         _value.Visible = value > 0;
         _value.Text = $"{value}%";
-        float? fullness = CurrentOffer.ExpiryTime > 0 ? Kind.Fullness(CurrentOffer) : null;
-        _fullness.Visible = fullness < 1;
-        _fullness.Value = fullness ?? 0;
+        (Most, Value) = Look.Fullness(CurrentOffer) is { } fullness and < 1 ? (100, (int)(100 * fullness)) : (0, 0);
         News = CurrentOffer.Listener?.CanShowNotification(CurrentOffer) == true ? 1 : 0;
+        ExpiryTime = CurrentOffer.ExpiryTime;
         ShowTime();
     }
 
     void ShowTime()
     {
-        _shownTime = TimeLeft;
-        Words = CurrentOffer.ExpiryTime == 0 ? Kind.Words(CurrentOffer) : CustomUtilities.TimeFromSecondsDoubleLetter(_shownTime);
+        if (ExpiryTime > 0)
+            base.UpdateTimer();
+        else
+            Words = Look.Words(CurrentOffer);
     }
 
-    void ButtonPressed()
+    protected override void ButtonPressed()
     {
         _wasPressed = true;
-        HapticsSystem.PlaySelectionHaptic();
-        string placement = $"{Kind.Name}_mm_icon";
-        AnalyticsButtonClickLogger.LogButtonClickEvent(placement, "button_press", "main_menu", "button");
         Pressed?.Invoke();
         if (OpenForPlayer("main_menu_hud") is not null)
-            Opened?.Invoke(placement);
+            Opened?.Invoke($"{Look.Name}_mm_icon");
     }
 
     // He has looked at it then.
@@ -173,7 +144,7 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
         UpdateButtonState();
         if (IsGone || !IsTouchable)
             return null;
-        var view = UIView.Open(() => Kind.Open(CurrentOffer, intent));
+        var view = UIView.Open(() => Look.Open(CurrentOffer, intent));
         // What the player got for a film may have been all that he needed.
         view?.Closed += UpdateButtonState;
         return view;
@@ -193,21 +164,5 @@ public class IAPOfferButton : MainMenuButton, IFSPOffer, IFrame
         }
         else
             Leave();
-    }
-
-    void Leave()
-    {
-        IsTouchable = false;
-        this.MoveTo(Position + new Vector3(Outside, 0, 0), SlideTime).Eased(Ease.InBack).OnKill(CloseUp);
-    }
-
-    // Those below it take its place. Also when the menu is hidden meanwhile.
-    void CloseUp()
-    {
-        Alpha = 0;
-        if (IsActive)
-            this.Count(Size.Y, -Below, SlideTime, height => Size = new(Size.X, height)).Eased(Ease.OutCubic).OnKill(Destroy);
-        else
-            Destroy();
     }
 }

@@ -10,6 +10,12 @@ namespace TessaSort.Offers;
 /// <param name="Open">Their popup, and why the player might buy just now.</param>
 public sealed record OfferLook(string Name, Func<IAPOffer, Picture?> Toy, Func<IAPOffer, string, UIView?> Open)
 {
+    /// <summary>What it is called on a card.</summary>
+    public LocalizedText? Title { get; init; }
+
+    /// <summary>What there is to be had, in one sentence.</summary>
+    public LocalizedText? Sentence { get; init; }
+
     /// <summary>Its colour.</summary>
     public Tone Tone { get; init; } = Palette.Current.Violet;
 

@@ -24,8 +24,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     readonly Device _device;
     readonly Canvas _canvas;
     readonly Camera _camera = new() { Angles = new(Tilt, 0, 0) };
-    readonly MainMenuSideBar _left = new(MainMenuSide.Left);
-    readonly MainMenuSideBar _right = new(MainMenuSide.Right);
+    readonly MainMenuSides _sides;
     readonly Widget _tray = new() { Anchor = Anchor.Fill };
     readonly Widget _footer = new() { Anchor = Anchor.Fill };
     readonly Func<bool> _isHardLevel;
@@ -33,12 +32,16 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     readonly MainMenuViewAnimation _animation;
     MainMenuPlayButton _play;
     Node? _turns;
+    Routine? _filling;
     bool _isLevelComplete;
+    bool _isHidden;
+    bool _isLeaving;
 
     public MainMenuView(EconomyContent economy, Device device, Func<bool> isHardLevel)
     {
         (_app, _economy, _device, _isHardLevel) = (economy.App, economy, device, isHardLevel);
         _bar = new(_app.MainMenu);
+        _sides = new() { PlaceOfPlay = () => Landing, DayChanged = _app.MainMenu.Refill };
         var header = new Widget { Anchor = Anchor.Fill };
         Add(new Ground());
         Add(new Sky());
@@ -49,7 +52,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
             {
                 Order = 1,
                 BackPressed = AskToQuit,
-                Children = [_left, _right, _footer, header],
+                Children = [_sides, _footer, header],
             }
         );
         Add(_bar);
@@ -68,8 +71,8 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
         {
             Header = header,
             Footer = _footer,
-            LeftBar = _left,
-            RightBar = _right,
+            LeftBar = _sides.Left,
+            RightBar = _sides.Right,
             BottomBar = _bar.Items,
         };
         Add(_animation);
@@ -84,7 +87,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
 
     public Action? Settings { get; set; }
 
-    public bool IsLeaving { get; private set; }
+    public bool IsLeaving => _isLeaving || _isHidden;
 
     /// <summary>What helps in levels goes where they begin.</summary>
     public Vector2 Landing => _play.Middle;
@@ -103,24 +106,33 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     {
         // Whoever still has his turn from last time loses it.
         _turns?.Destroy();
+        _isHidden = false;
         _turns = Add(new Node());
         _turns.Run(ShowSequence(_turns));
     }
 
-    public void HideMainMenu() => this.Run(SlideOut());
+    public void HideMainMenu()
+    {
+        _turns?.Destroy();
+        _isHidden = true;
+        this.Run(SlideOut());
+    }
 
     public void PlayLevel()
     {
         // What comes by itself may have come under the finger.
         if (IsLeaving || _app.MainMenu.Queue.IsShowing)
             return;
+        // He does not want to see what else there is. It comes at his next visit.
+        _turns?.Destroy();
+        _app.MainMenu.Queue.Clear();
         if (!_economy.LifeSystem.HasLife)
         {
             UIView.Open(() => new RefillLivesView(_economy) { Refilled = PlayLevel });
             return;
         }
         // What opened now would lie over the level.
-        IsLeaving = true;
+        _isLeaving = true;
         UIView.LogUIInteraction(nameof(MainMenuView), UIView.UIViewAction.button_press, nameof(MainMenuView), "popup");
         _bar.OnTabButtonPressed(MainMenuTabType.Home);
         _canvas.IsTouchable = _bar.IsTouchable = false;
@@ -172,8 +184,12 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
         bool isLevelComplete = _isLevelComplete;
         _isLevelComplete = false;
         _app.GlobalViewStateUpdate.Raise(GlobalViewActionType.SlideIn);
-        turns.Run(FillSides(isLevelComplete));
+        // Also when the player ends the row.
+        _filling?.Stop();
+        _filling = this.Run(FillSides(isLevelComplete));
         yield return Wait.For(_animation.PlaySlideInAnimation());
+        // He sees what he has won before anything lies over it.
+        yield return Wait.Until(() => _sides.HasShownGains);
         yield return Wait.For(_app.MainMenu.Run(turns, isLevelComplete));
     }
 
@@ -185,11 +201,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
         Refill();
     }
 
-    void Refill()
-    {
-        _left.Fill(_app.MainMenu);
-        _right.Fill(_app.MainMenu);
-    }
+    void Refill() => _sides.Fill(_app.MainMenu);
 
     IEnumerator<Wait> HideSequence()
     {

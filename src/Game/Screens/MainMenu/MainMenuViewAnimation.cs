@@ -8,8 +8,9 @@ namespace TessaSort.Screens;
 /// <summary>Lets the parts of the menu slide in from the edges of the screen, and out again.</summary>
 sealed class MainMenuViewAnimation : Node
 {
-    static readonly Vector3 LeftBarAway = new(-600, 0, 0);
-    static readonly Vector3 RightBarAway = new(600, 0, 0);
+    // In a wide window the cards there are large.
+    static readonly Vector3 LeftBarAway = new(-1100, 0, 0);
+    static readonly Vector3 RightBarAway = new(1100, 0, 0);
 
     Sequence? _mainMenuAnimation;
 

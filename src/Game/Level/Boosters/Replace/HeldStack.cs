@@ -1,9 +1,9 @@
 using System.Numerics;
 using TessaSort.App;
 using TessaSort.Board;
-using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 

@@ -1,11 +1,10 @@
 using System.Numerics;
 using SkiaSharp;
-using TessaSort.Engine.Pictures;
 
-namespace TessaSort.Economy;
+namespace TessaSort.Engine.Pictures;
 
 /// <summary>A white star of light with four thin tips.</summary>
-sealed record Twinkle : Picture
+public sealed record Twinkle : Picture
 {
     public override Vector2 Size => new(100);
 

@@ -1,0 +1,66 @@
+using TessaSort.App;
+
+namespace TessaSort.LiveOps;
+
+/// <summary>The way into an event. It shows how it stands there, also when the player comes back from it.</summary>
+public class GameEventButton : GameEventButtonBase
+{
+    readonly IGameEvent _event;
+
+    public GameEventButton(IGameEvent gameEvent, bool isLocked)
+        : base($"{gameEvent.Type.ToString().ToLowerInvariant()}_mm_icon")
+    {
+        _event = gameEvent;
+        var look = gameEvent.Look;
+        (Title, Sentence, Toy, ToySize, Ground, Piece) = (look.Name, look.Task, look.Toy, look.ToySize, look.Ground, look.Piece);
+        Show();
+        if (isLocked)
+            SetupLockedState(gameEvent.UnlockLevel);
+    }
+
+    public GameEventType Type => _event.Type;
+
+    /// <summary>All that the player has collected there.</summary>
+    public int Collected { get; private set; }
+
+    protected override void ButtonPressed() => _event.MainMenuIconPressed();
+
+    protected override void UpdateTimer()
+    {
+        if (TimeLeft <= 0 && State is not MainMenuButtonState.Over)
+            Show();
+        base.UpdateTimer();
+    }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        UIView.OnViewStateUpdated += ViewStateUpdated;
+    }
+
+    protected override void Disabled()
+    {
+        base.Disabled();
+        UIView.OnViewStateUpdated -= ViewStateUpdated;
+    }
+
+    void ViewStateUpdated(UIView view, bool shown)
+    {
+        if (!shown && !IsLocked)
+            Show();
+    }
+
+    void Show()
+    {
+        var standing = _event.Standing;
+        (ExpiryTime, Collected) = (standing.ExpiryTime, standing.Collected);
+        (Value, Most) = (standing.Value, standing.Most);
+        bool isOver = ExpiryTime > 0 && TimeLeft <= 0;
+        State =
+            _event.IsOwing ? (isOver ? MainMenuButtonState.Over : MainMenuButtonState.Reward)
+            : standing.IsNew ? MainMenuButtonState.New
+            : MainMenuButtonState.Running;
+        var prize = _event.IsOwing ? _event.OwedRewards.FirstOrDefault() : standing.Next;
+        Prize = prize is null ? null : (prize.RewardType.Icon, GameEventPrizes.AmountOf(prize));
+    }
+}

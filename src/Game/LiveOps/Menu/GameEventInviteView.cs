@@ -1,0 +1,50 @@
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using TessaSort.Store;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.LiveOps;
+
+/// <summary>An event begins: its toy, what to do, what can be won, and one button.</summary>
+public sealed class GameEventInviteView : GameEventPopupBase
+{
+    public GameEventInviteView(IGameEvent gameEvent)
+        : base(gameEvent)
+    {
+        var look = gameEvent.Look;
+        this.KeyWord = look.Name;
+        HasClose = true;
+        Spacing = 40;
+        var stage = new GameEventStage(Niche.Day(gameEvent.Prizes.Count > 0 ? 720 : 900), look.WholeToy, 510, new(0, 92));
+        // What the player collects is all about it.
+        stage.Strew(look.Piece, (-344, 120, 100, -24), (-296, -20, 76, 30), (244, 262, 112, 24), (340, 130, 128, -34));
+        if (gameEvent.Standing.ExpiryTime is > 0 and var end)
+            stage.Add(
+                new Countdown
+                {
+                    EndTime = end,
+                    Anchor = Anchor.TopLeft,
+                    Offset = new(24, -24),
+                }
+            );
+        Content =
+        [
+            stage,
+            new Label
+            {
+                KeyWord = look.Task,
+                Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
+            },
+            new GameEventPrizes(gameEvent.Prizes),
+            new Button
+            {
+                Size = new(700, 196),
+                Rounding = 98,
+                Lip = 20,
+                KeyWord = TileTypeUnlockViewTxtLetsGo,
+                TextSize = 92,
+                Clicked = ContinueButtonPressed,
+            },
+        ];
+    }
+}

@@ -1,0 +1,29 @@
+using TessaSort.Economy;
+
+namespace TessaSort.LiveOps;
+
+/// <summary>How it stands with the player's run through an event.</summary>
+public sealed record GameEventStanding
+{
+    /// <summary>Its last second, by the game's clock; 0 for one without end.</summary>
+    public int ExpiryTime { get; init; }
+
+    /// <summary>He has yet to begin.</summary>
+    public bool IsNew { get; init; }
+
+    /// <summary>All that he has collected in this run.</summary>
+    public int Collected { get; init; }
+
+    /// <summary>How far he is on his way to the next reward.</summary>
+    public int Value { get; init; }
+
+    /// <summary>How far that is; 0 when there is none.</summary>
+    public int Most { get; init; }
+
+    public IAPReward? Next { get; init; }
+
+    /// <summary>How many of its steps he has reached.</summary>
+    public int Reached { get; init; }
+
+    public int Steps { get; init; }
+}
