@@ -143,7 +143,13 @@ public static class Pages
         ["level-symbols"] = device =>
         {
             device.Preferences.SetInt("ColorBlindEnabled", 1);
-            string[] rows = ["3 11 4 Curtain30#0", "Bloom1#4 Pearl/2 GeneratorNuts/4 Playpen:0123", "5 0 6 7", "- 222 Bloom1#6 -"];
+            string[] rows =
+            [
+                "Ice3:3 11 4 Curtain30#0",
+                "Bloom1#4 Pearl/2 GeneratorNuts/4 Playpen:0123",
+                "5 LockHighRise12:0 HoneyTrap1:6 7",
+                "Ice1:1 Wood3:222 Bloom1#6 -",
+            ];
             Play(device, DrawnLevel.Of(rows, goals: ["AnyColor 90", "Blue 20", "Green 20"]));
         },
         ["rewards"] = device => device.World.Root.Add(new RewardsPage()),

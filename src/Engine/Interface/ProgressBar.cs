@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
@@ -144,7 +143,7 @@ public sealed class ProgressBar : Widget
         _fill.Size = new(least + (size.X - least) * share, 0);
         if (!HasNumber)
             return;
-        _number.Text = string.Create(CultureInfo.InvariantCulture, $"{value:0}/{Most:0}");
+        _number.Text = $"{Amounts.Text(value)}/{Amounts.Text(Most)}";
         _number.Style = Tone.Text(MathF.Max(36, ActualSize.Y * 0.62f));
     }
 }

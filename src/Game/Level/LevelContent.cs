@@ -22,7 +22,7 @@ public sealed class LevelContent
         TimedBoosters = new(BoosterSystem, economy);
         BoosterButtonRemoteConfig = new(App.Level);
         LevelContinueOnRelaunchConfig = new(LevelContinueOnRelaunchJson, this, device.World.Clock);
-        ReviveConfig = new(economy.EconomySystem.RVRevivesShownCount);
+        ReviveConfig = new();
         PlayOnConfig = new(App.Level);
         LevelCompleteRemoteConfig = new(economy.EconomySystem);
         GameSettingsRemoteConfig = new(App.Level);

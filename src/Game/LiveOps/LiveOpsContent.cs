@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Level;
@@ -23,11 +24,12 @@ public sealed class LiveOpsContent
 
     public BotNames BotNames { get; }
 
-    public void Connect(RemoteContent remote, OffersContent offers)
+    public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics)
     {
         remote.FirebaseRemoteData.Add(GameEventsConfig);
         // The offers stand on the right.
         offers.GameOffersConfig.GetLeftHandEvents = () => GameEventsConfig.GetRightHandEvents().Count;
+        analytics.Tracker.Blocks.Add(() => new LiveOpsValues { ActiveIcons = GameEventsConfig.GetActiveIconNames() });
         GhostSystem.Init();
         LiveOpsSystem.Connect(remote.ServerTimeSystem);
     }

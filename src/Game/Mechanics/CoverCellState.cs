@@ -7,8 +7,13 @@ namespace TessaSort.Mechanics;
 /// Something that covers a cell in as many layers as its cost. Each clear beside it and each hit takes one; with the last the cell is open
 /// and its goal counts.
 /// </summary>
-abstract class CoverCellState(CellStateSetup setup) : ACellState(setup)
+abstract class CoverCellState : ACellState
 {
+    readonly ColorSymbol? _sign;
+
+    protected CoverCellState(CellStateSetup setup)
+        : base(setup) => _sign = ShowSign(Cell.Blocks.Count);
+
     public sealed override void NeighbourCellMerged(Cell cell, HexType type, int count) => TakeLayer();
 
     public sealed override void PowerUpUsed() => TakeLayer();
@@ -24,6 +29,7 @@ abstract class CoverCellState(CellStateSetup setup) : ACellState(setup)
         Queue(LayerTaken(Cost));
         if (Cost > 0)
             return;
+        _sign?.Destroy();
         GoalTracker.CellStateChanged(Setup.State);
         Cell.SetState(CellState.Open);
     }

@@ -274,7 +274,7 @@ public sealed class OffersContent
     UIView OpenOnePlusOne(IAPOffer offer, string intent) =>
         WebOffersConfig.GetWebViewForType(offer.Type) is null
             ? new OnePlusOneView(_store, offer, intent)
-            : new WebOffersUIView(WebOffersConfig, _store, offer, intent, Feature.OneOnOneOffer);
+            : new WebOffersUIView(WebOffersConfig, _store, offer, intent);
 
     void ScreenChanged(GlobalViewActionType screen)
     {

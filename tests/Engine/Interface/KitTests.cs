@@ -72,16 +72,16 @@ public sealed class KitTests
     [Fact]
     public void A_progress_bar_fills_smoothly()
     {
-        var bar = new ProgressBar { Most = 20, HasNumber = true };
+        var bar = new ProgressBar { Most = 2000, HasNumber = true };
         using var player = Stage.Show(bar);
         var fill = bar.Find<Card>()!;
         Assert.False(fill.Visible);
 
-        bar.Value = 20;
+        bar.Value = 2000;
         player.Wait(0.1f);
         Assert.InRange(fill.ActualSize.X, 100, 500);
         player.Wait(0.5f);
-        Assert.Equal((588, "20/20"), (fill.ActualSize.X, bar.Find<Label>()!.Text));
+        Assert.Equal((588, "2\u00A0000/2\u00A0000"), (fill.ActualSize.X, bar.Find<Label>()!.Text));
     }
 
     [Fact]

@@ -190,6 +190,30 @@ public sealed class LayoutTests
     }
 
     [Theory]
+    [InlineData(false, 0.5f, "60,-20 0,-20 -60,-20 30,20 -30,20")]
+    [InlineData(true, 0, "60,-20 60,20 0,-20 0,20 -60,-20")]
+    public void A_centered_grid_fills_its_lines_from_any_corner(bool fillsColumns, float align, string expected)
+    {
+        var grid = new CenteredGridLayout
+        {
+            CellSize = new(50, 30),
+            Spacing = 10,
+            Align = new(align),
+            FillsColumns = fillsColumns,
+            Columns = 0,
+            Rows = 2,
+            StartsRight = true,
+            StartsBelow = true,
+        };
+        for (int i = 0; i < 5; i++)
+            grid.Add(new Widget());
+        using var player = Stage.Show(grid);
+        var places = grid.Children.Select(child => player.PointOf(child));
+        Assert.Equal(expected, string.Join(' ', places.Select(point => FormattableString.Invariant($"{point.X},{point.Y}"))));
+        Assert.All(grid.Children, child => Assert.Equal(grid.CellSize, ((Widget)child).ActualSize));
+    }
+
+    [Theory]
     [MemberData(nameof(Arrangements))]
     public void Children_stand_in_order_and_close_gaps(Arrangement arrangement, int count, string expected)
     {

@@ -127,6 +127,20 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void The_tokens_of_an_event_wait_until_it_comes_again()
+    {
+        var (rolls, isRunning) = (new DBInt("Rolls", DBCollection.Local), false);
+        _game.Economy.RewardHandler.Add(RewardTypes.DiceRoll, rolls.ApplyChange, isOpen: () => isRunning);
+        var gift = new RewardOptions(Feature.DailyReward, new IAPReward(3, RewardTypes.DiceRoll));
+        Rewards.GiveReward(gift);
+        Assert.Equal((0, false), (rolls.Value, Rewards.CanGive(gift.Rewards[0], gift.Feature)));
+        isRunning = true;
+        Assert.True(Rewards.IsOwed(gift));
+        _player.World.Root.Run(Rewards.GivePendingRewards());
+        Assert.Equal(3, rolls.Value);
+    }
+
+    [Fact]
     public void What_fails_before_it_has_kept_a_reward_leaves_it_promised_and_later_takes_nothing_back()
     {
         var rolls = new DBInt("Rolls", DBCollection.Local);

@@ -33,6 +33,12 @@ public sealed class AroundLevelTests : IDisposable
             Fill();
             int coins = Coins;
             Lose();
+            // A new document does not change what the player sees.
+            if (stacks == 5)
+            {
+                Game.Level.ReviveConfig.RemoteJsonVariable.SetValue("""{ "IsEnabled": true, "CellsToRemoveOnCoins": 1 }""");
+                Game.Level.ReviveConfig.FetchComplete();
+            }
             Press<LevelReviveView>($"x{stacks}");
             _finger.Player.Wait(0.5f);
             Assert.Equal((coins - price, stacks), (Coins, Loop.FindAll<PropellerAnimation>().Count()));

@@ -67,7 +67,7 @@ public sealed class AllCellsTests
     }
 
     [Theory, MemberData(nameof(Built))]
-    public void It_shows_the_symbols_of_the_colours_that_it_asks_for_as_soon_as_the_player_wants_them(CellState state)
+    public void It_shows_the_symbols_of_the_colours_that_it_asks_for_or_covers_as_soon_as_the_player_wants_them(CellState state)
     {
         using var level = new PlayedLevel(["."]);
         var board = level.Loop.Add(new GameplayFtueAnimation(level.Board));
@@ -78,9 +78,11 @@ public sealed class AllCellsTests
             foreach (bool isOn in new[] { true, false })
             {
                 level.Board.ColorBlindEnabled.SetValue(isOn);
-                foreach (var cell in cells.Where(cell => cell.State != CellState.Open))
+                foreach (var cell in cells)
                     Assert.Equal(
-                        isOn ? cell.RequiredTypeForAlgo : HexType.None,
+                        !isOn ? HexType.None
+                            : CoversStack(cell) ? cell.TopType
+                            : cell.RequiredTypeForAlgo,
                         HexTypes.GetTypeFromBlocks(
                             cell.FindAll<ColorSymbol>().Where(symbol => symbol.IsActive).Select(symbol => symbol.Type)
                         )
@@ -89,5 +91,8 @@ public sealed class AllCellsTests
             board.Clear();
             level.Player.Wait(6);
         }
+
+        static bool CoversStack(Cell cell) =>
+            cell.State is CellState.Wood or CellState.Ice or CellState.LockHighRise or CellState.HoneyTrap;
     }
 }

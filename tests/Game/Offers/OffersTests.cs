@@ -402,6 +402,25 @@ public sealed class OffersTests : IDisposable
     }
 
     [Fact]
+    public void What_an_offer_may_not_give_is_shown_as_the_player_gets_it()
+    {
+        const string rewards = """ "Rewards": [{"Type": "TimedHammer", "Amount": 3600}, {"Type": "Hammer", "Amount": 50}] """;
+        Read(
+            _game.Level.TimedBoosters.Config,
+            """{"TimeConversionDefaultValue": 2, "FeaturesToDisableRewards": ["StarterPack", "ChainedOffer"]}"""
+        );
+        Write(Offers.LadderOffersConfig, $$"""{"Id": "Ladder", "Items": [{"Sku": "starterpack1", {{rewards}}}]}""");
+        Write(Offers.ChainedOffersConfig, $$"""{"Id": "Odd", "Items": [{"Sku": "free1", {{rewards}}}]}""");
+        Plan(Entry(Ladder, "Ladder"), Entry(ChainOffer, "Odd"));
+        Config.StartOffers();
+        var steps = Config.GetAvailableOffers().Select(offer => offer.Item!).ToList();
+        Assert.All(steps, step => Assert.Equal([new(40, RewardTypes.Hammer), new(2, RewardTypes.Hammer)], step.GetRewards()));
+        int hammers = _game.Level.BoosterSystem.HammerBooster.Count;
+        Buy("starterpack1");
+        Assert.Equal(42, _game.Level.BoosterSystem.HammerBooster.Count - hammers);
+    }
+
+    [Fact]
     public void A_payment_that_arrives_in_a_later_run_counts_for_its_offer()
     {
         Plan(Entry(OnePlusOne, "Twins"));

@@ -1,7 +1,9 @@
+using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Offers;
 using TessaSort.Screens;
+using TessaSort.Services;
 using TessaSort.Store;
 using static TessaSort.Offers.GameOfferType;
 
@@ -125,6 +127,33 @@ public sealed class PurchaseTreeTests : IDisposable
         _player.WaitUntil(() => _game.App.Level == 60);
         EnterMenu();
         Assert.Equal((coins + 50, 1), (Coins, Button!.CurrentOffer.CurrentIndex));
+    }
+
+    [Fact]
+    public void A_step_that_is_paid_for_late_is_not_sold_once_more()
+    {
+        Begin();
+        Open();
+        _player.Tap(Take);
+        _player.Wait(3);
+        _player.Tap(Take);
+        _player.Wait(3);
+        int coins = Coins;
+        var failures = _game.Remote.Outside.Settings.Failures;
+        (failures.Payments, failures.SlowSeconds) = (Failure.Slow, 14);
+        _player.Tap(Take);
+        Pay();
+        _player.WaitUntil(() => _player.World.Root.Find<PurchaseFailView>() is not null);
+        _player.Find<PurchaseFailView>().Close();
+        _player.Wait(0.5f);
+        Open();
+        _player.WaitUntil(() => Coins > coins);
+        _player.Wait(4);
+        _player.Tap(default(System.Numerics.Vector2));
+        _player.WaitUntil(() => _player.World.Root.Find<CollectiveRewardsView>() is null);
+        _player.Tap(Take);
+        _player.Wait(3);
+        Assert.Equal(coins + 1500 + 900, Coins);
     }
 
     [Fact]

@@ -248,6 +248,24 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal((coins, "success"), (Coins - _wallet, _buyer.Told[^1]));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_payment_from_another_device_takes_nothing_from_the_one_that_the_player_is_asked_for(bool isDoubled)
+    {
+        if (isDoubled)
+            ((IPaymentListener)Store).Delivered(new("coinpack1", "elsewhere"));
+        Frames(5);
+        Store.PurcahseItem(IAPItems.CoinPacks[0] with { Rewards = [new(7000, RewardTypes.Coins)] }, _buyer);
+        _player.WaitUntil(() => Sheet is not null);
+        ((IPaymentListener)Store).Delivered(new("coinpack1", "elsewhere"));
+        Frames(30);
+        int before = Coins;
+        _player.Tap(ButtonOf(Sheet!, 0));
+        Frames(30);
+        Assert.Equal((true, 7000), (before > _wallet, Coins - before));
+    }
+
     [Fact]
     public void What_was_bought_elsewhere_is_given_once_and_only_what_lasts_comes_back()
     {

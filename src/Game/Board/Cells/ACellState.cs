@@ -239,6 +239,13 @@ public abstract class ACellState(CellStateSetup setup)
         return Cell.Add(view, keepWorldPlace: view.Parent is not null);
     }
 
+    /// <summary>What covers a stack hides the symbol there, and carries a sign with the same one.</summary>
+    /// <param name="tiles">How many there are, or will be.</param>
+    protected ColorSymbol? ShowSign(int tiles) =>
+        tiles > 0 && Cell.Blocks[tiles - 1] is { IsCar: false, HexType: var color }
+            ? Show(new ColorSymbol(color, 0.7f, hasTile: true) { Position = new(0, (tiles + 1) * Block.YDelta, 0) })
+            : null;
+
     /// <summary>
     /// Goes through these steps as soon as all that were queued before them are through, whatever becomes of its view. The level does not
     /// end meanwhile.

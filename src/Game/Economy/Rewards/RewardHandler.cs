@@ -11,15 +11,19 @@ public sealed class RewardHandler
 
     readonly Dictionary<string, Action<int>> _effects = [];
     readonly Dictionary<string, Func<int>> _counts = [];
+    readonly Dictionary<string, Func<bool>> _doors = [];
 
     /// <param name="effect">
     /// Keeps the gain before it does anything else. If it fails before that, the player gets the reward later; what fails afterwards takes nothing
     /// from him, and he does not get it twice.
     /// </param>
     /// <param name="count">How many the player has, where they can be counted.</param>
-    public void Add(IAPRewardType type, Action<int> effect, Func<int>? count = null)
+    /// <param name="isOpen">Whether it is taken now. What belongs to an event is not while that rests.</param>
+    public void Add(IAPRewardType type, Action<int> effect, Func<int>? count = null, Func<bool>? isOpen = null)
     {
         _effects.Add(type.Name, effect);
+        if (isOpen is not null)
+            _doors.Add(type.Name, isOpen);
         if (count is not null)
             _counts.Add(type.Name, count);
     }
@@ -27,7 +31,8 @@ public sealed class RewardHandler
     /// <summary>How many of it the player has now.</summary>
     public int CountOf(IAPRewardType type) => _counts.TryGetValue(type.Name, out var count) ? count() : 0;
 
-    public bool Takes(IAPRewardType type) => _effects.ContainsKey(type.Name);
+    public bool Takes(IAPRewardType type) =>
+        _effects.ContainsKey(type.Name) && (!_doors.TryGetValue(type.Name, out var isOpen) || isOpen());
 
     /// <summary>All coins come at once. An effect that fails keeps none of the others back.</summary>
     /// <returns>False when the player has nothing of it, and still has to get it.</returns>

@@ -39,6 +39,7 @@ public sealed class DailyRewardSubscriptionView : UIView, IItemPurchase, IFrame
             TextSize = 54,
         };
         var coins = new Quote<int>(
+            this,
             () => system.DailyCoinRewardAmount,
             coins =>
             {

@@ -1,4 +1,5 @@
 using TessaSort.Analytics;
+using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
@@ -47,11 +48,13 @@ sealed class BoosterButton : Button, IFrame
         TextSize = 44,
         IsTouchable = false,
     };
-    (bool IsUnlocked, int Count, int Price, int Time, bool IsPresent)? _shown;
+    readonly Quote<int> _price;
+    (bool IsUnlocked, int Count, int Time, bool IsPresent)? _shown;
 
     public BoosterButton(BoosterPlay play, BoosterAction action)
     {
         (_play, _action) = (play, action);
+        _price = new(this, () => action.Booster.EconomyInfo.CoinPrice, _ => _shown = null);
         Size = new(250, 268);
         Rounding = 70;
         Lip = 18;
@@ -64,7 +67,8 @@ sealed class BoosterButton : Button, IFrame
                     "in_game_hud",
                     "button"
                 );
-            play.Press(action);
+            if (_price.Holds())
+                play.Press(action);
         };
         _toy = Add(new Widget { Size = new(186), Picture = action.Booster.Reward.Icon });
         Add(_lock);
@@ -78,10 +82,11 @@ sealed class BoosterButton : Button, IFrame
 
     void Show()
     {
+        _price.Show();
         var booster = _action.Booster;
         int time = _play.IsFree(_action) ? Math.Max(1, _play.TimedBoosters.GetRemainingTime(booster.Type)) : 0;
         bool isPresent = _play.IsPresent(booster);
-        var now = (booster.IsUnlocked, booster.Count, booster.EconomyInfo.CoinPrice, time, isPresent);
+        var now = (booster.IsUnlocked, booster.Count, time, isPresent);
         if (_shown == now)
             return;
         if (_shown is { } before && booster.Count > before.Count)
@@ -102,7 +107,7 @@ sealed class BoosterButton : Button, IFrame
             isLocked ? $"{LocalizationKeywords.GenericLevelNo.With(booster.LevelToUnlock)}"
             : time > 0 ? LivesCounter.TextOf(time)
             : isPresent ? $"{LocalizationKeywords.GenericFree.With()}"
-            : $"{booster.EconomyInfo.CoinPrice}";
+            : CustomUtilities.FormatNumberWithSpaces(booster.EconomyInfo.CoinPrice);
         _toy.Offset = new(0, _foot.Visible ? 34 : 8);
         _toy.Scale = new(_foot.Visible ? 0.86f : 1);
         _toy.Alpha = isLocked ? 0.45f : 1;

@@ -44,7 +44,7 @@ sealed class ExtraSlotView : UIView, IFrame
             Lip = 20,
             TextSize = 80,
         };
-        var quote = new Quote<int>(() => rules.CoinCost, price => coins.Price = price);
+        var quote = new Quote<int>(this, () => rules.CoinCost, price => coins.Price = price);
         quote.Show();
         coins.Clicked = () =>
         {

@@ -31,7 +31,7 @@ sealed class RvCellState : ACellState
     {
         _level = level;
         _slot = Show(new RvHex { IsItsTurn = IsItsTurn });
-        _price = new(() => Rules.CoinCost, price => _slot.Show(Kind, price));
+        _price = new(Cell, () => Rules.CoinCost, price => _slot.Show(Kind, price));
     }
 
     /// <summary>A slot was opened, and how: "slot_unlock_coin" or "slot_unlock_rv".</summary>

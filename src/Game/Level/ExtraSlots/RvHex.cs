@@ -130,7 +130,11 @@ sealed class RvHex : MechanicHex
         };
         _price.Picture =
             kind == ExtraSlotKind.Coin
-                ? new Lettering($"{price}", new(54, Color.White) { Outline = Color.Rgb(0x1B4C9C) }, PriceRoom)
+                ? new Lettering(
+                    CustomUtilities.FormatNumberWithSpaces(price),
+                    new(54, Color.White) { Outline = Color.Rgb(0x1B4C9C) },
+                    PriceRoom
+                )
                 : null;
     }
 

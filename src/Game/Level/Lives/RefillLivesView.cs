@@ -62,7 +62,7 @@ public sealed class RefillLivesView : UIView, IFrame
         string place = economy.App.GlobalViewListener == economy.App.MainMenuState ? "mm" : "ingame";
         _offers = economy.MakeOfferCards?.Invoke(StoreOpenSource.Lives, GoOn, $"out_of_lives_{place}_offer_card");
         Content = [_asleep, _awake, _time, _buy, _film, _done, .. _offers is null ? [] : new[] { _offers }];
-        _price = new(() => Price, price => _buy.Price = price);
+        _price = new(this, () => Price, price => _buy.Price = price);
         _buy.Clicked = BuyRefill;
         _film.Add(new PromiseTag(RewardTypes.WalletLives.Icon, "+1"));
         _film.Reward = _film.Reward with { Callback = FilmSeen };

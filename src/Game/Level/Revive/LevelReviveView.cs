@@ -19,6 +19,7 @@ sealed class LevelReviveView : UIView
     readonly LevelContent _level;
     readonly FailReason _failReason;
     readonly ReviveEconomyInfo _economy;
+    readonly int _stacks;
     readonly GameEventsFailPanel _events;
     readonly Widget? _cards;
     readonly Row _goals = new() { Spacing = 36 };
@@ -32,6 +33,7 @@ sealed class LevelReviveView : UIView
     public LevelReviveView(IGameStateView listener, LevelContent level, FailReason failReason)
     {
         (_level, _failReason, _economy) = (level, failReason, level.Economy.EconomySystem.ReviveEconomyInfo);
+        _stacks = Config.CoinPropellerCount(level.Economy.EconomySystem.RVRevivesShownCount);
         bool isTimeOut = failReason == FailReason.out_of_time;
         this.KeyWord = isTimeOut ? LevelReviveTimeOut : LevelReviveSpaceOut;
         ShowActionType = GlobalViewActionType.Revive;
@@ -83,8 +85,6 @@ sealed class LevelReviveView : UIView
     // The first time.
     bool IsFree => _level.IsFirstRevive && _level.PlayOnConfig.IsFirstFreePlayOnEnabled;
 
-    int RevivesShown => _level.Economy.EconomySystem.RVRevivesShownCount;
-
     protected override void Started()
     {
         Config.UserRevivedWithCoins.SetValue(false);
@@ -126,10 +126,9 @@ sealed class LevelReviveView : UIView
 
     IEnumerable<Button> Offers()
     {
-        int stacks = Config.CoinPropellerCount(RevivesShown);
         if (IsFree)
         {
-            yield return Promising(stacks, Config.CoinExtraTime, new() { KeyWord = LevelReviveFree, Clicked = ReviveForFree });
+            yield return Promising(_stacks, Config.CoinExtraTime, new() { KeyWord = LevelReviveFree, Clicked = ReviveForFree });
             yield break;
         }
         if (_economy.IsCoinEnabled)
@@ -144,18 +143,19 @@ sealed class LevelReviveView : UIView
                 TextSize = 80,
                 Clicked = ReviveForCoins,
             };
-            yield return Promising(stacks, Config.CoinExtraTime, button);
+            yield return Promising(_stacks, Config.CoinExtraTime, button);
         }
         // There is always a way to go on.
         if (_economy.IsRVEnabled || !_economy.IsCoinEnabled)
         {
+            int stacks = Config.RewardedCellCount;
             var button = new RVButton
             {
                 KeyWord = LevelReviveFree,
                 Reward = new(Feature.None) { Placement = Placement, Callback = Close },
-                Earned = Revive,
+                Earned = () => Revive(stacks),
             };
-            yield return Promising(Config.RewardedCellCount, Config.RvExtraTime, button);
+            yield return Promising(stacks, Config.RvExtraTime, button);
         }
     }
 
@@ -196,12 +196,13 @@ sealed class LevelReviveView : UIView
     {
         Config.UserRevivedWithCoins.SetValue(true);
         _level.IsFirstRevive.SetValue(false);
-        Revive();
+        Revive(_stacks);
         Close();
     }
 
-    void Revive()
+    void Revive(int stacks)
     {
+        Config.PromisedStacks.SetValue(stacks);
         _reason = ViewCloseReason.Revive;
         _level.GameState.Revive(_failReason);
     }

@@ -25,6 +25,7 @@ sealed class HoneyTrapCellState : ACellState
     };
 
     readonly HoneyTrapHex _honey;
+    ColorSymbol? _sign;
     Sequence? _tug;
 
     public HoneyTrapCellState(CellStateSetup setup)
@@ -32,6 +33,7 @@ sealed class HoneyTrapCellState : ACellState
     {
         Cost = 1;
         _honey = Show(new HoneyTrapHex(Cell.Blocks.Count));
+        _sign = ShowSign(Cell.Blocks.Count);
         // It is there when the drop is.
         if (setup.View is HoneyDrop)
             _honey.Splash(Cell.Blocks.Count, HoneyDrop.FlightTime);
@@ -45,9 +47,9 @@ sealed class HoneyTrapCellState : ACellState
 
     public override void PowerUpUsed() => SetFree();
 
-    public override void OnBlocksUpdated(Cell cell) => _honey.Splash(Cell.Blocks.Count, GridSystem.FallTime);
+    public override void OnBlocksUpdated(Cell cell) => Splash(Cell.Blocks.Count, GridSystem.FallTime);
 
-    public override void CellMerged(Cell cell, HexType type, int count) => _honey.Splash(Cell.Blocks.Count - count, Cell.MERGE_TIME);
+    public override void CellMerged(Cell cell, HexType type, int count) => Splash(Cell.Blocks.Count - count, Cell.MERGE_TIME);
 
     /// <summary>The stack would like to join one of its colour beside it, and cannot.</summary>
     public override void HexPlaced(Cell cell)
@@ -68,8 +70,16 @@ sealed class HoneyTrapCellState : ACellState
 
     public override void MergeAll() => _honey.Leave();
 
+    void Splash(int tiles, float delay)
+    {
+        _honey.Splash(tiles, delay);
+        _sign?.Destroy();
+        _sign = ShowSign(tiles);
+    }
+
     void SetFree()
     {
+        _sign?.Destroy();
         Cost = 0;
         _tug?.Complete();
         Earn();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -42,6 +43,16 @@ sealed class LockAnimator : Node
                 Angles = new(90, 0, 0),
             }
         );
+    }
+
+    /// <summary>The colour of the stack on which it lies: it hides the symbol there, and carries a sign with the same one.</summary>
+    public HexType Below
+    {
+        init
+        {
+            if (value != HexType.None)
+                Add(new ColorSymbol(value, 0.8f, hasTile: true) { Position = new(0, 0.4f, -0.84f) });
+        }
     }
 
     public void Rotate() => WorldRotation = Upright;

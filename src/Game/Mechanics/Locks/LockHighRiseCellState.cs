@@ -23,7 +23,7 @@ sealed class LockHighRiseCellState : ACellState
     bool _isOpening;
 
     public LockHighRiseCellState(CellStateSetup setup)
-        : base(setup) => _box = Show(new LockHighRiseHex(Cell.Blocks.Count, Cost));
+        : base(setup) => _box = Show(new LockHighRiseHex(Cell.Blocks.Count, Cell.TopType, Cost));
 
     public override void PostInit() => OpenWhenDue();
 

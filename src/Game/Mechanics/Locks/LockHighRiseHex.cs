@@ -21,7 +21,7 @@ sealed class LockHighRiseHex : Node
     readonly Node _box = new() { Position = new(0, Block.YDelta, 0) };
     readonly LockAnimator _lock;
 
-    public LockHighRiseHex(int blocks, int number)
+    public LockHighRiseHex(int blocks, HexType top, int number)
     {
         float height = (blocks + 1) * Block.YDelta;
         _box.Add(
@@ -35,7 +35,14 @@ sealed class LockHighRiseHex : Node
         _box.Add(new Model { Mesh = Edge, Position = new(0, height, 0) });
         _box.Add(new Model { Mesh = Edge, Position = new(0, 0.03f, 0) });
         Add(_box);
-        _lock = Add(new LockAnimator(number) { Position = new(0, height + 1.6f * Block.YDelta, 0), Scale = new(0.85f) });
+        _lock = Add(
+            new LockAnimator(number)
+            {
+                Position = new(0, height + 1.6f * Block.YDelta, 0),
+                Scale = new(0.85f),
+                Below = top,
+            }
+        );
     }
 
     public void Rotate() => _lock.Rotate();

@@ -52,6 +52,7 @@ public sealed class CommunityOffersSystem(WebOffersConfig pages, StoreSystem sto
             Title = offer.Tag,
             CurrencyType = StoreCurrencyType.Coins,
             Rewards = rewards,
+            Feature = Feature.CommunityOffer,
         };
         ActiveOffer = (item, offer.DiscountPct);
         _view = UIView.Open(() => new CommunityOffersWebUIView(pages, store, item, promoCode) { Bought = bought });

@@ -32,7 +32,7 @@ public sealed class CommunityOffersWebUIView : UIView, IItemPurchase, IWebOffers
     /// <summary>The player has paid, and has it.</summary>
     public Action? Bought { get; init; }
 
-    public RewardOptions ShowOptions => new(Feature.PromoCode) { AnimationType = RewardAnimationType.Economy };
+    public RewardOptions ShowOptions => new(Feature.None) { AnimationType = RewardAnimationType.Economy };
 
     IWebView? Page => _pages.GetWebViewForType(GameOfferType.CommunityOffer);
 

@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Store;
 
 namespace TessaSort.Offers;
@@ -65,6 +66,8 @@ public sealed class ChainedOffersConfig(GameOffersConfig offers, StoreSystem sto
     }
 
     // Nobody gets past a purchase that cannot be made.
+    protected override Feature Feature => Feature.ChainedOffer;
+
     protected override bool IsKnown(IAPOfferData step) => IsFree(step) || IAPItems.Find(step.Sku) is not null;
 
     protected override int DurationOf(ChainedOfferIAPOffer offer) => 0;

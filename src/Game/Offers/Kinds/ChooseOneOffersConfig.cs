@@ -1,3 +1,4 @@
+using TessaSort.Economy;
 using TessaSort.Store;
 
 namespace TessaSort.Offers;
@@ -6,6 +7,8 @@ namespace TessaSort.Offers;
 public sealed class ChooseOneOffersConfig(GameOffersConfig offers, StoreSystem store)
     : OffersConfig<IAPOffer>("ChooseOneOffersConfig", offers, store)
 {
+    protected override Feature Feature => Feature.ChooseOneOffer;
+
     protected override int MostPurchases(IAPOffer offer) => offer.Items.Min(choice => Math.Max(1, choice.AllowedPurchaseCount));
 
     protected override bool CanStart(IAPOffer offer, int start, int end) =>

@@ -1,3 +1,4 @@
+using TessaSort.Economy;
 using TessaSort.Store;
 
 namespace TessaSort.Offers;
@@ -24,14 +25,15 @@ public sealed class InfiniteLivesOffersConfig(GameOffersConfig offers, StoreSyst
     public override void Purchased(string sku, string memo = "") => Take(step => step.Sku == sku);
 
     /// <summary>What a film brings, which the store does not know; null for a step that costs none, or brings nothing.</summary>
-    public static TessaIAPItem? Film(IAPOfferData step) =>
-        IsRv(step) && step.Describe(new(step.Sku, 0)) is { Rewards.Count: > 0 } item ? item : null;
+    public static IAPReward? Film(IAPOfferData step) => IsRv(step) ? step.Gift.LastOrDefault() : null;
 
     /// <summary>The player has seen the film of a step, or of the first that costs one.</summary>
     public void RvWatched(string? sku = null) => Take(step => sku is null ? IsRv(step) : step.Sku == sku);
 
     /// <summary>A film can be had now.</summary>
     public bool HasFilm(IAPOffer offer) => offer.Items.Exists(step => Film(step) is not null && GetExpiryTime(offer, step.Sku) == 0);
+
+    protected override Feature Feature => Feature.InfiniteLivesOffer;
 
     protected override int DurationOf(IAPOffer offer) => 0;
 
@@ -41,7 +43,7 @@ public sealed class InfiniteLivesOffersConfig(GameOffersConfig offers, StoreSyst
 
     protected override (int Start, int End)? DaysOf(IAPOffer offer, GameOfferData gOffer) => (0, 0);
 
-    protected override bool IsForSale(IAPOffer offer) => offer.Items.Exists(step => (step.IAPItem ?? Film(step)) is not null);
+    protected override bool IsForSale(IAPOffer offer) => offer.Items.Exists(step => step.IAPItem is not null || Film(step) is not null);
 
     protected override IAPOfferData SetupStep(IAPOfferData step, GameOfferUserData record) =>
         base.SetupStep(step, record) with

@@ -89,6 +89,8 @@ public sealed class LadderOffersConfig(GameOffersConfig offers, StoreSystem stor
             }
         });
 
+    protected override Feature Feature => Feature.StarterPack;
+
     protected override int MostPurchases(LadderOffersIAPOffer offer) => 0;
 
     protected override (int Start, int End)? DaysOf(LadderOffersIAPOffer offer, GameOfferData gOffer) => (0, 0);

@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Store;
 
 namespace TessaSort.Offers;
@@ -30,6 +31,9 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
     protected GameOffersConfig Offers => offers;
 
     protected StoreSystem Store => store;
+
+    /// <summary>For which the player gets what is in them.</summary>
+    protected virtual Feature Feature => Feature.None;
 
     protected UserPurchaseData Player => offers.UserPurchaseData;
 
@@ -142,19 +146,17 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
     /// <summary>There is something to be had in it.</summary>
     protected virtual bool IsForSale(TOffer offer) => offer.Item?.IAPItem is not null;
 
-    /// <summary>A step as it runs, with what is sold in it.</summary>
+    /// <summary>A step as it runs, with what is sold in it, or else given.</summary>
     protected virtual IAPOfferData SetupStep(IAPOfferData step, GameOfferUserData record) =>
-        step with
-        {
-            IAPItem = store.GetIAPItem(step) is { } item
-                ? item with
-                {
-                    EndTime = record.ExpiryTime,
-                    Listener = this,
-                    Memo = NameOf(record),
-                }
-                : null,
-        };
+        store.GetIAPItem(step, Feature) is { } item
+            ? step with
+            {
+                IAPItem = item with { EndTime = record.ExpiryTime, Listener = this, Memo = NameOf(record) },
+            }
+            : step with
+            {
+                Gift = store.GetGift(step, Feature),
+            };
 
     /// <summary>What runs by a record, if it still does.</summary>
     protected TOffer? Find(GameOfferUserData record) =>

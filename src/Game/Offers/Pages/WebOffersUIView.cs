@@ -11,13 +11,10 @@ public class WebOffersUIView : UIView, IItemPurchase, IWebOffersView
     // An advertisement for who comes back has the screen for itself by then.
     const float AdDelay = 0.7f;
 
-    readonly Feature _feature;
-
-    /// <param name="feature">For which the player gets what he buys here.</param>
     /// <param name="intent">Why he might buy just now.</param>
-    public WebOffersUIView(WebOffersConfig pages, IAPStore store, IAPOffer offer, string intent, Feature feature = Feature.None)
+    public WebOffersUIView(WebOffersConfig pages, IAPStore store, IAPOffer offer, string intent)
     {
-        (Pages, Store, Offer, _feature) = (pages, store, offer, feature);
+        (Pages, Store, Offer) = (pages, store, offer);
         PurchaseIntent = intent;
         ShowActionType = GlobalViewActionType.InfoView;
         // The page brings its own.
@@ -25,7 +22,7 @@ public class WebOffersUIView : UIView, IItemPurchase, IWebOffersView
         BackPressed = Close;
     }
 
-    public RewardOptions ShowOptions => new(_feature) { AnimationType = RewardAnimationType.Economy };
+    public RewardOptions ShowOptions => new(Feature.None) { AnimationType = RewardAnimationType.Economy };
 
     public IAPOffer Offer { get; protected set; }
 
@@ -36,7 +33,8 @@ public class WebOffersUIView : UIView, IItemPurchase, IWebOffersView
     /// <summary>Its page, if there is one.</summary>
     protected IWebView? Page => Pages.GetWebViewForType(Offer.Type);
 
-    public void PurchaseSuccess(TessaIAPItem item) => OnPurchaseSuccess(item);
+    // He has heard of it already.
+    public void PurchaseSuccess(TessaIAPItem item) { }
 
     public void PurchaseFail(TessaIAPItem item) => OnPurchaseFail(item);
 
@@ -53,6 +51,7 @@ public class WebOffersUIView : UIView, IItemPurchase, IWebOffersView
             Store.PurcahseItem(item, this);
     }
 
+    /// <summary>The player has got what is sold here, on this page or for an earlier payment: it is not sold to him again.</summary>
     protected virtual void OnPurchaseSuccess(TessaIAPItem item) => Close();
 
     protected virtual void OnPurchaseFail(TessaIAPItem item) => Close();
@@ -69,18 +68,26 @@ public class WebOffersUIView : UIView, IItemPurchase, IWebOffersView
     {
         base.Enabled();
         AppOpenAd.AppOpenAdShowing += AdShowing;
+        TessaIAPItem.ItemPurchased += Purchased;
     }
 
     protected override void Disabled()
     {
         base.Disabled();
         AppOpenAd.AppOpenAdShowing -= AdShowing;
+        TessaIAPItem.ItemPurchased -= Purchased;
     }
 
     protected override void Leaving()
     {
         Page?.CloseView();
         base.Leaving();
+    }
+
+    void Purchased(TessaIAPItem item)
+    {
+        if (item.SKU == Offer.Item?.Sku)
+            OnPurchaseSuccess(item);
     }
 
     void AdShowing() => this.After(AdDelay, ViewClosed);

@@ -32,6 +32,8 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
     /// <summary>The piggy that the player has, as it stands.</summary>
     public PiggyBankIAPOffer? CurrentOffer => Offers.FindOffer(GameOfferType.PiggyBank) as PiggyBankIAPOffer;
 
+    protected override Feature Feature => Feature.PiggyBank;
+
     protected override PiggyBankIAPOffer? Running => Record is { } record && Find(record) is { } offer ? AsItStands(offer) : null;
 
     // 0 on other days.

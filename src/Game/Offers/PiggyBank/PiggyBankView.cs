@@ -111,7 +111,7 @@ public sealed class PiggyBankView : OfferView
             Fullness = static offer => (offer as PiggyBankIAPOffer)?.Fullness,
             Words = static offer =>
                 offer is PiggyBankIAPOffer { IsLastChance: false } piggy
-                    ? $"{piggy.Coins}/{piggy.MaxAmount}"
+                    ? $"{CustomUtilities.FormatNumberWithSpaces(piggy.Coins)}/{CustomUtilities.FormatNumberWithSpaces(piggy.MaxAmount)}"
                     : LocalizeString.Get(PiggyBankButtonLastChanceToBuyTxt),
             Value = static offer =>
                 offer switch
@@ -123,10 +123,8 @@ public sealed class PiggyBankView : OfferView
             IsReady = static offer => offer is PiggyBankIAPOffer { CanBreakPiggy: true },
         };
 
-    protected override Feature Feature => Feature.PiggyBank;
-
     // The player sees them come out of it.
-    public override RewardOptions ShowOptions => new(Feature);
+    public override RewardOptions ShowOptions => new(Feature.None);
 
     int Seen => _offer.SeenCoins <= _offer.Coins ? _offer.SeenCoins : 0;
 

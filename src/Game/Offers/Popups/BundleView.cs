@@ -20,8 +20,6 @@ public sealed class BundleView : OfferView
         Content = [Goods(item, Palette.Current.Violet), Time, PriceOf(item)];
     }
 
-    protected override Feature Feature => IsStarterPack ? Feature.StarterPack : Feature.None;
-
     bool IsStarterPack => Offer.Item?.IAPItem?.OfferType == IAPOfferType.StarterPack;
 
     /// <summary>All that a product brings, on a card of its own.</summary>

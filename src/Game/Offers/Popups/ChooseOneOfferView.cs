@@ -1,4 +1,3 @@
-using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Store;
@@ -20,6 +19,4 @@ public sealed class ChooseOneOfferView : OfferView
         var parts = items.Select((item, i) => new OfferPart(item.Rewards, tones.Length, tones[i]) { Foot = SmallPriceOf(item) });
         Content = [Time, OfferPart.Beside([.. parts])];
     }
-
-    protected override Feature Feature => Feature.ChooseOneOffer;
 }

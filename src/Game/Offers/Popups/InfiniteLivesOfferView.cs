@@ -23,8 +23,8 @@ public sealed class InfiniteLivesOfferView : OfferView
         this.Crowned((OfferToys.FlyingHeart, 640));
         Sunk = 74;
         foreach (var step in offer.Items)
-            if (_steps.Count < Most && (step.IAPItem ?? InfiniteLivesOffersConfig.Film(step)) is { Rewards: [.., var reward] } item)
-                _steps.Add(new(step.Sku, reward, step.IAPItem is null ? FilmFor(step.Sku, reward) : SmallPriceOf(item)));
+            if (_steps.Count < Most && (step.IAPItem?.Rewards[^1] ?? InfiniteLivesOffersConfig.Film(step)) is { } reward)
+                _steps.Add(new(step.Sku, reward, step.IAPItem is { } item ? SmallPriceOf(item) : FilmFor(step.Sku, reward)));
         Content =
         [
             new Label
@@ -38,8 +38,6 @@ public sealed class InfiniteLivesOfferView : OfferView
         ];
         Refresh();
     }
-
-    protected override Feature Feature => Feature.InfiniteLivesOffer;
 
     // The player may want more of it.
     public override void PurchaseSuccess(TessaIAPItem item) { }
@@ -57,7 +55,7 @@ public sealed class InfiniteLivesOfferView : OfferView
         new()
         {
             KeyWord = DynamicRvFree,
-            Reward = new(Feature, reward)
+            Reward = new(Feature.InfiniteLivesOffer, reward)
             {
                 Placement = Placement,
                 AnimationType = RewardAnimationType.Economy,

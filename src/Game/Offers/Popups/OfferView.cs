@@ -30,12 +30,9 @@ public abstract class OfferView : UIView, IItemPurchase
             Time.Ended = () => _prices.ForEach(price => price.Button.IsEnabled = false);
     }
 
-    public virtual RewardOptions ShowOptions => new(Feature) { AnimationType = RewardAnimationType.Economy };
+    public virtual RewardOptions ShowOptions => new(Feature.None) { AnimationType = RewardAnimationType.Economy };
 
     protected IAPOffer Offer { get; }
-
-    /// <summary>For which the player gets what he buys here.</summary>
-    protected virtual Feature Feature => Feature.None;
 
     /// <summary>What is left of its time; nowhere for one without end.</summary>
     protected Countdown Time { get; }

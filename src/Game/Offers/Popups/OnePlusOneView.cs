@@ -39,8 +39,6 @@ public sealed class OnePlusOneView : OfferView
         ];
     }
 
-    protected override Feature Feature => _cards == 2 ? Feature.OneOnOneOffer : Feature.OnePlusTwoOffer;
-
     /// <summary>Shares out what a product brings: the first card is paid for, and the others are free.</summary>
     internal static Column Gifts(IReadOnlyList<IAPReward> rewards, int cards)
     {

@@ -26,7 +26,7 @@ public sealed class PurchaseTreeSystem(GameOffersConfig offers, ChainedOffersCon
     {
         if (Offer is not { Item: { } step } offer || !chains.TakeFreeStep(offer))
             return false;
-        rewards.GiveReward(options with { Rewards = step.GetRewards() });
+        rewards.GiveReward(options with { Feature = Feature.ChainedOffer, Rewards = step.GetRewards() });
         return true;
     }
 

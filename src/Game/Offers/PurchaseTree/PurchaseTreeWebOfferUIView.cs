@@ -9,7 +9,7 @@ public sealed class PurchaseTreeWebOfferUIView : WebOffersUIView
     readonly PurchaseTreeSystem _tree;
 
     public PurchaseTreeWebOfferUIView(PurchaseTreeSystem tree, WebOffersConfig pages, IAPStore store, IAPOffer offer, string intent)
-        : base(pages, store, tree.Open(offer), intent, Feature.ChainedOffer) => _tree = tree;
+        : base(pages, store, tree.Open(offer), intent) => _tree = tree;
 
     /// <summary>A step was taken: where, and what was in it.</summary>
     public static event Action<string, IReadOnlyList<IAPReward>>? FirebaseItemCollected;

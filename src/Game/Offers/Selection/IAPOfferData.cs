@@ -20,6 +20,10 @@ public record IAPOfferData : StoreItemData
     [JsonIgnore]
     public TessaIAPItem? IAPItem;
 
-    /// <summary>What the player gets in it, paid for or not.</summary>
-    public IReadOnlyList<IAPReward> GetRewards() => (IAPItem ?? Describe(new(Sku, 0))).Rewards;
+    /// <summary>What the player gets in such a one.</summary>
+    [JsonIgnore]
+    public IReadOnlyList<IAPReward> Gift = [];
+
+    /// <summary>What he gets in it, paid for or not.</summary>
+    public IReadOnlyList<IAPReward> GetRewards() => IAPItem?.Rewards ?? Gift;
 }

@@ -21,6 +21,9 @@ public sealed record TessaIAPItem(string SKU, float Price)
 
     public IReadOnlyList<IAPReward> Rewards { get; init; } = [];
 
+    /// <summary>For which the player gets them. Not every feature may give everything, and so he sees them as they come.</summary>
+    public Feature Feature { get; init; }
+
     public StoreCurrencyType CurrencyType { get; init; }
 
     public IAPOfferType OfferType { get; init; }

@@ -37,7 +37,7 @@ public sealed class NonIAPPurchaser(Node root, Coin coin, IRewardManager rewards
         bool isBusy = _purchase is not null && FullScreenAd.IsAnyShowing;
         if (isBusy || item.Rewards.Count == 0)
             return false;
-        var options = purchaseListener.ShowOptions with { Rewards = item.Rewards, Placement = itemName };
+        var options = purchaseListener.ShowOptions with { Feature = item.Feature, Rewards = item.Rewards, Placement = itemName };
         object purchase = new();
         bool isSold = false;
         bool isUnderWay = item.CurrencyType switch

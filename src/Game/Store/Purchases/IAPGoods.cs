@@ -47,8 +47,8 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
             order = PromiseOf(product);
         if (order is null)
             return null;
-        // From now on the book has it.
-        Forget(order.TransactionID);
+        // From now on the book has it. One without an order may have come from elsewhere, and the player may still pay for his.
+        Forget(payment.OrderId);
         Sign(order, payment.TransactionId, IAPRecordStatus.Valid);
         book.Keep(order);
         return order;
@@ -80,6 +80,7 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
         {
             Title = record.Title,
             Rewards = record.Rewards.Count > 0 ? [.. promised.OfType<IAPReward>()] : product.Rewards,
+            Feature = Enum.TryParse<Feature>(record.Feature, out var feature) ? feature : Feature.None,
             Listener = _sellers.GetValueOrDefault(record.Seller),
             Memo = record.Memo,
         };
@@ -104,7 +105,9 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
         IAPPurchasedEvent.Tell(listener =>
             listener(item.SKU, record.TransactionID, item.Title, item.Price, record.RecordStatus, item.Rewards, additionalData)
         );
-        var show = options is null ? GiveUnasked(item.Rewards) : rewards.GiveRewardRoutine(options with { Rewards = item.Rewards });
+        var show = options is null
+            ? GiveUnasked(item)
+            : rewards.GiveRewardRoutine(options with { Feature = item.Feature, Rewards = item.Rewards });
         item.Purchased();
         record.UpdateStatus(IAPRecordStatus.RewardClaimed);
         book.Keep(record);
@@ -131,12 +134,12 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
     }
 
     // The main menu opens the card packs that are owed, and shows the rest.
-    IEnumerator<Wait> GiveUnasked(IReadOnlyList<IAPReward> all)
+    IEnumerator<Wait> GiveUnasked(TessaIAPItem item)
     {
-        var isPack = all.ToLookup(reward => reward.RewardType.IsCardPack);
+        var isPack = item.Rewards.ToLookup(reward => reward.RewardType.IsCardPack);
         if (isPack[true].Any())
-            rewards.AddPendingRewards(new(Feature.None, [.. isPack[true]]));
-        return rewards.GiveRewardRoutine(new(Feature.None, [.. isPack[false]]) { AnimationType = RewardAnimationType.Collective });
+            rewards.AddPendingRewards(new(item.Feature, [.. isPack[true]]));
+        return rewards.GiveRewardRoutine(new(item.Feature, [.. isPack[false]]) { AnimationType = RewardAnimationType.Collective });
     }
 
     static IAPRecord PromiseOf(TessaIAPItem item) =>
@@ -147,5 +150,6 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
             Memo = item.Memo,
             Title = item.Title,
             Rewards = [.. item.Rewards.Select(reward => new RewardData(reward.Amount, reward.RewardType.Name))],
+            Feature = $"{item.Feature}",
         };
 }

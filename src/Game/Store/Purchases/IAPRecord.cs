@@ -23,6 +23,9 @@ public sealed class IAPRecord
     public string Title = "";
     public List<RewardData> Rewards = [];
 
+    /// <summary>As <see cref="TessaIAPItem.Feature"/>. Another device may not know it yet, and has to read all the others.</summary>
+    public string Feature = "";
+
     public bool IsValid => SkuId.Length > 0 && TransactionID.Length > 0;
 
     /// <summary>Paid for, and not yet given.</summary>

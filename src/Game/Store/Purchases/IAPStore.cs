@@ -243,7 +243,7 @@ public sealed class IAPStore : IPaymentListener
             Give(record, purchase);
         else if (purchase is not null && Goods.GiveBack(payment.ProductId, purchase.Listener.ShowOptions) is { } show)
             Succeed(purchase, show);
-        else if (purchase is not null)
+        else if (purchase is { IsBought: true })
             Fail(PaymentFailure.AlreadyBought);
         Root.Run(Finish(payment));
     }
@@ -272,8 +272,9 @@ public sealed class IAPStore : IPaymentListener
     void Succeed(Purchase purchase, IEnumerator<Wait> show)
     {
         End(purchase);
-        // It may have been an earlier payment that has brought it.
-        Goods.Forget(purchase.OrderId);
+        // An earlier payment has brought it, and there is no other.
+        if (purchase.IsBought)
+            Goods.Forget(purchase.OrderId);
         PurchaseSucceed.Tell();
         Tell(purchase.Listener.PurchaseSuccess, purchase.Item);
         Root.Run(show);

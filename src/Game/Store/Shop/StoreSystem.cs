@@ -156,7 +156,13 @@ public sealed class StoreSystem : IStoreView
         IAPItems.Find(sku) is { } item ? StoreItemsOverrideConfig.Describe(item) : _nonIAPs.Find(sku);
 
     /// <summary>A product as a document describes it, with what the player can have of it; null if that is nothing.</summary>
-    public TessaIAPItem? GetIAPItem(StoreItemData data) => GetIAPItem(data.Sku) is { } item ? Filter(data.Describe(item)) : null;
+    /// <param name="feature">For which he gets it.</param>
+    public TessaIAPItem? GetIAPItem(StoreItemData data, Feature feature = Feature.None) =>
+        GetIAPItem(data.Sku) is { } item ? Filter(data.Describe(item) with { Feature = feature }) : null;
+
+    /// <summary>The same for what costs nothing.</summary>
+    public IReadOnlyList<IAPReward> GetGift(StoreItemData data, Feature feature) =>
+        Filter(data.Describe(new(data.Sku, 0) { Feature = feature }))?.Rewards ?? [];
 
     /// <summary>What an entry of a document stands for, or null when this player cannot buy it now.</summary>
     public TessaIAPItem? GetValidIAPItem(StoreViewItemData entry, StoreOpenSource source)
@@ -231,7 +237,7 @@ public sealed class StoreSystem : IStoreView
         var manager = _economy.RewardManager;
         List<IAPReward> rewards =
         [
-            .. manager.GetFilteredRewards(item.Rewards, Feature.None).Where(reward => manager.CanGive(reward, Feature.None)),
+            .. manager.GetFilteredRewards(item.Rewards, item.Feature).Where(reward => manager.CanGive(reward, item.Feature)),
         ];
         return rewards.Count > 0 ? item with { Rewards = rewards } : null;
     }

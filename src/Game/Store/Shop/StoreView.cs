@@ -18,9 +18,6 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
 
     const float FadeTime = 0.2f;
 
-    // A second tap that comes so soon was meant for the first thing.
-    const double DoubleTap = 0.4;
-
     const float EndOfScroll = 0.99f;
 
     readonly StoreSystem _system;
@@ -71,7 +68,7 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
 
     public void PurchaseItem(TessaIAPItem item, string itemName, int itemAmount)
     {
-        if (World.Clock.Real - _soldAt < DoubleTap)
+        if (World.Clock.Real - _soldAt < Quote.DoubleTap)
             return;
         if (item.CurrencyType == StoreCurrencyType.Hard && !Connectivity.CheckInternet())
             return;

@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
+using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Tests.App;
@@ -68,7 +69,18 @@ public sealed class LanguageTests : IDisposable
         Assert.Equal(("Swap", "Moves a stack, or swaps two."), (Boosters.GetNameText("Replace"), Boosters.GetUnlockText("Replace")));
         Assert.Equal("replace", Boosters.GetTutorialText("replace"));
         Assert.Equal("Golden League", new LeagueNamesLocalisation().GetLeagueNamesId(2));
+        Assert.Equal("Easter piñata", new PinataEventNamesLocalisation().GetNameText("Easter"));
         Assert.Equal("as before", new MultiGoalLocalisation().GetDescText("Unknown", "as before"));
+    }
+
+    [Fact]
+    public void All_that_is_sold_has_a_name_in_the_players_language()
+    {
+        var names = new ShopCardLocalisation();
+        Assert.All(IAPItems.All, item => Assert.NotEqual("", names.GetDynamicShopText(item.Title)));
+        Assert.All(IAPItems.All, item => Assert.NotNull(names.KeywordOf(item.Title)));
+        Assert.Equal("Lucky wheel", names.GetDynamicShopText("Spin Wheel"));
+        Assert.Equal("Moon", names.GetDynamicShopText("Moon"));
     }
 
     static BoosterLocalisationData Boosters => new();

@@ -101,7 +101,10 @@ public sealed class BoosterTests : IDisposable
         var button = _finger.Player.Find<BoosterRefillView>().FindAll<Button>().First(button => button.Price is not null);
         Hammer.EconomyInfo.CoinPrice = 150;
         _finger.Player.Tap(button);
+        // It was meant for the first price, too.
+        _finger.Player.Tap(button);
         Assert.Equal((coins, 0, 150), (Game.Economy.Coin.Balance, Hammer.Count, button.Price));
+        _finger.Player.Wait(0.5f);
         _finger.Player.Tap(button);
         Assert.Equal((coins - 150, 1), (Game.Economy.Coin.Balance, Hammer.Count));
     }

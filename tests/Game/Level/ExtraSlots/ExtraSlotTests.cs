@@ -100,7 +100,7 @@ public sealed class ExtraSlotTests : IDisposable
         {
             var button = _level.Player.World.Root.Find<ExtraSlotView>()?.FindAll<Button>().First(button => button.Price is not null);
             _level.Player.Tap(button?.Middle ?? _level.PlaceOf(row, column));
-            _level.Player.Wait(0.3f);
+            _level.Player.Wait(0.5f);
             Assert.Equal(expected, (_level.Content.Economy.Coin.Balance, Rules.Locked.Count));
         }
     }

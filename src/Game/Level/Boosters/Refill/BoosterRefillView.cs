@@ -91,6 +91,7 @@ sealed class BoosterRefillView : UIView, IFrame
         };
         var promise = button.Add(new PromiseTag(_booster.Reward.Icon, ""));
         var quote = new Quote<(int Amount, int Price)>(
+            this,
             () => Offer,
             offer => (promise.Text, button.Price) = ($"x{offer.Amount}", offer.Price)
         );

@@ -22,6 +22,7 @@ public sealed class ItemView : Widget
     readonly StoreOpenSource _source;
     ItemCard _card;
     string _price = "";
+    double _changedAt = double.MinValue;
 
     /// <param name="price">As in "$4.99", for what costs money.</param>
     public ItemView(TessaIAPItem item, ItemShape shape, StoreOpenSource source, string price)
@@ -69,6 +70,7 @@ public sealed class ItemView : Widget
             return;
         _card.Destroy();
         _card = Make(price);
+        _changedAt = World.Clock.Real;
     }
 
     public void Remove()
@@ -111,9 +113,8 @@ public sealed class ItemView : Widget
     {
         AnalyticsEvents.LogUIInteraction(Item.SKU, "button_press", $"{_source}", "store_card");
         // What was seen is what is sold.
-        var seen = _card;
         Host.Refresh();
-        if (IsLeaving || _card != seen)
+        if (IsLeaving || World.Clock.Real - _changedAt < Quote.DoubleTap)
             return;
         Host.PurchaseItem(Item, Item.Title.ToLowerInvariant().Replace(' ', '_'), 1);
     }
