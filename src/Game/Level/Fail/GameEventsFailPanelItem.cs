@@ -1,6 +1,6 @@
+using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
-using TessaSort.LiveOps;
 
 namespace TessaSort.Level;
 

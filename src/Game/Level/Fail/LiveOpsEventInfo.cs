@@ -1,5 +1,5 @@
+using TessaSort.App;
 using TessaSort.Engine.Pictures;
-using TessaSort.LiveOps;
 
 namespace TessaSort.Level;
 

@@ -1,4 +1,4 @@
-namespace TessaSort.LiveOps;
+namespace TessaSort.App;
 
 /// <summary>What can be in the schedule. Reports know them by these names.</summary>
 public enum GameEventType
