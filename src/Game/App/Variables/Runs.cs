@@ -4,10 +4,13 @@ namespace TessaSort;
 
 /// <summary>
 /// What two devices keep of the player's run through an event. Amounts add up, runs do not: the later run counts as a whole, and of the same
-/// run the record that is further. What either has paid stays paid.
+/// run the record that is further. What either has paid stays paid, and what either still owes is owed.
 /// </summary>
 static class Runs
 {
+    // By the event's own names, where an event keeps it.
+    const string Owed = nameof(Owed);
+
     /// <param name="before">What both had.</param>
     /// <returns>The text of the record that counts from now on.</returns>
     public static object? Merge(object? before, object? here, object? there)
@@ -21,7 +24,15 @@ static class Runs
             return later > 0 ? here : there;
         bool isHereFurther = Number(mine, nameof(EventRun.Progress)) > Number(others, nameof(EventRun.Progress));
         var (further, other) = isHereFurther ? (mine, others) : (others, mine);
-        further[nameof(EventRun.Paid)] = Names(further).Union(Names(other)).ToList();
+        var paid = Names(further).Union(Names(other)).ToList();
+        further[nameof(EventRun.Paid)] = paid;
+        if (
+            further.GetValueOrDefault(Owed) is Dictionary<string, object?> owed
+            && other.GetValueOrDefault(Owed) is Dictionary<string, object?> more
+        )
+            foreach (var (name, reward) in more)
+                if (!paid.Contains(name))
+                    owed.TryAdd(name, reward);
         return Json.Write(further);
     }
 

@@ -19,6 +19,12 @@ public sealed class RunsTests
         """{"Run":5,"Progress":4,"Paid":["1","2"],"State":4}""",
         """{"Run":5,"Progress":4,"Paid":["1","2","3"],"State":4}"""
     )]
+    // So is what either owes.
+    [InlineData(
+        """{"Run":5,"Progress":3,"Paid":["1"],"Owed":{"2":20,"3":30}}""",
+        """{"Run":5,"Progress":4,"Paid":["2"],"Owed":{"4":40}}""",
+        """{"Run":5,"Progress":4,"Paid":["2","1"],"Owed":{"4":40,"3":30}}"""
+    )]
     [InlineData("", """{"Run":5,"Progress":4,"Paid":[]}""", """{"Run":5,"Progress":4,"Paid":[]}""")]
     [InlineData("""{"Run":5,"Progress":4,"Paid":[]}""", "damaged", """{"Run":5,"Progress":4,"Paid":[]}""")]
     public void Of_two_runs_one_counts(string here, string there, string merged) => Assert.Equal(merged, Runs.Merge(Before, here, there));
