@@ -17,14 +17,17 @@ static class Program
             return await ConsoleRunner.Run(args);
         if (args.Any(arg => arg.StartsWith("--filter") || arg is "--list-tests" or "--help"))
             return await TestPlatformTestFramework.RunAsync(args, SelfRegisteredExtensions.AddSelfRegisteredExtensions);
-        var shares = Assembly
-            .GetExecutingAssembly()
-            .GetTypes()
-            .Where(HasTests)
-            .GroupBy(type => type.IsDefined(typeof(LongAttribute)) ? type.FullName! : type.Namespace!, type => type.FullName!);
+        var rooms = Assembly.GetExecutingAssembly().GetTypes().Where(HasTests).ToLookup(type => type.Namespace);
+        var shares = rooms.SelectMany(static room => room).GroupBy(ShareOf, type => type.FullName!);
         // By this, the command knows that they belong together.
         Environment.SetEnvironmentVariable("TESTINGPLATFORM_DOTNETTEST_EXECUTIONID", $"{Guid.NewGuid():N}");
         return (await Task.WhenAll(shares.Select(Run))).Max();
+
+        // To begin takes a process longer than a few small tests do, so that they share one.
+        string? ShareOf(Type type) =>
+            type.IsDefined(typeof(LongAttribute)) ? type.FullName
+            : rooms[type.Namespace].Count() < 5 ? "small"
+            : type.Namespace;
 
         async Task<int> Run(IEnumerable<string> share)
         {
