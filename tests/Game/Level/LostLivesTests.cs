@@ -69,6 +69,25 @@ public sealed class LostLivesTests : IDisposable
     }
 
     [Fact]
+    public void A_level_that_cost_the_last_life_is_lost_once_also_for_who_gets_new_ones_and_tries_again()
+    {
+        List<string> ends = [];
+        GameState.LevelFailed += ends.Add;
+        GameState.Abandoned += ends.Add;
+        while (Lives.GetLivesCount() > 1)
+            Lives.SpendLife();
+        Lose();
+        _finger.Player.Find<LevelReviveView>().Close();
+        _finger.Player.Wait(1);
+        var state = _finger.Game.Level.GameState;
+        Assert.False(state.Restart());
+        _finger.Game.Economy.RewardHandler.GiveRewards([new(1, RewardTypes.Lives)]);
+        state.LevelResetViewClose(ViewCloseReason.Reset);
+        _finger.Player.Wait(1);
+        Assert.Equal(["out_of_space"], ends);
+    }
+
+    [Fact]
     public void Without_a_life_no_level_begins()
     {
         for (int i = 0; i < 3; i++)
