@@ -1,4 +1,4 @@
-using System.Globalization;
+using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
@@ -41,7 +41,7 @@ sealed class GameEventPrizes : Widget
 
     /// <summary>As in "1,500", "x2" or "1h".</summary>
     public static string AmountOf(IAPReward prize) =>
-        prize.RewardType.IsCoins ? prize.Amount.ToString("N0", CultureInfo.InvariantCulture) : RewardItem.AmountOf(prize);
+        prize.RewardType.IsCoins ? CustomUtilities.FormatNumberWithSpaces(prize.Amount) : RewardItem.AmountOf(prize);
 
     void Put(IAPReward prize, float x, bool isBest)
     {
