@@ -39,7 +39,7 @@ public sealed class Game : IDisposable
         Level = new(device, Board, Economy, Analytics.UserStats);
         LiveOps = new(device, Level);
         Screens = new(device, Remote, Store, Offers, Level, Achievements);
-        Meta = new(device, Level);
+        Meta = new(Level);
         DevTools = new(device, App);
 
         Remote.Connect();
@@ -55,7 +55,7 @@ public sealed class Game : IDisposable
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
         LiveOps.Connect(Remote, Offers, Analytics);
         Screens.Connect(Offers, Analytics);
-        Meta.Connect(Remote);
+        Meta.Connect(Remote, Offers, Analytics);
         DevTools.Connect();
         App.Connect();
     }

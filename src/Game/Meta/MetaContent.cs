@@ -1,20 +1,33 @@
+using TessaSort.Analytics;
 using TessaSort.App;
-using TessaSort.Engine;
+using TessaSort.Board;
+using TessaSort.Economy;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Pictures;
 using TessaSort.Level;
+using TessaSort.Offers;
 
 namespace TessaSort.Meta;
 
 /// <summary>The worlds that the player builds with what his levels bring.</summary>
 public sealed class MetaContent
 {
-    public MetaContent(Device device, LevelContent level)
+    public MetaContent(LevelContent level)
     {
-        (Device, Level) = (device, level);
+        Level = level;
         MetaWorldsSystem = new(ActiveMetaWorlds, MetaCurrencyConsumed, MetaCompletionProgress);
         MetaProgress = new(MetaCurrencyUnConsumed, MetaHexUnConsumed, MetaWorldsSystem);
+        MetaWorldRewardsSystem = new(level, MetaWorldsSystem, MetaFlowSystem);
+        AddressableMeta = new(
+            () => [.. MetaWorldsSystem.UnlockedMetaWorlds.Select(static world => world.MetaWorldName)],
+            MetaWorldsSystem.GetCurrentWorldIndex
+        );
+        level.App.MainMenu.World = () => new MetaUniverse(this);
+        level.Gains.Add(CollectHexes);
     }
 
-    public Device Device { get; }
+    /// <summary>What worlds are built with.</summary>
+    public static Picture HexIcon { get; } = new Portrait(Pieces.Tile, Paints.Gold, 50, 14);
 
     public LevelContent Level { get; }
 
@@ -22,7 +35,7 @@ public sealed class MetaContent
     public DBInt MetaCurrencyUnConsumed { get; } = new("MetaCurrencyUnConsumed", DBCollection.UserState) { IsEarned = true, Least = 0 };
 
     /// <summary>The tiles that he sees for it.</summary>
-    public DBInt MetaHexUnConsumed { get; } = new("MetaHexUnConsumed", DBCollection.UserState) { Least = 0 };
+    public DBInt MetaHexUnConsumed { get; } = new("MetaHexUnConsumed", DBCollection.UserState) { IsEarned = true, Least = 0 };
 
     /// <summary>What he has spent on all worlds together.</summary>
     public DBInt MetaCurrencyConsumed { get; } = new("MetaCurrencyConsumed", DBCollection.UserState) { IsEarned = true, Least = 0 };
@@ -33,13 +46,52 @@ public sealed class MetaContent
     /// <summary>How many worlds there are for him; 0 for all.</summary>
     public DBInt ActiveMetaWorlds { get; } = new("ActiveMetaWorlds", DBCollection.RemoteConfig);
 
+    public MetaFlowSystem MetaFlowSystem { get; } = new();
+
     public MetaWorldsSystem MetaWorldsSystem { get; }
 
     public MetaProgress MetaProgress { get; }
 
-    public void Connect(RemoteContent remote)
+    public MetaWorldRewardsSystem MetaWorldRewardsSystem { get; }
+
+    public AddressableMeta AddressableMeta { get; }
+
+    /// <summary>The player has finished a world. What he has won for it is his already.</summary>
+    public event Action? WorldCompleted;
+
+    public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics)
     {
         remote.FirebaseRemoteData.Add(ActiveMetaWorlds.Key, ActiveMetaWorlds);
+        remote.FirebaseRemoteData.Add(MetaFlowSystem);
+        remote.FirebaseRemoteData.Add(MetaWorldRewardsSystem);
         Level.App.Splash.First.Add(new("Worlds", MetaWorldsSystem.Init));
+        remote.UserProgress.Joined += MetaWorldsSystem.Join;
+        var tests = offers.RevenueTests;
+        tests.CombinedRevenueTestConfig.MetaProgress = MetaCompletionProgress.GetValue;
+        WorldCompleted += tests.CombinedRevenueTestConfig.MetaCompleted;
+        WorldCompleted += tests.RemoteRevenueTestSystem.MetaCompleted;
+        WorldCompleted += AddressableMeta.NewMetaWorldUnlocked;
+        analytics.Tracker.Blocks.Add(() =>
+            new MetaValues
+            {
+                Progress = 100 * MetaWorldsSystem.GetCurrentWorldProgress(),
+                AvailableCount = MetaWorldsSystem.UnlockedWorldsCount,
+                HexesCollected = MetaHexUnConsumed,
+            }
+        );
+    }
+
+    internal void CompleteWorld() => WorldCompleted.Tell();
+
+    LevelGain CollectHexes(int score)
+    {
+        int multiplier = MetaProgress.MetaMultiplier;
+        MetaProgress.LevelCompleted(score);
+        bool isMore = Level.LevelCompleteRemoteConfig.Data.IsMetaMultiplierOnRvEnabled;
+        return new(HexIcon, score * multiplier)
+        {
+            More = isMore ? score : 0,
+            Again = isMore ? () => MetaProgress.LevelCompleteRvCallback(score) : null,
+        };
     }
 }
