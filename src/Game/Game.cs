@@ -6,6 +6,7 @@ using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Level;
 using TessaSort.LiveOps;
+using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Store;
@@ -38,6 +39,7 @@ public sealed class Game : IDisposable
         Level = new(device, Board, Economy, Analytics.UserStats);
         LiveOps = new(device, Level);
         Screens = new(device, Remote, Store, Offers, Level, Achievements);
+        Meta = new(device, Level);
         DevTools = new(device, App);
 
         Remote.Connect();
@@ -53,6 +55,7 @@ public sealed class Game : IDisposable
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
         LiveOps.Connect(Remote, Offers, Analytics);
         Screens.Connect(Offers, Analytics);
+        Meta.Connect(Remote);
         DevTools.Connect();
         App.Connect();
     }
@@ -84,6 +87,8 @@ public sealed class Game : IDisposable
     public LiveOpsContent LiveOps { get; }
 
     public ScreensContent Screens { get; }
+
+    public MetaContent Meta { get; }
 
     public DevToolsContent DevTools { get; }
 

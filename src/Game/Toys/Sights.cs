@@ -5,9 +5,9 @@ using TessaSort.Engine.Shapes;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 
-namespace TessaSort.Screens;
+namespace TessaSort.Toys;
 
-/// <summary>What is built on the island, and what floats round it.</summary>
+/// <summary>What is built on islands, and what floats round them.</summary>
 static class Sights
 {
     // What is far from the eye, or moves, need not be perfectly round.

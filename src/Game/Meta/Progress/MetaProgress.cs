@@ -1,0 +1,24 @@
+namespace TessaSort.Meta;
+
+/// <summary>Credits what a won level earns for the worlds.</summary>
+public sealed class MetaProgress(DBInt currencyUnConsumed, DBInt hexUnConsumed, MetaWorldsSystem worlds)
+{
+    public const int CURRENCY_UNCONSUMED_PER_LEVEL = 100;
+
+    /// <summary>How often a level brings it now.</summary>
+    public int MetaMultiplier => worlds.SpecialMetaHandler.GetMultiplier;
+
+    /// <returns>How much it was.</returns>
+    public int LevelCompleted(int score) => IncrementHexCount(score, MetaMultiplier);
+
+    /// <summary>The player has watched a film for more.</summary>
+    public void LevelCompleteRvCallback(int score) => IncrementHexCount(score, 1);
+
+    int IncrementHexCount(int score, int multiplier)
+    {
+        int currency = multiplier * CURRENCY_UNCONSUMED_PER_LEVEL;
+        currencyUnConsumed.ApplyChange(currency);
+        hexUnConsumed.ApplyChange(score * multiplier);
+        return currency;
+    }
+}

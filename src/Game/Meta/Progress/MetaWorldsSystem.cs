@@ -1,0 +1,138 @@
+using TessaSort.App;
+
+namespace TessaSort.Meta;
+
+/// <summary>
+/// The row of worlds that the player builds, how far he is, and what that has cost him. What he has built is the record; what he has
+/// spent follows from it.
+/// </summary>
+public sealed class MetaWorldsSystem(Int activeMetaWorlds, DBInt currencyConsumed, DBFloat completionProgress)
+{
+    // So few would be a mistake in the document.
+    const int FewestWorlds = 3;
+
+    static readonly NoSpecialMeta None = new();
+
+    readonly List<MetaWorldData> _unlockedMetaWorlds = [];
+
+    /// <summary>The event with a world of its own.</summary>
+    public ISpecialMetaHandler SpecialMetaHandler { get; set; } = None;
+
+    public ISpecialMetaWorldsSystem SpecialMetaWorldsSystem { get; set; } = None;
+
+    /// <summary>The row has another world, or one less.</summary>
+    public event Action? Changed;
+
+    public IReadOnlyList<MetaWorldData> UnlockedMetaWorlds => _unlockedMetaWorlds;
+
+    public int UnlockedWorldsCount => _unlockedMetaWorlds.Count;
+
+    /// <summary>Every world there is has been built.</summary>
+    public bool HasCompletedAllWorlds => (int)GetCompletionProgress() >= UnlockedWorldsCount;
+
+    /// <summary>Puts the row together as the document has it now.</summary>
+    public void Init()
+    {
+        int count = activeMetaWorlds < FewestWorlds ? NormalMetaWorlds.All.Length : activeMetaWorlds;
+        List<MetaWorldData> worlds = [.. NormalMetaWorlds.All.Take(count)];
+        bool hasCompletedAll = completionProgress >= worlds.Count;
+        SpecialMetaWorldsSystem.AddUnlockedSpecialWorlds(worlds);
+        SpecialMetaWorldsSystem.UnlockAvailableSpecialWorlds(
+            worlds,
+            SpecialMetaHandler.GetCurrentSpecialMetaName,
+            hasCompletedAll,
+            SpecialMetaHandler.CanAutoAddSpecialMeta
+        );
+        if (!worlds.SequenceEqual(_unlockedMetaWorlds))
+        {
+            _unlockedMetaWorlds.Clear();
+            _unlockedMetaWorlds.AddRange(worlds);
+            Changed.Tell();
+        }
+        Validate();
+    }
+
+    /// <summary>Of the world that is being built. Once all are finished, it is the last one.</summary>
+    public int GetCurrentWorldIndex() =>
+        SpecialMetaHandler is { CanUpdateProgress: true, GetMetaIndex: >= 0 and var index }
+            ? index
+            : Math.Clamp((int)completionProgress.Value, 0, Math.Max(0, UnlockedWorldsCount - 1));
+
+    public MetaWorldData? GetMetaWorldDataAtIndex(int index) => _unlockedMetaWorlds.ElementAtOrDefault(index);
+
+    public MetaWorldData? GetMetaWorldData(string worldName) =>
+        Array.Find(NormalMetaWorlds.All, world => world.MetaWorldName == worldName) ?? SpecialMetaWorldsSystem.GetMetaWorldData(worldName);
+
+    /// <summary>As the player reads it. Beyond the last world, there are more to come.</summary>
+    public string GetWorldName(int index) =>
+        LocalizeString.Get(GetMetaWorldDataAtIndex(index)?.NameKeyword ?? LocalizationKeywords.MetaWorldComingSoon);
+
+    /// <summary>Finished worlds, and how much of the next one is built. While that of an event is, only that counts.</summary>
+    public float GetCompletionProgress() =>
+        SpecialMetaHandler.CanUpdateProgress ? SpecialMetaHandler.GetMetaCompletionProgress : completionProgress;
+
+    /// <summary>How much of a world is built, from 0 to 1.</summary>
+    public float GetWorldProgressAtIndex(int index) =>
+        Math.Clamp(
+            SpecialMetaHandler.CanUpdateProgress && index == GetCurrentWorldIndex()
+                ? SpecialMetaHandler.GetMetaCompletionProgress
+                : completionProgress - index,
+            0,
+            1
+        );
+
+    public float GetCurrentWorldProgress() => GetWorldProgressAtIndex(GetCurrentWorldIndex());
+
+    /// <summary>What has been spent on the world that is being built.</summary>
+    public int GetMetaCurrencyConsumed() =>
+        SpecialMetaHandler.CanUpdateProgress
+            ? SpecialMetaHandler.GetMetaCurrencyConsumed
+            : GetCurrencyConsumedForWorld(GetCurrentWorldIndex());
+
+    public int GetCurrencyConsumedForWorld(int index) =>
+        Math.Clamp(currencyConsumed - CostBefore(index), 0, GetMetaWorldDataAtIndex(index)?.TotalCost ?? 0);
+
+    /// <summary>The player has built something. Both are kept together.</summary>
+    /// <param name="consumed">What he has just spent on it.</param>
+    /// <param name="progress">How much of the world is built now, from 0 to 1.</param>
+    public void Build(int consumed, float progress)
+    {
+        if (SpecialMetaHandler.CanUpdateProgress)
+        {
+            SpecialMetaHandler.UpdateCurrencyConsumed(consumed);
+            SpecialMetaHandler.UpdateProgress(progress);
+            return;
+        }
+        int index = GetCurrentWorldIndex();
+        currencyConsumed.ApplyChange(consumed);
+        completionProgress.SetValue(index + progress);
+    }
+
+    /// <summary>Two devices were joined: what was built on either follows from what both have spent.</summary>
+    public void Join()
+    {
+        if (SpecialMetaHandler.CanUpdateProgress || currencyConsumed == GetCurrencyRequired(completionProgress))
+            return;
+        int index = 0;
+        int rest = currencyConsumed;
+        while (index < UnlockedWorldsCount && rest >= _unlockedMetaWorlds[index].TotalCost)
+            rest -= _unlockedMetaWorlds[index++].TotalCost;
+        completionProgress.SetValue(index + (GetMetaWorldDataAtIndex(index)?.GetProgress(rest) ?? 0));
+    }
+
+    // What was spent lies within the world that is being built. If it does not, after a world has got another price, what is built counts.
+    void Validate()
+    {
+        int index = (int)completionProgress.Value;
+        if (SpecialMetaHandler.CanUpdateProgress || GetMetaWorldDataAtIndex(index) is not { } world)
+            return;
+        int before = CostBefore(index);
+        if (currencyConsumed < before || currencyConsumed >= before + world.TotalCost)
+            currencyConsumed.SetValue(GetCurrencyRequired(completionProgress));
+    }
+
+    int GetCurrencyRequired(float progress) =>
+        CostBefore((int)progress) + (GetMetaWorldDataAtIndex((int)progress)?.GetCurrencyRequiredForProgress(progress % 1) ?? 0);
+
+    int CostBefore(int index) => _unlockedMetaWorlds.Take(index).Sum(world => world.TotalCost);
+}

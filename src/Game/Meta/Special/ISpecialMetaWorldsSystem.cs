@@ -1,0 +1,20 @@
+namespace TessaSort.Meta;
+
+/// <summary>The worlds of events, and where those that the player has stand in his row.</summary>
+public interface ISpecialMetaWorldsSystem
+{
+    int GetUnlockedSpecialWorldsCount();
+
+    /// <summary>Puts those that the player has back into a new row.</summary>
+    void AddUnlockedSpecialWorlds(List<MetaWorldData> worlds);
+
+    /// <summary>Adds those of past events that come to everybody.</summary>
+    void UnlockAvailableSpecialWorlds(
+        List<MetaWorldData> worlds,
+        string currentSpecialWorld,
+        bool hasCompletedAllWorlds,
+        bool canAddSpecialWorld
+    );
+
+    MetaWorldData? GetMetaWorldData(string worldName);
+}
