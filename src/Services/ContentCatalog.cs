@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.Json;
 using TessaSort.Engine.Storage;
 
 namespace TessaSort.Services;
@@ -29,14 +28,17 @@ public sealed class ContentCatalog(ServerClient server, Failures failures, strin
     public bool Has(string file) => FileUse.IsPlainName(file) && File.Exists(PathOf(file));
 
     /// <summary>Who asks for what is under way waits for it, too.</summary>
+    /// <param name="read">Makes something of its text, or null of one that is no good.</param>
     /// <exception cref="IOException">It is not to be had; the message says why.</exception>
-    public async Task<T> Load<T>(string file)
+    public async Task<T> Load<T>(string file, Func<string, T?> read)
+        where T : class
     {
-        if (Read<T>(file) is { } kept)
+        // One that was damaged on the disk is fetched again.
+        if (Has(file) && read(File.ReadAllText(PathOf(file))) is { } kept)
             return kept;
         if (_loading.GetValueOrDefault(file) is Task<T> running)
             return await running;
-        var loading = Download<T>(file);
+        var loading = Download(file, read);
         _loading[file] = loading;
         try
         {
@@ -55,7 +57,8 @@ public sealed class ContentCatalog(ServerClient server, Failures failures, strin
     {
         if (!Directory.Exists(folder))
             return 0;
-        var offered = Parse<Dictionary<string, string>>(await Fetch(List));
+        if (!Json.TryRead<Dictionary<string, string>>(await Fetch(List), out var offered))
+            throw new IOException($"{List} cannot be read.");
         int changes = 0;
         foreach (string path in Directory.GetFiles(folder))
         {
@@ -65,10 +68,8 @@ public sealed class ContentCatalog(ServerClient server, Failures failures, strin
                 continue;
             if (print is null)
                 File.Delete(path);
-            else if (await Fetch(file) is var text && Print(text) == print)
-                Keep(file, text);
             else
-                continue;
+                Keep(file, await Fetch(file) is var text && Print(text) == print ? text : throw new IOException($"{file} was garbled."));
             changes++;
         }
         return changes;
@@ -88,13 +89,14 @@ public sealed class ContentCatalog(ServerClient server, Failures failures, strin
             Directory.Delete(folder, recursive: true);
     }
 
-    async Task<T> Download<T>(string file)
+    async Task<T> Download<T>(string file, Func<string, T?> read)
+        where T : class
     {
         string text = await Fetch(file);
-        // What cannot be read would be in the way of what can.
-        var record = Parse<T>(text);
+        // Kept, one that cannot be read would be in the way of one that can.
+        var content = read(text) ?? throw new IOException($"{file} cannot be read.");
         Keep(file, text);
-        return record;
+        return content;
     }
 
     async Task<string> Fetch(string file)
@@ -103,21 +105,6 @@ public sealed class ContentCatalog(ServerClient server, Failures failures, strin
             throw new IOException($"\"{file}\" is no file's name.");
         var reply = await server.Get(AddressOf(file));
         return reply.IsSuccess ? reply.Text : throw new IOException($"Cannot connect to destination host: {reply.Text}");
-    }
-
-    // One that was damaged on the disk is fetched again.
-    T? Read<T>(string file) => Has(file) && Json.TryRead<T>(File.ReadAllText(PathOf(file)), out var record) ? record : default;
-
-    static T Parse<T>(string text)
-    {
-        try
-        {
-            return Json.Read<T>(text);
-        }
-        catch (JsonException exception)
-        {
-            throw new IOException(exception.Message, exception);
-        }
     }
 
     void Keep(string file, string text)

@@ -7,11 +7,12 @@ namespace TessaSort.Meta;
 /// <summary>The worlds that the player builds with what his levels bring.</summary>
 public sealed class MetaContent
 {
-    public MetaContent(Device device, LevelContent level)
+    public MetaContent(Device device, RemoteContent remote, LevelContent level)
     {
         (Device, Level) = (device, level);
         MetaWorldsSystem = new(ActiveMetaWorlds, MetaCurrencyConsumed, MetaCompletionProgress);
         MetaProgress = new(MetaCurrencyUnConsumed, MetaHexUnConsumed, MetaWorldsSystem);
+        AddressableSystem = new(device, remote.Outside, MetaWorldsSystem);
     }
 
     public Device Device { get; }
@@ -37,9 +38,12 @@ public sealed class MetaContent
 
     public MetaProgress MetaProgress { get; }
 
+    public AddressableSystem AddressableSystem { get; }
+
     public void Connect(RemoteContent remote)
     {
         remote.FirebaseRemoteData.Add(ActiveMetaWorlds.Key, ActiveMetaWorlds);
         Level.App.Splash.First.Add(new("Worlds", MetaWorldsSystem.Init));
+        AddressableSystem.Connect(remote);
     }
 }

@@ -21,7 +21,13 @@ public sealed class IslandRecipe
     /// <summary>What stands on it. What has a cost is built, in this order; all else is there from the start.</summary>
     public ToyRecipe[] Objects = [];
 
-    public static IslandRecipe Read(string name) => Json.Read<IslandRecipe>(File.ReadAllText(Assets.PathOf($"worlds/{name}.json")));
+    public static IslandRecipe? Read(string name, string text) => Json.TryRead<IslandRecipe>(text, out var recipe) ? recipe : null;
+
+    public static IslandRecipe? Find(string name)
+    {
+        string path = Assets.PathOf($"worlds/{name}.json");
+        return File.Exists(path) ? Read(name, File.ReadAllText(path)) : null;
+    }
 
     public static Color ColorOf(string text) =>
         uint.TryParse(text, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value) && text.Length is 6 or 8
