@@ -39,7 +39,7 @@ public sealed class Game : IDisposable
         Level = new(device, Board, Economy, Analytics.UserStats);
         LiveOps = new(device, Level);
         Screens = new(device, Remote, Store, Offers, Level, Achievements);
-        Meta = new(Level);
+        Meta = new(device, Remote, Level);
         DevTools = new(device, App);
 
         Remote.Connect();

@@ -2,6 +2,7 @@ using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
+using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Pictures;
 using TessaSort.Level;
@@ -12,18 +13,15 @@ namespace TessaSort.Meta;
 /// <summary>The worlds that the player builds with what his levels bring.</summary>
 public sealed class MetaContent
 {
-    public MetaContent(LevelContent level)
+    public MetaContent(Device device, RemoteContent remote, LevelContent level)
     {
         Level = level;
         MetaWorldsSystem = new(ActiveMetaWorlds, MetaCurrencyConsumed, MetaCompletionProgress);
         MetaProgress = new(MetaCurrencyUnConsumed, MetaHexUnConsumed, MetaWorldsSystem);
         MetaWorldRewardsSystem = new(level, MetaWorldsSystem, MetaFlowSystem);
-        AddressableMeta = new(
-            () => [.. MetaWorldsSystem.UnlockedMetaWorlds.Select(static world => world.MetaWorldName)],
-            MetaWorldsSystem.GetCurrentWorldIndex
-        );
         level.App.MainMenu.World = () => new MetaUniverse(this);
         level.Gains.Add(CollectHexes);
+        AddressableSystem = new(device, remote.Outside, MetaWorldsSystem);
     }
 
     /// <summary>What worlds are built with.</summary>
@@ -54,7 +52,7 @@ public sealed class MetaContent
 
     public MetaWorldRewardsSystem MetaWorldRewardsSystem { get; }
 
-    public AddressableMeta AddressableMeta { get; }
+    public AddressableSystem AddressableSystem { get; }
 
     /// <summary>The player has finished a world. What he has won for it is his already.</summary>
     public event Action? WorldCompleted;
@@ -65,12 +63,13 @@ public sealed class MetaContent
         remote.FirebaseRemoteData.Add(MetaFlowSystem);
         remote.FirebaseRemoteData.Add(MetaWorldRewardsSystem);
         Level.App.Splash.First.Add(new("Worlds", MetaWorldsSystem.Init));
+        AddressableSystem.Connect(remote);
         remote.UserProgress.Joined += MetaWorldsSystem.Join;
         var tests = offers.RevenueTests;
         tests.CombinedRevenueTestConfig.MetaProgress = MetaCompletionProgress.GetValue;
         WorldCompleted += tests.CombinedRevenueTestConfig.MetaCompleted;
         WorldCompleted += tests.RemoteRevenueTestSystem.MetaCompleted;
-        WorldCompleted += AddressableMeta.NewMetaWorldUnlocked;
+        WorldCompleted += AddressableSystem.AddressableMeta.NewMetaWorldUnlocked;
         analytics.Tracker.Blocks.Add(() =>
             new MetaValues
             {

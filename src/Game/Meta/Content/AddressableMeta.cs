@@ -1,5 +1,6 @@
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
+using TessaSort.Services;
 
 namespace TessaSort.Meta;
 
@@ -7,37 +8,120 @@ namespace TessaSort.Meta;
 /// Gets worlds onto the device, and hands out their recipes. The first one comes with the game; of the others the next four are fetched
 /// ahead, so that the player need not wait for them.
 /// </summary>
-/// <param name="worlds">The names of the player's worlds, in their order.</param>
-/// <param name="currentWorld">The place of the one that he builds.</param>
-public sealed class AddressableMeta(Func<IReadOnlyList<string>> worlds, Func<int> currentWorld)
+public sealed class AddressableMeta(
+    MetaWorldsSystem worlds,
+    ContentCatalog content,
+    AddressableDownloadHistory history,
+    AddressableExceptionHandling exceptions,
+    Clock clock
+)
 {
-    /// <summary>The world that was recorded last as being on the device, to be shown where another is not.</summary>
-    public int LastDownloaded => currentWorld();
+    const string Tag = "META";
+    const float FirstMetaTimeOut = 5;
+    const int WorldsAhead = 4;
+
+    /// <summary>The world that came last, to be shown where another is missing.</summary>
+    public int LastDownloaded => history.LastDownloadedIndex;
+
+    /// <summary>The current world, or what is shown in its place.</summary>
+    int ShownWorld => worlds.GetCurrentWorldIndex() is var index && HasCurrentWorld(index) ? index : LastDownloaded;
+
+    public static string FileOf(MetaWorldData world) => $"{world.MetaWorldName}.json";
 
     /// <summary>The world is on the device.</summary>
-    public bool HasCurrentWorld(int index) => index >= 0 && index < worlds().Count;
+    public bool HasCurrentWorld(int index) => history.HasMeta(index);
 
-    /// <summary>The start waits here for the current world, but not for long.</summary>
+    /// <summary>The start waits here for the current world, but not for long. Those after it come while the player plays.</summary>
     public IEnumerator<Wait> FetchCompleted()
     {
-        yield break;
+        history.Update();
+        int index = worlds.GetCurrentWorldIndex();
+        if (!HasCurrentWorld(index))
+        {
+            var loading = LoadAssetAsync(index, false);
+            double latest = clock.Real + FirstMetaTimeOut;
+            yield return Wait.Until(() => loading.IsCompleted || clock.Real > latest);
+        }
+        NewMetaWorldUnlocked();
     }
 
     /// <summary>Fetches the worlds after the new one.</summary>
-    public void NewMetaWorldUnlocked() { }
+    public void NewMetaWorldUnlocked() => DownloadAssetAsync(ShownWorld + 1, ShownWorld + WorldsAhead);
 
     /// <summary>Fetches the current world, while another is shown in its place.</summary>
-    public void ForceDownload() { }
+    public void ForceDownload() => _ = LoadAssetAsync(worlds.GetCurrentWorldIndex(), false);
 
-    /// <summary>The current world, or the last one that is on the device.</summary>
+    /// <summary>A world, or the last one that came if it is not on the device.</summary>
     public Task<IslandRecipe?> GetCurrentMetaWorld(int index) => LoadAssetAsync(HasCurrentWorld(index) ? index : LastDownloaded, false);
 
     /// <summary>Null when it cannot be had. Whoever asks for a world that is under way waits for it, too.</summary>
     /// <param name="handleExceptions">Tells the player why he does not get it.</param>
-    public Task<IslandRecipe?> LoadAssetAsync(int index, bool handleExceptions) =>
-        LoadAssetAsyncWithName(worlds()[Math.Clamp(index, 0, worlds().Count - 1)]);
+    public async Task<IslandRecipe?> LoadAssetAsync(int index, bool handleExceptions)
+    {
+        index = Math.Clamp(index, 0, worlds.UnlockedWorldsCount - 1);
+        var world = worlds.UnlockedMetaWorlds[index];
+        try
+        {
+            return await Load(world);
+        }
+        catch (Exception exception)
+        {
+            Log.Info(Tag, $"{world.MetaWorldName} does not come: {exception.Message}");
+            if (handleExceptions)
+                exceptions.HandleException(exception.Message, index, world.MetaWorldName);
+            return null;
+        }
+    }
 
-    /// <summary>A world that need not be among the player's.</summary>
-    public Task<IslandRecipe?> LoadAssetAsyncWithName(string name) =>
-        Task.FromResult(File.Exists(Assets.PathOf($"worlds/{name}.json")) ? IslandRecipe.Read(name) : null);
+    /// <summary>A world that need not be in the player's row.</summary>
+    public async Task<IslandRecipe?> LoadAssetAsyncWithName(string name)
+    {
+        try
+        {
+            return worlds.GetMetaWorldData(name) is { } world ? await Load(world) : null;
+        }
+        catch (Exception exception)
+        {
+            Log.Info(Tag, $"{name} does not come: {exception.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Makes room on the device, but for the world that the player sees and the one after it.</summary>
+    /// <returns>False when it is still there.</returns>
+    public bool DeleteAssetAsync(int index)
+    {
+        if (index == ShownWorld || index == ShownWorld + 1 || !history.IsWorldDownloaded(index))
+            return false;
+        try
+        {
+            content.Delete(FileOf(worlds.UnlockedMetaWorlds[index]));
+        }
+        catch (Exception exception)
+        {
+            Log.Error(Tag, $"World {index} cannot be deleted: {exception.Message}");
+        }
+        history.Update();
+        return !HasCurrentWorld(index);
+    }
+
+    // The nearest one comes last, and so is the one that is shown where another is missing.
+    async void DownloadAssetAsync(int firstIndex, int lastIndex)
+    {
+        for (int index = Math.Min(lastIndex, worlds.UnlockedWorldsCount - 1); index >= firstIndex; index--)
+            if (!HasCurrentWorld(index))
+                await LoadAssetAsync(index, false);
+    }
+
+    async Task<IslandRecipe?> Load(MetaWorldData world)
+    {
+        if (!world.IsAddressable)
+            return IslandRecipe.Find(world.MetaWorldName);
+        bool isFromNetwork = !content.Has(FileOf(world));
+        var recipe = await content.Load(FileOf(world), text => IslandRecipe.Read(world.MetaWorldName, text));
+        exceptions.Succeeded(isFromNetwork);
+        if (isFromNetwork)
+            history.Update();
+        return recipe;
+    }
 }

@@ -135,7 +135,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     {
         if (index == _worldIndex)
             yield break;
-        var bundles = _meta.AddressableMeta;
+        var bundles = _meta.AddressableSystem.AddressableMeta;
         if (!bundles.HasCurrentWorld(index))
         {
             bundles.ForceDownload();
@@ -287,12 +287,12 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
             ConsumeAllCurrencies();
             yield break;
         }
-        if (!_meta.AddressableMeta.HasCurrentWorld(index))
+        if (!_meta.AddressableSystem.AddressableMeta.HasCurrentWorld(index))
         {
-            _meta.AddressableMeta.ForceDownload();
+            _meta.AddressableSystem.AddressableMeta.ForceDownload();
             yield break;
         }
-        var recipe = _meta.AddressableMeta.LoadAssetAsync(index, false);
+        var recipe = _meta.AddressableSystem.AddressableMeta.LoadAssetAsync(index, false);
         yield return Wait.For(recipe);
         if (recipe is not { IsCompletedSuccessfully: true, Result: { } found })
             yield break;
