@@ -14,6 +14,7 @@ using TessaSort.Engine.Storage;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
+using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Services;
@@ -168,6 +169,7 @@ public static class Pages
         ["flights-many"] = device => Gift(device, RewardAnimationType.Economy, 10),
         ["floaters"] = device => Gift(device, RewardAnimationType.Floater, 3),
         ["menu"] = device => Menu(device, spentLives: 1),
+        ["building"] = device => Build(device, 300, 500),
         ["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true),
         // As it looks when all is there.
         ["menu-full"] = device => Menu(device, spentLives: 1, isFull: true),
@@ -770,6 +772,7 @@ public static class Pages
     )
     {
         var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? (_, _, _, _) => null : null };
+        AddWorld(device, economy);
         fill?.Invoke(economy);
         economy.RewardHandler.GiveRewards([new(infiniteSeconds, RewardTypes.InfiniteLives)]);
         for (int i = 0; i < spentLives; i++)
@@ -778,9 +781,29 @@ public static class Pages
         economy.App.IsFetchCompleted.SetValue(true);
         if (isFull)
             MenuPage.Fill(economy.App.MainMenu);
-        device.World.Root.Add(new MainMenuView(economy, device, () => isHard)).ShowMainMenu();
+        device.World.Root.Add(new MainMenuView(economy, device, () => isHard)).ShowMenuAndHeader(isLevelComplete: false);
         AddHeader(device, economy, GlobalViewActionType.MainMenu);
         return economy;
+    }
+
+    // The first one, of which the player has built five objects.
+    static void AddWorld(Device device, EconomyContent economy)
+    {
+        var worlds = new MetaContent(device, new(device, economy.App), new(device, new(device, economy.App), economy, new()));
+        worlds.MetaCurrencyConsumed.SetValue(500);
+        worlds.MetaWorldsSystem.Join();
+        worlds.MetaWorldsSystem.Init();
+        worlds.AddressableSystem.AddressableDownloadHistory.Update();
+    }
+
+    // What the levels have brought, and a finger that builds with it from second 4 on.
+    static void Build(Device device, int currency, int spent = 0)
+    {
+        device.Preferences.SetInt("MetaCurrencyUnConsumed", currency);
+        device.Preferences.SetInt("MetaHexUnConsumed", 2 * currency);
+        device.Preferences.SetInt("MetaCurrencyConsumed", spent);
+        Later(device);
+        device.World.Root.After(4, () => device.Pointer.Press(new(0, -800)));
     }
 
     static LevelContent FreeBoosters(Device device, bool isHard = false)

@@ -5,21 +5,29 @@ using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.Offers;
+using TessaSort.Quests;
 
 namespace TessaSort.Meta;
 
 /// <summary>The worlds that the player builds with what his levels bring.</summary>
 public sealed class MetaContent
 {
+    MetaUniverse? _universe;
+    MetaBuildButton? _buildButton;
+
     public MetaContent(Device device, RemoteContent remote, LevelContent level)
     {
         Level = level;
         MetaWorldsSystem = new(ActiveMetaWorlds, MetaCurrencyConsumed, MetaCompletionProgress);
         MetaProgress = new(MetaCurrencyUnConsumed, MetaHexUnConsumed, MetaWorldsSystem);
         MetaWorldRewardsSystem = new(level, MetaWorldsSystem, MetaFlowSystem);
-        level.App.MainMenu.World = () => new MetaUniverse(this);
+        var menu = level.App.MainMenu;
+        menu.World = () => _universe = new(this);
+        menu.Add(MainMenuSide.Left, () => MetaFlowSystem.IsOptionalMetaFlowEnabled ? _buildButton = new(this, _universe!) : null);
+        menu.Add(MainMenuPlace.Meta, ShowProduction);
         level.Gains.Add(CollectHexes);
         AddressableSystem = new(device, remote.Outside, MetaWorldsSystem);
     }
@@ -43,6 +51,9 @@ public sealed class MetaContent
 
     /// <summary>How many worlds there are for him; 0 for all.</summary>
     public DBInt ActiveMetaWorlds { get; } = new("ActiveMetaWorlds", DBCollection.RemoteConfig);
+
+    /// <summary>The chest has yet to say what is in it, in this run of the game.</summary>
+    public Bool MetaCanAutoShowSpeechBubble { get; } = new(true);
 
     public MetaFlowSystem MetaFlowSystem { get; } = new();
 
@@ -80,7 +91,18 @@ public sealed class MetaContent
         );
     }
 
-    internal void CompleteWorld() => WorldCompleted.Tell();
+    /// <summary>The last object of a world is paid.</summary>
+    internal void CompleteWorld()
+    {
+        WorldCompleted.Tell();
+        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.MetaWorld, WeeklyQuestMissionSubType.CompleteMetaWorlds, 1);
+    }
+
+    IEnumerator<Wait> ShowProduction(bool isLevelComplete)
+    {
+        if (isLevelComplete && _buildButton is { IsActive: true } button)
+            yield return Wait.For(_universe!.ShowProduction(button, Level.LastLevelCompleteScore));
+    }
 
     LevelGain CollectHexes(int score)
     {

@@ -52,6 +52,9 @@ public sealed class MetaWorld : Node
     /// <summary>What is built now; null when all is finished.</summary>
     public MetaObject? NextObject => Objects.Find(item => item.Remaining > 0);
 
+    /// <summary>How far up what is being built has grown, in the world.</summary>
+    public Vector3 BuildingPlace => NextObject is { } item ? Vector3.Lerp(item.AnimationPos, item.TopPos, item.Progress) : WorldPosition;
+
     public int CompletedObjectsCount => Objects.Count(item => item.Remaining == 0);
 
     public int TotalObjectsCount => Objects.Count;
