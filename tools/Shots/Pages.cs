@@ -663,6 +663,9 @@ public static class Pages
         MechanicsContent.AddTo(cells);
         foreach (var state in cells.Known)
             All[$"cell-{state}"] = device => device.World.Root.Add(new CellPage(device, state));
+        foreach (string file in Directory.GetFiles(Assets.PathOf("worlds")))
+            All[$"world-{Path.GetFileNameWithoutExtension(file)}"] = device =>
+                device.World.Root.Add(new WorldPage(Path.GetFileNameWithoutExtension(file)));
         foreach (string file in Directory.GetFiles(Assets.PathOf("levels"), "*.json", SearchOption.AllDirectories))
             All[$"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileNameWithoutExtension(file)}"] = device =>
                 Play(device, LevelConfig.FromFile(file)!);

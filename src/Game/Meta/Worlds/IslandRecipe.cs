@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Numerics;
+using System.Text.Json.Serialization;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Storage;
@@ -11,18 +13,51 @@ namespace TessaSort.Meta;
 /// </summary>
 public sealed class IslandRecipe
 {
-    public string Name = "";
+    // A file may come from anywhere, and must not keep the machine busy.
+    const int MostToys = 64;
+
+    /// <summary>That of its file, by which everybody knows it.</summary>
+    [JsonIgnore]
+    public string Name { get; private set; } = "";
+
+    public LocalizationKeywords Title = LocalizationKeywords.MetaWorldComingSoon;
 
     /// <summary>From top to bottom.</summary>
-    public string[] Sky = ["7FB8FF", "A9B6FF", "D3B4FF"];
+    public string[] Sky = ["7FB8FF", "D3B4FF"];
+
+    /// <summary>Behind its name while it is built.</summary>
+    public string Banner = "3D8BFF";
+
+    /// <summary>Of the menu's bar: its face, the circle behind what is chosen, and the icons.</summary>
+    public string[] Bar = ["FFFFFF", "FFFFFF", "FFFFFF"];
+
+    /// <summary>What it pays when it is finished.</summary>
+    public MetaWorldRewardChestName Chest;
 
     public GroundRecipe Ground = new();
 
     /// <summary>What stands on it. What has a cost is built, in this order; all else is there from the start.</summary>
     public ToyRecipe[] Objects = [];
 
-    public static IslandRecipe? Read(string name, string text) => Json.TryRead<IslandRecipe>(text, out var recipe) ? recipe : null;
+    /// <summary>What all of it costs.</summary>
+    [JsonIgnore]
+    public int Cost => Objects.Sum(toy => toy.Cost);
 
+    /// <summary>How many things the player builds.</summary>
+    [JsonIgnore]
+    public int Count => Objects.Count(toy => toy.Cost > 0);
+
+    /// <summary>Reads the text of a file. What cannot be read gives null, and toys that nobody knows are left out; the log says so.</summary>
+    public static IslandRecipe? Read(string name, string text)
+    {
+        if (!Json.TryRead<IslandRecipe>(text, out var recipe))
+            return null;
+        recipe.Name = name;
+        recipe.Objects = recipe.Known(recipe.Objects);
+        return recipe;
+    }
+
+    /// <summary>Reads one that ships with the game.</summary>
     public static IslandRecipe? Find(string name)
     {
         string path = Assets.PathOf($"worlds/{name}.json");
@@ -30,58 +65,26 @@ public sealed class IslandRecipe
     }
 
     public static Color ColorOf(string text) =>
-        uint.TryParse(text, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value) && text.Length is 6 or 8
-            ? text.Length == 6
-                ? Color.Rgb(value)
-                : Color.Rgb(value >> 8, (value & 255) / 255f)
-            : throw new FormatException($"\"{text}\" is no colour such as FFC02B.");
-}
+        uint.TryParse(text, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value)
+            ? text.Length == 8
+                ? Color.Rgb(value >> 8, (value & 255) / 255f)
+                : Color.Rgb(value)
+            : Color.White;
 
-public sealed class GroundRecipe
-{
-    public string Top = "6CD66E";
-
-    /// <summary>The colours below the top, downwards.</summary>
-    public string[] Layers = ["FFE7B8", "FFB98C", "F78FA7", "C07BE6", "8F7BF2"];
-
-    /// <summary>Six make a tile; many make it round.</summary>
-    public int Corners = 6;
-
-    /// <summary>How far the top runs down over the edge, as snow and icing do.</summary>
-    public float Drips;
-
-    /// <summary>Flat areas of another colour, each lying on those before it.</summary>
-    public LandRecipe[] Lands = [];
-}
-
-public sealed class LandRecipe
-{
-    public string Color = "FFFFFF";
-
-    /// <summary>Its corners. They are rounded as far as there is room.</summary>
-    public float[][] Outline = [];
-}
-
-public sealed class ToyRecipe
-{
-    /// <summary>Its name in the <c>ToyShelf</c>.</summary>
-    public string Toy = "";
-
-    public float[] At = [0, 0];
-
-    /// <summary>How high it floats.</summary>
-    public float Lift;
-
-    /// <summary>In degrees, clockwise as seen from above.</summary>
-    public float Turn;
-
-    public float Scale = 1;
-
-    /// <summary>Colours what is white of it.</summary>
-    public string Color = "FFFFFF";
-
-    public int Cost;
-
-    /// <summary>More toys that are built together with it.</summary>
-    public ToyRecipe[] With = [];
+    ToyRecipe[] Known(ToyRecipe[] toys)
+    {
+        var known = new List<ToyRecipe>();
+        foreach (var toy in toys.Take(MostToys))
+        {
+            if (!ToyShelf.Has(toy.Toy))
+            {
+                Log.Error("Worlds", $"There is no toy \"{toy.Toy}\" for {Name}.");
+                continue;
+            }
+            toy.Bound();
+            toy.With = Known(toy.With);
+            known.Add(toy);
+        }
+        return [.. known];
+    }
 }

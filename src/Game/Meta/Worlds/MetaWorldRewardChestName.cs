@@ -1,6 +1,6 @@
 namespace TessaSort.Meta;
 
-/// <summary>What a finished world pays.</summary>
+/// <summary>The chest that a finished island pays, by the coins in it. Its number is kept until it is paid.</summary>
 public enum MetaWorldRewardChestName
 {
     Chest_10 = 0,
