@@ -14,6 +14,7 @@ using TessaSort.Engine.Storage;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
+using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Services;
@@ -439,6 +440,10 @@ public static class Pages
             device.World.Root.Add(new Ground());
             UpdateAppView.Show(device.World.Root, () => { });
         },
+        ["no-world-internet"] = device =>
+            Over(device, _ => new NoInternetConnectionAddressables(LastAddressanleMetaDownloadType.NoInternet)),
+        ["no-world-link"] = device => Over(device, _ => new NoInternetConnectionAddressables(LastAddressanleMetaDownloadType.BrokenLink)),
+        ["no-world-room"] = device => Over(device, _ => new FullStorageView()),
         ["no-internet"] = device => Over(device, _ => new NoInternetView()),
         ["store"] = device => OpenStore(device, StoreOpenSource.MainMenu),
         ["store-hammer"] = device => OpenStore(device, StoreOpenSource.Hammer),

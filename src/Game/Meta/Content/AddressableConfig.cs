@@ -13,7 +13,8 @@ public sealed class AddressableConfig(DBString remoteJsonVariable, ServiceSettin
         get
         {
             string own = settings.ContentServer is { Length: > 0 } server ? server.TrimEnd('/') : ContentServer.Address;
-            return Uri.TryCreate(Data.BaseURL, UriKind.Absolute, out var moved)
+            return
+                Uri.TryCreate(Data.BaseURL, UriKind.Absolute, out var moved)
                 && moved.Scheme == Uri.UriSchemeHttps
                 && Uri.TryCreate(own, UriKind.Absolute, out var known)
                 && moved.Host == known.Host
