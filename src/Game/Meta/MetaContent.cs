@@ -1,6 +1,12 @@
+using TessaSort.Analytics;
 using TessaSort.App;
+using TessaSort.Board;
+using TessaSort.Economy;
 using TessaSort.Engine;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Pictures;
 using TessaSort.Level;
+using TessaSort.Offers;
 
 namespace TessaSort.Meta;
 
@@ -9,13 +15,17 @@ public sealed class MetaContent
 {
     public MetaContent(Device device, RemoteContent remote, LevelContent level)
     {
-        (Device, Level) = (device, level);
+        Level = level;
         MetaWorldsSystem = new(ActiveMetaWorlds, MetaCurrencyConsumed, MetaCompletionProgress);
         MetaProgress = new(MetaCurrencyUnConsumed, MetaHexUnConsumed, MetaWorldsSystem);
+        MetaWorldRewardsSystem = new(level, MetaWorldsSystem, MetaFlowSystem);
+        level.App.MainMenu.World = () => new MetaUniverse(this);
+        level.Gains.Add(CollectHexes);
         AddressableSystem = new(device, remote.Outside, MetaWorldsSystem);
     }
 
-    public Device Device { get; }
+    /// <summary>What worlds are built with.</summary>
+    public static Picture HexIcon { get; } = new Portrait(Pieces.Tile, Paints.Gold, 50, 14);
 
     public LevelContent Level { get; }
 
@@ -23,7 +33,7 @@ public sealed class MetaContent
     public DBInt MetaCurrencyUnConsumed { get; } = new("MetaCurrencyUnConsumed", DBCollection.UserState) { IsEarned = true, Least = 0 };
 
     /// <summary>The tiles that he sees for it.</summary>
-    public DBInt MetaHexUnConsumed { get; } = new("MetaHexUnConsumed", DBCollection.UserState) { Least = 0 };
+    public DBInt MetaHexUnConsumed { get; } = new("MetaHexUnConsumed", DBCollection.UserState) { IsEarned = true, Least = 0 };
 
     /// <summary>What he has spent on all worlds together.</summary>
     public DBInt MetaCurrencyConsumed { get; } = new("MetaCurrencyConsumed", DBCollection.UserState) { IsEarned = true, Least = 0 };
@@ -34,16 +44,53 @@ public sealed class MetaContent
     /// <summary>How many worlds there are for him; 0 for all.</summary>
     public DBInt ActiveMetaWorlds { get; } = new("ActiveMetaWorlds", DBCollection.RemoteConfig);
 
+    public MetaFlowSystem MetaFlowSystem { get; } = new();
+
     public MetaWorldsSystem MetaWorldsSystem { get; }
 
     public MetaProgress MetaProgress { get; }
 
+    public MetaWorldRewardsSystem MetaWorldRewardsSystem { get; }
+
     public AddressableSystem AddressableSystem { get; }
 
-    public void Connect(RemoteContent remote)
+    /// <summary>The player has finished a world. What he has won for it is his already.</summary>
+    public event Action? WorldCompleted;
+
+    public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics)
     {
         remote.FirebaseRemoteData.Add(ActiveMetaWorlds.Key, ActiveMetaWorlds);
+        remote.FirebaseRemoteData.Add(MetaFlowSystem);
+        remote.FirebaseRemoteData.Add(MetaWorldRewardsSystem);
         Level.App.Splash.First.Add(new("Worlds", MetaWorldsSystem.Init));
         AddressableSystem.Connect(remote);
+        remote.UserProgress.Joined += MetaWorldsSystem.Join;
+        var tests = offers.RevenueTests;
+        tests.CombinedRevenueTestConfig.MetaProgress = MetaCompletionProgress.GetValue;
+        WorldCompleted += tests.CombinedRevenueTestConfig.MetaCompleted;
+        WorldCompleted += tests.RemoteRevenueTestSystem.MetaCompleted;
+        WorldCompleted += AddressableSystem.AddressableMeta.NewMetaWorldUnlocked;
+        analytics.Tracker.Blocks.Add(() =>
+            new MetaValues
+            {
+                Progress = 100 * MetaWorldsSystem.GetCurrentWorldProgress(),
+                AvailableCount = MetaWorldsSystem.UnlockedWorldsCount,
+                HexesCollected = MetaHexUnConsumed,
+            }
+        );
+    }
+
+    internal void CompleteWorld() => WorldCompleted.Tell();
+
+    LevelGain CollectHexes(int score)
+    {
+        int multiplier = MetaProgress.MetaMultiplier;
+        MetaProgress.LevelCompleted(score);
+        bool isMore = Level.LevelCompleteRemoteConfig.Data.IsMetaMultiplierOnRvEnabled;
+        return new(HexIcon, score * multiplier)
+        {
+            More = isMore ? score : 0,
+            Again = isMore ? () => MetaProgress.LevelCompleteRvCallback(score) : null,
+        };
     }
 }

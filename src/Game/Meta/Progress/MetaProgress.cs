@@ -8,17 +8,14 @@ public sealed class MetaProgress(DBInt currencyUnConsumed, DBInt hexUnConsumed, 
     /// <summary>How often a level brings it now.</summary>
     public int MetaMultiplier => worlds.SpecialMetaHandler.GetMultiplier;
 
-    /// <returns>How much it was.</returns>
-    public int LevelCompleted(int score) => IncrementHexCount(score, MetaMultiplier);
+    public void LevelCompleted(int score) => IncrementHexCount(score, MetaMultiplier);
 
     /// <summary>The player has watched a film for more.</summary>
     public void LevelCompleteRvCallback(int score) => IncrementHexCount(score, 1);
 
-    int IncrementHexCount(int score, int multiplier)
+    void IncrementHexCount(int score, int multiplier)
     {
-        int currency = multiplier * CURRENCY_UNCONSUMED_PER_LEVEL;
-        currencyUnConsumed.ApplyChange(currency);
+        currencyUnConsumed.ApplyChange(multiplier * CURRENCY_UNCONSUMED_PER_LEVEL);
         hexUnConsumed.ApplyChange(score * multiplier);
-        return currency;
     }
 }

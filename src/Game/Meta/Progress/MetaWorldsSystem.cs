@@ -20,12 +20,15 @@ public sealed class MetaWorldsSystem(Int activeMetaWorlds, DBInt currencyConsume
 
     public ISpecialMetaWorldsSystem SpecialMetaWorldsSystem { get; set; } = None;
 
-    /// <summary>The row has another world, or one less.</summary>
+    /// <summary>The row has another world, or the player has built on another device.</summary>
     public event Action? Changed;
 
     public IReadOnlyList<MetaWorldData> UnlockedMetaWorlds => _unlockedMetaWorlds;
 
     public int UnlockedWorldsCount => _unlockedMetaWorlds.Count;
+
+    /// <summary>Those of events, too.</summary>
+    public int FinishedWorldsCount => Math.Min((int)completionProgress.Value, UnlockedWorldsCount);
 
     /// <summary>Every world there is has been built.</summary>
     public bool HasCompletedAllWorlds => (int)GetCompletionProgress() >= UnlockedWorldsCount;
@@ -83,14 +86,14 @@ public sealed class MetaWorldsSystem(Int activeMetaWorlds, DBInt currencyConsume
 
     public float GetCurrentWorldProgress() => GetWorldProgressAtIndex(GetCurrentWorldIndex());
 
-    /// <summary>What has been spent on the world that is being built.</summary>
-    public int GetMetaCurrencyConsumed() =>
-        SpecialMetaHandler.CanUpdateProgress
-            ? SpecialMetaHandler.GetMetaCurrencyConsumed
-            : GetCurrencyConsumedForWorld(GetCurrentWorldIndex());
+    /// <summary>The world that is being built belongs to an event, and the player can still win something there.</summary>
+    public bool IsSpecialWorld => SpecialMetaHandler is { CanUpdateProgress: true, IsEligibleForReward: true };
 
+    /// <summary>What has been spent on a world.</summary>
     public int GetCurrencyConsumedForWorld(int index) =>
-        Math.Clamp(currencyConsumed - CostBefore(index), 0, GetMetaWorldDataAtIndex(index)?.TotalCost ?? 0);
+        SpecialMetaHandler.CanUpdateProgress && index == GetCurrentWorldIndex()
+            ? SpecialMetaHandler.GetMetaCurrencyConsumed
+            : Math.Clamp(currencyConsumed - CostBefore(index), 0, GetMetaWorldDataAtIndex(index)?.TotalCost ?? 0);
 
     /// <summary>The player has built something. Both are kept together.</summary>
     /// <param name="consumed">What he has just spent on it.</param>
@@ -111,13 +114,15 @@ public sealed class MetaWorldsSystem(Int activeMetaWorlds, DBInt currencyConsume
     /// <summary>Two devices were joined: what was built on either follows from what both have spent.</summary>
     public void Join()
     {
-        if (SpecialMetaHandler.CanUpdateProgress || currencyConsumed == GetCurrencyRequired(completionProgress))
-            return;
-        int index = 0;
-        int rest = currencyConsumed;
-        while (index < UnlockedWorldsCount && rest >= _unlockedMetaWorlds[index].TotalCost)
-            rest -= _unlockedMetaWorlds[index++].TotalCost;
-        completionProgress.SetValue(index + (GetMetaWorldDataAtIndex(index)?.GetProgress(rest) ?? 0));
+        if (!SpecialMetaHandler.CanUpdateProgress && currencyConsumed != GetCurrencyRequired(completionProgress))
+        {
+            int index = 0;
+            int rest = currencyConsumed;
+            while (index < UnlockedWorldsCount && rest >= _unlockedMetaWorlds[index].TotalCost)
+                rest -= _unlockedMetaWorlds[index++].TotalCost;
+            completionProgress.SetValue(index + (GetMetaWorldDataAtIndex(index)?.GetProgress(rest) ?? 0));
+        }
+        Changed.Tell();
     }
 
     // What was spent lies within the world that is being built. If it does not, after a world has got another price, what is built counts.

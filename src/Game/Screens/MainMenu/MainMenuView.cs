@@ -13,17 +13,14 @@ using TessaSort.Level;
 
 namespace TessaSort.Screens;
 
-/// <summary>The player's home between the levels: an island that floats in the sky, the way into the next level, and whatever features bring.</summary>
+/// <summary>The player's home between the levels: a world that a feature brings, the way into the next level, and whatever others have.</summary>
 public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
 {
-    /// <summary>How steeply one looks down on the island.</summary>
-    internal const float Tilt = 38;
-
     readonly AppContent _app;
     readonly EconomyContent _economy;
     readonly Device _device;
     readonly Canvas _canvas;
-    readonly Camera _camera = new() { Angles = new(Tilt, 0, 0) };
+    readonly MainMenuWorld? _world;
     readonly MainMenuSides _sides;
     readonly Widget _tray = new() { Anchor = Anchor.Fill };
     readonly Widget _footer = new() { Anchor = Anchor.Fill };
@@ -34,7 +31,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     Node? _turns;
     Routine? _filling;
     bool _isLevelComplete;
-    bool _isHidden;
+    bool _isHidden = true;
     bool _isLeaving;
 
     public MainMenuView(EconomyContent economy, Device device, Func<bool> isHardLevel)
@@ -43,10 +40,9 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
         _bar = new(_app.MainMenu);
         _sides = new() { PlaceOfPlay = () => Landing, DayChanged = _app.MainMenu.Refill };
         var header = new Widget { Anchor = Anchor.Fill };
-        Add(new Ground());
-        Add(new Sky());
-        Add(_camera);
-        Add(new Isle());
+        _world = _app.MainMenu.World?.Invoke();
+        if (_world is not null)
+            Add(_world);
         _canvas = Add(
             new Canvas
             {
@@ -94,12 +90,12 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
 
     public bool Takes(IAPRewardType type) => !type.IsCoins && !type.IsLives;
 
-    /// <summary>The world is there, and the menu comes in over it.</summary>
-    /// <param name="isLevelComplete">The player comes from a level that he has won.</param>
+    /// <summary>The player looks at his world, and then the menu comes in over it.</summary>
+    /// <param name="isLevelComplete">He comes from a level that he has won.</param>
     public void ShowMenuAndHeader(bool isLevelComplete)
     {
         _isLevelComplete = isLevelComplete;
-        ShowMainMenu();
+        this.Run(Arrive());
     }
 
     public void ShowMainMenu()
@@ -151,10 +147,8 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
         _app.MainMenu.Entered(this);
         _app.MainMenu.Refilling += Refill;
         EconomyAnimationEvents.PlayButtonPunchAnim += PlayButtonJumpAnimation;
-        World.Screen.Resized += Fit;
         _device.FocusChanged += FocusChanged;
         _device.Quitting += Quitting;
-        Fit();
         _animation.HideState();
     }
 
@@ -163,7 +157,6 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
         _app.MainMenu.Left(this);
         _app.MainMenu.Refilling -= Refill;
         EconomyAnimationEvents.PlayButtonPunchAnim -= PlayButtonJumpAnimation;
-        World.Screen.Resized -= Fit;
         _device.FocusChanged -= FocusChanged;
         _device.Quitting -= Quitting;
     }
@@ -178,6 +171,13 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     }
 
     MainMenuPlayButton Announce() => _footer.Add(new MainMenuPlayButton(_app.Level, _isHardLevel()) { Clicked = PlayLevel });
+
+    IEnumerator<Wait> Arrive()
+    {
+        if (_world is not null)
+            yield return Wait.Guarded(_world.Arrive());
+        ShowMainMenu();
+    }
 
     IEnumerator<Wait> ShowSequence(Node turns)
     {
@@ -230,11 +230,4 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     static void FocusChanged(bool hasFocus) => (hasFocus ? ApplicationOpen : ApplicationQuit).Tell();
 
     static void Quitting() => ApplicationQuit.Tell();
-
-    // The island is as wide as the canvas leaves room for, however high that is.
-    void Fit()
-    {
-        _camera.Size = 5.8f * World.Screen.Canvas.Y / World.Screen.Canvas.X;
-        _camera.Position = Vector3.Transform(new(0, 0, -40), _camera.Rotation) + new Vector3(0, -1.8f, 0);
-    }
 }

@@ -1,7 +1,7 @@
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 
-namespace TessaSort.Screens;
+namespace TessaSort.Meta;
 
 /// <summary>Warm light in the middle of the sky, and a sea of clouds below: what floats between them looks light.</summary>
 sealed class Sky : Canvas
