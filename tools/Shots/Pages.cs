@@ -440,6 +440,21 @@ public static class Pages
             device.World.Root.Add(new Ground());
             UpdateAppView.Show(device.World.Root, () => { });
         },
+        ["worlds-list"] = device => ListWorlds(device, 4.4f),
+        ["worlds-list-first"] = device => ListWorlds(device, 0),
+        ["worlds-list-all"] = device => ListWorlds(device, 20),
+        // The player looks at the first one.
+        ["worlds-list-visit"] = device =>
+        {
+            var list = ListWorlds(device, 1.4f);
+            list.After(1, () => list.Find<MetaScrollViewItem>()!.Clicked!());
+        },
+        // The one he taps has yet to come.
+        ["worlds-list-fetch"] = device =>
+        {
+            var list = ListWorlds(device, 4.4f, Failure.Slow);
+            list.After(1, () => list.FindAll<MetaScrollViewItem>().ElementAt(3).Clicked!());
+        },
         ["no-world-internet"] = device =>
             Over(device, _ => new NoInternetConnectionAddressables(LastAddressanleMetaDownloadType.NoInternet)),
         ["no-world-link"] = device => Over(device, _ => new NoInternetConnectionAddressables(LastAddressanleMetaDownloadType.BrokenLink)),
@@ -864,6 +879,20 @@ public static class Pages
         if (isTaken)
             daily.Data.ClaimFreeReward();
         return DailyRewardsView.Create(daily)!;
+    }
+
+    static MetaScrollView ListWorlds(Device device, float progress, Failure content = Failure.None)
+    {
+        var economy = new EconomyContent(device, new(device));
+        var remote = new RemoteContent(device, economy.App);
+        remote.Outside.Settings.Failures.Content = content;
+        remote.ServerTimeSystem.ServerTimeEnabled.SetValue(false);
+        var meta = new MetaContent(device, remote, new(device, new(device, economy.App), economy, new()));
+        meta.MetaCompletionProgress.SetValue(progress);
+        meta.MetaWorldsSystem.Init();
+        var world = device.World.Root.Add(new MetaUniverse(meta));
+        world.Run(world.Arrive());
+        return device.World.Root.Add(new MetaScrollView(meta, world));
     }
 
     static Game Later(Device device, int level = 42)
