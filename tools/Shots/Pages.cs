@@ -69,6 +69,13 @@ public static class Pages
             device.World.Root.After(10, () => device.World.Root.Find<SpinWheelView>()?.Close());
         },
         ["opening-wheel-locked"] = device => Later(device, 5),
+        // The player closes what has come, and looks at all worlds.
+        ["opening-worlds"] = device =>
+        {
+            Later(device);
+            device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(view => view.Close()));
+            device.World.Root.After(8, () => device.World.Root.Find<MainMenuView>()!.FindAll<RoundButton>().Last().Clicked!());
+        },
         ["opening-shop"] = device =>
         {
             var menu = Later(device).App.MainMenu;

@@ -60,6 +60,8 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
             yield return Wait.For(Build());
     }
 
+    public override void Explore() => UIView.Open(() => new MetaScrollView(_meta, this) { Closed = () => Menu?.ShowMainMenu() });
+
     public void StartMetaFilling(bool animateMainMenuHide, Action onComplete)
     {
         if (_isBuilding)
