@@ -462,6 +462,10 @@ public static class Pages
             var list = ListWorlds(device, 4.4f, Failure.Slow);
             list.After(1, () => list.FindAll<MetaScrollViewItem>().ElementAt(3).Clicked!());
         },
+        ["worlds-sync"] = device => SyncWorlds(device),
+        ["worlds-sync-fetched"] = device => SyncWorlds(device, Failure.None),
+        ["worlds-sync-fetching"] = device => SyncWorlds(device, Failure.Slow),
+        ["worlds-sync-broken"] = device => SyncWorlds(device, Failure.BrokenLink),
         ["no-world-internet"] = device =>
             Over(device, _ => new NoInternetConnectionAddressables(LastAddressanleMetaDownloadType.NoInternet)),
         ["no-world-link"] = device => Over(device, _ => new NoInternetConnectionAddressables(LastAddressanleMetaDownloadType.BrokenLink)),
@@ -890,6 +894,25 @@ public static class Pages
 
     static MetaScrollView ListWorlds(Device device, float progress, Failure content = Failure.None)
     {
+        var meta = Worlds(device, progress, content);
+        var world = device.World.Root.Add(new MetaUniverse(meta));
+        world.Run(world.Arrive());
+        return device.World.Root.Add(new MetaScrollView(meta, world));
+    }
+
+    // The seventh world is fetched after a second, and fails as it is told to.
+    static void SyncWorlds(Device device, Failure? content = null)
+    {
+        var meta = Worlds(device, 4.4f, content ?? Failure.None);
+        meta.AddressableSystem.AddressableConfig.Data.IsDeletingCacheAllowed = true;
+        device.World.Root.Add(new Ground());
+        var view = device.World.Root.Add(new MetaWorldDownloadHistoryView(meta));
+        if (content is not null)
+            view.After(1, () => view.FindAll<MetaDownloadHistoryCell>().ElementAt(6).Find<Button>()!.Clicked!());
+    }
+
+    static MetaContent Worlds(Device device, float progress, Failure content)
+    {
         var economy = new EconomyContent(device, new(device));
         var remote = new RemoteContent(device, economy.App);
         remote.Outside.Settings.Failures.Content = content;
@@ -897,9 +920,7 @@ public static class Pages
         var meta = new MetaContent(device, remote, new(device, new(device, economy.App), economy, new()));
         meta.MetaCompletionProgress.SetValue(progress);
         meta.MetaWorldsSystem.Init();
-        var world = device.World.Root.Add(new MetaUniverse(meta));
-        world.Run(world.Arrive());
-        return device.World.Root.Add(new MetaScrollView(meta, world));
+        return meta;
     }
 
     static Game Later(Device device, int level = 42)

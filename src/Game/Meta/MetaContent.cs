@@ -7,6 +7,7 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Pictures;
 using TessaSort.Level;
 using TessaSort.Offers;
+using TessaSort.Screens;
 
 namespace TessaSort.Meta;
 
@@ -57,13 +58,18 @@ public sealed class MetaContent
     /// <summary>The player has finished a world. What he has won for it is his already.</summary>
     public event Action? WorldCompleted;
 
-    public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics)
+    public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics, ScreensContent screens)
     {
         remote.FirebaseRemoteData.Add(ActiveMetaWorlds.Key, ActiveMetaWorlds);
         remote.FirebaseRemoteData.Add(MetaFlowSystem);
         remote.FirebaseRemoteData.Add(MetaWorldRewardsSystem);
         Level.App.Splash.First.Add(new("Worlds", MetaWorldsSystem.Init));
         AddressableSystem.Connect(remote);
+        AddressableExceptionHandling.AddressableExceptionEvent += analytics.System.LogMessageReceived;
+        screens.WorldSync = () =>
+            AddressableSystem.AddressableConfig.IsWorldsSyncViewEnable || remote.App.DebuggerValidUsers.IsValid
+                ? () => UIView.Open(() => new MetaWorldDownloadHistoryView(this))
+                : null;
         remote.UserProgress.Joined += MetaWorldsSystem.Join;
         var tests = offers.RevenueTests;
         tests.CombinedRevenueTestConfig.MetaProgress = MetaCompletionProgress.GetValue;
@@ -76,6 +82,7 @@ public sealed class MetaContent
                 Progress = 100 * MetaWorldsSystem.GetCurrentWorldProgress(),
                 AvailableCount = MetaWorldsSystem.UnlockedWorldsCount,
                 HexesCollected = MetaHexUnConsumed,
+                Next5WorldsStatus = AddressableSystem.AddressableDownloadHistory.GetNextFiveMetasStstus(),
             }
         );
     }
