@@ -85,10 +85,7 @@ public sealed class MetaWorldDownloadHistoryView : UIView, IFrame
             return;
         _processLoading.Visible = false;
         var outcome = isHere ? LastAddressanleMetaDownloadType.Success : _addressables.AddressableExceptionHandling.LastMetaDownloadType;
-        Say(
-            $"{LocalizeString.Get(MetaDownloadHistoryViewDownloadStatusText)} {LocalizeString.Get(TextOf(outcome))}",
-            isHere
-        );
+        Say($"{LocalizeString.Get(MetaDownloadHistoryViewDownloadStatusText)} {LocalizeString.Get(TextOf(outcome))}", isHere);
         Refresh();
     }
 
