@@ -55,7 +55,7 @@ public sealed class Game : IDisposable
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
         LiveOps.Connect(Remote, Offers, Analytics);
         Screens.Connect(Offers, Analytics);
-        Meta.Connect(Remote, Offers, Analytics);
+        Meta.Connect(Remote, Offers, Analytics, Screens);
         DevTools.Connect();
         App.Connect();
     }

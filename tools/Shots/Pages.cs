@@ -82,6 +82,13 @@ public static class Pages
             device.World.Root.After(10, () => device.World.Root.Find<SpinWheelView>()?.Close());
         },
         ["opening-wheel-locked"] = device => Later(device, 5),
+        // The player closes what has come, and looks at all worlds.
+        ["opening-worlds"] = device =>
+        {
+            Later(device);
+            device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(view => view.Close()));
+            device.World.Root.After(8, () => device.World.Root.Find<MainMenuView>()!.FindAll<RoundButton>().Last().Clicked!());
+        },
         ["opening-shop"] = device =>
         {
             var menu = Later(device).App.MainMenu;
@@ -208,8 +215,7 @@ public static class Pages
         },
         ["menu-buttons"] = device =>
         {
-            device.World.Root.Add(new Ground());
-            device.World.Root.Add(new Sky());
+            device.World.Root.Add(new MetaSky()).Show(IslandRecipe.Find("harbour")!);
             device.World.Root.Add(MenuPage.States());
         },
         // Three boosters are free for a time, in a level and in the menu.
@@ -454,6 +460,29 @@ public static class Pages
             device.World.Root.Add(new Ground());
             UpdateAppView.Show(device.World.Root, () => { });
         },
+        ["worlds-list"] = device => ListWorlds(device, 4.4f),
+        ["worlds-list-first"] = device => ListWorlds(device, 0),
+        ["worlds-list-all"] = device => ListWorlds(device, 20),
+        // The player looks at the first one.
+        ["worlds-list-visit"] = device =>
+        {
+            var list = ListWorlds(device, 1.4f);
+            list.After(1, () => list.Find<MetaScrollViewItem>()!.Clicked!());
+        },
+        // The one he taps has yet to come.
+        ["worlds-list-fetch"] = device =>
+        {
+            var list = ListWorlds(device, 4.4f, Failure.Slow);
+            list.After(1, () => list.FindAll<MetaScrollViewItem>().ElementAt(3).Clicked!());
+        },
+        ["worlds-sync"] = device => SyncWorlds(device),
+        ["worlds-sync-fetched"] = device => SyncWorlds(device, Failure.None),
+        ["worlds-sync-fetching"] = device => SyncWorlds(device, Failure.Slow),
+        ["worlds-sync-broken"] = device => SyncWorlds(device, Failure.BrokenLink),
+        ["no-world-internet"] = device =>
+            Over(device, _ => new NoInternetConnectionAddressables(LastAddressanleMetaDownloadType.NoInternet)),
+        ["no-world-link"] = device => Over(device, _ => new NoInternetConnectionAddressables(LastAddressanleMetaDownloadType.BrokenLink)),
+        ["no-world-room"] = device => Over(device, _ => new FullStorageView()),
         ["no-internet"] = device => Over(device, _ => new NoInternetView()),
         ["store"] = device => OpenStore(device, StoreOpenSource.MainMenu),
         ["store-hammer"] = device => OpenStore(device, StoreOpenSource.Hammer),
@@ -824,7 +853,6 @@ public static class Pages
     static void Build(Device device, int currency, int spent = 0)
     {
         device.Preferences.SetInt("MetaCurrencyUnConsumed", currency);
-        device.Preferences.SetInt("MetaHexUnConsumed", 2 * currency);
         device.Preferences.SetInt("MetaCurrencyConsumed", spent);
         Later(device);
         device.World.Root.After(4, () => device.Pointer.Press(new(0, -800)));
@@ -906,6 +934,37 @@ public static class Pages
         if (isTaken)
             daily.Data.ClaimFreeReward();
         return DailyRewardsView.Create(daily)!;
+    }
+
+    static MetaScrollView ListWorlds(Device device, float progress, Failure content = Failure.None)
+    {
+        var meta = Worlds(device, progress, content);
+        var world = device.World.Root.Add(new MetaUniverse(meta));
+        world.Run(world.Arrive());
+        return device.World.Root.Add(new MetaScrollView(meta, world));
+    }
+
+    // The seventh world is fetched after a second, and fails as it is told to.
+    static void SyncWorlds(Device device, Failure? content = null)
+    {
+        var meta = Worlds(device, 4.4f, content ?? Failure.None);
+        meta.AddressableSystem.AddressableConfig.Data.IsDeletingCacheAllowed = true;
+        device.World.Root.Add(new Ground());
+        var view = device.World.Root.Add(new MetaWorldDownloadHistoryView(meta));
+        if (content is not null)
+            view.After(1, () => view.FindAll<MetaDownloadHistoryCell>().ElementAt(6).Find<Button>()!.Clicked!());
+    }
+
+    static MetaContent Worlds(Device device, float progress, Failure content)
+    {
+        var economy = new EconomyContent(device, new(device));
+        var remote = new RemoteContent(device, economy.App);
+        remote.Outside.Settings.Failures.Content = content;
+        remote.ServerTimeSystem.ServerTimeEnabled.SetValue(false);
+        var meta = new MetaContent(device, remote, new(device, new(device, economy.App), economy, new()));
+        meta.MetaCompletionProgress.SetValue(progress);
+        meta.MetaWorldsSystem.Init();
+        return meta;
     }
 
     static Game Later(Device device, int level = 42)

@@ -9,6 +9,7 @@ using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.Offers;
 using TessaSort.Quests;
+using TessaSort.Screens;
 
 namespace TessaSort.Meta;
 
@@ -22,7 +23,7 @@ public sealed class MetaContent
     {
         Level = level;
         MetaWorldsSystem = new(ActiveMetaWorlds, MetaCurrencyConsumed, MetaCompletionProgress);
-        MetaProgress = new(MetaCurrencyUnConsumed, MetaHexUnConsumed, MetaWorldsSystem);
+        MetaProgress = new(MetaCurrencyUnConsumed, MetaWorldsSystem);
         MetaWorldRewardsSystem = new(level, MetaWorldsSystem, MetaFlowSystem);
         var menu = level.App.MainMenu;
         menu.World = () => _universe = new(this);
@@ -37,11 +38,8 @@ public sealed class MetaContent
 
     public LevelContent Level { get; }
 
-    /// <summary>What the player has yet to spend on objects.</summary>
+    /// <summary>The tiles that the player has yet to spend on objects.</summary>
     public DBInt MetaCurrencyUnConsumed { get; } = new("MetaCurrencyUnConsumed", DBCollection.UserState) { IsEarned = true, Least = 0 };
-
-    /// <summary>The tiles that he sees for it.</summary>
-    public DBInt MetaHexUnConsumed { get; } = new("MetaHexUnConsumed", DBCollection.UserState) { IsEarned = true, Least = 0 };
 
     /// <summary>What he has spent on all worlds together.</summary>
     public DBInt MetaCurrencyConsumed { get; } = new("MetaCurrencyConsumed", DBCollection.UserState) { IsEarned = true, Least = 0 };
@@ -54,6 +52,9 @@ public sealed class MetaContent
 
     /// <summary>The chest has yet to say what is in it, in this run of the game.</summary>
     public Bool MetaCanAutoShowSpeechBubble { get; } = new(true);
+
+    /// <summary>The player wants to hear his island.</summary>
+    public DBBool MetaSoundsEnabled { get; } = new("MetaSoundsEnabled", DBCollection.Others, true);
 
     public MetaFlowSystem MetaFlowSystem { get; } = new();
 
@@ -68,13 +69,18 @@ public sealed class MetaContent
     /// <summary>The player has finished a world. What he has won for it is his already.</summary>
     public event Action? WorldCompleted;
 
-    public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics)
+    public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics, ScreensContent screens)
     {
         remote.FirebaseRemoteData.Add(ActiveMetaWorlds.Key, ActiveMetaWorlds);
         remote.FirebaseRemoteData.Add(MetaFlowSystem);
         remote.FirebaseRemoteData.Add(MetaWorldRewardsSystem);
         Level.App.Splash.First.Add(new("Worlds", MetaWorldsSystem.Init));
         AddressableSystem.Connect(remote);
+        AddressableExceptionHandling.AddressableExceptionEvent += analytics.System.LogMessageReceived;
+        screens.WorldSync = () =>
+            AddressableSystem.AddressableConfig.IsWorldsSyncViewEnable || remote.App.DebuggerValidUsers.IsValid
+                ? () => UIView.Open(() => new MetaWorldDownloadHistoryView(this))
+                : null;
         remote.UserProgress.Joined += MetaWorldsSystem.Join;
         var tests = offers.RevenueTests;
         tests.CombinedRevenueTestConfig.MetaProgress = MetaCompletionProgress.GetValue;
@@ -86,7 +92,8 @@ public sealed class MetaContent
             {
                 Progress = 100 * MetaWorldsSystem.GetCurrentWorldProgress(),
                 AvailableCount = MetaWorldsSystem.UnlockedWorldsCount,
-                HexesCollected = MetaHexUnConsumed,
+                HexesCollected = MetaCurrencyUnConsumed,
+                Next5WorldsStatus = AddressableSystem.AddressableDownloadHistory.GetNextFiveMetasStstus(),
             }
         );
     }
@@ -101,18 +108,16 @@ public sealed class MetaContent
     IEnumerator<Wait> ShowProduction(bool isLevelComplete)
     {
         if (isLevelComplete && _buildButton is { IsActive: true } button)
-            yield return Wait.For(_universe!.ShowProduction(button, Level.LastLevelCompleteScore));
+            yield return Wait.For(_universe!.ShowProduction(button));
     }
 
     LevelGain CollectHexes(int score)
     {
-        int multiplier = MetaProgress.MetaMultiplier;
-        MetaProgress.LevelCompleted(score);
         bool isMore = Level.LevelCompleteRemoteConfig.Data.IsMetaMultiplierOnRvEnabled;
-        return new(HexIcon, score * multiplier)
+        return new(HexIcon, MetaProgress.LevelCompleted())
         {
-            More = isMore ? score : 0,
-            Again = isMore ? () => MetaProgress.LevelCompleteRvCallback(score) : null,
+            More = isMore ? MetaProgress.CURRENCY_UNCONSUMED_PER_LEVEL : 0,
+            Again = isMore ? MetaProgress.LevelCompleteRvCallback : null,
         };
     }
 }

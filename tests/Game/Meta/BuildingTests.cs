@@ -70,7 +70,7 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal((left, spent), Currency);
         Hold();
         _player.WaitUntil(() => IsMenuThere, 10);
-        Assert.Equal(((0, 100), 0), (Currency, Meta.MetaHexUnConsumed.Value));
+        Assert.Equal((0, 100), Currency);
         var world = _player.Find<MetaWorld>();
         Assert.Equal((1, 80), (world.CompletedObjectsCount, world.NextObject!.Remaining));
     }
@@ -162,11 +162,7 @@ public sealed class BuildingTests : IDisposable
         return true;
     }
 
-    void Bring(int currency)
-    {
-        Meta.MetaCurrencyUnConsumed.SetValue(currency);
-        Meta.MetaHexUnConsumed.SetValue(3 * currency);
-    }
+    void Bring(int currency) => Meta.MetaCurrencyUnConsumed.SetValue(currency);
 
     void Hold() => _player.Device.Pointer.Press(Hud!.Find<Button>()!.Middle);
 

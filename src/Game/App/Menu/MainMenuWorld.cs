@@ -8,4 +8,7 @@ public abstract class MainMenuWorld : Node
 {
     /// <summary>What there is to see and to do before the menu comes in over it.</summary>
     public abstract IEnumerator<Wait> Arrive();
+
+    /// <summary>Shows the player what else there is, once the menu has left. It brings the menu back.</summary>
+    public abstract void Explore();
 }

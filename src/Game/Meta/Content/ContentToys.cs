@@ -18,23 +18,20 @@ static class ContentToys
 
     static Mesh MakeBrokenLink()
     {
-        // One link is whole; of the other the end is open.
-        var whole = Shape.Tube(0.21f, [.. Link(20, 340)]);
-        var bridge = Shape.Tube(0.21f, [.. Link(-20, 20)]);
-        var open = Shape.Tube(0.21f, [.. Link(40, 320)]);
-        var spark = Shape.Tube(0.075f, 0.05f, (0, 0, 0.3f), (0, 0, 0.62f));
+        // The second one is open where it held the first.
+        var whole = new MeshBuilder().Add(Link(0, 190), White).Add(Link(180, 370), White).Build();
+        var spark = Shape.Tube(0.1f, 0.06f, (0, 0, 0.2f), (0, 0, 0.62f));
         return new MeshBuilder()
-            .Add(whole, Blue, at: new(-1.16f, 0, 0), turn: new(0, 18, 0))
-            .Add(bridge, Blue, at: new(-1.16f, 0, 0), turn: new(0, 18, 0))
-            .Add(open, Red, at: new(1.16f, 0, 0.1f), turn: new(0, 160, 0))
-            .Add(spark, Gold, at: new(0.02f, 0.1f, 0.46f), turn: new(0, -30, 0))
-            .Add(spark, Gold, at: new(0.06f, 0.1f, 0.5f), turn: new(0, 4, 0))
-            .Add(spark, Gold, at: new(0.1f, 0.1f, 0.46f), turn: new(0, 38, 0))
+            .Add(whole, Blue, at: new(-1, 0, -0.62f), turn: new(0, -34, 0))
+            .Add(Link(-142, 142), Red, at: new(1.02f, 0, 0.66f), turn: new(0, -34, 0))
+            .Add(spark, Gold, at: new(-0.3f, 0, 0.5f), turn: new(0, -74, 0))
+            .Add(spark, Gold, at: new(-0.3f, 0, 0.5f), turn: new(0, -34, 0))
+            .Add(spark, Gold, at: new(-0.3f, 0, 0.5f), turn: new(0, 6, 0))
             .Build();
     }
 
-    static IEnumerable<(float X, float Y, float Z)> Link(float from, float to) =>
-        Treasures.Arc(0, 0, 0.62f, from, to).Select(point => (1.35f * point.X, 0f, point.Y));
+    static Mesh Link(float from, float to) =>
+        Shape.Tube(0.3f, [.. Treasures.Arc(0, 0, 0.66f, from, to).Select(point => (1.4f * point.X, 0f, point.Y))]);
 
     static Mesh MakeFullCase()
     {

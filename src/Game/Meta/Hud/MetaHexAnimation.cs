@@ -10,7 +10,8 @@ namespace TessaSort.Meta;
 /// <summary>Tiles fly from the player's finger round the island and into what he builds.</summary>
 sealed class MetaHexAnimation(Camera camera) : Node
 {
-    const int MostAtOnce = 3;
+    // One on each side.
+    const int MostAtOnce = 2;
     const float StartScale = 0.62f;
     const float EndScale = 0.3f;
 

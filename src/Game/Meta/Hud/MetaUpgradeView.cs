@@ -50,8 +50,6 @@ public sealed class MetaUpgradeView : Canvas
     };
     readonly IMetaUpgradeViewListener _listener;
     Tween? _fade;
-    float _count;
-    int _hexUnConsumed;
 
     public MetaUpgradeView(MetaContent meta, IMetaUpgradeViewListener listener)
     {
@@ -76,9 +74,8 @@ public sealed class MetaUpgradeView : Canvas
     /// <param name="count">What he has for it.</param>
     public void Init(int index, int count, MetaWorld world, bool isSpecialMeta)
     {
-        (_count, _hexUnConsumed) = (count, _meta.MetaHexUnConsumed > 0 ? _meta.MetaHexUnConsumed : 400);
         _banner.Text = _meta.MetaWorldsSystem.GetWorldName(index);
-        _hold.Text = Amounts.Text(_hexUnConsumed);
+        _hold.Text = Amounts.Text(count);
         _progress.Most = world.TotalObjectsCount;
         _progress.Value = world.CompletedObjectsCount;
         _chest?.Destroy();
@@ -101,9 +98,7 @@ public sealed class MetaUpgradeView : Canvas
     /// <summary>Something has been built.</summary>
     public void UpdateState(int count)
     {
-        int shown = (int)(count / _count * _hexUnConsumed);
-        _meta.MetaHexUnConsumed.SetValue(shown);
-        _hold.Text = Amounts.Text(shown);
+        _hold.Text = Amounts.Text(count);
     }
 
     public void HideAnimation()

@@ -30,9 +30,11 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     readonly MetaContent _meta;
     readonly MetaSky _sky = new();
     readonly MetaCamera _camera = new();
+    readonly MetaUniversalSounds _sounds;
     readonly MetaHexAnimation _hexes;
     readonly MetaUpgradeView _hud;
     MetaWorld? _world;
+    MetaProgressBubble _bubble = new();
     int _worldIndex = -1;
     double _lastFeedback;
     bool _isBuilding;
@@ -42,8 +44,8 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     public MetaUniverse(MetaContent meta)
     {
         _meta = meta;
+        _sounds = new(meta.MetaSoundsEnabled);
         Add(_sky);
-        Add(new Sky());
         Add(_camera);
         _hexes = Add(new MetaHexAnimation(_camera));
         _hud = Add(new MetaUpgradeView(meta, this));
@@ -71,6 +73,8 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         if (!_meta.MetaFlowSystem.IsOptionalMetaFlowEnabled)
             yield return Wait.For(Build());
     }
+
+    public override void Explore() => UIView.Open(() => new MetaScrollView(_meta, this) { Closed = () => Menu?.ShowMainMenu() });
 
     public void StartMetaFilling(Action onComplete)
     {
@@ -160,7 +164,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
             yield break;
         _world?.Destroy();
         _world = Make(found, index);
-        _sky.Show(found, isSudden: true);
+        _world.ApplyBackground();
         _world.PlayAmbience();
         _world.StartIdleAnimation();
     }
@@ -169,12 +173,13 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     {
         var world = Add(new MetaWorld(recipe));
         var data = Worlds.UnlockedMetaWorlds[index];
-        world.Init(_sky, data.IsSpecialWorld);
+        world.Init(_sky, _sounds, data.IsSpecialWorld);
         // Its file may be older or newer than the game.
         if (!world.ApplyCost(data.ObjectCosts))
             Log.Error("Worlds", $"{data.MetaWorldName} has {world.TotalObjectsCount} objects, not {data.TotalObjectsCount}.");
         world.SetState(Worlds.GetCurrencyConsumedForWorld(index));
         _worldIndex = index;
+        _bubble = new();
         Menu?.UpdateMainMenuBarColors(data.MainMenuBarColor);
         return world;
     }
@@ -206,6 +211,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
             }
             _camera.ZoomOut();
             _hud.HideAnimation();
+            _bubble.Hide();
             yield return Wait.Seconds(FarewellTime);
         }
         finally
@@ -258,11 +264,17 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
             _meta.CompleteWorld();
         _hud.UpdateState(Currency);
         var world = _world!;
-        _hexes.Animate(pieces, _hud.HexPlace, () => world.BuildingPlace, () => world.Consume(pieces));
+        _hexes.Animate(pieces, _hud.HexPlace, () => world.BuildingPlace, () => Arrive(world, pieces));
         if (World.Clock.Now <= _lastFeedback + FeedbackTime)
             return;
         _lastFeedback = World.Clock.Now;
         Feedbacks.Instance.PuzzleDropPiece.Play();
+    }
+
+    void Arrive(MetaWorld world, int pieces)
+    {
+        world.Consume(pieces);
+        world.ShowSpeechBubble(_bubble);
     }
 
     IEnumerator<Wait> FinishObject()
@@ -328,9 +340,9 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     }
 
     /// <summary>What a level has brought flies into the menu's button.</summary>
-    internal IEnumerator<Wait> ShowProduction(MetaBuildButton button, int score)
+    internal IEnumerator<Wait> ShowProduction(MetaBuildButton button)
     {
-        button.ShowGain(score);
+        button.ShowGain(MetaProgress.CURRENCY_UNCONSUMED_PER_LEVEL);
         for (int i = 0; i < 6; i++)
         {
             _hexes.Animate(1, _hud.HexPlace, () => _camera.RayAt(button.Middle).At(1), static () => { });
@@ -345,6 +357,5 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     {
         _meta.MetaCurrencyConsumed.ApplyChange(Currency);
         Currency.SetValue(0);
-        _meta.MetaHexUnConsumed.SetValue(0);
     }
 }

@@ -70,7 +70,7 @@ public sealed class MetaWorld : Node
     public MetaObject? NextObject => Objects.Find(item => item.Remaining > 0);
 
     /// <summary>How far up what is being built has grown, in the world.</summary>
-    public Vector3 BuildingPlace => NextObject is { } item ? Vector3.Lerp(item.AnimationPos, item.TopPos, item.Progress) : WorldPosition;
+    public Vector3 BuildingPlace => NextObject is { } item ? ToWorld(Vector3.Lerp(item.Foot, item.Top, item.Progress)) : WorldPosition;
 
     public int CompletedObjectsCount => Objects.Count(item => item.Remaining == 0);
 

@@ -63,6 +63,16 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
                 Clicked = () => Settings?.Invoke(),
             }
         );
+        if (_world is not null)
+            header.Add(
+                new RoundButton
+                {
+                    Icon = new Art("island"),
+                    Anchor = Anchor.TopRight,
+                    Offset = new(-204, -48),
+                    Clicked = Explore,
+                }
+            );
         _animation = new()
         {
             Header = header,
@@ -216,6 +226,15 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     {
         _app.GlobalViewStateUpdate.Raise(GlobalViewActionType.SlideOut);
         yield return Wait.For(_animation.PlaySlideOutAnimation());
+    }
+
+    void Explore()
+    {
+        if (IsLeaving || !_app.MainMenu.Queue.CanOpenView)
+            return;
+        UIView.LogUIInteraction("meta_explore_view", UIView.UIViewAction.button_press, nameof(MainMenuView), "popup");
+        HideMainMenu();
+        _world!.Explore();
     }
 
     void PlayButtonJumpAnimation()
