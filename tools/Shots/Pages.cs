@@ -190,6 +190,8 @@ public static class Pages
         ["floaters"] = device => Gift(device, RewardAnimationType.Floater, 3),
         ["menu"] = device => Menu(device, spentLives: 1),
         ["building"] = device => Build(device, 300, 500),
+        // The last object, the chest, the next island.
+        ["building-end"] = device => Build(device, 300, 970),
         ["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true),
         // As it looks when all is there.
         ["menu-full"] = device => Menu(device, spentLives: 1, isFull: true),
