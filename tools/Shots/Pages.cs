@@ -191,7 +191,19 @@ public static class Pages
         ["menu"] = device => Menu(device, spentLives: 1),
         ["building"] = device => Build(device, 300, 500),
         // The last object, the chest, the next island.
-        ["building-end"] = device => Build(device, 300, 970),
+        ["building-end"] = device =>
+        {
+            Build(device, 300, 970);
+            device.World.Root.After(
+                11,
+                () =>
+                {
+                    device.Pointer.Press(default);
+                    device.Pointer.Release(default);
+                }
+            );
+            device.World.Root.After(15, () => device.Pointer.Press(new(0, -800)));
+        },
         ["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true),
         // As it looks when all is there.
         ["menu-full"] = device => Menu(device, spentLives: 1, isFull: true),

@@ -45,7 +45,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     public MetaUniverse(MetaContent meta)
     {
         _meta = meta;
-        _sounds = new(meta.MetaSoundsEnabled);
+        _sounds = new(meta.Level.App.MetaSoundsEnabled);
         Add(_sky);
         Add(_camera);
         _hexes = Add(new MetaHexAnimation(_camera));
