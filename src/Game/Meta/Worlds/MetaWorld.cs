@@ -1,4 +1,5 @@
 using System.Numerics;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
@@ -12,6 +13,7 @@ namespace TessaSort.Meta;
 /// </summary>
 public sealed class MetaWorld : Node
 {
+    const float UnlockTime = 0.6f;
     const float AmbienceVolume = 0.8f;
     const float LivesApart = 0.03f;
     const float FarthestTurn = 10;
@@ -130,14 +132,19 @@ public sealed class MetaWorld : Node
         SetState(TotalCost);
     }
 
-    /// <summary>Shows an island that the player has not reached.</summary>
-    public void LockWorld() => Reset();
+    /// <summary>Shows an island that the player has not reached: all of it is pale.</summary>
+    public void LockWorld()
+    {
+        Reset();
+        Colour(0);
+    }
 
     /// <summary>The player may build here from now on.</summary>
     public void UnlockWorld()
     {
         Reset();
         _sounds?.WorldUnlocked();
+        this.Count(0, 1, UnlockTime, Colour);
     }
 
     /// <summary>Shows a special island before the player has said yes to it.</summary>
@@ -153,13 +160,16 @@ public sealed class MetaWorld : Node
 
     public void OnButtonUp() => NextObject?.Animation.StopFill();
 
-    /// <summary>Sets what each thing costs; false, and nothing changes, if there are more or fewer prices than things.</summary>
+    /// <summary>Sets what each thing costs before it is built; false, and nothing changes, if there are more or fewer prices than things.</summary>
     public bool ApplyCost(IReadOnlyList<int>? costs)
     {
         if (costs?.Count != Objects.Count)
             return false;
         for (int i = 0; i < costs.Count; i++)
+        {
             Objects[i].Cost = costs[i];
+            Objects[i].Init();
+        }
         return true;
     }
 
@@ -247,6 +257,17 @@ public sealed class MetaWorld : Node
         );
     }
 
+    /// <summary>Its picture for lists, with all that can be built there.</summary>
+    public static Picture PictureOf(IslandRecipe recipe)
+    {
+        var island = new MetaWorld(recipe);
+        island.CompleteWorld();
+        // It is small there, and there are many.
+        foreach (var model in island.FindAll<Model>())
+            model.Mesh = model.Mesh?.Small ?? model.Mesh;
+        return new Portrait(island, tilt: 38);
+    }
+
     protected override void Enabled() => this.Breathe(Live);
 
     protected override void Disabled() => StopAmbience();
@@ -269,6 +290,12 @@ public sealed class MetaWorld : Node
     {
         _move?.Stop();
         _move = this.MoveTo(position, duration).OnComplete(() => onComplete?.Invoke());
+    }
+
+    void Colour(float share)
+    {
+        _ground.Build(share);
+        _scenery.ForEach(thing => thing.Build(share));
     }
 
     void Reset()

@@ -33,7 +33,15 @@ static class Works
             .Add(Shape.Tube(0.025f, (-2.8f, 3.05f, 0), (-2.3f, 3.55f, 0)), Ink)
             .Add(Shape.Tube(0.025f, (-1.8f, 3.05f, 0), (-2.3f, 3.55f, 0)), Ink)
             .Add(Pieces.Tile, Rgb(0xFF6F9E), at: new(-2.3f, 2.84f, 0), turn: new(0, 20, 0), scale: new(0.9f));
-        return new(mast.Build(), new Joint(arm.Build(), default) { Axis = Vector3.UnitY, Leans = 16, Times = 2 });
+        return new(
+            mast.Build(),
+            new Joint(arm.Build(), default)
+            {
+                Axis = Vector3.UnitY,
+                Leans = 16,
+                Times = 2,
+            }
+        );
     }
 
     /// <summary>Of these the island will be made.</summary>
@@ -56,7 +64,15 @@ static class Works
     /// <summary>The plan of a house, held down by a stone.</summary>
     public static Mesh Blueprint()
     {
-        (float, float, float)[] house = [(-0.5f, 0, -0.4f), (-0.5f, 0, 0.1f), (0, 0, 0.5f), (0.5f, 0, 0.1f), (0.5f, 0, -0.4f), (-0.5f, 0, -0.4f)];
+        (float, float, float)[] house =
+        [
+            (-0.5f, 0, -0.4f),
+            (-0.5f, 0, 0.1f),
+            (0, 0, 0.5f),
+            (0.5f, 0, 0.1f),
+            (0.5f, 0, -0.4f),
+            (-0.5f, 0, -0.4f),
+        ];
         var plan = new MeshBuilder()
             .Add(Shape.Box(2, 0.06f, 1.5f, 0.02f), Blue)
             .Add(Shape.Box(1.8f, 0.04f, 1.3f, 0.01f), Rgb(0x5FA2FF), at: new(0, 0.04f, 0))
