@@ -1,5 +1,4 @@
 using System.Numerics;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
@@ -257,17 +256,6 @@ public sealed class MetaWorld : Node
         );
     }
 
-    /// <summary>Its picture for lists, with all that can be built there.</summary>
-    public static Picture PictureOf(IslandRecipe recipe)
-    {
-        var island = new MetaWorld(recipe);
-        island.CompleteWorld();
-        // It is small there, and there are many.
-        foreach (var model in island.FindAll<Model>())
-            model.Mesh = model.Mesh?.Small ?? model.Mesh;
-        return new Portrait(island, tilt: 38);
-    }
-
     protected override void Enabled() => this.Breathe(Live);
 
     protected override void Disabled() => StopAmbience();
@@ -295,7 +283,8 @@ public sealed class MetaWorld : Node
     void Colour(float share)
     {
         _ground.Build(share);
-        _scenery.ForEach(thing => thing.Build(share));
+        // The ground comes first.
+        _scenery.ForEach(thing => thing.Build(Math.Clamp(3 * share - 2, 0, 1)));
     }
 
     void Reset()
