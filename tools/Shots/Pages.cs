@@ -56,8 +56,15 @@ public static class Pages
         // All of it is finished at the first second.
         ["world-springs"] = device =>
         {
-            var page = device.World.Root.Add(new WorldPage(Environment.GetEnvironmentVariable("ISLAND") ?? "harbour", 0));
+            var page = device.World.Root.Add(new WorldPage("harbour", 0));
             page.After(1, () => page.Island.Consume(page.Island.Remaining));
+        },
+        // The next one is unlocked at the first second.
+        ["world-locked"] = device =>
+        {
+            var page = device.World.Root.Add(new WorldPage("camping", 0));
+            page.Island.LockWorld();
+            page.After(1, page.Island.UnlockWorld);
         },
         ["world-moves"] = device => device.World.Root.Add(new MovesPage()),
         ["kit"] = device => device.World.Root.Add(new KitPage()),
