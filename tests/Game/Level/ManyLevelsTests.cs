@@ -30,7 +30,9 @@ public abstract class ManyLevelsTests
             int nodes = finger
                 .Player.World.Root.FindAll<Node>()
                 .Count(node =>
-                    node.FindAbove<UIView>() is null && node.FindAbove<MetaWorld>() is null && node.FindAbove<AchievementBanner>() is null
+                    node.FindAbove<UIView>() is null
+                    && node.FindAbove<MetaUniverse>() is null
+                    && node.FindAbove<AchievementBanner>() is null
                 );
             GC.Collect();
             var left = (Nodes: nodes, Memory: GC.GetTotalMemory(forceFullCollection: false));

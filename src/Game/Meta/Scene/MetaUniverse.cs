@@ -21,6 +21,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     const float ObjectTime = 0.5f;
     const float FarewellTime = 0.5f;
     const float ParadeStep = 0.22f;
+    const float UnlockDelay = 0.3f;
 
     // Faster than this, what is heard and felt is no rhythm any more.
     const float FeedbackTime = 0.07f;
@@ -341,9 +342,14 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         var last = _world!;
         _world = Make(found, index);
         _world.Position = WORLD_RIGHT_HIDE_POS;
+        _world.LockWorld();
         last.MoveOut(WORLD_LEFT_HIDE_POS, WORLD_MOVE_DURATION, last.Destroy);
         _world.MoveIn(default, WORLD_MOVE_DURATION, null);
-        yield return Wait.Seconds(WORLD_MOVE_DURATION);
+        yield return Wait.Seconds(WORLD_MOVE_DURATION + UnlockDelay);
+        _world.UnlockWorld();
+        // A world of an event may have been begun before.
+        _world.SetState(Worlds.GetCurrencyConsumedForWorld(index));
+        yield return Wait.Seconds(UnlockDelay);
     }
 
     /// <summary>What a level has brought flies into the menu's button.</summary>
