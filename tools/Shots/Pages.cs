@@ -846,7 +846,7 @@ public static class Pages
     )
     {
         var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? (_, _, _, _) => null : null };
-        AddWorld(device, economy);
+        economy.App.MainMenu.World = () => new StillWorld();
         fill?.Invoke(economy);
         economy.RewardHandler.GiveRewards([new(infiniteSeconds, RewardTypes.InfiniteLives)]);
         for (int i = 0; i < spentLives; i++)
@@ -858,16 +858,6 @@ public static class Pages
         device.World.Root.Add(new MainMenuView(economy, device, () => isHard)).ShowMenuAndHeader(isLevelComplete: false);
         AddHeader(device, economy, GlobalViewActionType.MainMenu);
         return economy;
-    }
-
-    // The first one, of which the player has built five objects.
-    static void AddWorld(Device device, EconomyContent economy)
-    {
-        var worlds = new MetaContent(device, new(device, economy.App), new(device, new(device, economy.App), economy, new()));
-        worlds.MetaCurrencyConsumed.SetValue(500);
-        worlds.MetaWorldsSystem.Join();
-        worlds.MetaWorldsSystem.Init();
-        worlds.AddressableSystem.AddressableDownloadHistory.Update();
     }
 
     // What the levels have brought, and a finger that builds with it from second 4 on.

@@ -46,6 +46,8 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     public MetaUniverse(MetaContent meta)
     {
         _meta = meta;
+        // A document may have brought more worlds, or fewer.
+        Worlds.Init();
         _sounds = new(meta.Level.App.MetaSoundsEnabled);
         Add(_sky);
         Add(_camera);
@@ -156,19 +158,34 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         var bundles = _meta.AddressableSystem.AddressableMeta;
         if (!bundles.HasCurrentWorld(index))
         {
-            bundles.ForceDownload();
+            this.Run(Await(index));
             index = bundles.LastDownloaded;
         }
         var recipe = bundles.LoadAssetAsync(index, false);
         double latest = World.Clock.Real + Patience;
         yield return Wait.Until(() => recipe.IsCompleted || World.Clock.Real > latest);
         if (recipe is not { IsCompletedSuccessfully: true, Result: { } found })
+        {
+            // The first one is always there.
+            if (_world is null && index > 0)
+                yield return Wait.For(ShowWorld(0));
             yield break;
+        }
         _world?.Destroy();
         _world = Make(found, index);
         _world.ApplyBackground();
         _world.PlayAmbience();
         _world.StartIdleAnimation();
+    }
+
+    // What is missing comes while the player does something else.
+    IEnumerator<Wait> Await(int index)
+    {
+        var recipe = _meta.AddressableSystem.AddressableMeta.LoadAssetAsync(index, false);
+        yield return Wait.For(recipe);
+        yield return Wait.Until(() => !_isBuilding);
+        if (recipe is { IsCompletedSuccessfully: true, Result: not null } && index == Worlds.GetCurrentWorldIndex())
+            yield return Wait.For(ShowWorld(index));
     }
 
     MetaWorld Make(IslandRecipe recipe, int index)
@@ -330,15 +347,14 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
             ConsumeAllCurrencies();
             yield break;
         }
-        if (!_meta.AddressableSystem.AddressableMeta.HasCurrentWorld(index))
+        var recipe = _meta.AddressableSystem.AddressableMeta.LoadAssetAsync(index, false);
+        double latest = World.Clock.Real + Patience;
+        yield return Wait.Until(() => recipe.IsCompleted || World.Clock.Real > latest);
+        if (recipe is not { IsCompletedSuccessfully: true, Result: { } found })
         {
-            _meta.AddressableSystem.AddressableMeta.ForceDownload();
+            this.Run(Await(index));
             yield break;
         }
-        var recipe = _meta.AddressableSystem.AddressableMeta.LoadAssetAsync(index, false);
-        yield return Wait.For(recipe);
-        if (recipe is not { IsCompletedSuccessfully: true, Result: { } found })
-            yield break;
         var last = _world!;
         _world = Make(found, index);
         _world.Position = WORLD_RIGHT_HIDE_POS;
