@@ -62,7 +62,7 @@ public static class Pages
         // The next one is unlocked at the first second.
         ["world-locked"] = device =>
         {
-            var page = device.World.Root.Add(new WorldPage("camping", 0));
+            var page = device.World.Root.Add(new WorldPage("storybook", 0));
             page.Island.LockWorld();
             page.After(1, page.Island.UnlockWorld);
         },
