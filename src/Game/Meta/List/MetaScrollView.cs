@@ -4,6 +4,7 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 using static TessaSort.Meta.MetaScrollViewAnimationConfig;
 
@@ -108,6 +109,7 @@ public sealed class MetaScrollView : UIView, IView, IFrame
     protected override void Started()
     {
         base.Started();
+        this.Run(ShowIslands());
         UpdateBackground(_index, 0);
         var current = Cards.ElementAt(_index);
         _scroll.Place = Math.Clamp(_scroll.PlaceOf(current) - (_scroll.ActualSize.Y - current.Size.Y) / 2, 0, _scroll.End);
@@ -138,14 +140,22 @@ public sealed class MetaScrollView : UIView, IView, IFrame
     {
         if (!_container.Visible)
             return;
-        // An island takes its time: one in each frame is soon there, and holds nobody up.
-        Cards.FirstOrDefault(card => !card.HasIsland && _scroll.GetVerticalStateOfElement(card, card.Size.Y) == 0)?.ShowIsland();
         int last = Worlds.UnlockedWorldsCount - 1;
         int index = _scroll.End > 0 ? (int)MathF.Round(last * Math.Clamp(_scroll.Place / _scroll.End, 0, 1)) : _index;
         if (index == _index)
             return;
         _index = index;
         UpdateBackground(index, BGChangeDuration);
+    }
+
+    // Those that are seen come first.
+    IEnumerator<Wait> ShowIslands()
+    {
+        while (Cards.Any(card => !card.HasIsland))
+            if (Cards.FirstOrDefault(card => !card.HasIsland && _scroll.GetVerticalStateOfElement(card, card.Size.Y) == 0) is { } next)
+                yield return Wait.For(next.ShowIsland());
+            else
+                yield return Wait.Frame;
     }
 
     MetaScrollViewItem MakeCard(int index)
