@@ -47,6 +47,19 @@ public static class Pages
             device.Preferences.SetInt("Level", 42);
             _ = new Game(device);
         },
+        // Somebody holds the button from the first second on.
+        ["world-building"] = device =>
+        {
+            var page = device.World.Root.Add(new WorldPage("harbour", 0));
+            page.After(1, () => page.Run(Build(page)));
+        },
+        // All of it is finished at the first second.
+        ["world-springs"] = device =>
+        {
+            var page = device.World.Root.Add(new WorldPage(Environment.GetEnvironmentVariable("ISLAND") ?? "harbour", 0));
+            page.After(1, () => page.Island.Consume(page.Island.Remaining));
+        },
+        ["world-moves"] = device => device.World.Root.Add(new MovesPage()),
         ["kit"] = device => device.World.Root.Add(new KitPage()),
         ["kit2"] = device => device.World.Root.Add(new KitPiecesPage()),
         ["loading"] = device => LoadingPage.Show(device, 0.07f),
@@ -176,6 +189,7 @@ public static class Pages
         ["flights-many"] = device => Gift(device, RewardAnimationType.Economy, 10),
         ["floaters"] = device => Gift(device, RewardAnimationType.Floater, 3),
         ["menu"] = device => Menu(device, spentLives: 1),
+        ["building"] = device => Build(device, 300, 500),
         ["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true),
         // As it looks when all is there.
         ["menu-full"] = device => Menu(device, spentLives: 1, isFull: true),
@@ -201,8 +215,7 @@ public static class Pages
         },
         ["menu-buttons"] = device =>
         {
-            device.World.Root.Add(new Ground());
-            device.World.Root.Add(new Sky());
+            device.World.Root.Add(new MetaSky()).Show(IslandRecipe.Find("harbour")!);
             device.World.Root.Add(MenuPage.States());
         },
         // Three boosters are free for a time, in a level and in the menu.
@@ -694,12 +707,23 @@ public static class Pages
         MechanicsContent.AddTo(cells);
         foreach (var state in cells.Known)
             All[$"cell-{state}"] = device => device.World.Root.Add(new CellPage(device, state));
-        foreach (string file in Directory.GetFiles(Assets.PathOf("worlds")))
-            All[$"world-{Path.GetFileNameWithoutExtension(file)}"] = device =>
-                device.World.Root.Add(new WorldPage(Path.GetFileNameWithoutExtension(file)));
+        string[] worlds = [.. Directory.GetFiles(Assets.PathOf("worlds")).Select(Path.GetFileNameWithoutExtension).Order()!];
+        All["worlds"] = device => device.World.Root.Add(new WorldsPage(worlds));
+        foreach (string world in worlds)
+            All[$"world-{world}"] = device => device.World.Root.Add(new WorldPage(world));
         foreach (string file in Directory.GetFiles(Assets.PathOf("levels"), "*.json", SearchOption.AllDirectories))
             All[$"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileNameWithoutExtension(file)}"] = device =>
                 Play(device, LevelConfig.FromFile(file)!);
+    }
+
+    static IEnumerator<Wait> Build(WorldPage page)
+    {
+        while (page.Island.Remaining > 0)
+        {
+            bool isFinished = page.Island.Consume(6);
+            page.Island.ShowSpeechBubble(page.Bubble);
+            yield return Wait.Seconds(isFinished ? 0.9f : 0.03f);
+        }
     }
 
     // A special cell as it is introduced, as in "new-Pearl".
@@ -801,6 +825,7 @@ public static class Pages
     )
     {
         var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? (_, _, _, _) => null : null };
+        AddWorld(device, economy);
         fill?.Invoke(economy);
         economy.RewardHandler.GiveRewards([new(infiniteSeconds, RewardTypes.InfiniteLives)]);
         for (int i = 0; i < spentLives; i++)
@@ -809,9 +834,28 @@ public static class Pages
         economy.App.IsFetchCompleted.SetValue(true);
         if (isFull)
             MenuPage.Fill(economy.App.MainMenu);
-        device.World.Root.Add(new MainMenuView(economy, device, () => isHard)).ShowMainMenu();
+        device.World.Root.Add(new MainMenuView(economy, device, () => isHard)).ShowMenuAndHeader(isLevelComplete: false);
         AddHeader(device, economy, GlobalViewActionType.MainMenu);
         return economy;
+    }
+
+    // The first one, of which the player has built five objects.
+    static void AddWorld(Device device, EconomyContent economy)
+    {
+        var worlds = new MetaContent(device, new(device, economy.App), new(device, new(device, economy.App), economy, new()));
+        worlds.MetaCurrencyConsumed.SetValue(500);
+        worlds.MetaWorldsSystem.Join();
+        worlds.MetaWorldsSystem.Init();
+        worlds.AddressableSystem.AddressableDownloadHistory.Update();
+    }
+
+    // What the levels have brought, and a finger that builds with it from second 4 on.
+    static void Build(Device device, int currency, int spent = 0)
+    {
+        device.Preferences.SetInt("MetaCurrencyUnConsumed", currency);
+        device.Preferences.SetInt("MetaCurrencyConsumed", spent);
+        Later(device);
+        device.World.Root.After(4, () => device.Pointer.Press(new(0, -800)));
     }
 
     static LevelContent FreeBoosters(Device device, bool isHard = false)

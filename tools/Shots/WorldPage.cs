@@ -17,25 +17,29 @@ sealed class WorldPage : Node
         var recipe = IslandRecipe.Find(name)!;
         var sky = Add(new MetaSky());
         Add(_camera);
-        World = Add(new MetaWorld(recipe));
-        World.Init(sky, false);
-        World.SetState(built);
-        World.ApplyBackground();
+        Island = Add(new MetaWorld(recipe));
+        Island.Init(sky, new(new(true)), false);
+        Island.SetState(built);
+        Island.ApplyBackground();
+        Island.Activate(false);
+        Island.ShowSpeechBubble(Bubble);
     }
 
-    public new MetaWorld World { get; }
+    public MetaWorld Island { get; }
+
+    public MetaProgressBubble Bubble { get; } = new();
 
     protected override void Enabled()
     {
-        base.World.Screen.Resized += Fit;
+        World.Screen.Resized += Fit;
         Fit();
     }
 
-    protected override void Disabled() => base.World.Screen.Resized -= Fit;
+    protected override void Disabled() => World.Screen.Resized -= Fit;
 
     void Fit()
     {
-        var canvas = base.World.Screen.Canvas;
+        var canvas = World.Screen.Canvas;
         _camera.Size = HalfWidth * canvas.Y / MathF.Min(canvas.X, canvas.Y * 9 / 16);
         _camera.Position = Vector3.Transform(new(0, 0, -40), _camera.Rotation) + new Vector3(0, 0.5f, 0);
     }

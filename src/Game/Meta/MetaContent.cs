@@ -5,8 +5,10 @@ using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.Offers;
+using TessaSort.Quests;
 using TessaSort.Screens;
 
 namespace TessaSort.Meta;
@@ -14,13 +16,19 @@ namespace TessaSort.Meta;
 /// <summary>The worlds that the player builds with what his levels bring.</summary>
 public sealed class MetaContent
 {
+    MetaUniverse? _universe;
+    MetaBuildButton? _buildButton;
+
     public MetaContent(Device device, RemoteContent remote, LevelContent level)
     {
         Level = level;
         MetaWorldsSystem = new(ActiveMetaWorlds, MetaCurrencyConsumed, MetaCompletionProgress);
-        MetaProgress = new(MetaCurrencyUnConsumed, MetaHexUnConsumed, MetaWorldsSystem);
+        MetaProgress = new(MetaCurrencyUnConsumed, MetaWorldsSystem);
         MetaWorldRewardsSystem = new(level, MetaWorldsSystem, MetaFlowSystem);
-        level.App.MainMenu.World = () => new MetaUniverse(this);
+        var menu = level.App.MainMenu;
+        menu.World = () => _universe = new(this);
+        menu.Add(MainMenuSide.Left, () => MetaFlowSystem.IsOptionalMetaFlowEnabled ? _buildButton = new(this, _universe!) : null);
+        menu.Add(MainMenuPlace.Meta, ShowProduction);
         level.Gains.Add(CollectHexes);
         AddressableSystem = new(device, remote.Outside, MetaWorldsSystem);
     }
@@ -30,11 +38,8 @@ public sealed class MetaContent
 
     public LevelContent Level { get; }
 
-    /// <summary>What the player has yet to spend on objects.</summary>
+    /// <summary>The tiles that the player has yet to spend on objects.</summary>
     public DBInt MetaCurrencyUnConsumed { get; } = new("MetaCurrencyUnConsumed", DBCollection.UserState) { IsEarned = true, Least = 0 };
-
-    /// <summary>The tiles that he sees for it.</summary>
-    public DBInt MetaHexUnConsumed { get; } = new("MetaHexUnConsumed", DBCollection.UserState) { IsEarned = true, Least = 0 };
 
     /// <summary>What he has spent on all worlds together.</summary>
     public DBInt MetaCurrencyConsumed { get; } = new("MetaCurrencyConsumed", DBCollection.UserState) { IsEarned = true, Least = 0 };
@@ -44,6 +49,12 @@ public sealed class MetaContent
 
     /// <summary>How many worlds there are for him; 0 for all.</summary>
     public DBInt ActiveMetaWorlds { get; } = new("ActiveMetaWorlds", DBCollection.RemoteConfig);
+
+    /// <summary>The chest has yet to say what is in it, in this run of the game.</summary>
+    public Bool MetaCanAutoShowSpeechBubble { get; } = new(true);
+
+    /// <summary>The player wants to hear his island.</summary>
+    public DBBool MetaSoundsEnabled { get; } = new("MetaSoundsEnabled", DBCollection.Others, true);
 
     public MetaFlowSystem MetaFlowSystem { get; } = new();
 
@@ -81,23 +92,32 @@ public sealed class MetaContent
             {
                 Progress = 100 * MetaWorldsSystem.GetCurrentWorldProgress(),
                 AvailableCount = MetaWorldsSystem.UnlockedWorldsCount,
-                HexesCollected = MetaHexUnConsumed,
+                HexesCollected = MetaCurrencyUnConsumed,
                 Next5WorldsStatus = AddressableSystem.AddressableDownloadHistory.GetNextFiveMetasStstus(),
             }
         );
     }
 
-    internal void CompleteWorld() => WorldCompleted.Tell();
+    /// <summary>The last object of a world is paid.</summary>
+    internal void CompleteWorld()
+    {
+        WorldCompleted.Tell();
+        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.MetaWorld, WeeklyQuestMissionSubType.CompleteMetaWorlds, 1);
+    }
+
+    IEnumerator<Wait> ShowProduction(bool isLevelComplete)
+    {
+        if (isLevelComplete && _buildButton is { IsActive: true } button)
+            yield return Wait.For(_universe!.ShowProduction(button));
+    }
 
     LevelGain CollectHexes(int score)
     {
-        int multiplier = MetaProgress.MetaMultiplier;
-        MetaProgress.LevelCompleted(score);
         bool isMore = Level.LevelCompleteRemoteConfig.Data.IsMetaMultiplierOnRvEnabled;
-        return new(HexIcon, score * multiplier)
+        return new(HexIcon, MetaProgress.LevelCompleted())
         {
-            More = isMore ? score : 0,
-            Again = isMore ? () => MetaProgress.LevelCompleteRvCallback(score) : null,
+            More = isMore ? MetaProgress.CURRENCY_UNCONSUMED_PER_LEVEL : 0,
+            Again = isMore ? MetaProgress.LevelCompleteRvCallback : null,
         };
     }
 }

@@ -1,21 +1,22 @@
 namespace TessaSort.Meta;
 
 /// <summary>Credits what a won level earns for the worlds.</summary>
-public sealed class MetaProgress(DBInt currencyUnConsumed, DBInt hexUnConsumed, MetaWorldsSystem worlds)
+public sealed class MetaProgress(DBInt currencyUnConsumed, MetaWorldsSystem worlds)
 {
     public const int CURRENCY_UNCONSUMED_PER_LEVEL = 100;
 
     /// <summary>How often a level brings it now.</summary>
     public int MetaMultiplier => worlds.SpecialMetaHandler.GetMultiplier;
 
-    public void LevelCompleted(int score) => IncrementHexCount(score, MetaMultiplier);
+    /// <returns>How much it was.</returns>
+    public int LevelCompleted() => Earn(MetaMultiplier * CURRENCY_UNCONSUMED_PER_LEVEL);
 
     /// <summary>The player has watched a film for more.</summary>
-    public void LevelCompleteRvCallback(int score) => IncrementHexCount(score, 1);
+    public void LevelCompleteRvCallback() => Earn(CURRENCY_UNCONSUMED_PER_LEVEL);
 
-    void IncrementHexCount(int score, int multiplier)
+    int Earn(int amount)
     {
-        currencyUnConsumed.ApplyChange(multiplier * CURRENCY_UNCONSUMED_PER_LEVEL);
-        hexUnConsumed.ApplyChange(score * multiplier);
+        currencyUnConsumed.ApplyChange(amount);
+        return amount;
     }
 }

@@ -37,6 +37,18 @@ public sealed record MetaWorldData(string MetaWorldName, LocalizationKeywords Na
         return objects / TotalObjectsCount;
     }
 
+    /// <summary>What is left to be paid for the object that is built then; 0 when all are finished.</summary>
+    public int GetNextCost(int spent)
+    {
+        foreach (int cost in ObjectCosts)
+        {
+            if (spent < cost)
+                return cost - spent;
+            spent -= cost;
+        }
+        return 0;
+    }
+
     /// <summary>The other way round, to the unit, although parts of an object are not exact.</summary>
     public int GetCurrencyRequiredForProgress(float progress)
     {

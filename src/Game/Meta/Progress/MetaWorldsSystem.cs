@@ -95,18 +95,25 @@ public sealed class MetaWorldsSystem(Int activeMetaWorlds, DBInt currencyConsume
             ? SpecialMetaHandler.GetMetaCurrencyConsumed
             : Math.Clamp(currencyConsumed - CostBefore(index), 0, GetMetaWorldDataAtIndex(index)?.TotalCost ?? 0);
 
-    /// <summary>The player has built something. Both are kept together.</summary>
-    /// <param name="consumed">What he has just spent on it.</param>
-    /// <param name="progress">How much of the world is built now, from 0 to 1.</param>
-    public void Build(int consumed, float progress)
+    /// <summary>What is left to be paid for the object that is being built.</summary>
+    public int GetNextCost() =>
+        GetMetaWorldDataAtIndex(GetCurrentWorldIndex())?.GetNextCost(GetCurrencyConsumedForWorld(GetCurrentWorldIndex())) ?? 0;
+
+    /// <summary>What is left to be paid for the whole world.</summary>
+    public int GetRemainingCost() =>
+        GetMetaWorldDataAtIndex(GetCurrentWorldIndex())?.TotalCost - GetCurrencyConsumedForWorld(GetCurrentWorldIndex()) ?? 0;
+
+    /// <summary>The player has spent something on the world that he builds.</summary>
+    public void Build(int consumed)
     {
+        int index = GetCurrentWorldIndex();
+        float progress = _unlockedMetaWorlds[index].GetProgress(GetCurrencyConsumedForWorld(index) + consumed);
         if (SpecialMetaHandler.CanUpdateProgress)
         {
             SpecialMetaHandler.UpdateCurrencyConsumed(consumed);
             SpecialMetaHandler.UpdateProgress(progress);
             return;
         }
-        int index = GetCurrentWorldIndex();
         currencyConsumed.ApplyChange(consumed);
         completionProgress.SetValue(index + progress);
     }

@@ -12,5 +12,5 @@ public interface IMetaFillButtonListener
     float GetCurrentWorldProgress();
 
     /// <param name="onComplete">The menu is back.</param>
-    void StartMetaFilling(bool animateMainMenuHide, Action onComplete);
+    void StartMetaFilling(Action onComplete);
 }

@@ -1,7 +1,8 @@
 using System.Numerics;
 using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
-using TessaSort.Quests;
 
 namespace TessaSort.Meta;
 
@@ -17,8 +18,11 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     const float Patience = 5;
 
     // The player looks at what he has built.
-    const float ObjectTime = 0.8f;
-    const float FarewellTime = 1;
+    const float ObjectTime = 0.5f;
+    const float FarewellTime = 0.5f;
+
+    // Faster than this, what is heard and felt is no rhythm any more.
+    const float FeedbackTime = 0.07f;
 
     static readonly Vector3 WORLD_LEFT_HIDE_POS = new(-40, 0, 0);
     static readonly Vector3 WORLD_RIGHT_HIDE_POS = new(40, 0, 0);
@@ -26,9 +30,13 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     readonly MetaContent _meta;
     readonly MetaSky _sky = new();
     readonly MetaCamera _camera = new();
+    readonly MetaUniversalSounds _sounds;
+    readonly MetaHexAnimation _hexes;
     readonly MetaUpgradeView _hud;
     MetaWorld? _world;
+    MetaProgressBubble _bubble = new();
     int _worldIndex = -1;
+    double _lastFeedback;
     bool _isBuilding;
     bool _isClosed;
     bool _fillsItself;
@@ -36,9 +44,10 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     public MetaUniverse(MetaContent meta)
     {
         _meta = meta;
+        _sounds = new(meta.MetaSoundsEnabled);
         Add(_sky);
-        Add(new Sky());
         Add(_camera);
+        _hexes = Add(new MetaHexAnimation(_camera));
         _hud = Add(new MetaUpgradeView(meta, this));
     }
 
@@ -50,8 +59,13 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
 
     IMainMenuView? Menu => _meta.Level.App.MainMenu.View;
 
-    // What the player sees is what he builds, and he has something to build it with.
-    bool CanBuild => Currency > 0 && _worldIndex == Worlds.GetCurrentWorldIndex() && _world?.NextObject is not null;
+    // What the player sees is what he builds.
+    bool IsUnfinished => _worldIndex == Worlds.GetCurrentWorldIndex() && Worlds.GetNextCost() > 0;
+
+    bool CanBuild => Currency > 0 && IsUnfinished;
+
+    // Who has come by himself also leaves by himself.
+    bool IsStaying => !_isClosed && (CanBuild || IsUnfinished && _meta.MetaFlowSystem.IsOptionalMetaFlowEnabled);
 
     public override IEnumerator<Wait> Arrive()
     {
@@ -62,7 +76,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
 
     public override void Explore() => UIView.Open(() => new MetaScrollView(_meta, this) { Closed = () => Menu?.ShowMainMenu() });
 
-    public void StartMetaFilling(bool animateMainMenuHide, Action onComplete)
+    public void StartMetaFilling(Action onComplete)
     {
         if (_isBuilding)
             return;
@@ -76,11 +90,11 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
 
     public float GetCurrentWorldProgress() => Worlds.GetCurrentWorldProgress();
 
-    public bool CanCompleteCurrentMeta() => CanBuild && _world!.CanComplete(Currency);
+    public bool CanCompleteCurrentMeta() => CanBuild && Currency >= CurrentMetaRemainingCost();
 
-    public int CurrentMetaRemainingCost() => _world?.Remaining ?? 0;
+    public int CurrentMetaRemainingCost() => Worlds.GetRemainingCost();
 
-    public float GetCurrentMetaProgression() => _world?.Progress ?? 0;
+    public float GetCurrentMetaProgression() => Worlds.GetWorldProgressAtIndex(_worldIndex);
 
     public void OnMetaUpgradeViewCloseButtonPressed() => _isClosed = true;
 
@@ -90,8 +104,8 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
 
     public void OnFillAllButtonPressed()
     {
-        if (CanCompleteCurrentMeta())
-            Consume(_world!.Remaining);
+        while (CanCompleteCurrentMeta())
+            Consume(Worlds.GetNextCost());
     }
 
     public void PlayCardIconHitAnimation() => _hud.AnimateCardIcon(_world);
@@ -150,7 +164,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
             yield break;
         _world?.Destroy();
         _world = Make(found, index);
-        _sky.Show(found, isSudden: true);
+        _world.ApplyBackground();
         _world.PlayAmbience();
         _world.StartIdleAnimation();
     }
@@ -158,12 +172,15 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     MetaWorld Make(IslandRecipe recipe, int index)
     {
         var world = Add(new MetaWorld(recipe));
-        world.Init(_sky, Worlds.GetMetaWorldDataAtIndex(index)?.IsSpecialWorld == true);
+        var data = Worlds.UnlockedMetaWorlds[index];
+        world.Init(_sky, _sounds, data.IsSpecialWorld);
+        // Its file may be older or newer than the game.
+        if (!world.ApplyCost(data.ObjectCosts))
+            Log.Error("Worlds", $"{data.MetaWorldName} has {world.TotalObjectsCount} objects, not {data.TotalObjectsCount}.");
         world.SetState(Worlds.GetCurrencyConsumedForWorld(index));
-        world.PiecesConsumed += _hud.Throw;
         _worldIndex = index;
-        if (Worlds.GetMetaWorldDataAtIndex(index) is { } data)
-            Menu?.UpdateMainMenuBarColors(data.MainMenuBarColor);
+        _bubble = new();
+        Menu?.UpdateMainMenuBarColors(data.MainMenuBarColor);
         return world;
     }
 
@@ -182,18 +199,19 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
             yield return Wait.For(_meta.MetaWorldRewardsSystem.GiveMetaCompletionReward(isNew: false));
             if (Worlds.HasCompletedAllWorlds)
                 ConsumeAllCurrencies();
-            if (!CanBuild)
+            if (!IsStaying)
                 yield break;
-            while (CanBuild && !_isClosed)
+            while (IsStaying)
             {
                 _camera.ZoomIn();
                 _hud.Init(_worldIndex, Currency, _world!, Worlds.IsSpecialWorld);
                 yield return Wait.For(Fill());
-                if (_world!.Remaining == 0)
+                if (!IsUnfinished)
                     yield return Wait.For(FinishWorld());
             }
             _camera.ZoomOut();
             _hud.HideAnimation();
+            _bubble.Hide();
             yield return Wait.Seconds(FarewellTime);
         }
         finally
@@ -210,19 +228,22 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         var pace = MetaAnimationConfig.GetAnimationInfo(Currency);
         int pieces = 1;
         double next = 0;
-        while (Currency > 0 && _world!.NextObject is not null && !_isClosed)
+        while (IsStaying)
         {
-            if (!_fillsItself && !_hud.IsHeld)
+            if (Currency == 0 || !_fillsItself && !_hud.IsHeld)
             {
                 (pieces, next) = (1, World.Clock.Now);
-                _world.OnButtonUp();
+                _world!.OnButtonUp();
             }
             else if (World.Clock.Now >= next)
             {
-                _world.OnButtonDown();
+                _world!.OnButtonDown();
+                // A slow machine takes two steps in a frame.
                 next = Math.Max(next, World.Clock.Now - pace.UpdateDelay) + pace.UpdateDelay;
                 pieces = Math.Min(pieces + 1, pace.MaxUpdatePieces);
-                if (!Consume(Math.Min(pieces, Math.Min(Currency, _world.Remaining))))
+                int left = Worlds.GetNextCost();
+                Consume(Math.Min(pieces, Math.Min(Currency, left)));
+                if (left > pieces)
                     continue;
                 yield return Wait.For(FinishObject());
                 next = World.Clock.Now;
@@ -231,20 +252,34 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
             yield return Wait.Frame;
         }
         _world!.OnButtonUp();
+        yield return Wait.Until(() => !_hexes.IsFlying);
     }
 
-    // What is spent, what is built and what is seen agree in every frame.
-    bool Consume(int pieces)
+    // It is spent and built in this frame, and seen to be when the tiles arrive.
+    void Consume(int pieces)
     {
         Currency.ApplyChange(-pieces);
-        bool isFinished = _world!.Consume(pieces);
-        Worlds.Build(pieces, _world.Progress);
+        Worlds.Build(pieces);
+        if (Worlds.GetCurrentWorldIndex() != _worldIndex)
+            _meta.CompleteWorld();
         _hud.UpdateState(Currency);
-        return isFinished;
+        var world = _world!;
+        _hexes.Animate(pieces, _hud.HexPlace, () => world.BuildingPlace, () => Arrive(world, pieces));
+        if (World.Clock.Now <= _lastFeedback + FeedbackTime)
+            return;
+        _lastFeedback = World.Clock.Now;
+        Feedbacks.Instance.PuzzleDropPiece.Play();
+    }
+
+    void Arrive(MetaWorld world, int pieces)
+    {
+        world.Consume(pieces);
+        world.ShowSpeechBubble(_bubble);
     }
 
     IEnumerator<Wait> FinishObject()
     {
+        yield return Wait.Until(() => !_hexes.IsFlying);
         HapticsSystem.PlayLightHaptic();
         if (Worlds.IsSpecialWorld)
             yield return Wait.For(Special.OnObjectComplete(_hud.HideAnimation, () => { }));
@@ -256,8 +291,6 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         UIView.LogUIInteraction("meta_world_completed", UIView.UIViewAction.open, "main_menu_view", "view");
         _hud.HideAnimation();
         _camera.ZoomOut();
-        _meta.CompleteWorld();
-        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.MetaWorld, WeeklyQuestMissionSubType.CompleteMetaWorlds, 1);
         if (Special.CanUpdateProgress)
             Special.EventCompleted();
         if (Special.IsEligibleForReward)
@@ -306,11 +339,23 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         yield return Wait.Seconds(WORLD_MOVE_DURATION);
     }
 
+    /// <summary>What a level has brought flies into the menu's button.</summary>
+    internal IEnumerator<Wait> ShowProduction(MetaBuildButton button)
+    {
+        button.ShowGain(MetaProgress.CURRENCY_UNCONSUMED_PER_LEVEL);
+        for (int i = 0; i < 6; i++)
+        {
+            _hexes.Animate(1, _hud.HexPlace, () => _camera.RayAt(button.Middle).At(1), static () => { });
+            yield return Wait.Seconds(0.1f);
+        }
+        yield return Wait.Until(() => !_hexes.IsFlying);
+        EconomyAnimationEvents.MetaButtonPunchAnimation();
+    }
+
     // There is nothing left to be built.
     void ConsumeAllCurrencies()
     {
         _meta.MetaCurrencyConsumed.ApplyChange(Currency);
         Currency.SetValue(0);
-        _meta.MetaHexUnConsumed.SetValue(0);
     }
 }

@@ -45,40 +45,51 @@ sealed class IslandGround : Node
             foot -= height - 0.04f;
             Show(Slab(radius - 0.2f - 0.3f * i - 0.08f * i * i, height), IslandRecipe.ColorOf(recipe.Layers[i]), new(0, foot, 0));
         }
-        if (recipe.Drips > 0)
+        if (recipe.Drips > 0 && _corners <= 12)
             Show(Drips(MathF.Min(recipe.Drips, 1)), top, new(0, Top - 2, 0));
         for (int i = 0; i < Math.Min(recipe.Lands.Length, 32); i++)
             if (recipe.Lands[i].Outline.Length is >= 3 and <= 32)
                 Show(Land(recipe.Lands[i]), IslandRecipe.ColorOf(recipe.Lands[i].Color), new(0, Top - 0.08f + 0.012f * i, 0));
     }
 
-    /// <summary>The shadow of a thing that stands on it, or null for one that stands beside it.</summary>
-    public Model? ShadowOf(Mesh mesh, Vector3 place, Quaternion rotation, Vector3 scale)
+    /// <summary>Shows the shadow of a thing that stands on it; null for one that stands beside it.</summary>
+    public Model? Shade(Figure thing, Vector3 place, Quaternion rotation, Vector3 scale)
     {
         var foot = new Vector2(place.X, place.Z);
         if (Inside(foot) != foot)
             return null;
-        // Of two shadows in one place only the first is drawn: the farther one, which lies higher.
-        return new()
-        {
-            Mesh = Thrown(mesh.Small ?? mesh, Space.Place(place - new Vector3(0, Top, 0), rotation, scale)),
-            Color = _shade,
-            Position = new(0, Top + 0.008f * place.Z - 0.02f, 0),
-        };
+        var parts = thing.Joints.Select(joint => joint.Mesh).Prepend(thing.Body).Select(mesh => mesh.Small ?? mesh);
+        return Add(
+            new Model
+            {
+                Mesh = Thrown([.. parts], Space.Place(place - new Vector3(0, Top, 0), rotation, scale)),
+                Color = _shade,
+                // Of two shadows in one place only the first is drawn: the farther one, which lies higher.
+                Position = new(0, Top + 0.008f * place.Z - 0.02f, 0),
+            }
+        );
     }
 
-    // A mesh laid on the ground along the light, not quite flat: so each of its layers hides those below. What would fall beyond the
+    // Meshes laid on the ground along the light, not quite flat: so each of their layers hides those below. What would fall beyond the
     // edge is pushed back to it.
-    Mesh Thrown(Mesh mesh, in Matrix4x4 place)
+    Mesh Thrown(Mesh[] meshes, in Matrix4x4 place)
     {
-        var vertices = new Vertex[mesh.Vertices.Length];
-        for (int i = 0; i < vertices.Length; i++)
+        var vertices = new Vertex[meshes.Sum(mesh => mesh.Vertices.Length)];
+        var corners = new List<ushort>();
+        int first = 0;
+        foreach (var mesh in meshes)
         {
-            var point = Vector3.Transform(mesh.Vertices[i].Point, place);
-            var fallen = Inside(new Vector2(point.X, point.Z) + Fall * point.Y);
-            vertices[i] = new(new(fallen.X, 0.06f + 0.012f * point.Y + 3e-6f * i, fallen.Y), Vector3.UnitY, uint.MaxValue);
+            for (int i = 0; i < mesh.Vertices.Length; i++)
+            {
+                var point = Vector3.Transform(mesh.Vertices[i].Point, place);
+                var fallen = Inside(new Vector2(point.X, point.Z) + Fall * point.Y);
+                float height = 0.06f + 0.012f * point.Y + 3e-6f * (first + i);
+                vertices[first + i] = new(new(fallen.X, height, fallen.Y), Vector3.UnitY, uint.MaxValue);
+            }
+            corners.AddRange(mesh.Corners.Select(corner => (ushort)(first + corner)));
+            first += mesh.Vertices.Length;
         }
-        return new(vertices, mesh.Corners);
+        return new(vertices, [.. corners]);
     }
 
     // The point itself, or the nearest one that lies on the ground.

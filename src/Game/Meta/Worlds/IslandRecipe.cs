@@ -28,8 +28,11 @@ public sealed class IslandRecipe
     /// <summary>Behind its name while it is built.</summary>
     public string Banner = "3D8BFF";
 
-    /// <summary>Of the menu's bar: its face, the circle behind what is chosen, and the icons.</summary>
-    public string[] Bar = ["FFFFFF", "FFFFFF", "FFFFFF"];
+    /// <summary>Colours the menu's bar.</summary>
+    public string Bar = "FFFFFF";
+
+    /// <summary>What is heard on it.</summary>
+    public IslandAmbience Ambience;
 
     /// <summary>What it pays when it is finished.</summary>
     public MetaWorldRewardChestName Chest;
@@ -38,6 +41,12 @@ public sealed class IslandRecipe
 
     /// <summary>What stands on it. What has a cost is built, in this order; all else is there from the start.</summary>
     public ToyRecipe[] Objects = [];
+
+    [JsonIgnore]
+    public Color SkyTop => ColorOf(Sky is [var top, ..] ? top : "");
+
+    [JsonIgnore]
+    public Color SkyBottom => ColorOf(Sky is [.., var bottom] ? bottom : "");
 
     /// <summary>What all of it costs.</summary>
     [JsonIgnore]

@@ -11,10 +11,10 @@ public sealed class MetaObject : Node
 {
     readonly IslandToy[] _toys;
 
-    internal MetaObject(ToyRecipe recipe, IslandGround ground)
+    internal MetaObject(ToyRecipe recipe, IslandGround ground, IslandSprays sprays)
     {
         Cost = recipe.Cost;
-        _toys = [.. recipe.With.Prepend(recipe).Select(toy => Add(new IslandToy(toy, ground)))];
+        _toys = [.. recipe.With.Prepend(recipe).Select(toy => Add(new IslandToy(toy, ground, sprays)))];
         Animation = Add(new MetaObjectAnimation(_toys));
         Init();
     }
@@ -32,22 +32,21 @@ public sealed class MetaObject : Node
     /// <summary>Where its foot is in the world.</summary>
     public Vector3 AnimationPos => _toys[0].WorldPosition;
 
-    /// <summary>Where its top is in the world.</summary>
-    public Vector3 TopPos => ToWorld(_toys[0].Top);
+    /// <summary>Where its foot is on the island.</summary>
+    internal Vector3 Foot => _toys[0].Position;
+
+    /// <summary>Where its top is on the island.</summary>
+    internal Vector3 Top => _toys[0].Top;
+
+    /// <summary>How much ground it takes, from its middle.</summary>
+    internal float Breadth => _toys[0].Breadth;
 
     /// <summary>Nothing of it is built any more.</summary>
     public void Init()
     {
         Remaining = Cost;
-        Animation.Reset();
+        Animation.StopFill();
         UpdateProgress();
-    }
-
-    /// <summary>It is its turn to be built.</summary>
-    public void Activate(bool canAnimate)
-    {
-        if (canAnimate)
-            Animation.Spawn();
     }
 
     /// <summary>Builds with so much, and gives back what is left over.</summary>
@@ -56,15 +55,6 @@ public sealed class MetaObject : Node
         int left = Math.Max(0, count - Remaining);
         Remaining = Math.Max(0, Remaining - count);
         UpdateProgress();
-        return left;
-    }
-
-    /// <summary>As <see cref="Consume"/>, but it was built before: what is finished stands there as it does ever after.</summary>
-    public int SetState(int count)
-    {
-        int left = Consume(count);
-        if (Remaining == 0)
-            Animation.CompletedIdle();
         return left;
     }
 

@@ -1,37 +1,60 @@
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Tweens;
+using TessaSort.Engine.Routines;
 
 namespace TessaSort.Meta;
 
 /// <summary>How a thing on an island moves: while it is built, when it is finished, and ever after.</summary>
 public sealed class MetaObjectAnimation : Node
 {
+    // Between two things that belong together.
+    const float Apart = 0.12f;
+
+    internal const float SpawnDelay = 0.7f;
+
     readonly IslandToy[] _toys;
+    Routine? _filling;
 
     internal MetaObjectAnimation(IslandToy[] toys) => _toys = toys;
 
-    /// <summary>It is now its turn to be built.</summary>
-    public void Spawn() => Punch(0.1f);
+    /// <summary>It is its turn to be built, and it says so.</summary>
+    public void Spawn() => this.AfterReal(SpawnDelay, () => Each(static toy => toy.Greet()));
 
-    public void StartFill() => Punch(0.04f);
+    public void StartFill()
+    {
+        if (_filling is not { IsOver: false })
+            _filling = this.Run(Filling());
+    }
 
-    public void StopFill() { }
+    public void StopFill() => _filling?.Stop();
 
     /// <summary>It is finished, and springs out.</summary>
     public void Completed()
     {
         StopFill();
-        Punch(0.2f);
+        Each(static toy => toy.Spring());
     }
 
-    /// <summary>It was finished long ago.</summary>
-    public void CompletedIdle() => StopFill();
+    /// <summary>Shows that it lives, if only for a moment.</summary>
+    internal void Stir() => Each(static toy => toy.Stir());
 
-    internal void Reset() => StopFill();
-
-    void Punch(float growth)
+    IEnumerator<Wait> Filling()
     {
-        foreach (var toy in _toys)
-            toy.PunchScale(toy.Scale * growth, 0.5f);
+        while (true)
+        {
+            Each(static toy => toy.Fill());
+            yield return Wait.Seconds(0.4f);
+        }
+    }
+
+    void Each(Action<IslandToy> act)
+    {
+        for (int i = 0; i < _toys.Length; i++)
+        {
+            var toy = _toys[i];
+            if (toy.Position == _toys[0].Position)
+                act(toy);
+            else
+                this.After(i * Apart, () => act(toy));
+        }
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Meta;
@@ -11,15 +12,31 @@ namespace TessaSort.Meta;
 /// </summary>
 public sealed class MetaWorld : Node
 {
+    const float AmbienceVolume = 0.8f;
+    const float LivesApart = 0.03f;
+    const float FarthestTurn = 10;
+
+    // From one side to the other in four breaths.
+    const float TurnStep = MathF.PI / 4;
+
     readonly IslandRecipe _recipe;
     readonly IslandGround _ground;
+    readonly IslandSprays _sprays;
+    readonly List<IslandToy> _scenery = [];
+    readonly BuildingPlot _plot;
     MetaSky? _sky;
+    MetaUniversalSounds? _sounds;
+    bool _isTurning;
+    int _turn;
     Tween? _move;
+    Tween? _turning;
 
     public MetaWorld(IslandRecipe recipe)
     {
         _recipe = recipe;
         _ground = Add(new IslandGround(recipe.Ground));
+        _sprays = Add(new IslandSprays());
+        _plot = Add(new BuildingPlot());
         foreach (var toy in recipe.Objects)
             if (toy.Cost > 0)
                 Add(toy);
@@ -52,21 +69,32 @@ public sealed class MetaWorld : Node
     /// <summary>What is built now; null when all is finished.</summary>
     public MetaObject? NextObject => Objects.Find(item => item.Remaining > 0);
 
+    /// <summary>How far up what is being built has grown, in the world.</summary>
+    public Vector3 BuildingPlace => NextObject is { } item ? ToWorld(Vector3.Lerp(item.Foot, item.Top, item.Progress)) : WorldPosition;
+
     public int CompletedObjectsCount => Objects.Count(item => item.Remaining == 0);
 
     public int TotalObjectsCount => Objects.Count;
 
     /// <param name="sky">The sky in which it floats while it is shown.</param>
-    public void Init(MetaSky sky, bool isSpecialWorld) => (_sky, IsSpecialWorld) = (sky, isSpecialWorld);
+    public void Init(MetaSky sky, MetaUniversalSounds sounds, bool isSpecialWorld) =>
+        (_sky, _sounds, IsSpecialWorld) = (sky, sounds, isSpecialWorld);
 
-    public void Activate(bool animated) => NextObject?.Activate(animated);
+    /// <summary>Shows what is to be built here now.</summary>
+    public void Activate(bool animated)
+    {
+        _plot.Show(Objects.Find(item => item.Remaining == item.Cost));
+        if (!animated || NextObject is not { } next)
+            return;
+        next.Animation.Spawn();
+        this.AfterReal(MetaObjectAnimation.SpawnDelay, () => _sounds?.ObjectSpawn());
+    }
 
     /// <summary>Builds with so much. True when something was finished.</summary>
     public bool Consume(int count)
     {
         if (NextObject is not { } item)
             return false;
-        item.Activate(false);
         var place = item.AnimationPos;
         bool isFinished = false;
         while (count > 0 && item is not null)
@@ -75,9 +103,10 @@ public sealed class MetaWorld : Node
             if (item.Remaining == 0)
             {
                 item.Animation.Completed();
+                _sounds?.ObjectCompleted();
                 ObjectCompleted?.Invoke(place);
                 item = NextObject;
-                item?.Activate(true);
+                Activate(true);
                 item?.Animation.StartFill();
                 isFinished = true;
             }
@@ -85,6 +114,7 @@ public sealed class MetaWorld : Node
                 PiecesConsumed?.Invoke(count, place);
             count = left;
         }
+        _plot.Show(Objects.Find(item => item.Remaining == item.Cost));
         return isFinished;
     }
 
@@ -92,7 +122,7 @@ public sealed class MetaWorld : Node
     public int SetState(int count)
     {
         while (count > 0 && NextObject is { } item)
-            count = item.SetState(count);
+            count = item.Consume(count);
         Activate(false);
         return count;
     }
@@ -107,7 +137,11 @@ public sealed class MetaWorld : Node
     public void LockWorld() => Reset();
 
     /// <summary>The player may build here from now on.</summary>
-    public void UnlockWorld() => Reset();
+    public void UnlockWorld()
+    {
+        Reset();
+        _sounds?.WorldUnlocked();
+    }
 
     /// <summary>Shows a special island before the player has said yes to it.</summary>
     public void InitializeLockedWorldState()
@@ -160,14 +194,33 @@ public sealed class MetaWorld : Node
         return Objects.Take(whole).Sum(item => item.Cost) + (int)((things - whole) * Objects[whole].Cost);
     }
 
-    public void PlayAmbience() { }
+    /// <summary>Says how far the thing is that is built now.</summary>
+    public void ShowSpeechBubble(MetaProgressBubble bubble)
+    {
+        if (NextObject is { } next)
+            bubble.Show(next);
+        else
+            bubble.Hide();
+    }
 
-    public void StopAmbience() { }
+    /// <summary>Lets the island be heard once there is life on it.</summary>
+    public void PlayAmbience()
+    {
+        if (CompletedObjectsCount > 0 && _recipe.Ambience != IslandAmbience.None)
+            _sounds?.Play($"{_recipe.Ambience}", AmbienceVolume, hasLoop: true, loopOffset: 1, fadeInDuration: 0.3f, fadeOutDuration: 0.6f);
+    }
 
-    /// <summary>Turns a little from side to side.</summary>
-    public void StartIdleAnimation() { }
+    public void StopAmbience() => _sounds?.StopSound($"{_recipe.Ambience}");
 
-    public void StopIdleAnimation() => Angles = default;
+    /// <summary>Turns from side to side, a little with each breath.</summary>
+    public void StartIdleAnimation() => _isTurning = true;
+
+    public void StopIdleAnimation()
+    {
+        _isTurning = false;
+        _turning?.Stop();
+        Angles = default;
+    }
 
     public void ApplyBackground() => _sky?.Show(_recipe);
 
@@ -197,19 +250,45 @@ public sealed class MetaWorld : Node
         );
     }
 
+    protected override void Enabled() => this.Breathe(Live);
+
+    protected override void Disabled() => StopAmbience();
+
+    // One after the other, as if a breeze went over the island.
+    void Live()
+    {
+        float later = 0;
+        foreach (var item in Objects.Where(item => item.Remaining == 0))
+            this.After(later += LivesApart, item.Animation.Stir);
+        foreach (var thing in _scenery)
+            thing.Stir();
+        if (!_isTurning)
+            return;
+        _turn++;
+        _turning = this.RotateTo(new(0, FarthestTurn * MathF.Sin(TurnStep * _turn), 0), 0.6f).Eased(Ease.InOutSine);
+    }
+
     void Slide(Vector3 position, float duration, Action? onComplete)
     {
         _move?.Stop();
         _move = this.MoveTo(position, duration).OnComplete(() => onComplete?.Invoke());
     }
 
-    void Reset() => Objects.ForEach(item => item.Init());
+    void Reset()
+    {
+        Objects.ForEach(item => item.Init());
+        _plot.Show(null);
+    }
 
-    void Add(ToyRecipe toy) => Objects.Add(Add(new MetaObject(toy, _ground)));
+    void Add(ToyRecipe toy) => Objects.Add(Add(new MetaObject(toy, _ground, _sprays)));
 
     void Stand(ToyRecipe toy)
     {
         foreach (var part in toy.With.Prepend(toy))
-            Add(new IslandToy(part, _ground)).Shade(true);
+        {
+            var thing = Add(new IslandToy(part, _ground, _sprays));
+            thing.Shade(true);
+            _scenery.Add(thing);
+        }
     }
 }

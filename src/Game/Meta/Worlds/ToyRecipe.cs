@@ -22,6 +22,15 @@ public sealed class ToyRecipe
     /// <summary>Colours what is white of it.</summary>
     public string Color = "FFFFFF";
 
+    /// <summary>What it does when it is finished.</summary>
+    public ToyMove Spring = ToyMove.Swell;
+
+    /// <summary>What it does now and then.</summary>
+    public ToyMove Life;
+
+    /// <summary>What comes out of it whenever it moves.</summary>
+    public ToySpray Spray;
+
     public int Cost;
 
     /// <summary>More toys that are built together with it.</summary>

@@ -185,7 +185,10 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     IEnumerator<Wait> Arrive()
     {
         if (_world is not null)
+        {
+            _app.GlobalViewStateUpdate.Raise(GlobalViewActionType.HideCoinAndLife);
             yield return Wait.Guarded(_world.Arrive());
+        }
         ShowMainMenu();
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.Economy;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
@@ -47,7 +48,7 @@ static class Corsairs
             .Add(Plants.Bush, White, at: new(0.5f, 2.62f, 0.2f), scale: new(0.9f))
             .Build();
 
-    public static Mesh TreasureChest()
+    public static Figure TreasureChest()
     {
         (float, float)[] bow = [.. Treasures.Arc(0, 0, 0.42f, 0, 180)];
         var lying = new MeshBuilder()
@@ -60,7 +61,6 @@ static class Corsairs
             .Add(Shape.Box(1.3f, 0.7f, 0.84f, 0.06f), Toybox.Wood)
             .AddPair(Shape.Box(0.2f, 0.74f, 0.9f, 0.05f), Gold, at: new(0.5f, 0, 0))
             .Add(Shape.Box(0.26f, 0.3f, 0.12f, 0.04f), LightGold, at: new(0, 0.42f, -0.42f))
-            .Add(lid, White, at: new(0, 0.7f, 0.42f), turn: new(64, 0, 0))
             .Add(Shape.Ball(0.4f), DeepGold, at: new(0, 0.34f, 0), scale: new(1.4f, 0.9f, 0.9f));
         var coin = Shape.Cylinder(0.19f, 0.08f, 0.03f);
         for (int i = 0; i < 9; i++)
@@ -74,16 +74,20 @@ static class Corsairs
                 turn: new(70 * far, 137 * i, 0)
             );
         }
-        return chest.Add(Shape.Gem(6, (0, 0), (0.2f, 0.18f), (0.12f, 0.28f)), Rgb(0x34D0DE), at: new(0.2f, 1, -0.2f)).Build();
+        chest.Add(Shape.Gem(6, (0, 0), (0.2f, 0.18f), (0.12f, 0.28f)), Rgb(0x34D0DE), at: new(0.2f, 1, -0.2f));
+        return new(chest.Build(), Joint.On(lid, new(0, 0.7f, 0.42f), new(64, 0, 0)) with { Axis = Vector3.UnitX, Leans = -22 })
+        {
+            Mouth = new(0, 1.1f, -0.1f),
+        };
     }
 
-    public static Mesh Cannon()
+    public static Figure Cannon()
     {
         var wheel = new MeshBuilder()
             .Add(Shape.Cylinder(0.3f, 0.14f, 0.05f), Toybox.Wood)
             .Add(Shape.Cylinder(0.12f, 0.18f, 0.04f), Gold)
             .Build();
-        return new MeshBuilder()
+        var cannon = new MeshBuilder()
             .Add(Shape.Box(0.9f, 0.26f, 0.44f, 0.06f), LightWood, at: new(-0.1f, 0.26f, 0))
             .Add(
                 Shape.Lathe(0.06f, (0.16f, 0), (0.34f, 0.1f), (0.24f, 1.2f), (0.32f, 1.24f), (0.32f, 1.4f), (0.2f, 1.4f), (0.18f, 1.1f)),
@@ -97,19 +101,28 @@ static class Corsairs
             .Add(Shape.Ball(0.17f), Night, at: new(0.96f, 0, -0.14f))
             .Add(Shape.Ball(0.17f), Night, at: new(0.8f, 0.26f, -0.2f))
             .Build();
+        return new(cannon) { Mouth = new(0.9f, 0.95f, 0) };
     }
 
     /// <summary>Looks out of the water with four of its arms.</summary>
-    public static Mesh Octopus()
+    public static Figure Octopus()
     {
         var pink = Rgb(0xFF6F9E);
-        return new MeshBuilder()
+        var arm = new MeshBuilder()
+            .Add(Shape.Tube(0.17f, 0.08f, (0.5f, -0.1f, -0.1f), (1, 0.1f, -0.2f), (1.02f, 0.8f, -0.2f), (0.74f, 0.84f, -0.2f)), pink)
+            .Build();
+        var other = new MeshBuilder().Add(arm, White, scale: new(-1, 1, 1)).Build();
+        var octopus = new MeshBuilder()
             .Add(Shape.Egg(0.6f, 1.3f), pink, at: new(0, -0.14f, 0))
             .Add(Smiles.Smiling(0.86f), White, at: new(0, 0.74f, -0.58f), turn: new(10, 0, 0))
-            .AddPair(Shape.Tube(0.17f, 0.08f, (0.5f, -0.1f, -0.1f), (1, 0.1f, -0.2f), (1.02f, 0.8f, -0.2f), (0.74f, 0.84f, -0.2f)), pink)
             .AddPair(Shape.Tube(0.14f, 0.07f, (0.3f, -0.1f, -0.5f), (0.6f, 0.16f, -0.8f), (0.86f, 0.3f, -0.72f)), pink)
             .AddPair(Shape.Ball(0.08f), Rgb(0xFFB3CB), at: new(0.22f, 0.96f, -0.3f))
             .Build();
+        return new(
+            octopus,
+            new Joint(arm, new(0.5f, 0, -0.1f)) { Leans = 20, Times = 4 },
+            new Joint(other, new(-0.5f, 0, -0.1f)) { Leans = -20, Times = 4 }
+        );
     }
 
     static Mesh Sail(float width, float height) =>

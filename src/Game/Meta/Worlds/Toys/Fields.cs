@@ -1,5 +1,6 @@
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
+using TessaSort.Toys;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 
@@ -37,6 +38,9 @@ static class Fields
             .Add(Shape.Cylinder(0.18f, 0.14f, 0.03f), Ink, at: new(0, 1.6f, -1.08f), turn: new(-90, 0, 0))
             .Build();
     }
+
+    /// <summary>To be shown in any colour.</summary>
+    public static Figure Windmill() => new(Sights.Mill, new Joint(Sights.Sails, new(0, 1.86f, -0.68f)) { Turns = 90 });
 
     public static Mesh Tractor()
     {

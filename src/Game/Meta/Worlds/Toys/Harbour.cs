@@ -13,7 +13,7 @@ static class Harbour
     static readonly Color Stone = Rgb(0x9AA0C8);
     static readonly Color Leaf = Rgb(0x3CC46B);
 
-    public static Mesh Lighthouse()
+    public static Figure Lighthouse()
     {
         const float step = 0.58f;
         var tower = new MeshBuilder()
@@ -25,7 +25,7 @@ static class Harbour
                 i % 2 == 0 ? White : Red,
                 at: new(0, 0.3f + step * i, 0)
             );
-        return tower
+        tower
             .Add(Shape.Cylinder(0.62f, 0.14f, 0.05f), Ink, at: new(0, 3.16f, 0))
             .Add(Shape.Ring(0.56f, 0.08f), White, at: new(0, 3.46f, 0))
             .AddAround(8, Shape.Cylinder(0.035f, 0.24f, 0.01f), White, at: new(0.56f, 3.26f, 0))
@@ -33,8 +33,8 @@ static class Harbour
             .Add(Shape.Lathe(0.1f, (0.54f, 0), (0.34f, 0.3f), (0, 0.54f)), Red, at: new(0, 3.84f, 0))
             .Add(Shape.Ball(0.1f), Gold, at: new(0, 4.3f, 0))
             .Add(Door(), Blue, at: new(0, 0.34f, -0.68f), turn: new(-3, 0, 0))
-            .AddAround(2, Shape.Ball(0.13f), Rgb(0x5A4BA8), at: new(0, 1.7f, -0.5f), scale: new(0.8f, 1.2f, 0.6f))
-            .Build();
+            .AddAround(2, Shape.Ball(0.13f), Rgb(0x5A4BA8), at: new(0, 1.7f, -0.5f), scale: new(0.8f, 1.2f, 0.6f));
+        return new(tower.Build()) { Mouth = new(0, 3.6f, 0) };
     }
 
     /// <summary>A boat that lies sideways, its bow on the right.</summary>
@@ -62,10 +62,10 @@ static class Harbour
             .Build();
     }
 
-    public static Mesh Whale()
+    public static Figure Whale()
     {
         var blue = Rgb(0x4C8DF0);
-        return new MeshBuilder()
+        var whale = new MeshBuilder()
             .Add(Shape.Ball(0.8f), blue, at: new(0, -0.34f, 0), scale: new(1, 0.9f, 1.15f))
             .Add(Shape.Ball(0.7f), Rgb(0xE4F1FF), at: new(0, -0.42f, -0.22f), scale: new(1, 0.72f, 1.12f))
             .Add(Shape.Tube(0.4f, 0.14f, (0, 0.2f, 0.6f), (0, 0.24f, 1.3f), (0, 0.9f, 1.5f)), blue)
@@ -74,6 +74,7 @@ static class Harbour
             .Add(Shape.Tube(0.07f, (0, 0.9f, 0.1f), (0, 1.5f, 0.1f)), Rgb(0xBFE8FF))
             .AddPair(Shape.Tube(0.07f, 0.1f, (0, 1.4f, 0.1f), (0.14f, 1.74f, 0.1f), (0.42f, 1.62f, 0.1f)), Rgb(0xBFE8FF))
             .Build();
+        return new(whale) { Mouth = new(0, 1.5f, 0.1f) };
     }
 
     public static Mesh Jetty()

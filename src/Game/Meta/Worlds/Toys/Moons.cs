@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.Economy;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
@@ -14,10 +15,10 @@ static class Moons
     static readonly Color Slate = Rgb(0x8E93D6);
     static readonly Color Sky = Rgb(0x5AD7F2);
 
-    public static Mesh Rocket()
+    public static Figure Rocket()
     {
         (float, float)[] fin = [(0, 0), (0.62f, -0.3f), (0.66f, 0.42f), (0.1f, 1.1f)];
-        return new MeshBuilder()
+        var rocket = new MeshBuilder()
             .Add(Shape.Cylinder(0.95f, 0.14f, 0.05f), Slate)
             .Add(Shape.Lathe(0.05f, (0.3f, 0), (0.42f, 0.34f)), Ink, at: new(0, 0.14f, 0))
             .Add(Shape.Lathe(Shape.Soft, (0.46f, 0.4f), (0.72f, 1.2f), (0.66f, 2.3f), (0.42f, 2.9f)), White)
@@ -29,6 +30,7 @@ static class Moons
             .Add(Shape.Cylinder(0.22f, 0.16f, 0.06f), Sky, at: new(0, 1.86f, -0.6f), turn: new(-84, 0, 0))
             .Add(Shape.Ball(0.05f), White, at: new(-0.08f, 1.9f, -0.76f))
             .Build();
+        return new(rocket) { Mouth = new(0, 0.1f, -0.5f) };
     }
 
     /// <summary>The garden in the dome. The glass over it is a toy of its own.</summary>
@@ -55,7 +57,7 @@ static class Moons
             .Add(Shape.Ball(0.12f), Gold, at: new(0, 1.46f, 0))
             .Build();
 
-    public static Mesh Dish()
+    public static Figure Dish()
     {
         var dish = new MeshBuilder()
             .Add(Shape.Lathe(0.03f, (0.1f, 0), (0.62f, 0.16f), (0.86f, 0.42f), (0.8f, 0.42f), (0.56f, 0.22f), (0, 0.1f)), Steel)
@@ -63,10 +65,8 @@ static class Moons
             .Add(Shape.Tube(0.04f, (0, 0.1f, 0), (0, 0.7f, 0)), Slate)
             .Add(Shape.Ball(0.11f), Red, at: new(0, 0.62f, 0))
             .Build();
-        return new MeshBuilder()
-            .Add(Shape.Lathe(0.05f, (0.5f, 0), (0.2f, 0.3f), (0.14f, 0.9f)), Slate)
-            .Add(dish, White, at: new(0, 0.9f, 0), turn: new(-38, -24, 0))
-            .Build();
+        var foot = new MeshBuilder().Add(Shape.Lathe(0.05f, (0.5f, 0), (0.2f, 0.3f), (0.14f, 0.9f)), Slate).Build();
+        return new(foot, Joint.On(dish, new(0, 0.9f, 0), new(-38, -24, 0)) with { Axis = Vector3.UnitY, Leans = 34, Times = 2 });
     }
 
     public static Mesh Alien()
@@ -98,20 +98,30 @@ static class Moons
             .Build();
     }
 
-    public static Mesh Rover()
+    public static Figure Rover()
     {
         var wheel = new MeshBuilder().Add(Shape.Cylinder(0.26f, 0.2f, 0.07f), Ink).Add(Shape.Cylinder(0.12f, 0.24f, 0.04f), Gold).Build();
         var rover = new MeshBuilder()
             .Add(Shape.Box(1.4f, 0.34f, 0.74f, 0.12f), White, at: new(0, 0.32f, 0))
             .Add(Shape.Box(0.5f, 0.1f, 0.78f, 0.03f), Red, at: new(-0.36f, 0.5f, 0))
-            .Add(Shape.Cylinder(0.05f, 0.5f, 0.02f), Slate, at: new(0.4f, 0.6f, 0))
+            .Add(Shape.Cylinder(0.05f, 0.5f, 0.02f), Slate, at: new(0.4f, 0.6f, 0));
+        var head = new MeshBuilder()
             .Add(Shape.Box(0.5f, 0.28f, 0.3f, 0.1f), Gold, at: new(0.4f, 1, 0))
-            .Add(Smiles.Eyes(0.24f), White, at: new(0.4f, 1.16f, -0.15f), scale: new(0.8f));
+            .Add(Smiles.Eyes(0.24f), White, at: new(0.4f, 1.16f, -0.15f), scale: new(0.8f))
+            .Build();
         for (int i = -1; i <= 1; i++)
             rover
                 .Add(wheel, White, at: new(0.5f * i, 0.26f, -0.36f), turn: new(-90, 0, 0))
                 .Add(wheel, White, at: new(0.5f * i, 0.26f, 0.56f), turn: new(-90, 0, 0));
-        return rover.Build();
+        return new(
+            rover.Build(),
+            new Joint(head, new(0.4f, 1, 0))
+            {
+                Axis = Vector3.UnitY,
+                Leans = 40,
+                Times = 2,
+            }
+        );
     }
 
     public static Mesh Saucer() =>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.Economy;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
@@ -13,7 +14,7 @@ static class Snows
     static readonly Color Snow = Rgb(0xFFFFFF);
     static readonly Color Light = Rgb(0xFFD95C);
 
-    public static Mesh LogCabin()
+    public static Figure LogCabin()
     {
         var cabin = new MeshBuilder()
             .Add(Shape.Box(2.5f, 0.16f, 2.1f, 0.05f), Rgb(0x8E93C4))
@@ -29,7 +30,7 @@ static class Snows
                     i % 2 == 0 ? LightWood : Toybox.Wood
                 );
         var gable = Shape.Extrude(1.7f, 0.05f, 0.06f, (-1.1f, 0), (1.1f, 0), (0, 1.1f));
-        return cabin
+        cabin
             .Add(gable, Toybox.Wood, at: new(0, 1.36f, 0.86f), turn: new(-90, 0, 0))
             .Add(Roof(1.5f, 0.3f, 0.04f), Red, at: new(0, 1.3f, 1.16f), turn: new(-90, 0, 0))
             .Add(Roof(1.42f, 0.3f, 0.13f), Snow, at: new(0, 1.5f, 1.1f), turn: new(-90, 0, 0))
@@ -42,8 +43,8 @@ static class Snows
             .Add(Shape.Cylinder(0.2f, 0.1f, 0.03f), Light, at: new(0, 1.74f, -0.8f), turn: new(-90, 0, 0))
             .Add(Shape.Ring(0.21f, 0.09f), Cream, at: new(0, 1.74f, -0.84f), turn: new(-90, 0, 0))
             .Add(Window(), White, at: new(1.14f, 0.56f, 0), turn: new(0, -90, 0))
-            .Add(Window(), White, at: new(-1.14f, 0.56f, 0), turn: new(0, 90, 0))
-            .Build();
+            .Add(Window(), White, at: new(-1.14f, 0.56f, 0), turn: new(0, 90, 0));
+        return new(cabin.Build()) { Mouth = new(0.66f, 3, 0.4f) };
     }
 
     public static Mesh SnowFir()
@@ -78,17 +79,28 @@ static class Snows
             .Add(Shape.Ball(0.06f), Ink, at: new(0, 0.36f, -0.58f))
             .Build();
 
-    public static Mesh Penguin() =>
-        new MeshBuilder()
+    public static Figure Penguin()
+    {
+        var wing = new MeshBuilder()
+            .Add(Shape.Egg(0.13f, 0.6f), Rgb(0x3E4A8C), at: new(0.4f, 0.3f, 0), turn: new(0, 0, 44), scale: new(0.7f, 1, 1))
+            .Build();
+        var other = new MeshBuilder().Add(wing, White, scale: new(-1, 1, 1)).Build();
+        var shoulder = new Vector3(0.34f, 0.74f, 0);
+        var body = new MeshBuilder()
             .Add(Shape.Egg(0.46f, 1.2f), Rgb(0x3E4A8C))
             .Add(Shape.Egg(0.37f, 0.92f), White, at: new(0, 0.06f, -0.15f))
             .AddPair(Shape.Ball(0.2f), White, at: new(0.13f, 0.66f, -0.2f))
             .Add(Smiles.Eyes(0.3f), White, at: new(0, 0.94f, -0.4f), scale: new(0.8f))
             .Add(Shape.Ball(0.1f), Rgb(0xFF9A2E), at: new(0, 0.7f, -0.46f), scale: new(1.2f, 0.7f, 1.2f))
-            .AddPair(Shape.Egg(0.13f, 0.6f), Rgb(0x3E4A8C), at: new(0.4f, 0.3f, 0), turn: new(0, 0, 44), scale: new(0.7f, 1, 1))
             .AddPair(Shape.Ball(0.14f), Rgb(0xFF9A2E), at: new(0.2f, -0.06f, -0.26f), scale: new(1, 0.6f, 1.4f))
             .Add(Shape.Ring(0.34f, 0.16f), Red, at: new(0, 0.62f, 0))
             .Build();
+        return new(
+            body,
+            new Joint(wing, shoulder) { Leans = 34, Times = 4 },
+            new Joint(other, shoulder with { X = -shoulder.X }) { Leans = -34, Times = 4 }
+        );
+    }
 
     /// <summary>A sledge full of presents.</summary>
     public static Mesh Sledge()
@@ -105,13 +117,18 @@ static class Snows
             .Build();
     }
 
-    public static Mesh Lantern() =>
-        new MeshBuilder()
-            .Add(Shape.Lathe(0.05f, (0.24f, 0), (0.08f, 0.26f), (0.07f, 1.5f)), Ink)
-            .Add(Shape.Lathe(0.05f, (0.16f, 0), (0.24f, 0.44f)), Rgb(0xFFE98A), at: new(0, 1.5f, 0))
-            .Add(Shape.Lathe(0.05f, (0.34f, 0), (0.06f, 0.24f)), Ink, at: new(0, 1.92f, 0))
-            .Add(Shape.Lathe(0.07f, (0.3f, 0), (0.06f, 0.18f)), Snow, at: new(0, 2.02f, 0))
-            .Build();
+    public static Figure Lantern() =>
+        new(
+            new MeshBuilder()
+                .Add(Shape.Lathe(0.05f, (0.24f, 0), (0.08f, 0.26f), (0.07f, 1.5f)), Ink)
+                .Add(Shape.Lathe(0.05f, (0.16f, 0), (0.24f, 0.44f)), Rgb(0xFFE98A), at: new(0, 1.5f, 0))
+                .Add(Shape.Lathe(0.05f, (0.34f, 0), (0.06f, 0.24f)), Ink, at: new(0, 1.92f, 0))
+                .Add(Shape.Lathe(0.07f, (0.3f, 0), (0.06f, 0.18f)), Snow, at: new(0, 2.02f, 0))
+                .Build()
+        )
+        {
+            Mouth = new(0, 1.72f, 0),
+        };
 
     public static Mesh Igloo()
     {

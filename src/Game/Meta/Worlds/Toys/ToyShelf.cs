@@ -1,3 +1,4 @@
+using System.Reflection;
 using TessaSort.Economy;
 using TessaSort.Engine.Shapes;
 using TessaSort.Toys;
@@ -5,203 +6,74 @@ using static TessaSort.Engine.Pictures.Color;
 
 namespace TessaSort.Meta;
 
-/// <summary>All toys that an island's recipe may name. Each is made when it is first asked for.</summary>
+/// <summary>
+/// All toys that an island's recipe may name: what the classes beside this one make, each by the name of its method. A toy is made when it is
+/// first asked for, and kept for as long as it is seen somewhere.
+/// </summary>
 static class ToyShelf
 {
     // How coarse a toy may be: on an island that fills a phone, and on one among many.
     const float Near = 2;
     const float Far = 5;
 
-    static readonly Dictionary<string, Func<Mesh>> Makers = new()
+    static readonly Dictionary<string, Func<Figure>> Makers = new(
+        new[]
+        {
+            typeof(Airfield),
+            typeof(Bosporus),
+            typeof(Camp),
+            typeof(Canals),
+            typeof(Corsairs),
+            typeof(Fair),
+            typeof(Fields),
+            typeof(Gardens),
+            typeof(Harbour),
+            typeof(Hellas),
+            typeof(London),
+            typeof(Moons),
+            typeof(Nile),
+            typeof(Paris),
+            typeof(Prairie),
+            typeof(Roads),
+            typeof(Sands),
+            typeof(Skyline),
+            typeof(Snows),
+            typeof(Surf),
+            typeof(Sweets),
+            typeof(Tales),
+        }
+            .SelectMany(room => room.GetMethods(BindingFlags.Public | BindingFlags.Static))
+            .Where(method => method.GetParameters().Length == 0)
+            .Select(method => new KeyValuePair<string, Func<Figure>>(method.Name, Maker(method)))
+    )
     {
-        ["House"] = () => Sights.House,
-        ["Windmill"] = () => Sights.Windmill,
-        ["Fountain"] = () => Sights.Fountain,
-        ["Cloud"] = () => Sights.Cloud,
-        ["Tree"] = () => Plants.GreenTree,
-        ["PinkTree"] = () => Plants.PinkTree,
-        ["Bush"] = () => Plants.Bush,
-        ["Flower"] = () => Plants.Flower,
-        ["Gift"] = () => Gift.Box,
-        ["Duck"] = Harbour.Duck,
-        ["Barn"] = Fields.Barn,
-        ["Tractor"] = Fields.Tractor,
-        ["Cow"] = Fields.Cow,
-        ["HayBales"] = Fields.HayBales,
-        ["Sunflower"] = Fields.Sunflower,
-        ["Fence"] = Fields.Fence,
-        ["Lighthouse"] = Harbour.Lighthouse,
-        ["SailBoat"] = Harbour.SailBoat,
-        ["Whale"] = Harbour.Whale,
-        ["Jetty"] = Harbour.Jetty,
-        ["Crates"] = Harbour.Crates,
-        ["Barrel"] = Harbour.Barrel,
-        ["Anchor"] = Harbour.Anchor,
-        ["Buoy"] = Harbour.Buoy,
-        ["Palm"] = Harbour.Palm,
-        ["Waterfall"] = Harbour.Waterfall,
-        ["Wave"] = Harbour.Wave,
-        ["Cupcake"] = Sweets.Cupcake,
-        ["Lollipop"] = Sweets.Lollipop,
-        ["CandyCane"] = Sweets.CandyCane,
-        ["GingerMan"] = Sweets.GingerMan,
-        ["Doughnut"] = Sweets.Doughnut,
-        ["IceCream"] = Sweets.IceCream,
-        ["ChocolateFountain"] = Sweets.ChocolateFountain,
-        ["Gumdrop"] = Sweets.Gumdrop,
-        ["Macarons"] = Sweets.Macarons,
-        ["LogCabin"] = Snows.LogCabin,
-        ["SnowFir"] = Snows.SnowFir,
-        ["Snowman"] = Snows.Snowman,
-        ["Penguin"] = Snows.Penguin,
-        ["Sledge"] = Snows.Sledge,
-        ["Lantern"] = Snows.Lantern,
-        ["Igloo"] = Snows.Igloo,
-        ["Campfire"] = Snows.Campfire,
-        ["Tent"] = Sands.Tent,
-        ["TiedBalloon"] = Sands.TiedBalloon,
-        ["Camel"] = Sands.Camel,
-        ["Cactus"] = Sands.Cactus,
-        ["Pyramid"] = Sands.Pyramid,
-        ["Carpet"] = Sands.Carpet,
-        ["Rocket"] = Moons.Rocket,
-        ["Garden"] = Moons.Garden,
-        ["Glass"] = Moons.Glass,
-        ["Frame"] = Moons.Frame,
-        ["Dish"] = Moons.Dish,
-        ["Alien"] = Moons.Alien,
-        ["SunPanel"] = Moons.SunPanel,
-        ["Rover"] = Moons.Rover,
-        ["Saucer"] = Moons.Saucer,
-        ["Planet"] = Moons.Planet,
-        ["Crystals"] = Moons.Crystals,
-        ["Crater"] = Moons.Crater,
-        ["PirateShip"] = Corsairs.PirateShip,
-        ["SkullRock"] = Corsairs.SkullRock,
-        ["TreasureChest"] = Corsairs.TreasureChest,
-        ["Cannon"] = Corsairs.Cannon,
-        ["Octopus"] = Corsairs.Octopus,
-        ["SmallCarousel"] = Wonders.Carousel,
-        ["Fir"] = () => Plants.Fir,
-        ["RidgeTent"] = Outings.RidgeTent,
-        ["Caravan"] = Outings.Caravan,
-        ["TreeHouse"] = Outings.TreeHouse,
-        ["Canoe"] = Outings.Canoe,
-        ["Bear"] = Outings.Bear,
-        ["LampLine"] = Outings.LampLine,
-        ["Guitar"] = Outings.Guitar,
-        ["FerrisWheel"] = Outings.FerrisWheel,
-        ["Carousel"] = Outings.Carousel,
-        ["DragonRide"] = Outings.DragonRide,
-        ["TeaCups"] = Outings.TeaCups,
-        ["SlideTower"] = Outings.SlideTower,
-        ["PopcornCart"] = Outings.PopcornCart,
-        ["Balloons"] = Outings.Balloons,
-        ["Pagoda"] = Outings.Pagoda,
-        ["ShrineGate"] = Outings.ShrineGate,
-        ["CherryTree"] = Outings.CherryTree,
-        ["SnowPeak"] = Outings.SnowPeak,
-        ["StoneLantern"] = Outings.StoneLantern,
-        ["RakedSand"] = Outings.RakedSand,
-        ["BathingMonkey"] = Outings.BathingMonkey,
-        ["ClockTower"] = Wonders.ClockTower,
-        ["TowerBridge"] = Wonders.TowerBridge,
-        ["Bus"] = Wonders.Bus,
-        ["PhoneBox"] = Wonders.PhoneBox,
-        ["TeaTray"] = Wonders.TeaTray,
-        ["Guard"] = Wonders.Guard,
-        ["Corgi"] = Wonders.Corgi,
-        ["GreatPyramid"] = Wonders.GreatPyramid,
-        ["Sphinx"] = Wonders.Sphinx,
-        ["Obelisk"] = Wonders.Obelisk,
-        ["ReedBoat"] = Wonders.ReedBoat,
-        ["Crocodile"] = Wonders.Crocodile,
-        ["Coffin"] = Wonders.Coffin,
-        ["Mummy"] = Wonders.Mummy,
-        ["IronTower"] = Wonders.IronTower,
-        ["Arch"] = Wonders.Arch,
-        ["Cafe"] = Wonders.Cafe,
-        ["Easel"] = Wonders.Easel,
-        ["Poodle"] = Wonders.Poodle,
-        ["StreetLamp"] = Wonders.StreetLamp,
-        ["GreatWave"] = Journeys.GreatWave,
-        ["SurfTurtle"] = Journeys.SurfTurtle,
-        ["JuiceBar"] = Journeys.JuiceBar,
-        ["Parasol"] = Journeys.Parasol,
-        ["SandCastle"] = Journeys.SandCastle,
-        ["Surfboards"] = Journeys.Surfboards,
-        ["FlamingoRing"] = Journeys.FlamingoRing,
-        ["RockTunnel"] = Journeys.RockTunnel,
-        ["SteamEngine"] = Journeys.SteamEngine,
-        ["StarHouse"] = Journeys.StarHouse,
-        ["WaterTower"] = Journeys.WaterTower,
-        ["CoveredWagon"] = Journeys.CoveredWagon,
-        ["Foal"] = Journeys.Foal,
-        ["ControlTower"] = Journeys.ControlTower,
-        ["Jumbo"] = Journeys.Jumbo,
-        ["Helicopter"] = Journeys.Helicopter,
-        ["Hangar"] = Journeys.Hangar,
-        ["Airship"] = Journeys.Airship,
-        ["LuggageTrain"] = Journeys.LuggageTrain,
-        ["Runway"] = Journeys.Runway,
-        ["Temple"] = Shores.Temple,
-        ["DomeHouse"] = Shores.DomeHouse,
-        ["SailMill"] = Shores.SailMill,
-        ["OliveTree"] = Shores.OliveTree,
-        ["Amphoras"] = Shores.Amphoras,
-        ["Owl"] = Shores.Owl,
-        ["WoodenHorse"] = Shores.WoodenHorse,
-        ["Palace"] = Shores.Palace,
-        ["RockHome"] = Shores.RockHome,
-        ["Terraces"] = Shores.Terraces,
-        ["Lamps"] = Shores.Lamps,
-        ["Tea"] = Shores.Tea,
-        ["Tulips"] = Shores.Tulips,
-        ["FlyingCat"] = Shores.FlyingCat,
-        ["LeaningTower"] = Shores.LeaningTower,
-        ["Villa"] = Shores.Villa,
-        ["StoneBridge"] = Shores.StoneBridge,
-        ["Cypress"] = Shores.Cypress,
-        ["PizzaOven"] = Shores.PizzaOven,
-        ["Scooter"] = Shores.Scooter,
-        ["Gondola"] = Shores.Gondola,
-        ["BusStop"] = Tales.BusStop,
-        ["Shelter"] = Tales.Shelter,
-        ["Traveller"] = Tales.Traveller,
-        ["MiniBus"] = Tales.MiniBus,
-        ["Station"] = Tales.Station,
-        ["DoubleDecker"] = Tales.DoubleDecker,
-        ["IslandWheels"] = Tales.IslandWheels,
-        ["BrickHouse"] = Tales.BrickHouse,
-        ["GlassTower"] = Tales.GlassTower,
-        ["Spire"] = Tales.Spire,
-        ["Taxi"] = Tales.Taxi,
-        ["SausageCart"] = Tales.SausageCart,
-        ["Tug"] = Tales.Tug,
-        ["Lady"] = Tales.Lady,
-        ["BookPile"] = Tales.BookPile,
-        ["OpenBook"] = Tales.OpenBook,
-        ["MushroomHouse"] = Tales.MushroomHouse,
-        ["Toadstool"] = Tales.Toadstool,
-        ["PumpkinCoach"] = Tales.PumpkinCoach,
-        ["FrogKing"] = Tales.FrogKing,
-        ["Beanstalk"] = Tales.Beanstalk,
+        ["House"] = () => new(Sights.House) { Mouth = new(0.5f, 2.1f, 0.3f) },
+        ["Fountain"] = () => new(Sights.Fountain),
+        ["Cloud"] = () => new(Sights.Cloud),
+        ["Tree"] = () => new(Plants.GreenTree),
+        ["PinkTree"] = () => new(Plants.PinkTree),
+        ["Fir"] = () => new(Plants.Fir),
+        ["Bush"] = () => new(Plants.Bush),
+        ["Flower"] = () => new(Plants.Flower),
     };
 
-    static readonly Dictionary<string, Mesh> Made = [];
+    static readonly Dictionary<string, WeakReference<Figure>> Made = [];
 
     public static bool Has(string name) => Makers.ContainsKey(name);
 
-    public static Mesh Find(string name)
+    public static Figure Find(string name)
     {
-        if (Made.TryGetValue(name, out var mesh))
-            return mesh;
-        var maker = Makers[name];
+        if (Made.TryGetValue(name, out var known) && known.TryGetTarget(out var figure))
+            return figure;
         // What the game makes only once, and shows elsewhere too, must not be made roughly.
-        _ = (Plants.Bush, Sights.House, Gift.Box);
-        var whole = Shape.Roughly(Near, Recipe);
-        return Made[name] = new(whole.Vertices, whole.Corners) { Small = Shape.Roughly(Far, Recipe) };
-
-        MeshBuilder Recipe() => new MeshBuilder().Add(maker(), White);
+        _ = (Plants.Bush, Sights.House, Treasures.Coin);
+        figure = Shape.Roughly(Near, Makers[name]).WithSmall(Shape.Roughly(Far, Makers[name]));
+        Made[name] = new(figure);
+        return figure;
     }
+
+    static Func<Figure> Maker(MethodInfo method) =>
+        method.ReturnType == typeof(Figure) ? method.CreateDelegate<Func<Figure>>() : Simple(method.CreateDelegate<Func<Mesh>>());
+
+    static Func<Figure> Simple(Func<Mesh> maker) => () => new(maker());
 }
