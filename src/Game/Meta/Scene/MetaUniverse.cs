@@ -120,6 +120,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
 
     public void MetaWorldClosed(bool hideWorld)
     {
+        _camera.ZoomOut();
         this.Run(ShowWorld(Worlds.GetCurrentWorldIndex()));
         _world?.Visible = !hideWorld;
     }
@@ -141,6 +142,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
 
     IEnumerator<Wait> Visit(int index, Action<bool> canGoToScrollView)
     {
+        _camera.ZoomIn();
         yield return Wait.For(ShowWorld(index));
         _world?.Visible = true;
         canGoToScrollView(_worldIndex != index);
@@ -154,7 +156,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         var bundles = _meta.AddressableSystem.AddressableMeta;
         if (!bundles.HasCurrentWorld(index))
         {
-            bundles.ForceDownload();
+            this.Run(Await(index, bundles.LastDownloaded));
             index = bundles.LastDownloaded;
         }
         var recipe = bundles.LoadAssetAsync(index, false);
@@ -167,6 +169,15 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         _world.ApplyBackground();
         _world.PlayAmbience();
         _world.StartIdleAnimation();
+    }
+
+    // Takes the place of its stand-in as soon as it is on the device, unless the player looks at something else by then.
+    IEnumerator<Wait> Await(int index, int standIn)
+    {
+        yield return Wait.For(_meta.AddressableSystem.AddressableMeta.LoadAssetAsync(index, false));
+        yield return Wait.Until(() => !_isBuilding);
+        if (_worldIndex == standIn && _meta.AddressableSystem.AddressableMeta.HasCurrentWorld(index))
+            yield return Wait.For(ShowWorld(index));
     }
 
     MetaWorld Make(IslandRecipe recipe, int index)
@@ -324,7 +335,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         }
         if (!_meta.AddressableSystem.AddressableMeta.HasCurrentWorld(index))
         {
-            _meta.AddressableSystem.AddressableMeta.ForceDownload();
+            this.Run(Await(index, _worldIndex));
             yield break;
         }
         var recipe = _meta.AddressableSystem.AddressableMeta.LoadAssetAsync(index, false);
