@@ -10,7 +10,7 @@ public sealed class SocialContent
     public SocialContent(Device device, RemoteContent remote)
     {
         var random = device.World.Random;
-        UserProfile = new(remote.App.Level, random);
+        UserProfile = new(remote.App.Level, remote.IPAddressInfoSystem.CountryCode, random);
         var facebook = remote.AccountConnectAuthStatus.ConnectSystems.First(system =>
             system.AccountConnectType == AccountConnectType.Facebook
         );
@@ -36,7 +36,11 @@ public sealed class SocialContent
     public void Connect(RemoteContent remote, AnalyticsContent analytics)
     {
         remote.FirebaseRemoteData.Add(ProfileAddonConfig);
-        remote.IPAddressInfoSystem.CountryFound.Handler += UserProfile.SetCountry;
+        remote.IPAddressInfoSystem.CountryFound.Handler += code =>
+        {
+            if (code.Length > 0)
+                UserProfile.SetCountry(code);
+        };
         analytics.Tracker.Blocks.Add(() => new ProfileValues { Name = UserProfile.Name, BadgeId = UserProfile.BadgeId });
     }
 }

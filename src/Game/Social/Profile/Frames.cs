@@ -44,7 +44,6 @@ static class Frames
         {
             Type = FrameType.BattlePass,
             UnlockingType = UnlockType.OwnedFrame,
-            LockTextKeyword = LocalizationKeywords.UserProfileGoldPassFrame,
             ImageSprite = Seen(Band(Gold, LightGold).Add(Wing(-1).Build(), White).Add(Wing(1).Build(), White)),
             NotchColor = Gold,
             Template = Flapping,
