@@ -6,6 +6,7 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
+using TessaSort.Social;
 using static TessaSort.Meta.MetaScrollViewAnimationConfig;
 
 namespace TessaSort.Meta;
@@ -111,8 +112,9 @@ public sealed class MetaScrollView : UIView, IView, IFrame
         base.Started();
         this.Run(ShowIslands());
         UpdateBackground(_index, 0);
-        var current = Cards.ElementAt(_index);
-        _scroll.Place = Math.Clamp(_scroll.PlaceOf(current) - (_scroll.ActualSize.Y - current.Size.Y) / 2, 0, _scroll.End);
+        // The world that he builds stands in the middle, or as near to it as the ends let it.
+        float middle = _cards.Box.Top - _cards.FromWorld(new(Cards.ElementAt(_index).Middle, 0)).Y;
+        _scroll.Place = Math.Clamp(middle - _scroll.ActualSize.Y / 2, 0, _scroll.End);
     }
 
     protected override void Leaving()
@@ -161,6 +163,15 @@ public sealed class MetaScrollView : UIView, IView, IFrame
     MetaScrollViewItem MakeCard(int index)
     {
         var card = new MetaScrollViewItem(Worlds, index);
+        if (index == Worlds.GetCurrentWorldIndex() && _meta.UserProfileAvatars is { } avatars)
+            card.Add(
+                new AvatarCard(avatars)
+                {
+                    Anchor = Anchor.TopLeft,
+                    Offset = new(20, -20),
+                    Size = new(150),
+                }.Init()
+            );
         card.Clicked = () => OnMetaWorldPressed(card);
         return card;
     }
