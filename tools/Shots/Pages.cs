@@ -58,8 +58,15 @@ public static class Pages
         // All of it is finished at the first second.
         ["world-springs"] = device =>
         {
-            var page = device.World.Root.Add(new WorldPage(Environment.GetEnvironmentVariable("ISLAND") ?? "harbour", 0));
+            var page = device.World.Root.Add(new WorldPage("harbour", 0));
             page.After(1, () => page.Island.Consume(page.Island.Remaining));
+        },
+        // The next one is unlocked at the first second.
+        ["world-locked"] = device =>
+        {
+            var page = device.World.Root.Add(new WorldPage("camping", 0));
+            page.Island.LockWorld();
+            page.After(1, page.Island.UnlockWorld);
         },
         ["world-moves"] = device => device.World.Root.Add(new MovesPage()),
         ["faces"] = device =>
@@ -246,6 +253,20 @@ public static class Pages
         ["floaters"] = device => Gift(device, RewardAnimationType.Floater, 3),
         ["menu"] = device => Menu(device, spentLives: 1),
         ["building"] = device => Build(device, 300, 500),
+        // The last object, the chest, the next island.
+        ["building-end"] = device =>
+        {
+            Build(device, 300, 970);
+            device.World.Root.After(
+                11,
+                () =>
+                {
+                    device.Pointer.Press(default);
+                    device.Pointer.Release(default);
+                }
+            );
+            device.World.Root.After(15, () => device.Pointer.Press(new(0, -800)));
+        },
         ["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true),
         // As it looks when all is there.
         ["menu-full"] = device => Menu(device, spentLives: 1, isFull: true),

@@ -21,6 +21,7 @@ sealed class WorldPage : Node
         Island.Init(sky, new(new(true)), false);
         Island.SetState(built);
         Island.ApplyBackground();
+        Island.StartIdleAnimation();
         Island.Activate(false);
         Island.ShowSpeechBubble(Bubble);
     }

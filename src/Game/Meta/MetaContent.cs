@@ -54,9 +54,6 @@ public sealed class MetaContent
     /// <summary>The chest has yet to say what is in it, in this run of the game.</summary>
     public Bool MetaCanAutoShowSpeechBubble { get; } = new(true);
 
-    /// <summary>The player wants to hear his island.</summary>
-    public DBBool MetaSoundsEnabled { get; } = new("MetaSoundsEnabled", DBCollection.Others, true);
-
     public MetaFlowSystem MetaFlowSystem { get; } = new();
 
     public MetaWorldsSystem MetaWorldsSystem { get; }
@@ -86,6 +83,7 @@ public sealed class MetaContent
             AddressableSystem.AddressableConfig.IsWorldsSyncViewEnable || remote.App.DebuggerValidUsers.IsValid
                 ? () => UIView.Open(() => new MetaWorldDownloadHistoryView(this))
                 : null;
+        Level.UserStats.WorldsCompleted = () => MetaWorldsSystem.FinishedWorldsCount;
         remote.UserProgress.Joined += MetaWorldsSystem.Join;
         var tests = offers.RevenueTests;
         tests.CombinedRevenueTestConfig.MetaProgress = MetaCompletionProgress.GetValue;
@@ -95,7 +93,7 @@ public sealed class MetaContent
         analytics.Tracker.Blocks.Add(() =>
             new MetaValues
             {
-                Progress = 100 * MetaWorldsSystem.GetCurrentWorldProgress(),
+                Progress = MetaCompletionProgress,
                 AvailableCount = MetaWorldsSystem.UnlockedWorldsCount,
                 HexesCollected = MetaCurrencyUnConsumed,
                 Next5WorldsStatus = AddressableSystem.AddressableDownloadHistory.GetNextFiveMetasStstus(),

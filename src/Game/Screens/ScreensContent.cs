@@ -102,6 +102,7 @@ public sealed class ScreensContent(
         {
             WinRate = stats.WinRate,
             FirstTryWins = stats.LifetimeFirstAttemptLevelComplete,
+            WorldsCompleted = stats.WorldsCompleted(),
             StacksPlaced = stats.LifetimeStacksPlaced,
             BestWinStreak = stats.BestWinStreak,
             CurrentWinStreak = stats.CurrentWinStreak,

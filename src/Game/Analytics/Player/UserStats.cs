@@ -23,6 +23,9 @@ public sealed class UserStats
     /// <summary>Events of won levels in a row that the player has finished.</summary>
     public DBInt LifetimeTessaBlazeWon { get; } = new("LifetimeTessaBlazeWon", DBCollection.UserState);
 
+    /// <summary>Islands that the player has built up.</summary>
+    public Func<int> WorldsCompleted { get; set; } = static () => 0;
+
     /// <summary>In percent.</summary>
     public int WinRate => (int)(100L * LifetimeLevelsCompleted / Math.Max(1, LifetimeLevelsCompleted + LifetimeLevelsFailed));
 

@@ -75,6 +75,7 @@ public sealed class MetaUpgradeView : Canvas
     public void Init(int index, int count, MetaWorld world, bool isSpecialMeta)
     {
         _banner.Text = _meta.MetaWorldsSystem.GetWorldName(index);
+        _banner.Tone = _meta.MetaWorldsSystem.UnlockedMetaWorlds[index].Banner;
         _hold.Text = Amounts.Text(count);
         _progress.Most = world.TotalObjectsCount;
         _progress.Value = world.CompletedObjectsCount;

@@ -90,14 +90,7 @@ sealed class MetaScrollViewItem : Button
     public bool IsCurrent => !IsLocked && Progress < 1;
 
     /// <summary>Behind its name.</summary>
-    public Tone Banner =>
-        Palette.Current.Blue with
-        {
-            Top = Color.Mix(_data.MetaBannerColor, Color.White, 0.3f),
-            Bottom = _data.MetaBannerColor,
-            Lip = _data.MetaBannerColor.Shaded(),
-            Outline = _data.MetaBannerColor.Shaded().Shaded(),
-        };
+    public Tone Banner => _data.Banner;
 
     public bool HasIsland => _island.Picture is not null;
 

@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Meta;
@@ -18,6 +19,15 @@ public sealed record MetaWorldData(string MetaWorldName, LocalizationKeywords Na
 
     /// <summary>Behind its name while it is built.</summary>
     public Color MetaBannerColor { get; init; } = Color.Rgb(0x3D8BFF);
+
+    public Tone Banner =>
+        Palette.Current.Blue with
+        {
+            Top = Color.Mix(MetaBannerColor, Color.White, 0.3f),
+            Bottom = MetaBannerColor,
+            Lip = MetaBannerColor.Shaded(),
+            Outline = MetaBannerColor.Shaded().Shaded(),
+        };
 
     public MetaWorldRewardChestName ChestName { get; init; }
 

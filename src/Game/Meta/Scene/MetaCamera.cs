@@ -8,7 +8,7 @@ namespace TessaSort.Meta;
 sealed class MetaCamera : Camera
 {
     // Half the width of what is seen, and how far below its middle the island lies.
-    static readonly (float Width, float Height) Far = (5.8f, -1.8f);
+    static readonly (float Width, float Height) Far = (5.8f, -1.5f);
 
     // There are no buttons at the sides while the player builds.
     static readonly (float Width, float Height) Near = (Far.Width / 1.12f, 0.4f);
@@ -52,6 +52,9 @@ sealed class MetaCamera : Camera
     void Fit()
     {
         Size = float.Lerp(Far.Width, Near.Width, _zoom) * World.Screen.Canvas.Y / World.Screen.Canvas.X;
-        Position = Vector3.Transform(new(0, 0, -40), Rotation) + new Vector3(0, float.Lerp(Far.Height, Near.Height, _zoom), 0);
+        // In a high window it stays in the middle between the header and the way into the next level.
+        float room = World.Screen.Canvas.Y / World.Screen.Canvas.X - 16 / 9f;
+        Position =
+            Vector3.Transform(new(0, 0, -40), Rotation) + new Vector3(0, float.Lerp(Far.Height + 1.6f * room, Near.Height, _zoom), 0);
     }
 }

@@ -20,6 +20,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     // The player looks at what he has built.
     const float ObjectTime = 0.5f;
     const float FarewellTime = 0.5f;
+    const float ParadeStep = 0.22f;
 
     // Faster than this, what is heard and felt is no rhythm any more.
     const float FeedbackTime = 0.07f;
@@ -44,7 +45,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     public MetaUniverse(MetaContent meta)
     {
         _meta = meta;
-        _sounds = new(meta.MetaSoundsEnabled);
+        _sounds = new(meta.Level.App.MetaSoundsEnabled);
         Add(_sky);
         Add(_camera);
         _hexes = Add(new MetaHexAnimation(_camera));
@@ -301,7 +302,13 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     {
         UIView.LogUIInteraction("meta_world_completed", UIView.UIViewAction.open, "main_menu_view", "view");
         _hud.HideAnimation();
-        _camera.ZoomOut();
+        _bubble.Hide();
+        _sounds.WorldCompleted();
+        HapticsSystem.PlayMediumHaptic();
+        Add(new MetaWorldCompletedView(GetWorldName(), Worlds.UnlockedMetaWorlds[_worldIndex].Banner));
+        // All that was built here springs out once more.
+        for (int i = 0; i < _world!.Objects.Count; i++)
+            this.After(ParadeStep * (i + 1), _world.Objects[i].Animation.Completed);
         if (Special.CanUpdateProgress)
             Special.EventCompleted();
         if (Special.IsEligibleForReward)

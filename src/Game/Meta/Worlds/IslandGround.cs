@@ -12,6 +12,9 @@ sealed class IslandGround : Node
     /// <summary>Where things stand.</summary>
     public const float Top = 0.5f;
 
+    // Where it ends below.
+    const float Low = -4.5f;
+
     // From the middle of the ground to the middle of its sides.
     const float Breadth = 3.72f;
 
@@ -27,6 +30,7 @@ sealed class IslandGround : Node
     readonly Vector2[] _core;
     readonly float _rounding;
     readonly Color _shade;
+    readonly List<Model> _layers = [];
 
     public IslandGround(GroundRecipe recipe)
     {
@@ -52,6 +56,14 @@ sealed class IslandGround : Node
                 Show(Land(recipe.Lands[i]), IslandRecipe.ColorOf(recipe.Lands[i].Color), new(0, Top - 0.08f + 0.012f * i, 0));
     }
 
+    /// <summary>Colours it from below up to a share of its height. The rest is pale, as an island that the player has not reached.</summary>
+    public void Build(float share)
+    {
+        float line = share < 1 ? float.Lerp(Low, Top + Model.BuiltEdge, share) : Model.Whole;
+        foreach (var layer in _layers)
+            layer.BuiltTo = line - layer.Position.Y;
+    }
+
     /// <summary>Shows the shadow of a thing that stands on it; null for one that stands beside it.</summary>
     public Model? Shade(Figure thing, Vector3 place, Quaternion rotation, Vector3 scale)
     {
@@ -62,7 +74,7 @@ sealed class IslandGround : Node
         return Add(
             new Model
             {
-                Mesh = Thrown([.. parts], Space.Place(place - new Vector3(0, Top, 0), rotation, scale)),
+                Mesh = Thrown(parts, Space.Place(place - new Vector3(0, Top, 0), rotation, scale)),
                 Color = _shade,
                 // Of two shadows in one place only the first is drawn: the farther one, which lies higher.
                 Position = new(0, Top + 0.008f * place.Z - 0.02f, 0),
@@ -71,25 +83,42 @@ sealed class IslandGround : Node
     }
 
     // Meshes laid on the ground along the light, not quite flat: so each of their layers hides those below. What would fall beyond the
-    // edge is pushed back to it.
-    Mesh Thrown(Mesh[] meshes, in Matrix4x4 place)
+    // edge is pushed back to it. The lit side of a thing throws all of its shadow.
+    Mesh Thrown(IEnumerable<Mesh> meshes, in Matrix4x4 place)
     {
-        var vertices = new Vertex[meshes.Sum(mesh => mesh.Vertices.Length)];
+        var vertices = new List<Vertex>();
         var corners = new List<ushort>();
-        int first = 0;
+        var light = new Vector3(-Fall.X, 1, -Fall.Y);
         foreach (var mesh in meshes)
         {
-            for (int i = 0; i < mesh.Vertices.Length; i++)
+            var numbers = new Dictionary<ushort, ushort>();
+            Vector3[] points = [.. mesh.Vertices.Select(vertex => vertex.Point)];
+            for (int i = 0; i < points.Length; i++)
+                points[i] = Vector3.Transform(points[i], place);
+            for (int i = 0; i < mesh.Corners.Length; i += 3)
             {
-                var point = Vector3.Transform(mesh.Vertices[i].Point, place);
-                var fallen = Inside(new Vector2(point.X, point.Z) + Fall * point.Y);
-                float height = 0.06f + 0.012f * point.Y + 3e-6f * (first + i);
-                vertices[first + i] = new(new(fallen.X, height, fallen.Y), Vector3.UnitY, uint.MaxValue);
+                var (a, b, c) = (points[mesh.Corners[i]], points[mesh.Corners[i + 1]], points[mesh.Corners[i + 2]]);
+                if (Vector3.Dot(Vector3.Cross(b - a, c - a), light) >= 0)
+                    continue;
+                for (int corner = i; corner < i + 3; corner++)
+                {
+                    ushort old = mesh.Corners[corner];
+                    if (!numbers.TryGetValue(old, out ushort number))
+                    {
+                        numbers[old] = number = (ushort)vertices.Count;
+                        vertices.Add(new(Fallen(points[old], vertices.Count), Vector3.UnitY, uint.MaxValue));
+                    }
+                    corners.Add(number);
+                }
             }
-            corners.AddRange(mesh.Corners.Select(corner => (ushort)(first + corner)));
-            first += mesh.Vertices.Length;
         }
-        return new(vertices, [.. corners]);
+        return new([.. vertices], [.. corners]);
+
+        Vector3 Fallen(Vector3 point, int number)
+        {
+            var fallen = Inside(new Vector2(point.X, point.Z) + Fall * point.Y);
+            return new(fallen.X, 0.06f + 0.012f * point.Y + 3e-6f * number, fallen.Y);
+        }
     }
 
     // The point itself, or the nearest one that lies on the ground.
@@ -121,7 +150,7 @@ sealed class IslandGround : Node
 
     static Mesh Land(LandRecipe land)
     {
-        (float, float)[] outline = [.. land.Outline.Select(corner => corner is [var x, var z, ..] ? (x, z) : default)];
+        (float, float)[] outline = [.. land.Outline.Select(corner => (ToyRecipe.Near(corner, 0), ToyRecipe.Near(corner, 1)))];
         return Shape.Extrude(0.1f, 0.02f, 0.9f, outline);
     }
 
@@ -156,12 +185,14 @@ sealed class IslandGround : Node
     }
 
     void Show(Mesh mesh, Color color, Vector3 place) =>
-        Add(
-            new Model
-            {
-                Mesh = mesh,
-                Color = color,
-                Position = place,
-            }
+        _layers.Add(
+            Add(
+                new Model
+                {
+                    Mesh = mesh,
+                    Color = color,
+                    Position = place,
+                }
+            )
         );
 }

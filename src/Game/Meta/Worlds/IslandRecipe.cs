@@ -62,7 +62,10 @@ public sealed class IslandRecipe
         if (!Json.TryRead<IslandRecipe>(text, out var recipe))
             return null;
         recipe.Name = name;
-        recipe.Objects = recipe.Known(recipe.Objects);
+        int left = MostToys;
+        recipe.Objects = recipe.Known(recipe.Objects, ref left);
+        foreach (var toy in recipe.Objects)
+            toy.With = recipe.Known(toy.With, ref left);
         return recipe;
     }
 
@@ -80,18 +83,19 @@ public sealed class IslandRecipe
                 : Color.Rgb(value)
             : Color.White;
 
-    ToyRecipe[] Known(ToyRecipe[] toys)
+    ToyRecipe[] Known(ToyRecipe[] toys, ref int left)
     {
         var known = new List<ToyRecipe>();
-        foreach (var toy in toys.Take(MostToys))
+        foreach (var toy in toys)
         {
+            if (left-- <= 0)
+                break;
             if (!ToyShelf.Has(toy.Toy))
             {
                 Log.Error("Worlds", $"There is no toy \"{toy.Toy}\" for {Name}.");
                 continue;
             }
             toy.Bound();
-            toy.With = Known(toy.With);
             known.Add(toy);
         }
         return [.. known];

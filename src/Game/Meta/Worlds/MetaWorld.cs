@@ -12,6 +12,7 @@ namespace TessaSort.Meta;
 /// </summary>
 public sealed class MetaWorld : Node
 {
+    const float UnlockTime = 0.6f;
     const float AmbienceVolume = 0.8f;
     const float LivesApart = 0.03f;
     const float FarthestTurn = 10;
@@ -133,14 +134,19 @@ public sealed class MetaWorld : Node
         SetState(TotalCost);
     }
 
-    /// <summary>Shows an island that the player has not reached.</summary>
-    public void LockWorld() => Reset();
+    /// <summary>Shows an island that the player has not reached: all of it is pale.</summary>
+    public void LockWorld()
+    {
+        Reset();
+        Colour(0);
+    }
 
     /// <summary>The player may build here from now on.</summary>
     public void UnlockWorld()
     {
         Reset();
         _sounds?.WorldUnlocked();
+        this.Count(0, 1, UnlockTime, Colour);
     }
 
     /// <summary>Shows a special island before the player has said yes to it.</summary>
@@ -156,13 +162,16 @@ public sealed class MetaWorld : Node
 
     public void OnButtonUp() => NextObject?.Animation.StopFill();
 
-    /// <summary>Sets what each thing costs; false, and nothing changes, if there are more or fewer prices than things.</summary>
+    /// <summary>Sets what each thing costs before it is built; false, and nothing changes, if there are more or fewer prices than things.</summary>
     public bool ApplyCost(IReadOnlyList<int>? costs)
     {
         if (costs?.Count != Objects.Count)
             return false;
         for (int i = 0; i < costs.Count; i++)
+        {
             Objects[i].Cost = costs[i];
+            Objects[i].Init();
+        }
         return true;
     }
 
@@ -272,6 +281,13 @@ public sealed class MetaWorld : Node
     {
         _move?.Stop();
         _move = this.MoveTo(position, duration).OnComplete(() => onComplete?.Invoke());
+    }
+
+    void Colour(float share)
+    {
+        _ground.Build(share);
+        // The ground comes first.
+        _scenery.ForEach(thing => thing.Build(Math.Clamp(3 * share - 2, 0, 1)));
     }
 
     void Reset()

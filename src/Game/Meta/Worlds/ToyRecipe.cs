@@ -36,10 +36,13 @@ public sealed class ToyRecipe
     /// <summary>More toys that are built together with it.</summary>
     public ToyRecipe[] With = [];
 
+    /// <summary>One of the numbers of a place; 0 if there is none.</summary>
+    internal static float Near(float[] place, int number) => number < place.Length ? Math.Clamp(place[number], -Farthest, Farthest) : 0;
+
     /// <summary>Brings its numbers back to what can be shown and paid.</summary>
     internal void Bound()
     {
-        At = At is [var x, var z, ..] ? [Math.Clamp(x, -Farthest, Farthest), Math.Clamp(z, -Farthest, Farthest)] : [0, 0];
+        At = [Near(At, 0), Near(At, 1)];
         Lift = Math.Clamp(Lift, -Farthest, Farthest);
         Turn %= 360;
         Scale = Math.Clamp(Scale, 0.1f, 4);

@@ -9,6 +9,8 @@ public sealed record PlayerCard(string Name, string CountryCode, DateTime? Joine
 
     public int FirstTryWins { get; init; }
 
+    public int WorldsCompleted { get; init; }
+
     public int StacksPlaced { get; init; }
 
     public int BestWinStreak { get; init; }

@@ -35,6 +35,9 @@ public sealed class UserStatsView : UIView
                     Figure("check", StatsViewWinRateTxt, player.WinRate, "%"),
                     Figure("star", StatsViewFirstWinsTxt, player.FirstTryWins),
                     Figure("stack", StatsViewPlacedTxt, player.StacksPlaced),
+                    .. player.WorldsCompleted > 0
+                        ? [Figure("island", StatsViewWorldsCompletedTxt, player.WorldsCompleted)]
+                        : Array.Empty<Node>(),
                     Figure("bolt", StatsViewCurrentWinStreakTxt, player.CurrentWinStreak),
                     Figure("diamond", StatsViewBestStreakTxt, player.BestWinStreak),
                 ],

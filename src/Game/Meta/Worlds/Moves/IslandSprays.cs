@@ -135,7 +135,13 @@ sealed class IslandSprays : Node
             return;
         if (!_flying.TryGetValue(spray, out var particles))
             _flying[spray] = particles = Add(new Particles(Sprays[spray]) { Order = 1 });
-        int most = spray == ToySpray.Light ? 1 : 18;
+        int most = spray switch
+        {
+            ToySpray.Light => 1,
+            ToySpray.Notes or ToySpray.Hearts => 5,
+            ToySpray.Smoke => 8,
+            _ => 16,
+        };
         particles.Burst((int)MathF.Ceiling(most * share), place, White);
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using TessaSort.Engine.Shapes;
+using TessaSort.Mechanics;
 
 namespace TessaSort.Meta;
 
@@ -18,10 +19,11 @@ sealed record Figure(Mesh Body, params Joint[] Joints)
 
     /// <summary>The same with simpler meshes, where it is small on the screen.</summary>
     public Figure WithSmall(Figure small) =>
-        new(Of(Body, small.Body), [.. Joints.Zip(small.Joints, (joint, simple) => joint with { Mesh = Of(joint.Mesh, simple.Mesh) })])
+        new(
+            Toybox.Standing(Body, small.Body),
+            [.. Joints.Zip(small.Joints, (joint, simple) => joint with { Mesh = Toybox.Standing(joint.Mesh, simple.Mesh) })]
+        )
         {
             Mouth = Mouth,
         };
-
-    static Mesh Of(Mesh mesh, Mesh small) => new(mesh.Vertices, mesh.Corners) { Small = small };
 }

@@ -41,6 +41,7 @@ static class ToyShelf
             typeof(Surf),
             typeof(Sweets),
             typeof(Tales),
+            typeof(Works),
         }
             .SelectMany(room => room.GetMethods(BindingFlags.Public | BindingFlags.Static))
             .Where(method => method.GetParameters().Length == 0)
