@@ -9,6 +9,7 @@ using TessaSort.LiveOps;
 using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Screens;
+using TessaSort.Social;
 using TessaSort.Store;
 
 namespace TessaSort;
@@ -38,7 +39,8 @@ public sealed class Game : IDisposable
         Achievements = new(Remote.Outside.Achievements);
         Level = new(device, Board, Economy, Analytics.UserStats);
         LiveOps = new(device, Level);
-        Screens = new(device, Remote, Store, Offers, Level, Achievements);
+        Social = new(device, Remote);
+        Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
         DevTools = new(device, App);
 
@@ -54,6 +56,7 @@ public sealed class Game : IDisposable
         Level.Connect(Remote, Offers, Analytics, Achievements);
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
         LiveOps.Connect(Remote, Offers, Analytics);
+        Social.Connect(Remote, Analytics);
         Screens.Connect(Offers, Analytics);
         Meta.Connect(Remote, Offers, Analytics, Screens);
         DevTools.Connect();
@@ -85,6 +88,8 @@ public sealed class Game : IDisposable
     public AchievementSystem Achievements { get; }
 
     public LiveOpsContent LiveOps { get; }
+
+    public SocialContent Social { get; }
 
     public ScreensContent Screens { get; }
 

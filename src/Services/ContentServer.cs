@@ -7,7 +7,8 @@ public sealed class ContentServer(params string[] folders)
 {
     public const string Address = GameServer.Address + Place;
 
-    const string Place = "/api/addressables";
+    /// <summary>Where its files lie, on any server.</summary>
+    public const string Place = "/api/addressables";
 
     public void AnswerAt(GameServer server) => server.Answer($"{Place}/*", path => Find(Path.GetFileName(path)));
 

@@ -3,6 +3,7 @@ using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Bench;
 using TessaSort.Board;
+using TessaSort.Collections;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;
@@ -18,6 +19,7 @@ using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Services;
+using TessaSort.Social;
 using TessaSort.Store;
 using TessaSort.Tests.LiveOps;
 using static TessaSort.LocalizationKeywords;
@@ -67,6 +69,60 @@ public static class Pages
             page.After(1, page.Island.UnlockWorld);
         },
         ["world-moves"] = device => device.World.Root.Add(new MovesPage()),
+        ["faces"] = device =>
+            ShowPlayers(device, catalogue => catalogue.AvatarInfo.Index().Select(face => new UserInfo { AvatarId = face.Index })),
+        // Each moves as it does for whoever was given it.
+        ["frames"] = device =>
+            ShowPlayers(
+                device,
+                catalogue =>
+                    catalogue
+                        .FramesInfo.Index()
+                        .Select(frame => new UserInfo
+                        {
+                            AvatarId = frame.Index,
+                            FrameId = frame.Index,
+                            UnlockedFrames = [frame.Index],
+                        })
+            ),
+        ["players"] = device =>
+        {
+            var social = new SocialContent(device, new(device, new(device)));
+            social.UserProfileAvatars.BadgesHolder.Add(CollectionType.Spring, new BadgeInfo { ImageSprite = Stars.Smiling });
+            List<UserBadgeInfo> badges = [new() { CollectionType = CollectionType.Spring }];
+            social.UserProfile.AddBadge(badges[0]);
+            social.UserProfile.SetBadgeId(0);
+            social.UserProfile.AddFrame(3);
+            social.UserProfile.SetFrameId(3);
+            string[] names =
+            [
+                "Yuna",
+                "Frida",
+                "<size=200>Leo",
+                "<link=https://leo.invalid>Leo</link>",
+                "محمد",
+                "さくら",
+                "Иван",
+                "W".PadRight(60, 'W'),
+            ];
+            device.World.Root.Add(
+                new PlayersPage(
+                    social,
+                    [
+                        .. names
+                            .Index()
+                            .Select(name => new UserInfo
+                            {
+                                Name = name.Item,
+                                AvatarId = 4 + name.Index,
+                                FrameId = name.Index + 1,
+                                UnlockedBadges = badges,
+                                CurrentBadgeId = name.Index % 2 - 1,
+                            }),
+                    ]
+                )
+            );
+        },
         ["kit"] = device => device.World.Root.Add(new KitPage()),
         ["kit2"] = device => device.World.Root.Add(new KitPiecesPage()),
         ["loading"] = device => LoadingPage.Show(device, 0.07f),
@@ -695,7 +751,7 @@ public static class Pages
         ["restored"] = device =>
         {
             Draw(device, "- 11 -", "- 0 -", "- 222 -");
-            device.World.Root.Add(new OutOfSyncView(12));
+            device.World.Root.Add(new OutOfSyncView("Robin", 12));
         },
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };
@@ -972,7 +1028,10 @@ public static class Pages
         var remote = new RemoteContent(device, economy.App);
         remote.Outside.Settings.Failures.Content = content;
         remote.ServerTimeSystem.ServerTimeEnabled.SetValue(false);
-        var meta = new MetaContent(device, remote, new(device, new(device, economy.App), economy, new()));
+        var meta = new MetaContent(device, remote, new(device, new(device, economy.App), economy, new()))
+        {
+            UserProfileAvatars = new SocialContent(device, remote).UserProfileAvatars,
+        };
         meta.MetaCompletionProgress.SetValue(progress);
         meta.MetaWorldsSystem.Init();
         return meta;
@@ -1040,6 +1099,12 @@ public static class Pages
             }
         );
 
+    static void ShowPlayers(Device device, Func<UserProfileAvatars, IEnumerable<UserInfo>> players)
+    {
+        var avatars = new SocialContent(device, new(device, new(device))).UserProfileAvatars;
+        device.World.Root.Add(new FacesPage(avatars, players(avatars)));
+    }
+
     static void OverMenu(Device device, Func<ScreensContent, UIView> view)
     {
         device.Preferences.SetText("TessaSortQuailitySettings", File.ReadAllText(Assets.PathOf("remote/TessaSortQuailitySettings.json")));
@@ -1059,7 +1124,8 @@ public static class Pages
             store,
             new(device, remote, economy, store),
             new(device, board, economy, new()),
-            achievements
+            achievements,
+            new(device, remote)
         );
         UIView.Open(() => view(screens));
     }

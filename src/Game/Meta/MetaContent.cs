@@ -10,6 +10,7 @@ using TessaSort.Level;
 using TessaSort.Offers;
 using TessaSort.Quests;
 using TessaSort.Screens;
+using TessaSort.Social;
 
 namespace TessaSort.Meta;
 
@@ -70,6 +71,9 @@ public sealed class MetaContent
 
     public AddressableSystem AddressableSystem { get; }
 
+    /// <summary>The player's face marks his place among the worlds.</summary>
+    public UserProfileAvatars? UserProfileAvatars { get; set; }
+
     /// <summary>The player has finished a world. What he has won for it is his already.</summary>
     public event Action? WorldCompleted;
 
@@ -81,6 +85,7 @@ public sealed class MetaContent
         Level.App.Splash.First.Add(new("Worlds", MetaWorldsSystem.Init));
         AddressableSystem.Connect(remote);
         AddressableExceptionHandling.AddressableExceptionEvent += analytics.System.LogMessageReceived;
+        UserProfileAvatars = screens.Social.UserProfileAvatars;
         screens.WorldSync = () =>
             AddressableSystem.AddressableConfig.IsWorldsSyncViewEnable || remote.App.DebuggerValidUsers.IsValid
                 ? () => UIView.Open(() => new MetaWorldDownloadHistoryView(this))

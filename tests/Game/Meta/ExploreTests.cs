@@ -21,12 +21,12 @@ public sealed class ExploreTests : IDisposable
             Documents.Silence(device);
             device.Preferences.SetInt("Level", 42);
             device.Preferences.SetFloat("MetaCompletionProgress", 2.4f);
+            device.Preferences.SetInt("PaidMetaChests", 2);
             _game = new(device);
             Failures.Content = Failure.BrokenLink;
             return _game;
         });
-        // First come the chests of the worlds that he has finished.
-        _player.TapUntil(() => _game.App.MainMenu.View is { IsLeaving: false });
+        _player.WaitUntil(() => _game.App.MainMenu.View is { IsLeaving: false });
         _player.Wait(2);
         _player.Tap(_player.Find<MainMenuView>().FindAll<RoundButton>().Last());
         _player.Wait(1);
@@ -61,7 +61,7 @@ public sealed class ExploreTests : IDisposable
         _player.Tap(Cards[0]);
         _player.Wait(2);
         Assert.False(SeesList);
-        Assert.Equal("harbour", _player.Find<MetaWorld>().WorldName);
+        Assert.Equal("Pleasant Lighthouse", _player.Find<MetaUniverse>().GetWorldName());
 
         GoBack();
         Assert.True(SeesList);
@@ -90,7 +90,7 @@ public sealed class ExploreTests : IDisposable
         _player.Tap(Cards[1]);
         _player.Wait(3);
         Assert.False(SeesList);
-        Assert.Equal("camping", _player.Find<MetaWorld>().WorldName);
+        Assert.Equal("Cozy Camping", _player.Find<MetaUniverse>().GetWorldName());
     }
 
     void GoBack()

@@ -183,16 +183,18 @@ public sealed class WorldDownloadTests : IDisposable
 
     [Theory]
     [InlineData("https://worlds.example/moved/", "https://worlds.example/moved")]
-    [InlineData("http://worlds.example/moved", "https://worlds.example/all")]
-    [InlineData("https://worlds.example.evil.example/", "https://worlds.example/all")]
-    [InlineData("https://evil.example/", "https://worlds.example/all")]
-    [InlineData("", "https://worlds.example/all")]
+    [InlineData("http://worlds.example/moved", "https://worlds.example/api/addressables")]
+    [InlineData("https://worlds.example.evil.example/", "https://worlds.example/api/addressables")]
+    [InlineData("https://worlds.example@evil.example/", "https://worlds.example/api/addressables")]
+    [InlineData("", "https://worlds.example/api/addressables")]
     public void Worlds_come_from_their_own_server_alone(string document, string used)
     {
-        _remote.Outside.Settings.ContentServer = "https://worlds.example/all/";
+        _remote.Outside.Settings.ContentServer = "https://worlds.example/";
         Content.AddressableConfig.RemoteJsonVariable.SetValue(Json.Write(new AddressableRemoteData { BaseURL = document }));
         Content.AddressableConfig.FetchComplete();
         Assert.Equal($"{used}/1/Android/moon.json", Content.TransformInternalId("moon.json"));
+        _remote.Outside.Settings.ContentServer = "http://worlds.example/";
+        Assert.StartsWith(GameServer.Address, Content.TransformInternalId("moon.json"));
     }
 
     Routine Start() => _player.World.Root.Run(Worlds.FetchCompleted());

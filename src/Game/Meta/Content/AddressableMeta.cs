@@ -23,9 +23,6 @@ public sealed class AddressableMeta(
     /// <summary>The world that came last, to be shown where another is missing.</summary>
     public int LastDownloaded => history.LastDownloadedIndex;
 
-    /// <summary>The current world, or what is shown in its place.</summary>
-    int ShownWorld => worlds.GetCurrentWorldIndex() is var index && HasCurrentWorld(index) ? index : LastDownloaded;
-
     public static string FileOf(MetaWorldData world) => $"{world.MetaWorldName}.json";
 
     /// <summary>The world is on the device.</summary>
@@ -46,13 +43,8 @@ public sealed class AddressableMeta(
     }
 
     /// <summary>Fetches the worlds after the new one.</summary>
-    public void NewMetaWorldUnlocked() => DownloadAssetAsync(ShownWorld + 1, ShownWorld + WorldsAhead);
-
-    /// <summary>Fetches the current world, while another is shown in its place.</summary>
-    public void ForceDownload() => _ = LoadAssetAsync(worlds.GetCurrentWorldIndex(), false);
-
-    /// <summary>A world, or the last one that came if it is not on the device.</summary>
-    public Task<IslandRecipe?> GetCurrentMetaWorld(int index) => LoadAssetAsync(HasCurrentWorld(index) ? index : LastDownloaded, false);
+    public void NewMetaWorldUnlocked() =>
+        DownloadAssetAsync(worlds.GetCurrentWorldIndex() + 1, worlds.GetCurrentWorldIndex() + WorldsAhead);
 
     /// <summary>Null when it cannot be had. Whoever asks for a world that is under way waits for it, too.</summary>
     /// <param name="handleExceptions">Tells the player why he does not get it.</param>
@@ -73,25 +65,11 @@ public sealed class AddressableMeta(
         }
     }
 
-    /// <summary>A world that need not be in the player's row.</summary>
-    public async Task<IslandRecipe?> LoadAssetAsyncWithName(string name)
-    {
-        try
-        {
-            return worlds.GetMetaWorldData(name) is { } world ? await Load(world) : null;
-        }
-        catch (Exception exception)
-        {
-            Log.Info(Tag, $"{name} does not come: {exception.Message}");
-            return null;
-        }
-    }
-
-    /// <summary>Makes room on the device, but for the world that the player sees and the one after it.</summary>
+    /// <summary>Makes room on the device, unless the player builds this world now or next.</summary>
     /// <returns>False when it is still there.</returns>
     public bool DeleteAssetAsync(int index)
     {
-        if (index == ShownWorld || index == ShownWorld + 1 || !history.IsWorldDownloaded(index))
+        if (index - worlds.GetCurrentWorldIndex() is 0 or 1 || !history.IsWorldDownloaded(index))
             return false;
         try
         {

@@ -1,6 +1,7 @@
 using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Meta;
@@ -62,9 +63,7 @@ sealed class MetaDownloadHistoryCell : Card
 
     public int Index { get; }
 
-    public bool HasImage => _worldImage.Picture is not null;
-
-    public void ShowImage() => _worldImage.Picture = MetaPortraits.Find(_world, int.MaxValue);
+    public IEnumerator<Wait> ShowImage() => MetaPortraits.Make(World.Clock, _world, int.MaxValue, image => _worldImage.Picture = image);
 
     public void SetupUI(AddressablesMetaLoadSource downloadType, bool canDelete)
     {

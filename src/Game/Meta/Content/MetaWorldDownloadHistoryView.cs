@@ -1,7 +1,7 @@
 using TessaSort.App;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Meta;
@@ -10,7 +10,7 @@ namespace TessaSort.Meta;
 /// For whoever helps a player: which worlds are on his device. One that is missing can be fetched here, and one that takes up room
 /// deleted.
 /// </summary>
-public sealed class MetaWorldDownloadHistoryView : UIView, IFrame
+public sealed class MetaWorldDownloadHistoryView : UIView
 {
     // The first ones are small, and every player needs them.
     const int FirstToDelete = 5;
@@ -51,14 +51,23 @@ public sealed class MetaWorldDownloadHistoryView : UIView, IFrame
 
     IEnumerable<MetaDownloadHistoryCell> Cells => _content.Children.OfType<MetaDownloadHistoryCell>();
 
+    protected override void Started()
+    {
+        base.Started();
+        this.Run(ShowImages());
+    }
+
     protected override void Resized()
     {
         base.Resized();
         _list.Size = new(846, World.Screen.Canvas.Y - Around);
     }
 
-    // Islands take their time.
-    void IFrame.Frame() => Cells.FirstOrDefault(cell => !cell.HasImage)?.ShowImage();
+    IEnumerator<Wait> ShowImages()
+    {
+        foreach (var cell in Cells.ToArray())
+            yield return Wait.For(cell.ShowImage());
+    }
 
     void Refresh()
     {

@@ -4,7 +4,9 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
+using TessaSort.Social;
 using static TessaSort.Meta.MetaScrollViewAnimationConfig;
 
 namespace TessaSort.Meta;
@@ -108,9 +110,11 @@ public sealed class MetaScrollView : UIView, IView, IFrame
     protected override void Started()
     {
         base.Started();
+        this.Run(ShowIslands());
         UpdateBackground(_index, 0);
-        var current = Cards.ElementAt(_index);
-        _scroll.Place = Math.Clamp(_scroll.PlaceOf(current) - (_scroll.ActualSize.Y - current.Size.Y) / 2, 0, _scroll.End);
+        // The world that he builds stands in the middle, or as near to it as the ends let it.
+        float middle = _cards.Box.Top - _cards.FromWorld(new(Cards.ElementAt(_index).Middle, 0)).Y;
+        _scroll.Place = Math.Clamp(middle - _scroll.ActualSize.Y / 2, 0, _scroll.End);
     }
 
     protected override void Leaving()
@@ -138,8 +142,6 @@ public sealed class MetaScrollView : UIView, IView, IFrame
     {
         if (!_container.Visible)
             return;
-        // An island takes its time: one in each frame is soon there, and holds nobody up.
-        Cards.FirstOrDefault(card => !card.HasIsland && _scroll.GetVerticalStateOfElement(card, card.Size.Y) == 0)?.ShowIsland();
         int last = Worlds.UnlockedWorldsCount - 1;
         int index = _scroll.End > 0 ? (int)MathF.Round(last * Math.Clamp(_scroll.Place / _scroll.End, 0, 1)) : _index;
         if (index == _index)
@@ -148,9 +150,28 @@ public sealed class MetaScrollView : UIView, IView, IFrame
         UpdateBackground(index, BGChangeDuration);
     }
 
+    // Those that are seen come first.
+    IEnumerator<Wait> ShowIslands()
+    {
+        while (Cards.Any(card => !card.HasIsland))
+            if (Cards.FirstOrDefault(card => !card.HasIsland && _scroll.GetVerticalStateOfElement(card, card.Size.Y) == 0) is { } next)
+                yield return Wait.For(next.ShowIsland());
+            else
+                yield return Wait.Frame;
+    }
+
     MetaScrollViewItem MakeCard(int index)
     {
         var card = new MetaScrollViewItem(Worlds, index);
+        if (index == Worlds.GetCurrentWorldIndex() && _meta.UserProfileAvatars is { } avatars)
+            card.Add(
+                new AvatarCard(avatars)
+                {
+                    Anchor = Anchor.TopLeft,
+                    Offset = new(20, -20),
+                    Size = new(150),
+                }.Init()
+            );
         card.Clicked = () => OnMetaWorldPressed(card);
         return card;
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 using static TessaSort.Meta.MetaScrollViewAnimationConfig;
 
@@ -93,13 +94,18 @@ sealed class MetaScrollViewItem : Button
 
     public bool HasIsland => _island.Picture is not null;
 
-    /// <summary>Makes its picture, which takes a moment. It springs up when the card is there already.</summary>
-    public void ShowIsland()
-    {
-        _island.Picture = MetaPortraits.Find(_data, _spent);
-        _island.Scale = new(0.6f);
-        _island.ScaleTo(1, 0.3f).Eased(Ease.OutBack);
-    }
+    public IEnumerator<Wait> ShowIsland() =>
+        MetaPortraits.Make(
+            World.Clock,
+            _data,
+            _spent,
+            island =>
+            {
+                _island.Picture = island;
+                _island.Scale = new(0.6f);
+                _island.ScaleTo(1, 0.3f).Eased(Ease.OutBack);
+            }
+        );
 
     public void ShakeLock()
     {

@@ -124,6 +124,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
 
     public void MetaWorldClosed(bool hideWorld)
     {
+        _camera.ZoomOut();
         this.Run(ShowWorld(Worlds.GetCurrentWorldIndex()));
         _world?.Visible = !hideWorld;
     }
@@ -145,6 +146,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
 
     IEnumerator<Wait> Visit(int index, Action<bool> canGoToScrollView)
     {
+        _camera.ZoomIn();
         yield return Wait.For(ShowWorld(index));
         _world?.Visible = true;
         canGoToScrollView(_worldIndex != index);
@@ -158,7 +160,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         var bundles = _meta.AddressableSystem.AddressableMeta;
         if (!bundles.HasCurrentWorld(index))
         {
-            this.Run(Await(index));
+            this.Run(Await(index, bundles.LastDownloaded));
             index = bundles.LastDownloaded;
         }
         var recipe = bundles.LoadAssetAsync(index, false);
@@ -178,13 +180,12 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         _world.StartIdleAnimation();
     }
 
-    // What is missing comes while the player does something else.
-    IEnumerator<Wait> Await(int index)
+    // Takes the place of its stand-in as soon as it is on the device, unless the player looks at something else by then.
+    IEnumerator<Wait> Await(int index, int standIn)
     {
-        var recipe = _meta.AddressableSystem.AddressableMeta.LoadAssetAsync(index, false);
-        yield return Wait.For(recipe);
+        yield return Wait.For(_meta.AddressableSystem.AddressableMeta.LoadAssetAsync(index, false));
         yield return Wait.Until(() => !_isBuilding);
-        if (recipe is { IsCompletedSuccessfully: true, Result: not null } && index == Worlds.GetCurrentWorldIndex())
+        if (_worldIndex == standIn && _meta.AddressableSystem.AddressableMeta.HasCurrentWorld(index))
             yield return Wait.For(ShowWorld(index));
     }
 
@@ -352,7 +353,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         yield return Wait.Until(() => recipe.IsCompleted || World.Clock.Real > latest);
         if (recipe is not { IsCompletedSuccessfully: true, Result: { } found })
         {
-            this.Run(Await(index));
+            this.Run(Await(index, _worldIndex));
             yield break;
         }
         var last = _world!;
