@@ -184,6 +184,20 @@ public static class Pages
         },
         ["event-invite"] = device => OfBell(device, bell => new GameEventInviteView(bell)),
         ["event-over"] = device => OfBell(device, bell => new GameEventEndView(bell)),
+        ["pinata"] = device => OpenPinata(device, wins: 8, broken: 2),
+        ["pinata-invite"] = device => OpenPinata(device, wins: 0),
+        // Two have been filled since the player last looked.
+        ["pinata-news"] = device => OpenPinata(device, wins: 8, seen: 3),
+        ["pinata-full"] = device => OpenPinata(device, wins: 20, broken: 3),
+        ["pinata-night"] = device => PinataPage.Break(device, PinataPage.Play(device, Menu(device), wins: 3), hits: false),
+        ["pinata-break"] = device => PinataPage.Break(device, PinataPage.Play(device, Menu(device), wins: 20, broken: 3), hits: true),
+        ["pinata-over"] = device =>
+        {
+            var pinata = PinataPage.Play(device, Menu(device), wins: 13, broken: 1);
+            UIView.Open(() => new GameEventEndView(pinata));
+        },
+        ["pinata-button"] = device => ShowPinataButton(device, wins: 6, broken: 1),
+        ["pinata-button-full"] = device => ShowPinataButton(device, wins: 8),
         ["event-rest"] = device =>
         {
             Menu(device);
@@ -884,6 +898,20 @@ public static class Pages
         var bell = new BellEvent(Later(device));
         device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
         device.World.Root.After(7.4f, () => UIView.Open(() => view(bell)));
+    }
+
+    static void ShowPinataButton(Device device, int wins, int broken = 0)
+    {
+        var economy = Menu(device);
+        var pinata = PinataPage.Play(device, economy, wins, broken: broken);
+        economy.App.MainMenu.Add(MainMenuSide.Left, () => pinata.MakeButton(isLocked: false));
+        economy.App.MainMenu.Refill();
+    }
+
+    static void OpenPinata(Device device, int wins, int seen = int.MaxValue, int broken = 0)
+    {
+        var pinata = PinataPage.Play(device, Menu(device), wins, seen, broken);
+        UIView.Open(() => new PinataView(pinata, isInvitePopup: wins == 0));
     }
 
     // The player closes whatever opens, and is in his level after twelve seconds.

@@ -98,6 +98,7 @@ public sealed class ScreensContent(
             StacksPlaced = stats.LifetimeStacksPlaced,
             BestWinStreak = stats.BestWinStreak,
             CurrentWinStreak = stats.CurrentWinStreak,
+            PinatasBroken = stats.PinataBrokenLifetime,
         };
     }
 

@@ -54,7 +54,7 @@ public class GameEventButton : GameEventButtonBase
     {
         var standing = _event.Standing;
         (ExpiryTime, Collected) = (standing.ExpiryTime, standing.Collected);
-        (Value, Most) = (standing.Value, standing.Most);
+        (Value, Most, News) = (standing.Value, standing.Most, standing.Waiting);
         bool isOver = ExpiryTime > 0 && TimeLeft <= 0;
         State =
             _event.IsOwing ? (isOver ? MainMenuButtonState.Over : MainMenuButtonState.Reward)

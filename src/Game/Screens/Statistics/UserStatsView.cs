@@ -37,6 +37,8 @@ public sealed class UserStatsView : UIView
                     Figure("stack", StatsViewPlacedTxt, player.StacksPlaced),
                     Figure("bolt", StatsViewCurrentWinStreakTxt, player.CurrentWinStreak),
                     Figure("diamond", StatsViewBestStreakTxt, player.BestWinStreak),
+                    // What an event counts is there once it has counted something.
+                    .. player.PinatasBroken > 0 ? [Figure("gift", StatsViewPinataTxt, player.PinatasBroken)] : Array.Empty<Node>(),
                 ],
             },
             .. achievements is { IsEnabled: true }
