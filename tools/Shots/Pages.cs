@@ -196,6 +196,15 @@ public static class Pages
             var pinata = PinataPage.Play(device, Menu(device), wins: 13, broken: 1);
             UIView.Open(() => new GameEventEndView(pinata));
         },
+        ["pinata-won"] = device =>
+            Over(
+                device,
+                level =>
+                {
+                    PinataPage.Play(device, level, wins: 2);
+                    return new LevelCompleteView(Nobody.Instance, level, 120, level.CollectGains(120));
+                }
+            ),
         ["pinata-button"] = device => ShowPinataButton(device, wins: 6, broken: 1),
         ["pinata-button-full"] = device => ShowPinataButton(device, wins: 8),
         ["event-rest"] = device =>
@@ -316,6 +325,7 @@ public static class Pages
                         StacksPlaced = 12_345,
                         BestWinStreak = 14,
                         CurrentWinStreak = 3,
+                        PinatasBroken = 16,
                     },
                     screens.Achievements
                 )
@@ -443,7 +453,7 @@ public static class Pages
                         RewardTypes.Coins,
                     ];
                     foreach (var (i, toy) in toys.Index())
-                        level.EventsWithFailPenalty.Add(new(toy.Icon, () => $"x{i + 2}"));
+                        level.EventsWithFailPenalty.Add(new(() => toy.Icon, () => $"x{i + 2}"));
                     return new GameResetView(Nobody.Instance, level, ViewCloseReason.Abandon);
                 }
             ),

@@ -15,10 +15,14 @@ static class PinataPage
 {
     /// <param name="seen">How many sweets the bar has shown already.</param>
     /// <param name="broken">How many piñatas are broken.</param>
-    public static PinataSystem Play(Device device, EconomyContent economy, int wins, int seen = int.MaxValue, int broken = 0)
+    public static PinataSystem Play(Device device, EconomyContent economy, int wins, int seen = int.MaxValue, int broken = 0) =>
+        Play(device, new LevelContent(device, new(device, economy.App), economy, new()), wins, seen, broken);
+
+    /// <inheritdoc cref="Play(Device, EconomyContent, int, int, int)"/>
+    public static PinataSystem Play(Device device, LevelContent level, int wins, int seen = int.MaxValue, int broken = 0)
     {
-        var level = new LevelContent(device, new(device, economy.App), economy, new());
-        var pinata = new LiveOpsContent(device, level).PinataSystem;
+        var schedule = new GameEventsConfig();
+        var pinata = new PinataSystem(new(level, schedule), schedule, level);
         var document = Json.Read<PinataData>(File.ReadAllText(Assets.PathOf("remote/PinataConfig.json")));
         pinata.Change(run =>
         {

@@ -85,6 +85,20 @@ public sealed class PinataTests : IDisposable
     }
 
     [Fact]
+    public void Its_button_says_that_one_is_full_when_the_sweets_have_arrived()
+    {
+        Close();
+        Win(1);
+        _game.App.MainMenu.Refill();
+        Win(1);
+        _game.App.MainMenu.Refill();
+        _player.Frame();
+        Assert.Equal((MainMenuButtonState.Running, 0, 3), (Button!.State, Button.News, Button.Gained));
+        _player.WaitUntil(() => Button.Gained == 0);
+        Assert.Equal((MainMenuButtonState.Reward, 1, 1), (Button.State, Button.News, Button.Value));
+    }
+
+    [Fact]
     public void A_lost_level_costs_one_sweet_of_the_next_win_however_it_is_lost()
     {
         WaitForMenu();
@@ -189,6 +203,8 @@ public sealed class PinataTests : IDisposable
         Win(1);
         Assert.Equal(0, Run.Progress);
     }
+
+    void Close() => _player.World.Root.FindAll<PinataView>().ToList().ForEach(static view => view.Close());
 
     void Win(int times)
     {

@@ -33,6 +33,7 @@ public sealed class PinataSystem : IGameEvent
     {
         (_liveOps, _schedule, _level) = (liveOps, schedule, level);
         liveOps.Add(this);
+        level.Gains.Add(_ => GetGain());
         var options = level.App.DebuggerOptions;
         options.CreateAction("PinataLevelComplete", LevelComplete, isCheating: true, Category);
         options.CreateAction(
@@ -55,7 +56,7 @@ public sealed class PinataSystem : IGameEvent
 
     public GameEventType Type => GameEventType.Pinata;
 
-    public Picture Icon => GetPinataThemesInfo.ThemeCheckPoint[0].Head;
+    public Picture Icon => Toy.Head;
 
     /// <summary>It shows the piñata that can be broken next.</summary>
     public GameEventLook Look
@@ -195,7 +196,7 @@ public sealed class PinataSystem : IGameEvent
     /// <summary>The player has seen that it is over. What he has not broken bursts now.</summary>
     public void EvenEnded()
     {
-        Break("pinata_pending_rewards", [.. UserData.Owed.Keys]);
+        Break("pinata_pending_rewards", arrives: true, [.. UserData.Owed.Keys]);
         if (UserData.StateIndex != PinataMacroState.RaceEventEnded)
             End(PinataMacroState.Inactive);
     }
@@ -206,7 +207,7 @@ public sealed class PinataSystem : IGameEvent
         if (GetFirstPending(UserData) is not { } index)
             return;
         WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Pinata, WeeklyQuestMissionSubType.BreakPinatas, 1);
-        Break($"pinata_stage_{index}", [$"{index}"]);
+        Break($"pinata_stage_{index}", arrives: false, $"{index}");
     }
 
     /// <summary>A race is over, and this event comes next. What was filled before it still bursts.</summary>
@@ -293,7 +294,6 @@ public sealed class PinataSystem : IGameEvent
         remote.DeeplinkOfferSystem.Add("pinata", MakeMainView);
         analytics.Tracker.Blocks.Add(GetValues);
         achievements.LifetimeCounts[AchievementKey.PinataMasterI] = _level.UserStats.PinataBrokenLifetime.GetValue;
-        _level.Gains.Add(_ => GetGain());
     }
 
     static bool HasFilledAll(PinataRecord run) => run.CheckPointIndex >= run.PinataCheckPoints.Count;
@@ -355,7 +355,7 @@ public sealed class PinataSystem : IGameEvent
         State == PinataMacroState.Active && !HasCollectedAllRewards(UserData) ? new PinataView(this, isInvitePopup: false) : null;
 
     // It is his in this frame. What comes afterwards only shows it.
-    void Break(string placement, IReadOnlyList<string> names)
+    void Break(string placement, bool arrives, params IReadOnlyList<string> names)
     {
         List<LiveOpsReward> broken = [];
         var toy = Toy;
@@ -376,7 +376,7 @@ public sealed class PinataSystem : IGameEvent
         var gift = new RewardOptions(Feature.Pinata, rewards) { Placement = placement };
         if (rewards.Count > 0)
             RewardManager.AddPendingRewards(gift);
-        Statics.Device.World.Root.Run(Show(gift, toy, arrives: State != PinataMacroState.Active));
+        Statics.Device.World.Root.Run(Show(gift, toy, arrives));
         Menu.Refill();
     }
 

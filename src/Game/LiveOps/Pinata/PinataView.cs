@@ -95,8 +95,13 @@ public sealed class PinataView : UIView, IFrame
         HasClose = true;
         Darkness = 1;
         _pinata = new(system.Toy, _solid, PinataSize) { Place = new(34, 190) };
-        _solid.Add(new Bunting(7.4f, -0.3f, 1.3f, 8, _theme.ThemeCheckPoint[0].Papers) { Position = SolidLayer.Place(new(-700, 850), 80) });
-        _solid.Add(new Bunting(7.4f, 0.6f, 1.3f, 8, _theme.ThemeCheckPoint[0].Papers) { Position = SolidLayer.Place(new(20, 820), 80) });
+        // A wide window shows more of them.
+        for (int i = -3; i < 3; i++)
+        {
+            bool rises = i % 2 == 0;
+            var place = SolidLayer.Place(new(26 + 740 * i, rises ? 820 : 860), 80);
+            _solid.Add(new Bunting(7.4f, rises ? 0.4f : -0.4f, 1.3f, 8, _theme.ThemeCheckPoint[0].Papers) { Position = place });
+        }
         _solid.Add(_pinata);
         Add(MakeSky());
         Add(_night);
@@ -353,7 +358,8 @@ public sealed class PinataView : UIView, IFrame
         _prompt.ScaleTo(1, 0.35f).Eased(Ease.OutBack).Delayed(0.3f);
         _prompt.Breathe(0.08f);
         _pinata.Breathe(() => _pinata.Push(5, 0.5f));
-        _front.Add(new Bat(Break));
+        // The second half of a double tap is not meant for it.
+        this.After(0.35f, () => _front.Add(new Bat(Break)));
     }
 
     void Break()
