@@ -185,6 +185,7 @@ public static class Pages
         ["event-invite"] = device => OfBell(device, bell => new GameEventInviteView(bell)),
         ["event-over"] = device => OfBell(device, bell => new GameEventEndView(bell)),
         ["pinata"] = device => OpenPinata(device, wins: 8, broken: 2),
+        ["pinata-toys"] = device => device.World.Root.Add(PinataPage.Toys()),
         ["pinata-invite"] = device => OpenPinata(device, wins: 0),
         // Two have been filled since the player last looked.
         ["pinata-news"] = device => OpenPinata(device, wins: 8, seen: 3),
@@ -194,6 +195,7 @@ public static class Pages
         ["pinata-over"] = device =>
         {
             var pinata = PinataPage.Play(device, Menu(device), wins: 13, broken: 1);
+            pinata.Change(static run => run.EventEndTimeEpoch = ServerTime.NowEpoch - 1);
             UIView.Open(() => new GameEventEndView(pinata));
         },
         ["pinata-won"] = device =>

@@ -3,6 +3,7 @@ using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
 using TessaSort.Level;
@@ -43,6 +44,32 @@ static class PinataPage
                 .Count(count => run.GetCombinedLevelCount(count) <= run.LastSeenTotalLevelCount);
         });
         return pinata;
+    }
+
+    /// <summary>Those of an evening, and below them those of Halloween.</summary>
+    public static Canvas Toys()
+    {
+        var grid = new Grid { Columns = 4, Spacing = 6 };
+        foreach (var theme in new[] { GameEventTheme.Default, GameEventTheme.Halloween })
+        {
+            foreach (var toy in PinataThemesConfig.GetCurrentThemeInfo(theme).ThemeCheckPoint)
+                grid.Add(new Widget { Size = new(300), Picture = toy.Whole });
+            foreach (var toy in PinataThemesConfig.GetCurrentThemeInfo(theme).ThemeCheckPoint)
+                grid.Add(new Widget { Size = new(300), Picture = toy.Head });
+        }
+        return new()
+        {
+            Children =
+            [
+                new Widget
+                {
+                    Anchor = Anchor.Fill,
+                    Picture = Plain.White,
+                    Color = Color.Rgb(0xB48CF8),
+                },
+                grid,
+            ],
+        };
     }
 
     /// <summary>The player goes to the full piñata, and a second later hits it.</summary>

@@ -89,7 +89,7 @@ public sealed class PinataRewardAnimation : RewardStage
         _pinata = new(toy, _solid, PinataSize) { Place = BurstPlace };
         _halves =
         [
-            (MakeHalf(toy, hasHead: true), new(-130, -540), new(0, 58, 14)),
+            (MakeHalf(toy, hasHead: true), new(-95, -540), new(0, 58, 14)),
             (MakeHalf(toy, hasHead: false), new(330, -570), new(0, 46, -22)),
         ];
         var place = SolidLayer.Place(BurstPlace, Depth - 10);

@@ -29,6 +29,9 @@ public sealed class PinataSystem : IGameEvent
     readonly LevelContent _level;
     readonly DBString _recordJson = new("PinataRecord", DBCollection.LiveoOps) { IsRun = true };
 
+    // What a level has just brought, until it has been said.
+    int _rewardAmount;
+
     public PinataSystem(LiveOpsSystem liveOps, GameEventsConfig schedule, LevelContent level)
     {
         (_liveOps, _schedule, _level) = (liveOps, schedule, level);
@@ -66,7 +69,8 @@ public sealed class PinataSystem : IGameEvent
             var (toy, theme) = (Toy, GetPinataThemesInfo);
             return new(PinataTitleTxt, PinataViewBeatMoreLevels, toy.Head, theme.Ground)
             {
-                WholeToy = toy.Whole,
+                // It takes a moment to make, and only the goodbye shows it.
+                WholeToy = IsOver ? toy.Whole : toy.Head,
                 Piece = theme.ThemeCollectionIcon,
             };
         }
@@ -76,12 +80,14 @@ public sealed class PinataSystem : IGameEvent
     {
         get
         {
+            if (!IsActive)
+                return new() { IsNew = true, ExpiryTime = EndOfEvent };
             var run = UserData;
             var next = run.PinataCheckPoints.ElementAtOrDefault(run.CheckPointIndex);
             return new()
             {
-                ExpiryTime = IsActive || IsOwing ? run.EventEndTimeEpoch : EndOfEvent,
-                IsNew = !IsOwing && (!IsActive || run.IsPinataFirstTimeOpening),
+                ExpiryTime = run.EventEndTimeEpoch,
+                IsNew = run.IsPinataFirstTimeOpening,
                 Collected = run.Progress,
                 Value = GetCheckPointLevelCount(run),
                 Most = next?.LevelsRequired ?? 0,
@@ -118,10 +124,8 @@ public sealed class PinataSystem : IGameEvent
         PinataThemesConfig.GetCurrentThemeInfo(IsActive ? UserData.PinataActiveThemeType : ScheduledTheme);
 
     /// <summary>The piñata that he can break next, or fills now.</summary>
-    public PinataToy Toy => GetPinataThemesInfo.GetCheckPoint(UserData is var run ? GetFirstPending(run) ?? run.CheckPointIndex : 0);
-
-    /// <summary>What the last won level has brought.</summary>
-    public int RewardAmount { get; private set; }
+    public PinataToy Toy =>
+        GetPinataThemesInfo.GetCheckPoint(IsActive && UserData is var run ? GetFirstPending(run) ?? run.CheckPointIndex : 0);
 
     public string Stake =>
         State == PinataMacroState.Active
@@ -154,7 +158,7 @@ public sealed class PinataSystem : IGameEvent
 
     bool IsOver => State == PinataMacroState.RewardPending;
 
-    // The pinata that has ended today does not come again today.
+    // One that has ended today does not come again today.
     bool IsItsDay =>
         IsEventEnabled
         && Config.IsValidDay(ServerTime.Now.DayOfWeek)
@@ -197,8 +201,7 @@ public sealed class PinataSystem : IGameEvent
     public void EvenEnded()
     {
         Break("pinata_pending_rewards", arrives: true, [.. UserData.Owed.Keys]);
-        if (UserData.StateIndex != PinataMacroState.RaceEventEnded)
-            End(PinataMacroState.Inactive);
+        End(UserData.StateIndex == PinataMacroState.RaceEventEnded ? PinataMacroState.RaceEventEnded : PinataMacroState.Inactive);
     }
 
     /// <summary>The player breaks the piñata that he has filled first.</summary>
@@ -206,8 +209,9 @@ public sealed class PinataSystem : IGameEvent
     {
         if (GetFirstPending(UserData) is not { } index)
             return;
-        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Pinata, WeeklyQuestMissionSubType.BreakPinatas, 1);
-        Break($"pinata_stage_{index}", arrives: false, $"{index}");
+        if (Break($"pinata_stage_{index}", arrives: false, $"{index}"))
+            WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Pinata, WeeklyQuestMissionSubType.BreakPinatas, 1);
+        Menu.Refill();
     }
 
     /// <summary>A race is over, and this event comes next. What was filled before it still bursts.</summary>
@@ -219,7 +223,6 @@ public sealed class PinataSystem : IGameEvent
 
     public void LevelComplete()
     {
-        RewardAmount = 0;
         if (State != PinataMacroState.Active)
             return;
         Change(run =>
@@ -229,8 +232,7 @@ public sealed class PinataSystem : IGameEvent
                 run.StateIndex = PinataMacroState.RewardPending;
                 return;
             }
-            RewardAmount = run.MultiplierValue;
-            run.Progress += RewardAmount;
+            run.Progress += _rewardAmount = run.MultiplierValue;
             (run.MultiplierValue, run.PreviousMultiplierValue) = (run.PinataMultiplier, 0);
             var filling = run.PinataCheckPoints[run.CheckPointIndex];
             if (GetCheckPointLevelCount(run) < filling.LevelsRequired)
@@ -239,8 +241,8 @@ public sealed class PinataSystem : IGameEvent
             if (!run.Paid.Contains(name))
                 run.Owed.TryAdd(name, filling.Rewards);
         });
-        if (RewardAmount > 0)
-            WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Pinata, WeeklyQuestMissionSubType.CollectCandies, RewardAmount);
+        if (_rewardAmount > 0)
+            WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Pinata, WeeklyQuestMissionSubType.CollectCandies, _rewardAmount);
     }
 
     public void LevelFailStart() =>
@@ -355,7 +357,7 @@ public sealed class PinataSystem : IGameEvent
         State == PinataMacroState.Active && !HasCollectedAllRewards(UserData) ? new PinataView(this, isInvitePopup: false) : null;
 
     // It is his in this frame. What comes afterwards only shows it.
-    void Break(string placement, bool arrives, params IReadOnlyList<string> names)
+    bool Break(string placement, bool arrives, params IReadOnlyList<string> names)
     {
         List<LiveOpsReward> broken = [];
         var toy = Toy;
@@ -370,14 +372,14 @@ public sealed class PinataSystem : IGameEvent
                 }
         });
         if (broken.Count == 0)
-            return;
+            return false;
         _level.UserStats.PinatasBroken(broken.Count);
         var rewards = broken.SelectMany(LiveOpsRewardData.GetRewardList).SumByType();
         var gift = new RewardOptions(Feature.Pinata, rewards) { Placement = placement };
         if (rewards.Count > 0)
             RewardManager.AddPendingRewards(gift);
         Statics.Device.World.Root.Run(Show(gift, toy, arrives));
-        Menu.Refill();
+        return true;
     }
 
     IEnumerator<Wait> Show(RewardOptions gift, PinataToy toy, bool arrives)
@@ -392,16 +394,19 @@ public sealed class PinataSystem : IGameEvent
 
     LevelGain? GetGain()
     {
-        if (RewardAmount == 0)
+        int gain = _rewardAmount;
+        _rewardAmount = 0;
+        if (gain == 0)
             return null;
         var run = UserData;
+        int before = run.Progress - gain;
         // It may have filled one, and begun the next.
-        int index = run.CheckPointIndex;
-        while (index > 0 && run.Progress - RewardAmount < run.GetCombinedLevelCount(index))
+        int index = Math.Min(run.CheckPointIndex, run.PinataCheckPoints.Count - 1);
+        while (index > 0 && before < run.GetCombinedLevelCount(index))
             index--;
-        return new(GetPinataThemesInfo.ThemeCollectionIcon, RewardAmount)
+        return new(GetPinataThemesInfo.ThemeCollectionIcon, gain)
         {
-            Before = run.Progress - RewardAmount - run.GetCombinedLevelCount(index),
+            Before = before - run.GetCombinedLevelCount(index),
             Room = run.PinataCheckPoints[index].LevelsRequired,
         };
     }

@@ -21,6 +21,8 @@ public sealed class PinataToy(params uint[] papers)
     /// <summary>What it is made of, and what flies about when it bursts.</summary>
     public IReadOnlyList<Color> Papers { get; } = [.. papers.Select(static paper => Rgb(paper))];
 
+    public Func<MeshBuilder>? Hat { get; init; }
+
     /// <summary>It looks out of a button.</summary>
     public Picture Head => field ??= new Portrait(new Node { Angles = new(0, 40, 0), Children = [new Model { Mesh = HeadMesh }] }, 16);
 
@@ -123,6 +125,8 @@ public sealed class PinataToy(params uint[] papers)
                 turn: new(-90 + 30 + 66 * way, 90, 0)
             );
         }
+        if (Hat is { } hat)
+            head.Add(hat().Build(), White, at: new(0, 1.46f, -0.36f), turn: new(-16, 0, 0));
         return head.Build();
     }
 
