@@ -29,7 +29,7 @@ public sealed class PinataRewardAnimation : RewardStage
 
     static readonly Spray Paper = new()
     {
-        Mesh = Shape.Extrude(0.05f, 0.01f, 0.04f, (-0.12f, -0.3f), (0.12f, -0.3f), (0.12f, 0.3f), (-0.12f, 0.3f)),
+        Mesh = Shape.Extrude(0.05f, 0, 0, (-0.12f, -0.3f), (0.12f, -0.3f), (0.12f, 0.3f), (-0.12f, 0.3f)),
         Life = (1.4f, 2.8f),
         Spread = 180,
         Speed = (9, 34),
@@ -68,7 +68,6 @@ public sealed class PinataRewardAnimation : RewardStage
         Alpha = 0,
         Children =
         [
-            Light(BurstPlace.Y, 1700, 0xFFB84A, 0.6f),
             new Widget
             {
                 Offset = BurstPlace,
@@ -76,7 +75,7 @@ public sealed class PinataRewardAnimation : RewardStage
                 Picture = new Rays(14),
                 Color = Color.Rgb(0xFFF3C4, 0.5f),
             },
-            Light(BurstPlace.Y, 800, 0xFFFFFF, 0.9f),
+            Light(BurstPlace.Y, 900, 0xFFF6E0, 0.95f),
         ],
     };
     readonly List<Vector2> _places = [];
@@ -190,7 +189,7 @@ public sealed class PinataRewardAnimation : RewardStage
         foreach (var (half, _, angles) in _halves)
             (half.Visible, half.Angles) = (true, _solid.Upright + angles);
         _paper.Burst(90);
-        _sweets.Burst(26);
+        _sweets.Burst(20);
         Front.Add(new Confetti { Delay = 0.1f });
         Feedbacks.Instance.ConfettiExplosion.Play();
         HapticsSystem.PlayHeavyHaptic();

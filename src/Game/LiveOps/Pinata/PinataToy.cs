@@ -43,6 +43,10 @@ public sealed class PinataToy(params uint[] papers)
 
     Mesh Tail => field ??= Lifted(MakeTail());
 
+    Mesh TornFront => field ??= Torn(Trunk, -1);
+
+    Mesh TornBack => field ??= Torn(Trunk, 1);
+
     // What one sees where it is torn: the torn edge, the cardboard inside, and sweets that have not fallen out yet.
     Mesh Tear => field ??= Lifted(MakeTear());
 
@@ -53,7 +57,7 @@ public sealed class PinataToy(params uint[] papers)
     {
         var half = hasHead ? Front() : Back();
         float side = hasHead ? -1 : 1;
-        half.Add(Hanging(Torn(Trunk, side), default));
+        half.Add(Hanging(hasHead ? TornFront : TornBack, default));
         var tear = half.Add(Hanging(Tear, new(0, 0.08f, 0.02f * side)));
         tear.Angles = new(0, hasHead ? 180 : 0, 0);
         tear.Scale = new(1, 0.86f, 1);

@@ -360,6 +360,8 @@ public sealed class PinataView : UIView, IFrame
         _pinata.Breathe(() => _pinata.Push(5, 0.5f));
         // The second half of a double tap is not meant for it.
         this.After(0.35f, () => _front.Add(new Bat(Break)));
+        // Its halves take a moment to make, and the hit must not wait for them.
+        _ = (_system.Toy.Half(hasHead: true), _system.Toy.Half(hasHead: false));
     }
 
     void Break()

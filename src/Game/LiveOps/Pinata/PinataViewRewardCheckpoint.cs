@@ -3,7 +3,6 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Tweens;
 
 namespace TessaSort.LiveOps;
 
