@@ -187,17 +187,20 @@ public static class Pages
         ["pinata"] = device => OpenPinata(device, wins: 8, broken: 2),
         ["pinata-toys"] = device => device.World.Root.Add(PinataPage.Toys()),
         ["pinata-invite"] = device => OpenPinata(device, wins: 0),
+        ["pinata-halloween"] = device =>
+        {
+            var pinata = PinataPage.Play(device, Menu(device), wins: 6, broken: 1);
+            pinata.Change(static run => run.PinataActiveThemeType = GameEventTheme.Halloween);
+            UIView.Open(() => new PinataView(pinata, isInvitePopup: false));
+        },
         // Two have been filled since the player last looked.
         ["pinata-news"] = device => OpenPinata(device, wins: 8, seen: 3),
         ["pinata-full"] = device => OpenPinata(device, wins: 20, broken: 3),
         ["pinata-night"] = device => PinataPage.Break(device, PinataPage.Play(device, Menu(device), wins: 3), hits: false),
         ["pinata-break"] = device => PinataPage.Break(device, PinataPage.Play(device, Menu(device), wins: 20, broken: 3), hits: true),
-        ["pinata-over"] = device =>
-        {
-            var pinata = PinataPage.Play(device, Menu(device), wins: 13, broken: 1);
-            pinata.Change(static run => run.EventEndTimeEpoch = ServerTime.NowEpoch - 1);
-            UIView.Open(() => new GameEventEndView(pinata));
-        },
+        ["pinata-over"] = device => UIView.Open(() => new GameEventEndView(PastPinata(device))),
+        // What was not broken in time.
+        ["pinata-last"] = device => PastPinata(device).EvenEnded(),
         ["pinata-won"] = device =>
             Over(
                 device,
@@ -918,6 +921,13 @@ public static class Pages
         var pinata = PinataPage.Play(device, economy, wins, broken: broken);
         economy.App.MainMenu.Add(MainMenuSide.Left, () => pinata.MakeButton(isLocked: false));
         economy.App.MainMenu.Refill();
+    }
+
+    static PinataSystem PastPinata(Device device)
+    {
+        var pinata = PinataPage.Play(device, Menu(device), wins: 13, broken: 1);
+        pinata.Change(static run => run.EventEndTimeEpoch = ServerTime.NowEpoch - 1);
+        return pinata;
     }
 
     static void OpenPinata(Device device, int wins, int seen = int.MaxValue, int broken = 0)

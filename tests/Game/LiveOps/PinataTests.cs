@@ -135,7 +135,7 @@ public sealed class PinataTests : IDisposable
             Tap("Break it!");
             _player.Wait(0.6f);
             _player.Tap(Vector2.Zero);
-            Assert.Equal(0, Run.Owed.Count);
+            Assert.Empty(Run.Owed);
             for (int frames = chance.Next(260); frames > 0; frames--)
                 if (frames % 50 == 0)
                     _player.Tap(Vector2.Zero);
