@@ -3,6 +3,7 @@ using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Bench;
 using TessaSort.Board;
+using TessaSort.Collections;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;
@@ -17,6 +18,7 @@ using TessaSort.Mechanics;
 using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Services;
+using TessaSort.Social;
 using TessaSort.Store;
 using TessaSort.Tests.LiveOps;
 using static TessaSort.LocalizationKeywords;
@@ -45,6 +47,60 @@ public static class Pages
             device.Preferences.SetInt("IsDeletionWanted", 1);
             device.Preferences.SetInt("Level", 42);
             _ = new Game(device);
+        },
+        ["faces"] = device =>
+            ShowPlayers(device, catalogue => catalogue.AvatarInfo.Index().Select(face => new UserInfo { AvatarId = face.Index })),
+        // Each moves as it does for whoever was given it.
+        ["frames"] = device =>
+            ShowPlayers(
+                device,
+                catalogue =>
+                    catalogue
+                        .FramesInfo.Index()
+                        .Select(frame => new UserInfo
+                        {
+                            AvatarId = frame.Index,
+                            FrameId = frame.Index,
+                            UnlockedFrames = [frame.Index],
+                        })
+            ),
+        ["players"] = device =>
+        {
+            var social = new SocialContent(device, new(device, new(device)));
+            social.UserProfileAvatars.BadgesHolder.Add(CollectionType.Spring, new BadgeInfo { ImageSprite = Stars.Smiling });
+            List<UserBadgeInfo> badges = [new() { CollectionType = CollectionType.Spring }];
+            social.UserProfile.AddBadge(badges[0]);
+            social.UserProfile.SetBadgeId(0);
+            social.UserProfile.AddFrame(3);
+            social.UserProfile.SetFrameId(3);
+            string[] names =
+            [
+                "Yuna",
+                "Frida",
+                "<size=200>Leo",
+                "<link=https://leo.invalid>Leo</link>",
+                "محمد",
+                "さくら",
+                "Иван",
+                "W".PadRight(60, 'W'),
+            ];
+            device.World.Root.Add(
+                new PlayersPage(
+                    social,
+                    [
+                        .. names
+                            .Index()
+                            .Select(name => new UserInfo
+                            {
+                                Name = name.Item,
+                                AvatarId = 4 + name.Index,
+                                FrameId = name.Index + 1,
+                                UnlockedBadges = badges,
+                                CurrentBadgeId = name.Index % 2 - 1,
+                            }),
+                    ]
+                )
+            );
         },
         ["kit"] = device => device.World.Root.Add(new KitPage()),
         ["kit2"] = device => device.World.Root.Add(new KitPiecesPage()),
@@ -659,7 +715,7 @@ public static class Pages
         ["restored"] = device =>
         {
             Draw(device, "- 11 -", "- 0 -", "- 222 -");
-            device.World.Root.Add(new OutOfSyncView(12));
+            device.World.Root.Add(new OutOfSyncView("Robin", 12));
         },
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };
@@ -970,6 +1026,12 @@ public static class Pages
             }
         );
 
+    static void ShowPlayers(Device device, Func<UserProfileAvatars, IEnumerable<UserInfo>> players)
+    {
+        var avatars = new SocialContent(device, new(device, new(device))).UserProfileAvatars;
+        device.World.Root.Add(new FacesPage(avatars, players(avatars)));
+    }
+
     static void OverMenu(Device device, Func<ScreensContent, UIView> view)
     {
         device.Preferences.SetText("TessaSortQuailitySettings", File.ReadAllText(Assets.PathOf("remote/TessaSortQuailitySettings.json")));
@@ -989,7 +1051,8 @@ public static class Pages
             store,
             new(device, remote, economy, store),
             new(device, board, economy, new()),
-            achievements
+            achievements,
+            new(device, remote)
         );
         UIView.Open(() => view(screens));
     }
