@@ -9,12 +9,14 @@ sealed class PinataPrizes : Widget
 {
     const float ItemSize = 150;
     const float Gap = 30;
+    const int Most = 6;
 
     // It stays on the screen.
     const float MostX = 590;
 
     public PinataPrizes(IReadOnlyList<IAPReward> rewards, float x)
     {
+        rewards = [.. rewards.Take(Most)];
         float width = rewards.Count * (ItemSize + Gap) + Gap + 20;
         (Anchor, Pivot, Offset) = (Anchor.Top, new(0.5f, 0), new(0, 26));
         IsTouchable = false;

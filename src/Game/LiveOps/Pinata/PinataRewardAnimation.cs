@@ -141,7 +141,7 @@ public sealed class PinataRewardAnimation : RewardStage
         story.Insert(burst + 0.04f, _flash.FadeTo(0, 0.36f));
         story.Insert(burst, Shine(0.2f));
         story.Insert(burst, _blaze.FadeTo(1, 0.1f));
-        foreach (var (half, place, angles) in _halves)
+        foreach (var (half, place, _) in _halves)
         {
             // Up first, and then down to where it lies.
             var start = SolidLayer.Place(BurstPlace, Depth);

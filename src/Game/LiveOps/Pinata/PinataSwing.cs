@@ -28,6 +28,8 @@ sealed class PinataSwing : Node
     readonly Node _toy;
     readonly float _size;
     readonly Vector3 _rest;
+    readonly Vector3 _hanging;
+    Tween? _swing;
 
     public PinataSwing(PinataToy toy, SolidLayer solid, float size)
     {
@@ -43,6 +45,7 @@ sealed class PinataSwing : Node
                 Children = [toy.Make()],
             }
         );
+        _hanging = Vector3.Transform(_toy.Position, Rotation);
     }
 
     /// <summary>Where its middle hangs on the canvas.</summary>
@@ -52,18 +55,22 @@ sealed class PinataSwing : Node
         set
         {
             field = value;
-            Position = SolidLayer.Place(value, Depth) - Vector3.Transform(_toy.Position, Rotation);
+            Position = SolidLayer.Place(value, Depth) - _hanging;
         }
     }
 
-    /// <summary>Somebody has touched it, so many degrees hard.</summary>
-    public Tween Push(float degrees, float seconds = 1.2f) => this.PunchAngles(new(0, 0, degrees), seconds, vibrato: 4);
+    /// <summary>Somebody has touched it, so many degrees hard. One that still swings does not notice.</summary>
+    public void Push(float degrees, float seconds = 1.2f)
+    {
+        if (_swing is not { IsOver: false })
+            _swing = this.PunchAngles(new(0, 0, degrees), seconds, vibrato: 4);
+    }
 
     /// <summary>Comes to where it is broken.</summary>
     public void MoveToMiddle(float seconds)
     {
         var from = Place;
-        Angles = _rest;
+        this.RotateTo(_rest, seconds);
         this.Count(0, 1, seconds, share => Place = Vector2.Lerp(from, PinataRewardAnimation.BurstPlace, share)).Eased(Ease.OutBack);
     }
 
