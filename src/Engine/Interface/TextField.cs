@@ -58,6 +58,12 @@ public sealed class TextField : Field, IText, ITouchable
     /// <summary>How many characters it takes. Of a longer text it takes the beginning.</summary>
     public int MostLength { get; set; } = 100;
 
+    /// <summary>Whether a text may stand there. What would make one that may not is refused, however it is written; taking away is always possible.</summary>
+    public Func<string, bool>? Accepts { get; set; }
+
+    /// <summary>The player wrote what it does not take.</summary>
+    public Action? Refused { get; set; }
+
     public float TextSize
     {
         get;
@@ -195,6 +201,12 @@ public sealed class TextField : Field, IText, ITouchable
         string before = Text;
         string rest = before.Remove(from, to - from);
         string added = Clean(text, MostLength - Count(rest));
+        if (added.Length > 0 && Accepts?.Invoke(rest.Insert(from, added)) == false)
+        {
+            Show();
+            Refused?.Invoke();
+            return;
+        }
         Text = rest.Insert(from, added);
         MoveTo(Math.Min(from + added.Length, Text.Length), selects: false);
         if (Text != before)
