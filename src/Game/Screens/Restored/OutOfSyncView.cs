@@ -41,7 +41,7 @@ public sealed class OutOfSyncView : Canvas
             {
                 Anchor = Anchor.Left,
                 Offset = new(280, 0),
-                KeyWord = LocalizationKeywords.OutOfSyncDescription.With(name, level),
+                KeyWord = LocalizationKeywords.OutOfSyncDescription.With(Lettering.Literal(name), level),
                 Style = Palette.Current.Card.Text(50),
                 MostWidth = 730,
             }
