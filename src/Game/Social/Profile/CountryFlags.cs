@@ -22,8 +22,25 @@ public sealed class CountryFlags(UserProfile profile, Random random)
         TR,
     }
 
-    public IReadOnlyList<Picture> FlagsList { get; } =
-    [.. Enum.GetNames<CountryCode>().Select(code => new Art($"country-{code.ToLowerInvariant()}"))];
+    // Some are also the flags of languages.
+    static readonly string[] Flags =
+    [
+        "country-ar",
+        "country-au",
+        "country-br",
+        "country-ca",
+        "country-cn",
+        "flag-en",
+        "flag-de",
+        "country-in",
+        "country-nl",
+        "country-pk",
+        "country-us",
+        "country-tr",
+    ];
+
+    /// <summary>In the order of <see cref="CountryCode"/>.</summary>
+    public IReadOnlyList<Picture> FlagsList { get; } = [.. Flags.Select(static name => new Art(name))];
 
     public int GetUserCountryIndex()
     {
