@@ -10,7 +10,7 @@ namespace TessaSort.Engine.Interface;
 /// A line that the player writes. A tap puts the caret there, a drag selects; what is typed reaches it through the <see cref="Keyboard"/>
 /// until another field is tapped or it goes out of sight. A text that is longer than the field moves with its caret.
 /// </summary>
-public sealed class TextField : Field, IText, ITouchable
+public class TextField : Field, IText, ITouchable
 {
     const float CaretWidth = 6;
     const int JoinsNone = 0x200C;
@@ -81,6 +81,9 @@ public sealed class TextField : Field, IText, ITouchable
     /// <summary>He is done with it.</summary>
     public Action? Entered { get; set; }
 
+    /// <summary>He begins to write here, or does not any more.</summary>
+    public Action<bool>? FocusChanged { get; set; }
+
     public string Selected => Text[From..To];
 
     int From => Math.Min(_anchor, _caret);
@@ -94,8 +97,18 @@ public sealed class TextField : Field, IText, ITouchable
     /// <summary>What is typed from now on is written here.</summary>
     public void Focus()
     {
+        bool isNew = !IsFocused;
         World.Of<Keyboard>().Field = this;
         Show();
+        if (isNew)
+            FocusChanged?.Invoke(true);
+    }
+
+    /// <summary>What is typed from now on is written nowhere.</summary>
+    public void Unfocus()
+    {
+        if (IsFocused)
+            World.Of<Keyboard>().Field = null;
     }
 
     /// <summary>It is not written in any more.</summary>
@@ -104,6 +117,7 @@ public sealed class TextField : Field, IText, ITouchable
         _composed = "";
         _anchor = _caret;
         Show();
+        FocusChanged?.Invoke(false);
     }
 
     internal void Write(string text)

@@ -1,0 +1,45 @@
+using TessaSort.App;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Social;
+
+/// <summary>What the main menu has of the player's profile: the way there, the faces that his wins bring, and once the question for his name.</summary>
+sealed class MainMenuProfile(SocialContent social, MainMenuFeatures menu)
+{
+    MainMenuProfileButton? _button;
+
+    public void Connect()
+    {
+        menu.Face = () => _button = new(social, menu);
+        menu.Add(MainMenuPlace.AvatarUnlock, ShowUnlockedAvatar);
+        menu.Add(MainMenuPlace.ProfileTutorial, UserProfileFtue);
+    }
+
+    // Who is back in a level before it is his turn sees it after the next win.
+    IEnumerator<Wait> ShowUnlockedAvatar(bool isLevelComplete)
+    {
+        var (avatars, shown) = (social.UserProfileAvatars, social.ShownAvatarLevel);
+        if (!isLevelComplete || _button is not { IsActive: true } button || menu.View is not Node scene)
+            yield break;
+        var opened = avatars
+            .AvatarInfo.Index()
+            .Where(avatar => avatar.Item.UnlockAmount > shown && avatar.Item.UnlockAmount <= social.Level)
+            .ToList();
+        if (opened.Count == 0)
+            yield break;
+        yield return Wait.Until(() => menu.Queue.CanOpenView);
+        shown.SetValue(social.Level);
+        avatars.UnClaimedAvatars.ApplyChange(opened.Count);
+        button.Coming = opened.Count;
+        var flight = scene.Add(new MainMenuAvatarsProduction(avatars, opened[^1].Index)).Play(button.Avatar);
+        yield return Wait.For(flight.OnKill(() => button.Coming = 0));
+    }
+
+    IEnumerator<Wait> UserProfileFtue(bool isLevelComplete)
+    {
+        if (isLevelComplete && !social.UserProfile.UserProfileFtueShown && social.UserProfile.CanShowFtue())
+            yield return Wait.For(menu.Show(() => new ChangeNameView(social)));
+    }
+}
