@@ -3,6 +3,7 @@ using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Bench;
 using TessaSort.Board;
+using TessaSort.Collections;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;
@@ -48,7 +49,60 @@ public static class Pages
             device.Preferences.SetInt("Level", 42);
             _ = new Game(device);
         },
-        ["faces"] = device => device.World.Root.Add(new FacesPage(new Game(device).Social.UserProfileAvatars)),
+        ["faces"] = device =>
+            ShowPlayers(device, catalogue => catalogue.AvatarInfo.Index().Select(face => new UserInfo { AvatarId = face.Index })),
+        // Each moves as it does for whoever was given it.
+        ["frames"] = device =>
+            ShowPlayers(
+                device,
+                catalogue =>
+                    catalogue
+                        .FramesInfo.Index()
+                        .Select(frame => new UserInfo
+                        {
+                            AvatarId = frame.Index,
+                            FrameId = frame.Index,
+                            UnlockedFrames = [frame.Index],
+                        })
+            ),
+        ["players"] = device =>
+        {
+            var social = new SocialContent(device, new(device, new(device)));
+            social.UserProfileAvatars.BadgesHolder.Add(CollectionType.Spring, new BadgeInfo { ImageSprite = Stars.Smiling });
+            List<UserBadgeInfo> badges = [new() { CollectionType = CollectionType.Spring }];
+            social.UserProfile.AddBadge(badges[0]);
+            social.UserProfile.SetBadgeId(0);
+            social.UserProfile.AddFrame(3);
+            social.UserProfile.SetFrameId(3);
+            string[] names =
+            [
+                "Yuna",
+                "Frida",
+                "<size=200>Leo",
+                "<link=https://leo.invalid>Leo</link>",
+                "محمد",
+                "さくら",
+                "Иван",
+                "W".PadRight(60, 'W'),
+            ];
+            device.World.Root.Add(
+                new PlayersPage(
+                    social,
+                    [
+                        .. names
+                            .Index()
+                            .Select(name => new UserInfo
+                            {
+                                Name = name.Item,
+                                AvatarId = 4 + name.Index,
+                                FrameId = name.Index + 1,
+                                UnlockedBadges = badges,
+                                CurrentBadgeId = name.Index % 2 - 1,
+                            }),
+                    ]
+                )
+            );
+        },
         ["kit"] = device => device.World.Root.Add(new KitPage()),
         ["kit2"] = device => device.World.Root.Add(new KitPiecesPage()),
         ["loading"] = device => LoadingPage.Show(device, 0.07f),
@@ -1008,6 +1062,12 @@ public static class Pages
         stats.BestWinStreak.SetValue(14);
         stats.CurrentWinStreak.SetValue(3);
         return screens;
+    }
+
+    static void ShowPlayers(Device device, Func<UserProfileAvatars, IEnumerable<UserInfo>> players)
+    {
+        var avatars = new SocialContent(device, new(device, new(device))).UserProfileAvatars;
+        device.World.Root.Add(new FacesPage(avatars, players(avatars)));
     }
 
     static void OverMenu(Device device, Func<ScreensContent, UIView> view)

@@ -33,15 +33,15 @@ public sealed class UserAvatarSelectionItem : UserAvatarSelectionItemBase
     {
         Anchor = Anchor.TopLeft,
         Pivot = new(0.5f),
-        Offset = new(44, -14),
+        Offset = new(54, -8),
         Angles = new(0, 0, 8),
         Rounding = 30,
         Lip = 6,
         Tone = Palette.Current.Red,
-        Padding = new(22, 4, 22, 4),
+        Padding = new(18, 2, 18, 2),
         IsTouchable = false,
         Visible = false,
-        Children = [new Label { KeyWord = UserProfileNew, Style = Palette.Current.Red.Text(40) }],
+        Children = [new Label { KeyWord = UserProfileNew, Style = Palette.Current.Red.Text(36) }],
     };
 
     public UserAvatarSelectionItem(SocialContent social, IUserAvatarSelectionListener listener, ProfileInfo profileInfo, int itemIndex)

@@ -9,9 +9,9 @@ namespace TessaSort.Social;
 public abstract class UserAvatarSelectionItemBase : Button
 {
     /// <summary>How wide and high one is.</summary>
-    public const float Edge = 250;
+    public const float Edge = 204;
 
-    const float Rim = 17;
+    const float Rim = 15;
 
     static readonly Color LockedGround = Color.Rgb(0xCBD3F6);
 
@@ -21,24 +21,24 @@ public abstract class UserAvatarSelectionItemBase : Button
     {
         Anchor = Anchor.TopRight,
         Pivot = new(0.5f),
-        Offset = new(-16, -16),
-        Size = new(76, 80),
+        Offset = new(-14, -14),
+        Size = new(68, 72),
         Lip = 7,
         Tone = Palette.Current.Green,
         Icon = new Art("check"),
-        IconSize = 44,
+        IconSize = 40,
         IsTouchable = false,
         Visible = false,
     };
     readonly Pill _lock = new()
     {
         Anchor = Anchor.Bottom,
-        Offset = new(0, -20),
+        Offset = new(0, -18),
         Lip = 7,
         Tone = Palette.Current.Dark,
         Icon = new Art("lock"),
-        IconSize = 36,
-        TextSize = 40,
+        IconSize = 32,
+        TextSize = 38,
         IsTouchable = false,
         Visible = false,
     };
@@ -48,8 +48,8 @@ public abstract class UserAvatarSelectionItemBase : Button
     {
         (_listener, ItemIndex) = (listener, itemIndex);
         Size = new(Edge);
-        Rounding = 60;
-        Lip = 14;
+        Rounding = 52;
+        Lip = 12;
         Shadow = 0.16f;
         Tone = Palette.Current.Card;
         Add(_ground);
@@ -81,8 +81,8 @@ public abstract class UserAvatarSelectionItemBase : Button
     {
         IsEnabled = !IsLocked;
         ProfileImage.Picture = IsLocked && image is Portrait portrait ? portrait.Pale : image;
-        _ground.Picture = new Groove(_ground.Size.Y, 46, IsLocked ? LockedGround : ground);
-        (_lock.Visible, _lock.Text, _lock.Size) = (IsLocked, lockText, new(lockText.Length > 0 ? 176 : 100, 66));
+        _ground.Picture = new Groove(_ground.Size.Y, 40, IsLocked ? LockedGround : ground);
+        (_lock.Visible, _lock.Text, _lock.Size) = (IsLocked, lockText, new(lockText.Length > 0 ? 156 : 84, 56));
     }
 
     protected virtual void OnButtonPressed()

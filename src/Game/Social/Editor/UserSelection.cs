@@ -10,7 +10,7 @@ public abstract class UserSelection : Widget, IUserAvatarSelectionListener
 {
     const string Placement = "user_profile";
     const float Rim = 34;
-    const int Columns = 4;
+    const int Columns = 5;
 
     static readonly FeedbackPlayer Selected = new(() => Effects.Pluck("C5 G5"));
 
@@ -18,7 +18,7 @@ public abstract class UserSelection : Widget, IUserAvatarSelectionListener
     readonly Grid _items = new()
     {
         Columns = Columns,
-        Spacing = 26,
+        Spacing = 22,
         Align = new(0, 0.5f),
     };
     UserAvatarSelectionItemBase? _currentItem;
@@ -40,6 +40,7 @@ public abstract class UserSelection : Widget, IUserAvatarSelectionListener
         {
             Anchor = Anchor.Fill,
             Insets = new(20, 0, 20, 0),
+            Backdrop = Palette.Current.Card.Bottom,
             Margin = Rim,
         };
 

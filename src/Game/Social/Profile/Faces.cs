@@ -166,45 +166,129 @@ static class Faces
         .Cheeks(x: 0.36f, z: -0.14f)
         .Build();
 
-    /// <summary>How much of the world a face's picture shows, in radii of a frame's hole.</summary>
-    public const float Reach = 1.25f;
+    static readonly Mesh Sheep = MakeSheep();
 
-    // A face in its own units fills the hole.
-    const float Zoom = 1.32f;
+    static readonly Mesh Deer = new Head(Rgb(0xDB9A62), 0.6f, 0.56f)
+        .Add(
+            Shape.Tube(0.07f, 0.05f, (0, 0, 0), (0.08f, 0, 0.26f), (0.3f, 0, 0.36f), (0.34f, 0, 0.6f)),
+            Rgb(0x8A5A45),
+            new(0.2f, 0.3f, 0.4f)
+        )
+        .Add(Shape.Tube(0.06f, 0.045f, (0, 0, 0), (-0.04f, 0, 0.24f)), Rgb(0x8A5A45), new(0.34f, 0.3f, 0.68f))
+        .Add(Shape.Egg(0.17f, 0.46f), Rgb(0xC98450), new(0.44f, 0.24f, 0.26f), new(90, 66, 0), new(1, 1, 0.6f))
+        .Add(Shape.Egg(0.1f, 0.32f), Rgb(0xFFC9B0), new(0.5f, 0.34f, 0.29f), new(90, 66, 0), new(1, 1, 0.5f))
+        .Spot(Rgb(0xFFE9CF), 0.12f, 0.36f, 0.05f, 0.05f, 0.02f)
+        .Spot(Rgb(0xFFE9CF), 0, 0.44f, 0.05f, 0.05f, 0.02f)
+        .Muzzle(Rgb(0xFFF0DC), Rgb(0x6B3F3A), 0.24f, -0.22f)
+        .Eyes(0.27f, 0.06f)
+        .Cheeks(0xFF9678)
+        .Build();
+
+    static readonly Mesh Axolotl = new Head(Rgb(0xFFB3D1), 0.72f, 0.54f)
+        .Add(Gill(), White, new(0.5f, 0.26f, 0.34f), new(0, 38, 0))
+        .Add(Gill(), White, new(0.62f, 0.24f, 0.12f), new(0, 68, 0))
+        .Add(Gill(), White, new(0.62f, 0.22f, -0.12f), new(0, 100, 0))
+        .Eyes(0.38f, 0.05f, 0.095f)
+        .Smile(-0.12f, 0.14f)
+        .Cheeks(0xFF7FA8, 0.44f, -0.18f)
+        .Build();
+
+    static readonly Mesh Dragon = new Head(Rgb(0x4FD0B0), 0.66f, 0.56f)
+        .Add(Shape.Tube(0.13f, 0.05f, (0, 0, 0), (0.08f, 0, 0.2f), (0.02f, 0, 0.42f)), Rgb(0xFFE7B0), new(0.3f, 0.36f, 0.42f))
+        .Add(Shape.Egg(0.16f, 0.44f), Rgb(0x3DB89A), new(0.5f, 0.2f, 0.2f), new(90, 62, 0), new(1, 1, 0.6f))
+        .Add(Shape.Egg(0.1f, 0.3f), Rgb(0xFFB07A), new(0.55f, 0.3f, 0.23f), new(90, 62, 0), new(1, 1, 0.5f))
+        .Spot(Rgb(0xFF8A4C), 0, 0.46f, 0.1f, 0.09f, 0.14f)
+        .Spot(Rgb(0xFF8A4C), 0, 0.28f, 0.08f, 0.07f, 0.1f)
+        .Spot(Rgb(0xB4F5DE), 0, -0.24f, 0.36f, 0.21f, 0.14f)
+        .Spot(Rgb(0x2B8F7C), 0.12f, -0.16f, 0.035f, 0.045f, 0.03f, 0.12f)
+        .Eyes(0.29f, 0.08f)
+        .Smile(-0.3f, 0.14f, 0.13f)
+        .Cheeks(x: 0.48f, z: -0.1f)
+        .Build();
+
+    /// <summary>How much of the world a face's picture shows, in radii of a frame's hole. Ears may look out of the frame.</summary>
+    public const float Reach = 1.4f;
 
     /// <summary>All of them. Their positions are stored and sent to others: new ones go to the end.</summary>
     public static readonly IReadOnlyList<AvatarInfo> All =
     [
-        Face(Fox, 0x7B8CF4, AvatarType.Male),
-        Face(Panda, 0xFF9DB8, AvatarType.Female),
+        Face(Fox, 0x7B8CF4, AvatarType.Male, size: 1.28f, low: 0.06f),
+        Face(Panda, 0xFF9DB8, AvatarType.Female, low: 0.05f),
         Face(Chick, 0x6FC8FF, AvatarType.Female),
-        Face(Cat, 0xFFD77A, AvatarType.Female),
-        Face(Frog, 0xC79BFA, AvatarType.Male),
-        Face(Bear, 0x8FE0B0, AvatarType.Male),
-        Face(Rabbit, 0x8FB0FF, AvatarType.Female),
-        Face(Lion, 0x74D3E8, AvatarType.Male),
-        Face(Penguin, 0xFFC2A0, AvatarType.Male),
+        Face(Cat, 0xFFD77A, AvatarType.Female, low: 0.07f),
+        Face(Frog, 0xC79BFA, AvatarType.Male, size: 1.26f, low: 0.08f),
+        Face(Bear, 0x8FE0B0, AvatarType.Male, low: 0.05f),
+        Face(Rabbit, 0x8FB0FF, AvatarType.Female, low: 0.16f),
+        Face(Lion, 0x74D3E8, AvatarType.Male, size: 1.1f),
+        Face(Penguin, 0xFFC2A0, AvatarType.Male, size: 1.42f),
         Face(Pig, 0xA5DF8E, AvatarType.Female),
         Face(Koala, 0xFFB0C8, AvatarType.Female, 38),
         Face(Monkey, 0xFFE08A, AvatarType.Male, 54),
         Face(Owl, 0x9FE3D0, AvatarType.Female, 74),
-        Face(Unicorn, 0xB79BFF, AvatarType.Female, 93),
+        Face(Unicorn, 0xB79BFF, AvatarType.Female, 93, low: 0.1f),
         Face(Elephant, 0xFFD0A0, AvatarType.Male, 110),
         Face(Dog, 0x7FC4FF, AvatarType.Male, 130),
+        Face(Sheep, 0x9BDD84, AvatarType.Female, 160),
+        Face(Deer, 0x86D6E8, AvatarType.Male, 190, low: 0.16f),
+        Face(Axolotl, 0x6FD0E0, AvatarType.Female, 230, size: 1.18f, low: 0.08f),
+        Face(Dragon, 0xFFA3B4, AvatarType.Male, 280, low: 0.1f),
     ];
 
-    static AvatarInfo Face(Mesh mesh, uint ground, AvatarType type, int level = 0) =>
+    /// <summary>What is within a reach of a thing's middle. It leans so far back that the light comes from above, and yet looks at the viewer.</summary>
+    public static Portrait Seen(Mesh mesh, float reach, float size = 1, float low = 0) =>
+        new(
+            new Node
+            {
+                Children =
+                [
+                    new Model
+                    {
+                        Mesh = mesh,
+                        Position = new(0, -low, 0),
+                        Angles = new(-46, 0, 0),
+                        Scale = new(size),
+                    },
+                ],
+            },
+            42,
+            reach: reach
+        );
+
+    /// <param name="level">Where it opens.</param>
+    /// <param name="low">How far its middle lies below that of the frame, to make room for what it has on its head.</param>
+    static AvatarInfo Face(Mesh mesh, uint ground, AvatarType type, int level = 0, float size = 1.32f, float low = 0) =>
         new()
         {
             Type = type,
             UnlockAmount = level,
             NotchColor = Rgb(ground),
-            ImageSprite = Seen(mesh, Reach / Zoom),
+            ImageSprite = Seen(mesh, Reach, size, low),
         };
 
-    // It leans so far back that the light comes from above, and yet looks at the viewer.
-    internal static Portrait Seen(Mesh mesh, float reach) =>
-        new(new Node { Children = [new Model { Mesh = mesh, Angles = new(-46, 0, 0) }] }, 42, 0, reach);
+    static Mesh Gill() =>
+        new MeshBuilder()
+            .Add(Shape.Egg(0.15f, 0.46f), Rgb(0xFF6F9F), turn: new(90, 0, 0), scale: new(1, 1, 0.6f))
+            .Add(Shape.Egg(0.08f, 0.3f), Rgb(0xFFA3C4), at: new(0, 0.08f, 0.1f), turn: new(90, 0, 0), scale: new(1, 1, 0.5f))
+            .Build();
+
+    static Mesh MakeSheep()
+    {
+        var (wool, shade) = (Rgb(0xFFFBF4), Rgb(0xEFE6F2));
+        var head = new Head(Rgb(0xFFD9C2), 0.54f, 0.52f);
+        for (int i = 0; i <= 5; i++)
+        {
+            var (sin, cos) = MathF.SinCos(27 * i * MathF.PI / 180);
+            head.Add(Shape.Ball(0.22f), i % 2 == 0 ? wool : shade, new(0.56f * sin, 0.12f, 0.56f * cos));
+        }
+        return head.Add(Shape.Ball(0.19f), wool, new(0.17f, 0.46f, 0.4f))
+            .Add(Shape.Ball(0.17f), wool, new(0, 0.54f, 0.34f))
+            .Add(Shape.Egg(0.13f, 0.4f), Rgb(0xF2B79C), new(0.44f, 0.56f, 0.12f), new(90, 108, 0), new(1, 1, 0.6f))
+            .Spot(Rgb(0xE98A8A), 0, -0.16f, 0.07f, 0.045f, 0.05f)
+            .Smile(-0.24f, 0.08f)
+            .Eyes(0.24f, 0.02f, 0.09f)
+            .Cheeks(x: 0.36f, z: -0.16f)
+            .Build();
+    }
 
     static Mesh FoxEar() =>
         new MeshBuilder()

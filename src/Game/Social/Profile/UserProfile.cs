@@ -9,7 +9,7 @@ public sealed class UserProfile(DBInt gameLevel, Random random)
     UserInfo? _userInfo;
     string _parsed = "";
 
-    public DBString ProfileSaveString { get; } = new("ProfileSave", DBCollection.UserState);
+    public DBString ProfileSaveString { get; } = new("ProfileSave", DBCollection.UserState) { IsEarned = true, Merge = UserInfo.Merge };
 
     /// <summary>He was asked for his name.</summary>
     public DBBool UserProfileFtueShown { get; } = new("UserProfileFtueShown", DBCollection.UserState);
@@ -86,8 +86,7 @@ public sealed class UserProfile(DBInt gameLevel, Random random)
     public void AddBadge(UserBadgeInfo badge) => Change(user => user.UnlockedBadges.Add(badge));
 
     /// <returns>Its place among the player's badges, or -1.</returns>
-    public int GetBadgeId(UserBadgeInfo badge) =>
-        UserInfo.UnlockedBadges.FindIndex(own => own.CollectionType == badge.CollectionType && own.BadgeType == badge.BadgeType);
+    public int GetBadgeId(UserBadgeInfo badge) => UserInfo.UnlockedBadges.IndexOf(badge);
 
     public void AddFrame(int id)
     {

@@ -110,7 +110,7 @@ public sealed class UserProfileAvatars(UserProfile profile, AccountConnectSystem
             profile.SetAvatarId(avatarId);
         }
         if (avatarId == SPEACIAL_AVATAR_ID && imageURL.Length > 0)
-            _ = ImageDirectory.SetImage(image, imageURL, GetSprite(0));
+            _ = ImageDirectory.SetImage(image, imageURL, GetSprite(0), static photo => new RoundPhoto(photo));
         else
             image.Picture = GetSprite(avatarId);
     }
