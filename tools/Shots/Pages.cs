@@ -880,7 +880,7 @@ public static class Pages
         economy.App.IsFetchCompleted.SetValue(true);
         var social = new SocialContent(device, new(device, economy.App));
         social.ShownAvatarLevel.SetValue(hasNewFace ? 0 : economy.App.Level);
-        new MainMenuProfile(social, economy.App.MainMenu).Connect();
+        new MainMenuProfile(social, economy.App).Connect();
         if (isFull)
             MenuPage.Fill(economy.App.MainMenu);
         device.World.Root.Add(new MainMenuView(economy, device, () => isHard)).ShowMainMenu();

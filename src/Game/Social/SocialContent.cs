@@ -68,7 +68,7 @@ public sealed class SocialContent
         remote.FirebaseRemoteData.Add(ProfileAddonConfig);
         remote.IPAddressInfoSystem.CountryFound.Handler += UserProfile.SetCountry;
         remote.FirebaseRemoteData.Add(UserStatsViewEnabled.Key, UserStatsViewEnabled);
-        new MainMenuProfile(this, remote.App.MainMenu).Connect();
+        new MainMenuProfile(this, remote.App).Connect();
         remote.DeeplinkOfferSystem.Add("userprofile", () => new UserProfileView(this));
         analytics.Tracker.Blocks.Add(() => new ProfileValues { Name = UserProfile.Name, BadgeId = UserProfile.BadgeId });
     }

@@ -132,6 +132,8 @@ public sealed class UserProfileView : UIView, IView, IFrame
         _page.Alpha = 0;
         _page.FadeTo(1, 0.15f);
         _panelContainer.Scale = new(0.6f);
+        // The second of two quick taps is not meant for what the first has opened, and would be kept at once.
+        _panelContainer.IsTouchable = false;
         _panelContainer.ScaleTo(1, 0.2f).Eased(Ease.OutBack).OnComplete(() => this.Run(_selections[0].Animate()));
     }
 
