@@ -12,7 +12,7 @@ public sealed class SocialContent
     {
         var random = device.World.Random;
         Level = remote.App.Level;
-        UserProfile = new(remote.App.Level, random);
+        UserProfile = new(remote.App.Level, remote.IPAddressInfoSystem.CountryCode, random);
         var facebook = remote.AccountConnectAuthStatus.ConnectSystems.First(system =>
             system.AccountConnectType == AccountConnectType.Facebook
         );
@@ -66,10 +66,14 @@ public sealed class SocialContent
     public void Connect(RemoteContent remote, AnalyticsContent analytics)
     {
         remote.FirebaseRemoteData.Add(ProfileAddonConfig);
-        remote.IPAddressInfoSystem.CountryFound.Handler += UserProfile.SetCountry;
         remote.FirebaseRemoteData.Add(UserStatsViewEnabled.Key, UserStatsViewEnabled);
         new MainMenuProfile(this, remote.App).Connect();
         remote.DeeplinkOfferSystem.Add("userprofile", () => new UserProfileView(this));
+        remote.IPAddressInfoSystem.CountryFound.Handler += code =>
+        {
+            if (code.Length > 0)
+                UserProfile.SetCountry(code);
+        };
         analytics.Tracker.Blocks.Add(() => new ProfileValues { Name = UserProfile.Name, BadgeId = UserProfile.BadgeId });
     }
 }

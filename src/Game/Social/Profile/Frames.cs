@@ -28,24 +28,23 @@ static class Frames
     static readonly Mesh Flake = new MeshBuilder().AddAround(3, Shape.Box(0.44f, 0.08f, 0.09f, 0.04f), White).Build();
     static readonly Mesh Crumb = Shape.Extrude(0.12f, 0.05f, 0.04f, Outline.Polygon(6, 0.15f));
 
-    static readonly Portrait SeasonRing = Seen(Band(Gold, LightGold));
-    static readonly Portrait LeftWing = Seen(Wing(-1));
-    static readonly Portrait RightWing = Seen(Wing(1));
-    static readonly Portrait Hose = Seen(MakeHose());
-    static readonly Portrait Nozzle = Seen(MakeNozzle());
+    static readonly Lazy<Portrait> SeasonRing = new(() => Seen(Band(Gold, LightGold)));
+    static readonly Lazy<Portrait> LeftWing = new(() => Seen(Wing(-1)));
+    static readonly Lazy<Portrait> RightWing = new(() => Seen(Wing(1)));
+    static readonly Lazy<Portrait> Hose = new(() => Seen(MakeHose()));
+    static readonly Lazy<Portrait> Nozzle = new(() => Seen(MakeNozzle()));
 
     /// <summary>All of them. Their positions are stored and sent to others: new ones go to the end.</summary>
     public static readonly IReadOnlyList<FrameInfo> All =
     [
-        new() { ImageSprite = Seen(Band(Rgb(0xF4F6FF), White)), NotchColor = Rgb(0xB9C4F2) },
-        new() { ImageSprite = Seen(Meadow()), NotchColor = Rgb(0x4FCB6B) },
-        new() { ImageSprite = Seen(Hearts()), NotchColor = Rgb(0xFF8FB0) },
+        new() { Drawing = () => Seen(Band(Rgb(0xF4F6FF), White)), NotchColor = Rgb(0xB9C4F2) },
+        new() { Drawing = () => Seen(Meadow()), NotchColor = Rgb(0x4FCB6B) },
+        new() { Drawing = () => Seen(Hearts()), NotchColor = Rgb(0xFF8FB0) },
         new()
         {
             Type = FrameType.BattlePass,
             UnlockingType = UnlockType.OwnedFrame,
-            LockTextKeyword = LocalizationKeywords.UserProfileGoldPassFrame,
-            ImageSprite = Seen(Band(Gold, LightGold).Add(Wing(-1).Build(), White).Add(Wing(1).Build(), White)),
+            Drawing = () => Seen(Band(Gold, LightGold).Add(Wing(-1).Build(), White).Add(Wing(1).Build(), White)),
             NotchColor = Gold,
             Template = Flapping,
         },
@@ -54,44 +53,44 @@ static class Frames
             Type = FrameType.Vacuum,
             UnlockingType = UnlockType.OwnedFrame,
             CanShowAsLocked = false,
-            ImageSprite = Seen(MakeHose().Add(MakeNozzle().Build(), White)),
+            Drawing = () => Seen(MakeHose().Add(MakeNozzle().Build(), White)),
             NotchColor = Rgb(0x34D0DE),
             Template = Sucking,
         },
         new()
         {
             UnlockAmount = 50,
-            ImageSprite = Seen(Candy()),
+            Drawing = () => Seen(Candy()),
             NotchColor = Red,
         },
         new()
         {
             UnlockAmount = 100,
-            ImageSprite = Seen(Stars()),
+            Drawing = () => Seen(Stars()),
             NotchColor = Rgb(0x7A4FE0),
         },
         new()
         {
             UnlockAmount = 150,
-            ImageSprite = Seen(Snow()),
+            Drawing = () => Seen(Snow()),
             NotchColor = Rgb(0x6FC8FF),
         },
         new()
         {
             UnlockAmount = 200,
-            ImageSprite = Seen(Tiles()),
+            Drawing = () => Seen(Tiles()),
             NotchColor = Rgb(0x6C63C9),
         },
         new()
         {
             UnlockingType = UnlockType.League,
-            ImageSprite = Seen(Laurel()),
+            Drawing = () => Seen(Laurel()),
             NotchColor = Rgb(0xC3CEEC),
         },
         new()
         {
             UnlockingType = UnlockType.Collections,
-            ImageSprite = Seen(Cards()),
+            Drawing = () => Seen(Cards()),
             NotchColor = Rgb(0xFF9A2E),
         },
     ];
@@ -246,11 +245,11 @@ static class Frames
     }
 
     // It moves about a point of the frame.
-    static Widget Part(Portrait picture, float x = 0, float y = 0) =>
+    static Widget Part(Lazy<Portrait> picture, float x = 0, float y = 0) =>
         new()
         {
             Anchor = Anchor.Fill,
             Pivot = new Vector2(0.5f) + new Vector2(x, y) / (2 * Reach),
-            Picture = picture,
+            Picture = picture.Value,
         };
 }

@@ -32,8 +32,13 @@ public sealed class UserInfo
     /// <summary>The frames that were granted to him, besides those that everybody has.</summary>
     public List<int> UnlockedFrames = [];
 
-    /// <summary>A new player has a face, too.</summary>
-    public void Init(Random random) => AvatarId = random.Next(FirstAvatars);
+    /// <summary>A new player has a face, too, and lives somewhere.</summary>
+    public void Init(Random random, string country)
+    {
+        AvatarId = random.Next(FirstAvatars);
+        if (country.Length > 0)
+            CountryCode = country;
+    }
 
     /// <summary>
     /// What a player chose elsewhere counts, unless he has chosen only here since both devices knew the same. What he was given on either is

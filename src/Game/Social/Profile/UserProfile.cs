@@ -4,7 +4,7 @@ using TessaSort.Engine.Storage;
 namespace TessaSort.Social;
 
 /// <summary>Who the player is to others: his name, his face, and what he wears. Every change is kept at once.</summary>
-public sealed class UserProfile(DBInt gameLevel, Random random)
+public sealed class UserProfile(DBInt gameLevel, DBString country, Random random)
 {
     UserInfo? _userInfo;
     string _parsed = "";
@@ -29,7 +29,7 @@ public sealed class UserProfile(DBInt gameLevel, Random random)
                 return _userInfo;
             // Sets aside what nobody can read.
             _userInfo = ProfileSaveString.Read<UserInfo>();
-            _userInfo.Init(random);
+            _userInfo.Init(random, country);
             Save();
             return _userInfo;
         }

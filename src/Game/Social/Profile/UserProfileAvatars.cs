@@ -88,7 +88,7 @@ public sealed class UserProfileAvatars(UserProfile profile, AccountConnectSystem
     public int GetRandomFrameId() => random.Next(FramesInfo.Count);
 
     /// <summary>A face opens exactly at this level.</summary>
-    public bool IsAvatarUnlocked(int level) => GetUnlockedAvatar(level) is not null;
+    public bool IsAvatarUnlocked(int level) => AvatarInfo.Any(avatar => avatar.UnlockAmount == level);
 
     public Picture? GetUnlockedAvatar(int level) => AvatarInfo.FirstOrDefault(avatar => avatar.UnlockAmount == level)?.ImageSprite;
 
