@@ -64,6 +64,17 @@ public class TextField : Field, IText, ITouchable
     /// <summary>The player wrote what it does not take.</summary>
     public Action? Refused { get; set; }
 
+    /// <summary>The room at its end that belongs to something else, such as a button.</summary>
+    public float EndRoom
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
+
     public float TextSize
     {
         get;
@@ -270,12 +281,14 @@ public class TextField : Field, IText, ITouchable
         if (_line.Text != shown || _line.Style != Style)
             _line = new(shown, Style);
         int caret = _caret + _composed.Length;
-        _window.Insets = new(MathF.Min(Rounding, 50), 0, MathF.Min(Rounding, 50), 0);
+        _window.Insets = new(MathF.Min(Rounding, 50), 0, MathF.Max(MathF.Min(Rounding, 50), EndRoom), 0);
         Hint.Visible = shown.Length == 0;
         Hint.MostWidth = Room;
         float width = Hint.Visible ? Hint.Size.X + 2 * CaretWidth : _line.Size.X;
         float at = _line.EdgeAt(caret);
-        _scrolled = Math.Clamp(_scrolled, MathF.Max(0, at - Room), MathF.Max(0, MathF.Min(at, width - Room)));
+        // Who only reads begins at its start.
+        float seen = IsFocused ? at : 0;
+        _scrolled = Math.Clamp(_scrolled, MathF.Max(0, seen - Room), MathF.Max(0, MathF.Min(seen, width - Room)));
         float left = width < Room ? (Room - width) / 2 : -_scrolled;
         _letters.Picture = shown.Length > 0 ? _line : null;
         _letters.Size = _line.Size;
