@@ -1,7 +1,6 @@
 using TessaSort.Board;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Pictures;
 using TessaSort.Social;
 
 namespace TessaSort.Shots;

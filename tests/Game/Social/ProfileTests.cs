@@ -1,4 +1,3 @@
-using TessaSort.App;
 using TessaSort.Collections;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
@@ -67,7 +66,7 @@ public sealed class ProfileTests : IDisposable
             "Jo",
             UserInfo.DefaultUserName,
         ];
-        Assert.Empty(names.Concat(others).Where(name => !ProfanityCheck.IsValid(name)));
+        Assert.DoesNotContain(names.Concat(others), name => !ProfanityCheck.IsValid(name));
     }
 
     [Theory]

@@ -61,9 +61,6 @@ public sealed class UserProfile(DBInt gameLevel, DBString country, Random random
         _parsed = ProfileSaveString;
     }
 
-    /// <summary>Reads the stored text again.</summary>
-    public void ForceLoad() => _userInfo = null;
-
     /// <returns>The name is one that others may see; any other is left alone.</returns>
     public bool SetUserName(string name)
     {
