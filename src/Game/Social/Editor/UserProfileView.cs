@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Engine.Drawing;
