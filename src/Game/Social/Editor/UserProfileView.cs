@@ -134,7 +134,7 @@ public sealed class UserProfileView : UIView, IView, IFrame
         _panelContainer.Scale = new(0.6f);
         // The second of two quick taps is not meant for what the first has opened, and would be kept at once.
         _panelContainer.IsTouchable = false;
-        _panelContainer.ScaleTo(1, 0.2f).Eased(Ease.OutBack).OnComplete(() => this.Run(_selections[0].Animate()));
+        _panelContainer.ScaleTo(1, 0.2f).Eased(Ease.OutBack).OnComplete(Arrived);
     }
 
     protected override void Leaving()
@@ -206,6 +206,12 @@ public sealed class UserProfileView : UIView, IView, IFrame
                 },
             ],
         };
+
+    void Arrived()
+    {
+        _panelContainer.IsTouchable = true;
+        this.Run(_selections[0].Animate());
+    }
 
     void Show(int index)
     {
