@@ -36,6 +36,9 @@ public sealed class PinataSystem : IGameEvent
         (_liveOps, _schedule, _level) = (liveOps, schedule, level);
         liveOps.Add(this);
         level.Gains.Add(_ => GetGain());
+        level.UserStats.Figures.Add(
+            new(new Art("gift"), StatsViewPinataTxt, level.UserStats.PinataBrokenLifetime.GetValue, static row => row.PinataBroken)
+        );
         var options = level.App.DebuggerOptions;
         options.CreateAction("PinataLevelComplete", LevelComplete, isCheating: true, Category);
         options.CreateAction(
