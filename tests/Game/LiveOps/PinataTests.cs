@@ -76,7 +76,7 @@ public sealed class PinataTests : IDisposable
         foreach (var expected in new[] { (3, 3, 0), (1, 6, 1), (4, 9, 1), (5, 12, 2) })
         {
             Pinata.LevelComplete();
-            Assert.Equal(expected, (PinataSystem.GetCheckPointLevelCount(Run), Run.Progress, Run.CheckPointIndex));
+            Assert.Equal(expected, (Run.CheckPointLevelCount, Run.Progress, Run.CheckPointIndex));
         }
         Assert.Equal((PinataMacroState.Active, 2), (Pinata.State, Pinata.Standing.Waiting));
         // Who goes on without breaking them is given them.
@@ -187,6 +187,7 @@ public sealed class PinataTests : IDisposable
         int before = Balance;
         Win(1);
         Pinata.ChangeToRaceEventEnded();
+        Assert.Equal(3, Button!.Gained);
         Restart();
         _player.WaitUntil(() => _player.World.Root.Find<GameEventEndView>() is not null);
         _player.Wait(0.5f);

@@ -38,6 +38,24 @@ public sealed class PinataRecord : EventRun
 
     public bool IsPinataFirstTimeOpening = true;
 
+    /// <summary>How many sweets are in the piñata that he fills now. The last one stays full.</summary>
+    public int CheckPointLevelCount
+    {
+        get
+        {
+            int index = Math.Min(CheckPointIndex, PinataCheckPoints.Count - 1);
+            return index < 0 ? 0 : Math.Min(Progress - GetCombinedLevelCount(index), PinataCheckPoints[index].LevelsRequired);
+        }
+    }
+
+    /// <summary>The number of the piñata that he can break next.</summary>
+    public int? FirstPending => Owed.Count > 0 ? Owed.Keys.Min(int.Parse) : null;
+
+    public bool HasFilledAll => CheckPointIndex >= PinataCheckPoints.Count;
+
+    /// <summary>He has filled and broken all of them.</summary>
+    public bool HasCollectedAllRewards => HasFilledAll && Owed.Count == 0;
+
     /// <summary>How many sweets fill the first ones together.</summary>
     public int GetCombinedLevelCount(int count) => PinataCheckPoints.Take(count).Sum(static one => one.LevelsRequired);
 }

@@ -91,7 +91,7 @@ public sealed class PinataSystem : IGameEvent
                 ExpiryTime = run.EventEndTimeEpoch,
                 IsNew = run.IsPinataFirstTimeOpening,
                 Collected = run.Progress,
-                Value = GetCheckPointLevelCount(run),
+                Value = run.CheckPointLevelCount,
                 Most = next?.LevelsRequired ?? 0,
                 Next = next is null ? null : GetIAPRewards([next.Rewards]).FirstOrDefault(),
                 Waiting = run.Owed.Count,
@@ -127,12 +127,12 @@ public sealed class PinataSystem : IGameEvent
 
     /// <summary>The piñata that he can break next, or fills now.</summary>
     public PinataToy Toy =>
-        GetPinataThemesInfo.GetCheckPoint(IsActive && UserData is var run ? GetFirstPending(run) ?? run.CheckPointIndex : 0);
+        GetPinataThemesInfo.GetCheckPoint(IsActive && UserData is var run ? run.FirstPending ?? run.CheckPointIndex : 0);
 
     public string Stake =>
         State == PinataMacroState.Active
         && UserData is var run
-        && !HasFilledAll(run)
+        && !run.HasFilledAll
         && Math.Max(run.MultiplierValue, run.PreviousMultiplierValue) is > 1 and var stake
             ? $"x{stake}"
             : "";
@@ -143,8 +143,8 @@ public sealed class PinataSystem : IGameEvent
 
     GameEventTheme ScheduledTheme => _schedule.GetEventThemeForTypeIfAvailable(Type);
 
-    // When it comes, and to whom. What can be won always stands in the other one.
-    PinataConfig Config => ScheduledTheme == GameEventTheme.Halloween ? PinataHalloweenConfig : PinataConfig;
+    /// <summary>Says when it comes, and to whom. What can be won always stands in <see cref="PinataConfig"/>.</summary>
+    public PinataConfig Config => ScheduledTheme == GameEventTheme.Halloween ? PinataHalloweenConfig : PinataConfig;
 
     List<PinataCheckPoint> PinataCheckPoints =>
         IsActive ? UserData.PinataCheckPoints : PinataConfig.GetCheckPoints(ServerTime.Now.DayOfWeek);
@@ -174,7 +174,7 @@ public sealed class PinataSystem : IGameEvent
     public bool CanShowAsLocked(bool isItsDay) => isItsDay && !HasLevel && IsItsDay;
 
     public MainMenuButton? MakeButton(bool isLocked) =>
-        State == PinataMacroState.RaceEventEnded || State == PinataMacroState.Active && HasCollectedAllRewards(UserData)
+        State == PinataMacroState.RaceEventEnded || State == PinataMacroState.Active && UserData.HasCollectedAllRewards
             ? null
             : new GameEventButton(this, isLocked);
 
@@ -209,7 +209,7 @@ public sealed class PinataSystem : IGameEvent
     /// <summary>The player breaks the piñata that he has filled first.</summary>
     public void ClaimPendingRewards()
     {
-        if (GetFirstPending(UserData) is not { } index)
+        if (UserData.FirstPending is not { } index)
             return;
         if (Break($"pinata_stage_{index}", arrives: false, $"{index}"))
             WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Pinata, WeeklyQuestMissionSubType.BreakPinatas, 1);
@@ -229,7 +229,7 @@ public sealed class PinataSystem : IGameEvent
             return;
         Change(run =>
         {
-            if (HasFilledAll(run))
+            if (run.HasFilledAll)
             {
                 run.StateIndex = PinataMacroState.RewardPending;
                 return;
@@ -237,7 +237,7 @@ public sealed class PinataSystem : IGameEvent
             run.Progress += _rewardAmount = run.MultiplierValue;
             (run.MultiplierValue, run.PreviousMultiplierValue) = (run.PinataMultiplier, 0);
             var filling = run.PinataCheckPoints[run.CheckPointIndex];
-            if (GetCheckPointLevelCount(run) < filling.LevelsRequired)
+            if (run.CheckPointLevelCount < filling.LevelsRequired)
                 return;
             string name = $"{run.CheckPointIndex++}";
             if (!run.Paid.Contains(name))
@@ -274,19 +274,6 @@ public sealed class PinataSystem : IGameEvent
     /// <summary>Keeps what the player has won or seen.</summary>
     public void Change(Action<PinataRecord> change) => _recordJson.Change(change);
 
-    /// <summary>How many sweets are in the piñata that he fills now. The last one stays full.</summary>
-    public static int GetCheckPointLevelCount(PinataRecord run)
-    {
-        int index = Math.Min(run.CheckPointIndex, run.PinataCheckPoints.Count - 1);
-        return index < 0 ? 0 : Math.Min(run.Progress - run.GetCombinedLevelCount(index), run.PinataCheckPoints[index].LevelsRequired);
-    }
-
-    /// <summary>The number of the piñata that he can break next.</summary>
-    public static int? GetFirstPending(PinataRecord run) => run.Owed.Count > 0 ? run.Owed.Keys.Min(int.Parse) : null;
-
-    /// <summary>He has filled and broken all of them.</summary>
-    public static bool HasCollectedAllRewards(PinataRecord run) => HasFilledAll(run) && run.Owed.Count == 0;
-
     /// <summary>What some piñatas bring together.</summary>
     public IReadOnlyList<IAPReward> GetIAPRewards(IEnumerable<LiveOpsReward> rewards) =>
         RewardManager.GetFilteredRewards(rewards.SelectMany(LiveOpsRewardData.GetRewardList).SumByType(), Feature.Pinata);
@@ -296,16 +283,12 @@ public sealed class PinataSystem : IGameEvent
         remote.FirebaseRemoteData.Add(PinataConfig);
         remote.FirebaseRemoteData.Add(PinataHalloweenConfig);
         remote.DeeplinkOfferSystem.Add("pinata", MakeMainView);
-        analytics.Tracker.Blocks.Add(GetValues);
+        analytics.Tracker.Blocks.Add(new PinataValuesReader(this).Read);
         achievements.LifetimeCounts[AchievementKey.PinataMasterI] = _level.UserStats.PinataBrokenLifetime.GetValue;
     }
 
-    static bool HasFilledAll(PinataRecord run) => run.CheckPointIndex >= run.PinataCheckPoints.Count;
-
     // Nobody plays for longer than a day. The clock was ahead when such an event began.
     static bool HasEventExpire(PinataRecord run) => run.EventEndTimeEpoch - ServerTime.NowEpoch is < 0 or > SecondsOfDay;
-
-    static int Percent(int part, int whole) => whole > 0 ? (int)(100L * part / whole) : 0;
 
     void ChangeRunning(Action<PinataRecord> change)
     {
@@ -351,12 +334,17 @@ public sealed class PinataSystem : IGameEvent
 
     void End(PinataMacroState state)
     {
-        Change(run => (run.StateIndex, run.Progress) = (state, AtEnd));
+        Change(run =>
+        {
+            run.StateIndex = state;
+            if (state == PinataMacroState.Inactive)
+                run.Progress = AtEnd;
+        });
         Menu.Refill();
     }
 
     PinataView? MakeMainView() =>
-        State == PinataMacroState.Active && !HasCollectedAllRewards(UserData) ? new PinataView(this, isInvitePopup: false) : null;
+        State == PinataMacroState.Active && !UserData.HasCollectedAllRewards ? new PinataView(this, isInvitePopup: false) : null;
 
     // It is his in this frame. What comes afterwards only shows it.
     bool Break(string placement, bool arrives, params IReadOnlyList<string> names)
@@ -410,25 +398,6 @@ public sealed class PinataSystem : IGameEvent
         {
             Before = before - run.GetCombinedLevelCount(index),
             Room = run.PinataCheckPoints[index].LevelsRequired,
-        };
-    }
-
-    PinataValues GetValues()
-    {
-        var run = UserData;
-        bool isActive = IsActive;
-        int next = Math.Clamp(run.CheckPointIndex, 0, Math.Max(0, run.PinataCheckPoints.Count - 1));
-        return new()
-        {
-            IsActive = isActive,
-            OverallProgressPct = isActive ? Percent(run.Progress, run.GetCombinedLevelCount(int.MaxValue)) : 0,
-            CheckpointProgressPct = isActive
-                ? Percent(GetCheckPointLevelCount(run), run.PinataCheckPoints.ElementAtOrDefault(next)?.LevelsRequired ?? 0)
-                : 0,
-            Checkpoint = isActive ? run.CheckPointIndex : 0,
-            Theme = GetPinataThemesInfo.EventName,
-            RemoteMultiplier = Config.PinataMultiplier,
-            CurrentMultiplier = run.MultiplierValue,
         };
     }
 }

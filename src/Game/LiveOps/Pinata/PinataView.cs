@@ -267,7 +267,7 @@ public sealed class PinataView : UIView, IFrame
     void ShowState()
     {
         int missing = _run.PinataCheckPoints.ElementAtOrDefault(_run.CheckPointIndex) is { } next
-            ? next.LevelsRequired - PinataSystem.GetCheckPointLevelCount(_run)
+            ? next.LevelsRequired - _run.CheckPointLevelCount
             : 0;
         _message.KeyWord =
             IsReady ? PinataViewCongratsCanBreakPinatas
