@@ -27,6 +27,8 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     readonly MetaSky _sky = new();
     readonly MetaCamera _camera = new();
     readonly MetaUpgradeView _hud;
+    readonly MetaHexAnimation _hexes;
+    readonly MetaCardAnimation _card;
     MetaWorld? _world;
     int _worldIndex = -1;
     bool _isBuilding;
@@ -39,6 +41,8 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         Add(_sky);
         Add(new Sky());
         Add(_camera);
+        _hexes = Add(new MetaHexAnimation(_camera));
+        _card = Add(new MetaCardAnimation(_camera));
         _hud = Add(new MetaUpgradeView(meta, this));
     }
 
@@ -158,7 +162,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         var world = Add(new MetaWorld(recipe));
         world.Init(_sky, Worlds.GetMetaWorldDataAtIndex(index)?.IsSpecialWorld == true);
         world.SetState(Worlds.GetCurrencyConsumedForWorld(index));
-        world.PiecesConsumed += _hud.Throw;
+        world.PiecesConsumed += (count, place) => _hexes.Animate(count, _hud.Source, place);
         _worldIndex = index;
         if (Worlds.GetMetaWorldDataAtIndex(index) is { } data)
             Menu?.UpdateMainMenuBarColors(data.MainMenuBarColor);
