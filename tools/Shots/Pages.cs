@@ -266,7 +266,7 @@ public static class Pages
                     device.Pointer.Release(default);
                 }
             );
-            device.World.Root.After(15, () => device.Pointer.Press(new(0, -800)));
+            device.World.Root.After(15, () => device.Pointer.Press(default));
         },
         ["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true),
         // As it looks when all is there.
@@ -1002,7 +1002,7 @@ public static class Pages
         device.Preferences.SetInt("MetaCurrencyUnConsumed", currency);
         device.Preferences.SetInt("MetaCurrencyConsumed", spent);
         Later(device);
-        device.World.Root.After(4, () => device.Pointer.Press(new(0, -800)));
+        device.World.Root.After(4, () => device.Pointer.Press(default));
     }
 
     static LevelContent FreeBoosters(Device device, bool isHard = false)
