@@ -302,6 +302,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     {
         world.Consume(pieces);
         world.ShowSpeechBubble(_bubble);
+        _hud.UpdateState(Currency);
     }
 
     IEnumerator<Wait> FinishObject()
