@@ -254,6 +254,16 @@ public static class Pages
         ["floaters"] = device => Gift(device, RewardAnimationType.Floater, 3),
         ["menu"] = device => Menu(device, spentLives: 1),
         ["building"] = device => Build(device, 300, 500),
+        // He builds when he likes, and comes from a level that he has won.
+        ["building-optional"] = device =>
+        {
+            string remote = Directory.CreateDirectory(Path.Combine(device.DataFolder, "remote")).FullName;
+            File.WriteAllText(Path.Combine(remote, "MetaFlowConfig.json"), """{"IsOptionalMetaFlowEnabled": true}""");
+            device.Preferences.SetInt("IsLevelComplete", 1);
+            Bring(device, 300, 500);
+            Later(device, 8);
+            device.World.Root.After(8, () => device.World.Root.Find<MetaBuildButton>()!.Press());
+        },
         // After the very first level.
         ["building-first"] = device => Build(device, 100, level: 2),
         // The last object, the chest, the next island.
@@ -998,11 +1008,17 @@ public static class Pages
         return economy;
     }
 
-    // What the levels have brought, and a finger that builds with it from second 4 on.
-    static void Build(Device device, int currency, int spent = 0, int level = 42)
+    static void Bring(Device device, int currency, int spent)
     {
         device.Preferences.SetInt("MetaCurrencyUnConsumed", currency);
         device.Preferences.SetInt("MetaCurrencyConsumed", spent);
+        device.Preferences.SetFloat("MetaCompletionProgress", NormalMetaWorlds.All[0].GetProgress(spent));
+    }
+
+    // What the levels have brought, and a finger that builds with it from second 4 on.
+    static void Build(Device device, int currency, int spent = 0, int level = 42)
+    {
+        Bring(device, currency, spent);
         Later(device, level);
         device.World.Root.After(4, () => device.Pointer.Press(default));
     }
