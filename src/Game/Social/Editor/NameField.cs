@@ -13,6 +13,7 @@ sealed class NameField : TextField
     const int MIN_NAME_LENGTH = 3;
 
     readonly UserProfile _profile;
+    string? _given;
 
     public NameField(UserProfile profile)
     {
@@ -28,8 +29,15 @@ sealed class NameField : TextField
 
     bool IsValidLength => Text.Length >= MIN_NAME_LENGTH;
 
-    /// <returns>The player has this name now.</returns>
-    public bool Keep() => IsValidLength && _profile.SetUserName(Text);
+    /// <summary>Begins with the name that the player has.</summary>
+    public void ShowName()
+    {
+        Text = _profile.Name;
+        _given = Text;
+    }
+
+    /// <returns>The player has this name now. One that he has left as it was may also be longer or shorter than those that he could write.</returns>
+    public bool Keep() => Text == _given || IsValidLength && _profile.SetUserName(Text);
 
     /// <summary>The player is done with it. Unless it is his name now, he learns why and goes on writing.</summary>
     public bool Finish()
