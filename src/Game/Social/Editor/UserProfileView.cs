@@ -70,7 +70,6 @@ public sealed class UserProfileView : UIView, IView, IFrame
         {
             Size = new(540, 130),
             Tone = Palette.Current.Violet,
-            TextSize = 60,
             EndRoom = 120,
             // Below his card.
             FloaterHeight = -480,
