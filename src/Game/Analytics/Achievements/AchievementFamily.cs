@@ -52,7 +52,6 @@ public sealed class AchievementFamily(
         RaceChampionI,
         SharpHawkeyeI,
         TreasureHunterI,
-        QuestConquerorI,
         SweetToothI,
         StickerSeekerI,
         BadgeOfHonorI,
