@@ -306,6 +306,19 @@ public static class Pages
         ["weekly-news"] = device => WeeklyPage.Open(device, 1, [100, 60, 80, 60, 34, 10], seen: 0.3f),
         // In the first second the player takes the stars of two missions, which open a chest.
         ["weekly-claim"] = device => WeeklyPage.Claim(device, 4, [101, 100, 100, 64, 20, 0]),
+        // He asks what is in the last one.
+        ["weekly-chest"] = device =>
+        {
+            WeeklyPage.Open(device, 2, [101, 101, 100, 64, 20, 0]);
+            device.World.Root.After(
+                1,
+                () =>
+                {
+                    device.Pointer.Press(device.World.Root.FindAll<WeeklyQuestChest>().Last().Middle);
+                    device.Pointer.Release(device.Pointer.Point);
+                }
+            );
+        },
         ["weekly-done"] = device => WeeklyPage.Open(device, 3, [101, 101, 101, 101, 101, 101]),
         // With the button in the menu, and a mission below the goals of the next level.
         ["opening-weekly"] = device =>
@@ -378,6 +391,7 @@ public static class Pages
                         StacksPlaced = 12_345,
                         BestWinStreak = 14,
                         CurrentWinStreak = 3,
+                        QuestMissionsCompleted = 14,
                     },
                     screens.Achievements
                 )

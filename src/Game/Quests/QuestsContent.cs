@@ -21,7 +21,7 @@ public sealed class QuestsContent
     public QuestsContent(LevelContent level)
     {
         _level = level;
-        WeeklyQuestSystem = new(level.App, level.Economy.RewardManager, level.UserStats.CurrentLevelAttempts, CurrentLeague);
+        WeeklyQuestSystem = new(level.App, level.Economy.RewardManager, level.UserStats, CurrentLeague);
         var options = level.App.DebuggerOptions;
         options.CreateAction("DebugToggleMissionCardButton", WeeklyQuestSystem.DebugToggleMissionCardButton, category: "WeeklyQuest");
         options.CreateAction("DebugStartNextWeek", WeeklyQuestSystem.DebugStartNextWeek, isCheating: true, "WeeklyQuest");
@@ -96,7 +96,7 @@ public sealed class QuestsContent
             [
                 .. run.WeekUserData.Where(static mission => !mission.IsInProgress).Select(static mission => mission.MissionId),
             ],
-            LifetimeMissionsCompleted = WeeklyQuestSystem.LifetimeMissionsCompleted,
+            LifetimeMissionsCompleted = _level.UserStats.TotalWeeklyQuestMissionsCompleted,
             StarsProgress = run.StarsProgress,
         };
     }

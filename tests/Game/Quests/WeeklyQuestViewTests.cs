@@ -41,11 +41,16 @@ public sealed class WeeklyQuestViewTests : IDisposable
         var button = _player.Find<WeeklyQuestButton>();
         Assert.Equal((MainMenuButtonState.New, 0), (button.State, button.News));
         _player.Tap(_player.Find<MainMenuPlayButton>());
-        _player.WaitUntil(() => _player.World.Root.Find<GameHud>() is not null && _player.World.Root.Find<GoalHudWeeklyQuestCard>() is not null);
+        _player.WaitUntil(() =>
+            _player.World.Root.Find<GameHud>() is not null && _player.World.Root.Find<GoalHudWeeklyQuestCard>() is not null
+        );
         int coins = _game.Level.LevelCompleteRemoteConfig.FreeCoinsAmount;
         _game.Level.GameState.GameLoop!.Complete();
         _player.Frame();
-        Assert.Equal((1, coins), (Of(WeeklyQuestMissionType.CompleteLevel).CollectedCount, Of(WeeklyQuestMissionType.CollectCoins).CollectedCount));
+        Assert.Equal(
+            (1, coins),
+            (Of(WeeklyQuestMissionType.CompleteLevel).CollectedCount, Of(WeeklyQuestMissionType.CollectCoins).CollectedCount)
+        );
         WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.CompleteLevel, WeeklyQuestMissionSubType.None, 7);
         _player.Restart();
         _player.WaitUntil(() => _player.World.Root.Find<WeeklyQuestView>() is not null);
@@ -71,7 +76,11 @@ public sealed class WeeklyQuestViewTests : IDisposable
         WaitForMenu();
         int coins = _game.Economy.Coin.Balance;
         Quest.DebugCompleteAllMissions();
-        int owed = Quest.GetCurrentWeekRewards().SelectMany(chest => chest.Reward).Where(item => item.Type == LiveOpsRewardType.Coin).Sum(item => item.Amount);
+        int owed = Quest
+            .GetCurrentWeekRewards()
+            .SelectMany(chest => chest.Reward)
+            .Where(item => item.Type == LiveOpsRewardType.Coin)
+            .Sum(item => item.Amount);
         _player.Tap(_player.Find<WeeklyQuestButton>());
         _player.Wait(before);
         foreach (var card in _player.World.Root.FindAll<WeeklyQuestMissionCard>().ToList())

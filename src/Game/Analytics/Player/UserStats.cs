@@ -23,6 +23,10 @@ public sealed class UserStats
     /// <summary>Events of won levels in a row that the player has finished.</summary>
     public DBInt LifetimeTessaBlazeWon { get; } = new("LifetimeTessaBlazeWon", DBCollection.UserState);
 
+    /// <summary>Missions of all weeks together.</summary>
+    public DBInt TotalWeeklyQuestMissionsCompleted { get; } =
+        new("LifetimeWeeklyQuestMissionsCompletedCount", DBCollection.UserState) { IsEarned = true };
+
     /// <summary>In percent.</summary>
     public int WinRate => (int)(100L * LifetimeLevelsCompleted / Math.Max(1, LifetimeLevelsCompleted + LifetimeLevelsFailed));
 

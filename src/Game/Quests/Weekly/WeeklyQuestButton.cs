@@ -21,7 +21,7 @@ sealed class WeeklyQuestButton : GameEventButtonBase
 
     protected override string Placement => "weekly_quest_mm_icon";
 
-    protected override void ButtonPressed() => WeeklyQuestView.Create(_content);
+    protected override void ButtonPressed() => WeeklyQuestView.Create(_content, Show);
 
     protected override void UpdateTimer()
     {
@@ -36,6 +36,9 @@ sealed class WeeklyQuestButton : GameEventButtonBase
         int waiting = run.ClaimsCount + _content.WeeklyQuestSystem.GetCurrentWeekRewards().Count(run.IsPending);
         (ExpiryTime, Value, Most, News) = (run.ExpiryTime, run.StarsCollected, run.TotalStars, waiting);
         IsOwing = waiting > 0;
-        State = run.IsNewQuest ? MainMenuButtonState.New : MainMenuButtonState.Running;
+        if (run.IsNewQuest)
+            State = MainMenuButtonState.New;
+        else if (State == MainMenuButtonState.New)
+            State = MainMenuButtonState.Running;
     }
 }

@@ -127,7 +127,7 @@ sealed class WeeklyQuestMissionCard : Card, ITouchable
     public float Replay()
     {
         const float fillTime = 0.5f;
-        if (Mission is not { } mission || mission.FillBarProgress == mission.Progress)
+        if (Mission is not { HasNews: true } mission)
             return 0;
         int from = mission.FillBarProgress;
         _quest.CardsUpdated(_missionId, mission.Progress);

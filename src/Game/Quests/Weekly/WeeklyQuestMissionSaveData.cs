@@ -33,6 +33,12 @@ public sealed class WeeklyQuestMissionSaveData
     public int PercentDone =>
         IsInProgress ? (int)(100L * (TimesCompleted * (long)RequiredCount + CollectedCount) / (TimesRequired * (long)RequiredCount)) : 100;
 
+    /// <summary>There is more of it than the player has seen. Of time that goes by, a minute is worth a look.</summary>
+    public bool HasNews =>
+        MissionType == WeeklyQuestMissionType.GameplayTime && IsInProgress
+            ? Progress / 60 != FillBarProgress / 60
+            : Progress != FillBarProgress;
+
     public bool IsInProgress => CurrentState == WeeklyQuestMissionState.InProgress;
 
     public bool Fits(WeeklyQuestMissionType type, WeeklyQuestMissionSubType subType) =>

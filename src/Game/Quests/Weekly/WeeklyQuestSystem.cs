@@ -16,9 +16,8 @@ public delegate void WeeklyQuestAchievementDelegate(string achievementName, stri
 /// Six missions for seven days that begin when the player first comes. Finished ones bring stars at his tap, and stars open chests. What he has
 /// reached and not taken when a week is over comes to him with the next one.
 /// </summary>
-/// <param name="levelAttempts">How often the player has tried the level in which he is.</param>
 /// <param name="currentLeague">The missions of some leagues ask for more.</param>
-public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, Int levelAttempts, Int currentLeague)
+public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, UserStats stats, Int currentLeague)
 {
     public const int TOTAL_MISSIONS_IN_WEEK = WeeklyQuestMissionsList.WEEKLY_MISSIONS_COUNT;
     public const int DAY_TIME_SECONDS = 86_400;
@@ -70,10 +69,6 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
 
     /// <summary>A <see cref="WeeklyQuestSaveData"/>.</summary>
     public DBString UserStateJson { get; } = new("WeeklyQuestUserState", DBCollection.LiveoOps) { IsRun = true };
-
-    /// <summary>In all weeks together.</summary>
-    public DBInt LifetimeMissionsCompleted { get; } =
-        new("LifetimeWeeklyQuestMissionsCompletedCount", DBCollection.UserState) { IsEarned = true };
 
     /// <summary>A copy of the player's week.</summary>
     public WeeklyQuestSaveData SaveData => UserStateJson.Read<WeeklyQuestSaveData>();
@@ -145,7 +140,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
     public void LevelCompleted()
     {
         OnMissionUpdated(CompleteLevel, WeeklyQuestMissionSubType.None, 1);
-        if (levelAttempts == 1)
+        if (stats.CurrentLevelAttempts == 1)
             OnMissionUpdated(LevelCompleteInOneAttempt, WeeklyQuestMissionSubType.None, 1);
         OnMissionUpdated(LevelCompletionStreak, WeeklyQuestMissionSubType.None, 1);
     }
@@ -184,7 +179,11 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
     {
         if (SaveData.WeekUserData.Find(mission => mission.MissionId == missionId) is not { CurrentState: WeeklyQuestMissionState.Claim })
             return false;
-        Change(run => run.WeekUserData.Find(mission => mission.MissionId == missionId)!.CurrentState = WeeklyQuestMissionState.Completed);
+        Change(run =>
+        {
+            var mission = run.WeekUserData.Find(mission => mission.MissionId == missionId)!;
+            (mission.CurrentState, mission.FillBarProgress) = (WeeklyQuestMissionState.Completed, mission.Progress);
+        });
         return true;
     }
 
@@ -287,7 +286,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
         UserStateJson.Write(run);
         if (mission.IsInProgress)
             return;
-        LifetimeMissionsCompleted.ApplyChange(1);
+        stats.TotalWeeklyQuestMissionsCompleted.ApplyChange(1);
         var owed = GetCurrentWeekRewards().FirstOrDefault(run.IsPending);
         MissionCompleted.Tell(listener =>
             listener("weekly_quest", $"{mission.MissionId}", [.. owed?.Reward.Select(LiveOpsRewardData.GetIAPReward) ?? []])

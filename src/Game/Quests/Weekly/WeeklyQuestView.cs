@@ -33,6 +33,7 @@ public sealed class WeeklyQuestView : UIView, IFrame
     readonly Grid _missions = new() { Columns = 2, Spacing = Gap };
     readonly WeeklyQuestStarBar _bar;
     readonly Column _column;
+    readonly int _run;
     QuestBubble? _bubble;
     Routine? _playing;
     Routine? _opening;
@@ -48,7 +49,8 @@ public sealed class WeeklyQuestView : UIView, IFrame
         Darkness = 1;
         BackPressed = Close;
         var run = Quest.SaveData;
-        _bar = new(Width, run, Quest.GetCurrentWeekRewards(), chest => Tell(chest, QuestBubble.Of(ContentOf(chest.Chest))));
+        _run = run.Run;
+        _bar = new(Width, run, Quest.GetCurrentWeekRewards(), ChestPressed);
         foreach (var mission in run.WeekUserData)
         {
             var card = _missions.Add(new WeeklyQuestMissionCard(Quest, mission));
@@ -106,6 +108,12 @@ public sealed class WeeklyQuestView : UIView, IFrame
             return;
         _second = ServerTime.NowEpoch;
         Quest.CheckGamePlayTime();
+        // Another week has begun.
+        if (Quest.SaveData.Run != _run)
+            Close();
+        else if (_playing is { IsOver: true })
+            foreach (var card in Cards)
+                card.Replay();
     }
 
     protected override void Started()
@@ -175,6 +183,12 @@ public sealed class WeeklyQuestView : UIView, IFrame
             Tell(card, new Label { KeyWord = WeeklyQuestUnlockPopUp.With(Quest.GetUnlockLevel(mission)), Style = BubbleText });
     }
 
+    void ChestPressed(WeeklyQuestChest chest)
+    {
+        if (!chest.IsReached)
+            Tell(chest, QuestBubble.Of(chest.Chest.Reward.Select(LiveOpsRewardData.GetIAPReward)));
+    }
+
     void Land(WeeklyQuestChest chest)
     {
         _flying--;
@@ -240,6 +254,4 @@ public sealed class WeeklyQuestView : UIView, IFrame
             Icon = new Art(icon),
             Clicked = clicked,
         };
-
-    static IEnumerable<IAPReward> ContentOf(WeeklyQuestReward chest) => chest.Reward.Select(LiveOpsRewardData.GetIAPReward);
 }

@@ -37,6 +37,10 @@ public sealed class UserStatsView : UIView
                     Figure("stack", StatsViewPlacedTxt, player.StacksPlaced),
                     Figure("bolt", StatsViewCurrentWinStreakTxt, player.CurrentWinStreak),
                     Figure("diamond", StatsViewBestStreakTxt, player.BestWinStreak),
+                    // What an event counts is there once it has counted something.
+                    .. player.QuestMissionsCompleted > 0
+                        ? [Figure("list", StatsViewQuestsTxt, player.QuestMissionsCompleted)]
+                        : Array.Empty<Node>(),
                 ],
             },
             .. achievements is { IsEnabled: true }
