@@ -301,7 +301,9 @@ public static class Pages
         ["pass"] = device => UIView.Open(() => new DailyRewardSubscriptionView(Pass(device))),
         ["pass-bought"] = device => ((ITessaIAPItem)Pass(device)).Purchased(""),
         ["weekly"] = device => WeeklyPage.Open(device, 2, [101, 101, 100, 64, 20, 0]),
-        ["weekly-new"] = device => WeeklyPage.Open(device, 0, [0, 0, 0, 0, 0, 0]),
+        ["weekly-new"] = device => WeeklyPage.Open(device, 0, [0, 0, 0, 0, 0, 0], isFirstRun: true),
+        // The first time, with something to take.
+        ["weekly-first"] = device => WeeklyPage.Open(device, 0, [100, 40, 0, 20, 0, 6], isFirstRun: true),
         // What the last levels have brought is seen one after the other.
         ["weekly-news"] = device => WeeklyPage.Open(device, 1, [100, 60, 80, 60, 34, 10], seen: 0.3f),
         // In the first second the player takes the stars of two missions, which open a chest.
@@ -310,14 +312,7 @@ public static class Pages
         ["weekly-chest"] = device =>
         {
             WeeklyPage.Open(device, 2, [101, 101, 100, 64, 20, 0]);
-            device.World.Root.After(
-                1,
-                () =>
-                {
-                    device.Pointer.Press(device.World.Root.FindAll<WeeklyQuestChest>().Last().Middle);
-                    device.Pointer.Release(device.Pointer.Point);
-                }
-            );
+            device.World.Root.After(1, () => device.World.Root.FindAll<WeeklyQuestChest>().Last().Tapped!());
         },
         ["weekly-done"] = device => WeeklyPage.Open(device, 3, [101, 101, 101, 101, 101, 101]),
         // With the button in the menu, and a mission below the goals of the next level.

@@ -14,7 +14,7 @@ static class WeeklyPage
     /// <param name="week">Its place in the catalog.</param>
     /// <param name="states">For each mission: how much of it is done in percent, or 101 when its stars are taken.</param>
     /// <param name="seen">How much of that the player has seen.</param>
-    public static Game Begin(Device device, int week, int[] states, float seen = 1)
+    public static Game Begin(Device device, int week, int[] states, float seen = 1, bool isFirstRun = false)
     {
         device.Preferences.SetInt("Level", 60);
         device.Preferences.SetInt("DebugServerTimeDisabled", 1);
@@ -26,7 +26,7 @@ static class WeeklyPage
         quest.UserStateJson.Change<WeeklyQuestSaveData>(run =>
         {
             run.ExpiryTime -= 3 * 86_400 + 50_000;
-            run.IsFirstRun = run.IsNewQuest = states.All(static state => state == 0);
+            run.IsFirstRun = run.IsNewQuest = isFirstRun;
             foreach (var (mission, state) in run.WeekUserData.Zip(states))
             {
                 mission.CurrentState =
@@ -46,8 +46,8 @@ static class WeeklyPage
         return game;
     }
 
-    public static WeeklyQuestView Open(Device device, int week, int[] states, float seen = 1) =>
-        WeeklyQuestView.Create(Begin(device, week, states, seen).Quests)!;
+    public static WeeklyQuestView Open(Device device, int week, int[] states, float seen = 1, bool isFirstRun = false) =>
+        WeeklyQuestView.Create(Begin(device, week, states, seen, isFirstRun).Quests)!;
 
     /// <summary>The player takes what is finished.</summary>
     public static void Claim(Device device, int week, int[] states)

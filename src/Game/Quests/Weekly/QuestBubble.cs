@@ -37,7 +37,19 @@ sealed class QuestBubble : Card, IFrame
     public Widget Owner { get; }
 
     public static Row Of(IEnumerable<IAPReward> rewards) =>
-        new() { Spacing = 30, Children = [.. rewards.Select(static reward => new RewardItem(reward, 150))] };
+        new()
+        {
+            Spacing = 34,
+            Children =
+            [
+                // Its amount hangs below it.
+                .. rewards.Select(static reward => new Widget
+                {
+                    Size = new(160, 204),
+                    Children = [new RewardItem(reward, 160) { Anchor = Anchor.Top }],
+                }),
+            ],
+        };
 
     protected override void Started()
     {
@@ -46,7 +58,7 @@ sealed class QuestBubble : Card, IFrame
         // Below what it belongs to, and within the screen.
         float room = (World.Screen.Canvas.X - Size.X) / 2 - 20;
         var (middle, height) = (Owner.Middle, Owner.ActualSize.Y);
-        Offset = new(Math.Clamp(middle.X, -room, room), middle.Y - height / 2 + 30);
+        Offset = new(Math.Clamp(middle.X, -room, room), middle.Y - height / 2 - 26);
         _tip.Offset = new(middle.X - Offset.X, -4);
     }
 

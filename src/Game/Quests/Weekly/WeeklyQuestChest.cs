@@ -44,6 +44,9 @@ sealed class WeeklyQuestChest : Widget, ITouchable
     /// <summary>The player wants to know what is in it.</summary>
     public Action? Tapped { get; init; }
 
+    /// <summary>Its lower end, with the number.</summary>
+    public Widget Foot => _stars;
+
     /// <summary>The player has enough stars for it.</summary>
     public bool IsReached
     {

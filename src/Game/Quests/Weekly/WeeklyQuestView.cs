@@ -186,7 +186,7 @@ public sealed class WeeklyQuestView : UIView, IFrame
     void ChestPressed(WeeklyQuestChest chest)
     {
         if (!chest.IsReached)
-            Tell(chest, QuestBubble.Of(chest.Chest.Reward.Select(LiveOpsRewardData.GetIAPReward)));
+            Tell(chest.Foot, QuestBubble.Of(chest.Chest.Reward.Select(LiveOpsRewardData.GetIAPReward)));
     }
 
     void Land(WeeklyQuestChest chest)
