@@ -314,6 +314,16 @@ public static class Pages
             WeeklyPage.Open(device, 2, [101, 101, 100, 64, 20, 0]);
             device.World.Root.After(1, () => device.World.Root.FindAll<WeeklyQuestChest>().Last().Tapped!());
         },
+        // He has no hammer yet.
+        ["weekly-locked"] = device =>
+        {
+            var game = WeeklyPage.Begin(device, 2, [30, 0, 80, 60, 0, 10]);
+            game.App.Level.SetValue(2);
+            WeeklyQuestView.Create(game.Quests);
+            device.World.Root.After(1, () => device.World.Root.FindAll<WeeklyQuestMissionCard>().First(card => card.IsLocked).Pressed!());
+        },
+        // He takes the last one.
+        ["weekly-last"] = device => WeeklyPage.Claim(device, 3, [101, 101, 101, 100, 101, 101]),
         ["weekly-done"] = device => WeeklyPage.Open(device, 3, [101, 101, 101, 101, 101, 101]),
         // With the button in the menu, and a mission below the goals of the next level.
         ["opening-weekly"] = device =>
