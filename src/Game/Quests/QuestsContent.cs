@@ -3,12 +3,9 @@ using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.LiveOps;
-using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
-using static TessaSort.Quests.WeeklyQuestMissionSubType;
 using static TessaSort.Quests.WeeklyQuestMissionType;
 
 namespace TessaSort.Quests;
@@ -21,7 +18,7 @@ public sealed class QuestsContent
     public QuestsContent(LevelContent level)
     {
         _level = level;
-        WeeklyQuestSystem = new(level.App, level.Economy.RewardManager, level.UserStats, CurrentLeague);
+        WeeklyQuestSystem = new(level.App, level.Economy.RewardManager, level.UserStats.CurrentLevelAttempts, CurrentLeague);
         var options = level.App.DebuggerOptions;
         options.CreateAction("DebugToggleMissionCardButton", WeeklyQuestSystem.DebugToggleMissionCardButton, category: "WeeklyQuest");
         options.CreateAction("DebugStartNextWeek", WeeklyQuestSystem.DebugStartNextWeek, isCheating: true, "WeeklyQuest");
@@ -48,6 +45,14 @@ public sealed class QuestsContent
         remote.FirebaseRemoteData.Add(quest.RemoteConfig);
         remote.DeeplinkOfferSystem.Add("weeklyquest", () => quest.IsFeatureActive ? WeeklyQuestView.Create(this) : null);
         analytics.Tracker.Blocks.Add(ReadValues);
+        _level.UserStats.Figures.Add(
+            new(
+                new Art("list"),
+                StatsViewQuestsTxt,
+                () => quest.LifetimeMissionsCompleted,
+                static row => row.LifetimeWeeklyQuestMissionsCompleted
+            )
+        );
         quest.MissionCompleted += analytics.System.LogAchievement;
 
         WeeklyQuestEvents.MissionUpdated += quest.OnMissionUpdated;
@@ -61,6 +66,7 @@ public sealed class QuestsContent
         LevelContinueOnRelaunchConfig.GameRestarted += quest.LevelFailStart;
 
         menu.Opening += _ => quest.MainMenuInit();
+        menu.Refilling += quest.MainMenuInit;
         // The first menu may be there before the time is.
         remote.ServerTimeSystem.ServerTimeInitialised.Handler += () =>
         {
@@ -82,7 +88,7 @@ public sealed class QuestsContent
         && WeeklyQuestSystem.SaveData is var run
         && run.Find(LevelCompletionStreak) is { IsInProgress: true } mission
         && Math.Max(mission.CollectedCount, run.StreakBeforeFail) is > 0 and var streak
-            ? $"{streak}"
+            ? $"x{streak}"
             : "";
 
     WeeklyQuestValues ReadValues()
@@ -96,7 +102,7 @@ public sealed class QuestsContent
             [
                 .. run.WeekUserData.Where(static mission => !mission.IsInProgress).Select(static mission => mission.MissionId),
             ],
-            LifetimeMissionsCompleted = _level.UserStats.TotalWeeklyQuestMissionsCompleted,
+            LifetimeMissionsCompleted = WeeklyQuestSystem.LifetimeMissionsCompleted,
             StarsProgress = run.StarsProgress,
         };
     }

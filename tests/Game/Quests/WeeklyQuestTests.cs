@@ -140,7 +140,7 @@ public sealed class WeeklyQuestTests : IDisposable
         Quest.MainMenuInit();
         Assert.Equal((0, 6, ServerTime.NowEpoch + Week), (Run.Week, Run.WeekUserData.Count, Run.ExpiryTime));
         Quest.DebugCompleteAllMissions();
-        Assert.Equal((100, 6, 0), (Run.StarsProgress, _game.Level.UserStats.TotalWeeklyQuestMissionsCompleted.Value, Run.StarsCollected));
+        Assert.Equal((100, 6, 0), (Run.StarsProgress, Quest.LifetimeMissionsCompleted.Value, Run.StarsCollected));
         Assert.Null(Quest.ClaimRewards(Quest.GetCurrentWeekRewards()[0]));
 
         // 3, 4 and 5 of 30 stars.
@@ -270,7 +270,7 @@ public sealed class WeeklyQuestTests : IDisposable
             new(5, 22, UseBooster, Swap, 4, 1),
         ];
         bool isAvailable = false;
-        var quest = new WeeklyQuestSystem(_game.App, _game.Economy.RewardManager, _game.Level.UserStats, new Int())
+        var quest = new WeeklyQuestSystem(_game.App, _game.Economy.RewardManager, new Int(), new Int())
         {
             MissionValidation = new() { MissionsList = others },
         };

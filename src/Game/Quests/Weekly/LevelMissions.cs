@@ -1,8 +1,5 @@
 using TessaSort.Economy;
-using TessaSort.Engine.Drawing;
-using TessaSort.Engine.Pictures;
 using TessaSort.Level;
-using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 using static TessaSort.Quests.WeeklyQuestMissionSubType;
 using static TessaSort.Quests.WeeklyQuestMissionType;

@@ -8,7 +8,11 @@ public sealed class QuestRemoteRewardData
     /// <summary>What is in them for players who can have cards. Where there are fewer, the last one is for all others, too.</summary>
     public List<WeeklyQuestReward> CollectionRewardsList = [];
 
-    public bool IsUsable => RewardsList.Count > 0 && RewardsList.Concat(CollectionRewardsList).All(static chest => chest.Reward.Count > 0);
+    /// <summary>Every chest has something in it, and a number of stars of its own.</summary>
+    public bool IsUsable =>
+        RewardsList.DistinctBy(static chest => chest.RewardAtStarsCount).Count() == RewardsList.Count
+        && RewardsList.Count > 0
+        && RewardsList.Concat(CollectionRewardsList).All(static chest => chest.Reward.Count > 0);
 
     /// <summary>The chests as they are now, the one for the fewest stars first.</summary>
     public IReadOnlyList<WeeklyQuestReward> GetRewardsList(bool isCollectionAvailable) =>

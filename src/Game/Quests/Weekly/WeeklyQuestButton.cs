@@ -1,5 +1,4 @@
 using TessaSort.App;
-using TessaSort.Economy;
 using TessaSort.Engine.Pictures;
 using static TessaSort.LocalizationKeywords;
 

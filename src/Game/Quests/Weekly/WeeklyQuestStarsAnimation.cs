@@ -13,7 +13,7 @@ sealed class WeeklyQuestStarsAnimation : Canvas
     const float MoveDuration = 0.55f;
     const float Delay = 0.06f;
     const float CircleRadius = 46;
-    const float Size0 = 120;
+    const float StarSize = 120;
     const float EndScale = 0.4f;
 
     // From one star to the next it grows by itself, and so no two lie on each other.
@@ -28,11 +28,8 @@ sealed class WeeklyQuestStarsAnimation : Canvas
         IsTouchable = false;
     }
 
-    /// <summary>How long so many need until the last one has arrived.</summary>
-    public static float Duration(int stars) => AppearTime + MoveDuration + Delay * (stars - 1);
-
     /// <param name="landed">Each star tells.</param>
-    public void PlayAnimation(Vector2 start, Func<Vector2> end, int stars, Action landed)
+    public void PlayAnimation(Vector2 start, Vector2 end, int stars, Action landed)
     {
         Feedbacks.Instance.StarsCollectSound.Play();
         var place = start;
@@ -41,7 +38,13 @@ sealed class WeeklyQuestStarsAnimation : Canvas
         {
             angle += Turn * i;
             place = CustomUtilities.GetPointOnCircle(new(place.X, 0, place.Y), CircleRadius, angle);
-            Fly(place, end(), AppearTime + Delay * i, isOdd: i % 2 == 1, landed);
+            Fly(
+                place,
+                end,
+                AppearTime + Delay * i,
+                isOdd: i % 2 == 1,
+                landed + (i == stars / 2 ? Feedbacks.Instance.StarsHitSound.Play : null)
+            );
         }
     }
 
@@ -51,7 +54,7 @@ sealed class WeeklyQuestStarsAnimation : Canvas
             new Widget
             {
                 Offset = start,
-                Size = new(Size0),
+                Size = new(StarSize),
                 Picture = Stars.Plain,
                 Scale = default,
             }

@@ -16,10 +16,10 @@ public delegate void WeeklyQuestAchievementDelegate(string achievementName, stri
 /// Six missions for seven days that begin when the player first comes. Finished ones bring stars at his tap, and stars open chests. What he has
 /// reached and not taken when a week is over comes to him with the next one.
 /// </summary>
+/// <param name="levelAttempts">How often the player has tried the level in which he is.</param>
 /// <param name="currentLeague">The missions of some leagues ask for more.</param>
-public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, UserStats stats, Int currentLeague)
+public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, Int levelAttempts, Int currentLeague)
 {
-    public const int TOTAL_MISSIONS_IN_WEEK = WeeklyQuestMissionsList.WEEKLY_MISSIONS_COUNT;
     public const int DAY_TIME_SECONDS = 86_400;
 
     const int WeekTimeSeconds = 7 * DAY_TIME_SECONDS;
@@ -69,6 +69,10 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, Us
 
     /// <summary>A <see cref="WeeklyQuestSaveData"/>.</summary>
     public DBString UserStateJson { get; } = new("WeeklyQuestUserState", DBCollection.LiveoOps) { IsRun = true };
+
+    /// <summary>Missions of all weeks together.</summary>
+    public DBInt LifetimeMissionsCompleted { get; } =
+        new("LifetimeWeeklyQuestMissionsCompletedCount", DBCollection.UserState) { IsEarned = true };
 
     /// <summary>A copy of the player's week.</summary>
     public WeeklyQuestSaveData SaveData => UserStateJson.Read<WeeklyQuestSaveData>();
@@ -140,7 +144,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, Us
     public void LevelCompleted()
     {
         OnMissionUpdated(CompleteLevel, WeeklyQuestMissionSubType.None, 1);
-        if (stats.CurrentLevelAttempts == 1)
+        if (levelAttempts == 1)
             OnMissionUpdated(LevelCompleteInOneAttempt, WeeklyQuestMissionSubType.None, 1);
         OnMissionUpdated(LevelCompletionStreak, WeeklyQuestMissionSubType.None, 1);
     }
@@ -169,7 +173,8 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, Us
         if (SaveData.Find(GameplayTime) is not { IsInProgress: true } before)
             return;
         int played = app.TotalAppTime.GetValue() - SaveData.QuestStartTimeInApp - before.TimesCompleted * before.RequiredCount;
-        if (played > before.CollectedCount)
+        // A minute is the least that anybody sees of it.
+        if (played >= before.RequiredCount || played / 60 > before.CollectedCount / 60)
             Update(static run => run.Find(GameplayTime), _ => played);
     }
 
@@ -286,7 +291,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, Us
         UserStateJson.Write(run);
         if (mission.IsInProgress)
             return;
-        stats.TotalWeeklyQuestMissionsCompleted.ApplyChange(1);
+        LifetimeMissionsCompleted.ApplyChange(1);
         var owed = GetCurrentWeekRewards().FirstOrDefault(run.IsPending);
         MissionCompleted.Tell(listener =>
             listener("weekly_quest", $"{mission.MissionId}", [.. owed?.Reward.Select(LiveOpsRewardData.GetIAPReward) ?? []])
@@ -333,7 +338,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, Us
         return new()
         {
             RequiredCount = Math.Max(1, target),
-            TimesRequired = mission.TimesRequiredToComplete,
+            TimesRequired = Math.Max(1, mission.TimesRequiredToComplete),
             MissionId = mission.MissionId,
             StarsCount = mission.StarsCount,
             MissionType = mission.MissionType,

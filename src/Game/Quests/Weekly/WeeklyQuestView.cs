@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
@@ -171,7 +170,7 @@ public sealed class WeeklyQuestView : UIView, IFrame
             Feedbacks.Instance.BoosterClaim.Play();
             _flying += mission.StarsCount;
             var chest = _bar.Next;
-            _flight.PlayAnimation(card.StarsPlace.Middle, () => chest.Middle, mission.StarsCount, () => Land(chest));
+            _flight.PlayAnimation(card.StarsPlace.Middle, chest.Middle, mission.StarsCount, () => Land(chest));
             OpenChests();
         }
         else if (Quest.IsButtonCardDebugEnabled && mission.IsInProgress)
