@@ -77,7 +77,7 @@ public sealed class QuestsContent
         // Who has finished his first one is shown what it is good for.
         menu.Add(MainMenuPlace.LiveOps, _ => menu.Show(() => CanShowByItself && liveOps.TryInvite() ? WeeklyQuestView.Create(this) : null));
         _level.MakeQuestCard = () => quest.GetLevelMission() is { } mission ? new GoalHudWeeklyQuestCard(quest, mission) : null;
-        _level.EventsWithFailPenalty.Add(new(MissionToys.Flame, GetStreak));
+        _level.EventsWithFailPenalty.Add(new(static () => MissionToys.Flame, GetStreak));
     }
 
     bool CanShowByItself => WeeklyQuestSystem.IsFeatureActive && WeeklyQuestSystem.SaveData is { IsFirstRun: true, ClaimsCount: > 0 };
