@@ -261,6 +261,34 @@ public sealed class WeeklyQuestTests : IDisposable
         Assert.Equal([10, 20, 30], Quest.GetCurrentWeekRewards().Select(Run.StarsFor));
     }
 
+    [Theory]
+    [InlineData(1012, 0, "Claim:8 InProgress:2")]
+    // It is in no catalog any more.
+    [InlineData(999, 1, "")]
+    public void A_week_from_an_older_version_goes_on(int mission, int week, string progress)
+    {
+        int end = ServerTime.NowEpoch + 1000;
+        DBManager.SetInt(null, "WeeklyQuestExpirationTime", end);
+        DBManager.SetString(
+            null,
+            "WeeklyQuestSaveString",
+            $$"""
+            {"MissionsList": [
+              {"MissionId": 1011, "CollectedCount": 8, "RequiredCount": 8, "TimesRequired": 1, "StarsCount": 3, "CurrentState": 10},
+              {"MissionId": {{mission}}, "CollectedCount": 2, "RequiredCount": 3, "TimesRequired": 1, "StarsCount": 4}],
+             "PendingRewards": [
+              {"RewardAtStarsCount": 20, "IsCollected": true, "Reward": [{"Type": 0, "Amount": 5}]},
+              {"RewardAtStarsCount": 40, "Reward": [{"Type": 0, "Amount": 7}]}]}
+            """
+        );
+        Quest.MainMenuInit();
+        Quest.MainMenuInit();
+        Assert.Equal([new(7, "Coins")], Promised);
+        Assert.Equal(week, Run.Week);
+        if (progress.Length > 0)
+            Assert.Equal((progress, end, 2), (Progress, Run.ExpiryTime, Run.Rewards.RewardsList.Count));
+    }
+
     [Fact]
     public void What_cannot_be_done_yet_is_replaced()
     {

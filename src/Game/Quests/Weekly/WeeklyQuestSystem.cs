@@ -106,6 +106,9 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
             PayOut();
             return;
         }
+        // What he has begun since counts.
+        if (WeeklyQuestMigration.TakeOver(OldMissionsList, UsualRewards, rewards) is { } old && old.Run > SaveData.Run)
+            UserStateJson.Write(old);
         int left = SaveData.ExpiryTime - ServerTime.NowEpoch;
         if (left < 0)
             StartNewQuest();
