@@ -12,7 +12,7 @@ public sealed class GameHud : Canvas, IGoalView
     const float Away = 460;
     const float Widest = 1130;
     const float SlideTime = 0.3f;
-    const float QuestPlace = 1040;
+    const float QuestPlace = 1052;
 
     // From the lower edge to the boosters, without a banner and with one.
     const float Margin = 72;
