@@ -7,7 +7,9 @@ using TessaSort.Engine;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Offers;
+using TessaSort.Quests;
 using TessaSort.Screens;
+using TessaSort.Social;
 using TessaSort.Store;
 
 namespace TessaSort;
@@ -37,7 +39,9 @@ public sealed class Game : IDisposable
         Achievements = new(Remote.Outside.Achievements);
         Level = new(device, Board, Economy, Analytics.UserStats);
         LiveOps = new(device, Level);
-        Screens = new(device, Remote, Store, Offers, Level, Achievements);
+        Quests = new(Level);
+        Social = new(device, Remote);
+        Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         DevTools = new(device, App);
 
         Remote.Connect();
@@ -51,7 +55,9 @@ public sealed class Game : IDisposable
         Analytics.Connect();
         Level.Connect(Remote, Offers, Analytics, Achievements);
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
-        LiveOps.Connect(Remote, Offers, Analytics);
+        LiveOps.Connect(Remote, Offers, Analytics, Achievements);
+        Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
+        Social.Connect(Remote, Analytics);
         Screens.Connect(Offers, Analytics);
         DevTools.Connect();
         App.Connect();
@@ -82,6 +88,10 @@ public sealed class Game : IDisposable
     public AchievementSystem Achievements { get; }
 
     public LiveOpsContent LiveOps { get; }
+
+    public QuestsContent Quests { get; }
+
+    public SocialContent Social { get; }
 
     public ScreensContent Screens { get; }
 

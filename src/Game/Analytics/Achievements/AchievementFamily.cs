@@ -48,11 +48,9 @@ public sealed class AchievementFamily(
     static readonly AchievementKey[] Coming =
     [
         BlazinThroughI,
-        PinataMasterI,
         RaceChampionI,
         SharpHawkeyeI,
         TreasureHunterI,
-        QuestConquerorI,
         SweetToothI,
         StickerSeekerI,
         BadgeOfHonorI,
