@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using System.Text.Json.Serialization;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;

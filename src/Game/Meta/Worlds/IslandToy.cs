@@ -1,7 +1,6 @@
 using System.Numerics;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Meta;

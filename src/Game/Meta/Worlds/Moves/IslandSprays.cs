@@ -4,7 +4,6 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
-using TessaSort.Engine.Tweens;
 using static TessaSort.Engine.Pictures.Color;
 
 namespace TessaSort.Meta;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using TessaSort.Economy;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;

@@ -2,7 +2,6 @@ using System.Reflection;
 using TessaSort.Economy;
 using TessaSort.Engine.Shapes;
 using TessaSort.Toys;
-using static TessaSort.Engine.Pictures.Color;
 
 namespace TessaSort.Meta;
 
