@@ -64,7 +64,7 @@ public static class Pages
         // The next one is unlocked at the first second.
         ["world-locked"] = device =>
         {
-            var page = device.World.Root.Add(new WorldPage("camping", 0));
+            var page = device.World.Root.Add(new WorldPage("storybook", 0));
             page.Island.LockWorld();
             page.After(1, page.Island.UnlockWorld);
         },
@@ -902,7 +902,7 @@ public static class Pages
     )
     {
         var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? (_, _, _, _) => null : null };
-        AddWorld(device, economy);
+        economy.App.MainMenu.World = () => new StillWorld();
         fill?.Invoke(economy);
         economy.RewardHandler.GiveRewards([new(infiniteSeconds, RewardTypes.InfiniteLives)]);
         for (int i = 0; i < spentLives; i++)
@@ -914,16 +914,6 @@ public static class Pages
         device.World.Root.Add(new MainMenuView(economy, device, () => isHard)).ShowMenuAndHeader(isLevelComplete: false);
         AddHeader(device, economy, GlobalViewActionType.MainMenu);
         return economy;
-    }
-
-    // The first one, of which the player has built five objects.
-    static void AddWorld(Device device, EconomyContent economy)
-    {
-        var worlds = new MetaContent(device, new(device, economy.App), new(device, new(device, economy.App), economy, new()));
-        worlds.MetaCurrencyConsumed.SetValue(500);
-        worlds.MetaWorldsSystem.Join();
-        worlds.MetaWorldsSystem.Init();
-        worlds.AddressableSystem.AddressableDownloadHistory.Update();
     }
 
     // What the levels have brought, and a finger that builds with it from second 4 on.

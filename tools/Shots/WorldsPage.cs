@@ -46,7 +46,7 @@ sealed class WorldsPage : Node
                 {
                     Offset = middle + new Vector2(0, 36 - size.Y / 2),
                     Size = new(size.X - 20, 60),
-                    KeyWord = recipe.Title,
+                    Text = names[i],
                     Style = new(30, Color.White) { Outline = IslandRecipe.ColorOf(recipe.Ground.Layers[^1]).Shaded() },
                 }
             );

@@ -32,6 +32,13 @@ public sealed class MetaContent
         menu.Add(MainMenuPlace.Meta, ShowProduction);
         level.Gains.Add(CollectHexes);
         AddressableSystem = new(device, remote.Outside, MetaWorldsSystem);
+        var options = level.App.DebuggerOptions;
+        options.CreateAction("MetaAddCurrency", () => MetaCurrencyUnConsumed.ApplyChange(1000), isCheating: true, "Worlds");
+        options.CreateTextOption(
+            "MetaProgress",
+            () => $"{MetaCompletionProgress.Value:0.00}, {MetaCurrencyConsumed.Value} spent",
+            "Worlds"
+        );
     }
 
     /// <summary>What worlds are built with.</summary>

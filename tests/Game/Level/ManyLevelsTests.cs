@@ -4,7 +4,7 @@ using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Nodes;
 using TessaSort.Level;
-using TessaSort.Meta;
+using TessaSort.Screens;
 
 namespace TessaSort.Tests.Level;
 
@@ -26,11 +26,14 @@ public abstract class ManyLevelsTests
             Assert.Equal(always, Listeners(typeof(Cell)).Concat(Listeners(typeof(Tray))));
             // The main menu fits itself into the window, and so do the canvases.
             Assert.DoesNotContain(Listeners(typeof(Screen), finger.Player.World.Screen), name => name.Contains(nameof(GameLoop)));
-            // What opens by itself in the menu has not been left behind, and the banner of an achievement is about to go. The island grows.
+            // What opens by itself in the menu has not been left behind, and the banner of an achievement is about to go. The menu
+            // is made anew each time, and may still wait for what the player builds.
             int nodes = finger
                 .Player.World.Root.FindAll<Node>()
                 .Count(node =>
-                    node.FindAbove<UIView>() is null && node.FindAbove<MetaWorld>() is null && node.FindAbove<AchievementBanner>() is null
+                    node.FindAbove<UIView>() is null
+                    && node.FindAbove<MainMenuView>() is null
+                    && node.FindAbove<AchievementBanner>() is null
                 );
             GC.Collect();
             var left = (Nodes: nodes, Memory: GC.GetTotalMemory(forceFullCollection: false));

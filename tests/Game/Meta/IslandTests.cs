@@ -36,12 +36,10 @@ public sealed class IslandTests
     {
         var errors = new List<LogLine>();
         Log.Written += errors.Add;
-        var titles = new HashSet<LocalizationKeywords>();
         foreach (string file in Directory.GetFiles(Assets.PathOf("worlds")))
         {
             string name = Path.GetFileNameWithoutExtension(file);
             var island = IslandRecipe.Find(name)!;
-            Assert.True(titles.Add(island.Title), name);
             int number = Array.IndexOf(Order, name);
             if (number >= 0)
                 Assert.Equal((name, 1000 + 200 * number), (name, island.Cost));
@@ -50,7 +48,6 @@ public sealed class IslandTests
         }
         Log.Written -= errors.Add;
         Assert.Empty(errors);
-        Assert.Equal(Order.Length + 3, titles.Count);
     }
 
     [Theory]
@@ -82,17 +79,10 @@ public sealed class IslandTests
     public void What_is_left_over_goes_into_the_next_thing()
     {
         var world = Island(100, 50, 200);
-        var places = new List<object>();
-        int flown = 0;
-        world.ObjectCompleted += place => places.Add(place);
-        world.PiecesConsumed += (count, _) => flown += count;
 
         Assert.False(world.Consume(30));
         Assert.True(world.Consume(150));
         Assert.Equal([0, 0, 170], world.Objects.Select(item => item.Remaining));
-        // Both are told where the first one stands.
-        Assert.Equal([world.Objects[0].AnimationPos, world.Objects[0].AnimationPos], places);
-        Assert.Equal(30, flown);
         Assert.True(world.Consume(1000));
         Assert.False(world.Consume(10));
     }
@@ -113,9 +103,6 @@ public sealed class IslandTests
     public void Prices_are_counted_thing_by_thing()
     {
         Assert.Equal(2, Island(100, 150, 20).GetObjectsCanBeCompletedCount(120));
-        Assert.Equal(200, Island(100, 100, 100, 100).GetCurrencyRequiredForProgress(0.5f));
-        Assert.Equal(250, Island(100, 300).GetCurrencyRequiredForProgress(0.75f));
-        Assert.Equal(400, Island(100, 300).GetCurrencyRequiredForProgress(1));
         var world = Island(100, 300);
         Assert.False(world.ApplyCost([5]));
         Assert.True(world.ApplyCost([5, 7]));

@@ -103,33 +103,36 @@ public sealed class MetaWorldsSystem(Int activeMetaWorlds, DBInt currencyConsume
     public int GetRemainingCost() =>
         GetMetaWorldDataAtIndex(GetCurrentWorldIndex())?.TotalCost - GetCurrencyConsumedForWorld(GetCurrentWorldIndex()) ?? 0;
 
-    /// <summary>The player has spent something on the world that he builds.</summary>
+    /// <summary>The player has spent something on what he builds.</summary>
     public void Build(int consumed)
     {
-        int index = GetCurrentWorldIndex();
-        float progress = _unlockedMetaWorlds[index].GetProgress(GetCurrencyConsumedForWorld(index) + consumed);
         if (SpecialMetaHandler.CanUpdateProgress)
         {
+            int index = GetCurrentWorldIndex();
+            float progress = _unlockedMetaWorlds[index].GetProgress(GetCurrencyConsumedForWorld(index) + consumed);
             SpecialMetaHandler.UpdateCurrencyConsumed(consumed);
             SpecialMetaHandler.UpdateProgress(progress);
             return;
         }
         currencyConsumed.ApplyChange(consumed);
-        completionProgress.SetValue(index + progress);
+        FollowSpending();
     }
 
     /// <summary>Two devices were joined: what was built on either follows from what both have spent.</summary>
     public void Join()
     {
         if (!SpecialMetaHandler.CanUpdateProgress && currencyConsumed != GetCurrencyRequired(completionProgress))
-        {
-            int index = 0;
-            int rest = currencyConsumed;
-            while (index < UnlockedWorldsCount && rest >= _unlockedMetaWorlds[index].TotalCost)
-                rest -= _unlockedMetaWorlds[index++].TotalCost;
-            completionProgress.SetValue(index + (GetMetaWorldDataAtIndex(index)?.GetProgress(rest) ?? 0));
-        }
+            FollowSpending();
         Changed.Tell();
+    }
+
+    void FollowSpending()
+    {
+        int index = 0;
+        int rest = currencyConsumed;
+        while (index < UnlockedWorldsCount && rest >= _unlockedMetaWorlds[index].TotalCost)
+            rest -= _unlockedMetaWorlds[index++].TotalCost;
+        completionProgress.SetValue(index + (GetMetaWorldDataAtIndex(index)?.GetProgress(rest) ?? 0));
     }
 
     // What was spent lies within the world that is being built. If it does not, after a world has got another price, what is built counts.

@@ -21,6 +21,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     const float ObjectTime = 0.5f;
     const float FarewellTime = 0.5f;
     const float ParadeStep = 0.22f;
+    const float UnlockDelay = 0.3f;
 
     // Faster than this, what is heard and felt is no rhythm any more.
     const float FeedbackTime = 0.07f;
@@ -45,6 +46,8 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     public MetaUniverse(MetaContent meta)
     {
         _meta = meta;
+        // A document may have brought more worlds, or fewer.
+        Worlds.Init();
         _sounds = new(meta.Level.App.MetaSoundsEnabled);
         Add(_sky);
         Add(_camera);
@@ -164,7 +167,12 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         double latest = World.Clock.Real + Patience;
         yield return Wait.Until(() => recipe.IsCompleted || World.Clock.Real > latest);
         if (recipe is not { IsCompletedSuccessfully: true, Result: { } found })
+        {
+            // The first one is always there.
+            if (_world is null && index > 0)
+                yield return Wait.For(ShowWorld(0));
             yield break;
+        }
         _world?.Destroy();
         _world = Make(found, index);
         _world.ApplyBackground();
@@ -340,21 +348,25 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
             ConsumeAllCurrencies();
             yield break;
         }
-        if (!_meta.AddressableSystem.AddressableMeta.HasCurrentWorld(index))
+        var recipe = _meta.AddressableSystem.AddressableMeta.LoadAssetAsync(index, false);
+        double latest = World.Clock.Real + Patience;
+        yield return Wait.Until(() => recipe.IsCompleted || World.Clock.Real > latest);
+        if (recipe is not { IsCompletedSuccessfully: true, Result: { } found })
         {
             this.Run(Await(index, _worldIndex));
             yield break;
         }
-        var recipe = _meta.AddressableSystem.AddressableMeta.LoadAssetAsync(index, false);
-        yield return Wait.For(recipe);
-        if (recipe is not { IsCompletedSuccessfully: true, Result: { } found })
-            yield break;
         var last = _world!;
         _world = Make(found, index);
         _world.Position = WORLD_RIGHT_HIDE_POS;
+        _world.LockWorld();
         last.MoveOut(WORLD_LEFT_HIDE_POS, WORLD_MOVE_DURATION, last.Destroy);
         _world.MoveIn(default, WORLD_MOVE_DURATION, null);
-        yield return Wait.Seconds(WORLD_MOVE_DURATION);
+        yield return Wait.Seconds(WORLD_MOVE_DURATION + UnlockDelay);
+        _world.UnlockWorld();
+        // A world of an event may have been begun before.
+        _world.SetState(Worlds.GetCurrencyConsumedForWorld(index));
+        yield return Wait.Seconds(UnlockDelay);
     }
 
     /// <summary>What a level has brought flies into the menu's button.</summary>

@@ -21,7 +21,7 @@ sealed class BuildingPlot : Node
         FacesCamera = true,
         Order = 3,
         Ahead = 8.1f,
-        Position = new(0.2f, 0, 0),
+        Position = new(0.25f, 0, 0),
     };
 
     readonly Node _lawn = new() { Angles = new(0, 30, 0) };
@@ -57,11 +57,11 @@ sealed class BuildingPlot : Node
                     new Sprite
                     {
                         Picture = Tile,
-                        Size = new(0.46f),
+                        Size = new(0.42f),
                         FacesCamera = true,
                         Order = 3,
                         Ahead = 8.1f,
-                        Position = new(-0.44f, 0.02f, 0),
+                        Position = new(-0.48f, 0.02f, 0),
                     },
                     _cost,
                 ],
@@ -78,6 +78,6 @@ sealed class BuildingPlot : Node
         Position = item.Foot with { Y = IslandGround.Top + 0.04f };
         _lawn.Scale = new(item.Breadth, 1, item.Breadth);
         Find<Node>("Price")!.Position = new(0, 0.05f, -item.Breadth - 0.1f);
-        _cost.Picture = new Lettering($"{item.Cost}", new(44, White));
+        _cost.Picture = new Lettering($"{item.Cost}", new(item.Cost < 1000 ? 44 : 36, White));
     }
 }

@@ -20,22 +20,11 @@ public sealed class IslandRecipe
     [JsonIgnore]
     public string Name { get; private set; } = "";
 
-    public LocalizationKeywords Title = LocalizationKeywords.MetaWorldComingSoon;
-
     /// <summary>From top to bottom.</summary>
     public string[] Sky = ["7FB8FF", "D3B4FF"];
 
-    /// <summary>Behind its name while it is built.</summary>
-    public string Banner = "3D8BFF";
-
-    /// <summary>Colours the menu's bar.</summary>
-    public string Bar = "FFFFFF";
-
     /// <summary>What is heard on it.</summary>
     public IslandAmbience Ambience;
-
-    /// <summary>What it pays when it is finished.</summary>
-    public MetaWorldRewardChestName Chest;
 
     public GroundRecipe Ground = new();
 

@@ -29,9 +29,6 @@ public sealed class MetaObject : Node
 
     public MetaObjectAnimation Animation { get; }
 
-    /// <summary>Where its foot is in the world.</summary>
-    public Vector3 AnimationPos => _toys[0].WorldPosition;
-
     /// <summary>Where its foot is on the island.</summary>
     internal Vector3 Foot => _toys[0].Position;
 

@@ -45,16 +45,6 @@ public sealed class MetaWorld : Node
                 Stand(toy);
     }
 
-    /// <summary>Something is finished. The place is where it stands in the world.</summary>
-    public event Action<Vector3>? ObjectCompleted;
-
-    /// <summary>So much was built into the thing at this place of the world, and did not finish it.</summary>
-    public event Action<int, Vector3>? PiecesConsumed;
-
-    public string WorldName => _recipe.Name;
-
-    public MetaWorldRewardChestName RewardChestName => _recipe.Chest;
-
     public bool IsSpecialWorld { get; private set; }
 
     /// <summary>What is built, in its order.</summary>
@@ -96,7 +86,6 @@ public sealed class MetaWorld : Node
     {
         if (NextObject is not { } item)
             return false;
-        var place = item.AnimationPos;
         bool isFinished = false;
         while (count > 0 && item is not null)
         {
@@ -105,14 +94,11 @@ public sealed class MetaWorld : Node
             {
                 item.Animation.Completed();
                 _sounds?.ObjectCompleted();
-                ObjectCompleted?.Invoke(place);
                 item = NextObject;
                 Activate(true);
                 item?.Animation.StartFill();
                 isFinished = true;
             }
-            else if (!isFinished)
-                PiecesConsumed?.Invoke(count, place);
             count = left;
         }
         _plot.Show(Objects.Find(item => item.Remaining == item.Cost));
@@ -149,14 +135,6 @@ public sealed class MetaWorld : Node
         this.Count(0, 1, UnlockTime, Colour);
     }
 
-    /// <summary>Shows a special island before the player has said yes to it.</summary>
-    public void InitializeLockedWorldState()
-    {
-        LockWorld();
-        ApplyBackground();
-        StartIdleAnimation();
-    }
-
     /// <summary>The player begins to build.</summary>
     public void OnButtonDown() => NextObject?.Animation.StartFill();
 
@@ -175,8 +153,6 @@ public sealed class MetaWorld : Node
         return true;
     }
 
-    public List<int> GetObjectsCost() => [.. Objects.Select(item => item.Cost)];
-
     /// <summary>How many things so much can finish. What is too dear is skipped.</summary>
     public int GetObjectsCanBeCompletedCount(int currency)
     {
@@ -189,18 +165,6 @@ public sealed class MetaWorld : Node
             count++;
         }
         return count;
-    }
-
-    public bool CanComplete(int currency) => Remaining >= 1 && currency >= Remaining;
-
-    /// <summary>What it takes to build a share of the island.</summary>
-    public int GetCurrencyRequiredForProgress(float progress)
-    {
-        if (Objects.Count == 0)
-            return 0;
-        float things = progress * Objects.Count;
-        int whole = Math.Clamp((int)things, 0, Objects.Count - 1);
-        return Objects.Take(whole).Sum(item => item.Cost) + (int)((things - whole) * Objects[whole].Cost);
     }
 
     /// <summary>Says how far the thing is that is built now.</summary>
@@ -227,8 +191,7 @@ public sealed class MetaWorld : Node
     public void StopIdleAnimation()
     {
         _isTurning = false;
-        _turning?.Stop();
-        Angles = default;
+        Turn(default);
     }
 
     public void ApplyBackground() => _sky?.Show(_recipe);
@@ -274,7 +237,13 @@ public sealed class MetaWorld : Node
         if (!_isTurning)
             return;
         _turn++;
-        _turning = this.RotateTo(new(0, FarthestTurn * MathF.Sin(TurnStep * _turn), 0), 0.6f).Eased(Ease.InOutSine);
+        Turn(new(0, FarthestTurn * MathF.Sin(TurnStep * _turn), 0));
+    }
+
+    void Turn(Vector3 angles)
+    {
+        _turning?.Stop();
+        _turning = this.RotateTo(angles, 0.6f).Eased(Ease.InOutSine);
     }
 
     void Slide(Vector3 position, float duration, Action? onComplete)
