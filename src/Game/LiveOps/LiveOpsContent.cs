@@ -14,6 +14,7 @@ public sealed class LiveOpsContent
         LiveOpsSystem = new(level, GameEventsConfig);
         GhostSystem = new(device.World.Random);
         BotNames = new(device.World.Random);
+        PinataSystem = new(LiveOpsSystem, GameEventsConfig, level);
     }
 
     public GameEventsConfig GameEventsConfig { get; } = new();
@@ -24,7 +25,9 @@ public sealed class LiveOpsContent
 
     public BotNames BotNames { get; }
 
-    public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics)
+    public PinataSystem PinataSystem { get; }
+
+    public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics, AchievementSystem achievements)
     {
         remote.FirebaseRemoteData.Add(GameEventsConfig);
         // The offers stand on the right.
@@ -32,5 +35,6 @@ public sealed class LiveOpsContent
         analytics.Tracker.Blocks.Add(() => new LiveOpsValues { ActiveIcons = GameEventsConfig.GetActiveIconNames() });
         GhostSystem.Init();
         LiveOpsSystem.Connect(remote.ServerTimeSystem);
+        PinataSystem.Connect(remote, analytics, achievements);
     }
 }

@@ -90,7 +90,14 @@ public sealed class MetaContent
             AddressableSystem.AddressableConfig.IsWorldsSyncViewEnable || remote.App.DebuggerValidUsers.IsValid
                 ? () => UIView.Open(() => new MetaWorldDownloadHistoryView(this))
                 : null;
-        Level.UserStats.WorldsCompleted = () => MetaWorldsSystem.FinishedWorldsCount;
+        Level.UserStats.Figures.Add(
+            new(
+                new Art("island"),
+                LocalizationKeywords.StatsViewWorldsCompletedTxt,
+                () => MetaWorldsSystem.FinishedWorldsCount,
+                static row => (int)row.MetaProgress
+            )
+        );
         remote.UserProgress.Joined += MetaWorldsSystem.Join;
         var tests = offers.RevenueTests;
         tests.CombinedRevenueTestConfig.MetaProgress = MetaCompletionProgress.GetValue;

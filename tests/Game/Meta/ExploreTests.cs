@@ -61,7 +61,7 @@ public sealed class ExploreTests : IDisposable
         _player.Tap(Cards[0]);
         _player.Wait(2);
         Assert.False(SeesList);
-        Assert.Equal("harbour", _player.Find<MetaWorld>().WorldName);
+        Assert.Equal("Pleasant Lighthouse", _player.Find<MetaUniverse>().GetWorldName());
 
         GoBack();
         Assert.True(SeesList);
@@ -90,7 +90,7 @@ public sealed class ExploreTests : IDisposable
         _player.Tap(Cards[1]);
         _player.Wait(3);
         Assert.False(SeesList);
-        Assert.Equal("camping", _player.Find<MetaWorld>().WorldName);
+        Assert.Equal("Cozy Camping", _player.Find<MetaUniverse>().GetWorldName());
     }
 
     void GoBack()

@@ -23,8 +23,8 @@ public sealed class LateWorldTests
         });
         player.WaitUntil(() => game.App.MainMenu.View is not null, 9);
         player.Wait(1);
-        Assert.Equal("harbour", player.Find<MetaWorld>().WorldName);
-        player.WaitUntil(() => player.Find<MetaWorld>().WorldName == "japan", 12);
+        Assert.Equal("Pleasant Lighthouse", player.Find<MetaUniverse>().GetWorldName());
+        player.WaitUntil(() => player.Find<MetaUniverse>().GetWorldName() == "Zenlike Japan", 12);
         Assert.Empty(player.Errors);
     }
 }

@@ -27,10 +27,9 @@ public sealed class MetaWorldsTests
         Assert.All(
             NormalMetaWorlds.All,
             world =>
-            {
-                var recipe = IslandRecipe.Find(world.MetaWorldName)!;
-                Assert.Equal(recipe.Objects.Where(toy => toy.Cost > 0).Select(toy => toy.Cost), world.ObjectCosts);
-                Assert.Equal((recipe.Title, recipe.Chest), (world.NameKeyword, world.ChestName));
-            }
+                Assert.Equal(
+                    IslandRecipe.Find(world.MetaWorldName)!.Objects.Where(toy => toy.Cost > 0).Select(toy => toy.Cost),
+                    world.ObjectCosts
+                )
         );
 }

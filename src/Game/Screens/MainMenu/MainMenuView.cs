@@ -23,6 +23,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     readonly MainMenuWorld? _world;
     readonly MainMenuSides _sides;
     readonly Widget _tray = new() { Anchor = Anchor.Fill };
+    readonly Widget _header = new();
     readonly Widget _footer = new() { Anchor = Anchor.Fill };
     readonly Func<bool> _isHardLevel;
     readonly MainMenuBar _bar;
@@ -39,7 +40,6 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
         (_app, _economy, _device, _isHardLevel) = (economy.App, economy, device, isHardLevel);
         _bar = new(_app.MainMenu);
         _sides = new() { PlaceOfPlay = () => Landing, DayChanged = _app.MainMenu.Refill };
-        var header = new Widget { Anchor = Anchor.Fill };
         _world = _app.MainMenu.World?.Invoke();
         if (_world is not null)
             Add(_world);
@@ -48,34 +48,33 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
             {
                 Order = 1,
                 BackPressed = AskToQuit,
-                Children = [_sides, _footer, header],
+                Children = [_sides, _footer, _header],
             }
         );
         Add(_bar);
         _footer.Add(_tray);
         _play = Announce();
-        header.Add(
+        _header.Add(
             new RoundButton
             {
                 Icon = new Art("gear"),
                 Anchor = Anchor.TopRight,
-                Offset = new(-48, -48),
                 Clicked = () => Settings?.Invoke(),
             }
         );
         if (_world is not null)
-            header.Add(
+            _header.Add(
                 new RoundButton
                 {
                     Icon = new Art("island"),
                     Anchor = Anchor.TopRight,
-                    Offset = new(-204, -48),
+                    Offset = new(-156, 0),
                     Clicked = Explore,
                 }
             );
         _animation = new()
         {
-            Header = header,
+            Header = _header,
             Footer = _footer,
             LeftBar = _sides.Left,
             RightBar = _sides.Right,
@@ -150,15 +149,21 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
 
     public void UpdateMainMenuBarColors(MainMenuBarColorInfo colors) => _bar.UpdateMainMenuBarColors(colors);
 
-    protected override void Created() => _app.MainMenu.FillTray(_tray);
+    protected override void Created()
+    {
+        _app.MainMenu.FillTray(_tray);
+        _app.MainMenu.FillFace(_header);
+    }
 
     protected override void Enabled()
     {
         _app.MainMenu.Entered(this);
         _app.MainMenu.Refilling += Refill;
         EconomyAnimationEvents.PlayButtonPunchAnim += PlayButtonJumpAnimation;
+        World.Screen.Resized += Fit;
         _device.FocusChanged += FocusChanged;
         _device.Quitting += Quitting;
+        Fit();
         _animation.HideState();
     }
 
@@ -167,6 +172,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
         _app.MainMenu.Left(this);
         _app.MainMenu.Refilling -= Refill;
         EconomyAnimationEvents.PlayButtonPunchAnim -= PlayButtonJumpAnimation;
+        World.Screen.Resized -= Fit;
         _device.FocusChanged -= FocusChanged;
         _device.Quitting -= Quitting;
     }
@@ -252,4 +258,6 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     static void FocusChanged(bool hasFocus) => (hasFocus ? ApplicationOpen : ApplicationQuit).Tell();
 
     static void Quitting() => ApplicationQuit.Tell();
+
+    void Fit() => _header.Size = MainMenuRoom.Of(World.Screen) - 2 * new Vector2(MainMenuRoom.Margin(World.Screen), 48);
 }
