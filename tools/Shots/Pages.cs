@@ -254,6 +254,8 @@ public static class Pages
         ["floaters"] = device => Gift(device, RewardAnimationType.Floater, 3),
         ["menu"] = device => Menu(device, spentLives: 1),
         ["building"] = device => Build(device, 300, 500),
+        // After the very first level.
+        ["building-first"] = device => Build(device, 100, level: 2),
         // The last object, the chest, the next island.
         ["building-end"] = device =>
         {
@@ -266,7 +268,7 @@ public static class Pages
                     device.Pointer.Release(default);
                 }
             );
-            device.World.Root.After(15, () => device.Pointer.Press(new(0, -800)));
+            device.World.Root.After(15, () => device.Pointer.Press(default));
         },
         ["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true),
         // As it looks when all is there.
@@ -997,12 +999,12 @@ public static class Pages
     }
 
     // What the levels have brought, and a finger that builds with it from second 4 on.
-    static void Build(Device device, int currency, int spent = 0)
+    static void Build(Device device, int currency, int spent = 0, int level = 42)
     {
         device.Preferences.SetInt("MetaCurrencyUnConsumed", currency);
         device.Preferences.SetInt("MetaCurrencyConsumed", spent);
-        Later(device);
-        device.World.Root.After(4, () => device.Pointer.Press(new(0, -800)));
+        Later(device, level);
+        device.World.Root.After(4, () => device.Pointer.Press(default));
     }
 
     static LevelContent FreeBoosters(Device device, bool isHard = false)
@@ -1531,6 +1533,7 @@ public static class Pages
     static void Over(Device device, Func<LevelContent, UIView> card)
     {
         var page = Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -");
+        page.Level.Gains.Add(static _ => new(MetaContent.HexIcon, MetaProgress.CURRENCY_UNCONSUMED_PER_LEVEL));
         var view = device.World.Root.Add(card(page.Level));
         // Such views come when the level is over.
         if (view.ShowActionType != GlobalViewActionType.Pause)

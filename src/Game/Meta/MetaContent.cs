@@ -58,9 +58,6 @@ public sealed class MetaContent
     /// <summary>How many worlds there are for him; 0 for all.</summary>
     public DBInt ActiveMetaWorlds { get; } = new("ActiveMetaWorlds", DBCollection.RemoteConfig);
 
-    /// <summary>The chest has yet to say what is in it, in this run of the game.</summary>
-    public Bool MetaCanAutoShowSpeechBubble { get; } = new(true);
-
     public MetaFlowSystem MetaFlowSystem { get; } = new();
 
     public MetaWorldsSystem MetaWorldsSystem { get; }

@@ -133,7 +133,7 @@ sealed class Finger : IDisposable
     // What his levels have brought goes into his island.
     void Hold(MetaUpgradeView building)
     {
-        var point = building.Find<Button>()!.Middle;
+        var point = building.Source;
         Player.Device.Pointer.Press(point);
         Player.WaitUntil(() => building is not { IsActive: true, IsTouchable: true });
         Player.Device.Pointer.Release(point);

@@ -144,11 +144,16 @@ public sealed class BuildingTests : IDisposable
         _player.WaitUntil(
             () =>
             {
-                if (!TapAway() && Hud is { IsHeld: false } hud)
-                    if (Currency.Left > 0)
-                        Hold();
-                    else if (hud.FindAll<RoundButton>().FirstOrDefault(close => close.Visible) is { } close)
-                        _player.Tap(close);
+                if (TapAway() || Hud is not { IsHeld: false } hud)
+                    return IsMenuThere;
+                // Where he need not hold anything, he can leave.
+                var close = hud.Find<RoundButton>()!;
+                if (!close.Visible)
+                    Hold();
+                else if (Currency.Left > 0)
+                    _player.Tap(hud.Find<AmountButton>()!);
+                else
+                    _player.Tap(close);
                 return IsMenuThere;
             },
             atMost: 2000
@@ -164,7 +169,7 @@ public sealed class BuildingTests : IDisposable
 
     void Bring(int currency) => Meta.MetaCurrencyUnConsumed.SetValue(currency);
 
-    void Hold() => _player.Device.Pointer.Press(Hud!.Find<Button>()!.Middle);
+    void Hold() => _player.Device.Pointer.Press(Hud!.Source);
 
     void LetGo() => _player.Device.Pointer.Release(default);
 

@@ -20,7 +20,7 @@ sealed class MetaBuildButton : MainMenuButton
     {
         (_meta, _listener) = (meta, listener);
         (Title, Sentence) = (BuildBtnTxt1, BuildBtnTxt2);
-        Toy = meta.MetaFlowSystem.IsOptionalRewardMetaFlowEnabled ? MetaChestButton.Icon : Sights.HouseIcon;
+        Toy = meta.MetaFlowSystem.IsOptionalRewardMetaFlowEnabled ? MetaChestButton.Open : Sights.HouseIcon;
         // It never lies in the drawer.
         IsOwing = true;
         Most = Percent;

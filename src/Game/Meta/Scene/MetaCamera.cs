@@ -35,6 +35,8 @@ sealed class MetaCamera : Camera
     void ZoomTo(float zoom, float seconds, float delay)
     {
         _metaZoomTween?.Stop();
+        if (_zoom == zoom)
+            return;
         _metaZoomTween = this.Count(
                 _zoom,
                 zoom,

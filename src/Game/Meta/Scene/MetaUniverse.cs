@@ -34,6 +34,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     readonly MetaCamera _camera = new();
     readonly MetaUniversalSounds _sounds;
     readonly MetaHexAnimation _hexes;
+    readonly MetaCardAnimation _card;
     readonly MetaUpgradeView _hud;
     MetaWorld? _world;
     MetaProgressBubble _bubble = new();
@@ -41,6 +42,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     double _lastFeedback;
     bool _isBuilding;
     bool _isClosed;
+    bool _isOutdated;
     bool _fillsItself;
 
     public MetaUniverse(MetaContent meta)
@@ -52,6 +54,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         Add(_sky);
         Add(_camera);
         _hexes = Add(new MetaHexAnimation(_camera));
+        _card = Add(new MetaCardAnimation(_camera));
         _hud = Add(new MetaUpgradeView(meta, this));
     }
 
@@ -69,11 +72,13 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     bool CanBuild => Currency > 0 && IsUnfinished;
 
     // Who has come by himself also leaves by himself.
-    bool IsStaying => !_isClosed && (CanBuild || IsUnfinished && _meta.MetaFlowSystem.IsOptionalMetaFlowEnabled);
+    bool IsStaying => !_isClosed && !_isOutdated && (CanBuild || IsUnfinished && _meta.MetaFlowSystem.IsOptionalMetaFlowEnabled);
 
     public override IEnumerator<Wait> Arrive()
     {
         yield return Wait.For(ShowWorld(Worlds.GetCurrentWorldIndex()));
+        // The game was closed before its chest came.
+        yield return Wait.For(_meta.MetaWorldRewardsSystem.GiveMetaCompletionReward(isNew: false));
         if (!_meta.MetaFlowSystem.IsOptionalMetaFlowEnabled)
             yield return Wait.For(Build());
     }
@@ -139,7 +144,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         int spent = _world is null ? -1 : _world.TotalCost - _world.Remaining;
         if (_worldIndex == Worlds.GetCurrentWorldIndex() && spent == Worlds.GetCurrencyConsumedForWorld(_worldIndex))
             return;
-        _worldIndex = -1;
+        _isOutdated = true;
         if (!_isBuilding)
             this.Run(ShowWorld(Worlds.GetCurrentWorldIndex()));
     }
@@ -155,8 +160,9 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     // Shows a world as far as it is built. Without it, the player sees the last one that is on his device.
     IEnumerator<Wait> ShowWorld(int index)
     {
-        if (index == _worldIndex)
+        if (index == _worldIndex && !_isOutdated)
             yield break;
+        _isOutdated = false;
         var bundles = _meta.AddressableSystem.AddressableMeta;
         if (!bundles.HasCurrentWorld(index))
         {
@@ -216,7 +222,6 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         _isBuilding = true;
         try
         {
-            yield return Wait.For(_meta.MetaWorldRewardsSystem.GiveMetaCompletionReward(isNew: false));
             if (Worlds.HasCompletedAllWorlds)
                 ConsumeAllCurrencies();
             if (!IsStaying)
@@ -226,20 +231,21 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
                 _camera.ZoomIn();
                 _hud.Init(_worldIndex, Currency, _world!, Worlds.IsSpecialWorld);
                 yield return Wait.For(Fill());
-                if (!IsUnfinished)
+                if (!_isOutdated && !IsUnfinished)
                     yield return Wait.For(FinishWorld());
             }
-            _camera.ZoomOut();
-            _hud.HideAnimation();
-            _bubble.Hide();
-            yield return Wait.Seconds(FarewellTime);
         }
         finally
         {
             (_isBuilding, _isClosed, _fillsItself) = (false, false, false);
+            // Also when something has failed.
+            _camera.ZoomOut();
+            _hud.HideAnimation();
+            _bubble.Hide();
         }
-        if (_worldIndex < 0)
+        if (_isOutdated)
             yield return Wait.For(ShowWorld(Worlds.GetCurrentWorldIndex()));
+        yield return Wait.Seconds(FarewellTime);
     }
 
     // As long as the player holds the button, each step takes one piece more than the last.
@@ -278,13 +284,14 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     // It is spent and built in this frame, and seen to be when the tiles arrive.
     void Consume(int pieces)
     {
+        bool isLast = pieces == Worlds.GetRemainingCost();
         Currency.ApplyChange(-pieces);
         Worlds.Build(pieces);
-        if (Worlds.GetCurrentWorldIndex() != _worldIndex)
+        if (isLast)
             _meta.CompleteWorld();
         _hud.UpdateState(Currency);
         var world = _world!;
-        _hexes.Animate(pieces, _hud.HexPlace, () => world.BuildingPlace, () => Arrive(world, pieces));
+        _hexes.Animate(pieces, _hud.Source, () => world.BuildingPlace, () => Arrive(world, pieces));
         if (World.Clock.Now <= _lastFeedback + FeedbackTime)
             return;
         _lastFeedback = World.Clock.Now;
@@ -295,14 +302,23 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     {
         world.Consume(pieces);
         world.ShowSpeechBubble(_bubble);
+        _hud.UpdateState(Currency);
     }
 
     IEnumerator<Wait> FinishObject()
     {
+        var place = _world!.BuildingPlace;
         yield return Wait.Until(() => !_hexes.IsFlying);
         HapticsSystem.PlayLightHaptic();
         if (Worlds.IsSpecialWorld)
             yield return Wait.For(Special.OnObjectComplete(_hud.HideAnimation, () => { }));
+        else if (_meta.Level.Economy.RewardManager.CanGiveCardPacks(Feature.None))
+        {
+            _hud.ShowOverlay(true);
+            yield return Wait.For(_card.Show(place, () => _hud.CardIcon));
+            PlayCardIconHitAnimation();
+            _hud.ShowOverlay(false);
+        }
         yield return Wait.Seconds(ObjectTime);
     }
 
@@ -375,7 +391,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         button.ShowGain(MetaProgress.CURRENCY_UNCONSUMED_PER_LEVEL);
         for (int i = 0; i < 6; i++)
         {
-            _hexes.Animate(1, _hud.HexPlace, () => _camera.RayAt(button.Middle).At(1), static () => { });
+            _hexes.Animate(1, _hud.Source, () => _camera.RayAt(button.Middle).At(1), static () => { });
             yield return Wait.Seconds(0.1f);
         }
         yield return Wait.Until(() => !_hexes.IsFlying);
