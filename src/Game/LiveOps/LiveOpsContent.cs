@@ -14,6 +14,8 @@ public sealed class LiveOpsContent
         LiveOpsSystem = new(level, GameEventsConfig);
         GhostSystem = new(device.World.Random);
         BotNames = new(device.World.Random);
+        RainbowLauncher = new(level, LiveOpsSystem);
+        LiveOpsSystem.Add(RainbowLauncher);
     }
 
     public GameEventsConfig GameEventsConfig { get; } = new();
@@ -24,6 +26,8 @@ public sealed class LiveOpsContent
 
     public BotNames BotNames { get; }
 
+    public RainbowLauncherEventSystem RainbowLauncher { get; }
+
     public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics)
     {
         remote.FirebaseRemoteData.Add(GameEventsConfig);
@@ -32,5 +36,6 @@ public sealed class LiveOpsContent
         analytics.Tracker.Blocks.Add(() => new LiveOpsValues { ActiveIcons = GameEventsConfig.GetActiveIconNames() });
         GhostSystem.Init();
         LiveOpsSystem.Connect(remote.ServerTimeSystem);
+        RainbowLauncher.Connect(remote, analytics);
     }
 }
