@@ -670,7 +670,10 @@ public static class Pages
         : name.Contains('/') || name.Contains(' ') || LevelPages.Any(name.StartsWith) ? GoalsSeen
         : 1;
 
-    /// <summary>Every special cell in its moments, as in "cell-Pearl", and every level that comes with the game, as in "Catalog_17.0.0/Heart".</summary>
+    /// <summary>
+    /// Every special cell in its moments, as in "cell-Pearl", and every level that comes with the game, as in "Catalog_17.0.0/Heart"; from second
+    /// 5 on with the launcher of its event.
+    /// </summary>
     static Pages()
     {
         var cells = new CellStateFactory();
@@ -679,7 +682,7 @@ public static class Pages
             All[$"cell-{state}"] = device => device.World.Root.Add(new CellPage(device, state));
         foreach (string file in Directory.GetFiles(Assets.PathOf("levels"), "*.json", SearchOption.AllDirectories))
             All[$"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileNameWithoutExtension(file)}"] = device =>
-                Play(device, LevelConfig.FromFile(file)!);
+                Play(device, LevelConfig.FromFile(file)!, launcherShots: 1);
     }
 
     // A special cell as it is introduced, as in "new-Pearl".
@@ -763,9 +766,9 @@ public static class Pages
 
     static SoloLevel Draw(Device device, params string[] rows) => Play(device, DrawnLevel.Of(rows));
 
-    static SoloLevel Play(Device device, LevelConfig config)
+    static SoloLevel Play(Device device, LevelConfig config, int launcherShots = 0)
     {
-        var level = device.World.Root.Add(new SoloLevel(device, config));
+        var level = device.World.Root.Add(new SoloLevel(device, config, launcherShots));
         AddHeader(device, level.Level.Economy, GlobalViewActionType.Gameplay);
         return level;
     }

@@ -50,6 +50,8 @@ sealed class RainbowLauncherCheckpoint : Widget
         _hex.Add(_check);
     }
 
+    public bool IsReached { get; private set; }
+
     /// <summary>As it was when the player last looked.</summary>
     public void Set(bool isReached, bool isLast)
     {
@@ -92,6 +94,7 @@ sealed class RainbowLauncherCheckpoint : Widget
 
     void Paint(bool isReached)
     {
+        IsReached = isReached;
         _hex.Picture = isReached ? Reached : Ahead;
         _toy.Picture = isReached ? RainbowLauncherEventSystem.Launcher : RainbowLauncherEventSystem.PaleLauncher;
     }

@@ -100,7 +100,7 @@ sealed class RainbowLauncherEventView : UIView
             {
                 Position = SolidLayer.Place(new(0, 230 / Nearness), 50),
                 Angles = _solid.Upright,
-                Children = [new Model { Mesh = Clouds, Position = new(0, CloudHeight, 0) }, Footing(), _launcher],
+                Children = [new Model { Mesh = Clouds, Position = new(0, CloudHeight, 0) }, RainbowBoosterHex.GoldenCell(), _launcher],
             }
         );
         Add(_solid);
@@ -190,13 +190,6 @@ sealed class RainbowLauncherEventView : UIView
             Size = new(0, height),
             Picture = new CloudBank(start, Color.Rgb(0xFFF6FF, strength), Color.Rgb(0xE6D2FF, strength)),
         };
-
-    static Node Footing()
-    {
-        var cell = Pieces.EmptyCell(default);
-        cell.Find<Model>()!.Color = Toybox.Gold;
-        return cell;
-    }
 
     static RoundButton Corner(string icon, Anchor anchor, float offset, Action clicked) =>
         new()
