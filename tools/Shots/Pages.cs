@@ -443,7 +443,7 @@ public static class Pages
                         RewardTypes.Coins,
                     ];
                     foreach (var (i, toy) in toys.Index())
-                        level.EventsWithFailPenalty.Add(new(toy.Icon, () => $"x{i + 2}"));
+                        level.EventsWithFailPenalty.Add(new(() => toy.Icon, () => $"x{i + 2}"));
                     return new GameResetView(Nobody.Instance, level, ViewCloseReason.Abandon);
                 }
             ),

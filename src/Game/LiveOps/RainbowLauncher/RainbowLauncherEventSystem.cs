@@ -90,7 +90,7 @@ public sealed class RainbowLauncherEventSystem : IGameEvent
         {
             var run = _userStateJson.Read<RainbowLauncherEventSaveData>();
             // There may be fewer steps than when he reached his.
-            run.StepIndex = Math.Min(run.StepIndex, StepsConfigs.Count - 1);
+            run.StepIndex = Math.Clamp(run.StepIndex, -1, StepsConfigs.Count - 1);
             return run;
         }
     }
@@ -170,6 +170,10 @@ public sealed class RainbowLauncherEventSystem : IGameEvent
     public void EvenEnded() { }
 
     public void PlayGameLevel() => Menu.View?.PlayLevel();
+
+    /// <summary>What a full board has taken is given back or lost for good, also when the time has become doubtful meanwhile.</summary>
+    public bool HearsWithoutTime(LevelEnd end) =>
+        end is LevelEnd.Revive or LevelEnd.Fail && UserData is { PreviousStepIndex: >= 0 } or { PreviousLevelsCompletedCount: > 0 };
 
     public void LevelComplete()
     {
