@@ -1,7 +1,6 @@
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;

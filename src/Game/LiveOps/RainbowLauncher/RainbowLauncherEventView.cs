@@ -1,5 +1,4 @@
 using TessaSort.App;
-using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
