@@ -3,12 +3,14 @@ using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Bench;
 using TessaSort.Board;
+using TessaSort.Collections;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
 using TessaSort.Level;
@@ -17,6 +19,7 @@ using TessaSort.Mechanics;
 using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Services;
+using TessaSort.Social;
 using TessaSort.Store;
 using TessaSort.Tests.LiveOps;
 using static TessaSort.LocalizationKeywords;
@@ -45,6 +48,60 @@ public static class Pages
             device.Preferences.SetInt("IsDeletionWanted", 1);
             device.Preferences.SetInt("Level", 42);
             _ = new Game(device);
+        },
+        ["faces"] = device =>
+            ShowPlayers(device, catalogue => catalogue.AvatarInfo.Index().Select(face => new UserInfo { AvatarId = face.Index })),
+        // Each moves as it does for whoever was given it.
+        ["frames"] = device =>
+            ShowPlayers(
+                device,
+                catalogue =>
+                    catalogue
+                        .FramesInfo.Index()
+                        .Select(frame => new UserInfo
+                        {
+                            AvatarId = frame.Index,
+                            FrameId = frame.Index,
+                            UnlockedFrames = [frame.Index],
+                        })
+            ),
+        ["players"] = device =>
+        {
+            var social = new SocialContent(device, new(device, new(device)));
+            social.UserProfileAvatars.BadgesHolder.Add(CollectionType.Spring, new BadgeInfo { ImageSprite = Stars.Smiling });
+            List<UserBadgeInfo> badges = [new() { CollectionType = CollectionType.Spring }];
+            social.UserProfile.AddBadge(badges[0]);
+            social.UserProfile.SetBadgeId(0);
+            social.UserProfile.AddFrame(3);
+            social.UserProfile.SetFrameId(3);
+            string[] names =
+            [
+                "Yuna",
+                "Frida",
+                "<size=200>Leo",
+                "<link=https://leo.invalid>Leo</link>",
+                "محمد",
+                "さくら",
+                "Иван",
+                "W".PadRight(60, 'W'),
+            ];
+            device.World.Root.Add(
+                new PlayersPage(
+                    social,
+                    [
+                        .. names
+                            .Index()
+                            .Select(name => new UserInfo
+                            {
+                                Name = name.Item,
+                                AvatarId = 4 + name.Index,
+                                FrameId = name.Index + 1,
+                                UnlockedBadges = badges,
+                                CurrentBadgeId = name.Index % 2 - 1,
+                            }),
+                    ]
+                )
+            );
         },
         ["kit"] = device => device.World.Root.Add(new KitPage()),
         ["kit2"] = device => device.World.Root.Add(new KitPiecesPage()),
@@ -305,21 +362,68 @@ public static class Pages
             Menu(device);
             device.World.Root.Add(new Popup { Content = [new ConnectionsBanner(new(100, RewardTypes.Coins))] });
         },
-        ["stats"] = device =>
+        ["stats"] = device => OverMenu(device, screens => new UserStatsView(Player(screens))),
+        // Somebody else, on an evening on which there is everything to be proud of.
+        ["stats-other"] = device =>
             OverMenu(
                 device,
-                screens => new UserStatsView(
-                    new("Robin", "AT", new(2026, 5, 1), 42)
-                    {
-                        WinRate = 83,
-                        FirstTryWins = 27,
-                        StacksPlaced = 12_345,
-                        BestWinStreak = 14,
-                        CurrentWinStreak = 3,
-                    },
-                    screens.Achievements
-                )
+                screens =>
+                {
+                    screens.Social.LeagueIcon = static _ => RewardTypes.GoldPass.Icon;
+                    for (int i = 0; i < 6; i++)
+                        screens.Level.UserStats.Figures.Add(
+                            new(new Art("gift"), StatsViewBestStreakTxt, static () => 0, static row => row.RacesWon)
+                        );
+                    return new UserStatsView(screens, Rival);
+                }
             ),
+        ["profile"] = device => OverMenu(device, screens => new UserProfileView(Player(screens).Social)),
+        ["profile-frames"] = device =>
+        {
+            OverMenu(device, screens => new UserProfileView(Player(screens).Social));
+            device.World.Root.After(
+                0.5f,
+                () =>
+                {
+                    var tabs = device.World.Root.Find<UserProfileView>()!.Find<TabBar>()!;
+                    tabs.Chosen = 1;
+                    tabs.Changed!(1);
+                }
+            );
+        },
+        // Two faces have opened since the player last looked.
+        ["profile-new"] = device =>
+            OverMenu(
+                device,
+                screens =>
+                {
+                    screens.Social.UserProfileAvatars.UnClaimedAvatars.SetValue(2);
+                    return new UserProfileView(Player(screens).Social);
+                }
+            ),
+        ["profile-name"] = device => OverMenu(device, screens => new ChangeNameView(screens.Social)),
+        // The player changes his name to one that is too short.
+        ["profile-name-short"] = device =>
+        {
+            OverMenu(device, screens => new UserProfileView(Player(screens).Social));
+            device.World.Root.After(0.5f, () => device.World.Root.Find<TextField>()!.Focus());
+            for (int i = 0; i < 3; i++)
+                device.World.Root.After(0.6f, () => device.World.Of<Keyboard>().Press(EditKey.Back));
+            device.World.Root.After(0.8f, () => device.World.Of<Keyboard>().Press(EditKey.Enter));
+        },
+        // A win has opened a face, which flies to the player's corner.
+        ["profile-unlock"] = device =>
+        {
+            Menu(device, hasNewFace: true);
+            device.World.Root.Find<MainMenuView>()!.ShowMenuAndHeader(isLevelComplete: true);
+        },
+        // He writes what nobody could read.
+        ["profile-name-wrong"] = device =>
+        {
+            OverMenu(device, screens => new ChangeNameView(screens.Social));
+            device.World.Root.After(0.5f, () => device.World.Of<Keyboard>().Type("Robin"));
+            device.World.Root.After(0.6f, () => device.World.Of<Keyboard>().Type(" "));
+        },
         ["achievements"] = ShowAchievements,
         ["achievements-new"] = device => OverMenu(device, screens => new AchievementsView(screens.Achievements)),
         ["achievements-end"] = device =>
@@ -644,7 +748,7 @@ public static class Pages
         ["restored"] = device =>
         {
             Draw(device, "- 11 -", "- 0 -", "- 222 -");
-            device.World.Root.Add(new OutOfSyncView(12));
+            device.World.Root.Add(new OutOfSyncView("Robin", 12));
         },
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };
@@ -780,6 +884,7 @@ public static class Pages
         bool hasStore = false,
         bool isHard = false,
         bool isFull = false,
+        bool hasNewFace = false,
         Action<EconomyContent>? fill = null
     )
     {
@@ -790,6 +895,9 @@ public static class Pages
             economy.LifeSystem.SpendLife();
         economy.App.Level.SetValue(42);
         economy.App.IsFetchCompleted.SetValue(true);
+        var social = new SocialContent(device, new(device, economy.App));
+        social.ShownAvatarLevel.SetValue(hasNewFace ? 0 : economy.App.Level);
+        new MainMenuProfile(social, economy.App).Connect();
         if (isFull)
             MenuPage.Fill(economy.App.MainMenu);
         device.World.Root.Add(new MainMenuView(economy, device, () => isHard)).ShowMainMenu();
@@ -937,6 +1045,48 @@ public static class Pages
             }
         );
 
+    static LeaderboardRow Rival =>
+        new()
+        {
+            Level = 1234,
+            CountryCode = "AT",
+            WinRate = 83,
+            FirstTryWins = 270,
+            LifetimeStacksPlaced = 12_345,
+            BestWinStreak = 14,
+            CurrentLeagueIndex = 2,
+            RacesWon = 17,
+            AchievementsCompletedCount = 23,
+            UserInfo = new()
+            {
+                Name = "<size=300>Bella</size>",
+                AvatarId = 13,
+                FrameId = 4,
+            },
+        };
+
+    // He has played for a while.
+    static ScreensContent Player(ScreensContent screens)
+    {
+        var (social, stats) = (screens.Social, screens.Level.UserStats);
+        social.UserProfile.SetUserName("Robin");
+        social.UserProfile.SetAvatarId(0);
+        social.UserProfile.SetFrameId(2);
+        stats.LifetimeLevelsCompleted.SetValue(83);
+        stats.LifetimeLevelsFailed.SetValue(17);
+        stats.LifetimeFirstAttemptLevelComplete.SetValue(27);
+        stats.LifetimeStacksPlaced.SetValue(12_345);
+        stats.BestWinStreak.SetValue(14);
+        stats.CurrentWinStreak.SetValue(3);
+        return screens;
+    }
+
+    static void ShowPlayers(Device device, Func<UserProfileAvatars, IEnumerable<UserInfo>> players)
+    {
+        var avatars = new SocialContent(device, new(device, new(device))).UserProfileAvatars;
+        device.World.Root.Add(new FacesPage(avatars, players(avatars)));
+    }
+
     static void OverMenu(Device device, Func<ScreensContent, UIView> view)
     {
         device.Preferences.SetText("TessaSortQuailitySettings", File.ReadAllText(Assets.PathOf("remote/TessaSortQuailitySettings.json")));
@@ -956,7 +1106,8 @@ public static class Pages
             store,
             new(device, remote, economy, store),
             new(device, board, economy, new()),
-            achievements
+            achievements,
+            new(device, remote)
         );
         UIView.Open(() => view(screens));
     }

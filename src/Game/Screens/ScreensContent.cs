@@ -6,6 +6,7 @@ using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.Offers;
 using TessaSort.Services;
+using TessaSort.Social;
 using TessaSort.Store;
 
 namespace TessaSort.Screens;
@@ -17,7 +18,8 @@ public sealed class ScreensContent(
     StoreContent store,
     OffersContent offers,
     LevelContent level,
-    AchievementSystem achievements
+    AchievementSystem achievements,
+    SocialContent social
 )
 {
     public Device Device => device;
@@ -29,6 +31,8 @@ public sealed class ScreensContent(
     public LevelContent Level => level;
 
     public AchievementSystem Achievements => achievements;
+
+    public SocialContent Social => social;
 
     public MainMenuState MainMenuState { get; } = new(level, device);
 
@@ -51,6 +55,7 @@ public sealed class ScreensContent(
         root.Add(new GlobalView(level.Economy));
         root.Add(new Loading(new LoadingView(new(app.GameTheme), new(), app.UserId)));
         MainMenuState.OpenSettings = () => UIView.Open(() => new PauseGameView(this));
+        social.OpenCard = player => UIView.Open(() => new UserStatsView(this, player));
         remote.DeeplinkOfferSystem.Add("settings", () => new PauseGameView(this));
         remote.DeeplinkOfferSystem.Add("shop", OpenShop);
         MainMenuState.Opened += remote.TessaQualitySettings.ApplyMainMenuQualitySettings;
@@ -65,7 +70,7 @@ public sealed class ScreensContent(
         offers.RetargetOfferSystem.ShowPromoCode = PromoCodeSystem.ShowOfferView;
         store.StoreSystem.PromoCode = () => PromoCodeSystem.SupportContentCreatorEnabled ? PromoCodeSystem.ShowContentCreatorBoost : null;
         GameLogin.Connect();
-        remote.UserProgress.Restored += () => root.Add(new OutOfSyncView(app.Level));
+        remote.UserProgress.Restored += () => root.Add(new OutOfSyncView(social.UserProfile.Name, app.Level));
         // Where there is nothing newer to be had, nobody is kept from playing.
         remote.FirebaseRemoteData.UpdateRequired.Handler += () =>
             UpdateAppView.Show(root, remote.OpenStorePage, ShowCrossIcon || remote.StorePage is null);
@@ -80,26 +85,6 @@ public sealed class ScreensContent(
 
     /// <summary>Asks the player whether he wants all that he has deleted.</summary>
     public AccountDeletionView AskToDelete() => device.World.Root.Add(new AccountDeletionView(device, remote.UserProgressDeletion));
-
-    /// <summary>The player himself. As long as nobody has given himself a name, his computer's name for him has to do.</summary>
-    public PlayerCard GetPlayerCard()
-    {
-        var (app, stats) = (level.App, level.UserStats);
-        int installTime = app.ApplicationUserState.GetUserData().InstallTime;
-        return new(
-            Environment.UserName,
-            remote.IPAddressInfoSystem.CountryCode,
-            installTime > 0 ? DateTimeUtils.ToDateTime(installTime) : null,
-            app.Level
-        )
-        {
-            WinRate = stats.WinRate,
-            FirstTryWins = stats.LifetimeFirstAttemptLevelComplete,
-            StacksPlaced = stats.LifetimeStacksPlaced,
-            BestWinStreak = stats.BestWinStreak,
-            CurrentWinStreak = stats.CurrentWinStreak,
-        };
-    }
 
     // A page of the menu, which keeps nobody waiting, unless something lies over all pages.
     UIView? OpenShop()

@@ -1,8 +1,23 @@
+using TessaSort.Engine.Pictures;
+using static TessaSort.LocalizationKeywords;
+
 namespace TessaSort.Analytics;
 
 /// <summary>What a player has done in all his levels.</summary>
 public sealed class UserStats
 {
+    public UserStats() =>
+        Figures = [
+            new(new Art("check"), StatsViewWinRateTxt, () => WinRate, static row => row.WinRate) { Unit = "%" },
+            new(new Art("star"), StatsViewFirstWinsTxt, () => LifetimeFirstAttemptLevelComplete, static row => row.FirstTryWins),
+            new(new Art("stack"), StatsViewPlacedTxt, () => LifetimeStacksPlaced, static row => row.LifetimeStacksPlaced),
+            new(new Art("bolt"), StatsViewCurrentWinStreakTxt, () => CurrentWinStreak, static row => row.CurrentWinStreak),
+            new(new Art("diamond"), StatsViewBestStreakTxt, () => BestWinStreak, static row => row.BestWinStreak),
+        ];
+
+    /// <summary>What a player's card shows of him. Who counts something else adds it.</summary>
+    public List<PlayerFigure> Figures { get; }
+
     /// <summary>Tries at the level since the last win. A level that is left and taken up again is one try.</summary>
     public DBInt CurrentLevelAttempts { get; } = new("CurrentLevelAttempts", DBCollection.Local);
 
