@@ -1,7 +1,6 @@
 using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Routines;
-using TessaSort.LiveOps;
 
 namespace TessaSort.Shots;
 
@@ -11,7 +10,7 @@ static class LauncherPage
     const float Second = 8;
 
     /// <param name="seen">The wins that the player has seen counted.</param>
-    public static void Show(Device device, int wins, int seen, Func<RainbowLauncherEventSystem, UIView>? open = null)
+    public static void Show(Device device, int wins, int seen, Func<Game, UIView>? open = null)
     {
         device.Preferences.SetInt("Level", 110);
         device.Preferences.SetInt("NextSpinUnlock", 130);
@@ -23,10 +22,10 @@ static class LauncherPage
              "ViewSaveData": {"LastSeenLevelsCompletedCount": {{seen}}, "MMIconLastSeenLevelsCount": {{seen}} } }
             """
         );
-        var system = new Game(device).LiveOps.RainbowLauncher;
+        var game = new Game(device);
         var root = device.World.Root;
         root.After(Second - 0.5f, () => root.FindAll<UIView>().ToList().ForEach(view => view.Close()));
         if (open is not null)
-            root.After(Second, () => UIView.Open(() => open(system)));
+            root.After(Second, () => UIView.Open(() => open(game)));
     }
 }

@@ -241,10 +241,14 @@ public static class Pages
         },
         ["event-invite"] = device => OfBell(device, bell => new GameEventInviteView(bell)),
         ["event-over"] = device => OfBell(device, bell => new GameEventEndView(bell)),
-        ["launcher"] = device => LauncherPage.Show(device, wins: 4, seen: 4, launcher => new RainbowLauncherEventView(launcher)),
-        ["launcher-won"] = device => LauncherPage.Show(device, wins: 6, seen: 2, launcher => new RainbowLauncherEventView(launcher)),
-        ["launcher-lost"] = device => LauncherPage.Show(device, wins: 0, seen: 7, launcher => new RainbowLauncherEventView(launcher)),
-        ["launcher-best"] = device => LauncherPage.Show(device, wins: 10, seen: 10, launcher => new RainbowLauncherEventView(launcher)),
+        ["launcher"] = device =>
+            LauncherPage.Show(device, wins: 4, seen: 4, game => new RainbowLauncherEventView(game.LiveOps.RainbowLauncher)),
+        ["launcher-won"] = device =>
+            LauncherPage.Show(device, wins: 6, seen: 2, game => new RainbowLauncherEventView(game.LiveOps.RainbowLauncher)),
+        ["launcher-lost"] = device =>
+            LauncherPage.Show(device, wins: 0, seen: 7, game => new RainbowLauncherEventView(game.LiveOps.RainbowLauncher)),
+        ["launcher-best"] = device =>
+            LauncherPage.Show(device, wins: 10, seen: 10, game => new RainbowLauncherEventView(game.LiveOps.RainbowLauncher)),
         ["launcher-info"] = device => LauncherPage.Show(device, wins: 4, seen: 4, _ => new RainbowLauncherInfoView(isStreakBased: false)),
         // The first launcher is won.
         ["launcher-leaps"] = device =>
@@ -252,8 +256,13 @@ public static class Pages
                 device,
                 wins: 3,
                 seen: 3,
-                launcher => new RainbowLauncherMMActivationAnim(launcher, device.World.Root.FindAll<GameEventButton>().First())
+                game => new RainbowLauncherMMActivationAnim(
+                    game.LiveOps.RainbowLauncher,
+                    device.World.Root.FindAll<GameEventButton>().First()
+                )
             ),
+        ["launcher-at-stake"] = device =>
+            LauncherPage.Show(device, wins: 4, seen: 4, game => new GameResetView(Nobody.Instance, game.Level, ViewCloseReason.Abandon)),
         ["launcher-menu"] = device => LauncherPage.Show(device, wins: 8, seen: 8),
         ["event-rest"] = device =>
         {
