@@ -1,6 +1,7 @@
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
@@ -12,6 +13,8 @@ public sealed class RainbowLauncherEventTests : IDisposable
 {
     const string Steps =
         """[{"LevelsRequired": 3, "LaunchesAllowed": 1}, {"LevelsRequired": 5, "LaunchesAllowed": 2}, {"LevelsRequired": 8}]""";
+
+    const int FirstLevel = 98;
 
     readonly Finger _finger = new(100, 0.1f, 0.1f);
 
@@ -120,11 +123,22 @@ public sealed class RainbowLauncherEventTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Whoever_has_a_launcher_finds_it_in_every_level_that_comes()
+    {
+        var levels = LevelFolder.Open(Assets.PathOf("levels/Catalog_17.0.0"))!.All.ToList();
+        var without = levels
+            .Where((level, i) => i + 1 >= FirstLevel || level.IsRolodexEnabled)
+            .Where(static level => level.LevelData.Cells.Count(IsPlaceOfLauncher) != 1);
+        Assert.Empty(without.Select(static level => level.Name));
+    }
+
+    static bool IsPlaceOfLauncher(CellData cell) =>
+        cell.State == CellState.RainbowLauncher && cell.AdditionalParam.Contains("IsNewRainbow");
+
     Cell Launcher =>
         _finger.Game.Board.GridSystem.Cells.Values.Single(cell =>
-            _finger.Game.Level.GameState.LevelConfig!.LevelData.Cells.Exists(data =>
-                data.Index == cell.Index && data.AdditionalParam.Contains("IsNewRainbow")
-            )
+            _finger.Game.Level.GameState.LevelConfig!.LevelData.Cells.Exists(data => data.Index == cell.Index && IsPlaceOfLauncher(data))
         );
 
     void Begin(string steps, string type = "LevelBased")
@@ -138,7 +152,7 @@ public sealed class RainbowLauncherEventTests : IDisposable
         Documents.Give(
             device,
             "RainbowLauncherEventRemoteConfig",
-            $$"""{"IsEnabled": true, "FeatureEnabled": true, "MinLevel": 98, "LauncherEventType": "{{type}}", "StepsConfigs": {{steps}}}"""
+            $$"""{"IsEnabled": true, "FeatureEnabled": true, "MinLevel": {{FirstLevel}}, "LauncherEventType": "{{type}}", "StepsConfigs": {{steps}}}"""
         );
         _finger.Player.Restart();
         _finger.Player.WaitUntil(() => _finger.Game.App.MainMenu.IsFilled);
