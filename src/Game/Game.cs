@@ -53,7 +53,7 @@ public sealed class Game : IDisposable
         Analytics.Connect();
         Level.Connect(Remote, Offers, Analytics, Achievements);
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
-        LiveOps.Connect(Remote, Offers, Analytics);
+        LiveOps.Connect(Remote, Offers, Analytics, Achievements);
         Social.Connect(Remote, Analytics);
         Screens.Connect(Offers, Analytics);
         DevTools.Connect();

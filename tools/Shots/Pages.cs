@@ -264,6 +264,34 @@ public static class Pages
         ["launcher-at-stake"] = device =>
             LauncherPage.Show(device, wins: 4, seen: 4, game => new GameResetView(Nobody.Instance, game.Level, ViewCloseReason.Abandon)),
         ["launcher-menu"] = device => LauncherPage.Show(device, wins: 8, seen: 8),
+        ["pinata"] = device => OpenPinata(device, wins: 8, broken: 2),
+        ["pinata-toys"] = device => device.World.Root.Add(PinataPage.Toys()),
+        ["pinata-invite"] = device => OpenPinata(device, wins: 0),
+        ["pinata-halloween"] = device =>
+        {
+            var pinata = PinataPage.Play(device, Menu(device), wins: 6, broken: 1);
+            pinata.Change(static run => run.PinataActiveThemeType = GameEventTheme.Halloween);
+            UIView.Open(() => new PinataView(pinata, isInvitePopup: false));
+        },
+        // Two have been filled since the player last looked.
+        ["pinata-news"] = device => OpenPinata(device, wins: 8, seen: 3),
+        ["pinata-full"] = device => OpenPinata(device, wins: 20, broken: 3),
+        ["pinata-night"] = device => PinataPage.Break(device, PinataPage.Play(device, Menu(device), wins: 3), hits: false),
+        ["pinata-break"] = device => PinataPage.Break(device, PinataPage.Play(device, Menu(device), wins: 20, broken: 3), hits: true),
+        ["pinata-over"] = device => UIView.Open(() => new GameEventEndView(PastPinata(device))),
+        // What was not broken in time.
+        ["pinata-last"] = device => PastPinata(device).EvenEnded(),
+        ["pinata-won"] = device =>
+            Over(
+                device,
+                level =>
+                {
+                    PinataPage.Play(device, level, wins: 2);
+                    return new LevelCompleteView(Nobody.Instance, level, 120, level.CollectGains(120));
+                }
+            ),
+        ["pinata-button"] = device => ShowPinataButton(device, wins: 6, broken: 1),
+        ["pinata-button-full"] = device => ShowPinataButton(device, wins: 8),
         ["event-rest"] = device =>
         {
             Menu(device);
@@ -1018,6 +1046,27 @@ public static class Pages
         var bell = new BellEvent(Later(device));
         device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
         device.World.Root.After(7.4f, () => UIView.Open(() => view(bell)));
+    }
+
+    static void ShowPinataButton(Device device, int wins, int broken = 0)
+    {
+        var economy = Menu(device);
+        var pinata = PinataPage.Play(device, economy, wins, broken: broken);
+        economy.App.MainMenu.Add(MainMenuSide.Left, () => pinata.MakeButton(isLocked: false));
+        economy.App.MainMenu.Refill();
+    }
+
+    static PinataSystem PastPinata(Device device)
+    {
+        var pinata = PinataPage.Play(device, Menu(device), wins: 13, broken: 1);
+        pinata.Change(static run => run.EventEndTimeEpoch = ServerTime.NowEpoch - 1);
+        return pinata;
+    }
+
+    static void OpenPinata(Device device, int wins, int seen = int.MaxValue, int broken = 0)
+    {
+        var pinata = PinataPage.Play(device, Menu(device), wins, seen, broken);
+        UIView.Open(() => new PinataView(pinata, isInvitePopup: wins == 0));
     }
 
     // The player closes whatever opens, and is in his level after twelve seconds.

@@ -14,6 +14,7 @@ public sealed class LiveOpsContent
         LiveOpsSystem = new(level, GameEventsConfig);
         GhostSystem = new(device.World.Random);
         BotNames = new(device.World.Random);
+        PinataSystem = new(LiveOpsSystem, GameEventsConfig, level);
         RainbowLauncher = new(level, LiveOpsSystem);
         LiveOpsSystem.Add(RainbowLauncher);
     }
@@ -28,7 +29,9 @@ public sealed class LiveOpsContent
 
     public RainbowLauncherEventSystem RainbowLauncher { get; }
 
-    public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics)
+    public PinataSystem PinataSystem { get; }
+
+    public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics, AchievementSystem achievements)
     {
         remote.FirebaseRemoteData.Add(GameEventsConfig);
         // The offers stand on the right.
@@ -36,6 +39,7 @@ public sealed class LiveOpsContent
         analytics.Tracker.Blocks.Add(() => new LiveOpsValues { ActiveIcons = GameEventsConfig.GetActiveIconNames() });
         GhostSystem.Init();
         LiveOpsSystem.Connect(remote.ServerTimeSystem);
+        PinataSystem.Connect(remote, analytics, achievements);
         RainbowLauncher.Connect(remote, analytics);
     }
 }

@@ -48,7 +48,6 @@ public sealed class AchievementFamily(
     static readonly AchievementKey[] Coming =
     [
         BlazinThroughI,
-        PinataMasterI,
         RaceChampionI,
         SharpHawkeyeI,
         TreasureHunterI,

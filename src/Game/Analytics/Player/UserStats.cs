@@ -38,6 +38,9 @@ public sealed class UserStats
     /// <summary>Events of won levels in a row that the player has finished.</summary>
     public DBInt LifetimeTessaBlazeWon { get; } = new("LifetimeTessaBlazeWon", DBCollection.UserState);
 
+    /// <summary>Piñatas that the player has broken.</summary>
+    public DBInt PinataBrokenLifetime { get; } = new("PinataBrokenLifetime", DBCollection.UserState);
+
     /// <summary>In percent.</summary>
     public int WinRate => (int)(100L * LifetimeLevelsCompleted / Math.Max(1, LifetimeLevelsCompleted + LifetimeLevelsFailed));
 
@@ -60,6 +63,12 @@ public sealed class UserStats
     {
         LifetimeTessaBlazeWon.ApplyChange(1);
         Advance(AchievementKey.BlazinThroughI);
+    }
+
+    public void PinatasBroken(int count)
+    {
+        PinataBrokenLifetime.ApplyChange(count);
+        Advance(AchievementKey.PinataMasterI);
     }
 
     static void Advance(AchievementKey first)
