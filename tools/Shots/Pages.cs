@@ -17,6 +17,7 @@ using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
 using TessaSort.Offers;
+using TessaSort.Quests;
 using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Social;
@@ -351,6 +352,43 @@ public static class Pages
         },
         ["pass"] = device => UIView.Open(() => new DailyRewardSubscriptionView(Pass(device))),
         ["pass-bought"] = device => ((ITessaIAPItem)Pass(device)).Purchased(""),
+        ["weekly"] = device => WeeklyPage.Open(device, 2, [101, 101, 100, 64, 20, 0]),
+        ["weekly-new"] = device => WeeklyPage.Open(device, 0, [0, 0, 0, 0, 0, 0], isFirstRun: true),
+        // The first time, with something to take.
+        ["weekly-first"] = device => WeeklyPage.Open(device, 0, [100, 40, 0, 20, 0, 6], isFirstRun: true),
+        // What the last levels have brought is seen one after the other.
+        ["weekly-news"] = device => WeeklyPage.Open(device, 1, [100, 60, 80, 60, 34, 10], seen: 0.3f),
+        // In the first second the player takes the stars of two missions, which open a chest.
+        ["weekly-claim"] = device => WeeklyPage.Claim(device, 4, [101, 100, 100, 64, 20, 0]),
+        // He asks what is in the last one.
+        ["weekly-chest"] = device =>
+        {
+            WeeklyPage.Open(device, 2, [101, 101, 100, 64, 20, 0]);
+            device.World.Root.After(1, () => device.World.Root.FindAll<WeeklyQuestChest>().Last().Tapped!());
+        },
+        // He has no hammer yet.
+        ["weekly-locked"] = device =>
+        {
+            var game = WeeklyPage.Begin(device, 2, [30, 0, 80, 60, 0, 10]);
+            game.App.Level.SetValue(2);
+            WeeklyQuestView.Create(game.Quests);
+            device.World.Root.After(1, () => device.World.Root.FindAll<WeeklyQuestMissionCard>().First(card => card.IsLocked).Pressed!());
+        },
+        // He takes the last one.
+        ["weekly-last"] = device => WeeklyPage.Claim(device, 3, [101, 101, 101, 100, 101, 101]),
+        ["weekly-done"] = device => WeeklyPage.Open(device, 3, [101, 101, 101, 101, 101, 101]),
+        // With the button in the menu, and a mission below the goals of the next level.
+        ["opening-weekly"] = device =>
+        {
+            WeeklyPage.Begin(device, 1, [100, 60, 80, 60, 34, 10]);
+            device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(view => view.Close()));
+        },
+        ["opening-level-weekly"] = device => Enter(device, WeeklyPage.Begin(device, 1, [101, 60, 80, 60, 34, 10])),
+        ["weekly-info"] = device =>
+        {
+            WeeklyPage.Open(device, 5, [101, 0, 30, 64, 20, 0]);
+            UIView.Open(static () => new WeeklyQuestInfoView());
+        },
         ["welcome-back"] = device =>
         {
             var economy = Menu(device);
@@ -1070,9 +1108,9 @@ public static class Pages
     }
 
     // The player closes whatever opens, and is in his level after twelve seconds.
-    static Game Enter(Device device)
+    static Game Enter(Device device, Game? begun = null)
     {
-        var game = Later(device);
+        var game = begun ?? Later(device);
         device.World.Root.Run(Play());
         return game;
 
