@@ -8,6 +8,7 @@ using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Meta;
 using TessaSort.Offers;
+using TessaSort.Quests;
 using TessaSort.Screens;
 using TessaSort.Social;
 using TessaSort.Store;
@@ -39,6 +40,7 @@ public sealed class Game : IDisposable
         Achievements = new(Remote.Outside.Achievements);
         Level = new(device, Board, Economy, Analytics.UserStats);
         LiveOps = new(device, Level);
+        Quests = new(Level);
         Social = new(device, Remote);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
@@ -56,6 +58,7 @@ public sealed class Game : IDisposable
         Level.Connect(Remote, Offers, Analytics, Achievements);
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
         LiveOps.Connect(Remote, Offers, Analytics, Achievements);
+        Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         Social.Connect(Remote, Analytics);
         Screens.Connect(Offers, Analytics);
         Meta.Connect(Remote, Offers, Analytics, Screens);
@@ -88,6 +91,8 @@ public sealed class Game : IDisposable
     public AchievementSystem Achievements { get; }
 
     public LiveOpsContent LiveOps { get; }
+
+    public QuestsContent Quests { get; }
 
     public SocialContent Social { get; }
 

@@ -51,7 +51,6 @@ public sealed class AchievementFamily(
         RaceChampionI,
         SharpHawkeyeI,
         TreasureHunterI,
-        QuestConquerorI,
         SweetToothI,
         StickerSeekerI,
         BadgeOfHonorI,
