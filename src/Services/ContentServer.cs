@@ -1,5 +1,3 @@
-using TessaSort.Engine.Storage;
-
 namespace TessaSort.Services;
 
 /// <summary>The server of content as it ships: it hands out the files of some folders, of which the first one that has a file counts.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.App;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
@@ -69,6 +68,7 @@ public sealed class MetaScrollView : UIView, IView, IFrame
     readonly MetaCloudAnimation _clouds = new();
     Tween? _background;
     int _index;
+    float _place;
 
     public MetaScrollView(MetaContent meta, IMetaHudListener metaHud)
     {
@@ -113,8 +113,7 @@ public sealed class MetaScrollView : UIView, IView, IFrame
         this.Run(ShowIslands());
         UpdateBackground(_index, 0);
         // The world that he builds stands in the middle, or as near to it as the ends let it.
-        float middle = _cards.Box.Top - _cards.FromWorld(new(Cards.ElementAt(_index).Middle, 0)).Y;
-        _scroll.Place = Math.Clamp(middle - _scroll.ActualSize.Y / 2, 0, _scroll.End);
+        _place = _scroll.Place = Math.Clamp(HeightOf(Cards.ElementAt(_index)) - _scroll.ActualSize.Y / 2, 0, _scroll.End);
     }
 
     protected override void Leaving()
@@ -140,15 +139,20 @@ public sealed class MetaScrollView : UIView, IView, IFrame
 
     void IFrame.Frame()
     {
-        if (!_container.Visible)
+        if (_place == _scroll.Place)
             return;
-        int last = Worlds.UnlockedWorldsCount - 1;
-        int index = _scroll.End > 0 ? (int)MathF.Round(last * Math.Clamp(_scroll.Place / _scroll.End, 0, 1)) : _index;
-        if (index == _index)
+        _place = _scroll.Place;
+        // At the start of the list it is the first row that counts, at its end the last.
+        float share = Math.Clamp(_place / MathF.Max(1, _scroll.End), 0, 1);
+        var shown = Cards.MinBy(card => MathF.Abs(HeightOf(card) - _place - share * _scroll.ActualSize.Y))!;
+        if (shown.Index == _index)
             return;
-        _index = index;
-        UpdateBackground(index, BGChangeDuration);
+        _index = shown.Index;
+        UpdateBackground(_index, BGChangeDuration);
     }
+
+    // How far below the start of the list its middle lies.
+    float HeightOf(MetaScrollViewItem card) => _cards.Box.Top - _cards.FromWorld(new(card.Middle, 0)).Y;
 
     // Those that are seen come first.
     IEnumerator<Wait> ShowIslands()
