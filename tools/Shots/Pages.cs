@@ -16,6 +16,7 @@ using TessaSort.Engine.Storage;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
+using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Quests;
 using TessaSort.Screens;

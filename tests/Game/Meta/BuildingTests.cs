@@ -117,6 +117,23 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void What_another_device_has_built_comes_while_this_one_builds()
+    {
+        Bring(500);
+        _player.WaitUntil(() => Hud is not null);
+        Hold();
+        _player.Wait(1);
+        Meta.MetaCurrencyConsumed.ApplyChange(1000);
+        Meta.MetaWorldsSystem.Join();
+        int spent = Currency.Spent;
+        BuildUntilMenu();
+        _player.Wait(3);
+        Assert.Equal(1500, Currency.Left + Currency.Spent);
+        var world = _player.Find<MetaWorld>();
+        Assert.Equal((1200, spent - 1000), (world.TotalCost, world.TotalCost - world.Remaining));
+    }
+
+    [Fact]
     public void Killed_at_any_moment_the_game_loses_nothing_and_finishes_nothing_twice()
     {
         int kills = int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "25");

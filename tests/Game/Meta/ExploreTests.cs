@@ -1,6 +1,4 @@
-using TessaSort.App;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Meta;
 using TessaSort.Screens;

@@ -110,7 +110,7 @@ public sealed class WorldDownloadTests : IDisposable
     }
 
     [Fact]
-    public void Who_asks_for_a_world_that_is_under_way_gets_it_too()
+    public async Task Who_asks_for_a_world_that_is_under_way_gets_it_too()
     {
         int questions = 0;
         string text = File.ReadAllText(Assets.PathOf("worlds/camping.json"));
@@ -124,7 +124,7 @@ public sealed class WorldDownloadTests : IDisposable
         );
         var (first, second) = (Worlds.LoadAssetAsync(1, false), Worlds.LoadAssetAsync(1, false));
         _player.WaitUntil(() => first.IsCompleted && second.IsCompleted, 1);
-        Assert.Equal(("camping", "camping", 1), (first.Result?.Name, second.Result?.Name, questions));
+        Assert.Equal(("camping", "camping", 1), ((await first)?.Name, (await second)?.Name, questions));
     }
 
     [Fact]

@@ -1,7 +1,6 @@
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 using TessaSort.Toys;
 using static TessaSort.LocalizationKeywords;

@@ -1,4 +1,3 @@
-using TessaSort.App;
 using TessaSort.Engine.Interface;
 
 namespace TessaSort.Meta;

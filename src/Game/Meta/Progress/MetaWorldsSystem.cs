@@ -1,5 +1,3 @@
-using TessaSort.App;
-
 namespace TessaSort.Meta;
 
 /// <summary>

@@ -6,9 +6,6 @@ public interface IMetaHudListener
     /// <summary>Of the world that is seen.</summary>
     string GetWorldName();
 
-    /// <summary>The world that is being built.</summary>
-    int GetSelectedWorldIndex();
-
     /// <summary>The list lies over the world now.</summary>
     void ScrollViewOpened();
 

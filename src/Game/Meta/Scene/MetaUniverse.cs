@@ -121,8 +121,6 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
 
     public string GetWorldName() => Worlds.GetWorldName(_worldIndex);
 
-    public int GetSelectedWorldIndex() => Worlds.GetCurrentWorldIndex();
-
     public void ScrollViewOpened() => _world?.Visible = false;
 
     public void MetaWorldOpened(int index, Action<bool> canGoToScrollView) => this.Run(Visit(index, canGoToScrollView));

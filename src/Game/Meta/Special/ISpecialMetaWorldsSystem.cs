@@ -3,8 +3,6 @@ namespace TessaSort.Meta;
 /// <summary>The worlds of events, and where those that the player has stand in his row.</summary>
 public interface ISpecialMetaWorldsSystem
 {
-    int GetUnlockedSpecialWorldsCount();
-
     /// <summary>Puts those that the player has back into a new row.</summary>
     void AddUnlockedSpecialWorlds(List<MetaWorldData> worlds);
 

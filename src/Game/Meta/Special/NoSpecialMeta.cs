@@ -43,8 +43,6 @@ sealed class NoSpecialMeta : ISpecialMetaHandler, ISpecialMetaWorldsSystem
         yield break;
     }
 
-    public int GetUnlockedSpecialWorldsCount() => 0;
-
     public void AddUnlockedSpecialWorlds(List<MetaWorldData> worlds) { }
 
     public void UnlockAvailableSpecialWorlds(

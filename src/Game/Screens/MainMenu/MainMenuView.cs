@@ -1,9 +1,7 @@
 using System.Numerics;
 using TessaSort.App;
-using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
