@@ -35,9 +35,6 @@ public interface ISpecialMetaHandler
     /// <param name="consumed">So much more.</param>
     void UpdateCurrencyConsumed(int consumed);
 
-    /// <summary>What the objects of its world cost this player, or null for those of another.</summary>
-    IReadOnlyList<int>? GetMetaCompletionCost(string worldName);
-
     void OpenInviteView(bool canAnimateMainMenu, Action closeCallback);
 
     /// <summary>Its world is finished.</summary>

@@ -27,8 +27,6 @@ sealed class NoSpecialMeta : ISpecialMetaHandler, ISpecialMetaWorldsSystem
 
     public void UpdateCurrencyConsumed(int consumed) { }
 
-    public IReadOnlyList<int>? GetMetaCompletionCost(string worldName) => null;
-
     public void OpenInviteView(bool canAnimateMainMenu, Action closeCallback) => closeCallback();
 
     public void EventCompleted() { }
