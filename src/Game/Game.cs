@@ -61,7 +61,7 @@ public sealed class Game : IDisposable
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         Social.Connect(Remote, Analytics);
         Screens.Connect(Offers, Analytics);
-        Meta.Connect(Remote, Offers, Analytics, Screens);
+        Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);
         DevTools.Connect();
         App.Connect();
     }

@@ -3,6 +3,7 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Meta;
 
@@ -22,6 +23,8 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     const float FarewellTime = 0.5f;
     const float ParadeStep = 0.22f;
     const float UnlockDelay = 0.3f;
+    const float VisitTime = 0.4f;
+    const float JoinedTime = 1.2f;
 
     // Faster than this, what is heard and felt is no rhythm any more.
     const float FeedbackTime = 0.07f;
@@ -37,6 +40,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     readonly MetaCardAnimation _card;
     readonly MetaUpgradeView _hud;
     MetaWorld? _world;
+    MetaWorld? _visited;
     MetaProgressBubble _bubble = new();
     int _worldIndex = -1;
     double _lastFeedback;
@@ -143,7 +147,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         if (_worldIndex == Worlds.GetCurrentWorldIndex() && spent == Worlds.GetCurrencyConsumedForWorld(_worldIndex))
             return;
         _isOutdated = true;
-        if (!_isBuilding)
+        if (!_isBuilding && _visited is null)
             this.Run(ShowWorld(Worlds.GetCurrentWorldIndex()));
     }
 
@@ -227,7 +231,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
             while (IsStaying)
             {
                 _camera.ZoomIn();
-                _hud.Init(_worldIndex, Currency, _world!, Worlds.IsSpecialWorld);
+                ShowHud();
                 yield return Wait.For(Fill());
                 if (!_isOutdated && !IsUnfinished)
                     yield return Wait.For(FinishWorld());
@@ -245,6 +249,8 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
             yield return Wait.For(ShowWorld(Worlds.GetCurrentWorldIndex()));
         yield return Wait.Seconds(FarewellTime);
     }
+
+    void ShowHud() => _hud.Init(_worldIndex, Currency, _world!, Worlds.IsSpecialWorld);
 
     // As long as the player holds the button, each step takes one piece more than the last.
     IEnumerator<Wait> Fill()
@@ -308,8 +314,8 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         var place = _world!.BuildingPlace;
         yield return Wait.Until(() => !_hexes.IsFlying);
         HapticsSystem.PlayLightHaptic();
-        if (Worlds.IsSpecialWorld)
-            yield return Wait.For(Special.OnObjectComplete(_hud.HideAnimation, () => { }));
+        if (_world.IsSpecialWorld)
+            yield return Wait.For(Special.OnObjectComplete(_hud.HideAnimation, ShowHud));
         else if (_meta.Level.Economy.RewardManager.CanGiveCardPacks(Feature.None))
         {
             _hud.ShowOverlay(true);
@@ -331,18 +337,15 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         // All that was built here springs out once more.
         for (int i = 0; i < _world!.Objects.Count; i++)
             this.After(ParadeStep * (i + 1), _world.Objects[i].Animation.Completed);
-        if (Special.CanUpdateProgress)
-            Special.EventCompleted();
-        if (Special.IsEligibleForReward)
-        {
-            _meta.MetaWorldRewardsSystem.ResetPendingRewards();
+        if (_world.IsSpecialWorld && Special.IsOwing)
             yield return Wait.For(Special.OnMetaCompleted());
-        }
         else
             yield return Wait.For(_meta.MetaWorldRewardsSystem.GiveMetaCompletionReward(isNew: true));
         if (Special.IsSpecialMetaAvailableToStart)
             yield return Wait.For(Invite());
-        yield return Wait.For(MoveToNextWorld());
+        // Who has accepted is there already.
+        if (!IsUnfinished)
+            yield return Wait.For(MoveToNextWorld());
     }
 
     IEnumerator<Wait> Invite()
@@ -351,6 +354,43 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         Special.OpenInviteView(false, () => isClosed = true);
         yield return Wait.Until(() => isClosed);
         yield return Wait.Seconds(0.5f);
+    }
+
+    /// <summary>The player is invited to an island: it stands in the place of his own, and is still pale.</summary>
+    internal void VisitLockedWorld(MetaWorldData data)
+    {
+        _bubble.Hide();
+        _world?.Visible = false;
+        _visited?.Destroy();
+        _visited = Add(new MetaWorld(IslandRecipe.Find(data.MetaWorldName) ?? new()));
+        _visited.Init(_sky, _sounds, data.IsSpecialWorld);
+        _visited.LockWorld();
+        _visited.ApplyBackground();
+        _visited.StartIdleAnimation();
+        _visited.Scale = default;
+        _visited.ScaleTo(1, VisitTime).Eased(Ease.OutBack);
+    }
+
+    /// <summary>He builds there from now on, or is back on his own.</summary>
+    internal void LeaveLockedWorld(Action left) => this.Run(LeaveVisit(left));
+
+    IEnumerator<Wait> LeaveVisit(Action left)
+    {
+        int index = Worlds.GetCurrentWorldIndex();
+        bool hasJoined = Worlds.IsSpecialWorld;
+        if (_isOutdated)
+            yield return Wait.For(ShowWorld(index));
+        _visited?.Destroy();
+        _visited = null;
+        _world!.Visible = true;
+        _world.ApplyBackground();
+        if (hasJoined)
+        {
+            _world.UnlockWorld();
+            _world.SetState(Worlds.GetCurrencyConsumedForWorld(index));
+            yield return Wait.Seconds(JoinedTime);
+        }
+        left();
     }
 
     // It waits until the next one has arrived, if the device has it.

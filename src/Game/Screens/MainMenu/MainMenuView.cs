@@ -150,7 +150,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     protected override void Created()
     {
         _app.MainMenu.FillTray(_tray);
-        _app.MainMenu.FillFace(_header);
+        _app.MainMenu.FillHead(_header);
     }
 
     protected override void Enabled()
