@@ -23,6 +23,7 @@ static class SpecialMetaPage
         device.Preferences.SetInt("MetaCurrencyConsumed", spent);
         device.Preferences.SetFloat("MetaCompletionProgress", Island);
         device.Preferences.SetInt("PaidMetaChests", Island);
+        device.Preferences.SetText("SpecialMetaConfig", File.ReadAllText(Assets.PathOf("remote/SpecialMetaConfig.json")));
         var game = begin(device, Level);
         game.Meta.MetaWorldsSystem.Init();
         var special = game.Meta.SpecialMetaSystem;
