@@ -16,6 +16,7 @@ using TessaSort.Engine.Storage;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
+using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Quests;
 using TessaSort.Screens;
@@ -54,7 +55,7 @@ public static class Pages
         ["world-building"] = device =>
         {
             var page = device.World.Root.Add(new WorldPage("harbour", 0));
-            page.After(1, () => page.Run(Build(page)));
+            page.After(1, () => page.Run(Build(page.Island, page.Bubble)));
         },
         // All of it is finished at the first second.
         ["world-springs"] = device =>
@@ -862,12 +863,12 @@ public static class Pages
                 Play(device, LevelConfig.FromFile(file)!);
     }
 
-    static IEnumerator<Wait> Build(WorldPage page)
+    static IEnumerator<Wait> Build(MetaWorld island, MetaProgressBubble bubble)
     {
-        while (page.Island.Remaining > 0)
+        while (island.Remaining > 0)
         {
-            bool isFinished = page.Island.Consume(6);
-            page.Island.ShowSpeechBubble(page.Bubble);
+            bool isFinished = island.Consume(6);
+            island.ShowSpeechBubble(bubble);
             yield return Wait.Seconds(isFinished ? 0.9f : 0.03f);
         }
     }
