@@ -263,6 +263,29 @@ public static class Pages
         },
         ["event-invite"] = device => OfBell(device, bell => new GameEventInviteView(bell)),
         ["event-over"] = device => OfBell(device, bell => new GameEventEndView(bell)),
+        ["launcher"] = device =>
+            LauncherPage.Show(device, wins: 4, seen: 4, game => new RainbowLauncherEventView(game.LiveOps.RainbowLauncher)),
+        ["launcher-won"] = device =>
+            LauncherPage.Show(device, wins: 6, seen: 2, game => new RainbowLauncherEventView(game.LiveOps.RainbowLauncher)),
+        ["launcher-lost"] = device =>
+            LauncherPage.Show(device, wins: 0, seen: 7, game => new RainbowLauncherEventView(game.LiveOps.RainbowLauncher)),
+        ["launcher-best"] = device =>
+            LauncherPage.Show(device, wins: 10, seen: 10, game => new RainbowLauncherEventView(game.LiveOps.RainbowLauncher)),
+        ["launcher-info"] = device => LauncherPage.Show(device, wins: 4, seen: 4, _ => new RainbowLauncherInfoView(isStreakBased: false)),
+        // The first launcher is won.
+        ["launcher-leaps"] = device =>
+            LauncherPage.Show(
+                device,
+                wins: 3,
+                seen: 3,
+                game => new RainbowLauncherMMActivationAnim(
+                    game.LiveOps.RainbowLauncher,
+                    device.World.Root.FindAll<GameEventButton>().First()
+                )
+            ),
+        ["launcher-at-stake"] = device =>
+            LauncherPage.Show(device, wins: 4, seen: 4, game => new GameResetView(Nobody.Instance, game.Level, ViewCloseReason.Abandon)),
+        ["launcher-menu"] = device => LauncherPage.Show(device, wins: 8, seen: 8),
         ["pinata"] = device => OpenPinata(device, wins: 8, broken: 2),
         ["pinata-toys"] = device => device.World.Root.Add(PinataPage.Toys()),
         ["pinata-invite"] = device => OpenPinata(device, wins: 0),
@@ -847,7 +870,10 @@ public static class Pages
         : name.Contains('/') || name.Contains(' ') || LevelPages.Any(name.StartsWith) ? GoalsSeen
         : 1;
 
-    /// <summary>Every special cell in its moments, as in "cell-Pearl", and every level that comes with the game, as in "Catalog_17.0.0/Heart".</summary>
+    /// <summary>
+    /// Every special cell in its moments, as in "cell-Pearl", and every level that comes with the game, as in "Catalog_17.0.0/Heart"; from second
+    /// 5 on with the launcher of its event.
+    /// </summary>
     static Pages()
     {
         var cells = new CellStateFactory();
@@ -860,7 +886,7 @@ public static class Pages
             All[$"world-{world}"] = device => device.World.Root.Add(new WorldPage(world));
         foreach (string file in Directory.GetFiles(Assets.PathOf("levels"), "*.json", SearchOption.AllDirectories))
             All[$"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileNameWithoutExtension(file)}"] = device =>
-                Play(device, LevelConfig.FromFile(file)!);
+                Play(device, LevelConfig.FromFile(file)!, launcherShots: 1);
     }
 
     static IEnumerator<Wait> Build(MetaWorld island, MetaProgressBubble bubble)
@@ -954,9 +980,9 @@ public static class Pages
 
     static SoloLevel Draw(Device device, params string[] rows) => Play(device, DrawnLevel.Of(rows));
 
-    static SoloLevel Play(Device device, LevelConfig config)
+    static SoloLevel Play(Device device, LevelConfig config, int launcherShots = 0)
     {
-        var level = device.World.Root.Add(new SoloLevel(device, config));
+        var level = device.World.Root.Add(new SoloLevel(device, config, launcherShots));
         AddHeader(device, level.Level.Economy, GlobalViewActionType.Gameplay);
         return level;
     }

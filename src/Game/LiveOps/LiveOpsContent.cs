@@ -15,6 +15,8 @@ public sealed class LiveOpsContent
         GhostSystem = new(device.World.Random);
         BotNames = new(device.World.Random);
         PinataSystem = new(LiveOpsSystem, GameEventsConfig, level);
+        RainbowLauncher = new(level, LiveOpsSystem);
+        LiveOpsSystem.Add(RainbowLauncher);
     }
 
     public GameEventsConfig GameEventsConfig { get; } = new();
@@ -24,6 +26,8 @@ public sealed class LiveOpsContent
     public LiveOpsGhostSystem GhostSystem { get; }
 
     public BotNames BotNames { get; }
+
+    public RainbowLauncherEventSystem RainbowLauncher { get; }
 
     public PinataSystem PinataSystem { get; }
 
@@ -36,5 +40,6 @@ public sealed class LiveOpsContent
         GhostSystem.Init();
         LiveOpsSystem.Connect(remote.ServerTimeSystem);
         PinataSystem.Connect(remote, analytics, achievements);
+        RainbowLauncher.Connect(remote, analytics);
     }
 }
