@@ -184,6 +184,7 @@ public static class Pages
         },
         ["event-invite"] = device => OfBell(device, bell => new GameEventInviteView(bell)),
         ["event-over"] = device => OfBell(device, bell => new GameEventEndView(bell)),
+        ["streak"] = device => StreakPages.Show(device, chests: 3, steps: 6),
         ["event-rest"] = device =>
         {
             Menu(device);

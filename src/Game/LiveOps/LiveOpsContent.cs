@@ -14,6 +14,7 @@ public sealed class LiveOpsContent
         LiveOpsSystem = new(level, GameEventsConfig);
         GhostSystem = new(device.World.Random);
         BotNames = new(device.World.Random);
+        LevelStreakSystem = new(LiveOpsSystem, GameEventsConfig, level);
     }
 
     public GameEventsConfig GameEventsConfig { get; } = new();
@@ -24,6 +25,8 @@ public sealed class LiveOpsContent
 
     public BotNames BotNames { get; }
 
+    public LevelStreakSystem LevelStreakSystem { get; }
+
     public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics)
     {
         remote.FirebaseRemoteData.Add(GameEventsConfig);
@@ -32,5 +35,6 @@ public sealed class LiveOpsContent
         analytics.Tracker.Blocks.Add(() => new LiveOpsValues { ActiveIcons = GameEventsConfig.GetActiveIconNames() });
         GhostSystem.Init();
         LiveOpsSystem.Connect(remote.ServerTimeSystem);
+        LevelStreakSystem.Connect(remote, analytics);
     }
 }
