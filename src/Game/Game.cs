@@ -8,6 +8,7 @@ using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Offers;
 using TessaSort.Screens;
+using TessaSort.Social;
 using TessaSort.Store;
 
 namespace TessaSort;
@@ -37,7 +38,8 @@ public sealed class Game : IDisposable
         Achievements = new(Remote.Outside.Achievements);
         Level = new(device, Board, Economy, Analytics.UserStats);
         LiveOps = new(device, Level);
-        Screens = new(device, Remote, Store, Offers, Level, Achievements);
+        Social = new(device, Remote);
+        Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         DevTools = new(device, App);
 
         Remote.Connect();
@@ -52,6 +54,7 @@ public sealed class Game : IDisposable
         Level.Connect(Remote, Offers, Analytics, Achievements);
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
         LiveOps.Connect(Remote, Offers, Analytics);
+        Social.Connect(Remote, Analytics);
         Screens.Connect(Offers, Analytics);
         DevTools.Connect();
         App.Connect();
@@ -82,6 +85,8 @@ public sealed class Game : IDisposable
     public AchievementSystem Achievements { get; }
 
     public LiveOpsContent LiveOps { get; }
+
+    public SocialContent Social { get; }
 
     public ScreensContent Screens { get; }
 

@@ -46,6 +46,7 @@ public static class Pages
             device.Preferences.SetInt("Level", 42);
             _ = new Game(device);
         },
+        ["faces"] = device => device.World.Root.Add(new FacesPage(new Game(device).Social.UserProfileAvatars)),
         ["kit"] = device => device.World.Root.Add(new KitPage()),
         ["kit2"] = device => device.World.Root.Add(new KitPiecesPage()),
         ["loading"] = device => LoadingPage.Show(device, 0.07f),
@@ -631,7 +632,7 @@ public static class Pages
         ["restored"] = device =>
         {
             Draw(device, "- 11 -", "- 0 -", "- 222 -");
-            device.World.Root.Add(new OutOfSyncView(12));
+            device.World.Root.Add(new OutOfSyncView("Robin", 12));
         },
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };
@@ -940,7 +941,8 @@ public static class Pages
             store,
             new(device, remote, economy, store),
             new(device, board, economy, new()),
-            achievements
+            achievements,
+            new(device, remote)
         );
         UIView.Open(() => view(screens));
     }

@@ -8,7 +8,8 @@ namespace TessaSort.Engine.Drawing;
 
 /// <summary>
 /// A solid thing as a flat picture: the icon of a goal, a reward or a mechanic. The renderer takes it once for each size; portraits of
-/// things that look alike share it. It is square, and the thing fills it.
+/// things that look alike share it. It is square, and the thing fills it, unless it shows what lies within a reach of the thing's origin:
+/// pictures with the same reach fit together.
 /// </summary>
 public sealed record Portrait : Picture
 {
@@ -18,11 +19,11 @@ public sealed record Portrait : Picture
     (Mesh Mesh, Instance Instance)[] _parts;
 
     /// <summary>Takes a thing as its constructor built it; it needs no world. The angles turn the viewer, not the light.</summary>
-    public Portrait(Node thing, float tilt = 50, float turn = 0)
+    public Portrait(Node thing, float tilt = 50, float turn = 0, float reach = 0)
     {
         // Through glass one sees only what was drawn before it.
         _parts = [.. ShownIn(thing).OrderBy(model => model.Color.A < 1).Select(model => (model.Mesh!, model.Instance))];
-        _toWindow = Frame(Matrix4x4.Transpose(Matrix4x4.CreateFromQuaternion(Space.Turned(tilt, turn, 0))));
+        _toWindow = Frame(Matrix4x4.Transpose(Matrix4x4.CreateFromQuaternion(Space.Turned(tilt, turn, 0))), reach);
     }
 
     public Portrait(Mesh mesh, Color color, float tilt = 50, float turn = 0)
@@ -69,8 +70,8 @@ public sealed record Portrait : Picture
         return thing is Model { Mesh: not null, Color.A: > 0 } model ? below.Prepend(model) : below;
     }
 
-    // Looks from the given side at the middle of the thing, from so near that it fills the window.
-    Matrix4x4 Frame(in Matrix4x4 view)
+    // Looks from the given side at the middle of the thing, from so near that it fills the window, or at its origin.
+    Matrix4x4 Frame(in Matrix4x4 view, float reach)
     {
         var low = new Vector3(float.MaxValue);
         var high = new Vector3(float.MinValue);
@@ -85,8 +86,10 @@ public sealed record Portrait : Picture
                 high = Vector3.Max(high, seen);
             }
         }
+        if (reach > 0)
+            (low, high) = (new(-reach, -reach, low.Z), new(reach, reach, high.Z));
         var size = high - low;
-        float zoom = 2 * Edge / MathF.Max(size.X, size.Y);
+        float zoom = 2 * (reach > 0 ? 1 : Edge) / MathF.Max(size.X, size.Y);
         return view * Matrix4x4.CreateTranslation(-(low + high) / 2) * Matrix4x4.CreateScale(zoom, zoom, 1 / MathF.Max(size.Z, 1e-6f));
     }
 }

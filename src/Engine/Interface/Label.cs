@@ -26,6 +26,7 @@ public class Label : Widget, IText, ITouchable
     Room _limits = Room.Endless;
     Room _room;
     Lettering? _lettering;
+    bool _isLiteral;
 
     /// <summary>The player tapped the words of a link.</summary>
     public event Action<string>? LinkTapped;
@@ -66,6 +67,13 @@ public class Label : Widget, IText, ITouchable
     {
         get => _limits.Wraps;
         set => Change(ref _limits, _limits with { Wraps = value });
+    }
+
+    /// <summary>For what others wrote, such as their names: letter by letter in one line, whatever tags or breaks are in it.</summary>
+    public bool IsLiteral
+    {
+        get => _isLiteral;
+        set => Change(ref _isLiteral, value);
     }
 
     /// <summary>Where the text stands in a box that is higher.</summary>
@@ -114,10 +122,11 @@ public class Label : Widget, IText, ITouchable
     {
         get
         {
+            var limits = _limits with { Wraps = Wraps && !_isLiteral };
             if (Parent is not Widget parent)
-                return _limits;
+                return limits;
             var size = ActualSize;
-            return _limits with
+            return limits with
             {
                 Width = MathF.Min(IsWide ? size.X : parent.TextWidth, _limits.Width),
                 Height = Anchor.Min.Y < Anchor.Max.Y ? MathF.Min(size.Y, _limits.Height) : _limits.Height,
@@ -142,7 +151,7 @@ public class Label : Widget, IText, ITouchable
     void Set()
     {
         _room = RoomNow;
-        _lettering = _text.Length > 0 ? new(_text, _style, _room) : null;
+        _lettering = _text.Length > 0 ? new(_isLiteral ? Lettering.Literal(_text) : _text, _style, _room) : null;
         Picture = _lettering is { Size.X: > 0 } ? _lettering : null;
         Size = _lettering?.Size ?? default;
     }

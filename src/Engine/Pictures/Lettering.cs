@@ -31,6 +31,9 @@ public sealed record Lettering : Picture
     /// <summary>Whether all of a text can be written, such as a player's name; letters that no typeface has are shown as boxes.</summary>
     public static bool CanWrite(ReadOnlySpan<char> text) => Typeface.Bold.Has(text);
 
+    /// <summary>Lets a text that others wrote be a part of one with tags: it is shown letter by letter.</summary>
+    public static string Literal(string text) => Markup.Escape(text);
+
     /// <summary>The link whose words are at a point of its box, counted from the upper left corner.</summary>
     public string? LinkAt(Vector2 point)
     {

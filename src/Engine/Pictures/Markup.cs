@@ -29,11 +29,23 @@ readonly record struct Look()
 
 /// <summary>
 /// Reads the tags inside a text: <c>size=80</c>, <c>size=120%</c>, <c>color=#RRGGBB</c>, <c>b</c>, <c>sup</c>, <c>link=id</c>, each up
-/// to its closing tag or the end, and <c>br</c>. Whatever else stands between angle brackets is shown as it is.
+/// to its closing tag or the end, and <c>br</c>. Whatever else stands between angle brackets is shown as it is, and <c>lt</c> is an opening
+/// bracket that opens nothing.
 /// </summary>
 static class Markup
 {
     const float MostSize = 500;
+    const string Bracket = "lt";
+
+    /// <summary>What shows a text as it stands, in one line.</summary>
+    public static string Escape(string text) =>
+        string.Concat(
+            text.Select(static letter =>
+                IsLineEnd(letter) ? " "
+                : letter == '<' ? $"<{Bracket}>"
+                : $"{letter}"
+            )
+        );
 
     public static List<(string Text, Look Look)> Read(string text)
     {
@@ -56,6 +68,8 @@ static class Markup
             at = end + 1;
             if (IsBreak(text.AsSpan(start + 1, end - start - 1)))
                 shown.Append('\n');
+            else if (text.AsSpan(start + 1, end - start - 1) is Bracket)
+                shown.Append('<');
             if (changed == look)
                 continue;
             Finish();
@@ -73,12 +87,14 @@ static class Markup
         }
     }
 
+    static bool IsLineEnd(char letter) => char.IsControl(letter) || letter is '\u2028' or '\u2029';
+
     static bool IsBreak(ReadOnlySpan<char> tag) => tag.TrimEnd("/ ").Equals("br", StringComparison.OrdinalIgnoreCase);
 
     // The look after a tag, or nothing if it is none of ours.
     static Look? Follow(string tag, Look look, List<(string Name, string Value)> open)
     {
-        if (IsBreak(tag))
+        if (tag == Bracket || IsBreak(tag))
             return look;
         if (tag.StartsWith('/'))
         {

@@ -6,6 +6,7 @@ using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.Offers;
 using TessaSort.Services;
+using TessaSort.Social;
 using TessaSort.Store;
 
 namespace TessaSort.Screens;
@@ -17,7 +18,8 @@ public sealed class ScreensContent(
     StoreContent store,
     OffersContent offers,
     LevelContent level,
-    AchievementSystem achievements
+    AchievementSystem achievements,
+    SocialContent social
 )
 {
     public Device Device => device;
@@ -29,6 +31,8 @@ public sealed class ScreensContent(
     public LevelContent Level => level;
 
     public AchievementSystem Achievements => achievements;
+
+    public SocialContent Social => social;
 
     public MainMenuState MainMenuState { get; } = new(level, device);
 
@@ -65,7 +69,7 @@ public sealed class ScreensContent(
         offers.RetargetOfferSystem.ShowPromoCode = PromoCodeSystem.ShowOfferView;
         store.StoreSystem.PromoCode = () => PromoCodeSystem.SupportContentCreatorEnabled ? PromoCodeSystem.ShowContentCreatorBoost : null;
         GameLogin.Connect();
-        remote.UserProgress.Restored += () => root.Add(new OutOfSyncView(app.Level));
+        remote.UserProgress.Restored += () => root.Add(new OutOfSyncView(social.UserProfile.Name, app.Level));
         // Where there is nothing newer to be had, nobody is kept from playing.
         remote.FirebaseRemoteData.UpdateRequired.Handler += () =>
             UpdateAppView.Show(root, remote.OpenStorePage, ShowCrossIcon || remote.StorePage is null);
@@ -81,14 +85,14 @@ public sealed class ScreensContent(
     /// <summary>Asks the player whether he wants all that he has deleted.</summary>
     public AccountDeletionView AskToDelete() => device.World.Root.Add(new AccountDeletionView(device, remote.UserProgressDeletion));
 
-    /// <summary>The player himself. As long as nobody has given himself a name, his computer's name for him has to do.</summary>
+    /// <summary>The player himself.</summary>
     public PlayerCard GetPlayerCard()
     {
         var (app, stats) = (level.App, level.UserStats);
         int installTime = app.ApplicationUserState.GetUserData().InstallTime;
         return new(
-            Environment.UserName,
-            remote.IPAddressInfoSystem.CountryCode,
+            social.UserProfile.Name,
+            social.UserProfile.CountryCode,
             installTime > 0 ? DateTimeUtils.ToDateTime(installTime) : null,
             app.Level
         )

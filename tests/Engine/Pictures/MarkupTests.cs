@@ -1,3 +1,4 @@
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Engine.Tests.Pictures;
@@ -34,5 +35,33 @@ public sealed class MarkupTests
     {
         // Both brackets are equally wide, and the other one never begins a tag.
         Assert.Equal(new Lettering(text.Replace('<', '>'), Style).Size, new Lettering(text, Style).Size);
+    }
+
+    [Theory]
+    [InlineData("<b>Bo</b>")]
+    [InlineData("<size=400>Bo")]
+    [InlineData("<link=https://bo.invalid>Bo</link>")]
+    [InlineData("Bo<br>Bo<lt>")]
+    [InlineData("Bo\r\nBo\u2028<")]
+    public void A_literal_text_is_shown_letter_by_letter_in_one_line(string name)
+    {
+        string plain = string.Concat(
+            name.Select(letter =>
+                letter == '<' ? '>'
+                : char.IsControl(letter) || letter == '\u2028' ? ' '
+                : letter
+            )
+        );
+        var lettering = new Lettering(Lettering.Literal(name), Style);
+        Assert.Equal(new Lettering(plain, Style).Size, lettering.Size);
+        Assert.Null(lettering.LinkAt(lettering.Size / 2));
+        var label = new Label
+        {
+            Text = name,
+            IsLiteral = true,
+            Style = Style,
+            MostWidth = 30,
+        };
+        Assert.InRange(label.Size.Y, 1, 1.2f * Style.Size);
     }
 }

@@ -22,7 +22,7 @@ public sealed class OutOfSyncView : Canvas
 
     Tween? _sliding;
 
-    public OutOfSyncView(int level)
+    public OutOfSyncView(string name, int level)
     {
         Order = 1500;
         Add(_container);
@@ -41,8 +41,7 @@ public sealed class OutOfSyncView : Canvas
             {
                 Anchor = Anchor.Left,
                 Offset = new(280, 0),
-                // As long as nobody has given himself a name, his computer's name for him has to do.
-                KeyWord = LocalizationKeywords.OutOfSyncDescription.With(Environment.UserName, level),
+                KeyWord = LocalizationKeywords.OutOfSyncDescription.With(Lettering.Literal(name), level),
                 Style = Palette.Current.Card.Text(50),
                 MostWidth = 730,
             }

@@ -1,0 +1,23 @@
+using TessaSort.Engine.Nodes;
+
+namespace TessaSort.Social;
+
+/// <summary>Keeps words out of names that nobody should have to read.</summary>
+public static class ProfanityCheck
+{
+    const int LeastLength = 2;
+
+    static readonly Lazy<string[]> _explicitNames = new(() => File.ReadAllLines(Path.Combine(Assets.Folder, "banned-names.txt")));
+
+    // Real people whose names would fail.
+    static readonly string[] _allowedNames = ["dickson", "cassandra"];
+
+    public static bool IsValid(string? username)
+    {
+        if (string.IsNullOrWhiteSpace(username))
+            return false;
+        string name = username.ToLowerInvariant();
+        return _allowedNames.Contains(name)
+            || name.Length >= LeastLength && !_explicitNames.Value.Any(word => name.Contains(word, StringComparison.Ordinal));
+    }
+}

@@ -1,0 +1,10 @@
+using TessaSort.Collections;
+
+namespace TessaSort.Social;
+
+/// <summary>A badge that somebody owns.</summary>
+public sealed class UserBadgeInfo
+{
+    public CollectionType CollectionType;
+    public BadgeType BadgeType;
+}
