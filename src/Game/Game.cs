@@ -37,8 +37,8 @@ public sealed class Game : IDisposable
         Analytics = new(device, Remote);
         Achievements = new(Remote.Outside.Achievements);
         Level = new(device, Board, Economy, Analytics.UserStats);
-        LiveOps = new(device, Level);
         Social = new(device, Remote);
+        LiveOps = new(device, Level, Social.UserProfileAvatars);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         DevTools = new(device, App);
 
@@ -53,7 +53,7 @@ public sealed class Game : IDisposable
         Analytics.Connect();
         Level.Connect(Remote, Offers, Analytics, Achievements);
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
-        LiveOps.Connect(Remote, Offers, Analytics);
+        LiveOps.Connect(Remote, Offers, Analytics, Achievements);
         Social.Connect(Remote, Analytics);
         Screens.Connect(Offers, Analytics);
         DevTools.Connect();

@@ -1,7 +1,9 @@
 using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
 using TessaSort.LiveOps;
+using TessaSort.Social;
 
 namespace TessaSort.Shots;
 
@@ -22,6 +24,7 @@ static class StreakPages
     {
         string rules = File.ReadAllText(Assets.PathOf("remote/LevelStreakConfig.json"));
         device.Preferences.SetInt("Level", 120);
+        device.Preferences.SetInt("LifetimeBestStreakCount", 34);
         device.Preferences.SetText("LevelStreakConfig", rules);
         int end = (int)device.World.Clock.Calendar.AddHours(52).ToUnixTimeSeconds();
         device.Preferences.SetText(
@@ -33,9 +36,14 @@ static class StreakPages
             }
             """
         );
-        var system = new Game(device).LiveOps.LevelStreakSystem;
+        var game = new Game(device);
+        var system = game.LiveOps.LevelStreakSystem;
         system.Saw(seen ?? system.UserData.StreakCount);
-        UIView.Open(() => new StackStreakEventPopup(system));
+        // Not before the game has opened its curtain.
+        device.World.Root.After(
+            1,
+            () => UIView.Open(() => new StackStreakEventPopup(system, new AvatarCard(game.Social.UserProfileAvatars).Init()))
+        );
         return system;
     }
 }

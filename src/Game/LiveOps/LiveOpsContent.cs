@@ -3,18 +3,19 @@ using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Level;
 using TessaSort.Offers;
+using TessaSort.Social;
 
 namespace TessaSort.LiveOps;
 
 /// <summary>Timed events, their calendar, and whoever plays against the player in them.</summary>
 public sealed class LiveOpsContent
 {
-    public LiveOpsContent(Device device, LevelContent level)
+    public LiveOpsContent(Device device, LevelContent level, UserProfileAvatars avatars)
     {
         LiveOpsSystem = new(level, GameEventsConfig);
         GhostSystem = new(device.World.Random);
         BotNames = new(device.World.Random);
-        LevelStreakSystem = new(LiveOpsSystem, GameEventsConfig, level);
+        LevelStreakSystem = new(LiveOpsSystem, GameEventsConfig, level, avatars);
     }
 
     public GameEventsConfig GameEventsConfig { get; } = new();
@@ -27,7 +28,7 @@ public sealed class LiveOpsContent
 
     public LevelStreakSystem LevelStreakSystem { get; }
 
-    public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics)
+    public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics, AchievementSystem achievements)
     {
         remote.FirebaseRemoteData.Add(GameEventsConfig);
         // The offers stand on the right.
@@ -35,6 +36,6 @@ public sealed class LiveOpsContent
         analytics.Tracker.Blocks.Add(() => new LiveOpsValues { ActiveIcons = GameEventsConfig.GetActiveIconNames() });
         GhostSystem.Init();
         LiveOpsSystem.Connect(remote.ServerTimeSystem);
-        LevelStreakSystem.Connect(remote, analytics);
+        LevelStreakSystem.Connect(remote, analytics, achievements);
     }
 }

@@ -21,6 +21,15 @@ public sealed class LevelStreakConfig : FirebaseJsonData
 
     public CollectionStreakCheckPoint[] CollectionRewards = [];
 
-    /// <summary>How many wins lead to the end of a chest, counted from the first one on.</summary>
+    /// <summary>On the way to which chest a step lies, and how far. One with a chest belongs to the next.</summary>
+    public (int Index, int Count) Find(int rank)
+    {
+        int index = 0;
+        for (; index < CheckPointRewards.Length && rank >= CheckPointRewards[index].Count; index++)
+            rank -= CheckPointRewards[index].Count;
+        return (index, rank);
+    }
+
+    /// <summary>How many wins lead to a chest, counted from the foot of the tower.</summary>
     public int CountUntil(int index) => CheckPointRewards.Take(index + 1).Sum(static checkPoint => checkPoint.Count);
 }

@@ -36,4 +36,7 @@ public sealed class LevelStreakRecord : EventRun
     public Dictionary<string, int> Owed = [];
 
     public LevelStreakConfig Rules = new();
+
+    /// <summary>There is a chest at this step that he has reached and not opened, on whatever device.</summary>
+    public bool IsOwed(int rank) => Owed.ContainsKey($"{rank}") && !Paid.Contains($"{rank}");
 }

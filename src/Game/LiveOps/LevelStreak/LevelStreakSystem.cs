@@ -6,6 +6,7 @@ using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.Quests;
+using TessaSort.Social;
 using static TessaSort.LiveOps.LevelStreakEventMacroState;
 using static TessaSort.LocalizationKeywords;
 
@@ -15,7 +16,8 @@ namespace TessaSort.LiveOps;
 /// A tower to be climbed by winning levels in a row. On one day of the week the player is invited. From then on each won level takes him a step
 /// up, and a lost one back to his last chest. What he has not taken when it ends, he gets then.
 /// </summary>
-public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig schedule, LevelContent level) : IGameEvent
+public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig schedule, LevelContent level, UserProfileAvatars avatars)
+    : IGameEvent
 {
     const int SecondsOfDay = 24 * 60 * 60;
 
@@ -34,7 +36,10 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
     public DBBool CanShowStreakRushFTUE { get; } = new("CanShowStreakRushFTUE", DBCollection.UserState, true);
 
     public GameEventLook Look { get; } =
-        new(StackStreakEventTitle, StackStreakCompleteWithoutLosingLevels, StackStreakTower.Icon, Color.Rgb(0x6C5CE0));
+        new(StackStreakEventTitle, StackStreakCompleteWithoutLosingLevels, StackStreakPictures.Head, Color.Rgb(0x8FA6FF))
+        {
+            WholeToy = StackStreakPictures.Tower,
+        };
 
     public Picture Icon => Look.Toy;
 
@@ -90,7 +95,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
 
     public int LifetimeBestStreakCount => Math.Max(_bestStreakCount, UserData.StreakCount);
 
-    MainMenuFeatures Menu => level.App.MainMenu;
+    internal MainMenuFeatures Menu => level.App.MainMenu;
 
     bool IsEventAvailable => RemoteConfig is { IsEnabled: true, HasLevel: true };
 
@@ -102,12 +107,13 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         && RemoteConfig.IsValidEventStartDay
         && (run.StreakEventState == InvitePending || run.Run != EndOfRun());
 
-    public void Connect(RemoteContent remote, AnalyticsContent analytics)
+    public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements)
     {
         remote.FirebaseRemoteData.Add(RemoteConfig);
         liveOps.Add(this);
         level.Gains.Add(_ => (_gain, _gain = null).Item1);
         analytics.Tracker.Blocks.Add(Report);
+        achievements.LifetimeCounts[AchievementKey.BlazinThroughI] = level.UserStats.LifetimeTessaBlazeWon.GetValue;
         var options = level.App.DebuggerOptions;
         const string category = "StreakRush";
         options.CreateAction("StreakLevelComplete", LevelComplete, isCheating: true, category);
@@ -121,7 +127,8 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
 
     public bool CanStart(bool isItsDay) => State == InvitePending || isItsDay && CanStartNewEvent;
 
-    public bool CanShowAsLocked(bool isItsDay) => isItsDay && RemoteConfig is { IsEnabled: true, HasLevel: false, IsValidEventStartDay: true };
+    public bool CanShowAsLocked(bool isItsDay) =>
+        isItsDay && RemoteConfig is { IsEnabled: true, HasLevel: false, IsValidEventStartDay: true };
 
     public MainMenuButton MakeButton(bool isLocked) => new GameEventButton(this, isLocked);
 
@@ -131,10 +138,10 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         {
             ChangeToInvitePending();
             // He may come by the button first.
-            yield return Wait.For(Menu.Show(() => State == InvitePending ? new StackStreakEventPopup(this) : null));
+            yield return Wait.For(Menu.Show(() => State == InvitePending ? Popup() : null));
         }
         else if (State == RewardPending)
-            yield return Wait.For(Menu.Show(() => State == RewardPending ? new StackStreakEventPopup(this) : null));
+            yield return Wait.For(Menu.Show(() => State == RewardPending ? Popup() : null));
     }
 
     public void MainMenuIconPressed()
@@ -142,7 +149,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         // Who asks for it himself need not wait for his invitation.
         if (CanStartNewEvent)
             ChangeToInvitePending();
-        UIView.Open(() => State != Inactive ? new StackStreakEventPopup(this) : null);
+        UIView.Open(() => State != Inactive ? Popup() : null);
     }
 
     public void InviteAccepted()
@@ -245,6 +252,8 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         : OwedBy(run).Any() ? RewardPending
         : Inactive;
 
+    StackStreakEventPopup Popup() => new(this, new AvatarCard(avatars).Init());
+
     // A morning's invitation is gone at noon, and comes again.
     static int EndOfInvite() =>
         ServerTime.Now is { Hour: < 12 } morning ? morning.Date.AddHours(12).ToEpoch() - 1 : ServerTime.Now.EndOfDay().ToEpoch();
@@ -331,8 +340,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
             IsActive = isActive,
             Count = isActive ? run.StreakCount : 0,
             LifetimeBestCount = LifetimeBestStreakCount,
-            LastPlayedDate =
-                run.LastStreakPlayedTime > 0 ? joined.ToString(@"yyyy\-MM\-dd hh\:mm\:ss", CultureInfo.InvariantCulture) : "",
+            LastPlayedDate = run.LastStreakPlayedTime > 0 ? joined.ToString(@"yyyy\-MM\-dd hh\:mm\:ss", CultureInfo.InvariantCulture) : "",
             LastPlayedLevel = run.LastStreakPlayedLevel,
             CurrentDay = isActive ? (ServerTime.Now - joined.Date).Days + 1 : 0,
         };

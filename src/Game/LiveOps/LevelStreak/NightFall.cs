@@ -7,8 +7,6 @@ namespace TessaSort.LiveOps;
 /// <summary>The sky from the clouds, where it is still day, up to the stars.</summary>
 sealed record NightFall : Picture
 {
-    const int Stars = 120;
-
     // From the top down.
     static readonly (float Place, uint Color)[] Colors =
     [
@@ -20,7 +18,7 @@ sealed record NightFall : Picture
         (1, 0xFFD0DC),
     ];
 
-    public override Vector2 Size => new(1242, 2208);
+    public override Vector2 Size => new(8, 2208);
 
     public override float MostSharpness => 1;
 
@@ -35,16 +33,5 @@ sealed record NightFall : Picture
         );
         using var paint = new SKPaint { IsAntialias = true, Shader = fade };
         canvas.DrawPaint(paint);
-        paint.Shader = null;
-        for (int i = 0; i < Stars; i++)
-        {
-            // Fewer and fainter towards the day.
-            float down = Share(i, 0.29f) * Share(i, 0.29f);
-            paint.Color = Color.White.Fade((0.25f + 0.6f * Share(i, 0.37f)) * (1 - down)).ToSkia();
-            canvas.DrawCircle(Size.X * Share(i, 0.618f), 0.62f * Size.Y * down + 6, 1.6f + 3.4f * Share(i, 0.73f) * Share(i, 0.73f), paint);
-        }
     }
-
-    // Steps of this kind spread evenly without looking ordered.
-    static float Share(int i, float step) => (i + 1) * step % 1;
 }

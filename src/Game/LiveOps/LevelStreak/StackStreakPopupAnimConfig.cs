@@ -8,8 +8,6 @@ sealed record StackStreakPopupAnimConfig
 
     public float DelayBeforeAnimating { get; init; } = 0.7f;
 
-    public float DelayBetweenTiles { get; init; } = 0.1f;
-
     /// <summary>For each of those that are passed quickly.</summary>
     public float CamBarFillDuration { get; init; } = 0.09f;
 
@@ -17,10 +15,12 @@ sealed record StackStreakPopupAnimConfig
 
     public float AvatarJumpDuration { get; init; } = 0.35f;
 
-    public float CameraAnimateToStreakSpeed { get; init; } = 0.6f;
+    /// <summary>So much later than the player the view follows him.</summary>
+    public float CameraDelay { get; init; } = 0.15f;
 
     public float TileMoveDuration { get; init; } = 0.45f;
 
+    /// <summary>In steps a second.</summary>
     public float AvatarDropSpeed { get; init; } = 14;
 
     public float AvatarFirstDropDuration { get; init; } = 2.2f;
