@@ -186,7 +186,13 @@ public static class Pages
         ["event-invite"] = device => OfBell(device, bell => new GameEventInviteView(bell)),
         ["event-over"] = device => OfBell(device, bell => new GameEventEndView(bell)),
         ["streak"] = device => StreakPages.Show(device, chests: 3, steps: 6),
+        ["streak-button"] = device =>
+        {
+            StreakPages.Play(device, chests: 3, steps: 4);
+            device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
+        },
         ["streak-low"] = device => StreakPages.Show(device, chests: 0, steps: 2),
+        ["streak-winter"] = device => StreakPages.Show(device, chests: 3, steps: 6, theme: GameEventTheme.Christmas),
         ["streak-top"] = device => StreakPages.Show(device, chests: 12, steps: 7),
         ["streak-invite"] = device => StreakPages.Show(device, 0, 0, state: LevelStreakEventMacroState.InvitePending),
         // The player joins in the third second.

@@ -102,6 +102,7 @@ public sealed class ScreensContent(
             StacksPlaced = stats.LifetimeStacksPlaced,
             BestWinStreak = stats.BestWinStreak,
             CurrentWinStreak = stats.CurrentWinStreak,
+            TowersClimbed = stats.LifetimeTessaBlazeWon,
         };
     }
 

@@ -17,6 +17,7 @@ public sealed class StackStreakEventPopup : UIView
     readonly StackStreakPopupAnimations _animations;
     readonly RoundButton _info;
     readonly RoundButton _close;
+    Widget? _hint;
     readonly Widget _time = new() { Anchor = Anchor.Top, Offset = new(0, -172) };
     readonly ProgressBar _progress = new()
     {
@@ -51,7 +52,10 @@ public sealed class StackStreakEventPopup : UIView
         (Darkness, IsFullScreenView, ShowActionType) = (1, true, GlobalViewActionType.None);
         BackPressed = CloseView;
 
-        var tower = new StackStreakTower(system.Rules.CountUntil(int.MaxValue - 1));
+        var tower = new StackStreakTower(
+            system.Rules.CountUntil(system.Rules.CheckPointRewards.Length),
+            StackStreakTheme.GetCurrentTheme((GameEventTheme)system.UserData.StackStreakActiveThemeType)
+        );
         var bar = new StackStreakProgressBar(system, tower);
         var glory = new Widget
         {
@@ -126,7 +130,10 @@ public sealed class StackStreakEventPopup : UIView
         );
         Add(_scene);
         SetupUI();
+        SetupFTUE();
     }
+
+    protected override void Started() => _hint?.FadeTo(1, 0.3f).Delayed(0.3f);
 
     protected override void Leaving()
     {
@@ -193,7 +200,16 @@ public sealed class StackStreakEventPopup : UIView
             case LevelStreakEventMacroState.RewardPending:
                 (_button.KeyWord, _button.Clicked) = (GenericClaim, ClaimButton);
                 _words.KeyWord = StackStreakEventEndedClaimReward;
-                _scene.Children[^1].Add(new StackStreakRewardBubble(_system.OwedRewards) { Anchor = Anchor.Bottom, Offset = new(0, 480) });
+                _scene
+                    .Children[^1]
+                    .Add(
+                        new Widget
+                        {
+                            Anchor = Anchor.Bottom,
+                            Offset = new(0, 480),
+                            Children = [StackStreakBubble.Of(_system.OwedRewards)],
+                        }
+                    );
                 _close.Visible = _time.Visible = _info.Visible = false;
                 break;
             default:
@@ -217,9 +233,40 @@ public sealed class StackStreakEventPopup : UIView
     {
         LogPress("streak_rush_invite");
         _system.InviteAccepted();
+        // It may have been too late.
+        if (_system.State != LevelStreakEventMacroState.Active)
+        {
+            Close();
+            return;
+        }
         SetupUI();
         ShowProgress(0);
         _animations.PlayFirstDrop();
+    }
+
+    // Nobody should lose his first step before he knows that he can.
+    void SetupFTUE()
+    {
+        if (!_system.CanShowStreakRushFTUE || _system.State == LevelStreakEventMacroState.RewardPending)
+            return;
+        _system.CanShowStreakRushFTUE.SetValue(false);
+        _hint = _info.Add(
+            new StackStreakBubble(
+                new Label
+                {
+                    KeyWord = StackStreakEventLoose,
+                    Style = Palette.Current.Card.Text(42),
+                    MostWidth = 420,
+                },
+                tail: 0.12f,
+                isBelow: true
+            )
+            {
+                Anchor = Anchor.Bottom,
+                Offset = new(0, -16),
+                Alpha = 0,
+            }
+        );
     }
 
     void ClaimButton()
@@ -235,7 +282,11 @@ public sealed class StackStreakEventPopup : UIView
         _system.Menu.View?.PlayLevel();
     }
 
-    void OnInfoPress() => Open(() => new StackStreakInfoView());
+    void OnInfoPress()
+    {
+        _hint?.Destroy();
+        Open(() => new StackStreakInfoView());
+    }
 
     public void CloseView()
     {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
@@ -13,19 +12,29 @@ static class StackStreakPictures
 {
     const float Tilt = 24;
 
+    static readonly Mesh Star = Shape.Extrude(0.36f, 0.12f, 0.2f, Outline.Star(5, 1, 0.55f));
     static readonly Mesh Tile = Shape.HexTile(0.8f, 0.42f, 0.12f, 0.07f);
 
-    public static readonly Picture Tower = new Portrait(Build(8, 0.45f), White, Tilt);
+    public static readonly Picture Tower = new Portrait(Build(), White, Tilt);
 
     /// <summary>Only its head, for where there is little room.</summary>
-    public static readonly Picture Head = new Portrait(Build(4, 0.62f), White, Tilt);
+    public static readonly Picture Head = new Portrait(
+        new MeshBuilder()
+            .Add(Tile, StackStreakPopupTile.PaintOf(0), at: new(-0.5f, 0, 0), scale: new(1.25f))
+            .Add(Tile, StackStreakPopupTile.PaintOf(2), at: new(0.3f, 0.5f, -0.1f), scale: new(1.15f))
+            .Add(Tile, StackStreakPopupTile.PaintOf(5), at: new(-0.2f, 0.96f, 0), scale: new(1.05f))
+            .Add(Star, Paints.Gold, at: new(0.05f, 2.5f, 0.2f), turn: new(-90 + Tilt, 0, 0), scale: new(1.35f))
+            .Build(),
+        White,
+        Tilt
+    );
 
     public static readonly Picture Fall = new Portrait(
         new MeshBuilder()
             .Add(Tile, StackStreakPopupTile.PaintOf(4), at: new(0, 0, 0))
             .Add(Tile, StackStreakPopupTile.PaintOf(3), at: new(0.1f, 0.44f, 0))
-            .Add(Tile, StackStreakPopupTile.PaintOf(2), at: new(1.5f, 1.1f, 0), turn: new(0, 0, -38))
-            .Add(Tile, StackStreakPopupTile.PaintOf(0), at: new(-1.1f, 1.5f, 0), turn: new(20, 0, 32))
+            .Add(Tile, StackStreakPopupTile.PaintOf(2), at: new(1.15f, 1.2f, 0), turn: new(24, 0, -38))
+            .Add(Tile, StackStreakPopupTile.PaintOf(0), at: new(-0.8f, 1.5f, 0), turn: new(34, 0, 32))
             .Build(),
         White,
         Tilt
@@ -36,8 +45,10 @@ static class StackStreakPictures
         28
     );
 
-    static Mesh Build(int steps, float taper)
+    static Mesh Build()
     {
+        const int steps = 8;
+        const float taper = 0.45f;
         var tower = new MeshBuilder();
         float height = 0;
         for (int i = 0; i <= steps; i++)
@@ -49,14 +60,6 @@ static class StackStreakPictures
                 tower.Add(Tile, StackStreakPopupTile.PaintOf(i), at: new(1.1f * size * sin, height, -1.1f * size * cos), scale: new(size));
             height += 0.42f * size;
         }
-        return tower
-            .Add(
-                Shape.Extrude(0.36f, 0.12f, 0.2f, Outline.Star(5, 1, 0.55f)),
-                Paints.Gold,
-                at: new(0, height + 0.8f, 0.1f),
-                turn: new(-90 + Tilt, 0, 0),
-                scale: new Vector3(0.95f)
-            )
-            .Build();
+        return tower.Add(Star, Paints.Gold, at: new(0, height + 0.8f, 0.1f), turn: new(-90 + Tilt, 0, 0), scale: new(0.95f)).Build();
     }
 }

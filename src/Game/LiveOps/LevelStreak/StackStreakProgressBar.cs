@@ -182,7 +182,7 @@ sealed class StackStreakProgressBar : Widget, IFrame
     void Open(StackStreakProgressReward chest)
     {
         _open = chest;
-        _bubble = Add(new StackStreakRewardBubble(chest.Rewards));
+        _bubble = Add(StackStreakBubble.Of(chest.Rewards));
         _bubble.Scale = default;
         _bubble.ScaleTo(1, 0.2f).Eased(Ease.OutBack);
         Follow();

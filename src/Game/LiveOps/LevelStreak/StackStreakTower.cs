@@ -54,13 +54,16 @@ sealed class StackStreakTower : Node
     readonly Node _foot = new();
     readonly Model[] _core;
     readonly StackStreakPopupTile[] _tiles;
-    readonly Model _start = new() { Mesh = Start, Color = Paints.Gold };
+    readonly StackStreakTheme _theme;
+    readonly Model _start;
     readonly List<(Node Chest, int Rank, int Side)> _chests = [];
     (float, float)? _arranged;
 
     /// <param name="steps">How many it has.</param>
-    public StackStreakTower(int steps)
+    public StackStreakTower(int steps, StackStreakTheme theme)
     {
+        _theme = theme;
+        _start = new() { Mesh = Start, Color = theme.Ledges };
         _foot.Angles = _view.Upright;
         _foot.Position = SolidLayer.Place(new(0, Foot), Depth);
         _core = [.. Enumerable.Range(-Below, steps + Below + OverTop).Select(CorePart)];
@@ -91,7 +94,7 @@ sealed class StackStreakTower : Node
         chest.Position = new(0, 0.5f, 0);
         chest.Angles = new(0, side == 0 ? -24 : -18 * side, 0);
         chest.Scale = new(0.92f);
-        _chests.Add((_foot.Add(new Node { Children = [new Model { Mesh = Ledge, Color = Paints.Gold }, chest] }), rank, side));
+        _chests.Add((_foot.Add(new Node { Children = [new Model { Mesh = Ledge, Color = _theme.Ledges }, chest] }), rank, side));
     }
 
     /// <summary>Where the middle of a chest's ledge is seen, and how large it is.</summary>
@@ -148,9 +151,9 @@ sealed class StackStreakTower : Node
             Put(chest, ChestAt(rank, side));
     }
 
-    static Model CorePart(int number)
+    Model CorePart(int number)
     {
-        var part = new Model { Mesh = Core, Color = Rgb(0x7A63D8) };
+        var part = new Model { Mesh = Core, Color = _theme.Tower };
         if (number % 3 == 0)
             part.Add(
                 new Model

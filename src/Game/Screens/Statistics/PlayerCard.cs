@@ -14,4 +14,6 @@ public sealed record PlayerCard(string Name, string CountryCode, DateTime? Joine
     public int BestWinStreak { get; init; }
 
     public int CurrentWinStreak { get; init; }
+
+    public int TowersClimbed { get; init; }
 }

@@ -37,6 +37,8 @@ public sealed class UserStatsView : UIView
                     Figure("stack", StatsViewPlacedTxt, player.StacksPlaced),
                     Figure("bolt", StatsViewCurrentWinStreakTxt, player.CurrentWinStreak),
                     Figure("diamond", StatsViewBestStreakTxt, player.BestWinStreak),
+                    // What an event counts is there once it has counted something.
+                    .. player.TowersClimbed > 0 ? [Figure("stack", StatsViewTessaBlazeTxt, player.TowersClimbed)] : Array.Empty<Node>(),
                 ],
             },
             .. achievements is { IsEnabled: true }
