@@ -13,20 +13,20 @@ public sealed class LiveOpsContent
     public LiveOpsContent(Device device, LevelContent level, UserProfileAvatars avatars)
     {
         LiveOpsSystem = new(level, GameEventsConfig);
+        LevelStreakSystem = new(LiveOpsSystem, GameEventsConfig, level, avatars);
         GhostSystem = new(device.World.Random);
         BotNames = new(device.World.Random);
-        LevelStreakSystem = new(LiveOpsSystem, GameEventsConfig, level, avatars);
     }
 
     public GameEventsConfig GameEventsConfig { get; } = new();
 
     public LiveOpsSystem LiveOpsSystem { get; }
 
+    public LevelStreakSystem LevelStreakSystem { get; }
+
     public LiveOpsGhostSystem GhostSystem { get; }
 
     public BotNames BotNames { get; }
-
-    public LevelStreakSystem LevelStreakSystem { get; }
 
     public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics, AchievementSystem achievements)
     {
@@ -34,8 +34,8 @@ public sealed class LiveOpsContent
         // The offers stand on the right.
         offers.GameOffersConfig.GetLeftHandEvents = () => GameEventsConfig.GetRightHandEvents().Count;
         analytics.Tracker.Blocks.Add(() => new LiveOpsValues { ActiveIcons = GameEventsConfig.GetActiveIconNames() });
+        LevelStreakSystem.Connect(remote, analytics, achievements);
         GhostSystem.Init();
         LiveOpsSystem.Connect(remote.ServerTimeSystem);
-        LevelStreakSystem.Connect(remote, analytics, achievements);
     }
 }

@@ -99,10 +99,10 @@ public sealed class ScreensContent(
         {
             WinRate = stats.WinRate,
             FirstTryWins = stats.LifetimeFirstAttemptLevelComplete,
+            TowersClimbed = stats.LifetimeTessaBlazeWon,
             StacksPlaced = stats.LifetimeStacksPlaced,
             BestWinStreak = stats.BestWinStreak,
             CurrentWinStreak = stats.CurrentWinStreak,
-            TowersClimbed = stats.LifetimeTessaBlazeWon,
         };
     }
 

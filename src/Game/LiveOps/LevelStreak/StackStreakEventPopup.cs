@@ -1,5 +1,4 @@
 using TessaSort.App;
-using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
@@ -14,10 +13,10 @@ public sealed class StackStreakEventPopup : UIView
 {
     readonly LevelStreakSystem _system;
     readonly FadeGroup _scene = new();
+    readonly Canvas _front = new() { Order = 100 };
     readonly StackStreakPopupAnimations _animations;
     readonly RoundButton _info;
     readonly RoundButton _close;
-    Widget? _hint;
     readonly Widget _time = new() { Anchor = Anchor.Top, Offset = new(0, -172) };
     readonly ProgressBar _progress = new()
     {
@@ -43,6 +42,8 @@ public sealed class StackStreakEventPopup : UIView
         Lip = 22,
         TextSize = 104,
     };
+    Widget? _hint;
+    Tween? _arriving;
 
     /// <param name="avatar">The player, who is seen climbing.</param>
     public StackStreakEventPopup(LevelStreakSystem system, Widget avatar)
@@ -87,6 +88,8 @@ public sealed class StackStreakEventPopup : UIView
                     Stars(0),
                     Stars(1),
                     Light(-300, 1900, 0xFFD9F2, 0.5f),
+                    Cloud(470, 150, 130),
+                    Cloud(-480, 370, 96),
                     glory,
                 ],
             }
@@ -104,40 +107,42 @@ public sealed class StackStreakEventPopup : UIView
                 ],
             }
         );
-        _scene.Add(
-            new Canvas
-            {
-                Order = 100,
-                Children =
-                [
-                    bar,
-                    avatar,
-                    _animations,
-                    _time,
-                    new Banner
-                    {
-                        Anchor = Anchor.Top,
-                        Offset = new(0, -46),
-                        Size = new(600, 142),
-                        KeyWord = StackStreakEventTitle,
-                    },
-                    _info,
-                    _close,
-                    _progress,
-                    _button,
-                ],
-            }
-        );
+        var title = new Banner
+        {
+            Anchor = Anchor.Top,
+            Offset = new(0, -46),
+            Size = new(600, 142),
+            KeyWord = StackStreakEventTitle,
+        };
+        foreach (var part in new Widget[] { bar, avatar, _animations, _time, title, _info, _close, _progress, _button })
+            _front.Add(part);
+        _scene.Add(_front);
         Add(_scene);
         SetupUI();
         SetupFTUE();
     }
 
-    protected override void Started() => _hint?.FadeTo(1, 0.3f).Delayed(0.3f);
+    /// <summary>The player wants to go, which he can as long as nothing is left to be taken.</summary>
+    public void CloseView()
+    {
+        if (_close.Visible)
+            Close();
+    }
+
+    protected override void Started()
+    {
+        // Hidden on its way, it would stay pale.
+        _arriving = this.Count(0, 1, 0.2f, alpha => _scene.Alpha = alpha).OnKill(() => _scene.Alpha = 1);
+        if (_hint is null)
+            return;
+        _system.CanShowStreakRushFTUE.SetValue(false);
+        _hint.FadeTo(1, 0.3f).Delayed(0.3f).OnKill(() => _hint.Alpha = 1);
+    }
 
     protected override void Leaving()
     {
         base.Leaving();
+        _arriving?.Stop();
         this.Count(1, 0, 0.2f, alpha => _scene.Alpha = alpha);
     }
 
@@ -159,6 +164,14 @@ public sealed class StackStreakEventPopup : UIView
             Offset = new(1242 * place, 0),
             Size = new(1242, 1400),
             Picture = new Starlight(),
+        };
+
+    static Widget Cloud(float x, float y, float size) =>
+        new()
+        {
+            Offset = new(x, y),
+            Size = new(size),
+            Picture = StackStreakPictures.Cloud,
         };
 
     static Widget Light(float height, float size, uint color, float strength) =>
@@ -200,16 +213,14 @@ public sealed class StackStreakEventPopup : UIView
             case LevelStreakEventMacroState.RewardPending:
                 (_button.KeyWord, _button.Clicked) = (GenericClaim, ClaimButton);
                 _words.KeyWord = StackStreakEventEndedClaimReward;
-                _scene
-                    .Children[^1]
-                    .Add(
-                        new Widget
-                        {
-                            Anchor = Anchor.Bottom,
-                            Offset = new(0, 480),
-                            Children = [StackStreakBubble.Of(_system.OwedRewards)],
-                        }
-                    );
+                _front.Add(
+                    new Widget
+                    {
+                        Anchor = Anchor.Bottom,
+                        Offset = new(0, 480),
+                        Children = [StackStreakBubble.Of(_system.OwedRewards)],
+                    }
+                );
                 _close.Visible = _time.Visible = _info.Visible = false;
                 break;
             default:
@@ -249,7 +260,6 @@ public sealed class StackStreakEventPopup : UIView
     {
         if (!_system.CanShowStreakRushFTUE || _system.State == LevelStreakEventMacroState.RewardPending)
             return;
-        _system.CanShowStreakRushFTUE.SetValue(false);
         _hint = _info.Add(
             new StackStreakBubble(
                 new Label
@@ -286,11 +296,5 @@ public sealed class StackStreakEventPopup : UIView
     {
         _hint?.Destroy();
         Open(() => new StackStreakInfoView());
-    }
-
-    public void CloseView()
-    {
-        if (_close.Visible)
-            Close();
     }
 }

@@ -45,6 +45,19 @@ static class StackStreakPictures
         28
     );
 
+    public static readonly Picture Cloud = new Portrait(
+        new MeshBuilder()
+            .Add(Shape.Ball(0.9f), White)
+            .Add(Shape.Ball(0.66f), White, at: new(-1.05f, 0.04f, 0))
+            .Add(Shape.Ball(0.6f), White, at: new(1.0f, 0, -0.1f))
+            .Add(Shape.Ball(0.46f), White, at: new(0.36f, -0.1f, -0.7f))
+            .Add(Shape.Ball(0.42f), White, at: new(-1.75f, 0, 0))
+            .Add(Shape.Ball(0.36f), White, at: new(1.65f, 0, 0))
+            .Build(),
+        White,
+        14
+    );
+
     static Mesh Build()
     {
         const int steps = 8;

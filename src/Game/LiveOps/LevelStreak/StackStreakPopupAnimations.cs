@@ -87,7 +87,7 @@ sealed class StackStreakPopupAnimations(
         bar.Follow();
         glory.Offset = tower.SeenChest(Steps, 0).Middle + new Vector2(0, 110);
         var (middle, size) = tower.SeenStep(_height, _side);
-        avatar.Visible = size < 1.5f;
+        avatar.Visible = !tower.IsInClouds(middle);
         avatar.Scale = new(1.35f * size);
         avatar.Offset = middle + new Vector2(0, (100 + 100 * _hop) * size);
     }
@@ -170,7 +170,7 @@ sealed class StackStreakPopupAnimations(
                 if (power > 0)
                     Land();
             });
-        var view = this.Count(rank - 1, rank, seconds, Look).Delayed(delay);
+        var view = this.Count(rank - 1, rank, seconds, seen => tower.Turn = bar.Rank = seen).Delayed(delay);
         if (power > 0)
             view.Eased(Ease.InOutSine);
         yield return Wait.Until(() => view.IsOver);
@@ -178,7 +178,7 @@ sealed class StackStreakPopupAnimations(
 
     IEnumerator<Wait> PlayDropAnimation(int seen, int count)
     {
-        tower.Hit((seen + count) / 2f, 0.5f);
+        tower.Hit(seen, 0.5f);
         yield return Wait.Seconds(0.2f);
         Feedbacks.Instance.StreakBreak.Play();
         for (int rank = seen; rank > count; rank--)
@@ -223,11 +223,6 @@ sealed class StackStreakPopupAnimations(
         this.Count(to + turn, to, seconds, side => _side = tower.Turn = side);
         var view = this.Count(from, to, seconds, rank => bar.Rank = rank).Eased(Ease.InQuad).Delayed(delay);
         yield return Wait.Until(() => view.IsOver);
-    }
-
-    void Look(float rank)
-    {
-        tower.Turn = bar.Rank = rank;
     }
 
     void Land()

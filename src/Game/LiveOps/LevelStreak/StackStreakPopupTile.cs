@@ -31,6 +31,7 @@ sealed class StackStreakPopupTile : Node
     readonly Model _slot;
     readonly Model _body = new() { Mesh = Tile };
     readonly Sprite _number;
+    readonly Sprite _place;
     readonly Color _paint;
 
     public StackStreakPopupTile(int number)
@@ -40,6 +41,17 @@ sealed class StackStreakPopupTile : Node
         _slot = Add(new Model { Mesh = Slot, Color = Mix(_paint, Rgb(0xF3E9FF), 0.42f) });
         _number = new() { Picture = new Lettering($"{number}", new(TextSize, White) { Outline = _paint.Shaded() }) };
         _body.Add(_number);
+        _place = _slot.Add(
+            new Sprite
+            {
+                Picture = new Lettering($"{number}", new(TextSize, White)),
+                Color = _paint.Shaded().Fade(0.75f),
+                Position = new(0, 0.37f, 0),
+                Angles = new(90, 0, 0),
+                // Lying, it is seen at less than half its height.
+                Scale = new(1.3f, 2, 1),
+            }
+        );
         Add(_body);
         IsWon = IsSafe = false;
     }
@@ -74,6 +86,7 @@ sealed class StackStreakPopupTile : Node
     public void Look(float side, float front, float size)
     {
         // At the left, a step lies behind the next one.
+        _place.Visible = 0.9f * TextSize * size >= LeastText && front > -0.8f;
         _number.Visible = TextSize * size >= LeastText && front > -0.5f && (side > -0.9f || front > 0.1f);
         _number.Position = new(0.36f * MathF.Min(0, side), Height / 2, -0.875f * Radius);
     }

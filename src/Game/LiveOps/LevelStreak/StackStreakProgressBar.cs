@@ -1,5 +1,3 @@
-using TessaSort.Economy;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -134,6 +132,7 @@ sealed class StackStreakProgressBar : Widget, IFrame
         {
             var (ledge, size) = _tower.SeenChest(chest.StreakCount, chest.Side);
             chest.Follow(ledge, size);
+            chest.Visible &= !_tower.IsInClouds(ledge);
         }
         if (_highScoreFlag.Visible)
         {

@@ -14,8 +14,8 @@ sealed class StackStreakProgressReward : Widget, ITouchable
 {
     static readonly ChestType[] Types = [ChestType.Bronze, ChestType.Silver, ChestType.Gold];
 
-    // There the clouds begin, counted from the lower edge.
-    const float Clouds = 470;
+    // A smaller one can neither be read nor tapped.
+    const float LeastSize = 0.2f;
 
     readonly Action<StackStreakProgressReward> _tapped;
     readonly Sprite _glow = new()
@@ -87,12 +87,12 @@ sealed class StackStreakProgressReward : Widget, ITouchable
     /// <summary>It itself, for the tower.</summary>
     public Chest Solid { get; }
 
-    /// <summary>Where it stands now.</summary>
+    /// <summary>Where its ledge is seen now.</summary>
     public void Follow(Vector2 ledge, float size)
     {
         // A number that shrinks with it could soon not be read.
         float least = MathF.Max(size, 0.5f);
-        Visible = size > 0.2f && ledge.Y > Clouds - World.Screen.Canvas.Y / 2;
+        Visible = size > LeastSize;
         Offset = ledge + new Vector2(0, 100 * size);
         Scale = new(least);
     }

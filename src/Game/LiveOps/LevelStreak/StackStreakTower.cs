@@ -2,7 +2,6 @@ using System.Numerics;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using TessaSort.Engine.Tweens;
 using static TessaSort.Engine.Pictures.Color;
@@ -39,6 +38,9 @@ sealed class StackStreakTower : Node
 
     // And so many above the last one, below the prize.
     const int OverTop = 4;
+
+    // How high above the lower edge of the screen they begin.
+    const float Clouds = 430;
 
     // What is smaller or larger is out of sight.
     const float LeastSize = 0.02f;
@@ -113,7 +115,10 @@ sealed class StackStreakTower : Node
         return (OnCanvas(axis + new Vector3(Reach * right, StackStreakPopupTile.Height, -Reach * front) * size), size);
     }
 
-    /// <summary>Something flies past and hits the steps between two others.</summary>
+    /// <summary>What is seen there lies below the clouds.</summary>
+    public bool IsInClouds(Vector2 place) => place.Y < Clouds - World.Screen.Canvas.Y / 2;
+
+    /// <summary>A dark tile flies past and hits a step.</summary>
     public void Hit(float number, float seconds)
     {
         var (axis, size) = AxisAt(number);

@@ -9,11 +9,11 @@ public sealed record PlayerCard(string Name, string CountryCode, DateTime? Joine
 
     public int FirstTryWins { get; init; }
 
+    public int TowersClimbed { get; init; }
+
     public int StacksPlaced { get; init; }
 
     public int BestWinStreak { get; init; }
 
     public int CurrentWinStreak { get; init; }
-
-    public int TowersClimbed { get; init; }
 }
