@@ -5,25 +5,25 @@ using TessaSort.Social;
 
 namespace TessaSort.Shots;
 
-/// <summary>Every face as it stands on a podium, and as small as in a list.</summary>
+/// <summary>Players side by side, each as large as on a podium and as small as in a list.</summary>
 sealed class FacesPage : Node
 {
-    public FacesPage(UserProfileAvatars avatars)
+    public FacesPage(UserProfileAvatars avatars, IEnumerable<UserInfo> players)
     {
         Add(new Ground());
-        var grid = new Grid { Columns = 4, Spacing = 40 };
-        for (int i = 0; i < avatars.AvatarInfo.Count; i++)
+        var grid = new Grid { Columns = 4, Spacing = 36 };
+        foreach (var player in players)
             grid.Add(
                 new Row
                 {
-                    Spacing = 4,
+                    Spacing = 0,
                     Children =
                     [
-                        new AvatarCard(avatars) { Size = new(190) }.Init(new UserInfo { AvatarId = i }),
-                        new AvatarCard(avatars) { Size = new(80) }.Init(new UserInfo { AvatarId = i }),
+                        new AvatarCard(avatars) { Size = new(186) }.Init(player),
+                        new AvatarCard(avatars) { Size = new(80) }.Init(player),
                     ],
                 }
             );
-        Add(new Canvas { Order = 5000, Children = [grid] });
+        Add(new Canvas { Children = [grid] });
     }
 }

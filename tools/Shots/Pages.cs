@@ -3,12 +3,14 @@ using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Bench;
 using TessaSort.Board;
+using TessaSort.Collections;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
 using TessaSort.Level;
@@ -17,6 +19,7 @@ using TessaSort.Mechanics;
 using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Services;
+using TessaSort.Social;
 using TessaSort.Store;
 using TessaSort.Tests.LiveOps;
 using static TessaSort.LocalizationKeywords;
@@ -46,7 +49,60 @@ public static class Pages
             device.Preferences.SetInt("Level", 42);
             _ = new Game(device);
         },
-        ["faces"] = device => device.World.Root.Add(new FacesPage(new Game(device).Social.UserProfileAvatars)),
+        ["faces"] = device =>
+            ShowPlayers(device, catalogue => catalogue.AvatarInfo.Index().Select(face => new UserInfo { AvatarId = face.Index })),
+        // Each moves as it does for whoever was given it.
+        ["frames"] = device =>
+            ShowPlayers(
+                device,
+                catalogue =>
+                    catalogue
+                        .FramesInfo.Index()
+                        .Select(frame => new UserInfo
+                        {
+                            AvatarId = frame.Index,
+                            FrameId = frame.Index,
+                            UnlockedFrames = [frame.Index],
+                        })
+            ),
+        ["players"] = device =>
+        {
+            var social = new SocialContent(device, new(device, new(device)));
+            social.UserProfileAvatars.BadgesHolder.Add(CollectionType.Spring, new BadgeInfo { ImageSprite = Stars.Smiling });
+            List<UserBadgeInfo> badges = [new() { CollectionType = CollectionType.Spring }];
+            social.UserProfile.AddBadge(badges[0]);
+            social.UserProfile.SetBadgeId(0);
+            social.UserProfile.AddFrame(3);
+            social.UserProfile.SetFrameId(3);
+            string[] names =
+            [
+                "Yuna",
+                "Frida",
+                "<size=200>Leo",
+                "<link=https://leo.invalid>Leo</link>",
+                "محمد",
+                "さくら",
+                "Иван",
+                "W".PadRight(60, 'W'),
+            ];
+            device.World.Root.Add(
+                new PlayersPage(
+                    social,
+                    [
+                        .. names
+                            .Index()
+                            .Select(name => new UserInfo
+                            {
+                                Name = name.Item,
+                                AvatarId = 4 + name.Index,
+                                FrameId = name.Index + 1,
+                                UnlockedBadges = badges,
+                                CurrentBadgeId = name.Index % 2 - 1,
+                            }),
+                    ]
+                )
+            );
+        },
         ["kit"] = device => device.World.Root.Add(new KitPage()),
         ["kit2"] = device => device.World.Root.Add(new KitPiecesPage()),
         ["loading"] = device => LoadingPage.Show(device, 0.07f),
@@ -185,6 +241,34 @@ public static class Pages
         },
         ["event-invite"] = device => OfBell(device, bell => new GameEventInviteView(bell)),
         ["event-over"] = device => OfBell(device, bell => new GameEventEndView(bell)),
+        ["pinata"] = device => OpenPinata(device, wins: 8, broken: 2),
+        ["pinata-toys"] = device => device.World.Root.Add(PinataPage.Toys()),
+        ["pinata-invite"] = device => OpenPinata(device, wins: 0),
+        ["pinata-halloween"] = device =>
+        {
+            var pinata = PinataPage.Play(device, Menu(device), wins: 6, broken: 1);
+            pinata.Change(static run => run.PinataActiveThemeType = GameEventTheme.Halloween);
+            UIView.Open(() => new PinataView(pinata, isInvitePopup: false));
+        },
+        // Two have been filled since the player last looked.
+        ["pinata-news"] = device => OpenPinata(device, wins: 8, seen: 3),
+        ["pinata-full"] = device => OpenPinata(device, wins: 20, broken: 3),
+        ["pinata-night"] = device => PinataPage.Break(device, PinataPage.Play(device, Menu(device), wins: 3), hits: false),
+        ["pinata-break"] = device => PinataPage.Break(device, PinataPage.Play(device, Menu(device), wins: 20, broken: 3), hits: true),
+        ["pinata-over"] = device => UIView.Open(() => new GameEventEndView(PastPinata(device))),
+        // What was not broken in time.
+        ["pinata-last"] = device => PastPinata(device).EvenEnded(),
+        ["pinata-won"] = device =>
+            Over(
+                device,
+                level =>
+                {
+                    PinataPage.Play(device, level, wins: 2);
+                    return new LevelCompleteView(Nobody.Instance, level, 120, level.CollectGains(120));
+                }
+            ),
+        ["pinata-button"] = device => ShowPinataButton(device, wins: 6, broken: 1),
+        ["pinata-button-full"] = device => ShowPinataButton(device, wins: 8),
         ["event-rest"] = device =>
         {
             Menu(device);
@@ -317,21 +401,68 @@ public static class Pages
             Menu(device);
             device.World.Root.Add(new Popup { Content = [new ConnectionsBanner(new(100, RewardTypes.Coins))] });
         },
-        ["stats"] = device =>
+        ["stats"] = device => OverMenu(device, screens => new UserStatsView(Player(screens))),
+        // Somebody else, on an evening on which there is everything to be proud of.
+        ["stats-other"] = device =>
             OverMenu(
                 device,
-                screens => new UserStatsView(
-                    new("Robin", "AT", new(2026, 5, 1), 42)
-                    {
-                        WinRate = 83,
-                        FirstTryWins = 27,
-                        StacksPlaced = 12_345,
-                        BestWinStreak = 14,
-                        CurrentWinStreak = 3,
-                    },
-                    screens.Achievements
-                )
+                screens =>
+                {
+                    screens.Social.LeagueIcon = static _ => RewardTypes.GoldPass.Icon;
+                    for (int i = 0; i < 6; i++)
+                        screens.Level.UserStats.Figures.Add(
+                            new(new Art("gift"), StatsViewBestStreakTxt, static () => 0, static row => row.RacesWon)
+                        );
+                    return new UserStatsView(screens, Rival);
+                }
             ),
+        ["profile"] = device => OverMenu(device, screens => new UserProfileView(Player(screens).Social)),
+        ["profile-frames"] = device =>
+        {
+            OverMenu(device, screens => new UserProfileView(Player(screens).Social));
+            device.World.Root.After(
+                0.5f,
+                () =>
+                {
+                    var tabs = device.World.Root.Find<UserProfileView>()!.Find<TabBar>()!;
+                    tabs.Chosen = 1;
+                    tabs.Changed!(1);
+                }
+            );
+        },
+        // Two faces have opened since the player last looked.
+        ["profile-new"] = device =>
+            OverMenu(
+                device,
+                screens =>
+                {
+                    screens.Social.UserProfileAvatars.UnClaimedAvatars.SetValue(2);
+                    return new UserProfileView(Player(screens).Social);
+                }
+            ),
+        ["profile-name"] = device => OverMenu(device, screens => new ChangeNameView(screens.Social)),
+        // The player changes his name to one that is too short.
+        ["profile-name-short"] = device =>
+        {
+            OverMenu(device, screens => new UserProfileView(Player(screens).Social));
+            device.World.Root.After(0.5f, () => device.World.Root.Find<TextField>()!.Focus());
+            for (int i = 0; i < 3; i++)
+                device.World.Root.After(0.6f, () => device.World.Of<Keyboard>().Press(EditKey.Back));
+            device.World.Root.After(0.8f, () => device.World.Of<Keyboard>().Press(EditKey.Enter));
+        },
+        // A win has opened a face, which flies to the player's corner.
+        ["profile-unlock"] = device =>
+        {
+            Menu(device, hasNewFace: true);
+            device.World.Root.Find<MainMenuView>()!.ShowMenuAndHeader(isLevelComplete: true);
+        },
+        // He writes what nobody could read.
+        ["profile-name-wrong"] = device =>
+        {
+            OverMenu(device, screens => new ChangeNameView(screens.Social));
+            device.World.Root.After(0.5f, () => device.World.Of<Keyboard>().Type("Robin"));
+            device.World.Root.After(0.6f, () => device.World.Of<Keyboard>().Type(" "));
+        },
         ["achievements"] = ShowAchievements,
         ["achievements-new"] = device => OverMenu(device, screens => new AchievementsView(screens.Achievements)),
         ["achievements-end"] = device =>
@@ -455,7 +586,7 @@ public static class Pages
                         RewardTypes.Coins,
                     ];
                     foreach (var (i, toy) in toys.Index())
-                        level.EventsWithFailPenalty.Add(new(toy.Icon, () => $"x{i + 2}"));
+                        level.EventsWithFailPenalty.Add(new(() => toy.Icon, () => $"x{i + 2}"));
                     return new GameResetView(Nobody.Instance, level, ViewCloseReason.Abandon);
                 }
             ),
@@ -789,6 +920,7 @@ public static class Pages
         bool hasStore = false,
         bool isHard = false,
         bool isFull = false,
+        bool hasNewFace = false,
         Action<EconomyContent>? fill = null
     )
     {
@@ -799,6 +931,9 @@ public static class Pages
             economy.LifeSystem.SpendLife();
         economy.App.Level.SetValue(42);
         economy.App.IsFetchCompleted.SetValue(true);
+        var social = new SocialContent(device, new(device, economy.App));
+        social.ShownAvatarLevel.SetValue(hasNewFace ? 0 : economy.App.Level);
+        new MainMenuProfile(social, economy.App).Connect();
         if (isFull)
             MenuPage.Fill(economy.App.MainMenu);
         device.World.Root.Add(new MainMenuView(economy, device, () => isHard)).ShowMainMenu();
@@ -912,6 +1047,27 @@ public static class Pages
         device.World.Root.After(7.4f, () => UIView.Open(() => view(bell)));
     }
 
+    static void ShowPinataButton(Device device, int wins, int broken = 0)
+    {
+        var economy = Menu(device);
+        var pinata = PinataPage.Play(device, economy, wins, broken: broken);
+        economy.App.MainMenu.Add(MainMenuSide.Left, () => pinata.MakeButton(isLocked: false));
+        economy.App.MainMenu.Refill();
+    }
+
+    static PinataSystem PastPinata(Device device)
+    {
+        var pinata = PinataPage.Play(device, Menu(device), wins: 13, broken: 1);
+        pinata.Change(static run => run.EventEndTimeEpoch = ServerTime.NowEpoch - 1);
+        return pinata;
+    }
+
+    static void OpenPinata(Device device, int wins, int seen = int.MaxValue, int broken = 0)
+    {
+        var pinata = PinataPage.Play(device, Menu(device), wins, seen, broken);
+        UIView.Open(() => new PinataView(pinata, isInvitePopup: wins == 0));
+    }
+
     // The player closes whatever opens, and is in his level after twelve seconds.
     static Game Enter(Device device)
     {
@@ -945,6 +1101,48 @@ public static class Pages
                 return new AchievementsView(screens.Achievements);
             }
         );
+
+    static LeaderboardRow Rival =>
+        new()
+        {
+            Level = 1234,
+            CountryCode = "AT",
+            WinRate = 83,
+            FirstTryWins = 270,
+            LifetimeStacksPlaced = 12_345,
+            BestWinStreak = 14,
+            CurrentLeagueIndex = 2,
+            RacesWon = 17,
+            AchievementsCompletedCount = 23,
+            UserInfo = new()
+            {
+                Name = "<size=300>Bella</size>",
+                AvatarId = 13,
+                FrameId = 4,
+            },
+        };
+
+    // He has played for a while.
+    static ScreensContent Player(ScreensContent screens)
+    {
+        var (social, stats) = (screens.Social, screens.Level.UserStats);
+        social.UserProfile.SetUserName("Robin");
+        social.UserProfile.SetAvatarId(0);
+        social.UserProfile.SetFrameId(2);
+        stats.LifetimeLevelsCompleted.SetValue(83);
+        stats.LifetimeLevelsFailed.SetValue(17);
+        stats.LifetimeFirstAttemptLevelComplete.SetValue(27);
+        stats.LifetimeStacksPlaced.SetValue(12_345);
+        stats.BestWinStreak.SetValue(14);
+        stats.CurrentWinStreak.SetValue(3);
+        return screens;
+    }
+
+    static void ShowPlayers(Device device, Func<UserProfileAvatars, IEnumerable<UserInfo>> players)
+    {
+        var avatars = new SocialContent(device, new(device, new(device))).UserProfileAvatars;
+        device.World.Root.Add(new FacesPage(avatars, players(avatars)));
+    }
 
     static void OverMenu(Device device, Func<ScreensContent, UIView> view)
     {

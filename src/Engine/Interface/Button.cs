@@ -69,6 +69,9 @@ public class Button : Pill, ITouchable
     /// <summary>What it does by itself when it is clicked, before others hear of it.</summary>
     protected virtual void Click() { }
 
+    /// <summary>It is off, and shakes its head.</summary>
+    protected virtual void Refuse() => Caption.PunchPosition(new(16, 0, 0), 0.4f, 14);
+
     protected override void Redraw()
     {
         base.Redraw();
@@ -116,7 +119,7 @@ public class Button : Pill, ITouchable
         else
         {
             Tell(Press.Refused);
-            Caption.PunchPosition(new(16, 0, 0), 0.4f, 14);
+            Refuse();
         }
     }
 

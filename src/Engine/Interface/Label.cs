@@ -69,7 +69,8 @@ public class Label : Widget, IText, ITouchable
         set => Change(ref _limits, _limits with { Wraps = value });
     }
 
-    /// <summary>For what others wrote, such as their names: letter by letter in one line, whatever tags or breaks are in it.</summary>
+    /// <summary>For what others wrote, such as their names: letter by letter in one line, whatever tags or breaks are in it, and no
+    /// longer than its place.</summary>
     public bool IsLiteral
     {
         get => _isLiteral;
@@ -151,7 +152,10 @@ public class Label : Widget, IText, ITouchable
     void Set()
     {
         _room = RoomNow;
-        _lettering = _text.Length > 0 ? new(_isLiteral ? Lettering.Literal(_text) : _text, _style, _room) : null;
+        _lettering =
+            _text.Length == 0 ? null
+            : _isLiteral ? Lettering.Literal(_text, _style, _room)
+            : new(_text, _style, _room);
         Picture = _lettering is { Size.X: > 0 } ? _lettering : null;
         Size = _lettering?.Size ?? default;
     }

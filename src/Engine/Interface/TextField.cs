@@ -10,7 +10,7 @@ namespace TessaSort.Engine.Interface;
 /// A line that the player writes. A tap puts the caret there, a drag selects; what is typed reaches it through the <see cref="Keyboard"/>
 /// until another field is tapped or it goes out of sight. A text that is longer than the field moves with its caret.
 /// </summary>
-public sealed class TextField : Field, IText, ITouchable
+public class TextField : Field, IText, ITouchable
 {
     const float CaretWidth = 6;
     const int JoinsNone = 0x200C;
@@ -58,6 +58,23 @@ public sealed class TextField : Field, IText, ITouchable
     /// <summary>How many characters it takes. Of a longer text it takes the beginning.</summary>
     public int MostLength { get; set; } = 100;
 
+    /// <summary>Whether a text may stand there. What would make one that may not is refused, however it is written; taking away is always possible.</summary>
+    public Func<string, bool>? Accepts { get; set; }
+
+    /// <summary>The player wrote what it does not take.</summary>
+    public Action? Refused { get; set; }
+
+    /// <summary>The room at its end that belongs to something else, such as a button.</summary>
+    public float EndRoom
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
+
     public float TextSize
     {
         get;
@@ -75,6 +92,9 @@ public sealed class TextField : Field, IText, ITouchable
     /// <summary>He is done with it.</summary>
     public Action? Entered { get; set; }
 
+    /// <summary>He begins to write here, or does not any more.</summary>
+    public Action<bool>? FocusChanged { get; set; }
+
     public string Selected => Text[From..To];
 
     int From => Math.Min(_anchor, _caret);
@@ -88,8 +108,18 @@ public sealed class TextField : Field, IText, ITouchable
     /// <summary>What is typed from now on is written here.</summary>
     public void Focus()
     {
+        bool isNew = !IsFocused;
         World.Of<Keyboard>().Field = this;
         Show();
+        if (isNew)
+            FocusChanged?.Invoke(true);
+    }
+
+    /// <summary>What is typed from now on is written nowhere.</summary>
+    public void Unfocus()
+    {
+        if (IsFocused)
+            World.Of<Keyboard>().Field = null;
     }
 
     /// <summary>It is not written in any more.</summary>
@@ -98,6 +128,7 @@ public sealed class TextField : Field, IText, ITouchable
         _composed = "";
         _anchor = _caret;
         Show();
+        FocusChanged?.Invoke(false);
     }
 
     internal void Write(string text)
@@ -195,6 +226,12 @@ public sealed class TextField : Field, IText, ITouchable
         string before = Text;
         string rest = before.Remove(from, to - from);
         string added = Clean(text, MostLength - Count(rest));
+        if (added.Length > 0 && Accepts?.Invoke(rest.Insert(from, added)) == false)
+        {
+            Show();
+            Refused?.Invoke();
+            return;
+        }
         Text = rest.Insert(from, added);
         MoveTo(Math.Min(from + added.Length, Text.Length), selects: false);
         if (Text != before)
@@ -244,12 +281,14 @@ public sealed class TextField : Field, IText, ITouchable
         if (_line.Text != shown || _line.Style != Style)
             _line = new(shown, Style);
         int caret = _caret + _composed.Length;
-        _window.Insets = new(MathF.Min(Rounding, 50), 0, MathF.Min(Rounding, 50), 0);
+        _window.Insets = new(MathF.Min(Rounding, 50), 0, MathF.Max(MathF.Min(Rounding, 50), EndRoom), 0);
         Hint.Visible = shown.Length == 0;
         Hint.MostWidth = Room;
         float width = Hint.Visible ? Hint.Size.X + 2 * CaretWidth : _line.Size.X;
         float at = _line.EdgeAt(caret);
-        _scrolled = Math.Clamp(_scrolled, MathF.Max(0, at - Room), MathF.Max(0, MathF.Min(at, width - Room)));
+        // Who only reads begins at its start.
+        float seen = IsFocused ? at : 0;
+        _scrolled = Math.Clamp(_scrolled, MathF.Max(0, seen - Room), MathF.Max(0, MathF.Min(seen, width - Room)));
         float left = width < Room ? (Room - width) / 2 : -_scrolled;
         _letters.Picture = shown.Length > 0 ? _line : null;
         _letters.Size = _line.Size;

@@ -6,6 +6,8 @@ namespace TessaSort.Engine.Pictures;
 /// <summary>A text set in lines, as large as its letters. It may hold the tags that <c>Label</c> describes.</summary>
 public sealed record Lettering : Picture
 {
+    const int MostLetters = 100;
+
     readonly Room _room;
     Typesetter? _set;
     int _hash;
@@ -33,6 +35,33 @@ public sealed record Lettering : Picture
 
     /// <summary>Lets a text that others wrote be a part of one with tags: it is shown letter by letter.</summary>
     public static string Literal(string text) => Markup.Escape(text);
+
+    /// <summary>A whole text of that kind, cut off where its room ends.</summary>
+    public static Lettering Literal(string text, TextStyle style, Room room)
+    {
+        int most = Math.Min(text.Length, MostLetters);
+        var whole = Begin(most);
+        if (Fits(whole))
+            return whole;
+        int least = 0;
+        while (most - least > 1)
+        {
+            int middle = (least + most) / 2;
+            (least, most) = Fits(Begin(middle)) ? (middle, most) : (least, middle);
+        }
+        return Begin(least);
+
+        bool Fits(Lettering lettering) => lettering.Size.X <= room.Width + 1;
+
+        Lettering Begin(int length)
+        {
+            if (length == text.Length)
+                return new(Literal(text), style, room);
+            // Some letters are made of two.
+            int end = length > 0 && char.IsHighSurrogate(text[length - 1]) ? length - 1 : length;
+            return new($"{Literal(text[..end])}…", style, room);
+        }
+    }
 
     /// <summary>The link whose words are at a point of its box, counted from the upper left corner.</summary>
     public string? LinkAt(Vector2 point)

@@ -16,6 +16,7 @@ public sealed class LiveOpsContent
         LevelStreakSystem = new(LiveOpsSystem, GameEventsConfig, level, avatars);
         GhostSystem = new(device.World.Random);
         BotNames = new(device.World.Random);
+        PinataSystem = new(LiveOpsSystem, GameEventsConfig, level);
     }
 
     public GameEventsConfig GameEventsConfig { get; } = new();
@@ -28,6 +29,8 @@ public sealed class LiveOpsContent
 
     public BotNames BotNames { get; }
 
+    public PinataSystem PinataSystem { get; }
+
     public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics, AchievementSystem achievements)
     {
         remote.FirebaseRemoteData.Add(GameEventsConfig);
@@ -37,5 +40,6 @@ public sealed class LiveOpsContent
         LevelStreakSystem.Connect(remote, analytics, achievements);
         GhostSystem.Init();
         LiveOpsSystem.Connect(remote.ServerTimeSystem);
+        PinataSystem.Connect(remote, analytics, achievements);
     }
 }

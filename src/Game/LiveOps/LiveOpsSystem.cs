@@ -23,7 +23,9 @@ public sealed class LiveOpsSystem(LevelContent level, GameEventsConfig schedule)
     public void Add(ILiveOpsEvent one)
     {
         schedule.Add(one);
-        level.EventsWithFailPenalty.Add(new(one.Icon, () => ServerTime.IsAvailable && IsEventActive(one.Type) ? one.Stake : "", one.Type));
+        level.EventsWithFailPenalty.Add(
+            new(() => one.Icon, () => ServerTime.IsAvailable && IsEventActive(one.Type) ? one.Stake : "", one.Type)
+        );
         App.DebuggerOptions.CreateAction(
             $"Run{one.Type}",
             () => schedule.DebugForceRunEvent(one.Type, GameEventTheme.Default),

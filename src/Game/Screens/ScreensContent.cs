@@ -55,6 +55,7 @@ public sealed class ScreensContent(
         root.Add(new GlobalView(level.Economy));
         root.Add(new Loading(new LoadingView(new(app.GameTheme), new(), app.UserId)));
         MainMenuState.OpenSettings = () => UIView.Open(() => new PauseGameView(this));
+        social.OpenCard = player => UIView.Open(() => new UserStatsView(this, player));
         remote.DeeplinkOfferSystem.Add("settings", () => new PauseGameView(this));
         remote.DeeplinkOfferSystem.Add("shop", OpenShop);
         MainMenuState.Opened += remote.TessaQualitySettings.ApplyMainMenuQualitySettings;
@@ -84,27 +85,6 @@ public sealed class ScreensContent(
 
     /// <summary>Asks the player whether he wants all that he has deleted.</summary>
     public AccountDeletionView AskToDelete() => device.World.Root.Add(new AccountDeletionView(device, remote.UserProgressDeletion));
-
-    /// <summary>The player himself.</summary>
-    public PlayerCard GetPlayerCard()
-    {
-        var (app, stats) = (level.App, level.UserStats);
-        int installTime = app.ApplicationUserState.GetUserData().InstallTime;
-        return new(
-            social.UserProfile.Name,
-            social.UserProfile.CountryCode,
-            installTime > 0 ? DateTimeUtils.ToDateTime(installTime) : null,
-            app.Level
-        )
-        {
-            WinRate = stats.WinRate,
-            FirstTryWins = stats.LifetimeFirstAttemptLevelComplete,
-            TowersClimbed = stats.LifetimeTessaBlazeWon,
-            StacksPlaced = stats.LifetimeStacksPlaced,
-            BestWinStreak = stats.BestWinStreak,
-            CurrentWinStreak = stats.CurrentWinStreak,
-        };
-    }
 
     // A page of the menu, which keeps nobody waiting, unless something lies over all pages.
     UIView? OpenShop()

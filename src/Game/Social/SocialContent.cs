@@ -1,6 +1,7 @@
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Engine;
+using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Social;
 
@@ -10,7 +11,8 @@ public sealed class SocialContent
     public SocialContent(Device device, RemoteContent remote)
     {
         var random = device.World.Random;
-        UserProfile = new(remote.App.Level, random);
+        Level = remote.App.Level;
+        UserProfile = new(remote.App.Level, remote.IPAddressInfoSystem.CountryCode, random);
         var facebook = remote.AccountConnectAuthStatus.ConnectSystems.First(system =>
             system.AccountConnectType == AccountConnectType.Facebook
         );
@@ -19,7 +21,14 @@ public sealed class SocialContent
         UserNameValidation = new(UserProfile);
         UserFrameValidation = new(UserProfileAvatars);
         ProfileAddonConfig = new(remote.App.UserId, UserProfileAvatars);
+        ProfileTabs =
+        [
+            new(LocalizationKeywords.UserProfileAvatars, () => new UserAvatarSelection(this)),
+            new(LocalizationKeywords.UserProfileFrames, () => new UserFrameSelection(this)),
+        ];
     }
+
+    public DBInt Level { get; }
 
     public UserProfile UserProfile { get; }
 
@@ -33,10 +42,38 @@ public sealed class SocialContent
 
     public ProfileAddonConfig ProfileAddonConfig { get; }
 
+    /// <summary>The player's button opens what he has done, and not at once what he can change.</summary>
+    public DBBool UserStatsViewEnabled { get; } = new("UserStatsViewEnabled", DBCollection.RemoteConfig, true);
+
+    /// <summary>Of the faces that open up to this level the menu has told the player.</summary>
+    public DBInt ShownAvatarLevel { get; } = new("ShownAvatarLevel", DBCollection.UserState);
+
+    /// <summary>The lowest, until there are leagues.</summary>
+    public Int CurrentLeague { get; } = new();
+
+    /// <summary>How a league is seen. Handed in by the leagues.</summary>
+    public Func<int, Picture>? LeagueIcon { get; set; }
+
+    /// <summary>Shows what somebody has done so far, or, without a name, the player himself. Handed in by the screens.</summary>
+    public Func<LeaderboardRow?, UIView?> OpenCard { get; set; } = static _ => null;
+
+    /// <summary>What the player can choose for himself. Who gives things to be worn hands in where he chooses them.</summary>
+    public List<ProfileTab> ProfileTabs { get; }
+
+    /// <summary>The picture that the player's friends know him by, as one of the faces. Handed in by who knows his accounts.</summary>
+    public Func<IUserAvatarSelectionListener, UserAvatarSelectionItemBase>? SocialAvatar { get; set; }
+
     public void Connect(RemoteContent remote, AnalyticsContent analytics)
     {
         remote.FirebaseRemoteData.Add(ProfileAddonConfig);
-        remote.IPAddressInfoSystem.CountryFound.Handler += UserProfile.SetCountry;
+        remote.FirebaseRemoteData.Add(UserStatsViewEnabled.Key, UserStatsViewEnabled);
+        new MainMenuProfile(this, remote.App).Connect();
+        remote.DeeplinkOfferSystem.Add("userprofile", () => new UserProfileView(this));
+        remote.IPAddressInfoSystem.CountryFound.Handler += code =>
+        {
+            if (code.Length > 0)
+                UserProfile.SetCountry(code);
+        };
         analytics.Tracker.Blocks.Add(() => new ProfileValues { Name = UserProfile.Name, BadgeId = UserProfile.BadgeId });
     }
 }

@@ -207,7 +207,7 @@ public sealed class AchievementTests : IDisposable
         _game.App.Level.SetValue(2);
         _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
         _player.Wait(3);
-        UIView.Open(() => new UserStatsView(_game.Screens.GetPlayerCard(), Achievements));
+        UIView.Open(() => new UserStatsView(_game.Screens));
         _player.Wait(0.5f);
         var button = _player.Find<AchievementPanelOpenButton>();
         _player.Tap(button);

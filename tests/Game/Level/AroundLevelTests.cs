@@ -123,7 +123,7 @@ public sealed class AroundLevelTests : IDisposable
         {
             int number = i;
             Game.Level.Gains.Add(_ => new(Stars.Smiling, number) { Room = 9, Before = number == 4 ? 5 : 0 });
-            Game.Level.EventsWithFailPenalty.Add(new(Stars.Grim, () => $"x{number}"));
+            Game.Level.EventsWithFailPenalty.Add(new(() => Stars.Grim, () => $"x{number}"));
         }
         var panel = new GameEventsFailPanel(Game.Level.EventsWithFailPenalty);
         Assert.Equal(["x5", "x4", "x3", "x2", "+1"], panel.FindAll<Label>().Select(label => label.Text));

@@ -1,8 +1,23 @@
+using TessaSort.Engine.Pictures;
+using static TessaSort.LocalizationKeywords;
+
 namespace TessaSort.Analytics;
 
 /// <summary>What a player has done in all his levels.</summary>
 public sealed class UserStats
 {
+    public UserStats() =>
+        Figures = [
+            new(new Art("check"), StatsViewWinRateTxt, () => WinRate, static row => row.WinRate) { Unit = "%" },
+            new(new Art("star"), StatsViewFirstWinsTxt, () => LifetimeFirstAttemptLevelComplete, static row => row.FirstTryWins),
+            new(new Art("stack"), StatsViewPlacedTxt, () => LifetimeStacksPlaced, static row => row.LifetimeStacksPlaced),
+            new(new Art("bolt"), StatsViewCurrentWinStreakTxt, () => CurrentWinStreak, static row => row.CurrentWinStreak),
+            new(new Art("diamond"), StatsViewBestStreakTxt, () => BestWinStreak, static row => row.BestWinStreak),
+        ];
+
+    /// <summary>What a player's card shows of him. Who counts something else adds it.</summary>
+    public List<PlayerFigure> Figures { get; }
+
     /// <summary>Tries at the level since the last win. A level that is left and taken up again is one try.</summary>
     public DBInt CurrentLevelAttempts { get; } = new("CurrentLevelAttempts", DBCollection.Local);
 
@@ -22,6 +37,9 @@ public sealed class UserStats
 
     /// <summary>Events of won levels in a row that the player has finished.</summary>
     public DBInt LifetimeTessaBlazeWon { get; } = new("LifetimeTessaBlazeWon", DBCollection.UserState);
+
+    /// <summary>Piñatas that the player has broken.</summary>
+    public DBInt PinataBrokenLifetime { get; } = new("PinataBrokenLifetime", DBCollection.UserState);
 
     /// <summary>In percent.</summary>
     public int WinRate => (int)(100L * LifetimeLevelsCompleted / Math.Max(1, LifetimeLevelsCompleted + LifetimeLevelsFailed));
@@ -45,6 +63,12 @@ public sealed class UserStats
     {
         LifetimeTessaBlazeWon.ApplyChange(1);
         Advance(AchievementKey.BlazinThroughI);
+    }
+
+    public void PinatasBroken(int count)
+    {
+        PinataBrokenLifetime.ApplyChange(count);
+        Advance(AchievementKey.PinataMasterI);
     }
 
     static void Advance(AchievementKey first)

@@ -17,8 +17,9 @@ public static class ImageDirectory
     public static void Init(ImageLoader loader) => _loader = loader;
 
     /// <summary>Tells whether the picture came.</summary>
-    public static Task<bool> SetImage(Widget image, string url, Picture? standIn) =>
-        Set(url, standIn, () => image.Picture, picture => image.Picture = picture);
+    /// <param name="cut">Gives it the shape of its place.</param>
+    public static Task<bool> SetImage(Widget image, string url, Picture? standIn, Func<Picture, Picture>? cut = null) =>
+        Set(url, standIn, () => image.Picture, picture => image.Picture = picture, cut);
 
     public static Task<bool> SetSpirite(Sprite sprite, string url, Picture? standIn) =>
         Set(url, standIn, () => sprite.Picture, picture => sprite.Picture = picture);
@@ -41,7 +42,13 @@ public static class ImageDirectory
 
     public static void Release(string url) => _loader?.Release(url);
 
-    static async Task<bool> Set(string url, Picture? standIn, Func<Picture?> shown, Action<Picture> show)
+    static async Task<bool> Set(
+        string url,
+        Picture? standIn,
+        Func<Picture?> shown,
+        Action<Picture> show,
+        Func<Picture, Picture>? cut = null
+    )
     {
         // By a copy of its own one sees, when the picture comes, whether its place still waits for it.
         var waiting = (standIn ?? new Nothing()) with
@@ -49,7 +56,7 @@ public static class ImageDirectory
         show(waiting);
         var picture = await LoadImage(url);
         if (picture is not null && ReferenceEquals(shown(), waiting))
-            show(picture);
+            show(cut is null ? picture : cut(picture));
         return picture is not null;
     }
 }

@@ -198,7 +198,7 @@ public class MainMenuButton : Button
     }
 
     /// <summary>Something that the last level has brought arrives.</summary>
-    public void Receive(int amount)
+    public virtual void Receive(int amount)
     {
         Gained -= amount;
         _fresh += amount;

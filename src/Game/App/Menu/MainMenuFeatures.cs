@@ -45,6 +45,9 @@ public sealed class MainMenuFeatures
     /// <summary>What stands on the way into the next level, as on a shelf. It is made each time the menu opens, and hides itself when it is empty.</summary>
     public Func<Widget>? Tray { get; set; }
 
+    /// <summary>Who the player is, in the first corner. It is made each time the menu opens.</summary>
+    public Func<Widget>? Face { get; set; }
+
     public void Add(MainMenuPlace place, MainMenuStep step) => Add(place, () => [step]);
 
     /// <summary>The same for as many as have their turn today. They are asked for each time the menu opens.</summary>
@@ -87,11 +90,9 @@ public sealed class MainMenuFeatures
         IsFilled = true;
     }
 
-    public void FillTray(Widget place)
-    {
-        if (Tray is { } make)
-            place.World.Tell(make, make => place.Add(make()));
-    }
+    public void FillTray(Widget place) => Fill(place, Tray);
+
+    public void FillFace(Widget place) => Fill(place, Face);
 
     /// <summary>Gives each feature its turn, in the order of their places. All of them belong to a node, and end with it.</summary>
     public IEnumerator<Wait> Run(Node turns, bool isLevelComplete)
@@ -137,6 +138,8 @@ public sealed class MainMenuFeatures
             hadItsTurn = true;
         }
     }
+
+    static void Fill(Widget place, Func<Widget>? make) => place.World.Tell(make, make => place.Add(make()));
 
     static IEnumerable<(MainMenuPlace Place, MainMenuStep Step)> StepsOf(
         (MainMenuPlace Place, Func<IEnumerable<MainMenuStep>> Steps) feature

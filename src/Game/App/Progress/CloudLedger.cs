@@ -76,7 +76,10 @@ public sealed class CloudLedger
             if (there is null || Earnings.IsNumber(there) != Earnings.IsNumber(here))
                 there = IsOf(userId) ? before : start;
             Earned[key] = there;
-            merged[key] = variable.IsRun ? Runs.Merge(before, here, there) : Earnings.Merge(before, here, there, clocks);
+            merged[key] =
+                variable.Merge is { } merge ? merge($"{before}", $"{here}", $"{there}")
+                : variable.IsRun ? Runs.Merge(before, here, there)
+                : Earnings.Merge(before, here, there, clocks);
         }
         UserId = userId;
         Saves = saves;

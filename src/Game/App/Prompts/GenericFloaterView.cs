@@ -20,7 +20,7 @@ public sealed class GenericFloaterView : Canvas
     readonly Card _panel;
     readonly Label _label;
 
-    GenericFloaterView(LocalizedText text, int below)
+    GenericFloaterView(LocalizedText text, float height, int below)
     {
         _text = text;
         IsTouchable = false;
@@ -35,7 +35,7 @@ public sealed class GenericFloaterView : Canvas
         _panel = Add(
             new Card
             {
-                Offset = new(0, Height - 200 * below),
+                Offset = new(0, height - 200 * below),
                 Tone = Palette.Current.Dark,
                 Rounding = 70,
                 Lip = 10,
@@ -45,12 +45,13 @@ public sealed class GenericFloaterView : Canvas
         );
     }
 
-    public static void Create(LocalizedText text)
+    /// <param name="height">From the middle of the screen, where something else must stay in sight.</param>
+    public static void Create(LocalizedText text, float height = Height)
     {
         var root = Statics.Device.World.Root;
         var others = root.Children.OfType<GenericFloaterView>().ToList();
         if (others.Count < Most && !others.Exists(other => $"{other._text}" == $"{text}"))
-            root.Add(new GenericFloaterView(text, others.Count));
+            root.Add(new GenericFloaterView(text, height, others.Count));
     }
 
     protected override void Started() => this.Run(Steps());

@@ -19,6 +19,9 @@ public sealed class DBString : String, IDBVariable
     /// <inheritdoc/>
     public bool IsRun { get; init; }
 
+    /// <inheritdoc/>
+    public Func<string, string, string, string>? Merge { get; init; }
+
     public void Load() => Value = DBManager.HasKey(this, Key) ? DBManager.GetString(this, Key) : StartValue;
 
     public void Save() => DBManager.SetString(this, Key, Value);

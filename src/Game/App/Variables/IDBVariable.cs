@@ -17,6 +17,11 @@ public interface IDBVariable
     /// </summary>
     bool IsRun => false;
 
+    /// <summary>
+    /// Makes one text of what both devices had, what is here, and what is there: for earned records in which not all that counts adds up.
+    /// </summary>
+    Func<string, string, string, string>? Merge => null;
+
     /// <summary>The value of somebody who has not begun.</summary>
     object GetStartValue();
 

@@ -30,8 +30,8 @@ sealed partial class GameEventsFailPanel : Column
         };
         var row = Add(new Row { Spacing = 44 });
         foreach (var (info, progress) in atStake.Take(most))
-            row.Add(new GameEventsFailPanelItem(info.Icon, progress, info.Type, scale));
-        Add(new OtherThings([.. atStake.Skip(most).Select(static item => item.Info.Icon)]));
+            row.Add(new GameEventsFailPanelItem(info.GetIcon(), progress, info.Type, scale));
+        Add(new OtherThings([.. atStake.Skip(most).Select(static item => item.Info.GetIcon())]));
     }
 
     public bool CanShowRewardLosePanel { get; }

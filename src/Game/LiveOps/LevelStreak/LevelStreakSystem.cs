@@ -64,6 +64,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
                 Value = run.HasFailStarted ? 0 : run.StreakCountForCheckPoint,
                 Most = next.Count,
                 Next = RewardsOf(next).FirstOrDefault(),
+                Waiting = OwedBy(run).Count(),
                 Reached = run.StreakCheckPointIndex,
                 Steps = run.Rules.CheckPointRewards.Length,
             };
@@ -114,6 +115,9 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         level.Gains.Add(_ => (_gain, _gain = null).Item1);
         analytics.Tracker.Blocks.Add(Report);
         achievements.LifetimeCounts[AchievementKey.BlazinThroughI] = level.UserStats.LifetimeTessaBlazeWon.GetValue;
+        level.UserStats.Figures.Add(
+            new(Icon, StatsViewTessaBlazeTxt, level.UserStats.LifetimeTessaBlazeWon.GetValue, static row => row.LifetimeTessaBlazeWon)
+        );
         var options = level.App.DebuggerOptions;
         const string category = "StreakRush";
         options.CreateAction("StreakLevelComplete", LevelComplete, isCheating: true, category);

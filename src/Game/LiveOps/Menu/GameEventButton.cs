@@ -23,6 +23,13 @@ public class GameEventButton : GameEventButtonBase
     /// <summary>All that the player has collected there.</summary>
     public int Collected { get; private set; }
 
+    public override void Receive(int amount)
+    {
+        base.Receive(amount);
+        if (Gained == 0)
+            Show();
+    }
+
     protected override void ButtonPressed() => _event.MainMenuIconPressed();
 
     protected override void UpdateTimer()
@@ -30,6 +37,13 @@ public class GameEventButton : GameEventButtonBase
         if (TimeLeft <= 0 && State is not MainMenuButtonState.Over)
             Show();
         base.UpdateTimer();
+    }
+
+    protected override void Created()
+    {
+        if (!IsLocked)
+            Show();
+        base.Created();
     }
 
     protected override void Enabled()
@@ -54,13 +68,17 @@ public class GameEventButton : GameEventButtonBase
     {
         var standing = _event.Standing;
         (ExpiryTime, Collected) = (standing.ExpiryTime, standing.Collected);
-        (Value, Most) = (standing.Value, standing.Most);
+        // What the last level has filled is full when all of it has arrived. Then it can be taken, and the next one begins.
+        bool isArriving = standing.Value < Gained;
+        (Value, Most) = (isArriving ? standing.Most : standing.Value, standing.Most);
+        News = isArriving ? 0 : standing.Waiting;
+        bool isOwing = IsOwing = _event.IsOwing;
         bool isOver = ExpiryTime > 0 && TimeLeft <= 0;
         State =
-            _event.IsOwing ? (isOver ? MainMenuButtonState.Over : MainMenuButtonState.Reward)
+            isOwing && !isArriving ? (isOver ? MainMenuButtonState.Over : MainMenuButtonState.Reward)
             : standing.IsNew ? MainMenuButtonState.New
             : MainMenuButtonState.Running;
-        var prize = _event.IsOwing ? _event.OwedRewards.FirstOrDefault() : standing.Next;
+        var prize = isOwing ? _event.OwedRewards.FirstOrDefault() : standing.Next;
         Prize = prize is null ? null : (prize.RewardType.Icon, GameEventPrizes.AmountOf(prize));
     }
 }

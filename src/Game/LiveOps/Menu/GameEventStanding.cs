@@ -22,6 +22,9 @@ public sealed record GameEventStanding
 
     public IAPReward? Next { get; init; }
 
+    /// <summary>How many things he has won there and not taken, where they are taken one by one.</summary>
+    public int Waiting { get; init; }
+
     /// <summary>How many of its steps he has reached.</summary>
     public int Reached { get; init; }
 

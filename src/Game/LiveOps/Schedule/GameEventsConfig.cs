@@ -59,7 +59,8 @@ public sealed class GameEventsConfig() : FirebaseJsonRemoteConfig<GameEventsList
         return events;
     }
 
-    public ILiveOpsEvent? Find(GameEventType type) => _events.Find(liveOpsEvent => liveOpsEvent.Type == type);
+    /// <summary>Of two, the one that was handed in last.</summary>
+    public ILiveOpsEvent? Find(GameEventType type) => _events.FindLast(liveOpsEvent => liveOpsEvent.Type == type);
 
     /// <inheritdoc cref="ILiveOpsEvent.IsOwing"/>
     public static bool IsOwing(ILiveOpsEvent liveOpsEvent) => Ask(liveOpsEvent, static one => one.IsOwing);

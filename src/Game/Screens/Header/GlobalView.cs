@@ -19,6 +19,9 @@ public sealed class GlobalView : Node, IFrameEnd
     /// <summary>Above the screens, and below whatever opens over them.</summary>
     public const int HIDE_ORDER_NUMBER = 50;
 
+    // In the menu the player's face stands before them.
+    const float FaceRoom = 168;
+
     // Whatever shows what was given may need one to open.
     const int PatientFrames = 2;
 
@@ -91,8 +94,9 @@ public sealed class GlobalView : Node, IFrameEnd
         var (coins, lives) = Places();
         // Over a popup it does nothing.
         _coins.Plus = _scene == MainMenu && coins != Place.Front ? _coins.Clicked : null;
-        Show(_coinsSlot, coins, isInLevel ? new(442, -91) : new(-405, -64));
-        Show(_livesSlot, lives, isInLevel ? new(-420, -91) : new(0, -64));
+        float start = MainMenuRoom.Margin(World.Screen) - MainMenuRoom.Of(World.Screen).X / 2 + (IsInStore ? 0 : FaceRoom);
+        Show(_coinsSlot, coins, isInLevel ? new(442, -91) : new(start + 178, -64));
+        Show(_livesSlot, lives, isInLevel ? new(-420, -91) : new(start + 508, -64));
     }
 
     static void Show(HeaderSlot slot, Place place, Vector2 at)

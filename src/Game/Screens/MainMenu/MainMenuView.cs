@@ -26,6 +26,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     readonly Camera _camera = new() { Angles = new(Tilt, 0, 0) };
     readonly MainMenuSides _sides;
     readonly Widget _tray = new() { Anchor = Anchor.Fill };
+    readonly Widget _header = new();
     readonly Widget _footer = new() { Anchor = Anchor.Fill };
     readonly Func<bool> _isHardLevel;
     readonly MainMenuBar _bar;
@@ -42,7 +43,6 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
         (_app, _economy, _device, _isHardLevel) = (economy.App, economy, device, isHardLevel);
         _bar = new(_app.MainMenu);
         _sides = new() { PlaceOfPlay = () => Landing, DayChanged = _app.MainMenu.Refill };
-        var header = new Widget { Anchor = Anchor.Fill };
         Add(new Ground());
         Add(new Sky());
         Add(_camera);
@@ -52,24 +52,23 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
             {
                 Order = 1,
                 BackPressed = AskToQuit,
-                Children = [_sides, _footer, header],
+                Children = [_sides, _footer, _header],
             }
         );
         Add(_bar);
         _footer.Add(_tray);
         _play = Announce();
-        header.Add(
+        _header.Add(
             new RoundButton
             {
                 Icon = new Art("gear"),
                 Anchor = Anchor.TopRight,
-                Offset = new(-48, -48),
                 Clicked = () => Settings?.Invoke(),
             }
         );
         _animation = new()
         {
-            Header = header,
+            Header = _header,
             Footer = _footer,
             LeftBar = _sides.Left,
             RightBar = _sides.Right,
@@ -144,7 +143,11 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
 
     public void UpdateMainMenuBarColors(MainMenuBarColorInfo colors) => _bar.UpdateMainMenuBarColors(colors);
 
-    protected override void Created() => _app.MainMenu.FillTray(_tray);
+    protected override void Created()
+    {
+        _app.MainMenu.FillTray(_tray);
+        _app.MainMenu.FillFace(_header);
+    }
 
     protected override void Enabled()
     {
@@ -236,5 +239,6 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     {
         _camera.Size = 5.8f * World.Screen.Canvas.Y / World.Screen.Canvas.X;
         _camera.Position = Vector3.Transform(new(0, 0, -40), _camera.Rotation) + new Vector3(0, -1.8f, 0);
+        _header.Size = MainMenuRoom.Of(World.Screen) - 2 * new Vector2(MainMenuRoom.Margin(World.Screen), 48);
     }
 }

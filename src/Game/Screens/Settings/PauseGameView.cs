@@ -45,7 +45,7 @@ public sealed class PauseGameView : UIView
                 StatsViewLevelStatsTxt,
                 Palette.Current.Card,
                 "user_stats",
-                () => Leave(() => Open(() => new UserStatsView(_screens.GetPlayerCard(), _screens.Achievements)))
+                () => Leave(() => Open(() => new UserStatsView(_screens)))
             )
         );
         return ways;

@@ -9,8 +9,8 @@ public static class ProfanityCheck
 
     static readonly Lazy<string[]> _explicitNames = new(() => File.ReadAllLines(Path.Combine(Assets.Folder, "banned-names.txt")));
 
-    // Real people whose names would fail.
-    static readonly string[] _allowedNames = ["dickson", "cassandra"];
+    // Names of real people that would fail.
+    static readonly string[] _allowedNames = ["slutsky", "slutskaya"];
 
     public static bool IsValid(string? username)
     {

@@ -26,5 +26,12 @@ public abstract class ProfileInfo
     public Func<Widget>? Template { get; init; }
 
     /// <summary>Square. What goes round a face has its hole in the middle.</summary>
-    public required Picture ImageSprite { get; init; }
+    public Picture ImageSprite
+    {
+        get => field ??= Drawing();
+        init;
+    }
+
+    /// <summary>Makes the picture when it is first seen: few players see all that there is.</summary>
+    public Func<Picture> Drawing { get; init; } = static () => throw new InvalidOperationException("It has no picture.");
 }

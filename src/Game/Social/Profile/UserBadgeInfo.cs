@@ -3,7 +3,7 @@ using TessaSort.Collections;
 namespace TessaSort.Social;
 
 /// <summary>A badge that somebody owns.</summary>
-public sealed class UserBadgeInfo
+public sealed record UserBadgeInfo
 {
     public CollectionType CollectionType;
     public BadgeType BadgeType;

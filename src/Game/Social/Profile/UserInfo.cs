@@ -1,3 +1,5 @@
+using TessaSort.Engine.Storage;
+
 namespace TessaSort.Social;
 
 /// <summary>
@@ -30,6 +32,46 @@ public sealed class UserInfo
     /// <summary>The frames that were granted to him, besides those that everybody has.</summary>
     public List<int> UnlockedFrames = [];
 
-    /// <summary>A new player has a face, too.</summary>
-    public void Init(Random random) => AvatarId = random.Next(FirstAvatars);
+    /// <summary>A new player has a face, too, and lives somewhere.</summary>
+    public void Init(Random random, string country)
+    {
+        AvatarId = random.Next(FirstAvatars);
+        if (country.Length > 0)
+            CountryCode = country;
+    }
+
+    /// <summary>
+    /// What a player chose elsewhere counts, unless he has chosen only here since both devices knew the same. What he was given on either is
+    /// his, and what was taken from him stays away.
+    /// </summary>
+    public static string Merge(string before, string here, string there)
+    {
+        if (!Json.TryRead<UserInfo>(here, out var mine))
+            return there;
+        if (!Json.TryRead<UserInfo>(there, out var merged))
+            return here;
+        bool isKnown = Json.TryRead<UserInfo>(before, out var known);
+        known ??= new();
+        var worn = Worn(Chosen(Worn) ? mine : merged);
+        if (Chosen(user => user.Name))
+            merged.Name = mine.Name;
+        if (Chosen(user => (user.AvatarId, user.ProfileImageURL)))
+            (merged.AvatarId, merged.ProfileImageURL) = (mine.AvatarId, mine.ProfileImageURL);
+        if (Chosen(user => user.FrameId))
+            merged.FrameId = mine.FrameId;
+        if (Chosen(user => user.CountryCode))
+            merged.CountryCode = mine.CountryCode;
+        merged.UnlockedFrames = Owned(user => user.UnlockedFrames);
+        merged.UnlockedBadges = Owned(user => user.UnlockedBadges);
+        merged.CurrentBadgeId = worn is null ? -1 : merged.UnlockedBadges.IndexOf(worn);
+        return Json.Write(merged);
+
+        bool Chosen<T>(Func<UserInfo, T> choice) =>
+            isKnown && Equals(choice(merged), choice(known)) && !Equals(choice(mine), choice(known));
+
+        List<T> Owned<T>(Func<UserInfo, List<T>> things) =>
+            [.. things(merged).Except(things(known).Except(things(mine))).Union(things(mine).Except(things(known)))];
+    }
+
+    static UserBadgeInfo? Worn(UserInfo user) => user.UnlockedBadges.ElementAtOrDefault(user.CurrentBadgeId);
 }

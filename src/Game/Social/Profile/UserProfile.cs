@@ -4,12 +4,12 @@ using TessaSort.Engine.Storage;
 namespace TessaSort.Social;
 
 /// <summary>Who the player is to others: his name, his face, and what he wears. Every change is kept at once.</summary>
-public sealed class UserProfile(DBInt gameLevel, Random random)
+public sealed class UserProfile(DBInt gameLevel, DBString country, Random random)
 {
     UserInfo? _userInfo;
     string _parsed = "";
 
-    public DBString ProfileSaveString { get; } = new("ProfileSave", DBCollection.UserState);
+    public DBString ProfileSaveString { get; } = new("ProfileSave", DBCollection.UserState) { IsEarned = true, Merge = UserInfo.Merge };
 
     /// <summary>He was asked for his name.</summary>
     public DBBool UserProfileFtueShown { get; } = new("UserProfileFtueShown", DBCollection.UserState);
@@ -29,7 +29,7 @@ public sealed class UserProfile(DBInt gameLevel, Random random)
                 return _userInfo;
             // Sets aside what nobody can read.
             _userInfo = ProfileSaveString.Read<UserInfo>();
-            _userInfo.Init(random);
+            _userInfo.Init(random, country);
             Save();
             return _userInfo;
         }
@@ -61,9 +61,6 @@ public sealed class UserProfile(DBInt gameLevel, Random random)
         _parsed = ProfileSaveString;
     }
 
-    /// <summary>Reads the stored text again.</summary>
-    public void ForceLoad() => _userInfo = null;
-
     /// <returns>The name is one that others may see; any other is left alone.</returns>
     public bool SetUserName(string name)
     {
@@ -86,8 +83,7 @@ public sealed class UserProfile(DBInt gameLevel, Random random)
     public void AddBadge(UserBadgeInfo badge) => Change(user => user.UnlockedBadges.Add(badge));
 
     /// <returns>Its place among the player's badges, or -1.</returns>
-    public int GetBadgeId(UserBadgeInfo badge) =>
-        UserInfo.UnlockedBadges.FindIndex(own => own.CollectionType == badge.CollectionType && own.BadgeType == badge.BadgeType);
+    public int GetBadgeId(UserBadgeInfo badge) => UserInfo.UnlockedBadges.IndexOf(badge);
 
     public void AddFrame(int id)
     {

@@ -25,7 +25,7 @@ public sealed class UserProfileAvatars(UserProfile profile, AccountConnectSystem
     /// <summary>Whoever gives badges hands them in here.</summary>
     public CollectionBadgesHolder BadgesHolder { get; } = new();
 
-    public DBString NewProfileAddonDataJson { get; } = new("NewProfileAddonData", DBCollection.UserState);
+    public DBString NewProfileAddonDataJson { get; } = new("NewProfileAddonData", DBCollection.UserState) { IsEarned = true };
 
     /// <summary>Faces that have opened since the player last looked at his profile.</summary>
     public DBInt UnClaimedAvatars { get; } = new("UnClaimedAvatars", DBCollection.UserState);
@@ -88,7 +88,7 @@ public sealed class UserProfileAvatars(UserProfile profile, AccountConnectSystem
     public int GetRandomFrameId() => random.Next(FramesInfo.Count);
 
     /// <summary>A face opens exactly at this level.</summary>
-    public bool IsAvatarUnlocked(int level) => GetUnlockedAvatar(level) is not null;
+    public bool IsAvatarUnlocked(int level) => AvatarInfo.Any(avatar => avatar.UnlockAmount == level);
 
     public Picture? GetUnlockedAvatar(int level) => AvatarInfo.FirstOrDefault(avatar => avatar.UnlockAmount == level)?.ImageSprite;
 
@@ -110,7 +110,7 @@ public sealed class UserProfileAvatars(UserProfile profile, AccountConnectSystem
             profile.SetAvatarId(avatarId);
         }
         if (avatarId == SPEACIAL_AVATAR_ID && imageURL.Length > 0)
-            _ = ImageDirectory.SetImage(image, imageURL, GetSprite(0));
+            _ = ImageDirectory.SetImage(image, imageURL, GetSprite(0), static photo => new RoundPhoto(photo));
         else
             image.Picture = GetSprite(avatarId);
     }

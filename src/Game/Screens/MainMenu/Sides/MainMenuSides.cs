@@ -21,11 +21,6 @@ sealed class MainMenuSides : Widget, IFrame
     // Until the whole menu has come in.
     const float ArrivalTime = 0.9f;
 
-    // So many times as wide as high.
-    const float Wide = 1.45f;
-
-    // In a wider window the columns stay near the island.
-    const float MostRoom = 3925;
     const float CardWidth = 930;
     const int Cards = 3;
     const int ButtonsInRow = 4;
@@ -121,9 +116,8 @@ sealed class MainMenuSides : Widget, IFrame
 
     void Fit()
     {
-        var window = World.Screen.Window;
-        bool isWide = window.X >= Wide * window.Y;
-        Size = isWide ? new(MathF.Min(MostRoom, window.X), window.Y) : World.Screen.Canvas;
+        bool isWide = MainMenuRoom.IsWide(World.Screen);
+        Size = MainMenuRoom.Of(World.Screen);
         if (isWide == _isWide)
             return;
         _isWide = isWide;

@@ -1,0 +1,51 @@
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Social;
+
+/// <summary>All faces. The picture that the player's friends know him by is among them.</summary>
+public sealed class UserAvatarSelection : UserSelection
+{
+    const float ScrollTime = 0.3f;
+
+    readonly SocialContent _social;
+    readonly List<UserAvatarSelectionItem> _selectionItems = [];
+
+    readonly int _unClaimedAvatars;
+
+    public UserAvatarSelection(SocialContent social)
+        : base("user_profile_avatar_update")
+    {
+        _social = social;
+        int selected = social.UserProfile.AvatarId;
+        if (social.SocialAvatar?.Invoke(this) is { } picture)
+            AddItem(picture, selected);
+        var avatars = social.UserProfileAvatars.AvatarInfo;
+        for (int i = 0; i < avatars.Count; i++)
+            _selectionItems.Add(AddItem(new UserAvatarSelectionItem(social, this, avatars[i], i), selected));
+        _unClaimedAvatars = social.UserProfileAvatars.UnClaimedAvatars;
+        foreach (var item in _selectionItems.Where(static item => !item.IsLocked).TakeLast(_unClaimedAvatars))
+            item.SetNewTag();
+    }
+
+    /// <summary>Leads the player's eye to the newest face, if there is one that he has not seen here.</summary>
+    public override IEnumerator<Wait> Animate()
+    {
+        _social.UserProfileAvatars.UnClaimedAvatars.SetValue(0);
+        int index = GetLastUnlockedItem();
+        if (_unClaimedAvatars == 0 || index < 0)
+            yield break;
+        var item = _selectionItems[index];
+        yield return Wait.For(List.Count(List.Place, List.PlaceOf(item), ScrollTime, place => List.Place = place).Eased(Ease.OutQuad));
+        yield return Wait.For(item.PlayParticles());
+    }
+
+    protected override void Choose(int index) => _social.UserProfile.SetAvatarId(index);
+
+    // The one before the first that is locked.
+    int GetLastUnlockedItem()
+    {
+        int locked = _selectionItems.FindIndex(static item => item.IsLocked);
+        return (locked < 0 ? _selectionItems.Count : locked) - 1;
+    }
+}
