@@ -266,7 +266,7 @@ public sealed class StackStreakEventPopup : UIView
                 {
                     KeyWord = StackStreakEventLoose,
                     Style = Palette.Current.Card.Text(42),
-                    MostWidth = 420,
+                    MostWidth = 350,
                 },
                 tail: 0.12f,
                 isBelow: true
