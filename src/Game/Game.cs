@@ -7,6 +7,7 @@ using TessaSort.Engine;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Offers;
+using TessaSort.Quests;
 using TessaSort.Screens;
 using TessaSort.Social;
 using TessaSort.Store;
@@ -39,6 +40,7 @@ public sealed class Game : IDisposable
         Level = new(device, Board, Economy, Analytics.UserStats);
         Social = new(device, Remote);
         LiveOps = new(device, Level, Social.UserProfileAvatars);
+        Quests = new(Level);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         DevTools = new(device, App);
 
@@ -54,6 +56,7 @@ public sealed class Game : IDisposable
         Level.Connect(Remote, Offers, Analytics, Achievements);
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
         LiveOps.Connect(Remote, Offers, Analytics, Achievements);
+        Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         Social.Connect(Remote, Analytics);
         Screens.Connect(Offers, Analytics);
         DevTools.Connect();
@@ -85,6 +88,8 @@ public sealed class Game : IDisposable
     public AchievementSystem Achievements { get; }
 
     public LiveOpsContent LiveOps { get; }
+
+    public QuestsContent Quests { get; }
 
     public SocialContent Social { get; }
 

@@ -17,6 +17,7 @@ using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
 using TessaSort.Offers;
+using TessaSort.Quests;
 using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Social;
@@ -241,6 +242,29 @@ public static class Pages
         },
         ["event-invite"] = device => OfBell(device, bell => new GameEventInviteView(bell)),
         ["event-over"] = device => OfBell(device, bell => new GameEventEndView(bell)),
+        ["launcher"] = device =>
+            LauncherPage.Show(device, wins: 4, seen: 4, game => new RainbowLauncherEventView(game.LiveOps.RainbowLauncher)),
+        ["launcher-won"] = device =>
+            LauncherPage.Show(device, wins: 6, seen: 2, game => new RainbowLauncherEventView(game.LiveOps.RainbowLauncher)),
+        ["launcher-lost"] = device =>
+            LauncherPage.Show(device, wins: 0, seen: 7, game => new RainbowLauncherEventView(game.LiveOps.RainbowLauncher)),
+        ["launcher-best"] = device =>
+            LauncherPage.Show(device, wins: 10, seen: 10, game => new RainbowLauncherEventView(game.LiveOps.RainbowLauncher)),
+        ["launcher-info"] = device => LauncherPage.Show(device, wins: 4, seen: 4, _ => new RainbowLauncherInfoView(isStreakBased: false)),
+        // The first launcher is won.
+        ["launcher-leaps"] = device =>
+            LauncherPage.Show(
+                device,
+                wins: 3,
+                seen: 3,
+                game => new RainbowLauncherMMActivationAnim(
+                    game.LiveOps.RainbowLauncher,
+                    device.World.Root.FindAll<GameEventButton>().First()
+                )
+            ),
+        ["launcher-at-stake"] = device =>
+            LauncherPage.Show(device, wins: 4, seen: 4, game => new GameResetView(Nobody.Instance, game.Level, ViewCloseReason.Abandon)),
+        ["launcher-menu"] = device => LauncherPage.Show(device, wins: 8, seen: 8),
         ["pinata"] = device => OpenPinata(device, wins: 8, broken: 2),
         ["pinata-toys"] = device => device.World.Root.Add(PinataPage.Toys()),
         ["pinata-invite"] = device => OpenPinata(device, wins: 0),
@@ -328,6 +352,43 @@ public static class Pages
         },
         ["pass"] = device => UIView.Open(() => new DailyRewardSubscriptionView(Pass(device))),
         ["pass-bought"] = device => ((ITessaIAPItem)Pass(device)).Purchased(""),
+        ["weekly"] = device => WeeklyPage.Open(device, 2, [101, 101, 100, 64, 20, 0]),
+        ["weekly-new"] = device => WeeklyPage.Open(device, 0, [0, 0, 0, 0, 0, 0], isFirstRun: true),
+        // The first time, with something to take.
+        ["weekly-first"] = device => WeeklyPage.Open(device, 0, [100, 40, 0, 20, 0, 6], isFirstRun: true),
+        // What the last levels have brought is seen one after the other.
+        ["weekly-news"] = device => WeeklyPage.Open(device, 1, [100, 60, 80, 60, 34, 10], seen: 0.3f),
+        // In the first second the player takes the stars of two missions, which open a chest.
+        ["weekly-claim"] = device => WeeklyPage.Claim(device, 4, [101, 100, 100, 64, 20, 0]),
+        // He asks what is in the last one.
+        ["weekly-chest"] = device =>
+        {
+            WeeklyPage.Open(device, 2, [101, 101, 100, 64, 20, 0]);
+            device.World.Root.After(1, () => device.World.Root.FindAll<WeeklyQuestChest>().Last().Tapped!());
+        },
+        // He has no hammer yet.
+        ["weekly-locked"] = device =>
+        {
+            var game = WeeklyPage.Begin(device, 2, [30, 0, 80, 60, 0, 10]);
+            game.App.Level.SetValue(2);
+            WeeklyQuestView.Create(game.Quests);
+            device.World.Root.After(1, () => device.World.Root.FindAll<WeeklyQuestMissionCard>().First(card => card.IsLocked).Pressed!());
+        },
+        // He takes the last one.
+        ["weekly-last"] = device => WeeklyPage.Claim(device, 3, [101, 101, 101, 100, 101, 101]),
+        ["weekly-done"] = device => WeeklyPage.Open(device, 3, [101, 101, 101, 101, 101, 101]),
+        // With the button in the menu, and a mission below the goals of the next level.
+        ["opening-weekly"] = device =>
+        {
+            WeeklyPage.Begin(device, 1, [100, 60, 80, 60, 34, 10]);
+            device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(view => view.Close()));
+        },
+        ["opening-level-weekly"] = device => Enter(device, WeeklyPage.Begin(device, 1, [101, 60, 80, 60, 34, 10])),
+        ["weekly-info"] = device =>
+        {
+            WeeklyPage.Open(device, 5, [101, 0, 30, 64, 20, 0]);
+            UIView.Open(static () => new WeeklyQuestInfoView());
+        },
         ["welcome-back"] = device =>
         {
             var economy = Menu(device);
@@ -813,7 +874,10 @@ public static class Pages
         : name.Contains('/') || name.Contains(' ') || LevelPages.Any(name.StartsWith) ? GoalsSeen
         : 1;
 
-    /// <summary>Every special cell in its moments, as in "cell-Pearl", and every level that comes with the game, as in "Catalog_17.0.0/Heart".</summary>
+    /// <summary>
+    /// Every special cell in its moments, as in "cell-Pearl", and every level that comes with the game, as in "Catalog_17.0.0/Heart"; from second
+    /// 5 on with the launcher of its event.
+    /// </summary>
     static Pages()
     {
         var cells = new CellStateFactory();
@@ -822,7 +886,7 @@ public static class Pages
             All[$"cell-{state}"] = device => device.World.Root.Add(new CellPage(device, state));
         foreach (string file in Directory.GetFiles(Assets.PathOf("levels"), "*.json", SearchOption.AllDirectories))
             All[$"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileNameWithoutExtension(file)}"] = device =>
-                Play(device, LevelConfig.FromFile(file)!);
+                Play(device, LevelConfig.FromFile(file)!, launcherShots: 1);
     }
 
     // A special cell as it is introduced, as in "new-Pearl".
@@ -906,9 +970,9 @@ public static class Pages
 
     static SoloLevel Draw(Device device, params string[] rows) => Play(device, DrawnLevel.Of(rows));
 
-    static SoloLevel Play(Device device, LevelConfig config)
+    static SoloLevel Play(Device device, LevelConfig config, int launcherShots = 0)
     {
-        var level = device.World.Root.Add(new SoloLevel(device, config));
+        var level = device.World.Root.Add(new SoloLevel(device, config, launcherShots));
         AddHeader(device, level.Level.Economy, GlobalViewActionType.Gameplay);
         return level;
     }
@@ -1069,9 +1133,9 @@ public static class Pages
     }
 
     // The player closes whatever opens, and is in his level after twelve seconds.
-    static Game Enter(Device device)
+    static Game Enter(Device device, Game? begun = null)
     {
-        var game = Later(device);
+        var game = begun ?? Later(device);
         device.World.Root.Run(Play());
         return game;
 

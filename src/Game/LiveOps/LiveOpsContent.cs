@@ -17,6 +17,8 @@ public sealed class LiveOpsContent
         GhostSystem = new(device.World.Random);
         BotNames = new(device.World.Random);
         PinataSystem = new(LiveOpsSystem, GameEventsConfig, level);
+        RainbowLauncher = new(level, LiveOpsSystem);
+        LiveOpsSystem.Add(RainbowLauncher);
     }
 
     public GameEventsConfig GameEventsConfig { get; } = new();
@@ -28,6 +30,8 @@ public sealed class LiveOpsContent
     public LiveOpsGhostSystem GhostSystem { get; }
 
     public BotNames BotNames { get; }
+
+    public RainbowLauncherEventSystem RainbowLauncher { get; }
 
     public PinataSystem PinataSystem { get; }
 
@@ -41,5 +45,6 @@ public sealed class LiveOpsContent
         GhostSystem.Init();
         LiveOpsSystem.Connect(remote.ServerTimeSystem);
         PinataSystem.Connect(remote, analytics, achievements);
+        RainbowLauncher.Connect(remote, analytics);
     }
 }

@@ -50,7 +50,6 @@ public sealed class AchievementFamily(
         RaceChampionI,
         SharpHawkeyeI,
         TreasureHunterI,
-        QuestConquerorI,
         SweetToothI,
         StickerSeekerI,
         BadgeOfHonorI,

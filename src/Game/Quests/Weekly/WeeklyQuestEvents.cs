@@ -29,6 +29,9 @@ public static class WeeklyQuestEvents
             UpdateMission(WeeklyQuestMissionType.UseBooster, subType, 1);
     }
 
+    /// <summary>A won level has brought them, or a film after it.</summary>
+    public static void CoinsWon(int amount) => UpdateMission(WeeklyQuestMissionType.CollectCoins, WeeklyQuestMissionSubType.None, amount);
+
     public static void StacksMerged(int count) =>
         StacksMergedTogetherEvent.Tell(listener =>
             listener(WeeklyQuestMissionType.MergeStacksTogether, WeeklyQuestMissionSubType.None, count)
