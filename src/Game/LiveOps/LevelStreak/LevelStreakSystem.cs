@@ -35,11 +35,8 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
     /// <summary>The player has yet to be shown where the rules are.</summary>
     public DBBool CanShowStreakRushFTUE { get; } = new("CanShowStreakRushFTUE", DBCollection.UserState, true);
 
-    public GameEventLook Look { get; } =
-        new(StackStreakEventTitle, StackStreakCompleteWithoutLosingLevels, StackStreakPictures.Head, Color.Rgb(0x8FA6FF))
-        {
-            WholeToy = StackStreakPictures.Tower,
-        };
+    public GameEventLook Look =>
+        field ??= new(StackStreakEventTitle, StackStreakCompleteWithoutLosingLevels, StackStreakPictures.Head, Color.Rgb(0x8FA6FF));
 
     public Picture Icon => Look.Toy;
 
@@ -116,7 +113,12 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         analytics.Tracker.Blocks.Add(Report);
         achievements.LifetimeCounts[AchievementKey.BlazinThroughI] = level.UserStats.LifetimeTessaBlazeWon.GetValue;
         level.UserStats.Figures.Add(
-            new(Icon, StatsViewTessaBlazeTxt, level.UserStats.LifetimeTessaBlazeWon.GetValue, static row => row.LifetimeTessaBlazeWon)
+            new(
+                new Art("cloud"),
+                StatsViewTessaBlazeTxt,
+                level.UserStats.LifetimeTessaBlazeWon.GetValue,
+                static row => row.LifetimeTessaBlazeWon
+            )
         );
         var options = level.App.DebuggerOptions;
         const string category = "StreakRush";
