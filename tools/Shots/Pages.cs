@@ -55,7 +55,7 @@ public static class Pages
         ["world-building"] = device =>
         {
             var page = device.World.Root.Add(new WorldPage("harbour", 0));
-            page.After(1, () => page.Run(Build(page)));
+            page.After(1, () => page.Run(Build(page.Island, page.Bubble)));
         },
         // All of it is finished at the first second.
         ["world-springs"] = device =>
@@ -468,6 +468,31 @@ public static class Pages
             _ = new BoosterSystem(economy);
             device.World.Root.Run(economy.WelcomeBackRewardSystem.GiveReward());
         },
+        ["streak"] = device => StreakPages.Show(device, chests: 3, steps: 6),
+        ["streak-button"] = device =>
+        {
+            StreakPages.Play(device, chests: 3, steps: 4);
+            device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
+        },
+        ["streak-low"] = device => StreakPages.Show(device, chests: 0, steps: 2),
+        ["streak-winter"] = device => StreakPages.Show(device, chests: 3, steps: 6, theme: GameEventTheme.Christmas),
+        ["streak-top"] = device => StreakPages.Show(device, chests: 12, steps: 7),
+        ["streak-invite"] = device => StreakPages.Show(device, 0, 0, state: LevelStreakEventMacroState.InvitePending),
+        // The player joins in the third second.
+        ["streak-drop"] = device =>
+        {
+            StreakPages.Show(device, 0, 0, state: LevelStreakEventMacroState.InvitePending);
+            device.World.Root.After(2, () => device.World.Root.Find<StackStreakEventPopup>()!.FindAll<Button>().Last().Clicked!());
+        },
+        ["streak-info"] = device =>
+        {
+            StreakPages.Show(device, chests: 3, steps: 6);
+            device.World.Root.After(1.5f, () => UIView.Open(() => new StackStreakInfoView()));
+        },
+        ["streak-climb"] = device => StreakPages.Show(device, chests: 2, steps: 0, seen: 8, owed: "\"10\": 1"),
+        ["streak-fall"] = device => StreakPages.Show(device, chests: 3, steps: 0, seen: 22),
+        ["streak-end"] = device =>
+            StreakPages.Show(device, chests: 5, steps: 2, owed: "\"23\": 3, \"30\": 4", state: LevelStreakEventMacroState.Inactive),
         ["wheel"] = device => Wheel(device, 14),
         ["wheel-waits"] = device => Wheel(device, 12),
         // It is spun in the first second.
@@ -961,12 +986,12 @@ public static class Pages
                 Play(device, LevelConfig.FromFile(file)!, launcherShots: 1);
     }
 
-    static IEnumerator<Wait> Build(WorldPage page)
+    static IEnumerator<Wait> Build(MetaWorld island, MetaProgressBubble bubble)
     {
-        while (page.Island.Remaining > 0)
+        while (island.Remaining > 0)
         {
-            bool isFinished = page.Island.Consume(6);
-            page.Island.ShowSpeechBubble(page.Bubble);
+            bool isFinished = island.Consume(6);
+            island.ShowSpeechBubble(bubble);
             yield return Wait.Seconds(isFinished ? 0.9f : 0.03f);
         }
     }
