@@ -50,6 +50,7 @@ static class SpecialMetaPage
                 true,
                 true
             );
+            run.Paid = [.. run.Owed.Keys];
             run.Owed.Clear();
         });
         return game;
@@ -87,6 +88,15 @@ static class SpecialMetaPage
         game.Meta.MetaCurrencyUnConsumed.SetValue(currency);
         var device = Statics.Device;
         device.World.Root.After(4, () => device.Pointer.Press(default));
+        // Whatever he has won by then, he has seen.
+        device.World.Root.After(
+            12,
+            () =>
+            {
+                device.Pointer.Press(default);
+                device.Pointer.Release(default);
+            }
+        );
     }
 
     static void Show(UIView view) => UIView.Open(() => view);

@@ -98,11 +98,9 @@ public sealed class MainMenuFeatures
 
     public void FillTray(Widget place) => place.Add(new MainMenuTickers(this));
 
-    public void FillHead(Widget place)
-    {
-        Fill(place, Face);
-        Fill(place, Goal);
-    }
+    public void FillFace(Widget place) => Fill(place, Face);
+
+    public void FillGoal(Widget place) => Fill(place, Goal);
 
     /// <summary>Gives each feature its turn, in the order of their places. All of them belong to a node, and end with it.</summary>
     public IEnumerator<Wait> Run(Node turns, bool isLevelComplete)

@@ -21,7 +21,8 @@ sealed class MainMenuTickers : Widget, IFrame
 
     void IFrame.Frame()
     {
-        if (Children.Count == 0)
+        // Before the menu has come in, nobody would see it.
+        if (Children.Count == 0 || _menu.View is not { IsLeaving: false })
             return;
         var shown = At(_index);
         if (_menu.Queue.CanOpenView && !shown.IsBusy)

@@ -24,6 +24,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     const float ParadeStep = 0.22f;
     const float UnlockDelay = 0.3f;
     const float VisitTime = 0.4f;
+    const float VisitScale = 0.95f;
     const float JoinedTime = 1.2f;
 
     // Faster than this, what is heard and felt is no rhythm any more.
@@ -31,6 +32,11 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
 
     static readonly Vector3 WORLD_LEFT_HIDE_POS = new(-40, 0, 0);
     static readonly Vector3 WORLD_RIGHT_HIDE_POS = new(40, 0, 0);
+
+    static readonly IslandRecipe Night = new() { Sky = ["2B1F6E", "9A63D8"] };
+
+    // Over the card that invites the player to it.
+    static readonly Vector3 VisitPlace = new(0, 1, 0);
 
     readonly MetaContent _meta;
     readonly MetaSky _sky = new();
@@ -43,6 +49,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     MetaWorld? _visited;
     MetaProgressBubble _bubble = new();
     int _worldIndex = -1;
+    string _worldName = "";
     double _lastFeedback;
     bool _isBuilding;
     bool _isClosed;
@@ -144,7 +151,10 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     void Renew()
     {
         int spent = _world is null ? -1 : _world.TotalCost - _world.Remaining;
-        if (_worldIndex == Worlds.GetCurrentWorldIndex() && spent == Worlds.GetCurrencyConsumedForWorld(_worldIndex))
+        int current = Worlds.GetCurrentWorldIndex();
+        // One that an event brings takes the number of the one before.
+        bool isSame = _worldIndex == current && _worldName == Worlds.UnlockedMetaWorlds[current].MetaWorldName;
+        if (isSame && spent == Worlds.GetCurrencyConsumedForWorld(current))
             return;
         _isOutdated = true;
         if (!_isBuilding && _visited is null)
@@ -206,7 +216,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         if (!world.ApplyCost(data.ObjectCosts))
             Log.Error("Worlds", $"{data.MetaWorldName} has {world.TotalObjectsCount} objects, not {data.TotalObjectsCount}.");
         world.SetState(Worlds.GetCurrencyConsumedForWorld(index));
-        _worldIndex = index;
+        (_worldIndex, _worldName) = (index, data.MetaWorldName);
         _bubble = new();
         Menu?.UpdateMainMenuBarColors(data.MainMenuBarColor);
         return world;
@@ -356,6 +366,9 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         yield return Wait.Seconds(0.5f);
     }
 
+    /// <summary>It becomes dark round the island, until another one comes.</summary>
+    internal void ShowNight() => _sky.Show(Night);
+
     /// <summary>The player is invited to an island: it stands in the place of his own, and is still pale.</summary>
     internal void VisitLockedWorld(MetaWorldData data)
     {
@@ -367,8 +380,9 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         _visited.LockWorld();
         _visited.ApplyBackground();
         _visited.StartIdleAnimation();
+        _visited.Position = VisitPlace;
         _visited.Scale = default;
-        _visited.ScaleTo(1, VisitTime).Eased(Ease.OutBack);
+        _visited.ScaleTo(VisitScale, VisitTime).Eased(Ease.OutBack);
     }
 
     /// <summary>He builds there from now on, or is back on his own.</summary>
@@ -386,6 +400,9 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         _world.ApplyBackground();
         if (hasJoined)
         {
+            (_world.Position, _world.Scale) = (VisitPlace, new(VisitScale));
+            _world.MoveTo(default, VisitTime);
+            _world.ScaleTo(1, VisitTime);
             _world.UnlockWorld();
             _world.SetState(Worlds.GetCurrencyConsumedForWorld(index));
             yield return Wait.Seconds(JoinedTime);

@@ -34,7 +34,7 @@ sealed class SpecialMetaCompletedView : UIView
     public SpecialMetaCompletedView(MetaWorldData world)
     {
         ShowActionType = GlobalViewActionType.HideCoinAndLife;
-        Darkness = 0.3f;
+        Darkness = 0;
         _title.Tone = world.Banner;
         _title.KeyWord = world.NameKeyword;
         _description.Style = world.Banner.Text(68);

@@ -12,16 +12,16 @@ sealed class SpecialMetaFireworks : Widget
 {
     const float InitialDelay = 0.5f;
     const float Delay = 0.38f;
-    const int Sparks = 64;
+    const int Sparks = 90;
 
     static readonly Spray Burst = new()
     {
         Life = (0.9f, 1.5f),
         Spread = 180,
-        Speed = (420, 1500),
+        Speed = (700, 1600),
         Drag = 2.6f,
         Gravity = new(0, -420, 0),
-        Size = (24, 54),
+        Size = (16, 40),
     };
 
     // Where, counted from the middle in halves of the screen, and in which colour.

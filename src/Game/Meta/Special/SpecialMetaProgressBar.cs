@@ -41,6 +41,7 @@ sealed class SpecialMetaProgressBar : Button, IFrame
     {
         _system = system;
         var world = system.World!;
+        Anchor = Anchor.Top;
         Size = new(640, 176);
         Rounding = 60;
         Lip = 14;

@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.LiveOps;
+using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Meta;
@@ -20,8 +21,19 @@ sealed class SpecialMetaProgressView : UIView
         Spacing = 44;
         Content =
         [
-            new SpecialMetaIsland(system.World!, system.GetMetaCurrencyConsumed, Niche.Day(560)),
-            new SpecialMetaProgressBar(system, canShowTimer: true) { IsTouchable = false },
+            new SpecialMetaIsland(system.World!, system.GetMetaCurrencyConsumed, Niche.Day(560))
+            {
+                Children =
+                [
+                    new Countdown
+                    {
+                        EndTime = system.ExpiryTime,
+                        Anchor = Anchor.TopLeft,
+                        Offset = new(24, -24),
+                    },
+                ],
+            },
+            new SpecialMetaProgressBar(system, canShowTimer: false) { IsTouchable = false },
             new Label { KeyWord = SpecialMetaGrandReward, Style = new(54, Palette.Current.Heading) },
             new GameEventPrizes(system.Prizes),
             new Button

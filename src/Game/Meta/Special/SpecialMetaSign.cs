@@ -23,13 +23,6 @@ sealed class SpecialMetaSign : Widget, IFrame
         _bar?.Destroy();
         _bar = null;
         if (_system.IsEligibleForReward)
-            _bar = Add(
-                new SpecialMetaProgressBar(_system, canShowTimer: true)
-                {
-                    Anchor = Anchor.Top,
-                    Offset = new(0, -196),
-                    Clicked = _tapped,
-                }
-            );
+            _bar = Add(new SpecialMetaProgressBar(_system, canShowTimer: true) { Offset = new(0, -196), Clicked = _tapped });
     }
 }

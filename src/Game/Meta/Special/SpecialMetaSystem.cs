@@ -348,6 +348,7 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
     {
         yield return Wait.Seconds(GrandPrizeDelay);
         yield return Wait.For(Pay());
+        _meta.Universe?.ShowNight();
         var view = UIView.Open(() => new SpecialMetaCompletedView(World!));
         yield return Wait.Until(() => !view.IsThere());
     }
