@@ -150,13 +150,15 @@ public sealed class SpecialMetaTests : IDisposable
         Assert.Equal(1, Run.LevelsCompletedForMultiplier);
     }
 
-    [Fact]
-    public void When_its_time_is_over_the_player_is_told_once_and_builds_on()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void When_its_time_is_over_the_player_is_told_once_and_builds_on(bool isWatching)
     {
         Join();
         int balance = Balance;
         Meta.MetaWorldsSystem.Build(300);
-        GoTo(FirstDay.AddDays(4).AddHours(1));
+        GoTo(FirstDay.AddDays(4).AddSeconds(isWatching ? -10 : 10));
         _player.WaitUntil(() => Seen<SpecialMetaEndedView>() is not null);
         // What he had won in time is his.
         Assert.Equal((balance + 3, false), (Balance, Special.IsEligibleForReward));
@@ -249,6 +251,64 @@ public sealed class SpecialMetaTests : IDisposable
         // He is not asked again before the next time.
         _player.Wait(3);
         Assert.Null(Seen<SpecialMetaInviteView>());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_finishes_his_island_is_invited_there_and_builds_on_at_once(bool accepts)
+    {
+        Special.LevelComplete();
+        _flow = "{}";
+        Meta.MetaCurrencyUnConsumed.SetValue(600);
+        _player.Frame();
+        _player.KillAndRestart();
+        _player.WaitUntil(() => Play() || Seen<SpecialMetaInviteView>() is not null);
+        _player.Wait(1);
+        var view = Seen<SpecialMetaInviteView>()!;
+        _player.Tap(accepts ? view.FindAll<Button>().First(button => button.Text == "Let’s go!") : view.FindAll<RoundButton>().Last());
+        _player.WaitUntil(() => Play() && Seen<MainMenuView>() is { IsLeaving: false });
+        var world = Assert.Single(_player.World.Root.FindAll<MetaWorld>());
+        Assert.Equal((accepts, world.TotalCost - 100), (world.IsSpecialWorld, world.Remaining));
+    }
+
+    [Fact]
+    public void Who_has_built_everything_gets_it_at_the_end_of_his_row()
+    {
+        int count = NormalMetaWorlds.All.Length;
+        Meta.MetaCurrencyConsumed.SetValue(NormalMetaWorlds.All.Sum(static world => world.TotalCost));
+        Meta.MetaCompletionProgress.SetValue(count);
+        Meta.MetaWorldsSystem.Init();
+        Special.LevelComplete();
+        Assert.True(Special.IsEventUnlocked);
+        Join();
+        Assert.Equal((count, "bakery", false), (Special.GetMetaIndex, Row(count), Meta.MetaWorldsSystem.HasCompletedAllWorlds));
+        Meta.MetaWorldsSystem.Build(Special.MetaCompletionCost.Sum());
+        Assert.Equal((count + 1f, true), (Meta.MetaCompletionProgress.Value, Meta.MetaWorldsSystem.HasCompletedAllWorlds));
+    }
+
+    [Fact]
+    public void Those_of_past_events_join_everybody_from_the_tenth_on()
+    {
+        var system = new SpecialMetaWorldsSystem([
+            .. Enumerable.Range(0, 12).Select(static i => new MetaWorldData($"{i}", LocalizationKeywords.MetaWorldComingSoon, 100)),
+        ]);
+        List<MetaWorldData> row = [];
+        system.UnlockAvailableSpecialWorlds(row, "10", hasCompletedAllWorlds: false, canAddSpecialWorld: false);
+        Assert.Equal(["9"], row.Select(static world => world.MetaWorldName));
+        system.UnlockAvailableSpecialWorlds(row, "10", hasCompletedAllWorlds: false, canAddSpecialWorld: true);
+        Assert.Equal(["9", "10"], row.Select(static world => world.MetaWorldName));
+    }
+
+    [Fact]
+    public void Who_is_not_far_enough_sees_its_padlock()
+    {
+        _rules = Rules.Replace("\"MinLevel\": 20", "\"MinLevel\": 60");
+        Restart();
+        Special.LevelComplete();
+        Assert.Equal(SpecialMetaMacroState.Inactive, Special.State);
+        var button = Seen<GameEventButton>()!;
+        Assert.Equal((MainMenuButtonState.Locked, "Level 60"), (button.State, button.Words));
     }
 
     [Fact]

@@ -14,7 +14,7 @@ sealed class SpecialMetaMenu
     public SpecialMetaMenu(SpecialMetaSystem system, MetaContent meta)
     {
         (_system, _meta) = (system, meta);
-        Menu.Goal = () => new SpecialMetaSign(system, () => Open(MakeProgressView));
+        Menu.Goal = () => new SpecialMetaSign(system, () => Open(MakeProgressView), () => Menu.Queue.Add(MakeEndedView));
         Menu.Tray.Add(() => new SpecialMetaMultiplierSlider(system, () => Open(() => new SpecialMetaInfoView(system, autoClose: false))));
     }
 
@@ -30,7 +30,7 @@ sealed class SpecialMetaMenu
     public IEnumerator<Wait> Show(Func<bool> canInvite)
     {
         if (_system.IsOver)
-            yield return Wait.For(Menu.Show(() => _system.IsOver ? new SpecialMetaEndedView(_system) : null));
+            yield return Wait.For(Menu.Show(MakeEndedView));
         if (IsExplanationDue)
             yield return Wait.For(Menu.Show(() => IsExplanationDue ? new SpecialMetaInfoView(_system, autoClose: true) : null));
         if (!_hasAutoOpenedView && _system.IsSpecialMetaAvailableToStart && canInvite())
@@ -59,6 +59,8 @@ sealed class SpecialMetaMenu
                 }),
         };
     }
+
+    SpecialMetaEndedView? MakeEndedView() => _system.IsOver ? new(_system) : null;
 
     SpecialMetaInviteView? AutoOpenView()
     {

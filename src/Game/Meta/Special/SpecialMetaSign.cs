@@ -8,9 +8,12 @@ sealed class SpecialMetaSign : Widget, IFrame
 {
     readonly SpecialMetaSystem _system;
     readonly Action _tapped;
+    readonly Action _ended;
     SpecialMetaProgressBar? _bar;
 
-    public SpecialMetaSign(SpecialMetaSystem system, Action tapped) => (_system, _tapped, Anchor) = (system, tapped, Anchor.Fill);
+    /// <param name="ended">Its time has ended before the player's eyes.</param>
+    public SpecialMetaSign(SpecialMetaSystem system, Action tapped, Action ended) =>
+        (_system, _tapped, _ended, Anchor) = (system, tapped, ended, Anchor.Fill);
 
     protected override void Enabled() => Show();
 
@@ -20,9 +23,13 @@ sealed class SpecialMetaSign : Widget, IFrame
     {
         if (_system.IsEligibleForReward == _bar is not null)
             return;
-        _bar?.Destroy();
-        _bar = null;
-        if (_system.IsEligibleForReward)
+        if (_bar is not null)
+        {
+            _bar.Destroy();
+            _bar = null;
+            _ended();
+        }
+        else
             _bar = Add(new SpecialMetaProgressBar(_system, canShowTimer: true) { Offset = new(0, -196), Clicked = _tapped });
     }
 }

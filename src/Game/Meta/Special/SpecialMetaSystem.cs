@@ -165,11 +165,23 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
 
     public bool IsSpecialMetaAvailableToStart => State == SpecialMetaMacroState.InvitePending && IsEventUnlocked;
 
-    public bool CanAutoAddSpecialMeta => !SpecialMetaConfig.IsDisabled && State == SpecialMetaMacroState.Inactive;
+    public bool CanAutoAddSpecialMeta =>
+        SpecialMetaConfig is { IsDisabled: false, Data: var rules }
+        && ServerTime.NowEpoch >= rules.GetStart(ServerTime.Now) + rules.InviteDuration;
 
     public int GetMultiplier => IsMultiplierActivated ? SCALING_MULTIPLIER : 1;
 
-    public int GetMetaIndex => Worlds.UnlockedMetaWorlds.Index().FirstOrDefault(IsOfRun, (-1, null!)).Index;
+    public int GetMetaIndex
+    {
+        get
+        {
+            var row = Worlds.UnlockedMetaWorlds;
+            for (int i = 0; i < row.Count; i++)
+                if (row[i].MetaWorldName == UserData.MetaWorldName)
+                    return i;
+            return -1;
+        }
+    }
 
     public int GetMetaCurrencyConsumed => _currencyConsumed;
 
@@ -188,7 +200,7 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
     /// <summary>How many wins in a row the menu has shown.</summary>
     public int SeenWins { get; set; }
 
-    public string GetCurrentSpecialMetaName => World?.MetaWorldName ?? "";
+    public string GetCurrentSpecialMetaName => SpecialMetaConfig.Data.MetaName;
 
     AppContent App => _meta.Level.App;
 
@@ -258,7 +270,8 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
         yield return Wait.For(_menu.Show(() => _liveOps!.TryInvite()));
     }
 
-    public void MainMenuIconPressed() => OpenInviteView(true, static () => { });
+    // Its button may lie in the menu's drawer, which then closes.
+    public void MainMenuIconPressed() => Menu.Queue.OpenNow(() => _menu.MakeInviteView(isOverMenu: true, static () => { }));
 
     public void OpenInviteView(bool canAnimateMainMenu, Action closeCallback)
     {
@@ -363,8 +376,6 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
 
     static int LevelsFor(int currency) =>
         (currency + MetaProgress.CURRENCY_UNCONSUMED_PER_LEVEL - 1) / MetaProgress.CURRENCY_UNCONSUMED_PER_LEVEL;
-
-    bool IsOfRun((int Index, MetaWorldData World) entry) => entry.World.MetaWorldName == UserData.MetaWorldName;
 
     IReadOnlyList<IAPReward> GetIAPRewards(SpecialMetaReward? entry) => GetIAPRewards(entry is null ? [] : [entry.Rewards]);
 

@@ -11,6 +11,7 @@ sealed class MainMenuTickerAnimation : MainMenuTicker, IFrame
     readonly TimedBoosterSystem _system;
     readonly Card _container;
     readonly (BoosterType Type, TimedBoosterTile Tile)[] _boosters;
+    bool _hasSomething;
 
     public MainMenuTickerAnimation(TimedBoosterSystem system, Action tapped)
     {
@@ -28,7 +29,7 @@ sealed class MainMenuTickerAnimation : MainMenuTicker, IFrame
         Add(_container);
     }
 
-    public override bool HasSomething => _system.InfoList.Any(status => _system.GetRemainingTime(status.Type) > 0);
+    public override bool HasSomething => _hasSomething;
 
     protected override void Enabled() => Show();
 
@@ -42,6 +43,7 @@ sealed class MainMenuTickerAnimation : MainMenuTicker, IFrame
             tile.Time = _system.GetRemainingTime(type);
             isShown |= tile.Time > 0;
         }
+        _hasSomething = isShown;
         isShown &= HasTurn;
         if (_container.Visible == isShown)
             return;
