@@ -1,11 +1,17 @@
 using System.Diagnostics;
+using TessaSort.App;
 using TessaSort.Bench;
 using TessaSort.Desktop;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Tweens;
+using TessaSort.LiveOps;
+using TessaSort.Meta;
 using TessaSort.Screens;
+using TessaSort.Social;
 
 const int Width = 540;
 const int Height = 960;
@@ -41,9 +47,36 @@ Report("idle", Measure(Frames, static () => { }));
 Report("hit", Measure(Frames, special.HitNowAndThen));
 special.Destroy();
 var economy = new EconomyContent(device, new(device));
-world.Root.Add(new MainMenuView(economy, device, static () => false)).ShowMainMenu();
+var remote = new RemoteContent(device, economy.App);
+var meta = new MetaContent(device, remote, new(device, new(device, economy.App), economy, new()));
+meta.MetaCurrencyUnConsumed.SetValue(50_000);
+var menu = world.Root.Add(new MainMenuView(economy, device, static () => false));
+menu.ShowMenuAndHeader(isLevelComplete: false);
+Measure(Frames, static () => { });
+device.Pointer.Press(default);
+Report("building", Measure(Frames, static () => { }));
+device.Pointer.Release(default);
+menu.ShowMainMenu();
 Measure(2 * Frames, static () => { });
 Report("menu", Measure(Frames, static () => { }));
+world.Root.Children[^1].Destroy();
+foreach (string name in new[] { "harbour", "themepark", "hellas" })
+{
+    var busy = world.Root.Add(new BusyIsland(name));
+    Measure(60, static () => { });
+    // It never stands still while somebody builds.
+    Report(name, Measure(Frames, () => busy.Island.Angles = new(0, 10 * MathF.Sin(++step * 0.02f), 0)));
+    busy.Destroy();
+}
+var game = new TessaSort.Game(device);
+var streak = game.LiveOps.LevelStreakSystem;
+streak.RemoteConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/LevelStreakConfig.json")));
+var tower = world.Root.Add(new StackStreakEventPopup(streak, new AvatarCard(game.Social.UserProfileAvatars).Init()));
+Measure(2 * Frames, static () => { });
+Report("tower", Measure(Frames, static () => { }));
+var way = tower.Find<ScrollList>()!;
+Report("tower, scrolled", Measure(Frames, () => way.Place = way.End * (0.5f + 0.5f * MathF.Cos(++step * 0.02f))));
+game.Dispose();
 window.Dispose();
 device.Dispose();
 QuietLevel.Report(data);
