@@ -4,8 +4,12 @@ using TessaSort.Desktop;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Tweens;
+using TessaSort.LiveOps;
 using TessaSort.Screens;
+using TessaSort.Social;
 
 const int Width = 540;
 const int Height = 960;
@@ -44,6 +48,24 @@ var economy = new EconomyContent(device, new(device));
 world.Root.Add(new MainMenuView(economy, device, static () => false)).ShowMainMenu();
 Measure(2 * Frames, static () => { });
 Report("menu", Measure(Frames, static () => { }));
+world.Root.Children[^1].Destroy();
+foreach (string name in new[] { "harbour", "themepark", "hellas" })
+{
+    var busy = world.Root.Add(new BusyIsland(name));
+    Measure(60, static () => { });
+    // It never stands still while somebody builds.
+    Report(name, Measure(Frames, () => busy.Island.Angles = new(0, 10 * MathF.Sin(++step * 0.02f), 0)));
+    busy.Destroy();
+}
+var game = new TessaSort.Game(device);
+var streak = game.LiveOps.LevelStreakSystem;
+streak.RemoteConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/LevelStreakConfig.json")));
+var tower = world.Root.Add(new StackStreakEventPopup(streak, new AvatarCard(game.Social.UserProfileAvatars).Init()));
+Measure(2 * Frames, static () => { });
+Report("tower", Measure(Frames, static () => { }));
+var way = tower.Find<ScrollList>()!;
+Report("tower, scrolled", Measure(Frames, () => way.Place = way.End * (0.5f + 0.5f * MathF.Cos(++step * 0.02f))));
+game.Dispose();
 window.Dispose();
 device.Dispose();
 QuietLevel.Report(data);

@@ -38,9 +38,9 @@ public sealed class Game : IDisposable
         Analytics = new(device, Remote);
         Achievements = new(Remote.Outside.Achievements);
         Level = new(device, Board, Economy, Analytics.UserStats);
-        LiveOps = new(device, Level);
-        Quests = new(Level);
         Social = new(device, Remote);
+        LiveOps = new(device, Level, Social.UserProfileAvatars);
+        Quests = new(Level);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         DevTools = new(device, App);
 

@@ -16,6 +16,7 @@ using TessaSort.Engine.Storage;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
+using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Quests;
 using TessaSort.Screens;
@@ -50,6 +51,26 @@ public static class Pages
             device.Preferences.SetInt("Level", 42);
             _ = new Game(device);
         },
+        // Somebody holds the button from the first second on.
+        ["world-building"] = device =>
+        {
+            var page = device.World.Root.Add(new WorldPage("harbour", 0));
+            page.After(1, () => page.Run(Build(page.Island, page.Bubble)));
+        },
+        // All of it is finished at the first second.
+        ["world-springs"] = device =>
+        {
+            var page = device.World.Root.Add(new WorldPage("harbour", 0));
+            page.After(1, () => page.Island.Consume(page.Island.Remaining));
+        },
+        // The next one is unlocked at the first second.
+        ["world-locked"] = device =>
+        {
+            var page = device.World.Root.Add(new WorldPage("storybook", 0));
+            page.Island.LockWorld();
+            page.After(1, page.Island.UnlockWorld);
+        },
+        ["world-moves"] = device => device.World.Root.Add(new MovesPage()),
         ["faces"] = device =>
             ShowPlayers(device, catalogue => catalogue.AvatarInfo.Index().Select(face => new UserInfo { AvatarId = face.Index })),
         // Each moves as it does for whoever was given it.
@@ -242,6 +263,29 @@ public static class Pages
         },
         ["event-invite"] = device => OfBell(device, bell => new GameEventInviteView(bell)),
         ["event-over"] = device => OfBell(device, bell => new GameEventEndView(bell)),
+        ["launcher"] = device =>
+            LauncherPage.Show(device, wins: 4, seen: 4, game => new RainbowLauncherEventView(game.LiveOps.RainbowLauncher)),
+        ["launcher-won"] = device =>
+            LauncherPage.Show(device, wins: 6, seen: 2, game => new RainbowLauncherEventView(game.LiveOps.RainbowLauncher)),
+        ["launcher-lost"] = device =>
+            LauncherPage.Show(device, wins: 0, seen: 7, game => new RainbowLauncherEventView(game.LiveOps.RainbowLauncher)),
+        ["launcher-best"] = device =>
+            LauncherPage.Show(device, wins: 10, seen: 10, game => new RainbowLauncherEventView(game.LiveOps.RainbowLauncher)),
+        ["launcher-info"] = device => LauncherPage.Show(device, wins: 4, seen: 4, _ => new RainbowLauncherInfoView(isStreakBased: false)),
+        // The first launcher is won.
+        ["launcher-leaps"] = device =>
+            LauncherPage.Show(
+                device,
+                wins: 3,
+                seen: 3,
+                game => new RainbowLauncherMMActivationAnim(
+                    game.LiveOps.RainbowLauncher,
+                    device.World.Root.FindAll<GameEventButton>().First()
+                )
+            ),
+        ["launcher-at-stake"] = device =>
+            LauncherPage.Show(device, wins: 4, seen: 4, game => new GameResetView(Nobody.Instance, game.Level, ViewCloseReason.Abandon)),
+        ["launcher-menu"] = device => LauncherPage.Show(device, wins: 8, seen: 8),
         ["pinata"] = device => OpenPinata(device, wins: 8, broken: 2),
         ["pinata-toys"] = device => device.World.Root.Add(PinataPage.Toys()),
         ["pinata-invite"] = device => OpenPinata(device, wins: 0),
@@ -375,6 +419,31 @@ public static class Pages
             _ = new BoosterSystem(economy);
             device.World.Root.Run(economy.WelcomeBackRewardSystem.GiveReward());
         },
+        ["streak"] = device => StreakPages.Show(device, chests: 3, steps: 6),
+        ["streak-button"] = device =>
+        {
+            StreakPages.Play(device, chests: 3, steps: 4);
+            device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
+        },
+        ["streak-low"] = device => StreakPages.Show(device, chests: 0, steps: 2),
+        ["streak-winter"] = device => StreakPages.Show(device, chests: 3, steps: 6, theme: GameEventTheme.Christmas),
+        ["streak-top"] = device => StreakPages.Show(device, chests: 12, steps: 7),
+        ["streak-invite"] = device => StreakPages.Show(device, 0, 0, state: LevelStreakEventMacroState.InvitePending),
+        // The player joins in the third second.
+        ["streak-drop"] = device =>
+        {
+            StreakPages.Show(device, 0, 0, state: LevelStreakEventMacroState.InvitePending);
+            device.World.Root.After(2, () => device.World.Root.Find<StackStreakEventPopup>()!.FindAll<Button>().Last().Clicked!());
+        },
+        ["streak-info"] = device =>
+        {
+            StreakPages.Show(device, chests: 3, steps: 6);
+            device.World.Root.After(1.5f, () => UIView.Open(() => new StackStreakInfoView()));
+        },
+        ["streak-climb"] = device => StreakPages.Show(device, chests: 2, steps: 0, seen: 8, owed: "\"10\": 1"),
+        ["streak-fall"] = device => StreakPages.Show(device, chests: 3, steps: 0, seen: 22),
+        ["streak-end"] = device =>
+            StreakPages.Show(device, chests: 5, steps: 2, owed: "\"23\": 3, \"30\": 4", state: LevelStreakEventMacroState.Inactive),
         ["wheel"] = device => Wheel(device, 14),
         ["wheel-waits"] = device => Wheel(device, 12),
         // It is spun in the first second.
@@ -826,16 +895,33 @@ public static class Pages
         : name.Contains('/') || name.Contains(' ') || LevelPages.Any(name.StartsWith) ? GoalsSeen
         : 1;
 
-    /// <summary>Every special cell in its moments, as in "cell-Pearl", and every level that comes with the game, as in "Catalog_17.0.0/Heart".</summary>
+    /// <summary>
+    /// Every special cell in its moments, as in "cell-Pearl", and every level that comes with the game, as in "Catalog_17.0.0/Heart"; from second
+    /// 5 on with the launcher of its event.
+    /// </summary>
     static Pages()
     {
         var cells = new CellStateFactory();
         MechanicsContent.AddTo(cells);
         foreach (var state in cells.Known)
             All[$"cell-{state}"] = device => device.World.Root.Add(new CellPage(device, state));
+        string[] worlds = [.. Directory.GetFiles(Assets.PathOf("worlds")).Select(Path.GetFileNameWithoutExtension).Order()!];
+        All["worlds"] = device => device.World.Root.Add(new WorldsPage(worlds));
+        foreach (string world in worlds)
+            All[$"world-{world}"] = device => device.World.Root.Add(new WorldPage(world));
         foreach (string file in Directory.GetFiles(Assets.PathOf("levels"), "*.json", SearchOption.AllDirectories))
             All[$"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileNameWithoutExtension(file)}"] = device =>
-                Play(device, LevelConfig.FromFile(file)!);
+                Play(device, LevelConfig.FromFile(file)!, launcherShots: 1);
+    }
+
+    static IEnumerator<Wait> Build(MetaWorld island, MetaProgressBubble bubble)
+    {
+        while (island.Remaining > 0)
+        {
+            bool isFinished = island.Consume(6);
+            island.ShowSpeechBubble(bubble);
+            yield return Wait.Seconds(isFinished ? 0.9f : 0.03f);
+        }
     }
 
     // A special cell as it is introduced, as in "new-Pearl".
@@ -919,9 +1005,9 @@ public static class Pages
 
     static SoloLevel Draw(Device device, params string[] rows) => Play(device, DrawnLevel.Of(rows));
 
-    static SoloLevel Play(Device device, LevelConfig config)
+    static SoloLevel Play(Device device, LevelConfig config, int launcherShots = 0)
     {
-        var level = device.World.Root.Add(new SoloLevel(device, config));
+        var level = device.World.Root.Add(new SoloLevel(device, config, launcherShots));
         AddHeader(device, level.Level.Economy, GlobalViewActionType.Gameplay);
         return level;
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using TessaSort.Engine.Pictures;
 
-namespace TessaSort.Screens;
+namespace TessaSort.App;
 
 /// <summary>A row of round clouds, to be stretched as wide as the window is.</summary>
 sealed record CloudBank(float Start, Color Top, Color Bottom) : Picture
