@@ -204,13 +204,12 @@ public sealed class WeeklyQuestTests : IDisposable
     {
         Quest.MainMenuInit();
         string both = Quest.UserStateJson;
-        Quest.OnMissionUpdated(CompleteLevel, WeeklyQuestMissionSubType.None, 8);
-        string here = Quest.UserStateJson;
-        Quest.UserStateJson.SetValue(both);
         Quest.DebugCompleteAllMissions();
+        // There he has done the same, and taken nothing yet.
+        string there = Quest.UserStateJson;
         Run.WeekUserData.ForEach(mission => Quest.CardClaimed(mission.MissionId));
         Quest.ClaimRewards(Quest.GetCurrentWeekRewards()[0]);
-        DBManager.LoadJsonData([new("WeeklyQuestUserState", Runs.Merge(both, here, Quest.UserStateJson.Value))]);
+        DBManager.LoadJsonData([new("WeeklyQuestUserState", Runs.Merge(both, Quest.UserStateJson.Value, there))]);
         Assert.Equal((30, 1), (Run.StarsCollected, Run.Paid.Count));
     }
 

@@ -199,6 +199,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
         {
             var mission = run.WeekUserData.Find(mission => mission.MissionId == missionId)!;
             (mission.CurrentState, mission.FillBarProgress) = (WeeklyQuestMissionState.Completed, mission.Progress);
+            run.Advance();
         });
         return true;
     }
@@ -298,7 +299,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
         if (find(run) is not { IsInProgress: true } mission)
             return;
         mission.Collect(collect(mission));
-        run.Progress = Math.Max(run.Progress, run.WeekUserData.Sum(static one => one.PercentDone * one.StarsCount));
+        run.Advance();
         UserStateJson.Write(run);
         if (mission.IsInProgress)
             return;
