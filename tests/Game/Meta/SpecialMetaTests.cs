@@ -312,6 +312,27 @@ public sealed class SpecialMetaTests : IDisposable
     }
 
     [Fact]
+    public void Its_wins_and_the_free_boosters_take_turns_over_the_way_into_the_level()
+    {
+        Join();
+        Special.Change(static run => run.IsSpecialMetaStreakFtueShown = true);
+        _game.Level.TimedBoosters.TimedBoosterFtueSeen.SetValue(true);
+        _game.Economy.RewardHandler.GiveRewards([new(900, RewardTypes.TimedHammer)]);
+        Restart();
+        var shelf = _player.World.Root.FindAll<MainMenuTicker>().ToArray();
+        List<int> turns = [];
+        for (int i = 0; i < 140; i++)
+        {
+            _player.Wait(0.1f);
+            int shown = Array.FindIndex(shelf, static one => one.Children.Any(static child => child.Visible));
+            Assert.Single(shelf, static one => one.Children.Any(static child => child.Visible));
+            if (turns.LastOrDefault(-1) != shown)
+                turns.Add(shown);
+        }
+        Assert.True(turns is [0, 1, 0, ..] or [1, 0, 1, ..]);
+    }
+
+    [Fact]
     public void Between_two_rewards_the_bar_shows_the_way_to_the_next_one()
     {
         var slider = SpecialMetaProgressSlider.Init(10, 4, 0.45f, [3, 6, 10]);

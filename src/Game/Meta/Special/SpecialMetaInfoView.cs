@@ -1,6 +1,5 @@
 using TessaSort.App;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 using static TessaSort.LocalizationKeywords;

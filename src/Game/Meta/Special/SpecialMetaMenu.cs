@@ -1,5 +1,4 @@
 using TessaSort.App;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 
 namespace TessaSort.Meta;

@@ -1,7 +1,6 @@
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Pictures;
 using TessaSort.Store;
 
 namespace TessaSort.Meta;

@@ -16,7 +16,7 @@ sealed class MainMenuViewAnimation : Node
 
     Vector3 HeaderAway => new(0, 320 + World.Screen.Margin.Y, 0);
 
-    Vector3 GoalAway => new(0, 480 + World.Screen.Margin.Y, 0);
+    Vector3 GoalAway => new(0, 540 + World.Screen.Margin.Y, 0);
 
     Vector3 FooterAway => new(0, -1050 - World.Screen.Margin.Y, 0);
 
