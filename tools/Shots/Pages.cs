@@ -351,6 +351,10 @@ public static class Pages
         // An island that comes for some days, and what belongs to it.
         ["special-invite"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later)),
         ["special-invite-later"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later, unlockLevel: 126)),
+        ["special-invite-next"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later, name: "desert")),
+        ["special-button-next"] = device => SpecialMetaPage.Rest(SpecialMetaPage.Begin(device, Later, name: "desert")),
+        ["special-won"] = device =>
+            WonWith(device, new LevelGain(SpecialMetaThemeConfig.GetTheme("bakery").Toy, 1) { Before = 2, Room = 5 }),
         // Accepted after ten seconds, or not.
         ["special-joined"] = device => SpecialMetaPage.Answer(SpecialMetaPage.Begin(device, Later), accepts: true),
         ["special-declined"] = device => SpecialMetaPage.Answer(SpecialMetaPage.Begin(device, Later), accepts: false),

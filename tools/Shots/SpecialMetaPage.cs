@@ -17,7 +17,7 @@ static class SpecialMetaPage
     const float Peace = 8;
 
     /// <param name="unlockLevel">From this level on he can join.</param>
-    public static Game Begin(Device device, Func<Device, int, Game> begin, int unlockLevel = 1)
+    public static Game Begin(Device device, Func<Device, int, Game> begin, int unlockLevel = 1, string name = "bakery")
     {
         int spent = NormalMetaWorlds.All.Take(Island).Sum(static world => world.TotalCost);
         device.Preferences.SetInt("MetaCurrencyConsumed", spent);
@@ -30,7 +30,7 @@ static class SpecialMetaPage
         special.Change(run =>
         {
             run.Rules = special.SpecialMetaConfig.Data;
-            (run.CurrentStateId, run.MetaWorldName) = (SpecialMetaMacroState.InvitePending, "bakery");
+            (run.CurrentStateId, run.MetaWorldName) = (SpecialMetaMacroState.InvitePending, name);
             (run.Run, run.EventUnlockLevel) = (ServerTime.NowEpoch - 90_000, unlockLevel);
         });
         return game;

@@ -459,7 +459,7 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
             run.LevelsCompletedForMultiplier++;
             run.Progress++;
         });
-        return new(SpecialMetaThemeConfig.Double, 1) { Before = before, Room = LEVELS_FOR_MULTIPLIER };
+        return new(Icon, 1) { Before = before, Room = LEVELS_FOR_MULTIPLIER };
     }
 
     void DebugCompleteMeta()

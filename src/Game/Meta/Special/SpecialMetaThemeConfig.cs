@@ -9,7 +9,7 @@ namespace TessaSort.Meta;
 /// <summary>The looks of the event, one for each of its islands.</summary>
 static class SpecialMetaThemeConfig
 {
-    static readonly SpecialMetaThemeData[] Themes = [new("bakery", "Cupcake", 0xFFA9D2), new("desert", "Camel", 0xFFB56B)];
+    static readonly SpecialMetaThemeData[] Themes = [new("bakery", "Cupcake", 0xFFA9D2), new("desert", "Tent", 0x79D2F2)];
 
     // For an island that nobody has given one.
     static readonly SpecialMetaThemeData Plain = new("", "House", 0x7B8CF4);
