@@ -7,6 +7,7 @@ using TessaSort.Engine;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Offers;
+using TessaSort.Quests;
 using TessaSort.Screens;
 using TessaSort.Social;
 using TessaSort.Store;
@@ -39,6 +40,7 @@ public sealed class Game : IDisposable
         Level = new(device, Board, Economy, Analytics.UserStats);
         LiveOps = new(device, Level);
         Social = new(device, Remote);
+        BattlePass = new(LiveOps, Level, Social, Store, Offers);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         DevTools = new(device, App);
 
@@ -55,6 +57,7 @@ public sealed class Game : IDisposable
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
         LiveOps.Connect(Remote, Offers, Analytics, Achievements);
         Social.Connect(Remote, Analytics);
+        BattlePass.Connect(Remote, Analytics);
         Screens.Connect(Offers, Analytics);
         DevTools.Connect();
         App.Connect();
@@ -87,6 +90,8 @@ public sealed class Game : IDisposable
     public LiveOpsContent LiveOps { get; }
 
     public SocialContent Social { get; }
+
+    public BattlePassSystem BattlePass { get; }
 
     public ScreensContent Screens { get; }
 

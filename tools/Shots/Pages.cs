@@ -17,6 +17,7 @@ using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
 using TessaSort.Offers;
+using TessaSort.Quests;
 using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Social;
@@ -269,6 +270,61 @@ public static class Pages
             ),
         ["pinata-button"] = device => ShowPinataButton(device, wins: 6, broken: 1),
         ["pinata-button-full"] = device => ShowPinataButton(device, wins: 8),
+        ["season"] = device => OpenSeason(device, wins: 15, taken: 2),
+        ["season-welcome"] = device => OpenSeason(device, wins: 0, seen: -1),
+        // Three checkpoints were reached since the player last looked.
+        ["season-news"] = device => OpenSeason(device, wins: 21, seen: 4),
+        ["season-gold"] = device => OpenSeason(device, wins: 100, taken: 9, hasPass: true),
+        ["season-bought"] = device =>
+        {
+            var economy = OpenSeason(device, wins: 28, taken: 3);
+            device.World.Root.After(
+                1.5f,
+                () => economy.RewardManager.GiveReward(new(Feature.BattlePass, new IAPReward(1, RewardTypes.UltimateGoldPass)))
+            );
+        },
+        ["season-claim"] = device =>
+        {
+            OpenSeason(device, wins: 15, taken: 2, hasPass: true);
+            device.World.Root.After(
+                1.5f,
+                () => device.World.Root.FindAll<Button>().First(button => button.Text == LocalizeString.Get(GenericClaim)).Clicked!()
+            );
+        },
+        ["season-bank"] = device => OpenSeason(device, BattlePassPage.AllKeys + 50, BattlePassPage.AllKeys + 10, taken: 31, hasPass: true),
+        ["season-bank-locked"] = device => OpenSeason(device, BattlePassPage.AllKeys, taken: 31),
+        ["season-bank-payout"] = device =>
+        {
+            Menu(device);
+            UIView.Open(() => new BattlePassBonusBankView(700));
+        },
+        ["season-offer"] = device =>
+        {
+            var pass = BattlePassPage.Play(device, Menu(device), 15);
+            UIView.Open(() => pass.MakeIAPView());
+        },
+        ["season-invite"] = device =>
+        {
+            var pass = BattlePassPage.Play(device, Menu(device), 0);
+            UIView.Open(() => new GameEventInviteView(pass));
+        },
+        ["season-over"] = device =>
+        {
+            var pass = BattlePassPage.Play(device, Menu(device), 130);
+            pass.Change(static run => run.LastTime = ServerTime.NowEpoch - 1);
+            UIView.Open(() => new GameEventEndView(pass));
+        },
+        ["season-button"] = device =>
+        {
+            var economy = Menu(device);
+            var pass = BattlePassPage.Play(device, economy, 9).Take(2);
+            economy.App.MainMenu.Add(MainMenuSide.Left, () => pass.MakeButton(isLocked: false));
+            economy.App.MainMenu.Add(MainMenuSide.Right, () => pass.MakeButton(isLocked: true));
+            economy.App.MainMenu.Refill();
+        },
+        ["season-october"] = device => OpenSeason(device, wins: 15, taken: 2, month: 10),
+        ["season-december"] = device => OpenSeason(device, wins: 15, taken: 2, month: 12),
+        ["season-year"] = device => device.World.Root.Add(BattlePassPage.Year()),
         ["event-rest"] = device =>
         {
             Menu(device);
@@ -1035,6 +1091,14 @@ public static class Pages
         var pinata = PinataPage.Play(device, Menu(device), wins: 13, broken: 1);
         pinata.Change(static run => run.EventEndTimeEpoch = ServerTime.NowEpoch - 1);
         return pinata;
+    }
+
+    static EconomyContent OpenSeason(Device device, int wins, int seen = int.MaxValue, int taken = 0, bool hasPass = false, int month = 7)
+    {
+        var economy = Menu(device);
+        var pass = BattlePassPage.Play(device, economy, wins, seen, hasPass, month).Take(taken);
+        UIView.Open(() => new BattlePassView(pass));
+        return economy;
     }
 
     static void OpenPinata(Device device, int wins, int seen = int.MaxValue, int broken = 0)

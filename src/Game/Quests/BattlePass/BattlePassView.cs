@@ -1,0 +1,500 @@
+using System.Numerics;
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
+using TessaSort.Store;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Quests;
+
+/// <summary>
+/// The season: its scene, the keys on the way to the next checkpoint, and all checkpoints below each other with the bank at their end. What has
+/// happened since the player last looked happens now, one thing after the other, and goes on at the next visit if he leaves.
+/// </summary>
+public sealed class BattlePassView : UIView, IFrame
+{
+    const float SceneHeight = 650;
+    const float ListTop = SceneHeight + 146;
+    const float BarHeight = 220;
+    const float StepTime = 0.5f;
+
+    // However many slots a pass opens, the player waits no longer for all of them.
+    const float LongestActivation = 3;
+    const float HeaderTime = 2.4f;
+
+    static readonly Spray Sparks = new()
+    {
+        Picture = new Twinkle(),
+        Colors = [Color.White, Color.Rgb(0xFFE27A)],
+        Life = (0.4f, 0.8f),
+        Spread = 180,
+        Speed = (200, 700),
+        Gravity = default,
+        Size = (30, 74),
+    };
+
+    readonly BattlePassSystem _system;
+    readonly BattlePassTheme _theme;
+    readonly Canvas _front = new() { Order = 100 };
+    readonly ScrollList _list = new() { Anchor = Anchor.Fill, Insets = new(0, ListTop, 0, BarHeight), Margin = 20 };
+    readonly Widget _line = new()
+    {
+        Anchor = Anchor.Top,
+        Offset = new(0, -BattlePassCard.Step / 2),
+        Picture = Plain.White,
+        Color = Color.Rgb(0xFFC02B),
+    };
+    readonly List<BattlePassCard> _cards = [];
+    readonly BattlePassViewBonusBank _bank;
+    readonly ProgressBar _keys = new()
+    {
+        Offset = new(6, 0),
+        Size = new(740, 84),
+        Rounding = 42,
+        Tone = Palette.Current.Yellow,
+        HasNumber = true,
+        IsGlossy = true,
+        Seconds = StepTime,
+    };
+    readonly Label _next = new() { Offset = new(0, 4), Style = Palette.Current.Dark.Text(72) };
+    readonly Countdown _time;
+    readonly Button _activate = new()
+    {
+        KeyWord = BattlePassViewTxtActivate,
+        Lip = 20,
+        Rounding = 90,
+    };
+    readonly Button _claimAll = new()
+    {
+        KeyWord = BattlePassViewClaim,
+        Lip = 20,
+        Rounding = 90,
+        Tone = Palette.Current.Yellow,
+    };
+    readonly Button _play = new()
+    {
+        KeyWord = GenericPlay,
+        Lip = 20,
+        Rounding = 90,
+    };
+    readonly Particles _sparks = new(Sparks);
+    readonly Widget _flights = new() { Anchor = Anchor.Fill, IsTouchable = false };
+    readonly EconomyRewardProduction _production = new();
+    bool _hasPass;
+    int _seen;
+    Tween? _scroll;
+    Routine? _replay;
+    Routine? _header;
+    Widget? _info;
+    Widget? _infoOwner;
+    Widget? _closed;
+    bool _wasLifted;
+
+    public BattlePassView(BattlePassSystem system)
+    {
+        (_system, _theme, _hasPass) = (system, system.GetTheme(), system.HasPremiumPass);
+        UIName = "battle_pass_view";
+        ShowActionType = GlobalViewActionType.None;
+        IsFullScreenView = true;
+        HasClose = true;
+        Darkness = 1;
+        var run = system.Season;
+        _seen = run.LastSeenCheckPointIndex;
+        _bank = new(system, BankPressed);
+        _time = new()
+        {
+            Anchor = Anchor.TopLeft,
+            Offset = new(46, -48),
+            EndTime = run.LastTime,
+        };
+        var (sky, ground) = (Color.Rgb(_theme.Scene.Sky.Top), Color.Mix(_theme.Ground, Color.Rgb(0xC9B8FF), 0.6f));
+        Add(
+            new Widget
+            {
+                Anchor = Anchor.Fill,
+                Picture = new Gradient(sky, ground, Color.Mix(ground, Color.Rgb(0xB48CF8), 0.5f)),
+            }
+        );
+        Add(_front);
+        // Past the canvas, too.
+        _front.Add(new SeasonStage(_theme) { Insets = new(-2000, 0, -2000, 0) });
+        _front.Add(MakeSide(BattlePassViewTxtFree, -BattlePassCard.Side, _theme.Tone));
+        _front.Add(MakeSide(BattlePassViewTxtGoldPass, BattlePassCard.Side, Palette.Current.Yellow));
+        MakeList(run);
+        _front.Add(_list);
+        _front.Add(MakeHem(-BattlePassCard.Side, _theme.Tone));
+        _front.Add(MakeHem(BattlePassCard.Side, Palette.Current.Yellow));
+        _front.Add(MakeKeyBar());
+        _front.Add(
+            new Label
+            {
+                Anchor = Anchor.Top,
+                Offset = new(0, -150),
+                KeyWord = _theme.Name,
+                Style = new(112, Color.White) { Outline = _theme.Tone.Outline },
+                MostWidth = 1000,
+                Wraps = false,
+            }
+        );
+        _front.Add(_time);
+        _front.Add(
+            new RoundButton
+            {
+                Anchor = Anchor.TopRight,
+                Offset = new(-46, -44),
+                Size = new(125, 137),
+                IconSize = 72,
+                Icon = new Art("close"),
+                Clicked = Close,
+            }
+        );
+        MakeButtons();
+        _front.Add(_flights);
+        _front.Add(_sparks);
+        Add(_production);
+        ShowKeys();
+        ShowButtons();
+    }
+
+    BattlePassRecord Season => _system.Season;
+
+    protected override void Started()
+    {
+        Feedbacks.Instance.BattlePassBgSound.Play();
+        _list.Place = _seen >= _cards.Count ? _list.End : PlaceOf(_seen - 1);
+        _replay = this.Run(Replay());
+    }
+
+    void IFrame.Frame()
+    {
+        bool isDown = Statics.Device.Pointer.IsDown;
+        // The finger that has opened it is still down.
+        if (!isDown)
+            (_wasLifted, _closed) = (true, null);
+        else if (_wasLifted)
+            CloseInfo();
+        if (isDown)
+            _scroll?.Stop();
+        // Wherever he has bought it.
+        if (_hasPass == _system.HasPremiumPass)
+            return;
+        _hasPass = _system.HasPremiumPass;
+        ShowButtons();
+        this.Run(Activate());
+    }
+
+    static Widget MakeHem(float x, Tone tone) =>
+        new()
+        {
+            Anchor = Anchor.Top,
+            Offset = new(x, -ListTop),
+            Size = new(520, 46),
+            Picture = new Gradient(tone.Top, tone.Top.Fade(0.6f), tone.Top.Fade(0)),
+        };
+
+    static Card MakeSide(LocalizationKeywords name, float x, Tone tone) =>
+        new()
+        {
+            Anchor = new(new(0.5f, 0), new(0.5f, 1)),
+            Insets = new(0, SceneHeight + 30, 0, -100),
+            Offset = new(x, 0),
+            Size = new(520, 0),
+            Rounding = 64,
+            Tone = tone,
+            Children =
+            [
+                new Label
+                {
+                    Anchor = Anchor.Top,
+                    Offset = new(0, -46),
+                    KeyWord = name,
+                    Style = tone.Text(56),
+                    MostWidth = 460,
+                    Wraps = false,
+                },
+            ],
+        };
+
+    void MakeList(BattlePassRecord run)
+    {
+        float height = run.CheckPointsCount * BattlePassCard.Step;
+        var content = new Widget { Size = new(0, height + BattlePassViewBonusBank.Height + 60) };
+        content.Add(
+            new Widget
+            {
+                Anchor = Anchor.Top,
+                Offset = _line.Offset,
+                Size = new(44, height - BattlePassCard.Step / 2 + 60),
+                Picture = Plain.White,
+                Color = Color.Rgb(0x6C63C9),
+            }
+        );
+        content.Add(_line);
+        for (int i = 0; i < run.CheckPointsCount; i++)
+        {
+            _cards.Add(content.Add(new BattlePassCard(_system, i, SlotPressed)));
+            _cards[i].Show(i < _seen);
+        }
+        _bank.Offset = new(0, -height - 40);
+        content.Add(_bank);
+        _list.Content = content;
+    }
+
+    Card MakeKeyBar()
+    {
+        _keys.Most = 1;
+        return new()
+        {
+            Anchor = Anchor.Top,
+            Offset = new(0, -SceneHeight + 72),
+            Size = new(1020, 150),
+            Rounding = 75,
+            Children =
+            [
+                _keys,
+                new Widget
+                {
+                    Anchor = Anchor.Left,
+                    Offset = new(-26, 6),
+                    Size = new(196),
+                    Picture = _theme.CollectibleIcon,
+                },
+                new Widget
+                {
+                    Anchor = Anchor.Right,
+                    Offset = new(14, 4),
+                    Size = new(156, 150),
+                    Picture = new Hexagon(Color.Rgb(0x7B6FD0)) { Lip = 10 },
+                    Children = [_next],
+                },
+            ],
+        };
+    }
+
+    void MakeButtons()
+    {
+        _activate.Clicked = OnActivatePremiumPass;
+        _activate.Add(
+            new Widget
+            {
+                Anchor = Anchor.Left,
+                Offset = new(-60, 24),
+                Size = new(200),
+                Angles = new(0, 0, 10),
+                Picture = Padlock.Icon,
+            }
+        );
+        _claimAll.Clicked = ClaimAll;
+        _play.Clicked = () =>
+        {
+            LogPress(GetUIName());
+            Close();
+            _system.Play();
+        };
+        _front.Add(
+            new Card
+            {
+                Anchor = Anchor.FillBottom,
+                Insets = new(-30, 0, -30, 0),
+                Offset = new(0, -70),
+                Size = new(0, BarHeight + 70),
+                Rounding = 40,
+                Tone = Palette.Current.Dark,
+                Children = [_claimAll, _activate, _play],
+            }
+        );
+    }
+
+    // There is one large thing to do, and next to it, where there is much to take, a quick way to all of it.
+    void ShowButtons()
+    {
+        bool hasMany = _system.ClaimableSlots.Count(slot => slot.CheckPoint < _seen) > 2;
+        var main = _hasPass ? _play : _activate;
+        (_activate.Visible, _play.Visible, _claimAll.Visible) = (!_hasPass, _hasPass, hasMany);
+        main.Size = new(hasMany ? 590 : 700, 168);
+        main.TextSize = hasMany ? 68 : 88;
+        main.Offset = new(hasMany ? 270 : 0, 36);
+        (_claimAll.Size, _claimAll.TextSize, _claimAll.Offset) = (new(480, 150), 54, new(-340, 36));
+    }
+
+    void ShowKeys()
+    {
+        var run = Season;
+        bool isDone = _seen >= run.CheckPointsCount;
+        int next = Math.Clamp(_seen, 1, run.CheckPointsCount - 1);
+        _keys.Most = _system.GetKeysCount(next);
+        _keys.Value = isDone ? _keys.Most : run.LastSeenCheckPointKeyCount;
+        _next.Text = $"{next}";
+        float way = isDone || _seen == 0 ? 0 : _keys.Value / _keys.Most;
+        _line.Size = new(44, MathF.Max(0, _seen - 1 + way) * BattlePassCard.Step);
+    }
+
+    float PlaceOf(int index) => Math.Clamp((index - 0.6f) * BattlePassCard.Step, 0, _list.End);
+
+    void ScrollTo(float place, float seconds)
+    {
+        _scroll?.Stop();
+        if (!Statics.Device.Pointer.IsDown && MathF.Abs(place - _list.Place) > 1)
+            _scroll = this.Count(_list.Place, place, seconds, at => _list.Place = at).Eased(Ease.InOutSine);
+    }
+
+    // Each step is kept when it has been seen.
+    IEnumerator<Wait> Replay()
+    {
+        yield return Wait.Seconds(0.3f);
+        for (; _seen < Season.CheckPointIndex; )
+        {
+            if (_seen > 0)
+            {
+                GrowLine(_seen);
+                _keys.Value = _keys.Most;
+                yield return Wait.Seconds(StepTime);
+            }
+            int reached = _seen++;
+            _system.Change(run => (run.LastSeenCheckPointIndex, run.LastSeenCheckPointKeyCount) = (_seen, 0));
+            ScrollTo(PlaceOf(reached), 0.4f);
+            _cards[reached].Show(isReached: true, isNew: true);
+            Feedbacks.Instance.BoosterClaim.Play();
+            _sparks.Burst(18, new(_cards[reached].Middle, 0), Color.White);
+            ShowKeys();
+            ShowButtons();
+            yield return Wait.Seconds(StepTime);
+        }
+        int keys = Season.KeysCountForCheckPoint;
+        if (!Season.HasCompletedAllStages && Season.LastSeenCheckPointKeyCount != keys)
+        {
+            _keys.Value = keys;
+            GrowLine(_seen - 1 + keys / _keys.Most);
+            _system.Change(run => run.LastSeenCheckPointKeyCount = keys);
+            yield return Wait.Seconds(StepTime);
+        }
+        if (!Season.HasCompletedAllStages)
+            yield break;
+        if (_bank.HasNews)
+            ScrollTo(_list.End, 0.6f);
+        yield return Wait.For(_bank.Replay());
+    }
+
+    void GrowLine(float steps)
+    {
+        Feedbacks.Instance.BattlePassLine.Play();
+        _line.Count(_line.Size.Y, steps * BattlePassCard.Step, StepTime, height => _line.Size = new(44, height)).Eased(Ease.OutCubic);
+    }
+
+    // A pass was bought: the golden side opens from the top, as far as the player has come.
+    IEnumerator<Wait> Activate()
+    {
+        // Two stories would fight over the list.
+        yield return Wait.Until(() => _replay is not { IsOver: false });
+        _bank.Show();
+        foreach (var card in _cards.Skip(_seen))
+            card.Show(isReached: false);
+        ScrollTo(0, 0.4f);
+        yield return Wait.Seconds(0.5f);
+        float pause = MathF.Min(0.3f, LongestActivation / Math.Max(1, _seen));
+        for (int i = 0; i < _seen; i++)
+        {
+            ScrollTo(PlaceOf(i), pause);
+            _cards[i].Paid.Show(isSeen: true, isNew: true);
+            Feedbacks.Instance.BattlePassRewardSwish.Play();
+            yield return Wait.Seconds(pause);
+        }
+        ShowButtons();
+    }
+
+    void SlotPressed(BattlePassRewardCard slot)
+    {
+        if (slot.IsReady)
+        {
+            Fly(_system.Claim(slot.Slot), slot.Middle);
+            slot.Show(isSeen: true, isNew: true);
+            ShowButtons();
+            return;
+        }
+        bool isTaken = _system.IsTaken(slot.Slot);
+        if (slot.Slot.IsPaid && !_hasPass)
+        {
+            slot.ShakeLock();
+            OnActivatePremiumPass();
+        }
+        else if (_closed != slot)
+            OpenInfo(
+                slot,
+                slot.Middle,
+                isTaken ? GenericRewardCollected
+                    : slot.Rewards.Count > 1 ? null
+                    : BattlePassToolTipCollectMoreKeys.With(new LocalizedText(_theme.CollectionTargetName)),
+                slot.Rewards
+            );
+    }
+
+    void BankPressed()
+    {
+        if (!_hasPass)
+            OnActivatePremiumPass();
+    }
+
+    void OnActivatePremiumPass()
+    {
+        LogUIInteraction("battle_pass_view_activate", UIViewAction.open, "battle_pass_view_activate", "popup");
+        Open(() => _system.MakeIAPView());
+    }
+
+    void ClaimAll()
+    {
+        LogPress("battle_pass_claim_all");
+        Fly(_system.Claim([.. _system.ClaimableSlots.Where(slot => slot.CheckPoint < _seen)]), Vector2.Zero);
+        foreach (var card in _cards.Take(_seen))
+        {
+            if (card.Free.IsReady)
+                card.Free.Show(isSeen: true, isNew: true);
+            if (card.Paid.IsReady)
+                card.Paid.Show(isSeen: true, isNew: true);
+        }
+        ShowButtons();
+    }
+
+    // He has it already, and can go on meanwhile. The counters come to meet it.
+    void Fly(IReadOnlyList<IAPReward> rewards, Vector2 from)
+    {
+        if (rewards.Count == 0)
+            return;
+        ShowActionType = GlobalViewActionType.DailyReward;
+        _time.Visible = false;
+        _header?.Stop();
+        _header = this.After(
+            HeaderTime,
+            () =>
+            {
+                ShowActionType = GlobalViewActionType.None;
+                _time.Visible = true;
+            }
+        );
+        List<RewardItem> items =
+        [
+            .. rewards.Select((reward, i) => _flights.Add(new RewardItem(reward, 170) { Offset = from + new Vector2(190 * (i - (rewards.Count - 1) / 2f), 0) })),
+        ];
+        // The header needs a moment to come.
+        this.After(0.25f, () => _production.Collect(items));
+    }
+
+    void OpenInfo(Widget owner, Vector2 place, LocalizedText? text, IReadOnlyList<IAPReward> rewards)
+    {
+        CloseInfo();
+        _wasLifted = false;
+        _infoOwner = owner;
+        _info = _front.Add(new BattlePassInfoPopup(place, 95, text, rewards));
+    }
+
+    void CloseInfo()
+    {
+        _closed = _info is null ? _closed : _infoOwner;
+        _info?.Destroy();
+        _info = null;
+    }
+}
