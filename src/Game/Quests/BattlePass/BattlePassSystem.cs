@@ -283,8 +283,12 @@ public sealed partial class BattlePassSystem : IGameEvent
     {
         remote.FirebaseRemoteData.Add(RemoteConfig);
         remote.DeeplinkOfferSystem.Add("battlepass", MakeMainView);
-        // Without the time there is no season to be offered.
-        remote.ServerTimeSystem.ServerTimeInitialised.Handler += Menu.Refill;
+        // Without the time nobody can be offered a season, and it may come when the menu is open.
+        remote.ServerTimeSystem.ServerTimeInitialised.Handler += () =>
+        {
+            if (State == BattlePassMacroState.InvitePending)
+                Menu.Refill();
+        };
         analytics.Tracker.Blocks.Add(() =>
             new BattlePassValues
             {
