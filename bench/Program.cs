@@ -1,10 +1,14 @@
 using System.Diagnostics;
+using TessaSort.App;
 using TessaSort.Bench;
 using TessaSort.Desktop;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Tweens;
+using TessaSort.Quests;
 using TessaSort.Screens;
 
 const int Width = 540;
@@ -44,6 +48,10 @@ var economy = new EconomyContent(device, new(device));
 world.Root.Add(new MainMenuView(economy, device, static () => false)).ShowMainMenu();
 Measure(2 * Frames, static () => { });
 Report("menu", Measure(Frames, static () => { }));
+var pass = SeasonRun.Play(device, economy, wins: 130);
+var track = UIView.Open(() => new BattlePassView(pass))!.Find<ScrollList>()!;
+Measure(2 * Frames, static () => { });
+Report("list", Measure(Frames, () => track.Place = track.End * (0.5f + 0.5f * MathF.Sin(0.02f * ++step))));
 window.Dispose();
 device.Dispose();
 QuietLevel.Report(data);

@@ -1,56 +1,11 @@
-using TessaSort.App;
-using TessaSort.Economy;
-using TessaSort.Engine;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
-using TessaSort.Level;
-using TessaSort.LiveOps;
-using TessaSort.Offers;
 using TessaSort.Quests;
-using TessaSort.Social;
-using TessaSort.Store;
 
 namespace TessaSort.Shots;
 
-/// <summary>A season, after so many won levels.</summary>
+/// <summary>The seasons of a year, and what players do in them.</summary>
 static class BattlePassPage
 {
-    // Enough for all checkpoints.
-    public const int AllKeys = 360;
-
-    /// <param name="seen">After how many of them the player last looked; by default after all.</param>
-    /// <param name="month">By which it has its looks.</param>
-    public static BattlePassSystem Play(
-        Device device,
-        EconomyContent economy,
-        int wins,
-        int seen = int.MaxValue,
-        bool hasPass = false,
-        int month = 7
-    )
-    {
-        var remote = new RemoteContent(device, economy.App);
-        var store = new StoreContent(device, remote, economy);
-        var level = new LevelContent(device, new(device, economy.App), economy, new());
-        var pass = new BattlePassSystem(new(device, level), level, new(device, remote), store, new(device, remote, economy, store));
-        economy.App.Level.SetValue(42);
-        int end = ServerTime.NowEpoch + 12 * 24 * 60 * 60 + 6 * 60 * 60 + 60;
-        pass.Change(run =>
-            (run.IsRunning, run.Run, run.LastTime, run.ThemeIndex, run.Rules) = (true, end, end, month - 1, pass.RemoteConfig.Data)
-        );
-        if (hasPass)
-            economy.RewardManager.GiveReward(new(Feature.BattlePass, new IAPReward(1, RewardTypes.UltimateGoldPass)));
-        for (int i = 0; i < wins; i++)
-        {
-            if (i == seen)
-                See(pass);
-            pass.LevelComplete();
-        }
-        if (seen >= wins)
-            See(pass);
-        return pass;
-    }
-
     /// <summary>The player has taken the first gifts.</summary>
     public static BattlePassSystem Take(this BattlePassSystem pass, int count)
     {
@@ -93,11 +48,4 @@ static class BattlePassPage
             );
         return new() { Children = [grid] };
     }
-
-    static void See(BattlePassSystem pass) =>
-        pass.Change(static run =>
-        {
-            (run.LastSeenCheckPointIndex, run.LastSeenCheckPointKeyCount) = (run.CheckPointIndex, run.KeysCountForCheckPoint);
-            (run.LastSeenBonusBankReward, run.LastSeenBonusBankKeyCount) = (run.BonusBankPendingReward, run.KeysCountForBonusBank);
-        });
 }

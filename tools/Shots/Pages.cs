@@ -271,7 +271,12 @@ public static class Pages
         ["pinata-button"] = device => ShowPinataButton(device, wins: 6, broken: 1),
         ["pinata-button-full"] = device => ShowPinataButton(device, wins: 8),
         ["season"] = device => OpenSeason(device, wins: 15, taken: 2),
-        ["season-welcome"] = device => OpenSeason(device, wins: 0, seen: -1),
+        ["season-welcome"] = device =>
+        {
+            var pass = SeasonRun.Play(device, Menu(device), wins: 0, seen: -1);
+            pass.Change(static run => run.CanShowBattlePassFTUE = true);
+            UIView.Open(() => new BattlePassView(pass));
+        },
         // Three checkpoints were reached since the player last looked.
         ["season-news"] = device => OpenSeason(device, wins: 21, seen: 4),
         ["season-gold"] = device => OpenSeason(device, wins: 100, taken: 9, hasPass: true),
@@ -291,8 +296,8 @@ public static class Pages
                 () => device.World.Root.FindAll<Button>().First(button => button.Text == LocalizeString.Get(GenericClaim)).Clicked!()
             );
         },
-        ["season-bank"] = device => OpenSeason(device, BattlePassPage.AllKeys + 50, BattlePassPage.AllKeys + 10, taken: 31, hasPass: true),
-        ["season-bank-locked"] = device => OpenSeason(device, BattlePassPage.AllKeys, taken: 31),
+        ["season-bank"] = device => OpenSeason(device, SeasonRun.AllKeys + 50, SeasonRun.AllKeys + 10, taken: 31, hasPass: true),
+        ["season-bank-locked"] = device => OpenSeason(device, SeasonRun.AllKeys, taken: 31),
         ["season-bank-payout"] = device =>
         {
             Menu(device);
@@ -300,24 +305,32 @@ public static class Pages
         },
         ["season-offer"] = device =>
         {
-            var pass = BattlePassPage.Play(device, Menu(device), 15);
+            var pass = SeasonRun.Play(device, Menu(device), 15);
             UIView.Open(() => pass.MakeIAPView());
+        },
+        ["season-store"] = device =>
+        {
+            device.Preferences.SetText("MainStoreConfig", File.ReadAllText(Assets.PathOf("remote/MainStoreConfig.json")));
+            var economy = Menu(device);
+            SeasonRun.Play(device, economy, 15);
+            economy.App.TotalIAPRevenue.SetValue(5);
+            economy.OpenStore!(StoreOpenSource.MainMenu);
         },
         ["season-invite"] = device =>
         {
-            var pass = BattlePassPage.Play(device, Menu(device), 0);
+            var pass = SeasonRun.Play(device, Menu(device), 0);
             UIView.Open(() => new GameEventInviteView(pass));
         },
         ["season-over"] = device =>
         {
-            var pass = BattlePassPage.Play(device, Menu(device), 130);
+            var pass = SeasonRun.Play(device, Menu(device), 130);
             pass.Change(static run => run.LastTime = ServerTime.NowEpoch - 1);
             UIView.Open(() => new GameEventEndView(pass));
         },
         ["season-button"] = device =>
         {
             var economy = Menu(device);
-            var pass = BattlePassPage.Play(device, economy, 9).Take(2);
+            var pass = SeasonRun.Play(device, economy, 9).Take(2);
             economy.App.MainMenu.Add(MainMenuSide.Left, () => pass.MakeButton(isLocked: false));
             economy.App.MainMenu.Add(MainMenuSide.Right, () => pass.MakeButton(isLocked: true));
             economy.App.MainMenu.Refill();
@@ -1096,7 +1109,7 @@ public static class Pages
     static EconomyContent OpenSeason(Device device, int wins, int seen = int.MaxValue, int taken = 0, bool hasPass = false, int month = 7)
     {
         var economy = Menu(device);
-        var pass = BattlePassPage.Play(device, economy, wins, seen, hasPass, month).Take(taken);
+        var pass = SeasonRun.Play(device, economy, wins, seen, hasPass, month).Take(taken);
         UIView.Open(() => new BattlePassView(pass));
         return economy;
     }

@@ -132,7 +132,10 @@ public sealed class BattlePassTests : IDisposable
         _player.WaitUntil(() => Pass.HasPremiumPass);
         _player.Wait(3);
         Assert.Null(Root.Find<BattlePassIAPView>());
-        Assert.Equal((4, 8), (Root.FindAll<BattlePassRewardCard>().Count(static card => card.IsReady), _game.Economy.LifeSystem.MaxLivesCount));
+        Assert.Equal(
+            (4, 8),
+            (Root.FindAll<BattlePassRewardCard>().Count(static card => card.IsReady), _game.Economy.LifeSystem.MaxLivesCount)
+        );
         int frame = _game.Social.UserProfileAvatars.GetFrameIndex(FrameType.BattlePass);
         Assert.Equal((frame, Pass.SeasonalFrame), (Profile.FrameId, _game.Social.UserProfileAvatars.GetFrames()[frame]));
         Assert.Null(Pass.GetCurrentIAPItem());
@@ -151,6 +154,20 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
+    public void In_the_first_days_of_a_season_a_pass_can_also_take_the_advertisements_away()
+    {
+        _rules = _rules.Replace("FeatureEnabled", """NoAdsIAP": "supremegoldpass", "NoAdsOfferActiveDaysCount": 7, "FeatureEnabled""");
+        Begin(new(2026, 12, 7, 12, 0, 0));
+        Assert.Null(Pass.GetSupremeGoldPassIAP());
+        _game.Offers.Ads.IsForced.SetValue(true);
+        Assert.Equal(new(Pass.GetRemainingTime(), RewardTypes.NoAdsBooster), Pass.GetSupremeGoldPassIAP()?.Rewards[1]);
+        _player.Time.Calendar = new(2026, 12, 8, 0, 0, 0, default);
+        Restart();
+        _game.Offers.Ads.IsForced.SetValue(true);
+        Assert.Null(Pass.GetSupremeGoldPassIAP());
+    }
+
+    [Fact]
     public void Whenever_the_game_is_killed_a_season_is_paid_once()
     {
         var chance = new Random(3);
@@ -162,7 +179,11 @@ public sealed class BattlePassTests : IDisposable
             int before = Balance;
             GoTo(new(2027, month + 1, 1, 10, 0, 0));
             for (int frames = chance.Next(700); frames > 0; frames--)
-                if (frames % 40 == 0 && Root.FindAll<Button>().LastOrDefault(static button => button is { IsActive: true, Text: "Collect" or "Open" }) is { } next)
+                if (
+                    frames % 40 == 0
+                    && Root.FindAll<Button>().LastOrDefault(static button => button is { IsActive: true, Text: "Collect" or "Open" })
+                        is { } next
+                )
                     _player.Tap(next);
                 else
                     _player.Frame();
@@ -237,7 +258,10 @@ public sealed class BattlePassTests : IDisposable
     public void The_shipped_track_has_something_at_every_step_and_cards_at_every_third()
     {
         var rules = Json.Read<BattlePassRemoteData>(File.ReadAllText(Assets.PathOf("remote/BattlePassRemoteConfig.json")));
-        Assert.All(rules.CheckPoints, static one => Assert.True(one is { KeysCount: > 0, FreeRewardsList.Count: > 0, PaidRewardsList.Count: > 0 }));
+        Assert.All(
+            rules.CheckPoints,
+            static one => Assert.True(one is { KeysCount: > 0, FreeRewardsList.Count: > 0, PaidRewardsList.Count: > 0 })
+        );
         Assert.Equal(360, rules.CheckPoints.Skip(1).Sum(static one => one.KeysCount));
         Assert.Equal(Enumerable.Range(1, 10).Select(static i => 3 * i), rules.CollectionCheckPoints.Select(static one => one.Index));
         Assert.All(

@@ -1,11 +1,11 @@
 using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
-using TessaSort.Economy;
 using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 

@@ -23,8 +23,8 @@ public sealed class BattlePassIAPView : UIView, IItemPurchase
         UIName = "battle_pass_iap_view";
         PurchaseIntent = "battle_pass";
         ShowActionType = GlobalViewActionType.InfoView;
-        this.KeyWord = theme.Name;
-        TitleTone = theme.Tone;
+        this.KeyWord = BattlePassIAPViewUltimatePass;
+        TitleTone = Palette.Current.Yellow;
         HasClose = true;
         HasRays = true;
         Spacing = 36;
@@ -32,7 +32,7 @@ public sealed class BattlePassIAPView : UIView, IItemPurchase
         // The player as he will be seen.
         var profile = social.UserProfile;
         int frame = social.UserProfileAvatars.GetFrameIndex(FrameType.BattlePass);
-        var face = new AvatarCard(social.UserProfileAvatars) { Size = new(250), Offset = new(0, 30) }.Init(
+        var face = new AvatarCard(social.UserProfileAvatars) { Size = new(270), Offset = new(190, 30) }.Init(
             new UserInfo
             {
                 AvatarId = profile.AvatarId,
@@ -41,7 +41,7 @@ public sealed class BattlePassIAPView : UIView, IItemPurchase
                 UnlockedFrames = [frame],
             }
         );
-        var stage = new Showcase(Niche.Day(430), 760);
+        var stage = new Showcase(Niche.Day(450), 760);
         stage.Add(
             new Widget
             {
@@ -50,14 +50,24 @@ public sealed class BattlePassIAPView : UIView, IItemPurchase
                 Color = Color.White.Fade(0.25f),
             }
         );
+        stage.Add(new Toy(RewardTypes.UltimateGoldPass.Icon, 350) { Offset = new(-180, 20) });
         stage.Add(face);
+        stage.Add(
+            new Countdown
+            {
+                EndTime = system.Season.LastTime,
+                Anchor = Anchor.Bottom,
+                Offset = new(0, -30),
+                Ended = Close,
+            }
+        );
         Content =
         [
             stage,
             Line(RewardTypes.UltimateGoldPass.Icon, BattlePassIAPViewUltimateGoldTxtRewards),
             Line(RewardTypes.Lives.Icon, BattlePassIAPViewDescriptioGoldPassLives),
             Line(theme.SeasonalFrame.ImageSprite, BattlePassIAPViewDescription),
-            Line(RewardTypes.Coins.Icon, LocalizationKeywords.BattlePassViewBonusBank),
+            Line(RewardTypes.Coins.Icon, BattlePassIAPViewDescriptionGoldPass),
             MakeButton(system.GetCurrentIAPItem()!, null),
             .. supreme is null ? [] : new Widget[] { MakeButton(supreme, BattlePassIAPViewNoAdsDurationTxt) },
         ];

@@ -55,10 +55,7 @@ sealed class BattlePassInfoPopup : Widget
         Add(
             new Card
             {
-                Offset = new(
-                    Math.Clamp(place.X, size.X / 2 - MostX, MostX - size.X / 2) - place.X,
-                    way * size.Y / 2
-                ),
+                Offset = new(Math.Clamp(place.X, size.X / 2 - MostX, MostX - size.X / 2) - place.X, way * size.Y / 2),
                 Size = size,
                 Rounding = 52,
                 Lip = 12,

@@ -15,6 +15,9 @@ public sealed class BattlePassRecord : EventRun
     /// <summary>When he began it. There is one a month.</summary>
     public int LastPlayedDate;
 
+    /// <summary>It is his first, and he has yet to take his welcome.</summary>
+    public bool CanShowBattlePassFTUE;
+
     /// <summary>The month whose looks it has, from 0.</summary>
     public int ThemeIndex;
 

@@ -68,20 +68,20 @@ sealed class BattlePassRewardCard : Widget
             }
         );
         var icon = Rewards is [var only] ? only.RewardType.Icon : Chest;
-        card.Add(new Toy(icon, IsReady ? 176 : 150) { Offset = new(IsReady ? -138 : -84, IsReady ? 6 : 4) });
+        card.Add(new Toy(icon, IsReady ? 176 : 150) { Offset = new(IsReady ? -138 : -84, IsReady ? 14 : 4) });
+        string amount = Rewards is [var reward] ? GameEventPrizes.AmountOf(reward) : $"x{Rewards.Count}";
+        card.Add(
+            new Label
+            {
+                Offset = IsReady ? new(-138, -62) : new(84, 0),
+                Text = amount,
+                Style = IsReady ? Palette.Current.Dark.Text(54) with { Outline = Palette.Current.Dark.Lip } : new(60, tone.Ink),
+                MostWidth = 190,
+                Wraps = false,
+            }
+        );
         if (IsReady)
             card.Add(MakeClaim());
-        else
-            card.Add(
-                new Label
-                {
-                    Offset = new(84, 0),
-                    Text = Rewards is [var reward] ? GameEventPrizes.AmountOf(reward) : $"×{Rewards.Count}",
-                    Style = new(60, tone.Ink),
-                    MostWidth = 190,
-                    Wraps = false,
-                }
-            );
         if (isTaken)
         {
             var seal = card.Add(Seal.Got);

@@ -93,8 +93,7 @@ public sealed partial class BattlePassSystem : IGameEvent
         Filter(RemoteConfig.Data.CheckPoints.AsEnumerable().Reverse().SelectMany(static one => Convert(one.FreeRewardsList)).SumByType());
 
     /// <summary>All that can be taken now; when the season is over, also what is in the bank.</summary>
-    public IReadOnlyList<IAPReward> OwedRewards =>
-        Filter(Combine(ClaimableSlots).Concat(IsOver ? BankRewards : []).SumByType());
+    public IReadOnlyList<IAPReward> OwedRewards => Filter(Combine(ClaimableSlots).Concat(IsOver ? BankRewards : []).SumByType());
 
     /// <summary>The player's season. Only <see cref="Change"/> changes it.</summary>
     public BattlePassRecord Season
@@ -173,10 +172,7 @@ public sealed partial class BattlePassSystem : IGameEvent
 
     /// <summary>The player has reached it, and has not taken it.</summary>
     public bool IsClaimable(BattlePassSlot slot) =>
-        slot.CheckPoint < Season.CheckPointIndex
-        && (!slot.IsPaid || HasPremiumPass)
-        && !IsTaken(slot)
-        && Combine([slot]).Any();
+        slot.CheckPoint < Season.CheckPointIndex && (!slot.IsPaid || HasPremiumPass) && !IsTaken(slot) && Combine([slot]).Any();
 
     public bool IsTaken(BattlePassSlot slot) => Season.Paid.Contains(slot.Name);
 
@@ -252,6 +248,7 @@ public sealed partial class BattlePassSystem : IGameEvent
                 IsRunning = true,
                 LastTime = end,
                 LastPlayedDate = ServerTime.NowEpoch,
+                CanShowBattlePassFTUE = Season.LastPlayedDate == 0,
                 ThemeIndex = ThemeIndexOfToday,
                 Rules = RemoteConfig.Data,
             }
@@ -303,7 +300,8 @@ public sealed partial class BattlePassSystem : IGameEvent
 
     int ThemeIndexOfToday => BattlePassThemesConfig.GetIndex(_liveOps.GameEventsConfig.GetEventThemeForTypeIfAvailable(Type));
 
-    int BonusBankFillPct => Season is { IsRunning: true, Rules.BonusBankMaxReward: > 0 and var most } run ? run.BonusBankPendingReward * 100 / most : 0;
+    int BonusBankFillPct =>
+        Season is { IsRunning: true, Rules.BonusBankMaxReward: > 0 and var most } run ? run.BonusBankPendingReward * 100 / most : 0;
 
     // With the month.
     static int GetExpirationTime() => ServerTime.Now.Date.AddDays(1 - ServerTime.Now.Day).AddMonths(1).ToEpoch();
@@ -364,7 +362,12 @@ public sealed partial class BattlePassSystem : IGameEvent
             category: category
         );
         options.CreateAction("BattlePassLevelComplete", LevelComplete, isCheating: true, category);
-        options.CreateAction("BattlePassCompleteStages", () => AddKeys(static run => !run.HasCompletedAllStages), isCheating: true, category);
+        options.CreateAction(
+            "BattlePassCompleteStages",
+            () => AddKeys(static run => !run.HasCompletedAllStages),
+            isCheating: true,
+            category
+        );
         options.CreateAction("BattlePassFillBonusBank", () => AddKeys(static run => !run.IsBonusBankFull), isCheating: true, category);
         options.CreateAction("BattlePassBuyUltimateGoldPass", () => Bought(RewardTypes.UltimateGoldPass), isCheating: true, category);
         options.CreateAction("BattlePassResetLastDate", () => Change(static run => run.LastPlayedDate = 0), isCheating: true, category);

@@ -31,7 +31,10 @@ public sealed record BattlePassTheme(GameEventTheme Theme, LocalizationKeywords 
 
     /// <summary>How it is met in the menu.</summary>
     public GameEventLook Look =>
-        new(Name, BattlePassInviteDescription.With(new LocalizedText(CollectionTargetName)), CollectibleIcon, Ground) { WholeToy = InviteArt };
+        new(Name, BattlePassInviteDescription.With(new LocalizedText(CollectionTargetName)), CollectibleIcon, Ground)
+        {
+            WholeToy = InviteArt,
+        };
 
     public required SeasonScene Scene { get; init; }
 

@@ -49,7 +49,12 @@ public static class BattlePassThemesConfig
             Ground = Color.Rgb(0x4FC3D9),
             Tone = Palette.Current.Teal,
             MakeKey = SeasonKeys.Koi,
-            Scene = new(Height, new(0.44f, 30, 620, 0xA8D8B0, 0x7CC79A), new(0.66f, 4, 90, 0x58D0E0, 0x2FA8C8), new(0.9f, 8, 400, 0x8FDC8A, 0x62C46F))
+            Scene = new(
+                Height,
+                new(0.44f, 30, 620, 0xA8D8B0, 0x7CC79A),
+                new(0.66f, 4, 90, 0x58D0E0, 0x2FA8C8),
+                new(0.9f, 8, 400, 0x8FDC8A, 0x62C46F)
+            )
             {
                 Sky = (0xFFB9A0, 0xFFD9C2, 0xFFF3E2),
             },
@@ -124,7 +129,12 @@ public static class BattlePassThemesConfig
         {
             Ground = Color.Rgb(0x62B8F5),
             MakeKey = SeasonKeys.Anchor,
-            Scene = new(Height, new(0.56f, 5, 120, 0x2E9BEF, 0x3FB2F5), new(0.7f, 8, 170, 0x45BFF5, 0x58D0F2), new(0.88f, 11, 230, 0x62DAEE, 0x8FEDEB))
+            Scene = new(
+                Height,
+                new(0.56f, 5, 120, 0x2E9BEF, 0x3FB2F5),
+                new(0.7f, 8, 170, 0x45BFF5, 0x58D0F2),
+                new(0.88f, 11, 230, 0x62DAEE, 0x8FEDEB)
+            )
             {
                 Sky = (0x6FA0FF, 0xFFC9B0, 0xFFE9C2),
                 LightAt = new(-260, 0.5f),
@@ -144,7 +154,12 @@ public static class BattlePassThemesConfig
             Tone = Palette.Current.Violet,
             MakeKey = SeasonKeys.Logs,
             KeyTilt = 28,
-            Scene = new(Height, new(0.5f, 34, 540, 0x4A5FB8, 0x3E4FA0), new(0.7f, 20, 700, 0x3F8A86, 0x2F7A78), new(0.84f, 10, 900, 0x56A878, 0x3F8F68))
+            Scene = new(
+                Height,
+                new(0.5f, 34, 540, 0x4A5FB8, 0x3E4FA0),
+                new(0.7f, 20, 700, 0x3F8A86, 0x2F7A78),
+                new(0.84f, 10, 900, 0x56A878, 0x3F8F68)
+            )
             {
                 Sky = (0x2C2A78, 0x5A4BB5, 0xB08AE8),
                 Light = 0xFFF3C2,
@@ -224,7 +239,12 @@ public static class BattlePassThemesConfig
         new(Height, new(0.56f, 30, 640, far, farLow), new(0.76f, 16, 900, near, nearLow)) { Sky = (top, middle, bottom) };
 
     static SeasonScene Snow(uint top, uint middle, uint bottom) =>
-        new(Height, new(0.5f, 46, 520, 0xC9DCFF, 0xB5CCF8), new(0.66f, 24, 760, 0xE3EDFF, 0xCFDFFF), new(0.82f, 12, 980, 0xFFFFFF, 0xE6EEFF))
+        new(
+            Height,
+            new(0.5f, 46, 520, 0xC9DCFF, 0xB5CCF8),
+            new(0.66f, 24, 760, 0xE3EDFF, 0xCFDFFF),
+            new(0.82f, 12, 980, 0xFFFFFF, 0xE6EEFF)
+        )
         {
             Sky = (top, middle, bottom),
         };

@@ -21,6 +21,10 @@ public sealed class BattlePassView : UIView, IFrame
     const float SceneHeight = 650;
     const float ListTop = SceneHeight + 146;
     const float BarHeight = 220;
+
+    // A wide window shows so much more at each side.
+    const float Beyond = 2000;
+
     const float StepTime = 0.5f;
 
     // However many slots a pass opens, the player waits no longer for all of them.
@@ -41,7 +45,12 @@ public sealed class BattlePassView : UIView, IFrame
     readonly BattlePassSystem _system;
     readonly BattlePassTheme _theme;
     readonly Canvas _front = new() { Order = 100 };
-    readonly ScrollList _list = new() { Anchor = Anchor.Fill, Insets = new(0, ListTop, 0, BarHeight), Margin = 20 };
+    readonly ScrollList _list = new()
+    {
+        Anchor = Anchor.Fill,
+        Insets = new(0, ListTop, 0, BarHeight),
+        Margin = 20,
+    };
     readonly Widget _line = new()
     {
         Anchor = Anchor.Top,
@@ -66,6 +75,7 @@ public sealed class BattlePassView : UIView, IFrame
     readonly Button _activate = new()
     {
         KeyWord = BattlePassViewTxtActivate,
+        Icon = Padlock.Icon,
         Lip = 20,
         Rounding = 90,
     };
@@ -90,6 +100,7 @@ public sealed class BattlePassView : UIView, IFrame
     Tween? _scroll;
     Routine? _replay;
     Routine? _header;
+    Widget? _hand;
     Widget? _info;
     Widget? _infoOwner;
     Widget? _closed;
@@ -112,17 +123,23 @@ public sealed class BattlePassView : UIView, IFrame
             Offset = new(46, -48),
             EndTime = run.LastTime,
         };
-        var (sky, ground) = (Color.Rgb(_theme.Scene.Sky.Top), Color.Mix(_theme.Ground, Color.Rgb(0xC9B8FF), 0.6f));
-        Add(
+        var ground = Color.Mix(_theme.Tone.Top, Color.White, 0.3f);
+        Add(new Widget { Anchor = Anchor.Fill, Picture = new Gradient(ground, ground, Color.Mix(ground, Color.Rgb(0xB48CF8), 0.6f)) });
+        Add(_front);
+        // Above a very tall canvas there is more sky.
+        _front.Add(
             new Widget
             {
-                Anchor = Anchor.Fill,
-                Picture = new Gradient(sky, ground, Color.Mix(ground, Color.Rgb(0xB48CF8), 0.5f)),
+                Anchor = Anchor.FillTop,
+                Insets = new(-Beyond, 0, -Beyond, 0),
+                Pivot = new(0.5f, 0),
+                Offset = new(0, -4),
+                Size = new(0, Beyond),
+                Picture = Plain.White,
+                Color = Color.Rgb(_theme.Scene.Sky.Top),
             }
         );
-        Add(_front);
-        // Past the canvas, too.
-        _front.Add(new SeasonStage(_theme) { Insets = new(-2000, 0, -2000, 0) });
+        _front.Add(new SeasonStage(_theme) { Insets = new(-Beyond, 0, -Beyond, 0) });
         _front.Add(MakeSide(BattlePassViewTxtFree, -BattlePassCard.Side, _theme.Tone));
         _front.Add(MakeSide(BattlePassViewTxtGoldPass, BattlePassCard.Side, Palette.Current.Yellow));
         MakeList(run);
@@ -245,15 +262,19 @@ public sealed class BattlePassView : UIView, IFrame
         _list.Content = content;
     }
 
-    Card MakeKeyBar()
-    {
-        _keys.Most = 1;
-        return new()
+    Button MakeKeyBar() =>
+        new()
         {
             Anchor = Anchor.Top,
             Offset = new(0, -SceneHeight + 72),
             Size = new(1020, 150),
             Rounding = 75,
+            Tone = Palette.Current.Card,
+            Clicked = () =>
+            {
+                if (_closed != _keys)
+                    ExplainKeys();
+            },
             Children =
             [
                 _keys,
@@ -274,21 +295,10 @@ public sealed class BattlePassView : UIView, IFrame
                 },
             ],
         };
-    }
 
     void MakeButtons()
     {
         _activate.Clicked = OnActivatePremiumPass;
-        _activate.Add(
-            new Widget
-            {
-                Anchor = Anchor.Left,
-                Offset = new(-60, 24),
-                Size = new(200),
-                Angles = new(0, 0, 10),
-                Picture = Padlock.Icon,
-            }
-        );
         _claimAll.Clicked = ClaimAll;
         _play.Clicked = () =>
         {
@@ -300,14 +310,21 @@ public sealed class BattlePassView : UIView, IFrame
             new Card
             {
                 Anchor = Anchor.FillBottom,
-                Insets = new(-30, 0, -30, 0),
-                Offset = new(0, -70),
-                Size = new(0, BarHeight + 70),
+                Insets = new(-Beyond, 0, -Beyond, 0),
+                Offset = new(0, -Beyond),
+                Size = new(0, BarHeight + Beyond),
                 Rounding = 40,
                 Tone = Palette.Current.Dark,
                 Children = [_claimAll, _activate, _play],
             }
         );
+    }
+
+    // On the visible part of the bar.
+    static void Place(Button button, float x, Vector2 size, float textSize)
+    {
+        (button.Anchor, button.Pivot, button.Offset) = (Anchor.Top, new(0.5f), new(x, -BarHeight / 2 + 4));
+        (button.Size, button.TextSize) = (size, textSize);
     }
 
     // There is one large thing to do, and next to it, where there is much to take, a quick way to all of it.
@@ -316,10 +333,9 @@ public sealed class BattlePassView : UIView, IFrame
         bool hasMany = _system.ClaimableSlots.Count(slot => slot.CheckPoint < _seen) > 2;
         var main = _hasPass ? _play : _activate;
         (_activate.Visible, _play.Visible, _claimAll.Visible) = (!_hasPass, _hasPass, hasMany);
-        main.Size = new(hasMany ? 590 : 700, 168);
-        main.TextSize = hasMany ? 68 : 88;
-        main.Offset = new(hasMany ? 270 : 0, 36);
-        (_claimAll.Size, _claimAll.TextSize, _claimAll.Offset) = (new(480, 150), 54, new(-340, 36));
+        _activate.IconSize = hasMany ? 120 : 156;
+        Place(main, hasMany ? 270 : 0, new(hasMany ? 590 : 700, 168), hasMany ? 66 : 88);
+        Place(_claimAll, -340, new(480, 150), 54);
     }
 
     void ShowKeys()
@@ -328,7 +344,10 @@ public sealed class BattlePassView : UIView, IFrame
         bool isDone = _seen >= run.CheckPointsCount;
         int next = Math.Clamp(_seen, 1, run.CheckPointsCount - 1);
         _keys.Most = _system.GetKeysCount(next);
+        // The next one begins empty, and nothing runs back.
+        _keys.Seconds = 0;
         _keys.Value = isDone ? _keys.Most : run.LastSeenCheckPointKeyCount;
+        _keys.Seconds = StepTime;
         _next.Text = $"{next}";
         float way = isDone || _seen == 0 ? 0 : _keys.Value / _keys.Most;
         _line.Size = new(44, MathF.Max(0, _seen - 1 + way) * BattlePassCard.Step);
@@ -364,6 +383,8 @@ public sealed class BattlePassView : UIView, IFrame
             ShowKeys();
             ShowButtons();
             yield return Wait.Seconds(StepTime);
+            if (Season.CanShowBattlePassFTUE && _cards[0].Free.IsReady)
+                PointAtWelcome();
         }
         int keys = Season.KeysCountForCheckPoint;
         if (!Season.HasCompletedAllStages && Season.LastSeenCheckPointKeyCount != keys)
@@ -378,6 +399,24 @@ public sealed class BattlePassView : UIView, IFrame
         if (_bank.HasNews)
             ScrollTo(_list.End, 0.6f);
         yield return Wait.For(_bank.Replay());
+    }
+
+    // A new player learns it by doing it.
+    void PointAtWelcome()
+    {
+        var hand = _hand = _list.Content!.Add(
+            new Widget
+            {
+                Anchor = Anchor.Top,
+                Offset = new(-170, -130),
+                Size = new(220),
+                Picture = new Portrait(Tools.Hand(), Color.White, 70, 20),
+                IsTouchable = false,
+                Scale = default,
+            }
+        );
+        hand.ScaleTo(1, 0.4f).Eased(Ease.OutBack);
+        hand.Breathe(() => hand.PunchPosition(new(-30, 40, 0), 0.5f, vibrato: 4));
     }
 
     void GrowLine(float steps)
@@ -414,6 +453,12 @@ public sealed class BattlePassView : UIView, IFrame
             Fly(_system.Claim(slot.Slot), slot.Middle);
             slot.Show(isSeen: true, isNew: true);
             ShowButtons();
+            if (Season.CanShowBattlePassFTUE)
+            {
+                _system.Change(static run => run.CanShowBattlePassFTUE = false);
+                _hand?.Destroy();
+                ExplainKeys();
+            }
             return;
         }
         bool isTaken = _system.IsTaken(slot.Slot);
@@ -433,8 +478,15 @@ public sealed class BattlePassView : UIView, IFrame
             );
     }
 
+    void ExplainKeys()
+    {
+        if (_seen < _cards.Count)
+            OpenInfo(_keys, _keys.Middle, BattlePassToolTipCollectKeysToUnlock.With(new LocalizedText(_theme.CollectionTargetName)), []);
+    }
+
     void BankPressed()
     {
+        _bank.ShakeLock();
         if (!_hasPass)
             OnActivatePremiumPass();
     }
@@ -477,7 +529,10 @@ public sealed class BattlePassView : UIView, IFrame
         );
         List<RewardItem> items =
         [
-            .. rewards.Select((reward, i) => _flights.Add(new RewardItem(reward, 170) { Offset = from + new Vector2(190 * (i - (rewards.Count - 1) / 2f), 0) })),
+            .. rewards.Select(
+                (reward, i) =>
+                    _flights.Add(new RewardItem(reward, 170) { Offset = from + new Vector2(190 * (i - (rewards.Count - 1) / 2f), 0) })
+            ),
         ];
         // The header needs a moment to come.
         this.After(0.25f, () => _production.Collect(items));

@@ -94,7 +94,8 @@ sealed class BattlePassViewBonusBank : Widget
 
     /// <summary>Something has come into it that the player has not seen.</summary>
     public bool HasNews =>
-        Run is var run && (run.LastSeenBonusBankReward, run.LastSeenBonusBankKeyCount) != (run.BonusBankPendingReward, run.KeysCountForBonusBank);
+        Run is var run
+        && (run.LastSeenBonusBankReward, run.LastSeenBonusBankKeyCount) != (run.BonusBankPendingReward, run.KeysCountForBonusBank);
 
     // It is shut until the last gift is reached, and for who has no pass.
     bool IsOpen => Run.HasCompletedAllStages && _system.HasPremiumPass;
@@ -121,6 +122,8 @@ sealed class BattlePassViewBonusBank : Widget
 
     public void ShakeLock()
     {
+        if (!_lock.Visible)
+            return;
         Feedbacks.Instance.PadLockShake.Play();
         _lock.StopAll();
         _lock.Angles = default;
@@ -138,7 +141,10 @@ sealed class BattlePassViewBonusBank : Widget
             _system.Change(run =>
             {
                 if (isStep)
-                    (run.LastSeenBonusBankReward, run.LastSeenBonusBankKeyCount) = (run.LastSeenBonusBankReward + run.Rules.BonusBankRewardPerStep, 0);
+                    (run.LastSeenBonusBankReward, run.LastSeenBonusBankKeyCount) = (
+                        run.LastSeenBonusBankReward + run.Rules.BonusBankRewardPerStep,
+                        0
+                    );
                 else
                     run.LastSeenBonusBankKeyCount = run.KeysCountForBonusBank;
             });
@@ -160,7 +166,12 @@ sealed class BattlePassViewBonusBank : Widget
             var (from, to) = (FromCanvas(_keys), FromCanvas(_chest));
             float bow = 120 + 40 * (i % 3);
             coin.Offset = from;
-            coin.Count(0, 1, StepTime, way => coin.Offset = new(float.Lerp(from.X, to.X, way), float.Lerp(from.Y, to.Y, way) + bow * 4 * way * (1 - way)))
+            coin.Count(
+                    0,
+                    1,
+                    StepTime,
+                    way => coin.Offset = new(float.Lerp(from.X, to.X, way), float.Lerp(from.Y, to.Y, way) + bow * 4 * way * (1 - way))
+                )
                 .Eased(Ease.InOutSine)
                 .Delayed(0.05f * i)
                 .OnKill(coin.Destroy);

@@ -63,7 +63,13 @@ static class SeasonKeys
         {
             var (sin, cos) = MathF.SinCos(17 * i * MathF.PI / 180);
             shell.Add(
-                Shape.Tube(0.1f, 0.25f, (0, 0.16f, -0.74f), (0.62f * sin, 0.3f, -0.74f + 0.72f * cos), (1.2f * sin, 0.18f, -0.74f + 1.3f * cos)),
+                Shape.Tube(
+                    0.1f,
+                    0.25f,
+                    (0, 0.16f, -0.74f),
+                    (0.62f * sin, 0.3f, -0.74f + 0.72f * cos),
+                    (1.2f * sin, 0.18f, -0.74f + 1.3f * cos)
+                ),
                 i % 2 == 0 ? Rgb(0xFFB3CB) : Rgb(0xFFE3EC)
             );
         }
@@ -76,10 +82,22 @@ static class SeasonKeys
             .Add(Shape.Tube(0.13f, (0, 0.13f, 0.66f), (0, 0.13f, -0.86f)), Blue)
             .Add(Shape.Tube(0.11f, (-0.46f, 0.14f, 0.4f), (0.46f, 0.14f, 0.4f)), Gold)
             .Add(
-                Shape.Tube(0.14f, (-0.86f, 0.13f, -0.16f), (-0.62f, 0.13f, -0.7f), (0, 0.13f, -0.94f), (0.62f, 0.13f, -0.7f), (0.86f, 0.13f, -0.16f)),
+                Shape.Tube(
+                    0.14f,
+                    (-0.86f, 0.13f, -0.16f),
+                    (-0.62f, 0.13f, -0.7f),
+                    (0, 0.13f, -0.94f),
+                    (0.62f, 0.13f, -0.7f),
+                    (0.86f, 0.13f, -0.16f)
+                ),
                 Blue
             )
-            .AddPair(Shape.Extrude(0.2f, 0.06f, 0.05f, (-0.26f, 0), (0.26f, 0), (0, 0.4f)), Blue, at: new(0.87f, 0.03f, -0.2f), turn: new(0, 8, 0))
+            .AddPair(
+                Shape.Extrude(0.2f, 0.06f, 0.05f, (-0.26f, 0), (0.26f, 0), (0, 0.4f)),
+                Blue,
+                at: new(0.87f, 0.03f, -0.2f),
+                turn: new(0, 8, 0)
+            )
             .Build();
 
     public static Mesh Logs()
@@ -98,7 +116,13 @@ static class SeasonKeys
     public static Mesh Bauble() =>
         new MeshBuilder()
             .Add(Shape.Ball(0.74f), Red, at: new(0, 0, -0.2f))
-            .AddAround(5, Shape.Extrude(0.1f, 0.03f, 0.04f, Outline.Star(5, 0.2f, 0.11f)), LightGold, at: new(0.36f, 1.3f, -0.2f), turn: new(0, 0, -26))
+            .AddAround(
+                5,
+                Shape.Extrude(0.1f, 0.03f, 0.04f, Outline.Star(5, 0.2f, 0.11f)),
+                LightGold,
+                at: new(0.36f, 1.3f, -0.2f),
+                turn: new(0, 0, -26)
+            )
             .Add(Shape.Cylinder(0.24f, 0.3f, 0.06f), Gold, at: new(0, 0.74f, 0.46f), turn: new(90, 0, 0))
             .Add(Shape.Ring(0.15f, 0.08f), LightGold, at: new(0, 0.7f, 0.88f))
             .Build();

@@ -54,7 +54,11 @@ public sealed record SeasonScene(float Height, params IReadOnlyList<SeasonScene.
             line.LineTo(Width, top);
             line.LineTo(Width, Height);
             using var path = line.Detach();
-            using var fade = Skia.Fade(top - waves, colors.Length > 2 ? 0.7f * Height : Height, [.. colors.ToArray().Select(one => Color.Rgb(one))]);
+            using var fade = Skia.Fade(
+                top - waves,
+                colors.Length > 2 ? 0.7f * Height : Height,
+                [.. colors.ToArray().Select(one => Color.Rgb(one))]
+            );
             paint.Shader = fade;
             canvas.DrawPath(path, paint);
             paint.Shader = null;

@@ -160,7 +160,11 @@ static class SeasonToys
     {
         var tower = new MeshBuilder().Add(Shape.Lathe(0.1f, (0.8f, 0), (0.6f, 0.2f)), Rgb(0x9AA6D0));
         for (int i = 0; i < 4; i++)
-            tower.Add(Shape.Lathe(0.02f, (0.5f - 0.05f * i, 0), (0.46f - 0.05f * i, 0.44f)), i % 2 == 0 ? White : Red, at: new(0, 0.14f + 0.42f * i, 0));
+            tower.Add(
+                Shape.Lathe(0.02f, (0.5f - 0.05f * i, 0), (0.46f - 0.05f * i, 0.44f)),
+                i % 2 == 0 ? White : Red,
+                at: new(0, 0.14f + 0.42f * i, 0)
+            );
         return tower
             .Add(Shape.Cylinder(0.46f, 0.1f, 0.04f), Rgb(0x4D5FA8), at: new(0, 1.84f, 0))
             .Add(Shape.Cylinder(0.24f, 0.4f, 0.04f), LightGold, at: new(0, 1.9f, 0))
@@ -173,9 +177,25 @@ static class SeasonToys
         (float, float)[] side = [(-1.1f, 0), (1.1f, 0), (0, 1.36f)];
         return new MeshBuilder()
             .Add(Shape.Extrude(1.5f, 0.05f, 0.08f, side), Rgb(0xFF8A3D), at: new(0, 0, 0.75f), turn: new(-90, 0, 0))
-            .Add(Shape.Extrude(0.5f, 0.05f, 0.08f, side), Rgb(0xFFC46B), at: new(0, 0.01f, 0.25f), turn: new(-90, 0, 0), scale: new(1.02f, 1.02f, 1))
-            .Add(Shape.Extrude(0.08f, 0.02f, 0.05f, (-0.36f, 0), (0.36f, 0), (0, 0.96f)), Rgb(0x5A3B7A), at: new(0, 0, -0.73f), turn: new(-90, 0, 0))
-            .AddPair(Shape.Extrude(0.08f, 0.03f, 0.04f, (0.1f, 0), (0.44f, 0), (0, 0.98f)), Cream, at: new(0, 0, -0.76f), turn: new(-90, 0, 0))
+            .Add(
+                Shape.Extrude(0.5f, 0.05f, 0.08f, side),
+                Rgb(0xFFC46B),
+                at: new(0, 0.01f, 0.25f),
+                turn: new(-90, 0, 0),
+                scale: new(1.02f, 1.02f, 1)
+            )
+            .Add(
+                Shape.Extrude(0.08f, 0.02f, 0.05f, (-0.36f, 0), (0.36f, 0), (0, 0.96f)),
+                Rgb(0x5A3B7A),
+                at: new(0, 0, -0.73f),
+                turn: new(-90, 0, 0)
+            )
+            .AddPair(
+                Shape.Extrude(0.08f, 0.03f, 0.04f, (0.1f, 0), (0.44f, 0), (0, 0.98f)),
+                Cream,
+                at: new(0, 0, -0.76f),
+                turn: new(-90, 0, 0)
+            )
             .Add(Shape.Ball(0.08f), Gold, at: new(0, 1.3f, -0.7f))
             .Build();
     }
@@ -195,7 +215,18 @@ static class SeasonToys
             .Add(Pumpkin, White)
             .AddPair(eye, LightGold, at: new(0.3f, 0.54f, -0.72f), turn: new(-84, 0, 0))
             .Add(
-                Shape.Extrude(0.14f, 0.03f, 0.04f, (-0.46f, 0.16f), (-0.2f, 0.06f), (0, 0.12f), (0.2f, 0.06f), (0.46f, 0.16f), (0.24f, -0.12f), (-0.24f, -0.12f)),
+                Shape.Extrude(
+                    0.14f,
+                    0.03f,
+                    0.04f,
+                    (-0.46f, 0.16f),
+                    (-0.2f, 0.06f),
+                    (0, 0.12f),
+                    (0.2f, 0.06f),
+                    (0.46f, 0.16f),
+                    (0.24f, -0.12f),
+                    (-0.24f, -0.12f)
+                ),
                 LightGold,
                 at: new(0, 0.34f, -0.76f),
                 turn: new(-90, 0, 0)
