@@ -296,6 +296,24 @@ public static class Pages
                 () => device.World.Root.FindAll<Button>().First(button => button.Text == LocalizeString.Get(GenericClaim)).Clicked!()
             );
         },
+        ["season-info"] = device =>
+        {
+            OpenSeason(device, wins: 100, taken: 14, hasPass: true);
+            device.World.Root.After(
+                1.5f,
+                () =>
+                    device
+                        .World.Root.FindAll<BattlePassRewardCard>()
+                        .First(static card => card.Slot == new BattlePassSlot(15, IsPaid: true))
+                        .Find<Button>()!
+                        .Clicked!()
+            );
+        },
+        ["season-keys"] = device =>
+        {
+            OpenSeason(device, wins: 15, taken: 2);
+            device.World.Root.After(1.5f, () => (device.World.Root.FindAll<ProgressBar>().Last().Parent as Button)!.Clicked!());
+        },
         ["season-bank"] = device => OpenSeason(device, SeasonRun.AllKeys + 50, SeasonRun.AllKeys + 10, taken: 31, hasPass: true),
         ["season-bank-locked"] = device => OpenSeason(device, SeasonRun.AllKeys, taken: 31),
         ["season-bank-payout"] = device =>

@@ -97,8 +97,12 @@ public sealed class BattlePassIAPView : UIView, IItemPurchase
             ],
         };
 
-    /// <summary>The track shows what he has got.</summary>
-    RewardOptions IItemPurchase.ShowOptions => new(Feature.BattlePass);
+    // Where he sees the track, that shows what he has got.
+    RewardOptions IItemPurchase.ShowOptions =>
+        new(Feature.BattlePass)
+        {
+            AnimationType = World.Root.Find<BattlePassView>() is null ? RewardAnimationType.Collective : RewardAnimationType.None,
+        };
 
     void IItemPurchase.PurchaseSuccess(TessaIAPItem item)
     {

@@ -81,7 +81,6 @@ public partial class BattlePassSystem : IFrameSource
         int frame = _social.UserProfileAvatars.GetFrameIndex(FrameType.BattlePass);
         _social.UserProfile.AddFrame(frame);
         _social.UserProfile.SetFrameId(frame);
-        Menu.Refill();
     }
 
     // Whoever wears another frame keeps it.

@@ -139,8 +139,9 @@ public sealed partial class BattlePassSystem : IGameEvent
         && DateTime.UnixEpoch.AddSeconds(Season.LastPlayedDate) is var last
         && (last.Year, last.Month) != (ServerTime.Now.Year, ServerTime.Now.Month);
 
-    // Its time is over, or it has been switched off; and no season is longer than a month: the clock was ahead when such a one began.
-    bool IsOver => Season.IsRunning && (GetRemainingTime() is <= 0 or > LongestMonth || !IsEventAvailable);
+    // It has been switched off, or its time is over, which only a clock that can be relied on may say. No season is longer than a month: the
+    // clock was ahead when such a one began.
+    bool IsOver => Season.IsRunning && (!IsEventAvailable || ServerTime.IsAvailable && GetRemainingTime() is <= 0 or > LongestMonth);
 
     // What the bank holds for who has a pass, unless another device has paid it.
     IReadOnlyList<IAPReward> BankRewards =>
@@ -184,7 +185,6 @@ public sealed partial class BattlePassSystem : IGameEvent
         if (gift.Rewards.Count == 0)
             return [];
         Root.Run(RewardManager.PayRoutine(gift));
-        Menu.Refill();
         return Filter(gift.Rewards);
     }
 

@@ -24,7 +24,7 @@ public sealed record BattlePassTheme(GameEventTheme Theme, LocalizationKeywords 
     public Picture CollectibleIcon => field ??= new Portrait(Key, Color.White, KeyTilt);
 
     /// <summary>What stands for the season where there is room for one thing.</summary>
-    public Picture InviteArt => field ??= new Portrait(Toys[0].Make(), Color.White, 22, Toys[0].Turn);
+    public Picture InviteArt => Toys[0].Picture;
 
     /// <summary>What goes round the face of who has a pass.</summary>
     public FrameInfo SeasonalFrame => field ??= Frames.Season(Key, Ground, Color.Mix(Ground, Color.White, 0.5f));
@@ -50,4 +50,7 @@ public sealed record BattlePassTheme(GameEventTheme Theme, LocalizationKeywords 
 }
 
 /// <param name="X">From the middle of the scene, and <paramref name="Y"/> from its lower edge.</param>
-public sealed record SeasonToy(Func<Mesh> Make, float X, float Y, float Size, float Turn = 20, float Foot = 0.08f);
+public sealed record SeasonToy(Func<Mesh> Make, float X, float Y, float Size, float Turn = 20, float Foot = 0.08f)
+{
+    public Picture Picture => field ??= new Portrait(Make(), Color.White, 22, Turn);
+}

@@ -49,7 +49,7 @@ public sealed class BattlePassView : UIView, IFrame
     {
         Anchor = Anchor.Fill,
         Insets = new(0, ListTop, 0, BarHeight),
-        Margin = 20,
+        Margin = 36,
     };
     readonly Widget _line = new()
     {

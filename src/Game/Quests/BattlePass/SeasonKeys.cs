@@ -1,5 +1,3 @@
-using TessaSort.Economy;
-using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;

@@ -1,6 +1,4 @@
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Quests;
 
@@ -19,10 +17,9 @@ public sealed class SeasonStage : Widget
         Size = new(0, _scene.Height);
         foreach (var toy in theme.Toys.Reverse())
         {
-            var picture = new Portrait(toy.Make(), Color.White, 22, toy.Turn);
             float side = MathF.Sign(toy.X);
             foreach (float aside in MathF.Abs(toy.X) > Edge ? [0, side * 500, side * -1740] : new float[] { 0 })
-                Add(new Toy(picture, toy.Size, toy.Foot) { Anchor = Anchor.Bottom, Offset = new(toy.X + aside, toy.Y) });
+                Add(new Toy(toy.Picture, toy.Size, toy.Foot) { Anchor = Anchor.Bottom, Offset = new(toy.X + aside, toy.Y) });
         }
     }
 
