@@ -8,8 +8,10 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Tweens;
+using TessaSort.LiveOps;
 using TessaSort.Quests;
 using TessaSort.Screens;
+using TessaSort.Social;
 
 const int Width = 540;
 const int Height = 960;
@@ -48,10 +50,29 @@ var economy = new EconomyContent(device, new(device));
 world.Root.Add(new MainMenuView(economy, device, static () => false)).ShowMainMenu();
 Measure(2 * Frames, static () => { });
 Report("menu", Measure(Frames, static () => { }));
-var pass = SeasonRun.Play(device, economy, wins: 130);
-var track = UIView.Open(() => new BattlePassView(pass))!.Find<ScrollList>()!;
+world.Root.Children[^1].Destroy();
+foreach (string name in new[] { "harbour", "themepark", "hellas" })
+{
+    var busy = world.Root.Add(new BusyIsland(name));
+    Measure(60, static () => { });
+    // It never stands still while somebody builds.
+    Report(name, Measure(Frames, () => busy.Island.Angles = new(0, 10 * MathF.Sin(++step * 0.02f), 0)));
+    busy.Destroy();
+}
+var game = new TessaSort.Game(device);
+var streak = game.LiveOps.LevelStreakSystem;
+streak.RemoteConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/LevelStreakConfig.json")));
+var tower = world.Root.Add(new StackStreakEventPopup(streak, new AvatarCard(game.Social.UserProfileAvatars).Init()));
 Measure(2 * Frames, static () => { });
-Report("list", Measure(Frames, () => track.Place = track.End * (0.5f + 0.5f * MathF.Sin(0.02f * ++step))));
+Report("tower", Measure(Frames, static () => { }));
+var way = tower.Find<ScrollList>()!;
+Report("tower, scrolled", Measure(Frames, () => way.Place = way.End * (0.5f + 0.5f * MathF.Cos(++step * 0.02f))));
+tower.Destroy();
+SeasonRun.Play(game.BattlePass, game.Economy, wins: 130);
+var track = world.Root.Add(new BattlePassView(game.BattlePass)).Find<ScrollList>()!;
+Measure(2 * Frames, static () => { });
+Report("season, scrolled", Measure(Frames, () => track.Place = track.End * (0.5f + 0.5f * MathF.Cos(++step * 0.02f))));
+game.Dispose();
 window.Dispose();
 device.Dispose();
 QuietLevel.Report(data);

@@ -1,9 +1,6 @@
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine;
-using TessaSort.Level;
 using TessaSort.Quests;
-using TessaSort.Store;
 
 namespace TessaSort.Bench;
 
@@ -15,8 +12,8 @@ public static class SeasonRun
 
     /// <param name="seen">After how many of them the player last looked; by default after all.</param>
     /// <param name="month">By which it has its looks.</param>
-    public static BattlePassSystem Play(
-        Device device,
+    public static void Play(
+        BattlePassSystem pass,
         EconomyContent economy,
         int wins,
         int seen = int.MaxValue,
@@ -24,10 +21,6 @@ public static class SeasonRun
         int month = 7
     )
     {
-        var remote = new RemoteContent(device, economy.App);
-        var store = new StoreContent(device, remote, economy);
-        var level = new LevelContent(device, new(device, economy.App), economy, new());
-        var pass = new BattlePassSystem(new(device, level), level, new(device, remote), store, new(device, remote, economy, store));
         economy.App.Level.SetValue(42);
         int end = ServerTime.NowEpoch + 12 * 24 * 60 * 60 + 6 * 60 * 60 + 60;
         pass.Change(run =>
@@ -43,7 +36,6 @@ public static class SeasonRun
         }
         if (seen >= wins)
             See(pass);
-        return pass;
     }
 
     static void See(BattlePassSystem pass) =>

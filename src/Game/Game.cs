@@ -38,8 +38,9 @@ public sealed class Game : IDisposable
         Analytics = new(device, Remote);
         Achievements = new(Remote.Outside.Achievements);
         Level = new(device, Board, Economy, Analytics.UserStats);
-        LiveOps = new(device, Level);
         Social = new(device, Remote);
+        LiveOps = new(device, Level, Social.UserProfileAvatars);
+        Quests = new(Level);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         DevTools = new(device, App);
@@ -56,8 +57,9 @@ public sealed class Game : IDisposable
         Level.Connect(Remote, Offers, Analytics, Achievements);
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
         LiveOps.Connect(Remote, Offers, Analytics, Achievements);
+        Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         Social.Connect(Remote, Analytics);
-        BattlePass.Connect(Remote, Analytics);
+        BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Screens.Connect(Offers, Analytics);
         DevTools.Connect();
         App.Connect();
@@ -88,6 +90,8 @@ public sealed class Game : IDisposable
     public AchievementSystem Achievements { get; }
 
     public LiveOpsContent LiveOps { get; }
+
+    public QuestsContent Quests { get; }
 
     public SocialContent Social { get; }
 

@@ -14,6 +14,7 @@ static class Documents
         "GameLoginViewConfig",
         "GameOffersConfig",
         "SpinWheelRemoteConfig",
+        "WeeklyQuestRemoteConfig",
         "WelcomeBackRewardRemoteConfig",
     ];
 

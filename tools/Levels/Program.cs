@@ -12,13 +12,14 @@ const int Block = 10;
 
 if (args is not [var path, ..] || LevelFolder.Open(path) is not { } folder)
 {
-    Console.Error.WriteLine("Usage: FOLDER OF LEVELS [--levels 11-60] [--games 50] [--cores 4] [--save]");
+    Console.Error.WriteLine("Usage: FOLDER OF LEVELS [--levels 11-60] [--games 50] [--cores 4] [--launcher SHOTS] [--save]");
     return 2;
 }
 int games = int.Parse(Option("--games") ?? "50");
+int launcherShots = int.Parse(Option("--launcher") ?? "0");
 if (Option(One) is { } place)
 {
-    Console.WriteLine(Json.Write(Verdict.On(folder[int.Parse(place)]!, games)));
+    Console.WriteLine(Json.Write(Verdict.On(folder[int.Parse(place)]!, games, launcherShots)));
     return 0;
 }
 int[] span = [.. (Option("--levels") ?? $"1-{folder.Count}").Split('-').Select(int.Parse)];
@@ -80,7 +81,10 @@ async Task<Verdict> Judge(int number)
     try
     {
         using var process = Process.Start(
-            new ProcessStartInfo(Environment.ProcessPath!, [path, One, $"{number - 1}", "--games", $"{games}"])
+            new ProcessStartInfo(
+                Environment.ProcessPath!,
+                [path, One, $"{number - 1}", "--games", $"{games}", "--launcher", $"{launcherShots}"]
+            )
             {
                 RedirectStandardOutput = true,
             }

@@ -13,7 +13,7 @@ sealed record Verdict(int Beginner, int Calm, int Quick, float Stacks, float Few
     const float CalmPace = 2;
     const float QuickPace = 0.8f;
 
-    public static Verdict On(LevelConfig level, int games)
+    public static Verdict On(LevelConfig level, int games, int launcherShots)
     {
         var calm = Play(CalmPace);
         return new(
@@ -25,7 +25,7 @@ sealed record Verdict(int Beginner, int Calm, int Quick, float Stacks, float Few
         );
 
         List<Trial> Play(float pace, bool isBeginner = false) =>
-            [.. Enumerable.Range(0, games).Select(game => Trial.Play(level, pace, game, isBeginner))];
+            [.. Enumerable.Range(0, games).Select(game => Trial.Play(level, pace, game, isBeginner, launcherShots))];
 
         int Won(List<Trial> trials) => trials.Count(trial => trial.IsWon) * 100 / games;
     }

@@ -1,11 +1,45 @@
+using TessaSort.App;
+using TessaSort.Bench;
+using TessaSort.Economy;
+using TessaSort.Engine;
 using TessaSort.Engine.Interface;
+using TessaSort.Level;
+using TessaSort.LiveOps;
+using TessaSort.Offers;
 using TessaSort.Quests;
+using TessaSort.Social;
+using TessaSort.Store;
 
 namespace TessaSort.Shots;
 
 /// <summary>The seasons of a year, and what players do in them.</summary>
 static class BattlePassPage
 {
+    /// <inheritdoc cref="SeasonRun.Play"/>
+    public static BattlePassSystem Play(
+        Device device,
+        EconomyContent economy,
+        int wins,
+        int seen = int.MaxValue,
+        bool hasPass = false,
+        int month = 7
+    )
+    {
+        var remote = new RemoteContent(device, economy.App);
+        var store = new StoreContent(device, remote, economy);
+        var level = new LevelContent(device, new(device, economy.App), economy, new());
+        var social = new SocialContent(device, remote);
+        var pass = new BattlePassSystem(
+            new(device, level, social.UserProfileAvatars),
+            level,
+            social,
+            store,
+            new(device, remote, economy, store)
+        );
+        SeasonRun.Play(pass, economy, wins, seen, hasPass, month);
+        return pass;
+    }
+
     /// <summary>The player has taken the first gifts.</summary>
     public static BattlePassSystem Take(this BattlePassSystem pass, int count)
     {

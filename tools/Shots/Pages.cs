@@ -16,6 +16,7 @@ using TessaSort.Engine.Storage;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
+using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Quests;
 using TessaSort.Screens;
@@ -50,6 +51,26 @@ public static class Pages
             device.Preferences.SetInt("Level", 42);
             _ = new Game(device);
         },
+        // Somebody holds the button from the first second on.
+        ["world-building"] = device =>
+        {
+            var page = device.World.Root.Add(new WorldPage("harbour", 0));
+            page.After(1, () => page.Run(Build(page.Island, page.Bubble)));
+        },
+        // All of it is finished at the first second.
+        ["world-springs"] = device =>
+        {
+            var page = device.World.Root.Add(new WorldPage("harbour", 0));
+            page.After(1, () => page.Island.Consume(page.Island.Remaining));
+        },
+        // The next one is unlocked at the first second.
+        ["world-locked"] = device =>
+        {
+            var page = device.World.Root.Add(new WorldPage("storybook", 0));
+            page.Island.LockWorld();
+            page.After(1, page.Island.UnlockWorld);
+        },
+        ["world-moves"] = device => device.World.Root.Add(new MovesPage()),
         ["faces"] = device =>
             ShowPlayers(device, catalogue => catalogue.AvatarInfo.Index().Select(face => new UserInfo { AvatarId = face.Index })),
         // Each moves as it does for whoever was given it.
@@ -242,6 +263,29 @@ public static class Pages
         },
         ["event-invite"] = device => OfBell(device, bell => new GameEventInviteView(bell)),
         ["event-over"] = device => OfBell(device, bell => new GameEventEndView(bell)),
+        ["launcher"] = device =>
+            LauncherPage.Show(device, wins: 4, seen: 4, game => new RainbowLauncherEventView(game.LiveOps.RainbowLauncher)),
+        ["launcher-won"] = device =>
+            LauncherPage.Show(device, wins: 6, seen: 2, game => new RainbowLauncherEventView(game.LiveOps.RainbowLauncher)),
+        ["launcher-lost"] = device =>
+            LauncherPage.Show(device, wins: 0, seen: 7, game => new RainbowLauncherEventView(game.LiveOps.RainbowLauncher)),
+        ["launcher-best"] = device =>
+            LauncherPage.Show(device, wins: 10, seen: 10, game => new RainbowLauncherEventView(game.LiveOps.RainbowLauncher)),
+        ["launcher-info"] = device => LauncherPage.Show(device, wins: 4, seen: 4, _ => new RainbowLauncherInfoView(isStreakBased: false)),
+        // The first launcher is won.
+        ["launcher-leaps"] = device =>
+            LauncherPage.Show(
+                device,
+                wins: 3,
+                seen: 3,
+                game => new RainbowLauncherMMActivationAnim(
+                    game.LiveOps.RainbowLauncher,
+                    device.World.Root.FindAll<GameEventButton>().First()
+                )
+            ),
+        ["launcher-at-stake"] = device =>
+            LauncherPage.Show(device, wins: 4, seen: 4, game => new GameResetView(Nobody.Instance, game.Level, ViewCloseReason.Abandon)),
+        ["launcher-menu"] = device => LauncherPage.Show(device, wins: 8, seen: 8),
         ["pinata"] = device => OpenPinata(device, wins: 8, broken: 2),
         ["pinata-toys"] = device => device.World.Root.Add(PinataPage.Toys()),
         ["pinata-invite"] = device => OpenPinata(device, wins: 0),
@@ -273,7 +317,7 @@ public static class Pages
         ["season"] = device => OpenSeason(device, wins: 15, taken: 2),
         ["season-welcome"] = device =>
         {
-            var pass = SeasonRun.Play(device, Menu(device), wins: 0, seen: -1);
+            var pass = BattlePassPage.Play(device, Menu(device), wins: 0, seen: -1);
             pass.Change(static run => run.CanShowBattlePassFTUE = true);
             UIView.Open(() => new BattlePassView(pass));
         },
@@ -323,32 +367,32 @@ public static class Pages
         },
         ["season-offer"] = device =>
         {
-            var pass = SeasonRun.Play(device, Menu(device), 15);
+            var pass = BattlePassPage.Play(device, Menu(device), 15);
             UIView.Open(() => pass.MakeIAPView());
         },
         ["season-store"] = device =>
         {
             device.Preferences.SetText("MainStoreConfig", File.ReadAllText(Assets.PathOf("remote/MainStoreConfig.json")));
             var economy = Menu(device);
-            SeasonRun.Play(device, economy, 15);
+            BattlePassPage.Play(device, economy, 15);
             economy.App.TotalIAPRevenue.SetValue(5);
             economy.OpenStore!(StoreOpenSource.MainMenu);
         },
         ["season-invite"] = device =>
         {
-            var pass = SeasonRun.Play(device, Menu(device), 0);
+            var pass = BattlePassPage.Play(device, Menu(device), 0);
             UIView.Open(() => new GameEventInviteView(pass));
         },
         ["season-over"] = device =>
         {
-            var pass = SeasonRun.Play(device, Menu(device), 130);
+            var pass = BattlePassPage.Play(device, Menu(device), 130);
             pass.Change(static run => run.LastTime = ServerTime.NowEpoch - 1);
             UIView.Open(() => new GameEventEndView(pass));
         },
         ["season-button"] = device =>
         {
             var economy = Menu(device);
-            var pass = SeasonRun.Play(device, economy, 9).Take(2);
+            var pass = BattlePassPage.Play(device, economy, 9).Take(2);
             economy.App.MainMenu.Add(MainMenuSide.Left, () => pass.MakeButton(isLocked: false));
             economy.App.MainMenu.Add(MainMenuSide.Right, () => pass.MakeButton(isLocked: true));
             economy.App.MainMenu.Refill();
@@ -415,6 +459,43 @@ public static class Pages
         },
         ["pass"] = device => UIView.Open(() => new DailyRewardSubscriptionView(Pass(device))),
         ["pass-bought"] = device => ((ITessaIAPItem)Pass(device)).Purchased(""),
+        ["weekly"] = device => WeeklyPage.Open(device, 2, [101, 101, 100, 64, 20, 0]),
+        ["weekly-new"] = device => WeeklyPage.Open(device, 0, [0, 0, 0, 0, 0, 0], isFirstRun: true),
+        // The first time, with something to take.
+        ["weekly-first"] = device => WeeklyPage.Open(device, 0, [100, 40, 0, 20, 0, 6], isFirstRun: true),
+        // What the last levels have brought is seen one after the other.
+        ["weekly-news"] = device => WeeklyPage.Open(device, 1, [100, 60, 80, 60, 34, 10], seen: 0.3f),
+        // In the first second the player takes the stars of two missions, which open a chest.
+        ["weekly-claim"] = device => WeeklyPage.Claim(device, 4, [101, 100, 100, 64, 20, 0]),
+        // He asks what is in the last one.
+        ["weekly-chest"] = device =>
+        {
+            WeeklyPage.Open(device, 2, [101, 101, 100, 64, 20, 0]);
+            device.World.Root.After(1, () => device.World.Root.FindAll<WeeklyQuestChest>().Last().Tapped!());
+        },
+        // He has no hammer yet.
+        ["weekly-locked"] = device =>
+        {
+            var game = WeeklyPage.Begin(device, 2, [30, 0, 80, 60, 0, 10]);
+            game.App.Level.SetValue(2);
+            WeeklyQuestView.Create(game.Quests);
+            device.World.Root.After(1, () => device.World.Root.FindAll<WeeklyQuestMissionCard>().First(card => card.IsLocked).Pressed!());
+        },
+        // He takes the last one.
+        ["weekly-last"] = device => WeeklyPage.Claim(device, 3, [101, 101, 101, 100, 101, 101]),
+        ["weekly-done"] = device => WeeklyPage.Open(device, 3, [101, 101, 101, 101, 101, 101]),
+        // With the button in the menu, and a mission below the goals of the next level.
+        ["opening-weekly"] = device =>
+        {
+            WeeklyPage.Begin(device, 1, [100, 60, 80, 60, 34, 10]);
+            device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(view => view.Close()));
+        },
+        ["opening-level-weekly"] = device => Enter(device, WeeklyPage.Begin(device, 1, [101, 60, 80, 60, 34, 10])),
+        ["weekly-info"] = device =>
+        {
+            WeeklyPage.Open(device, 5, [101, 0, 30, 64, 20, 0]);
+            UIView.Open(static () => new WeeklyQuestInfoView());
+        },
         ["welcome-back"] = device =>
         {
             var economy = Menu(device);
@@ -424,6 +505,31 @@ public static class Pages
             _ = new BoosterSystem(economy);
             device.World.Root.Run(economy.WelcomeBackRewardSystem.GiveReward());
         },
+        ["streak"] = device => StreakPages.Show(device, chests: 3, steps: 6),
+        ["streak-button"] = device =>
+        {
+            StreakPages.Play(device, chests: 3, steps: 4);
+            device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
+        },
+        ["streak-low"] = device => StreakPages.Show(device, chests: 0, steps: 2),
+        ["streak-winter"] = device => StreakPages.Show(device, chests: 3, steps: 6, theme: GameEventTheme.Christmas),
+        ["streak-top"] = device => StreakPages.Show(device, chests: 12, steps: 7),
+        ["streak-invite"] = device => StreakPages.Show(device, 0, 0, state: LevelStreakEventMacroState.InvitePending),
+        // The player joins in the third second.
+        ["streak-drop"] = device =>
+        {
+            StreakPages.Show(device, 0, 0, state: LevelStreakEventMacroState.InvitePending);
+            device.World.Root.After(2, () => device.World.Root.Find<StackStreakEventPopup>()!.FindAll<Button>().Last().Clicked!());
+        },
+        ["streak-info"] = device =>
+        {
+            StreakPages.Show(device, chests: 3, steps: 6);
+            device.World.Root.After(1.5f, () => UIView.Open(() => new StackStreakInfoView()));
+        },
+        ["streak-climb"] = device => StreakPages.Show(device, chests: 2, steps: 0, seen: 8, owed: "\"10\": 1"),
+        ["streak-fall"] = device => StreakPages.Show(device, chests: 3, steps: 0, seen: 22),
+        ["streak-end"] = device =>
+            StreakPages.Show(device, chests: 5, steps: 2, owed: "\"23\": 3, \"30\": 4", state: LevelStreakEventMacroState.Inactive),
         ["wheel"] = device => Wheel(device, 14),
         ["wheel-waits"] = device => Wheel(device, 12),
         // It is spun in the first second.
@@ -875,16 +981,33 @@ public static class Pages
         : name.Contains('/') || name.Contains(' ') || LevelPages.Any(name.StartsWith) ? GoalsSeen
         : 1;
 
-    /// <summary>Every special cell in its moments, as in "cell-Pearl", and every level that comes with the game, as in "Catalog_17.0.0/Heart".</summary>
+    /// <summary>
+    /// Every special cell in its moments, as in "cell-Pearl", and every level that comes with the game, as in "Catalog_17.0.0/Heart"; from second
+    /// 5 on with the launcher of its event.
+    /// </summary>
     static Pages()
     {
         var cells = new CellStateFactory();
         MechanicsContent.AddTo(cells);
         foreach (var state in cells.Known)
             All[$"cell-{state}"] = device => device.World.Root.Add(new CellPage(device, state));
+        string[] worlds = [.. Directory.GetFiles(Assets.PathOf("worlds")).Select(Path.GetFileNameWithoutExtension).Order()!];
+        All["worlds"] = device => device.World.Root.Add(new WorldsPage(worlds));
+        foreach (string world in worlds)
+            All[$"world-{world}"] = device => device.World.Root.Add(new WorldPage(world));
         foreach (string file in Directory.GetFiles(Assets.PathOf("levels"), "*.json", SearchOption.AllDirectories))
             All[$"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileNameWithoutExtension(file)}"] = device =>
-                Play(device, LevelConfig.FromFile(file)!);
+                Play(device, LevelConfig.FromFile(file)!, launcherShots: 1);
+    }
+
+    static IEnumerator<Wait> Build(MetaWorld island, MetaProgressBubble bubble)
+    {
+        while (island.Remaining > 0)
+        {
+            bool isFinished = island.Consume(6);
+            island.ShowSpeechBubble(bubble);
+            yield return Wait.Seconds(isFinished ? 0.9f : 0.03f);
+        }
     }
 
     // A special cell as it is introduced, as in "new-Pearl".
@@ -968,9 +1091,9 @@ public static class Pages
 
     static SoloLevel Draw(Device device, params string[] rows) => Play(device, DrawnLevel.Of(rows));
 
-    static SoloLevel Play(Device device, LevelConfig config)
+    static SoloLevel Play(Device device, LevelConfig config, int launcherShots = 0)
     {
-        var level = device.World.Root.Add(new SoloLevel(device, config));
+        var level = device.World.Root.Add(new SoloLevel(device, config, launcherShots));
         AddHeader(device, level.Level.Economy, GlobalViewActionType.Gameplay);
         return level;
     }
@@ -1127,7 +1250,7 @@ public static class Pages
     static EconomyContent OpenSeason(Device device, int wins, int seen = int.MaxValue, int taken = 0, bool hasPass = false, int month = 7)
     {
         var economy = Menu(device);
-        var pass = SeasonRun.Play(device, economy, wins, seen, hasPass, month).Take(taken);
+        var pass = BattlePassPage.Play(device, economy, wins, seen, hasPass, month).Take(taken);
         UIView.Open(() => new BattlePassView(pass));
         return economy;
     }
@@ -1139,9 +1262,9 @@ public static class Pages
     }
 
     // The player closes whatever opens, and is in his level after twelve seconds.
-    static Game Enter(Device device)
+    static Game Enter(Device device, Game? begun = null)
     {
-        var game = Later(device);
+        var game = begun ?? Later(device);
         device.World.Root.Run(Play());
         return game;
 

@@ -300,7 +300,8 @@ public class TextField : Field, IText, ITouchable
         _underline.Offset += new Vector2(0, -0.55f * TextSize);
     }
 
-    float Room => MathF.Max(1, _window.ActualSize.X - CaretWidth);
+    /// <summary>How long a text may be to be seen as a whole.</summary>
+    protected float Room => MathF.Max(1, _window.ActualSize.X - CaretWidth);
 
     void Put(Widget bar, float left, int from, int to, float height)
     {

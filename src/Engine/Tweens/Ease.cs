@@ -37,6 +37,8 @@ public static class Ease
 
     public static float InOutQuint(float t) => Both(InQuint, t);
 
+    public static float OutExpo(float t) => t < 1 ? 1 - MathF.Pow(2, -10 * t) : 1;
+
     public static float InBack(float t) => t * t * ((Overshoot + 1) * t - Overshoot);
 
     public static float OutBack(float t) => 1 - InBack(1 - t);

@@ -3,6 +3,7 @@ using TessaSort.Board;
 using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
 using TessaSort.Level;
+using TessaSort.Mechanics;
 
 namespace TessaSort.DevTools;
 
@@ -11,10 +12,12 @@ public sealed class SoloLevel : Node, IGameLoop
 {
     readonly LevelConfig _config;
 
-    public SoloLevel(Device device, LevelConfig config)
+    /// <param name="launcherShots">As the event of the rainbow launcher has them armed now; none without it.</param>
+    public SoloLevel(Device device, LevelConfig config, int launcherShots = 0)
     {
         _config = config;
         Statics.Begin(device);
+        (RainbowLauncherProperties.IsNewRainbowLauncherActive, RainbowLauncherProperties.RainbowShots) = (launcherShots > 0, launcherShots);
         var app = new AppContent(device);
         Level = new(device, new(device, app), new(device, app), new());
         var camera = Add(new LevelScene(Level.Board)).Camera;

@@ -12,13 +12,14 @@ public readonly record struct Trial(bool IsWon, int Stacks, int FewestFree)
     /// <summary>Lets a hand play the level, as the game itself runs it.</summary>
     /// <param name="pace">The seconds from one stack to the next.</param>
     /// <param name="isBeginner">He only matches colours; anybody else looks ahead.</param>
-    public static Trial Play(LevelConfig config, float pace, int seed, bool isBeginner = false)
+    /// <param name="launcherShots">Those that the event of the rainbow launcher gives him.</param>
+    public static Trial Play(LevelConfig config, float pace, int seed, bool isBeginner = false, int launcherShots = 0)
     {
         SoloLevel? level = null;
         using var player = new Player(
             device =>
             {
-                level = device.World.Root.Add(new SoloLevel(device, config));
+                level = device.World.Root.Add(new SoloLevel(device, config, launcherShots));
                 return null;
             },
             seed: seed,

@@ -3,9 +3,11 @@ using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Routines;
 using TessaSort.Mechanics;
 using TessaSort.Offers;
+using TessaSort.Quests;
 using TessaSort.Store;
 
 namespace TessaSort.Level;
@@ -94,6 +96,9 @@ public sealed class LevelContent
 
     /// <summary>What else a won level brings, by its score. Whoever hands it in gives it, too; none is fine.</summary>
     public List<Func<int, LevelGain?>> Gains { get; } = [];
+
+    /// <summary>What the player may also reach in the level that begins; it is seen with the goals. None is fine.</summary>
+    public Func<Widget?>? MakeQuestCard { get; set; }
 
     /// <summary>Where the player stands in his league now; it comes before the card of a won level.</summary>
     public Func<IEnumerator<Wait>>? ShowLeague { get; set; }
@@ -193,8 +198,11 @@ public sealed class LevelContent
         return gains;
     }
 
-    public void GiveCoins(int amount, string placement) =>
+    public void GiveCoins(int amount, string placement)
+    {
         Economy.RewardManager.GiveReward(new(Feature.None, new IAPReward(amount, RewardTypes.Coins)) { Placement = placement });
+        WeeklyQuestEvents.CoinsWon(amount);
+    }
 
     static void AddTo(List<LevelGain> gains, LevelGain? gain)
     {

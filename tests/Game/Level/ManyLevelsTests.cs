@@ -31,9 +31,9 @@ public abstract class ManyLevelsTests
                 .Count(node => node.FindAbove<UIView>() is null && node.FindAbove<AchievementBanner>() is null);
             GC.Collect();
             var left = (Nodes: nodes, Memory: GC.GetTotalMemory(forceFullCollection: false));
-            // The first offer comes to the menu after level 10, and the last things at level 25. After a
+            // The first offer comes to the menu after level 10, the daily pass at level 25, and weekly missions at level 45. After a
             // level that was too much for the finger, they come one menu later.
-            if (level < from + 4 || level is >= 10 and <= 14 or 19 or 20 or 24 or 25)
+            if (level < from + 4 || level is >= 10 and <= 14 or 19 or 20 or 24 or 25 or 44 or 45)
                 first = left;
             else
             {

@@ -1,7 +1,9 @@
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Play;
 using TessaSort.Screens;
 using TessaSort.Social;
+using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Tests.Social;
 
@@ -61,6 +63,42 @@ public sealed class ProfileScreensTests : IDisposable
         Assert.Contains(Face.FindAll<Label>(), label => label.Text == "Robin");
     }
 
+    [Theory]
+    [InlineData("王伟")]
+    [InlineData("Hubertusmaximilian")]
+    public void A_name_that_came_from_elsewhere_stays_unless_the_player_writes_another(string name)
+    {
+        Profile.SetUserName(name);
+        WaitForMenu();
+        OpenEditor();
+        _player.Tap(ButtonOf("Done"));
+        _player.Wait(0.5f);
+        Assert.Equal((name, false), (Profile.Name, _player.World.Root.FindAll<UserProfileView>().Any()));
+    }
+
+    [Fact]
+    public void Neither_what_a_server_says_of_a_player_nor_a_figure_that_fails_spoils_his_card()
+    {
+        _game.Social.LeagueIcon = static _ => new Disc();
+        _game.Level.UserStats.Figures.Insert(
+            0,
+            new(new Disc(), StatsViewPlacedTxt, static () => 0, static _ => throw new FormatException("Broken"))
+        );
+        const string country = "<size=300>Far away";
+        _game.Social.OpenCard(
+            new()
+            {
+                CurrentLeagueIndex = 99,
+                CountryCode = country,
+                FirstTryWins = 271,
+            }
+        );
+        Assert.Contains("271", Texts());
+        Assert.True(_player.Find<UserStatsView>().FindAll<Label>().Single(label => label.Text == country).IsLiteral);
+        Assert.Contains("Broken", Assert.Single(_player.Errors).Message);
+        _player.Errors.Clear();
+    }
+
     [Fact]
     public void A_face_is_the_players_with_one_tap_and_what_is_locked_is_not()
     {
@@ -99,7 +137,9 @@ public sealed class ProfileScreensTests : IDisposable
         Assert.Empty(_player.World.Root.FindAll<MainMenuAvatarsProduction>());
         OpenEditor();
         Assert.Single(Texts(), "New");
-        Assert.Equal(0, _game.Social.UserProfileAvatars.UnClaimedAvatars);
+        _player.Find<UserProfileView>().Close();
+        _player.Wait(0.5f);
+        Assert.DoesNotContain(_player.World.Root.FindAll<Alert>(), alert => alert.IsActive);
     }
 
     [Theory]

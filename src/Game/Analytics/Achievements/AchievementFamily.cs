@@ -47,11 +47,9 @@ public sealed class AchievementFamily(
     // Whoever brings one of these features takes it out here.
     static readonly AchievementKey[] Coming =
     [
-        BlazinThroughI,
         RaceChampionI,
         SharpHawkeyeI,
         TreasureHunterI,
-        QuestConquerorI,
         SweetToothI,
         StickerSeekerI,
         BadgeOfHonorI,

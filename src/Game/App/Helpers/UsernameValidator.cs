@@ -8,7 +8,11 @@ public static class UsernameValidator
     const string DefaultName = "UserId7661";
     const int LeastLength = 3;
 
-    public static bool IsCharacterAllowed(char character) => char.IsLetterOrDigit(character) && Lettering.CanWrite([character]);
+    // Letters by their kind, but nobody sees them.
+    const string Fillers = "\u115F\u1160\u3164\uFFA0";
+
+    public static bool IsCharacterAllowed(char character) =>
+        char.IsLetterOrDigit(character) && !Fillers.Contains(character) && Lettering.CanWrite([character]);
 
     public static bool IsValidUsername(string? name) => !string.IsNullOrEmpty(name) && name.All(IsCharacterAllowed);
 

@@ -147,6 +147,13 @@ public class MainMenuButton : Button
     /// <summary>What flies into it then.</summary>
     public Picture? Piece { get; set; }
 
+    /// <summary>Where the player sees it: itself, or the drawer in which it lies.</summary>
+    public Widget Place
+    {
+        get => field ?? this;
+        set;
+    }
+
     /// <summary>How many things wait behind it.</summary>
     public int News
     {

@@ -34,7 +34,8 @@ public static class LevelAdjuster
     /// <param name="gridContainer">What holds the cells.</param>
     public static Curve AdjustLevel(GridSystem grid, Node gridParent, Node gridContainer, Camera camera)
     {
-        var cells = grid.Cells.Values;
+        // What nobody sees needs no room.
+        var cells = grid.Cells.Values.Where(static cell => cell.State != CellState.Dead).ToList();
         if (cells.Count == 0)
             return new();
         float far = cells.Max(cell => cell.Position.Z);

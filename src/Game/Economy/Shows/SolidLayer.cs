@@ -28,6 +28,9 @@ sealed class SolidLayer : Camera
     /// <summary>The angles of a thing that stands as in the world.</summary>
     public Vector3 Upright { get; }
 
+    /// <summary>How much larger it shows things. Their places are so many times nearer to the middle then.</summary>
+    public float Nearness { get; init; } = 1;
+
     public static Vector3 Place(Vector2 point, float depth) => new(point / Unit, depth);
 
     protected override void Enabled()
@@ -38,5 +41,5 @@ sealed class SolidLayer : Camera
 
     protected override void Disabled() => World.Screen.Resized -= Fit;
 
-    void Fit() => Size = World.Screen.Canvas.Y / Unit / 2;
+    void Fit() => Size = World.Screen.Canvas.Y / Unit / 2 / Nearness;
 }

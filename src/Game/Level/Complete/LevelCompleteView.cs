@@ -5,6 +5,7 @@ using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 using TessaSort.Offers;
+using TessaSort.Quests;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Level;
@@ -142,6 +143,7 @@ sealed class LevelCompleteView : UIView
             Reward = new(Feature.None, new IAPReward(coins, RewardTypes.Coins)) { Placement = RVPlacement, Callback = Double },
             Earned = () =>
             {
+                WeeklyQuestEvents.CoinsWon(coins);
                 foreach (var gain in _gains)
                     gain.Again.Tell();
             },

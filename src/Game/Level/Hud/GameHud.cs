@@ -12,6 +12,7 @@ public sealed class GameHud : Canvas, IGoalView
     const float Away = 460;
     const float Widest = 1130;
     const float SlideTime = 0.3f;
+    const float QuestPlace = 1052;
 
     // From the lower edge to the boosters, without a banner and with one.
     const float Margin = 72;
@@ -55,8 +56,10 @@ public sealed class GameHud : Canvas, IGoalView
         _goals?.Destroy();
         _goals = _header.Add(new GameHudGoalView(_level.Board, _level.App.Level));
         _header.Offset = default;
-        if (!isResume)
-            Announce(_goals);
+        if (isResume)
+            return;
+        Announce(_goals);
+        _level.MakeQuestCard.Tell(make => Announce(make()));
     }
 
     /// <summary>What the player has to help himself.</summary>
@@ -94,6 +97,22 @@ public sealed class GameHud : Canvas, IGoalView
             .Wait(0.8f)
             .Append(goals.MoveTo(place, 0.45f).Eased(Ease.InOutCubic))
             .Join(goals.ScaleTo(scale, 0.45f).Eased(Ease.InOutCubic));
+    }
+
+    // Below the goals while they are large.
+    void Announce(Widget? quest)
+    {
+        if (quest is null)
+            return;
+        _header.Add(quest);
+        (quest.Anchor, quest.Offset, quest.Scale) = (Anchor.Top, new(0, -QuestPlace), default);
+        quest
+            .Sequence()
+            .Wait(0.15f)
+            .Append(quest.ScaleTo(1, 0.35f).Eased(Ease.OutBack))
+            .Wait(0.9f)
+            .Append(quest.ScaleTo(0, 0.2f).Eased(Ease.InBack))
+            .OnKill(quest.Destroy);
     }
 
     void Slide(float to, Func<float, float> ease)

@@ -11,8 +11,6 @@ public class GameEventButton : GameEventButtonBase
         : base($"{gameEvent.Type.ToString().ToLowerInvariant()}_mm_icon")
     {
         _event = gameEvent;
-        var look = gameEvent.Look;
-        (Title, Sentence, Toy, ToySize, Ground, Piece) = (look.Name, look.Task, look.Toy, look.ToySize, look.Ground, look.Piece);
         Show();
         if (isLocked)
             SetupLockedState(gameEvent.UnlockLevel);
@@ -66,7 +64,8 @@ public class GameEventButton : GameEventButtonBase
 
     void Show()
     {
-        var standing = _event.Standing;
+        var (look, standing) = (_event.Look, _event.Standing);
+        (Title, Sentence, Toy, ToySize, Ground, Piece) = (look.Name, look.Task, look.Toy, look.ToySize, look.Ground, look.Piece);
         (ExpiryTime, Collected) = (standing.ExpiryTime, standing.Collected);
         // What the last level has filled is full when all of it has arrived. Then it can be taken, and the next one begins.
         bool isArriving = standing.Value < Gained;
@@ -79,6 +78,8 @@ public class GameEventButton : GameEventButtonBase
             : standing.IsNew ? MainMenuButtonState.New
             : MainMenuButtonState.Running;
         var prize = isOwing ? _event.OwedRewards.FirstOrDefault() : standing.Next;
-        Prize = prize is null ? null : (prize.RewardType.Icon, GameEventPrizes.AmountOf(prize));
+        Prize = prize is null ? standing.Prize : (prize.RewardType.Icon, GameEventPrizes.AmountOf(prize));
+        if (ExpiryTime == 0)
+            Words = standing.Words;
     }
 }

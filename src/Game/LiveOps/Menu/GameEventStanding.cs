@@ -1,4 +1,5 @@
 using TessaSort.Economy;
+using TessaSort.Engine.Pictures;
 
 namespace TessaSort.LiveOps;
 
@@ -21,6 +22,12 @@ public sealed record GameEventStanding
     public int Most { get; init; }
 
     public IAPReward? Next { get; init; }
+
+    /// <summary>What he gets in the place of a reward, and how much of it.</summary>
+    public (Picture Toy, string Amount)? Prize { get; init; }
+
+    /// <summary>What its button says where there is no time to tell.</summary>
+    public string Words { get; init; } = "";
 
     /// <summary>How many things he has won there and not taken, where they are taken one by one.</summary>
     public int Waiting { get; init; }

@@ -17,8 +17,7 @@ public sealed class LiveOpsMainMenuFloaterJumpAnimView : Canvas
         IsTouchable = false;
     }
 
-    /// <param name="placeOf">Where a button can be seen.</param>
-    public IEnumerator<Wait> Play(IEnumerable<MainMenuButton> buttons, Vector2 from, Func<MainMenuButton, Widget> placeOf)
+    public IEnumerator<Wait> Play(IEnumerable<MainMenuButton> buttons, Vector2 from)
     {
         MainMenuButton[] gaining = [.. buttons.Where(static button => button is { IsGone: false, Gained: > 0 })];
         if (gaining.Length == 0)
@@ -27,7 +26,7 @@ public sealed class LiveOpsMainMenuFloaterJumpAnimView : Canvas
             _config.FloaterAppearScaleDuration + _config.FloaterJumpDuration + (_config.MostFloaters - 1) * _config.DelayBeforeAnimating;
         float delay = MathF.Min(_config.DelayBetweenEvents, (_config.MostTime - flight) / gaining.Length);
         for (int i = 0; i < gaining.Length; i++)
-            Create(gaining[i], from, placeOf(gaining[i]), i * delay);
+            Create(gaining[i], from, gaining[i].Place, i * delay);
         yield return Wait.Seconds(flight + (gaining.Length - 1) * delay);
     }
 

@@ -2,6 +2,8 @@ using System.Numerics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 
@@ -18,6 +20,8 @@ sealed class RainbowBoosterHex : RainbowLauncherHex
     const float SPAWN_LAUNCHER_SCALE_DURATION = 0.83f;
 
     static readonly Vector3 RAINBOW_SPIRAL_INITIAL_POSITION = new(0, 2, -10);
+
+    static readonly Color Floor = Color.Rgb(0xFFE9A8);
 
     static readonly Spray Spiral = new()
     {
@@ -37,7 +41,16 @@ sealed class RainbowBoosterHex : RainbowLauncherHex
         : base(isCharged)
     {
         Body.Add(Footing);
-        Footing.Add(Pieces.EmptyCell(default)).Find<Model>()!.Color = Toybox.Gold;
+        Footing.Add(GoldenCell());
+    }
+
+    /// <summary>What it stands on.</summary>
+    public static Node GoldenCell()
+    {
+        var cell = Pieces.EmptyCell(default);
+        var (plate, floor) = ((Model)cell.Children[0], (Model)cell.Children[1]);
+        (plate.Color, floor.Color) = (Toybox.Gold, Floor);
+        return cell;
     }
 
     /// <summary>How many shots are left.</summary>

@@ -97,7 +97,7 @@ sealed class BattlePassRewardCard : Widget
                     Pivot = new(0.5f),
                     Offset = new(-24, -24),
                     Size = new(96),
-                    Picture = Padlock.Icon,
+                    Picture = MissionToys.Padlock,
                 }
             );
         else if (isNew)

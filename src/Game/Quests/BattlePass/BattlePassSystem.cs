@@ -276,8 +276,13 @@ public sealed partial class BattlePassSystem : IGameEvent
         _payout = Root.Run(Pay(bank, rest));
     }
 
-    public void Connect(RemoteContent remote, AnalyticsContent analytics)
+    public void Connect(RemoteContent remote, AnalyticsContent analytics, WeeklyQuestSystem quest)
     {
+        quest.Add(
+            WeeklyQuestMissionType.BattlePass,
+            WeeklyQuestMissionSubType.BattlePassCollectible,
+            new(WeeklyQuestCollectBattlepassCollectables, () => Icon) { UnlockLevel = () => UnlockLevel, IsAvailable = () => IsActive }
+        );
         remote.FirebaseRemoteData.Add(RemoteConfig);
         remote.DeeplinkOfferSystem.Add("battlepass", MakeMainView);
         // Without the time nobody can be offered a season, and it may come when the menu is open.

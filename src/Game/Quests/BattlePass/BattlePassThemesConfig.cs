@@ -2,7 +2,7 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
-using TessaSort.Screens;
+using TessaSort.Toys;
 using static TessaSort.App.GameEventTheme;
 using static TessaSort.LocalizationKeywords;
 

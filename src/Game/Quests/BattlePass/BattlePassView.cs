@@ -75,7 +75,7 @@ public sealed class BattlePassView : UIView, IFrame
     readonly Button _activate = new()
     {
         KeyWord = BattlePassViewTxtActivate,
-        Icon = Padlock.Icon,
+        Icon = MissionToys.Padlock,
         Lip = 20,
         Rounding = 90,
     };
@@ -101,10 +101,10 @@ public sealed class BattlePassView : UIView, IFrame
     Routine? _replay;
     Routine? _header;
     Widget? _hand;
-    Widget? _info;
-    Widget? _infoOwner;
-    Widget? _closed;
-    bool _wasLifted;
+    QuestBubble? _bubble;
+
+    // Until the player scrolls himself, the list follows what happens.
+    bool _isLed = true;
 
     public BattlePassView(BattlePassSystem system)
     {
@@ -189,14 +189,11 @@ public sealed class BattlePassView : UIView, IFrame
 
     void IFrame.Frame()
     {
-        bool isDown = Statics.Device.Pointer.IsDown;
-        // The finger that has opened it is still down.
-        if (!isDown)
-            (_wasLifted, _closed) = (true, null);
-        else if (_wasLifted)
-            CloseInfo();
-        if (isDown)
+        if (Statics.Device.Pointer.IsDown)
+        {
             _scroll?.Stop();
+            _isLed = false;
+        }
         // Wherever he has bought it.
         if (_hasPass == _system.HasPremiumPass)
             return;
@@ -270,11 +267,7 @@ public sealed class BattlePassView : UIView, IFrame
             Size = new(1020, 150),
             Rounding = 75,
             Tone = Palette.Current.Card,
-            Clicked = () =>
-            {
-                if (_closed != _keys)
-                    ExplainKeys();
-            },
+            Clicked = ExplainKeys,
             Children =
             [
                 _keys,
@@ -358,7 +351,7 @@ public sealed class BattlePassView : UIView, IFrame
     void ScrollTo(float place, float seconds)
     {
         _scroll?.Stop();
-        if (!Statics.Device.Pointer.IsDown && MathF.Abs(place - _list.Place) > 1)
+        if (_isLed && MathF.Abs(place - _list.Place) > 1)
             _scroll = this.Count(_list.Place, place, seconds, at => _list.Place = at).Eased(Ease.InOutSine);
     }
 
@@ -366,7 +359,7 @@ public sealed class BattlePassView : UIView, IFrame
     IEnumerator<Wait> Replay()
     {
         yield return Wait.Seconds(0.3f);
-        for (; _seen < Season.CheckPointIndex; )
+        while (_seen < Season.CheckPointIndex)
         {
             if (_seen > 0)
             {
@@ -383,9 +376,9 @@ public sealed class BattlePassView : UIView, IFrame
             ShowKeys();
             ShowButtons();
             yield return Wait.Seconds(StepTime);
-            if (Season.CanShowBattlePassFTUE && _cards[0].Free.IsReady)
-                PointAtWelcome();
         }
+        if (Season.CanShowBattlePassFTUE && _cards[0].Free.IsReady)
+            PointAtWelcome();
         int keys = Season.KeysCountForCheckPoint;
         if (!Season.HasCompletedAllStages && Season.LastSeenCheckPointKeyCount != keys)
         {
@@ -433,6 +426,7 @@ public sealed class BattlePassView : UIView, IFrame
         _bank.Show();
         foreach (var card in _cards.Skip(_seen))
             card.Show(isReached: false);
+        _isLed = true;
         ScrollTo(0, 0.4f);
         yield return Wait.Seconds(0.5f);
         float pause = MathF.Min(0.3f, LongestActivation / Math.Max(1, _seen));
@@ -446,42 +440,43 @@ public sealed class BattlePassView : UIView, IFrame
         ShowButtons();
     }
 
-    void SlotPressed(BattlePassRewardCard slot)
+    void SlotPressed(BattlePassRewardCard card)
     {
-        if (slot.IsReady)
+        var slot = card.Slot;
+        // Nothing that happens on the screen keeps him waiting.
+        if (slot.CheckPoint < _seen && _system.IsClaimable(slot))
         {
-            Fly(_system.Claim(slot.Slot), slot.Middle);
-            slot.Show(isSeen: true, isNew: true);
-            ShowButtons();
-            if (Season.CanShowBattlePassFTUE)
-            {
-                _system.Change(static run => run.CanShowBattlePassFTUE = false);
-                _hand?.Destroy();
-                ExplainKeys();
-            }
-            return;
+            Fly(_system.Claim(slot), card.Middle);
+            card.Show(isSeen: true, isNew: true);
+            Claimed();
         }
-        bool isTaken = _system.IsTaken(slot.Slot);
-        if (slot.Slot.IsPaid && !_hasPass)
+        else if (slot.IsPaid && !_hasPass)
         {
-            slot.ShakeLock();
+            card.ShakeLock();
             OnActivatePremiumPass();
         }
-        else if (_closed != slot)
-            OpenInfo(
-                slot,
-                slot.Middle,
-                isTaken ? GenericRewardCollected
-                    : slot.Rewards.Count > 1 ? null
-                    : BattlePassToolTipCollectMoreKeys.With(new LocalizedText(_theme.CollectionTargetName)),
-                slot.Rewards
-            );
+        else if (_system.IsTaken(slot))
+            Tell(card, GenericRewardCollected);
+        else if (card.Rewards.Count > 1)
+            Tell(card, QuestBubble.Of(card.Rewards));
+        else
+            Tell(card, BattlePassToolTipCollectMoreKeys.With(new LocalizedText(_theme.CollectionTargetName)));
+    }
+
+    void Claimed()
+    {
+        ShowButtons();
+        if (!Season.CanShowBattlePassFTUE)
+            return;
+        _system.Change(static run => run.CanShowBattlePassFTUE = false);
+        _hand?.Destroy();
+        ExplainKeys();
     }
 
     void ExplainKeys()
     {
         if (_seen < _cards.Count)
-            OpenInfo(_keys, _keys.Middle, BattlePassToolTipCollectKeysToUnlock.With(new LocalizedText(_theme.CollectionTargetName)), []);
+            Tell(_keys, BattlePassToolTipCollectKeysToUnlock.With(new LocalizedText(_theme.CollectionTargetName)));
     }
 
     void BankPressed()
@@ -508,7 +503,7 @@ public sealed class BattlePassView : UIView, IFrame
             if (card.Paid.IsReady)
                 card.Paid.Show(isSeen: true, isNew: true);
         }
-        ShowButtons();
+        Claimed();
     }
 
     // He has it already, and can go on meanwhile. The counters come to meet it.
@@ -538,18 +533,22 @@ public sealed class BattlePassView : UIView, IFrame
         this.After(0.25f, () => _production.Collect(items));
     }
 
-    void OpenInfo(Widget owner, Vector2 place, LocalizedText? text, IReadOnlyList<IAPReward> rewards)
-    {
-        CloseInfo();
-        _wasLifted = false;
-        _infoOwner = owner;
-        _info = _front.Add(new BattlePassInfoPopup(place, 95, text, rewards));
-    }
+    void Tell(Widget owner, LocalizedText text) =>
+        Tell(
+            owner,
+            new Label
+            {
+                KeyWord = text,
+                Style = new(46, Palette.Current.Card.Ink) { IsHeavy = false },
+                MostWidth = 600,
+            }
+        );
 
-    void CloseInfo()
+    void Tell(Widget owner, Widget content)
     {
-        _closed = _info is null ? _closed : _infoOwner;
-        _info?.Destroy();
-        _info = null;
+        bool wasAbout = _bubble.IsThere() && _bubble.Owner == owner;
+        _bubble?.Leave();
+        // The tap that has closed it is not meant to open it again.
+        _bubble = wasAbout ? null : _front.Add(new QuestBubble(owner, content));
     }
 }

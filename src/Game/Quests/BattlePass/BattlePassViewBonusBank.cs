@@ -29,7 +29,7 @@ sealed class BattlePassViewBonusBank : Widget
         Pivot = new(0.5f),
         Offset = new(-46, -30),
         Size = new(140),
-        Picture = Padlock.Icon,
+        Picture = MissionToys.Padlock,
     };
     readonly Label _description = new()
     {

@@ -1,7 +1,7 @@
 using TessaSort.Economy;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
-using TessaSort.Screens;
+using TessaSort.Toys;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 

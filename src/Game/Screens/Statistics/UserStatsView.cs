@@ -62,7 +62,7 @@ public sealed class UserStatsView : UIView, IFrame
         if (_social.LeagueIcon is { } icon)
             ShowLeague(icon, player?.CurrentLeagueIndex ?? _social.CurrentLeague);
         foreach (var figure in screens.Level.UserStats.Figures)
-            Show(figure.Icon, figure.Text, player is null ? figure.Own() : figure.Others(player), figure.Unit);
+            figure.Own.Tell(own => Show(figure.Icon, figure.Text, player is null ? own() : figure.Others(player), figure.Unit));
         if (player is not null)
             Show(AchievementFamily.Of(AchievementKey.ShineBright).GetBadge(1), AchievementsBtn, player.AchievementsCompletedCount);
         else if (screens.Achievements.IsEnabled)
@@ -76,6 +76,9 @@ public sealed class UserStatsView : UIView, IFrame
 
     void IFrame.Frame()
     {
+        int news = _social.UserProfileAvatars.UnClaimedAvatars;
+        if (_news.Count != news)
+            _news.Count = news;
         if (_shown != _social.UserProfile.ProfileSaveString.Value)
             UpdateUserProfile();
     }
@@ -97,7 +100,6 @@ public sealed class UserStatsView : UIView, IFrame
     void UpdateUserProfile()
     {
         _shown = _social.UserProfile.ProfileSaveString;
-        _news.Count = _social.UserProfileAvatars.UnClaimedAvatars;
         _usernameText.Text = (_player?.UserInfo ?? _social.UserProfile.UserInfo).Name;
         if (_player is null)
             _avatarCard.Init();
@@ -136,9 +138,9 @@ public sealed class UserStatsView : UIView, IFrame
             new()
             {
                 Text = text,
+                IsLiteral = true,
                 Style = new(42, Palette.Current.Heading),
                 MostWidth = NameWidth,
-                Wraps = false,
                 Visible = text.Length > 0,
             };
     }
@@ -150,7 +152,9 @@ public sealed class UserStatsView : UIView, IFrame
             return screens.Level.App.ApplicationUserState.GetUserData().InstallTime is var time and > 0
                 ? DateTimeUtils.ToDateTime(time)
                 : ServerTime.Now;
-        return DateTime.TryParse(_player.InstallDate, CultureInfo.InvariantCulture, out var joined) && joined.Year > 1
+        return
+            DateTime.TryParse(_player.InstallDate, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out var joined)
+            && joined.Year > 1
             ? joined
             : ServerTime.Now;
     }

@@ -24,7 +24,7 @@ public sealed class ChangeNameView : UIView
         // Above the card.
         _userNameText = new(social.UserProfile) { FloaterHeight = 960, Entered = OnContinueButtonPressed };
         if (!social.UserProfile.HasDefaultUserName)
-            _userNameText.Text = social.UserProfile.Name;
+            _userNameText.ShowName();
         var sky = Niche.Day(440);
         Content =
         [

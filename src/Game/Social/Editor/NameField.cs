@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Social;
@@ -11,8 +12,11 @@ namespace TessaSort.Social;
 sealed class NameField : TextField
 {
     const int MIN_NAME_LENGTH = 3;
+    const float LargestText = 60;
+    const float SmallestText = 36;
 
     readonly UserProfile _profile;
+    string? _given;
 
     public NameField(UserProfile profile)
     {
@@ -20,6 +24,7 @@ sealed class NameField : TextField
         MostLength = 16;
         Hint.KeyWord = ChangeNameViewTypeNameHere;
         Accepts = UsernameValidator.IsValidUsername;
+        Changed = _ => Fit();
         Refused = () => Explain(ChangeNameViewCharNotSupported);
     }
 
@@ -28,8 +33,16 @@ sealed class NameField : TextField
 
     bool IsValidLength => Text.Length >= MIN_NAME_LENGTH;
 
-    /// <returns>The player has this name now.</returns>
-    public bool Keep() => IsValidLength && _profile.SetUserName(Text);
+    /// <summary>Begins with the name that the player has.</summary>
+    public void ShowName()
+    {
+        Text = _profile.Name;
+        _given = Text;
+        Fit();
+    }
+
+    /// <returns>The player has this name now. One that he has left as it was may also be longer or shorter than those that he could write.</returns>
+    public bool Keep() => Text == _given || IsValidLength && _profile.SetUserName(Text);
 
     /// <summary>The player is done with it. Unless it is his name now, he learns why and goes on writing.</summary>
     public bool Finish()
@@ -42,6 +55,13 @@ sealed class NameField : TextField
         Explain(IsValidLength ? ChangeNameViewEnterValidUserName : ChangeNameViewType3Char);
         Focus();
         return false;
+    }
+
+    // A long name is smaller, so that all of it can be read.
+    void Fit()
+    {
+        float width = new Lettering(Lettering.Literal(Text), Tone.Text(LargestText)).Size.X;
+        TextSize = Math.Clamp(LargestText * Room / width, SmallestText, LargestText);
     }
 
     void Explain(LocalizationKeywords text) => GenericFloaterView.Create(text, Middle.Y + FloaterHeight);

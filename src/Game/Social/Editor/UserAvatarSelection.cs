@@ -36,7 +36,9 @@ public sealed class UserAvatarSelection : UserSelection
         if (_unClaimedAvatars == 0 || index < 0)
             yield break;
         var item = _selectionItems[index];
-        yield return Wait.For(List.Count(List.Place, List.PlaceOf(item), ScrollTime, place => List.Place = place).Eased(Ease.OutQuad));
+        // What is seen already stays where it is.
+        if (MathF.Abs(item.Middle.Y - List.Middle.Y) > (List.ActualSize.Y - UserAvatarSelectionItemBase.Edge) / 2)
+            yield return Wait.For(List.Count(List.Place, List.PlaceOf(item), ScrollTime, place => List.Place = place).Eased(Ease.OutQuad));
         yield return Wait.For(item.PlayParticles());
     }
 

@@ -13,6 +13,7 @@ public sealed class UserAvatarSelectionItem : UserAvatarSelectionItemBase
 {
     const int SparkCount = 26;
     const float FrameSize = 1.25f;
+    const float FaceSize = 1.15f;
 
     static readonly Color Ground = Color.Rgb(0xDDE4FF);
 
@@ -32,8 +33,8 @@ public sealed class UserAvatarSelectionItem : UserAvatarSelectionItemBase
     readonly Card _newTag = new()
     {
         Anchor = Anchor.TopLeft,
-        Pivot = new(0.5f),
-        Offset = new(54, -8),
+        Pivot = new(0, 0.5f),
+        Offset = new(-8, -14),
         Angles = new(0, 0, 8),
         Rounding = 30,
         Lip = 6,
@@ -48,15 +49,15 @@ public sealed class UserAvatarSelectionItem : UserAvatarSelectionItemBase
         : base(listener, itemIndex)
     {
         (_social, ProfileInfo) = (social, profileInfo);
+        var template = IsLocked ? null : profileInfo.Template;
         SetupItem(
-            profileInfo.Template is null ? profileInfo.ImageSprite : null,
+            template is null ? profileInfo.ImageSprite : null,
             profileInfo is AvatarInfo ? profileInfo.NotchColor : Ground,
             profileInfo.UnlockingType == UnlockType.Level ? $"{profileInfo.UnlockAmount}" : ""
         );
-        // Ornaments may reach beyond the edge.
-        if (profileInfo is FrameInfo)
-            ProfileImage.Size *= FrameSize;
-        if (profileInfo.Template is { } template)
+        // Ornaments and ears may reach beyond the edge.
+        ProfileImage.Size *= profileInfo is FrameInfo ? FrameSize : FaceSize;
+        if (template is not null)
             ProfileImage.Add(template());
         Add(_newTag);
         Add(_sparks);

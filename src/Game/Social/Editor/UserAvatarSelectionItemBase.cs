@@ -1,4 +1,3 @@
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
@@ -9,7 +8,7 @@ namespace TessaSort.Social;
 public abstract class UserAvatarSelectionItemBase : Button
 {
     /// <summary>How wide and high one is.</summary>
-    public const float Edge = 204;
+    public const float Edge = 248;
 
     const float Rim = 15;
 
@@ -80,7 +79,8 @@ public abstract class UserAvatarSelectionItemBase : Button
     protected void SetupItem(Picture? image, Color ground, string lockText)
     {
         IsEnabled = !IsLocked;
-        ProfileImage.Picture = IsLocked && image is Portrait portrait ? portrait.Pale : image;
+        ProfileImage.Picture = image;
+        ProfileImage.Alpha = IsLocked ? 0.5f : 1;
         _ground.Picture = new Groove(_ground.Size.Y, 40, IsLocked ? LockedGround : ground);
         (_lock.Visible, _lock.Text, _lock.Size) = (IsLocked, lockText, new(lockText.Length > 0 ? 156 : 84, 56));
     }

@@ -70,7 +70,6 @@ public sealed class UserProfileView : UIView, IView, IFrame
         {
             Size = new(540, 130),
             Tone = Palette.Current.Violet,
-            TextSize = 60,
             EndRoom = 120,
             // Below his card.
             FloaterHeight = -480,
@@ -79,8 +78,13 @@ public sealed class UserProfileView : UIView, IView, IFrame
         _userNameText.Entered = () => _userNameText.Finish();
         _userNameText.Add(_pencil);
         _userNameText.Add(_inputFieldOkButton);
+        var names = new List<string>();
         foreach (var tab in social.ProfileTabs)
-            _selections.Add(_shelf.Add(tab.Make()));
+            tab.Make.Tell(make =>
+            {
+                _selections.Add(_shelf.Add(make()));
+                names.Add(LocalizeString.Get(tab.Name));
+            });
         _page.Add(
             new FaintHexagons { Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)), StopsTouches = true }
         );
@@ -93,7 +97,7 @@ public sealed class UserProfileView : UIView, IView, IFrame
                 Anchor = Anchor.Top,
                 Offset = new(0, -HeadHeight - Gap),
                 Size = new(Width, TabsHeight),
-                Names = [.. social.ProfileTabs.Select(static tab => LocalizeString.Get(tab.Name))],
+                Names = names,
                 Changed = index =>
                 {
                     Show(index);
@@ -224,7 +228,7 @@ public sealed class UserProfileView : UIView, IView, IFrame
         _shown = _social.UserProfile.ProfileSaveString;
         _avatarCard.Init();
         if (!_inputFieldOkButton.Visible)
-            _userNameText.Text = _social.UserProfile.Name;
+            _userNameText.ShowName();
     }
 
     void OnUserInputStart(bool isWriting)

@@ -9,8 +9,11 @@ namespace TessaSort.Social;
 public abstract class UserSelection : Widget, IUserAvatarSelectionListener
 {
     const string Placement = "user_profile";
-    const float Rim = 34;
-    const int Columns = 5;
+    const float Rim = 26;
+
+    // Keeps what scrolls within the round corners.
+    const float Inset = 20;
+    const int Columns = 4;
 
     static readonly FeedbackPlayer Selected = new(() => Effects.Pluck("C5 G5"));
 
@@ -18,6 +21,7 @@ public abstract class UserSelection : Widget, IUserAvatarSelectionListener
     readonly Grid _items = new()
     {
         Columns = Columns,
+        Insets = new(Rim, 0, Rim, 0),
         Spacing = 22,
         Align = new(0, 0.5f),
     };
@@ -33,13 +37,13 @@ public abstract class UserSelection : Widget, IUserAvatarSelectionListener
     }
 
     /// <summary>How high it is when all can be seen.</summary>
-    public float FullHeight => _items.ActualSize.Y + 2 * Rim;
+    public float FullHeight => _items.ActualSize.Y + 2 * (Rim + Inset);
 
     protected ScrollList List { get; } =
         new()
         {
             Anchor = Anchor.Fill,
-            Insets = new(20, 0, 20, 0),
+            Insets = new(Inset),
             Backdrop = Palette.Current.Card.Bottom,
             Margin = Rim,
         };

@@ -11,6 +11,7 @@ public sealed class UsernameValidatorTests
     [InlineData("Ada Bee", false, "AdaBee")]
     [InlineData("Ada🙂", false, "Ada")]
     [InlineData("A-b", false, "UserId7661")]
+    [InlineData("\u3164\u1160\uFFA0", false, "UserId7661")]
     [InlineData("", false, "UserId7661")]
     public void A_name_has_only_letters_and_digits(string name, bool isValid, string cleaned)
     {

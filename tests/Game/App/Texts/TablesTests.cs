@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using TessaSort.Engine.Nodes;
 
 namespace TessaSort.Tests.App;
 
@@ -13,6 +14,9 @@ public sealed partial class TablesTests
     [Theory, MemberData(nameof(Languages))]
     public void A_language_has_every_text_with_the_same_placeholders(string language)
     {
+        // A second row for a text would never be read.
+        string[] rows = File.ReadAllLines(Assets.PathOf($"texts/{language}.tsv"));
+        Assert.Distinct(rows.Select(row => row.Split('\t')[0]));
         var table = LocalizeString.Read(language);
         Assert.All(table.Keys, key => Assert.True(Enum.IsDefined(typeof(LocalizationKeywords), key), key));
         Assert.Equal(English.Keys, table.Keys);

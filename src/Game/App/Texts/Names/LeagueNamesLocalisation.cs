@@ -14,5 +14,6 @@ public sealed class LeagueNamesLocalisation()
         new("Aurora League", LeagueAurora),
     ])
 {
-    public string GetLeagueNamesId(int index) => LocalizeString.Get(Infos[index].Name);
+    /// <summary>Others may have a newer game with more of them.</summary>
+    public string GetLeagueNamesId(int index) => LocalizeString.Get(Infos[Math.Clamp(index, 0, Infos.Count - 1)].Name);
 }

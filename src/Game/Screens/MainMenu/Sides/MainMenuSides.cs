@@ -84,7 +84,7 @@ sealed class MainMenuSides : Widget, IFrame
         if (!buttons.Any(static button => button.Gained > 0))
             yield break;
         yield return Wait.Seconds(ArrivalTime);
-        yield return Wait.For(_floaters.Play(buttons, PlaceOfPlay(), button => _rest.Contains(button) ? _more : button));
+        yield return Wait.For(_floaters.Play(buttons, PlaceOfPlay()));
     }
 
     void IFrame.Frame()
@@ -130,7 +130,10 @@ sealed class MainMenuSides : Widget, IFrame
         _rightButtons.RemoveAll(static button => button.IsGone);
         // What lies on a card must not go with it.
         foreach (var button in _leftButtons.Concat(_rightButtons))
+        {
             TakeBack(button);
+            button.Place = button;
+        }
         _more.Visible = false;
         _inDrawer.Add(_more);
         foreach (var card in _leftColumn.Children.Concat(_rightColumn.Children).ToArray())
@@ -145,6 +148,8 @@ sealed class MainMenuSides : Widget, IFrame
         }
         var places = MainMenuPlaces.Share(_leftButtons, _rightButtons);
         _rest = places.Drawer;
+        foreach (var button in _rest)
+            button.Place = _more;
         FillNarrow(_leftColumn, places.Left, Anchor.TopLeft);
         FillNarrow(_rightColumn, places.Right, Anchor.TopRight);
         if (_rest.Count > 0)

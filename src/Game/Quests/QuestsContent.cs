@@ -1,0 +1,109 @@
+using TessaSort.Analytics;
+using TessaSort.App;
+using TessaSort.Board;
+using TessaSort.Economy;
+using TessaSort.Engine.Pictures;
+using TessaSort.Level;
+using TessaSort.LiveOps;
+using static TessaSort.LocalizationKeywords;
+using static TessaSort.Quests.WeeklyQuestMissionType;
+
+namespace TessaSort.Quests;
+
+/// <summary>What the player can do over many levels.</summary>
+public sealed class QuestsContent
+{
+    readonly LevelContent _level;
+
+    public QuestsContent(LevelContent level)
+    {
+        _level = level;
+        WeeklyQuestSystem = new(level.App, level.Economy.RewardManager, level.UserStats.CurrentLevelAttempts, CurrentLeague);
+        var options = level.App.DebuggerOptions;
+        options.CreateAction("DebugToggleMissionCardButton", WeeklyQuestSystem.DebugToggleMissionCardButton, category: "WeeklyQuest");
+        options.CreateAction("DebugStartNextWeek", WeeklyQuestSystem.DebugStartNextWeek, isCheating: true, "WeeklyQuest");
+        options.CreateAction("DebugCompleteAllMissions", WeeklyQuestSystem.DebugCompleteAllMissions, isCheating: true, "WeeklyQuest");
+    }
+
+    /// <summary>The place of the player's league among all, for what depends on it.</summary>
+    public Int CurrentLeague { get; } = new();
+
+    public WeeklyQuestSystem WeeklyQuestSystem { get; }
+
+    public IRewardManager Rewards => _level.Economy.RewardManager;
+
+    public void Connect(
+        RemoteContent remote,
+        SpinWheelContent wheel,
+        DailyRewardsContent gifts,
+        LiveOpsSystem liveOps,
+        AnalyticsContent analytics
+    )
+    {
+        var (quest, menu) = (WeeklyQuestSystem, _level.App.MainMenu);
+        LevelMissions.AddTo(quest, _level.BoosterSystem, wheel.SpinWheelData, gifts.Data);
+        remote.FirebaseRemoteData.Add(quest.RemoteConfig);
+        remote.DeeplinkOfferSystem.Add("weeklyquest", () => quest.IsFeatureActive ? WeeklyQuestView.Create(this) : null);
+        analytics.Tracker.Blocks.Add(ReadValues);
+        _level.UserStats.Figures.Add(
+            new(
+                new Art("list"),
+                StatsViewQuestsTxt,
+                () => quest.LifetimeMissionsCompleted,
+                static row => row.LifetimeWeeklyQuestMissionsCompleted
+            )
+        );
+        quest.MissionCompleted += analytics.System.LogAchievement;
+
+        WeeklyQuestEvents.MissionUpdated += quest.OnMissionUpdated;
+        WeeklyQuestEvents.StacksMergedTogetherEvent += quest.OnStacksMerged;
+        Cell.Merged += quest.OnCellMerged;
+        GameState.LevelCompleted += quest.LevelCompleted;
+        GameState.LevelFailStarted += quest.LevelFailStart;
+        GameState.LevelFailed += _ => quest.LevelFailStart();
+        GameState.Abandoned += _ => quest.LevelFailStart();
+        GameState.LevelRevived += quest.LevelRevived;
+        LevelContinueOnRelaunchConfig.GameRestarted += quest.LevelFailStart;
+
+        menu.Opening += _ => quest.MainMenuInit();
+        menu.Refilling += quest.MainMenuInit;
+        // The first menu may be there before the time is.
+        remote.ServerTimeSystem.ServerTimeInitialised.Handler += () =>
+        {
+            if (menu.IsFilled)
+                quest.MainMenuInit();
+        };
+        menu.Add(MainMenuSide.Left, () => quest.IsFeatureActive ? new WeeklyQuestButton(this) : null);
+        // Who has finished his first one is shown what it is good for.
+        menu.Add(MainMenuPlace.LiveOps, _ => menu.Show(() => CanShowByItself && liveOps.TryInvite() ? WeeklyQuestView.Create(this) : null));
+        _level.MakeQuestCard = () => quest.GetLevelMission() is { } mission ? new GoalHudWeeklyQuestCard(quest, mission) : null;
+        _level.EventsWithFailPenalty.Add(new(static () => MissionToys.Flame, GetStreak));
+    }
+
+    bool CanShowByItself => WeeklyQuestSystem.IsFeatureActive && WeeklyQuestSystem.SaveData is { IsFirstRun: true, ClaimsCount: > 0 };
+
+    // What he would lose with a level.
+    string GetStreak() =>
+        WeeklyQuestSystem.IsFeatureActive
+        && WeeklyQuestSystem.SaveData is var run
+        && run.Find(LevelCompletionStreak) is { IsInProgress: true } mission
+        && Math.Max(mission.CollectedCount, run.StreakBeforeFail) is > 0 and var streak
+            ? $"x{streak}"
+            : "";
+
+    WeeklyQuestValues ReadValues()
+    {
+        var run = WeeklyQuestSystem.SaveData;
+        return new()
+        {
+            HasInteracted = run.WeekUserData.Count > 0 && !run.IsNewQuest,
+            Week = run.Week,
+            MissionsCompleted =
+            [
+                .. run.WeekUserData.Where(static mission => !mission.IsInProgress).Select(static mission => mission.MissionId),
+            ],
+            LifetimeMissionsCompleted = WeeklyQuestSystem.LifetimeMissionsCompleted,
+            StarsProgress = run.StarsProgress,
+        };
+    }
+}
