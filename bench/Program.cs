@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using TessaSort.App;
 using TessaSort.Bench;
 using TessaSort.Desktop;
 using TessaSort.Economy;

@@ -4,8 +4,6 @@ using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;
 using TessaSort.Level;
-using TessaSort.LiveOps;
-using TessaSort.Offers;
 using TessaSort.Quests;
 using TessaSort.Social;
 using TessaSort.Store;
@@ -25,9 +23,23 @@ static class BattlePassPage
         int month = 7
     )
     {
+        var level = new LevelContent(device, new(device, economy.App), economy, new());
+        return Play(device, level, wins, seen, hasPass, month);
+    }
+
+    /// <inheritdoc cref="SeasonRun.Play"/>
+    public static BattlePassSystem Play(
+        Device device,
+        LevelContent level,
+        int wins,
+        int seen = int.MaxValue,
+        bool hasPass = false,
+        int month = 7
+    )
+    {
+        var economy = level.Economy;
         var remote = new RemoteContent(device, economy.App);
         var store = new StoreContent(device, remote, economy);
-        var level = new LevelContent(device, new(device, economy.App), economy, new());
         var social = new SocialContent(device, remote);
         var pass = new BattlePassSystem(
             new(device, level, social.UserProfileAvatars),

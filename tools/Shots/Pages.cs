@@ -370,6 +370,26 @@ public static class Pages
             var pass = BattlePassPage.Play(device, Menu(device), 15);
             UIView.Open(() => pass.MakeIAPView());
         },
+        // In a game with advertisements there are two.
+        ["season-offers"] = device =>
+        {
+            File.WriteAllText(Path.Combine(device.DataFolder, "settings.json"), """{"Ads": {"IsForced": true}}""");
+            var pass = BattlePassPage.Play(device, Menu(device), 15);
+            (pass.RemoteConfig.Data.NoAdsIAP, pass.RemoteConfig.Data.NoAdsOfferActiveDaysCount) = (
+                IAPItems.SupremeGoldPassDiscount.SKU,
+                31
+            );
+            UIView.Open(() => pass.MakeIAPView());
+        },
+        ["season-won"] = device =>
+            Over(
+                device,
+                level =>
+                {
+                    BattlePassPage.Play(device, level, 4);
+                    return new LevelCompleteView(Nobody.Instance, level, 120, level.CollectGains(120));
+                }
+            ),
         ["season-store"] = device =>
         {
             device.Preferences.SetText("MainStoreConfig", File.ReadAllText(Assets.PathOf("remote/MainStoreConfig.json")));

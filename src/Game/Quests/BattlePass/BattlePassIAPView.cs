@@ -111,34 +111,17 @@ public sealed class BattlePassIAPView : UIView, IItemPurchase
     }
 
     // Of two, the dearer one says what else is in it.
-    Button MakeButton(TessaIAPItem item, LocalizationKeywords? extra)
-    {
-        var button = new Button
+    Button MakeButton(TessaIAPItem item, LocalizationKeywords? extra) =>
+        new()
         {
-            Text = _system.PriceOf(item),
-            Size = new(700, extra is null ? 184 : 200),
-            Rounding = 92,
+            Text = extra is { } more ? $"{_system.PriceOf(item)}<br><size=40>{LocalizeString.Get(more)}</size>" : _system.PriceOf(item),
+            Size = new(700, 190),
+            Rounding = 95,
             Lip = 20,
-            TextSize = extra is null ? 84 : 66,
+            TextSize = extra is null ? 84 : 68,
+            Tone = extra is null ? Palette.Current.Green : Palette.Current.Violet,
             Clicked = () => Buy(item),
         };
-        if (extra is { } more)
-        {
-            button.Tone = Palette.Current.Violet;
-            button.Add(
-                new Label
-                {
-                    Anchor = Anchor.Bottom,
-                    Offset = new(0, 16),
-                    KeyWord = more,
-                    Style = button.Tone.Text(38),
-                    MostWidth = 620,
-                    Wraps = false,
-                }
-            );
-        }
-        return button;
-    }
 
     void Buy(TessaIAPItem item)
     {
