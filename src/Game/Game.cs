@@ -6,6 +6,7 @@ using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Level;
 using TessaSort.LiveOps;
+using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Quests;
 using TessaSort.Screens;
@@ -43,6 +44,7 @@ public sealed class Game : IDisposable
         Quests = new(Level);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
+        Meta = new(device, Remote, Level);
         DevTools = new(device, App);
 
         Remote.Connect();
@@ -61,6 +63,7 @@ public sealed class Game : IDisposable
         Social.Connect(Remote, Analytics);
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Screens.Connect(Offers, Analytics);
+        Meta.Connect(Remote, Offers, Analytics, Screens);
         DevTools.Connect();
         App.Connect();
     }
@@ -98,6 +101,8 @@ public sealed class Game : IDisposable
     public BattlePassSystem BattlePass { get; }
 
     public ScreensContent Screens { get; }
+
+    public MetaContent Meta { get; }
 
     public DevToolsContent DevTools { get; }
 
