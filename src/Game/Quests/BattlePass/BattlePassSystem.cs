@@ -23,9 +23,6 @@ public sealed partial class BattlePassSystem : IGameEvent
     const int FirstHour = 18;
     const int LongestMonth = 31 * 24 * 60 * 60;
 
-    // No other record of a season is further than its end.
-    const int AtEnd = int.MaxValue;
-
     const string BonusBank = "battle_pass_bonus_bank";
 
     readonly LiveOpsContent _liveOps;
@@ -214,11 +211,10 @@ public sealed partial class BattlePassSystem : IGameEvent
             // Nobody needs to be told that he has won nothing.
             EvenEnded();
         yield return Wait.Until(() => _payout is not { IsOver: false });
-        // Who has just seen the old one off is asked at once.
-        if (State != BattlePassMacroState.InvitePending || !(_liveOps.LiveOpsSystem.TryInvite() || hasEnded))
+        if (State != BattlePassMacroState.InvitePending)
             yield break;
         UIView? invite = null;
-        yield return Wait.For(Menu.Show(() => invite = CanStart(isItsDay: true) ? new GameEventInviteView(this) : null));
+        yield return Wait.For(Menu.Show(() => invite = Invite(hasEnded)));
         if (invite is null)
             yield break;
         // Who has only closed it is in it, too.
@@ -271,7 +267,7 @@ public sealed partial class BattlePassSystem : IGameEvent
             CollectiveRewardsViewData = new() { Title = GetTheme().Name, Description = BattlePassToolTipUnclaimedRewards },
         };
         TakePassBack();
-        Change(run => (run.IsRunning, run.Progress, run.Paid) = (false, AtEnd, [.. run.Paid, BonusBank]));
+        Change(run => (run.IsRunning, run.Progress, run.Paid) = (false, EventRun.AtEnd, [.. run.Paid, BonusBank]));
         Menu.Refill();
         _payout = Root.Run(Pay(bank, rest));
     }
@@ -312,6 +308,10 @@ public sealed partial class BattlePassSystem : IGameEvent
     static int GetExpirationTime() => ServerTime.Now.Date.AddDays(1 - ServerTime.Now.Day).AddMonths(1).ToEpoch();
 
     static IEnumerable<IAPReward> Convert(IEnumerable<LiveOpsRewardItem> items) => items.Select(LiveOpsRewardData.GetIAPReward);
+
+    // Who has just seen the old season off is asked at once.
+    GameEventInviteView? Invite(bool hasEnded) =>
+        CanStart(isItsDay: true) && (_liveOps.LiveOpsSystem.TryInvite() || hasEnded) ? new(this) : null;
 
     BattlePassView? MakeMainView() => Season.IsRunning && !IsOver ? new(this) : null;
 
