@@ -20,10 +20,9 @@ public sealed class BattlePassView : UIView, IFrame
 {
     const float SceneHeight = 650;
     const float ListTop = SceneHeight + 146;
-    const float BarHeight = 220;
 
     // A wide window shows so much more at each side.
-    const float Beyond = 2000;
+    internal const float Beyond = 2000;
 
     const float StepTime = 0.5f;
 
@@ -48,7 +47,7 @@ public sealed class BattlePassView : UIView, IFrame
     readonly ScrollList _list = new()
     {
         Anchor = Anchor.Fill,
-        Insets = new(0, ListTop, 0, BarHeight),
+        Insets = new(0, ListTop, 0, BattlePassBar.Height),
         Margin = 36,
     };
     readonly Widget _line = new()
@@ -72,26 +71,7 @@ public sealed class BattlePassView : UIView, IFrame
     };
     readonly Label _next = new() { Offset = new(0, 4), Style = Palette.Current.Dark.Text(72) };
     readonly Countdown _time;
-    readonly Button _activate = new()
-    {
-        KeyWord = BattlePassViewTxtActivate,
-        Icon = MissionToys.Padlock,
-        Lip = 20,
-        Rounding = 90,
-    };
-    readonly Button _claimAll = new()
-    {
-        KeyWord = BattlePassViewClaim,
-        Lip = 20,
-        Rounding = 90,
-        Tone = Palette.Current.Yellow,
-    };
-    readonly Button _play = new()
-    {
-        KeyWord = GenericPlay,
-        Lip = 20,
-        Rounding = 90,
-    };
+    readonly BattlePassBar _bar;
     readonly Particles _sparks = new(Sparks);
     readonly Widget _flights = new() { Anchor = Anchor.Fill, IsTouchable = false };
     readonly EconomyRewardProduction _production = new();
@@ -117,6 +97,7 @@ public sealed class BattlePassView : UIView, IFrame
         var run = system.Season;
         _seen = run.LastSeenCheckPointIndex;
         _bank = new(system, BankPressed);
+        _bar = new(OnActivatePremiumPass, ClaimAll, Play);
         _time = new()
         {
             Anchor = Anchor.TopLeft,
@@ -170,7 +151,7 @@ public sealed class BattlePassView : UIView, IFrame
                 Clicked = Close,
             }
         );
-        MakeButtons();
+        _front.Add(_bar);
         _front.Add(_flights);
         _front.Add(_sparks);
         Add(_production);
@@ -289,46 +270,13 @@ public sealed class BattlePassView : UIView, IFrame
             ],
         };
 
-    void MakeButtons()
-    {
-        _activate.Clicked = OnActivatePremiumPass;
-        _claimAll.Clicked = ClaimAll;
-        _play.Clicked = () =>
-        {
-            LogPress(GetUIName());
-            Close();
-            _system.Play();
-        };
-        _front.Add(
-            new Card
-            {
-                Anchor = Anchor.FillBottom,
-                Insets = new(-Beyond, 0, -Beyond, 0),
-                Offset = new(0, -Beyond),
-                Size = new(0, BarHeight + Beyond),
-                Rounding = 40,
-                Tone = Palette.Current.Dark,
-                Children = [_claimAll, _activate, _play],
-            }
-        );
-    }
+    void ShowButtons() => _bar.Show(_hasPass, _system.ClaimableSlots.Count(slot => slot.CheckPoint < _seen));
 
-    // On the visible part of the bar.
-    static void Place(Button button, float x, Vector2 size, float textSize)
+    void Play()
     {
-        (button.Anchor, button.Pivot, button.Offset) = (Anchor.Top, new(0.5f), new(x, -BarHeight / 2 + 4));
-        (button.Size, button.TextSize) = (size, textSize);
-    }
-
-    // There is one large thing to do, and next to it, where there is much to take, a quick way to all of it.
-    void ShowButtons()
-    {
-        bool hasMany = _system.ClaimableSlots.Count(slot => slot.CheckPoint < _seen) > 2;
-        var main = _hasPass ? _play : _activate;
-        (_activate.Visible, _play.Visible, _claimAll.Visible) = (!_hasPass, _hasPass, hasMany);
-        _activate.IconSize = hasMany ? 120 : 156;
-        Place(main, hasMany ? 270 : 0, new(hasMany ? 590 : 700, 168), hasMany ? 66 : 88);
-        Place(_claimAll, -340, new(480, 150), 54);
+        LogPress(GetUIName());
+        Close();
+        _system.Play();
     }
 
     void ShowKeys()
