@@ -24,6 +24,9 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
     // No other record of a run is further than its end.
     const int AtEnd = int.MaxValue;
 
+    // Of two records, the one with more chests is further, however many levels the other has seen won and lost.
+    const int ProgressOfChest = 10_000;
+
     readonly DBString _userStateJson = new("LevelStreakEvent", DBCollection.LiveoOps) { IsRun = true };
     readonly DBInt _bestStreakCount = new("LifetimeBestStreakCount", DBCollection.LiveoOps);
     LevelGain? _gain;
@@ -39,6 +42,8 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         field ??= new(StackStreakEventTitle, StackStreakCompleteWithoutLosingLevels, StackStreakPictures.Head, Color.Rgb(0x8FA6FF));
 
     public Picture Icon => Look.Toy;
+
+    public string ButtonName => "streak_rush_mm_icon";
 
     /// <summary>A copy of the player's record.</summary>
     public LevelStreakRecord UserData => _userStateJson.Read<LevelStreakRecord>();
@@ -88,7 +93,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
     /// <summary>Those of the run, or of the next one.</summary>
     public LevelStreakConfig Rules => UserData is var run && StateOf(run) != Inactive ? run.Rules : RemoteConfig.Data;
 
-    /// <summary>The highest step that the player had reached before this run.</summary>
+    /// <summary>The highest step from which the player has fallen, or on which a run has ended.</summary>
     public int BestStreakCountBefore => _bestStreakCount;
 
     public int LifetimeBestStreakCount => Math.Max(_bestStreakCount, UserData.StreakCount);
@@ -108,6 +113,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
     public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements)
     {
         remote.FirebaseRemoteData.Add(RemoteConfig);
+        remote.DeeplinkOfferSystem.Add("streak", Popup);
         liveOps.Add(this);
         level.Gains.Add(_ => (_gain, _gain = null).Item1);
         analytics.Tracker.Blocks.Add(Report);
@@ -140,23 +146,15 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
 
     public IEnumerator<Wait> MainMenuStart(bool isLevelComplete)
     {
-        if (CanStartNewEvent && liveOps.TryInvite())
-        {
-            ChangeToInvitePending();
-            // He may come by the button first.
-            yield return Wait.For(Menu.Show(() => State == InvitePending ? Popup() : null));
-        }
-        else if (State == RewardPending)
-            yield return Wait.For(Menu.Show(() => State == RewardPending ? Popup() : null));
+        // Who has gone on before its turn is asked the next time, and who comes by the button first is not.
+        if (CanStartNewEvent || State == RewardPending)
+            yield return Wait.For(
+                Menu.Show(() => State == RewardPending || CanStartNewEvent && liveOps.TryInvite() ? InviteOrContinue() : null)
+            );
     }
 
-    public void MainMenuIconPressed()
-    {
-        // Who asks for it himself need not wait for his invitation.
-        if (CanStartNewEvent)
-            ChangeToInvitePending();
-        UIView.Open(() => State != Inactive ? Popup() : null);
-    }
+    // Who asks for it himself need not wait for his invitation.
+    public void MainMenuIconPressed() => UIView.Open(InviteOrContinue);
 
     public void InviteAccepted()
     {
@@ -187,6 +185,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         if (hasReachedChest)
         {
             (run.StreakCountForCheckPoint, run.StreakCheckPointIndex) = (0, run.StreakCheckPointIndex + 1);
+            run.Progress += ProgressOfChest;
             run.Owed.TryAdd($"{run.StreakCount}", run.StreakCheckPointIndex - 1);
         }
         _userStateJson.Write(run);
@@ -252,13 +251,20 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         run.StreakEventState is InvitePending or Active
         // No run is longer than a week. The clock was ahead when such a one began.
         && run.StreakLastTime - ServerTime.NowEpoch is >= 0 and < 7 * SecondsOfDay
-        && IsEventAvailable
+        && (IsEventAvailable || RemoteConfig.IsUnknown)
         && !IsEventComplete(run)
             ? run.StreakEventState
         : OwedBy(run).Any() ? RewardPending
         : Inactive;
 
-    StackStreakEventPopup Popup() => new(this, new AvatarCard(avatars).Init());
+    StackStreakEventPopup? InviteOrContinue()
+    {
+        if (CanStartNewEvent)
+            ChangeToInvitePending();
+        return Popup();
+    }
+
+    StackStreakEventPopup? Popup() => State != Inactive ? new(this, new AvatarCard(avatars).Init()) : null;
 
     // A morning's invitation is gone at noon, and comes again.
     static int EndOfInvite() =>
@@ -293,6 +299,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
     {
         if (Stake.Length == 0)
             return;
+        _bestStreakCount.SetValue(LifetimeBestStreakCount);
         Change(run =>
         {
             run.Progress++;

@@ -143,10 +143,8 @@ public sealed class RainbowLauncherEventSystem : IGameEvent
     {
         if (!IsActive)
         {
-            if (!_liveOps.TryInvite())
-                yield break;
-            ChangeTo(GameEventState.Active);
-            yield return Wait.For(Menu.Show(MakeMainView));
+            // Who has gone on before its turn is shown it the next time, and who comes by the button first is not.
+            yield return Wait.For(Menu.Show(() => !IsActive && _liveOps.TryInvite() ? BeginOrContinue() : null));
             yield break;
         }
         // What the level has brought has just arrived in the button.
@@ -157,13 +155,8 @@ public sealed class RainbowLauncherEventSystem : IGameEvent
             yield return Wait.For(Menu.Show(() => new RainbowLauncherMMActivationAnim(this, button.Place)));
     }
 
-    public void MainMenuIconPressed()
-    {
-        // Who asks for it himself need not wait until he is shown it.
-        if (!IsActive)
-            ChangeTo(GameEventState.Active);
-        UIView.Open(MakeMainView);
-    }
+    // Who asks for it himself need not wait until he is shown it.
+    public void MainMenuIconPressed() => UIView.Open(BeginOrContinue);
 
     public void InviteAccepted() => ChangeTo(GameEventState.Active);
 
@@ -241,6 +234,13 @@ public sealed class RainbowLauncherEventSystem : IGameEvent
 
     /// <summary>As in "x2"; nothing for one that never stops.</summary>
     public string ShotsOf(int step) => StepsConfigs[step].LaunchesAllowed is > 0 and var shots ? $"x{shots}" : "";
+
+    UIView? BeginOrContinue()
+    {
+        if (!IsActive)
+            ChangeTo(GameEventState.Active);
+        return MakeMainView();
+    }
 
     UIView? MakeMainView() => IsActive ? new RainbowLauncherEventView(this) : null;
 
