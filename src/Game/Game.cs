@@ -6,6 +6,7 @@ using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Level;
 using TessaSort.LiveOps;
+using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Quests;
 using TessaSort.Screens;
@@ -42,6 +43,7 @@ public sealed class Game : IDisposable
         LiveOps = new(device, Level, Social.UserProfileAvatars);
         Quests = new(Level);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
+        Meta = new(device, Remote, Level);
         DevTools = new(device, App);
 
         Remote.Connect();
@@ -59,6 +61,7 @@ public sealed class Game : IDisposable
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         Social.Connect(Remote, Analytics);
         Screens.Connect(Offers, Analytics);
+        Meta.Connect(Remote, Offers, Analytics, Screens);
         DevTools.Connect();
         App.Connect();
     }
@@ -94,6 +97,8 @@ public sealed class Game : IDisposable
     public SocialContent Social { get; }
 
     public ScreensContent Screens { get; }
+
+    public MetaContent Meta { get; }
 
     public DevToolsContent DevTools { get; }
 

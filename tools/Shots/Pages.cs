@@ -147,6 +147,13 @@ public static class Pages
             device.World.Root.After(10, () => device.World.Root.Find<SpinWheelView>()?.Close());
         },
         ["opening-wheel-locked"] = device => Later(device, 5),
+        // The player closes what has come, and looks at all worlds.
+        ["opening-worlds"] = device =>
+        {
+            Later(device);
+            device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(view => view.Close()));
+            device.World.Root.After(8, () => device.World.Root.Find<MainMenuView>()!.FindAll<RoundButton>().Last().Clicked!());
+        },
         ["opening-shop"] = device =>
         {
             var menu = Later(device).App.MainMenu;
@@ -247,6 +254,33 @@ public static class Pages
         ["flights-many"] = device => Gift(device, RewardAnimationType.Economy, 10),
         ["floaters"] = device => Gift(device, RewardAnimationType.Floater, 3),
         ["menu"] = device => Menu(device, spentLives: 1),
+        ["building"] = device => Build(device, 300, 500),
+        // He builds when he likes, and comes from a level that he has won.
+        ["building-optional"] = device =>
+        {
+            string remote = Directory.CreateDirectory(Path.Combine(device.DataFolder, "remote")).FullName;
+            File.WriteAllText(Path.Combine(remote, "MetaFlowConfig.json"), """{"IsOptionalMetaFlowEnabled": true}""");
+            device.Preferences.SetInt("IsLevelComplete", 1);
+            Bring(device, 300, 500);
+            Later(device, 8);
+            device.World.Root.After(8, () => device.World.Root.Find<MetaBuildButton>()!.Press());
+        },
+        // After the very first level.
+        ["building-first"] = device => Build(device, 100, level: 2),
+        // The last object, the chest, the next island.
+        ["building-end"] = device =>
+        {
+            Build(device, 300, 970);
+            device.World.Root.After(
+                11,
+                () =>
+                {
+                    device.Pointer.Press(default);
+                    device.Pointer.Release(default);
+                }
+            );
+            device.World.Root.After(15, () => device.Pointer.Press(default));
+        },
         ["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true),
         // As it looks when all is there.
         ["menu-full"] = device => Menu(device, spentLives: 1, isFull: true),
@@ -323,8 +357,7 @@ public static class Pages
         },
         ["menu-buttons"] = device =>
         {
-            device.World.Root.Add(new Ground());
-            device.World.Root.Add(new Sky());
+            device.World.Root.Add(new MetaSky()).Show(IslandRecipe.Find("harbour")!);
             device.World.Root.Add(MenuPage.States());
         },
         // Three boosters are free for a time, in a level and in the menu.
@@ -678,6 +711,29 @@ public static class Pages
             device.World.Root.Add(new Ground());
             UpdateAppView.Show(device.World.Root, () => { });
         },
+        ["worlds-list"] = device => ListWorlds(device, 4.4f),
+        ["worlds-list-first"] = device => ListWorlds(device, 0),
+        ["worlds-list-all"] = device => ListWorlds(device, 20),
+        // The player looks at the first one.
+        ["worlds-list-visit"] = device =>
+        {
+            var list = ListWorlds(device, 1.4f);
+            list.After(1, () => list.Find<MetaScrollViewItem>()!.Clicked!());
+        },
+        // The one he taps has yet to come.
+        ["worlds-list-fetch"] = device =>
+        {
+            var list = ListWorlds(device, 4.4f, Failure.Slow);
+            list.After(1, () => list.FindAll<MetaScrollViewItem>().ElementAt(3).Clicked!());
+        },
+        ["worlds-sync"] = device => SyncWorlds(device),
+        ["worlds-sync-fetched"] = device => SyncWorlds(device, Failure.None),
+        ["worlds-sync-fetching"] = device => SyncWorlds(device, Failure.Slow),
+        ["worlds-sync-broken"] = device => SyncWorlds(device, Failure.BrokenLink),
+        ["no-world-internet"] = device =>
+            Over(device, _ => new NoInternetConnectionAddressables(LastAddressanleMetaDownloadType.NoInternet)),
+        ["no-world-link"] = device => Over(device, _ => new NoInternetConnectionAddressables(LastAddressanleMetaDownloadType.BrokenLink)),
+        ["no-world-room"] = device => Over(device, _ => new FullStorageView()),
         ["no-internet"] = device => Over(device, _ => new NoInternetView()),
         ["store"] = device => OpenStore(device, StoreOpenSource.MainMenu),
         ["store-hammer"] = device => OpenStore(device, StoreOpenSource.Hammer),
@@ -1024,6 +1080,7 @@ public static class Pages
     )
     {
         var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? (_, _, _, _) => null : null };
+        economy.App.MainMenu.World = () => new StillWorld();
         fill?.Invoke(economy);
         economy.RewardHandler.GiveRewards([new(infiniteSeconds, RewardTypes.InfiniteLives)]);
         for (int i = 0; i < spentLives; i++)
@@ -1035,9 +1092,24 @@ public static class Pages
         new MainMenuProfile(social, economy.App).Connect();
         if (isFull)
             MenuPage.Fill(economy.App.MainMenu);
-        device.World.Root.Add(new MainMenuView(economy, device, () => isHard)).ShowMainMenu();
+        device.World.Root.Add(new MainMenuView(economy, device, () => isHard)).ShowMenuAndHeader(isLevelComplete: false);
         AddHeader(device, economy, GlobalViewActionType.MainMenu);
         return economy;
+    }
+
+    static void Bring(Device device, int currency, int spent)
+    {
+        device.Preferences.SetInt("MetaCurrencyUnConsumed", currency);
+        device.Preferences.SetInt("MetaCurrencyConsumed", spent);
+        device.Preferences.SetFloat("MetaCompletionProgress", NormalMetaWorlds.All[0].GetProgress(spent));
+    }
+
+    // What the levels have brought, and a finger that builds with it from second 4 on.
+    static void Build(Device device, int currency, int spent = 0, int level = 42)
+    {
+        Bring(device, currency, spent);
+        Later(device, level);
+        device.World.Root.After(4, () => device.Pointer.Press(default));
     }
 
     static LevelContent FreeBoosters(Device device, bool isHard = false)
@@ -1116,6 +1188,40 @@ public static class Pages
         if (isTaken)
             daily.Data.ClaimFreeReward();
         return DailyRewardsView.Create(daily)!;
+    }
+
+    static MetaScrollView ListWorlds(Device device, float progress, Failure content = Failure.None)
+    {
+        var meta = Worlds(device, progress, content);
+        var world = device.World.Root.Add(new MetaUniverse(meta));
+        world.Run(world.Arrive());
+        return device.World.Root.Add(new MetaScrollView(meta, world));
+    }
+
+    // The seventh world is fetched after a second, and fails as it is told to.
+    static void SyncWorlds(Device device, Failure? content = null)
+    {
+        var meta = Worlds(device, 4.4f, content ?? Failure.None);
+        meta.AddressableSystem.AddressableConfig.Data.IsDeletingCacheAllowed = true;
+        device.World.Root.Add(new Ground());
+        var view = device.World.Root.Add(new MetaWorldDownloadHistoryView(meta));
+        if (content is not null)
+            view.After(1, () => view.FindAll<MetaDownloadHistoryCell>().ElementAt(6).Find<Button>()!.Clicked!());
+    }
+
+    static MetaContent Worlds(Device device, float progress, Failure content)
+    {
+        var economy = new EconomyContent(device, new(device));
+        var remote = new RemoteContent(device, economy.App);
+        remote.Outside.Settings.Failures.Content = content;
+        remote.ServerTimeSystem.ServerTimeEnabled.SetValue(false);
+        var meta = new MetaContent(device, remote, new(device, new(device, economy.App), economy, new()))
+        {
+            UserProfileAvatars = new SocialContent(device, remote).UserProfileAvatars,
+        };
+        meta.MetaCompletionProgress.SetValue(progress);
+        meta.MetaWorldsSystem.Init();
+        return meta;
     }
 
     static Game Later(Device device, int level = 42)
@@ -1532,6 +1638,7 @@ public static class Pages
     static void Over(Device device, Func<LevelContent, UIView> card)
     {
         var page = Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -");
+        page.Level.Gains.Add(static _ => new(MetaContent.HexIcon, MetaProgress.CURRENCY_UNCONSUMED_PER_LEVEL));
         var view = device.World.Root.Add(card(page.Level));
         // Such views come when the level is over.
         if (view.ShowActionType != GlobalViewActionType.Pause)

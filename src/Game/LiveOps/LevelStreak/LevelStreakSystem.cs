@@ -21,9 +21,6 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
 {
     const int SecondsOfDay = 24 * 60 * 60;
 
-    // No other record of a run is further than its end.
-    const int AtEnd = int.MaxValue;
-
     // Of two records, the one with more chests is further, however many levels the other has seen won and lost.
     const int ProgressOfChest = 10_000;
 
@@ -146,15 +143,19 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
 
     public IEnumerator<Wait> MainMenuStart(bool isLevelComplete)
     {
-        // Who has gone on before its turn is asked the next time, and who comes by the button first is not.
-        if (CanStartNewEvent || State == RewardPending)
-            yield return Wait.For(
-                Menu.Show(() => State == RewardPending || CanStartNewEvent && liveOps.TryInvite() ? InviteOrContinue() : null)
-            );
+        if (CanStartNewEvent)
+            yield return Wait.For(Menu.Show(Invite));
+        else if (State == RewardPending)
+            yield return Wait.For(Menu.Show(() => State == RewardPending ? Popup() : null));
     }
 
-    // Who asks for it himself need not wait for his invitation.
-    public void MainMenuIconPressed() => UIView.Open(InviteOrContinue);
+    public void MainMenuIconPressed()
+    {
+        // Who asks for it himself need not wait for his invitation.
+        if (CanStartNewEvent)
+            ChangeToInvitePending();
+        UIView.Open(Popup);
+    }
 
     public void InviteAccepted()
     {
@@ -233,7 +234,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         var run = UserData;
         var owed = OwedBy(run).ToArray();
         int last = run.Rules.CheckPointRewards.Length - 1;
-        (run.StreakEventState, run.Progress) = (Inactive, AtEnd);
+        (run.StreakEventState, run.Progress) = (Inactive, EventRun.AtEnd);
         bool hasTop = owed.Any(owed => owed.Value == last);
         Give(run, owed, hasTop ? $"streak_chest_{last + 1}" : "streak_rush_pending_rewards", new(ChestType.Gold));
         Menu.Refill();
@@ -257,13 +258,6 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         : OwedBy(run).Any() ? RewardPending
         : Inactive;
 
-    StackStreakEventPopup? InviteOrContinue()
-    {
-        if (CanStartNewEvent)
-            ChangeToInvitePending();
-        return Popup();
-    }
-
     StackStreakEventPopup? Popup() => State != Inactive ? new(this, new AvatarCard(avatars).Init()) : null;
 
     // A morning's invitation is gone at noon, and comes again.
@@ -274,6 +268,15 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
     {
         var now = ServerTime.Now;
         return now.AddDays((RemoteConfig.Data.EventEndDay - now.DayOfWeek + 7) % 7).EndOfDay().ToEpoch();
+    }
+
+    UIView? Invite()
+    {
+        // He may come by the button first, or play on at once.
+        if (!CanStartNewEvent || !liveOps.TryInvite())
+            return null;
+        ChangeToInvitePending();
+        return Popup();
     }
 
     void ChangeToInvitePending()

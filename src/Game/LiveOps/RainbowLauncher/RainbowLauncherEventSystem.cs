@@ -143,8 +143,7 @@ public sealed class RainbowLauncherEventSystem : IGameEvent
     {
         if (!IsActive)
         {
-            // Who has gone on before its turn is shown it the next time, and who comes by the button first is not.
-            yield return Wait.For(Menu.Show(() => !IsActive && _liveOps.TryInvite() ? BeginOrContinue() : null));
+            yield return Wait.For(Menu.Show(Invite));
             yield break;
         }
         // What the level has brought has just arrived in the button.
@@ -155,8 +154,13 @@ public sealed class RainbowLauncherEventSystem : IGameEvent
             yield return Wait.For(Menu.Show(() => new RainbowLauncherMMActivationAnim(this, button.Place)));
     }
 
-    // Who asks for it himself need not wait until he is shown it.
-    public void MainMenuIconPressed() => UIView.Open(BeginOrContinue);
+    public void MainMenuIconPressed()
+    {
+        // Who asks for it himself need not wait until he is shown it.
+        if (!IsActive)
+            ChangeTo(GameEventState.Active);
+        UIView.Open(MakeMainView);
+    }
 
     public void InviteAccepted() => ChangeTo(GameEventState.Active);
 
@@ -235,14 +239,15 @@ public sealed class RainbowLauncherEventSystem : IGameEvent
     /// <summary>As in "x2"; nothing for one that never stops.</summary>
     public string ShotsOf(int step) => StepsConfigs[step].LaunchesAllowed is > 0 and var shots ? $"x{shots}" : "";
 
-    UIView? BeginOrContinue()
+    UIView? MakeMainView() => IsActive ? new RainbowLauncherEventView(this) : null;
+
+    UIView? Invite()
     {
-        if (!IsActive)
-            ChangeTo(GameEventState.Active);
+        if (IsActive || !_liveOps.TryInvite())
+            return null;
+        ChangeTo(GameEventState.Active);
         return MakeMainView();
     }
-
-    UIView? MakeMainView() => IsActive ? new RainbowLauncherEventView(this) : null;
 
     void MenuOpened()
     {
