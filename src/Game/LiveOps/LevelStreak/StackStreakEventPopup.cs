@@ -218,7 +218,8 @@ public sealed class StackStreakEventPopup : UIView
                     {
                         Anchor = Anchor.Bottom,
                         Offset = new(0, 480),
-                        Children = [StackStreakBubble.Of(_system.OwedRewards)],
+                        // A second row would hide him on his last steps.
+                        Children = [StackStreakBubble.Of(_system.OwedRewards, mostInRow: 6)],
                     }
                 );
                 _close.Visible = _time.Visible = _info.Visible = false;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
@@ -152,6 +153,12 @@ sealed class StackStreakPopupAnimations(
                 // He has done it, and sees that before the next way begins.
                 var (reached, steps) = system.Rules.Find(rank - 1);
                 shown(reached, steps + 1);
+                if (rank == Steps)
+                {
+                    // Out of the last chest, which is in the middle then.
+                    Add(new Confetti { Delay = 0 });
+                    Feedbacks.Instance.ConfettiFeedbacks.Play();
+                }
                 yield return Wait.Seconds(_config.ChestDuration);
             }
             Show(rank);
