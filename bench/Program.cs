@@ -44,6 +44,15 @@ var economy = new EconomyContent(device, new(device));
 world.Root.Add(new MainMenuView(economy, device, static () => false)).ShowMainMenu();
 Measure(2 * Frames, static () => { });
 Report("menu", Measure(Frames, static () => { }));
+world.Root.Children[^1].Destroy();
+foreach (string name in new[] { "harbour", "themepark", "hellas" })
+{
+    var busy = world.Root.Add(new BusyIsland(name));
+    Measure(60, static () => { });
+    // It never stands still while somebody builds.
+    Report(name, Measure(Frames, () => busy.Island.Angles = new(0, 10 * MathF.Sin(++step * 0.02f), 0)));
+    busy.Destroy();
+}
 window.Dispose();
 device.Dispose();
 QuietLevel.Report(data);

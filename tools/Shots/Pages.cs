@@ -50,6 +50,26 @@ public static class Pages
             device.Preferences.SetInt("Level", 42);
             _ = new Game(device);
         },
+        // Somebody holds the button from the first second on.
+        ["world-building"] = device =>
+        {
+            var page = device.World.Root.Add(new WorldPage("harbour", 0));
+            page.After(1, () => page.Run(Build(page)));
+        },
+        // All of it is finished at the first second.
+        ["world-springs"] = device =>
+        {
+            var page = device.World.Root.Add(new WorldPage("harbour", 0));
+            page.After(1, () => page.Island.Consume(page.Island.Remaining));
+        },
+        // The next one is unlocked at the first second.
+        ["world-locked"] = device =>
+        {
+            var page = device.World.Root.Add(new WorldPage("storybook", 0));
+            page.Island.LockWorld();
+            page.After(1, page.Island.UnlockWorld);
+        },
+        ["world-moves"] = device => device.World.Root.Add(new MovesPage()),
         ["faces"] = device =>
             ShowPlayers(device, catalogue => catalogue.AvatarInfo.Index().Select(face => new UserInfo { AvatarId = face.Index })),
         // Each moves as it does for whoever was given it.
@@ -859,9 +879,23 @@ public static class Pages
         MechanicsContent.AddTo(cells);
         foreach (var state in cells.Known)
             All[$"cell-{state}"] = device => device.World.Root.Add(new CellPage(device, state));
+        string[] worlds = [.. Directory.GetFiles(Assets.PathOf("worlds")).Select(Path.GetFileNameWithoutExtension).Order()!];
+        All["worlds"] = device => device.World.Root.Add(new WorldsPage(worlds));
+        foreach (string world in worlds)
+            All[$"world-{world}"] = device => device.World.Root.Add(new WorldPage(world));
         foreach (string file in Directory.GetFiles(Assets.PathOf("levels"), "*.json", SearchOption.AllDirectories))
             All[$"{Path.GetFileName(Path.GetDirectoryName(file))}/{Path.GetFileNameWithoutExtension(file)}"] = device =>
                 Play(device, LevelConfig.FromFile(file)!, launcherShots: 1);
+    }
+
+    static IEnumerator<Wait> Build(WorldPage page)
+    {
+        while (page.Island.Remaining > 0)
+        {
+            bool isFinished = page.Island.Consume(6);
+            page.Island.ShowSpeechBubble(page.Bubble);
+            yield return Wait.Seconds(isFinished ? 0.9f : 0.03f);
+        }
     }
 
     // A special cell as it is introduced, as in "new-Pearl".

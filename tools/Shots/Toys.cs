@@ -1,6 +1,6 @@
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
-using TessaSort.Screens;
+using TessaSort.Toys;
 using static TessaSort.Engine.Pictures.Color;
 
 namespace TessaSort.Shots;

@@ -10,13 +10,13 @@ namespace TessaSort.Engine.Drawing;
 [StructLayout(LayoutKind.Sequential)]
 public readonly record struct Instance(Vector4 X, Vector4 Y, Vector4 Z, Color Color, Vector4 Look)
 {
-    public static Instance Of(in Matrix4x4 place, Color color, float glow = 0, float grey = 0) =>
+    public static Instance Of(in Matrix4x4 place, Color color, float glow = 0, float grey = 0, float builtTo = Model.Whole) =>
         new(
             new(place.M11, place.M21, place.M31, place.M41),
             new(place.M12, place.M22, place.M32, place.M42),
             new(place.M13, place.M23, place.M33, place.M43),
             color,
-            new(glow, grey, 0, 0)
+            new(glow, grey, builtTo, 0)
         );
 }
 

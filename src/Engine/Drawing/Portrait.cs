@@ -39,7 +39,7 @@ public sealed record Portrait : Picture
             if (field is not null)
                 return field;
             var pale = this with { };
-            var look = new Vector4(0.75f, 0.8f, 0, 0);
+            var look = new Vector4(0.75f, 0.8f, Model.Whole, 0);
             pale._parts = [.. _parts.Select(part => (part.Mesh, part.Instance with { Color = Color.Rgb(0xE8E4FF), Look = look }))];
             return field = pale;
         }

@@ -15,13 +15,16 @@ public static class Shape
     /// Everything that a recipe makes takes fewer triangles: it may leave its true curve so many times as far. For small parts, and for
     /// whole toys where they are small on the screen.
     /// </summary>
-    public static Mesh Roughly(float times, Func<MeshBuilder> recipe)
+    public static Mesh Roughly(float times, Func<MeshBuilder> recipe) => Roughly<MeshBuilder>(times, recipe).Build();
+
+    /// <inheritdoc cref="Roughly(float, Func{MeshBuilder})"/>
+    public static T Roughly<T>(float times, Func<T> recipe)
     {
         float before = Bends.Coarseness;
         Bends.Coarseness = times;
         try
         {
-            return recipe().Build();
+            return recipe();
         }
         finally
         {

@@ -196,4 +196,20 @@ static class Effects
             Volume = 0.3f,
             Room = new(0.4f, 1.5f),
         };
+
+    /// <summary>The air of a place, to be looped quietly: gusts or waves, and now and then whoever lives there.</summary>
+    public static SoundClip Place(string gusts, IReadOnlyList<Tone> voice, string notes) =>
+        new(
+            new Phrase(Gust, gusts) { Step = 2.5f },
+            new Phrase(voice, notes)
+            {
+                Step = 0.25f,
+                Volume = 0.3f,
+                Sway = 0.05f,
+            }
+        )
+        {
+            Volume = 0.3f,
+            Room = new(0.3f, 1),
+        };
 }

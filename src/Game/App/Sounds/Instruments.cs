@@ -298,6 +298,20 @@ public static class Instruments
 
     public static readonly IReadOnlyList<Tone> BreathDown = Breath(12);
 
+    /// <summary>A wave that runs up a beach, or a gust of wind.</summary>
+    public static readonly IReadOnlyList<Tone> Gust =
+    [
+        new()
+        {
+            Wave = Wave.Noise,
+            Attack = 1.5f,
+            Decay = 2.4f,
+            Bend = -5,
+            BendTime = 2,
+            Filter = new(FilterKind.Low, 1, 0.6f),
+        },
+    ];
+
     public static readonly IReadOnlyList<Tone> Bass =
     [
         new()

@@ -41,16 +41,19 @@ static class Toybox
     /// </summary>
     public static Mesh Standing(Func<MeshBuilder> recipe, float lean = 0)
     {
-        var (whole, small) = (Leaning(Near), Leaning(Far));
-        return new(whole.Vertices, whole.Corners)
-        {
-            Small = small,
-            Lying = new(whole.Vertices, WithoutUnderside(whole)) { Small = new(small.Vertices, WithoutUnderside(small)) },
-        };
+        return Standing(Leaning(Near), Leaning(Far));
 
         Mesh Leaning(float roughness) =>
             Shape.Roughly(roughness, () => lean == 0 ? recipe() : new MeshBuilder().Add(recipe().Build(), White, turn: new(lean, 0, 0)));
     }
+
+    /// <summary>The same for what is there already, and simpler.</summary>
+    public static Mesh Standing(Mesh whole, Mesh small) =>
+        new(whole.Vertices, whole.Corners)
+        {
+            Small = small,
+            Lying = new(whole.Vertices, WithoutUnderside(whole)) { Small = new(small.Vertices, WithoutUnderside(small)) },
+        };
 
     /// <summary>A small ball that stays round when looked at closely.</summary>
     public static Mesh Bead(float radius) => new MeshBuilder().Add(Shape.Ball(0.22f), White, scale: new(radius / 0.22f)).Build();

@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Engine.Interface;
+using TessaSort.Toys;
 
 namespace TessaSort.Screens;
 

@@ -5,9 +5,9 @@ using TessaSort.Engine.Shapes;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 
-namespace TessaSort.Screens;
+namespace TessaSort.Toys;
 
-/// <summary>What is built on the island, and what floats round it.</summary>
+/// <summary>What is built on islands, and what floats round them.</summary>
 static class Sights
 {
     // What is far from the eye, or moves, need not be perfectly round.
@@ -23,7 +23,16 @@ static class Sights
     );
 
     /// <summary>White, to be shown in any colour.</summary>
-    public static readonly Mesh Windmill = MakeWindmill();
+    public static readonly Mesh Mill = new MeshBuilder()
+        .Add(Shape.Lathe(0.08f, (0.66f, 0), (0.44f, 1.9f)), White)
+        .Add(Shape.Lathe(0.1f, (0.62f, 1.84f), (0, 2.6f)), White)
+        .Add(Shape.Cylinder(0.12f, 0.34f, 0.04f), White, at: new(0, 1.86f, -0.4f), turn: new(-90, 0, 0))
+        .Build();
+
+    /// <summary>They turn before the <see cref="Mill"/>.</summary>
+    public static readonly Mesh Sails = MakeSails();
+
+    public static readonly Mesh Windmill = new MeshBuilder().Add(Mill, White).Add(Sails, White).Build();
 
     /// <summary>White, to be shown in any colour.</summary>
     public static readonly Mesh Fountain = Shape.Roughly(
@@ -124,18 +133,15 @@ static class Sights
             .Build();
     }
 
-    static Mesh MakeWindmill()
+    static Mesh MakeSails()
     {
         var blade = new MeshBuilder()
             .Add(Shape.Box(0.07f, 1.3f, 0.07f, 0.02f), White)
             .Add(Shape.Box(0.34f, 0.9f, 0.05f, 0.02f), White, at: new(0.16f, 0.36f, 0))
             .Build();
-        var mill = new MeshBuilder()
-            .Add(Shape.Lathe(0.08f, (0.66f, 0), (0.44f, 1.9f)), White)
-            .Add(Shape.Lathe(0.1f, (0.62f, 1.84f), (0, 2.6f)), White)
-            .Add(Shape.Cylinder(0.12f, 0.34f, 0.04f), White, at: new(0, 1.86f, -0.4f), turn: new(-90, 0, 0));
+        var sails = new MeshBuilder();
         for (int i = 0; i < 4; i++)
-            mill.Add(blade, White, at: new(0, 1.86f, -0.68f), turn: new(0, 0, 24 + 90 * i));
-        return mill.Build();
+            sails.Add(blade, White, at: new(0, 1.86f, -0.68f), turn: new(0, 0, 24 + 90 * i));
+        return sails.Build();
     }
 }

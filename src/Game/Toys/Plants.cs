@@ -2,9 +2,9 @@ using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using static TessaSort.Engine.Pictures.Color;
 
-namespace TessaSort.Screens;
+namespace TessaSort.Toys;
 
-/// <summary>What grows on the island.</summary>
+/// <summary>What grows on islands.</summary>
 static class Plants
 {
     // They are small, and there are many.
