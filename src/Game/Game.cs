@@ -1,6 +1,7 @@
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Board;
+using TessaSort.Collections;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;
@@ -41,6 +42,7 @@ public sealed class Game : IDisposable
         LiveOps = new(device, Level);
         Quests = new(Level);
         Social = new(device, Remote);
+        Collections = new(device, Economy, Social);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         DevTools = new(device, App);
 
@@ -58,6 +60,7 @@ public sealed class Game : IDisposable
         LiveOps.Connect(Remote, Offers, Analytics, Achievements);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         Social.Connect(Remote, Analytics);
+        Collections.Connect(Remote, SpinWheel, LiveOps.LiveOpsSystem, Analytics);
         Screens.Connect(Offers, Analytics);
         DevTools.Connect();
         App.Connect();
@@ -92,6 +95,8 @@ public sealed class Game : IDisposable
     public QuestsContent Quests { get; }
 
     public SocialContent Social { get; }
+
+    public CollectionsContent Collections { get; }
 
     public ScreensContent Screens { get; }
 

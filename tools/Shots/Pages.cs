@@ -124,6 +124,7 @@ public static class Pages
                 )
             );
         },
+        ["cards"] = device => device.World.Root.Add(new CardsPage(ToyTown.Album.Sets)),
         ["kit"] = device => device.World.Root.Add(new KitPage()),
         ["kit2"] = device => device.World.Root.Add(new KitPiecesPage()),
         ["loading"] = device => LoadingPage.Show(device, 0.07f),

@@ -1,7 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
+using TessaSort.App;
 using TessaSort.Engine.Pictures;
-using TessaSort.Screens;
 
 namespace TessaSort.Meta;
 

@@ -1,0 +1,96 @@
+using TessaSort.Economy;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+using TessaSort.Quests;
+using static TessaSort.Collections.CollectionEventMacroState;
+
+namespace TessaSort.Collections;
+
+/// <summary>Card packs on their way to the player.</summary>
+public sealed partial class CollectionsSystem
+{
+    // They are the player's, and have yet to be shown.
+    readonly List<OpenCardPackInfo> _waiting = [];
+    readonly List<SetData> _setsCompleted = [];
+    Routine? _show;
+
+    /// <summary>There is an album that lacks cards.</summary>
+    public bool CanGiveCardPacks() => IsUnlocked && IsOpen && UserData.State == Active;
+
+    public bool CanGiveCardPacks(Feature feature) =>
+        CanGiveCardPacks() && Remote.FeaturesToDisableCardPacks?.Contains($"{feature}") != true;
+
+    IReadOnlyList<IAPReward> IRewardFilter.GetFilteredRewards(IReadOnlyList<IAPReward> rewards, Feature feature)
+    {
+        if (!rewards.Any(static reward => reward.RewardType.IsCardPack))
+            return rewards;
+        if (!CanGiveCardPacks(feature))
+            return [.. rewards.Where(static reward => !reward.RewardType.IsCardPack)];
+        return
+        [
+            .. rewards.Select(reward =>
+                reward.RewardType == RewardTypes.MysterySixCardsPack && !HasMysteryCard(feature)
+                    ? reward with
+                    {
+                        RewardType = RewardTypes.SixCardsPack,
+                    }
+                    : reward
+            ),
+        ];
+    }
+
+    /// <summary>Opens packs. All cards are the player's at once; he sees them pack by pack, after those that he is just looking at.</summary>
+    public IEnumerator<Wait> OpenCardPacks(IReadOnlyList<IAPReward> packs, RewardOptions options, Action kept)
+    {
+        // The packs before these may have filled his album.
+        if (!CanGiveCardPacks(options.Feature))
+            yield break;
+        foreach (var pack in packs)
+            for (int i = 0; i < pack.Amount; i++)
+                _waiting.Add(OpenPack(CardPackTypes.FromIAPType(pack.RewardType), options.Feature, options.Placement));
+        kept();
+        if (_show is not { IsOver: false })
+            _show = host.Run(ShowPacks());
+        yield return Wait.Until(() => _show.IsOver);
+    }
+
+    /// <summary>Opens a pack without showing it.</summary>
+    /// <param name="placement">Where the player got it, for the reports.</param>
+    public OpenCardPackInfo OpenPack(
+        CardPackType type,
+        Feature feature,
+        string placement,
+        IReadOnlyList<CardData>? cardsToExclude = null
+    ) => Settle((user, draw) => draw.OpenPack(user, type, feature, cardsToExclude), placement);
+
+    bool HasMysteryCard(Feature feature) => CurrentCollection is { } album && CardPackDraw.HasMysteryCard(album, UserData, feature);
+
+    OpenCardPackInfo Settle(Func<CollectionsUserData, CardPackDraw, OpenCardPackInfo> open, string placement)
+    {
+        var user = UserData;
+        var info = open(user, new(CurrentCollection!, GetCurrentTierData(), random));
+        foreach (var set in info.SetsCompleted)
+            MarkAsSeen(user, set);
+        SaveUserData(user);
+        _setsCompleted.AddRange(info.SetsCompleted);
+        LifetimeCardsCollected.ApplyChange(info.Cards.Count);
+        LifetimeSetsCompleted.ApplyChange(info.SetsCompleted.Count);
+        if (user.State == Active && IsCollectionCompleted)
+            CollectionCompleted();
+        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.CollectCards, info.Cards.Count);
+        if (info.Type == CardPackType.Two)
+            WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.TwoCardPack, 1);
+        OnSetsUpdated.Tell();
+        return info;
+    }
+
+    IEnumerator<Wait> ShowPacks()
+    {
+        while (_waiting.Count > 0)
+        {
+            List<OpenCardPackInfo> batch = [.. _waiting];
+            _waiting.Clear();
+            yield return Wait.Frame;
+        }
+    }
+}

@@ -1,0 +1,21 @@
+namespace TessaSort.Collections;
+
+/// <summary>Where the player's album stands, for the reports.</summary>
+public interface ICollectionsStatus
+{
+    bool IsEventEnabled { get; }
+
+    bool IsUserEligibleToPlay { get; }
+
+    bool IsEventScheduled { get; }
+
+    bool IsEventJoined { get; }
+
+    bool IsEventInProgress { get; }
+
+    bool IsEventCompleted { get; }
+
+    bool IsEventFailed { get; }
+
+    bool IsEventExpired { get; }
+}
