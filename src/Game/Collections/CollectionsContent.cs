@@ -17,6 +17,7 @@ public sealed class CollectionsContent
     {
         _economy = economy;
         CollectionsSystem = new(device.World.Root, economy.App, economy.RewardManager, social.UserProfileAvatars, device.World.Random);
+        CollectionsSystem.ReRoll = new(CollectionsSystem, economy.Coin, economy.App.PremiumUser);
     }
 
     public CollectionsSystem CollectionsSystem { get; }
@@ -25,6 +26,7 @@ public sealed class CollectionsContent
     {
         var (album, menu) = (CollectionsSystem, _economy.App.MainMenu);
         remote.FirebaseRemoteData.Add(album.CollectionConfig);
+        remote.FirebaseRemoteData.Add(album.ReRoll!.ReRollCardPacksConfig);
         _economy.RewardManager.AddRewardFilter(album);
         _economy.RewardManager.OpenCardPacks = album.OpenCardPacks;
         GameState.LevelCompleted += album.LevelCompleted;
