@@ -20,6 +20,7 @@ public sealed class CardPackViewTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
+            Documents.Give(device, "ReRollCardPacksConfig", "{}");
             _game = Albums.Start(device);
             _game.App.Level.SetValue(60);
             return _game;
