@@ -12,10 +12,11 @@ namespace TessaSort.Collections;
 public sealed class CollectionsContent
 {
     readonly EconomyContent _economy;
+    readonly SocialContent _social;
 
     public CollectionsContent(Device device, EconomyContent economy, SocialContent social)
     {
-        _economy = economy;
+        (_economy, _social) = (economy, social);
         CollectionsSystem = new(device.World.Root, economy.App, economy.RewardManager, social.UserProfileAvatars, device.World.Random);
     }
 
@@ -27,6 +28,7 @@ public sealed class CollectionsContent
         remote.FirebaseRemoteData.Add(album.CollectionConfig);
         _economy.RewardManager.AddRewardFilter(album);
         _economy.RewardManager.OpenCardPacks = album.OpenCardPacks;
+        new AlbumScreens(album, _economy, _social, remote.OpenStorePage).Connect();
         GameState.LevelCompleted += album.LevelCompleted;
 
         menu.Opening += _ => MainMenuInit(wheel);

@@ -1,0 +1,34 @@
+using TessaSort.Social;
+
+namespace TessaSort.Collections;
+
+/// <summary>The medals that the player has won, and the next one.</summary>
+public sealed class UserBadgeSelection : UserSelection
+{
+    readonly UserProfile _profile;
+
+    public UserBadgeSelection(AlbumScreens screens)
+        : base("user_profile_badge_update")
+    {
+        var avatars = screens.Social.UserProfileAvatars;
+        _profile = avatars.UserProfile;
+        var news = avatars.GetNewProfileAddon();
+        foreach (var (index, own) in _profile.UnlockedBadges.Index())
+        {
+            if (avatars.BadgesHolder.GetBadgeInfo(own.CollectionType, own.BadgeType) is not { } badge)
+                continue;
+            var item = AddItem(new BadgeSelectionItem(screens, this, badge, index, isLocked: false), _profile.BadgeId);
+            if (news.BadgeInfos.Contains(own))
+                item.SetNewTag();
+        }
+        if (news.BadgeInfos.Count > 0)
+        {
+            news.BadgeInfos.Clear();
+            avatars.SetNewProfileAddon(news);
+        }
+        if (screens.System.GetCurrentBadgeInfo() is { } next && !screens.System.IsCollectionCompleted)
+            AddItem(new BadgeSelectionItem(screens, this, next, _profile.UnlockedBadges.Count, isLocked: true), -1);
+    }
+
+    protected override void Choose(int index) => _profile.SetBadgeId(index);
+}
