@@ -142,7 +142,7 @@ public static class Pages
         ["album-set-complete"] = device =>
         {
             var screens = AlbumPage.Begin(device, [9, 9, 7, 6]);
-            screens.Claim(screens.System.CurrentCollection!.Sets[0]);
+            screens.OpenSetCompleteView([.. screens.System.CurrentCollection!.Sets.Take(2)]);
         },
         ["album-complete"] = device =>
         {

@@ -24,7 +24,7 @@ sealed class CollectionStartedView : UIView
         this.KeyWord = screens.System.GetCurrentCollectionNameOnPlayCount();
         var stage = new GameEventStage(Niche.Day(720), AlbumToys.Album, 500, new(0, 92));
         stage.Strew(RewardTypes.SixCardsPack.Icon, (-330, 90, 170, -20), (330, 110, 190, 16));
-        stage.Strew(Stars.Smiling, (-250, 270, 110, 14), (262, 284, 96, -18));
+        stage.Strew(Stars.Smiling, (-300, 230, 100, 14), (262, 284, 96, -18));
         stage.Add(
             new Countdown
             {

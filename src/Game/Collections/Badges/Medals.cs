@@ -1,6 +1,8 @@
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
@@ -18,27 +20,25 @@ static class Medals
             ? Make(Gold, LightGold, Purple, Rgb(0xC79BFF), House(Red))
             : Make(Rgb(0xB9C6EA), Rgb(0xF4F7FF), Rgb(0x3D8BFF), Rgb(0x9CC8FF), House(Rgb(0xFF9A3D)));
 
-    /// <summary>For a full set, in its colour.</summary>
-    public static Portrait OfSet(Engine.Pictures.Color face) =>
-        Seen(
-            Make(
-                Gold,
-                LightGold,
-                Mix(face, Ink, 0.12f),
-                Mix(face, White, 0.35f),
-                new MeshBuilder().Add(Star, LightGold, scale: new(1.24f)).Build()
-            )
-        );
+    /// <summary>For a full set. Neighbours in the album have different ones.</summary>
+    public static Portrait OfSet(SetData set)
+    {
+        var palette = Palette.Current;
+        Tone[] tones = [palette.Green, palette.Violet, palette.Blue, palette.Red, palette.Teal];
+        var tone = tones[set.Id % tones.Length];
+        var star = new MeshBuilder().Add(Star, LightGold, scale: new(1.24f)).Build();
+        return Seen(Make(Gold, LightGold, tone.Bottom, tone.Top, star));
+    }
 
     /// <param name="turn">About its upright axis.</param>
     public static Portrait Seen(Mesh medal, float turn = 0) =>
         new(new Node { Angles = new(0, turn, 0), Children = [new Model { Mesh = medal, Glow = 0.1f }] }, 8);
 
     static Mesh Make(
-        Engine.Pictures.Color rim,
-        Engine.Pictures.Color light,
-        Engine.Pictures.Color face,
-        Engine.Pictures.Color edge,
+        Color rim,
+        Color light,
+        Color face,
+        Color edge,
         Mesh symbol
     )
     {
@@ -56,7 +56,7 @@ static class Medals
             .Build();
     }
 
-    static Mesh House(Engine.Pictures.Color roof) =>
+    static Mesh House(Color roof) =>
         new MeshBuilder()
             .Add(Shape.Extrude(0.14f, 0.05f, 0.06f, (-0.3f, -0.36f), (0.3f, -0.36f), (0.3f, 0.1f), (-0.3f, 0.1f)), Cream)
             .Add(Shape.Extrude(0.2f, 0.07f, 0.08f, (-0.48f, 0.04f), (0.48f, 0.04f), (0, 0.5f)), roof)

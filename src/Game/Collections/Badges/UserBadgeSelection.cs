@@ -6,6 +6,7 @@ namespace TessaSort.Collections;
 public sealed class UserBadgeSelection : UserSelection
 {
     readonly UserProfile _profile;
+    readonly List<BadgeSelectionItem> _items = [];
 
     public UserBadgeSelection(AlbumScreens screens)
         : base("user_profile_badge_update")
@@ -18,6 +19,7 @@ public sealed class UserBadgeSelection : UserSelection
             if (avatars.BadgesHolder.GetBadgeInfo(own.CollectionType, own.BadgeType) is not { } badge)
                 continue;
             var item = AddItem(new BadgeSelectionItem(screens, this, badge, index, isLocked: false), _profile.BadgeId);
+            _items.Add(item);
             if (news.BadgeInfos.Contains(own))
                 item.SetNewTag();
         }
@@ -26,9 +28,11 @@ public sealed class UserBadgeSelection : UserSelection
             news.BadgeInfos.Clear();
             avatars.SetNewProfileAddon(news);
         }
-        if (screens.System.GetCurrentBadgeInfo() is { } next && !screens.System.IsCollectionCompleted)
+        if (screens.System.GetCurrentBadgeInfo() is { } next && !Has(next))
             AddItem(new BadgeSelectionItem(screens, this, next, _profile.UnlockedBadges.Count, isLocked: true), -1);
     }
+
+    bool Has(BadgeInfo badge) => _items.Exists(item => item.ProfileInfo == badge);
 
     protected override void Choose(int index) => _profile.SetBadgeId(index);
 }

@@ -15,13 +15,13 @@ namespace TessaSort.Collections;
 /// </summary>
 public sealed class SetCompleteView : RewardStage
 {
-    const float Center = 90;
+    const float Center = 50;
     const float Radius = 385;
     const float CardWidth = 210;
     const float LastWidth = 270;
     const float CardDelay = 0.1f;
     const float CardTime = 0.45f;
-    const float RewardsHeight = -660;
+    const float RewardsHeight = -670;
 
     readonly AlbumScreens _screens;
     readonly Queue<SetData> _setsCompleted;
@@ -51,7 +51,7 @@ public sealed class SetCompleteView : RewardStage
             new Widget
             {
                 Size = new(430),
-                Picture = Medals.OfSet(set.Best.View.Sky),
+                Picture = Medals.OfSet(set),
                 Scale = default,
             }
         );
@@ -68,7 +68,7 @@ public sealed class SetCompleteView : RewardStage
         var rewards = _gift.Rewards;
         for (int i = 0; i < rewards.Count; i++)
         {
-            var item = new RewardItem(rewards[i], 250)
+            var item = new RewardItem(rewards[i], 230)
             {
                 IsLit = true,
                 Offset = new(320 * (i - (rewards.Count - 1) / 2f), RewardsHeight),
