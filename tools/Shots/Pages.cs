@@ -170,6 +170,13 @@ public static class Pages
             device.World.Root.After(0.5f, () => device.World.Root.Find<TabBar>()!.Changed!(2));
         },
         ["cards"] = device => device.World.Root.Add(new CardsPage(ToyTown.Album.Sets)),
+        // The player opens them after a second.
+        ["pack"] = device => PacksPage.Show(device, CardPackType.Six, known: 2, 27, 2, 46, 6, 71, 4),
+        ["pack-two"] = device => PacksPage.Show(device, CardPackType.Two, known: 1, 10, 40),
+        ["pack-three"] = device => PacksPage.Show(device, CardPackType.Three, known: 0, 29, 66, 84),
+        ["pack-four"] = device => PacksPage.Show(device, CardPackType.Four, known: 1, 12, 50, 99, 31),
+        ["pack-five"] = device => PacksPage.Show(device, CardPackType.Five, known: 2, 1, 37, 58, 64, 103),
+        ["pack-known"] = device => PacksPage.Show(device, CardPackType.Six, known: 6, 27, 2, 46, 6, 71, 13),
         ["kit"] = device => device.World.Root.Add(new KitPage()),
         ["kit2"] = device => device.World.Root.Add(new KitPiecesPage()),
         ["loading"] = device => LoadingPage.Show(device, 0.07f),

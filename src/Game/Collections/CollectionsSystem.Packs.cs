@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
@@ -90,7 +91,37 @@ public sealed partial class CollectionsSystem
         {
             List<OpenCardPackInfo> batch = [.. _waiting];
             _waiting.Clear();
-            yield return Wait.Frame;
+            yield return Wait.For(Watch(() => UIView.Open(() => new CardPackViewNew(batch, UserStarsCount - StarsOf(_waiting)))));
         }
+        var completed = _setsCompleted.Distinct().ToArray();
+        _setsCompleted.Clear();
+        if (_unclaimedSets.Count > 0)
+            yield return Wait.For(Celebrate(completed));
+    }
+
+    // What the screens do not pay comes in the end, all together.
+    IEnumerator<Wait> Celebrate(IReadOnlyList<SetData> completed)
+    {
+        var gift = new RewardOptions(
+            Feature.Collections,
+            [.. _unclaimedSets.SelectMany(set => GetSetGift(set).Rewards), .. GetCompletionGift().Rewards]
+        )
+        {
+            AnimationType = RewardAnimationType.Collective,
+        };
+        _unclaimedSets = [];
+        yield return Wait.For(Watch(() => ViewListener?.OpenSetCompleteView(completed)));
+        yield return Wait.For(Watch(() => ViewListener?.OpenCollectionCompleteView()));
+        yield return Wait.For(rewards.PayRoutine(gift));
+        if (CanInvite)
+            yield return Wait.For(Watch(() => ViewListener?.OpenCollectionStartedView()));
+    }
+
+    static int StarsOf(IEnumerable<OpenCardPackInfo> packs) => packs.Sum(static pack => pack.StarsEarned);
+
+    static IEnumerator<Wait> Watch(Func<UIView?> open)
+    {
+        var view = open();
+        yield return Wait.Until(() => !view.IsThere());
     }
 }

@@ -10,7 +10,7 @@ namespace TessaSort.Collections;
 public sealed partial class CollectionsSystem
 {
     // When the album became full: what had not been taken by then.
-    readonly List<SetData> _unclaimedSets = [];
+    IReadOnlyList<SetData> _unclaimedSets = [];
 
     public IReadOnlyList<CardUserData> GetUserCardsInSet(SetData set)
     {
@@ -94,7 +94,7 @@ public sealed partial class CollectionsSystem
     // Everything it brings is promised now; what comes after only shows it.
     void CollectionCompleted()
     {
-        _unclaimedSets.AddRange(GetClaimableSets());
+        _unclaimedSets = GetClaimableSets();
         Claim(_unclaimedSets);
         Promise(GetCompletionGift());
         GiveBadge();

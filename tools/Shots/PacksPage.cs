@@ -1,0 +1,25 @@
+using TessaSort.App;
+using TessaSort.Collections;
+using TessaSort.Engine;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Routines;
+
+namespace TessaSort.Shots;
+
+/// <summary>Packs, which the player opens after a second.</summary>
+static class PacksPage
+{
+    const float Tap = 1;
+
+    /// <param name="places">Of the cards in the album.</param>
+    /// <param name="known">How many of them the player has already.</param>
+    public static void Show(Device device, CardPackType type, int known, params int[] places)
+    {
+        var app = new AppContent(device);
+        CardData[] cards = [.. places.Select(place => ToyTown.Album.Cards[place])];
+        CardData[] old = [.. cards.Take(known)];
+        var pack = new OpenCardPackInfo(type, cards, old, [], old.Sum(card => card.StarsForChest));
+        var view = UIView.Open(() => new CardPackViewNew([pack, pack, pack], 128));
+        device.World.Root.After(Tap, () => ((ITouchable)view!).Pressed(null!));
+    }
+}
