@@ -87,16 +87,20 @@ public sealed partial class CollectionsSystem
 
     IEnumerator<Wait> ShowPacks()
     {
-        while (_waiting.Count > 0)
+        // The next album begins with a pack, too.
+        do
         {
-            List<OpenCardPackInfo> batch = [.. _waiting];
-            _waiting.Clear();
-            yield return Wait.For(Watch(() => UIView.Open(() => new CardPackViewNew(batch, UserStarsCount - StarsOf(_waiting)))));
-        }
-        var completed = _setsCompleted.Distinct().ToArray();
-        _setsCompleted.Clear();
-        if (_unclaimedSets.Count > 0)
-            yield return Wait.For(Celebrate(completed));
+            while (_waiting.Count > 0)
+            {
+                List<OpenCardPackInfo> batch = [.. _waiting];
+                _waiting.Clear();
+                yield return Wait.For(Watch(() => UIView.Open(() => new CardPackViewNew(batch, UserStarsCount - StarsOf(_waiting)))));
+            }
+            var completed = _setsCompleted.Distinct().ToArray();
+            _setsCompleted.Clear();
+            if (_unclaimedSets.Count > 0)
+                yield return Wait.For(Celebrate(completed));
+        } while (_waiting.Count > 0);
     }
 
     // What the screens do not pay comes in the end, all together.

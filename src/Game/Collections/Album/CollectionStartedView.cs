@@ -57,20 +57,14 @@ sealed class CollectionStartedView : UIView
     void Continue()
     {
         LogPress("main_menu");
-        if (_screens.System.InviteAccepted() is not { } pack)
-        {
-            Close();
-            return;
-        }
-        // Nobody else has his turn before the pack is open.
-        World.Root.Run(Begin(pack));
-        PauseView();
+        if (_screens.System.InviteAccepted() is { } pack)
+            World.Root.Run(Begin(pack));
+        Close();
     }
 
     IEnumerator<Wait> Begin(RewardOptions pack)
     {
         yield return Wait.For(_screens.Rewards.PayRoutine(pack));
-        Close();
         _screens.OpenAlbum();
     }
 }
