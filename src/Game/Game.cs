@@ -62,7 +62,7 @@ public sealed class Game : IDisposable
         LiveOps.Connect(Remote, Offers, Analytics, Achievements);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         Social.Connect(Remote, Analytics);
-        Collections.Connect(Remote, SpinWheel, LiveOps.LiveOpsSystem, Analytics);
+        Collections.Connect(Remote, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
         Screens.Connect(Offers, Analytics);
         Meta.Connect(Remote, Offers, Analytics, Screens);
         DevTools.Connect();

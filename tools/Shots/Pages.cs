@@ -125,6 +125,51 @@ public static class Pages
                 )
             );
         },
+        ["album"] = device => OpenAlbum(device, [9, 9, 7, 6, 8, 4, 3, 2, 3, 1, 2, 0], claimed: 1),
+        ["album-new"] = device => OpenAlbum(device, [2, 1, 1, 0, 1, 0, 0, 1, 0, 0, 0, 0]),
+        ["album-full"] = device => OpenAlbum(device, [9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9], 12, CollectionEventMacroState.Complete),
+        ["album-set"] = device => OpenSet(device, 0, [7, 9, 7]),
+        ["album-set-full"] = device => OpenSet(device, 1, [7, 9, 7]),
+        ["album-set-turning"] = device =>
+        {
+            OpenSet(device, 0, [7, 9, 7]);
+            device.World.Root.After(
+                1,
+                () => device.World.Root.FindAll<Button>().First(static button => button.Anchor == Anchor.BottomRight).Clicked!()
+            );
+        },
+        ["album-card"] = device => Touch(device, OpenSet(device, 3, [7, 9, 7, 5]), isOwn: true),
+        ["album-card-missing"] = device => Touch(device, OpenSet(device, 3, [7, 9, 7, 5]), isOwn: false),
+        ["album-set-complete"] = device =>
+        {
+            var screens = AlbumPage.Begin(device, [9, 9, 7, 6]);
+            screens.OpenSetCompleteView([.. screens.System.CurrentCollection!.Sets.Take(2)]);
+        },
+        ["album-complete"] = device =>
+        {
+            int[] all = [.. Enumerable.Repeat(9, 12)];
+            AlbumPage.Begin(device, all, 12, CollectionEventMacroState.Complete).OpenCollectionCompleteView();
+        },
+        ["album-complete-medal"] = device =>
+        {
+            int[] all = [.. Enumerable.Repeat(9, 12)];
+            var view = AlbumPage.Begin(device, all, 12, CollectionEventMacroState.Complete).OpenCollectionCompleteView();
+            device.World.Root.After(6, () => ((ITouchable)view!).Pressed(new()));
+        },
+        ["album-invite"] = device =>
+            AlbumPage.Begin(device, [], state: CollectionEventMacroState.InvitePending, playCount: 0).OpenCollectionStartedView(),
+        ["album-soon"] = device => ShowNotice(device, static screens => CollectionNoticeView.ComingSoon(screens.ComingSoon), 12),
+        ["album-update"] = device => ShowNotice(device, static _ => CollectionNoticeView.UpdateApp(static () => { })),
+        ["album-over"] = device => ShowNotice(device, static screens => CollectionNoticeView.End(screens.System)),
+        ["album-info"] = device => ShowNotice(device, static screens => new CollectionInfoView(screens)),
+        ["badge"] = device => ShowNotice(device, static screens => new EquipBadgeView(screens, screens.System.GetCurrentBadgeInfo()!)),
+        ["badge-won"] = device =>
+            ShowNotice(device, static screens => new EquipBadgeView(Decorate(screens), screens.System.GetCurrentBadgeInfo()!)),
+        ["badges"] = device =>
+        {
+            ShowNotice(device, static screens => new UserProfileView(Decorate(screens).Social));
+            device.World.Root.After(0.5f, () => device.World.Root.Find<TabBar>()!.Changed!(2));
+        },
         ["cards"] = device => device.World.Root.Add(new CardsPage(ToyTown.Album.Sets)),
         // The player opens them after a second.
         ["pack"] = device => PacksPage.Show(device, CardPackType.Six, known: 2, coins: 300, 27, 2, 46, 6, 71, 4),
@@ -1259,6 +1304,38 @@ public static class Pages
         var bell = new BellEvent(Later(device));
         device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
         device.World.Root.After(7.4f, () => UIView.Open(() => view(bell)));
+    }
+
+    static void OpenAlbum(Device device, int[] cards, int claimed = 0, CollectionEventMacroState state = CollectionEventMacroState.Active)
+    {
+        var screens = AlbumPage.Begin(device, cards, claimed, state);
+        UIView.Open(() => new CollectionView(screens));
+    }
+
+    static SetScrollView OpenSet(Device device, int index, int[] cards)
+    {
+        var screens = AlbumPage.Begin(device, cards);
+        return UIView.Open(() => new SetScrollView(screens, screens.System.CurrentCollection!.Sets[index]))!;
+    }
+
+    static void Touch(Device device, SetScrollView view, bool isOwn) =>
+        device.World.Root.After(
+            1,
+            () => ((ITouchable)view.FindAll<CardSmallView>().Last(card => card.CardUserData is not null == isOwn)).Tapped(new())
+        );
+
+    static void ShowNotice(Device device, Func<AlbumScreens, UIView> make, int level = 60)
+    {
+        var screens = AlbumPage.Begin(device, [9, 9, 7, 6, 8, 4, 3, 2, 3, 1, 2, 0], level: level);
+        UIView.Open(() => make(screens));
+    }
+
+    static AlbumScreens Decorate(AlbumScreens screens)
+    {
+        var profile = screens.Social.UserProfile;
+        profile.AddBadge(new() { CollectionType = CollectionType.Artisan });
+        profile.SetBadgeId(0);
+        return screens;
     }
 
     static void ShowPinataButton(Device device, int wins, int broken = 0)

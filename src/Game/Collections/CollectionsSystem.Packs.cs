@@ -90,6 +90,7 @@ public sealed partial class CollectionsSystem
             MarkAsSeen(user, set);
         SaveUserData(user);
         _setsCompleted.AddRange(info.SetsCompleted);
+        CollectionAnalyticsLogger.LogCardsCollected(info, placement);
         LifetimeCardsCollected.ApplyChange(info.Cards.Count);
         LifetimeSetsCompleted.ApplyChange(info.SetsCompleted.Count);
         if (user.State == Active && IsCollectionCompleted)
@@ -103,16 +104,22 @@ public sealed partial class CollectionsSystem
 
     IEnumerator<Wait> ShowPacks()
     {
-        while (_waiting.Count > 0)
+        // The next album begins with a pack, too.
+        do
         {
-            List<OpenCardPackInfo> batch = [.. _waiting];
-            _waiting.Clear();
-            yield return Wait.For(Watch(() => UIView.Open(() => new CardPackViewNew(batch, UserStarsCount - StarsOf(_waiting), ReRoll))));
-        }
-        var completed = _setsCompleted.Distinct().ToArray();
-        _setsCompleted.Clear();
-        if (_unclaimedSets.Count > 0)
-            yield return Wait.For(Celebrate(completed));
+            while (_waiting.Count > 0)
+            {
+                List<OpenCardPackInfo> batch = [.. _waiting];
+                _waiting.Clear();
+                yield return Wait.For(
+                    Watch(() => UIView.Open(() => new CardPackViewNew(batch, UserStarsCount - StarsOf(_waiting), ReRoll)))
+                );
+            }
+            var completed = _setsCompleted.Distinct().ToArray();
+            _setsCompleted.Clear();
+            if (_unclaimedSets.Count > 0)
+                yield return Wait.For(Celebrate(completed));
+        } while (_waiting.Count > 0);
     }
 
     // What the screens do not pay comes in the end, all together.

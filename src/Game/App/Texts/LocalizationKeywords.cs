@@ -467,4 +467,5 @@ public enum LocalizationKeywords
     ToyPirateShip, ToySetDesert, ToyCactus, ToyCamel, ToyTent, ToyCarpet, ToySphinx, ToyPyramid, ToyMummy, ToyObelisk, ToyCrocodile,
     ToySetJourneys, ToyScooter, ToySteam, ToyTaxi, ToyCaravan, ToyJumbo, ToyBus, ToyHelicopter, ToyGondola, ToyAirship, ToySetTales,
     ToyBook, ToyFrogKing, ToyBeanstalk, ToyWoodenHorse, ToyDragon, ToyPalace, ToyMushroomHouse, ToyDoll, ToyCoach,
+    UserProfileBadges = 7200, CollectionsCardPack,
 }
