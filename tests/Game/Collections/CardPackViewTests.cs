@@ -20,7 +20,6 @@ public sealed class CardPackViewTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            Documents.Give(device, "ReRollCardPacksConfig", "{}");
             _game = Albums.Start(device);
             _game.App.Level.SetValue(60);
             return _game;
@@ -40,7 +39,7 @@ public sealed class CardPackViewTests : IDisposable
     [Fact]
     public void Each_pack_takes_two_taps_and_one_in_between_shows_all_of_it()
     {
-        Own(100);
+        Own(30);
         bool isOver = false;
         Give(3, RewardTypes.SixCardsPack, () => isOver = true);
         for (int pack = 1; pack <= 3; pack++)
@@ -55,8 +54,9 @@ public sealed class CardPackViewTests : IDisposable
             Assert.False(isOver);
             Tap();
         }
+        _player.Wait(1);
         Assert.Equal((null, true), (View, isOver));
-        Assert.Equal(100 + 18, Album.UserData.Cards.Sum(card => card.Count));
+        Assert.Equal(30 + 18, Album.UserData.Cards.Sum(card => card.Count));
         Assert.Empty(_player.Errors);
     }
 
@@ -108,10 +108,6 @@ public sealed class CardPackViewTests : IDisposable
     {
         Own(107);
         _game.Economy.Coin.Spend(_game.Economy.Coin.Balance - coins, "test");
-        Album.ReRoll!.ReRollCardPacksConfig.RemoteJsonVariable.SetValue(
-            File.ReadAllText(Assets.PathOf("remote/ReRollCardPacksConfig.json"))
-        );
-        Album.ReRoll.ReRollCardPacksConfig.Init();
         OpenCardPackInfo? shown = null;
         for (int i = 0; shown is null || shown.NewCards.Any(); i++)
         {
