@@ -7,6 +7,7 @@ using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Level;
 using TessaSort.LiveOps;
+using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Quests;
 using TessaSort.Screens;
@@ -39,11 +40,12 @@ public sealed class Game : IDisposable
         Analytics = new(device, Remote);
         Achievements = new(Remote.Outside.Achievements);
         Level = new(device, Board, Economy, Analytics.UserStats);
-        LiveOps = new(device, Level);
-        Quests = new(Level);
         Social = new(device, Remote);
+        LiveOps = new(device, Level, Social.UserProfileAvatars);
+        Quests = new(Level);
         Collections = new(device, Economy, Social);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
+        Meta = new(device, Remote, Level);
         DevTools = new(device, App);
 
         Remote.Connect();
@@ -60,8 +62,9 @@ public sealed class Game : IDisposable
         LiveOps.Connect(Remote, Offers, Analytics, Achievements);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         Social.Connect(Remote, Analytics);
-        Collections.Connect(Remote, SpinWheel, LiveOps.LiveOpsSystem, Analytics);
+        Collections.Connect(Remote, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
         Screens.Connect(Offers, Analytics);
+        Meta.Connect(Remote, Offers, Analytics, Screens);
         DevTools.Connect();
         App.Connect();
     }
@@ -99,6 +102,8 @@ public sealed class Game : IDisposable
     public CollectionsContent Collections { get; }
 
     public ScreensContent Screens { get; }
+
+    public MetaContent Meta { get; }
 
     public DevToolsContent DevTools { get; }
 

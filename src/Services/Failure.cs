@@ -20,6 +20,12 @@ public enum Failure
     /// <summary>It does nothing, and never answers.</summary>
     Silent,
 
+    /// <summary>The device is connected, but the address leads nowhere.</summary>
+    BrokenLink,
+
+    /// <summary>What was fetched cannot be kept.</summary>
+    FullDisk,
+
     /// <summary>A payment is taken, but the game hears of it only when it starts again.</summary>
     NextStart,
 

@@ -18,6 +18,9 @@ public sealed class Failures
     public Failure SignIn;
     public Failure Achievements;
 
+    /// <summary>What does not come with the game, such as most worlds.</summary>
+    public Failure Content;
+
     /// <summary>Any but none: the player's system keeps the game quiet.</summary>
     public Failure Notifications;
     public float SlowSeconds = 6;

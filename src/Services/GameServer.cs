@@ -34,7 +34,10 @@ public sealed class GameServer : DelegatingHandler
         );
     }
 
-    /// <summary>Answers requests to a path, in which * stands for anything: the text that came becomes a record, which is sent back as JSON.</summary>
+    /// <summary>
+    /// Answers requests to a path, in which * stands for anything: the text that came, or the path if there is none, becomes a record,
+    /// which is sent back as JSON.
+    /// </summary>
     public void Answer(string path, Func<string, object> answer) => Answer(path, text => Task.FromResult(answer(text)));
 
     /// <summary>As above; a <see cref="ServerReply"/> is sent back as it is.</summary>
@@ -48,7 +51,7 @@ public sealed class GameServer : DelegatingHandler
         var answer = _answers.FirstOrDefault(known => FileSystemName.MatchesSimpleExpression(known.Key, target.AbsolutePath)).Value;
         if (answer is null)
             return new(HttpStatusCode.NotFound);
-        string text = request.Content is { } content ? await content.ReadAsStringAsync(cancellation) : "";
+        string text = request.Content is { } content ? await content.ReadAsStringAsync(cancellation) : target.AbsolutePath;
         var reply = await Answer(answer, text);
         return new((HttpStatusCode)reply.Code) { Content = new ByteArrayContent(reply.Content) };
     }

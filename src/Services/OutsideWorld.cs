@@ -33,6 +33,12 @@ public sealed class OutsideWorld : IDisposable
         Apple = new EmbeddedSignIn("apple", SignInTokens, clock.Source, failures) { IsSupported = OperatingSystem.IsMacOS() };
         Achievements = new EmbeddedAchievements(device.DataFolder, clock.Source, failures);
         new CatalogServer(Path.Combine(device.DataFolder, "remote", "catalogs")).AnswerAt(GameServer);
+        new ContentServer(Path.Combine(device.DataFolder, "remote", "worlds"), Assets.PathOf("worlds")).AnswerAt(GameServer);
+        Content = new(
+            new(GameServer, clock.Source, failures, () => failures.IsOffline ? Failure.Offline : failures.Content),
+            failures,
+            Path.Combine(device.DataFolder, "content")
+        );
         ShopServer.AnswerAt(GameServer);
         WebShopServer = new(GameServer, device.DataFolder);
         Push = new EmbeddedPushMessages(clock.Source, failures);
@@ -65,6 +71,8 @@ public sealed class OutsideWorld : IDisposable
     public ServerClient Geolocation { get; }
 
     public ImageLoader Images { get; }
+
+    public ContentCatalog Content { get; }
 
     public IRemoteSettings RemoteSettings { get; }
 

@@ -31,6 +31,8 @@ public sealed class ServerClient(HttpMessageHandler way, TimeProvider time, Fail
         {
             case Failure.Offline:
                 return new(0, "The device is offline.");
+            case Failure.BrokenLink:
+                return new(0, "There is no such server.");
             case Failure.ErrorReply:
                 return new(500, "Internal Server Error");
             case Failure.Empty:
@@ -42,6 +44,8 @@ public sealed class ServerClient(HttpMessageHandler way, TimeProvider time, Fail
         using var timeOut = new CancellationTokenSource(TimeSpan.FromSeconds(seconds), time);
         try
         {
+            if (failure() == Failure.Silent)
+                await Task.Delay(Timeout.Infinite, timeOut.Token);
             using var response = await _sender.SendAsync(request, timeOut.Token);
             await response.Content.LoadIntoBufferAsync(mostBytes, timeOut.Token);
             var reply = new ServerReply((int)response.StatusCode, await response.Content.ReadAsByteArrayAsync(timeOut.Token));

@@ -12,6 +12,7 @@ public sealed class ServiceSettings
     public string RankingServer = "";
     public string AccountServer = "";
     public string GeolocationServer = "";
+    public string ContentServer = "";
 
     /// <summary>Where the web shop is that developers open; players have theirs from a document.</summary>
     public string WebStore = "";

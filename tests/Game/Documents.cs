@@ -32,5 +32,8 @@ static class Documents
         foreach (string name in Openers)
             if (name != except)
                 Give(device, name, "{}");
+        // The player builds when he likes, and the menu does not wait for it.
+        if (except != "MetaFlowConfig")
+            Give(device, "MetaFlowConfig", """{"IsOptionalMetaFlowEnabled": true}""");
     }
 }

@@ -16,6 +16,7 @@ using TessaSort.Engine.Storage;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
+using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Quests;
 using TessaSort.Screens;
@@ -54,7 +55,7 @@ public static class Pages
         ["world-building"] = device =>
         {
             var page = device.World.Root.Add(new WorldPage("harbour", 0));
-            page.After(1, () => page.Run(Build(page)));
+            page.After(1, () => page.Run(Build(page.Island, page.Bubble)));
         },
         // All of it is finished at the first second.
         ["world-springs"] = device =>
@@ -171,12 +172,13 @@ public static class Pages
         },
         ["cards"] = device => device.World.Root.Add(new CardsPage(ToyTown.Album.Sets)),
         // The player opens them after a second.
-        ["pack"] = device => PacksPage.Show(device, CardPackType.Six, known: 2, 27, 2, 46, 6, 71, 4),
-        ["pack-two"] = device => PacksPage.Show(device, CardPackType.Two, known: 1, 10, 40),
-        ["pack-three"] = device => PacksPage.Show(device, CardPackType.Three, known: 0, 29, 66, 84),
-        ["pack-four"] = device => PacksPage.Show(device, CardPackType.Four, known: 1, 12, 50, 99, 31),
-        ["pack-five"] = device => PacksPage.Show(device, CardPackType.Five, known: 2, 1, 37, 58, 64, 103),
-        ["pack-known"] = device => PacksPage.Show(device, CardPackType.Six, known: 6, 27, 2, 46, 6, 71, 13),
+        ["pack"] = device => PacksPage.Show(device, CardPackType.Six, known: 2, coins: 300, 27, 2, 46, 6, 71, 4),
+        ["pack-two"] = device => PacksPage.Show(device, CardPackType.Two, known: 1, coins: 300, 10, 40),
+        ["pack-three"] = device => PacksPage.Show(device, CardPackType.Three, known: 0, coins: 300, 29, 66, 84),
+        ["pack-four"] = device => PacksPage.Show(device, CardPackType.Four, known: 1, coins: 300, 12, 50, 99, 31),
+        ["pack-five"] = device => PacksPage.Show(device, CardPackType.Five, known: 2, coins: 300, 1, 37, 58, 64, 103),
+        ["pack-film"] = device => PacksPage.Show(device, CardPackType.Four, known: 4, coins: 0, 27, 2, 46, 6),
+        ["pack-known"] = device => PacksPage.Show(device, CardPackType.Six, known: 6, coins: 300, 27, 2, 46, 6, 71, 13),
         ["kit"] = device => device.World.Root.Add(new KitPage()),
         ["kit2"] = device => device.World.Root.Add(new KitPiecesPage()),
         ["loading"] = device => LoadingPage.Show(device, 0.07f),
@@ -199,6 +201,13 @@ public static class Pages
             device.World.Root.After(10, () => device.World.Root.Find<SpinWheelView>()?.Close());
         },
         ["opening-wheel-locked"] = device => Later(device, 5),
+        // The player closes what has come, and looks at all worlds.
+        ["opening-worlds"] = device =>
+        {
+            Later(device);
+            device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(view => view.Close()));
+            device.World.Root.After(8, () => device.World.Root.Find<MainMenuView>()!.FindAll<RoundButton>().Last().Clicked!());
+        },
         ["opening-shop"] = device =>
         {
             var menu = Later(device).App.MainMenu;
@@ -306,6 +315,33 @@ public static class Pages
         ["flights-many"] = device => Gift(device, RewardAnimationType.Economy, 10),
         ["floaters"] = device => Gift(device, RewardAnimationType.Floater, 3),
         ["menu"] = device => Menu(device, spentLives: 1),
+        ["building"] = device => Build(device, 300, 500),
+        // He builds when he likes, and comes from a level that he has won.
+        ["building-optional"] = device =>
+        {
+            string remote = Directory.CreateDirectory(Path.Combine(device.DataFolder, "remote")).FullName;
+            File.WriteAllText(Path.Combine(remote, "MetaFlowConfig.json"), """{"IsOptionalMetaFlowEnabled": true}""");
+            device.Preferences.SetInt("IsLevelComplete", 1);
+            Bring(device, 300, 500);
+            Later(device, 8);
+            device.World.Root.After(8, () => device.World.Root.Find<MetaBuildButton>()!.Press());
+        },
+        // After the very first level.
+        ["building-first"] = device => Build(device, 100, level: 2),
+        // The last object, the chest, the next island.
+        ["building-end"] = device =>
+        {
+            Build(device, 300, 970);
+            device.World.Root.After(
+                11,
+                () =>
+                {
+                    device.Pointer.Press(default);
+                    device.Pointer.Release(default);
+                }
+            );
+            device.World.Root.After(15, () => device.Pointer.Press(default));
+        },
         ["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true),
         // As it looks when all is there.
         ["menu-full"] = device => Menu(device, spentLives: 1, isFull: true),
@@ -382,8 +418,7 @@ public static class Pages
         },
         ["menu-buttons"] = device =>
         {
-            device.World.Root.Add(new Ground());
-            device.World.Root.Add(new Sky());
+            device.World.Root.Add(new MetaSky()).Show(IslandRecipe.Find("harbour")!);
             device.World.Root.Add(MenuPage.States());
         },
         // Three boosters are free for a time, in a level and in the menu.
@@ -478,6 +513,31 @@ public static class Pages
             _ = new BoosterSystem(economy);
             device.World.Root.Run(economy.WelcomeBackRewardSystem.GiveReward());
         },
+        ["streak"] = device => StreakPages.Show(device, chests: 3, steps: 6),
+        ["streak-button"] = device =>
+        {
+            StreakPages.Play(device, chests: 3, steps: 4);
+            device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
+        },
+        ["streak-low"] = device => StreakPages.Show(device, chests: 0, steps: 2),
+        ["streak-winter"] = device => StreakPages.Show(device, chests: 3, steps: 6, theme: GameEventTheme.Christmas),
+        ["streak-top"] = device => StreakPages.Show(device, chests: 12, steps: 7),
+        ["streak-invite"] = device => StreakPages.Show(device, 0, 0, state: LevelStreakEventMacroState.InvitePending),
+        // The player joins in the third second.
+        ["streak-drop"] = device =>
+        {
+            StreakPages.Show(device, 0, 0, state: LevelStreakEventMacroState.InvitePending);
+            device.World.Root.After(2, () => device.World.Root.Find<StackStreakEventPopup>()!.FindAll<Button>().Last().Clicked!());
+        },
+        ["streak-info"] = device =>
+        {
+            StreakPages.Show(device, chests: 3, steps: 6);
+            device.World.Root.After(1.5f, () => UIView.Open(() => new StackStreakInfoView()));
+        },
+        ["streak-climb"] = device => StreakPages.Show(device, chests: 2, steps: 0, seen: 8, owed: "\"10\": 1"),
+        ["streak-fall"] = device => StreakPages.Show(device, chests: 3, steps: 0, seen: 22),
+        ["streak-end"] = device =>
+            StreakPages.Show(device, chests: 5, steps: 2, owed: "\"23\": 3, \"30\": 4", state: LevelStreakEventMacroState.Inactive),
         ["wheel"] = device => Wheel(device, 14),
         ["wheel-waits"] = device => Wheel(device, 12),
         // It is spun in the first second.
@@ -712,6 +772,29 @@ public static class Pages
             device.World.Root.Add(new Ground());
             UpdateAppView.Show(device.World.Root, () => { });
         },
+        ["worlds-list"] = device => ListWorlds(device, 4.4f),
+        ["worlds-list-first"] = device => ListWorlds(device, 0),
+        ["worlds-list-all"] = device => ListWorlds(device, 20),
+        // The player looks at the first one.
+        ["worlds-list-visit"] = device =>
+        {
+            var list = ListWorlds(device, 1.4f);
+            list.After(1, () => list.Find<MetaScrollViewItem>()!.Clicked!());
+        },
+        // The one he taps has yet to come.
+        ["worlds-list-fetch"] = device =>
+        {
+            var list = ListWorlds(device, 4.4f, Failure.Slow);
+            list.After(1, () => list.FindAll<MetaScrollViewItem>().ElementAt(3).Clicked!());
+        },
+        ["worlds-sync"] = device => SyncWorlds(device),
+        ["worlds-sync-fetched"] = device => SyncWorlds(device, Failure.None),
+        ["worlds-sync-fetching"] = device => SyncWorlds(device, Failure.Slow),
+        ["worlds-sync-broken"] = device => SyncWorlds(device, Failure.BrokenLink),
+        ["no-world-internet"] = device =>
+            Over(device, _ => new NoInternetConnectionAddressables(LastAddressanleMetaDownloadType.NoInternet)),
+        ["no-world-link"] = device => Over(device, _ => new NoInternetConnectionAddressables(LastAddressanleMetaDownloadType.BrokenLink)),
+        ["no-world-room"] = device => Over(device, _ => new FullStorageView()),
         ["no-internet"] = device => Over(device, _ => new NoInternetView()),
         ["store"] = device => OpenStore(device, StoreOpenSource.MainMenu),
         ["store-hammer"] = device => OpenStore(device, StoreOpenSource.Hammer),
@@ -948,12 +1031,12 @@ public static class Pages
                 Play(device, LevelConfig.FromFile(file)!, launcherShots: 1);
     }
 
-    static IEnumerator<Wait> Build(WorldPage page)
+    static IEnumerator<Wait> Build(MetaWorld island, MetaProgressBubble bubble)
     {
-        while (page.Island.Remaining > 0)
+        while (island.Remaining > 0)
         {
-            bool isFinished = page.Island.Consume(6);
-            page.Island.ShowSpeechBubble(page.Bubble);
+            bool isFinished = island.Consume(6);
+            island.ShowSpeechBubble(bubble);
             yield return Wait.Seconds(isFinished ? 0.9f : 0.03f);
         }
     }
@@ -1058,6 +1141,7 @@ public static class Pages
     )
     {
         var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? (_, _, _, _) => null : null };
+        economy.App.MainMenu.World = () => new StillWorld();
         fill?.Invoke(economy);
         economy.RewardHandler.GiveRewards([new(infiniteSeconds, RewardTypes.InfiniteLives)]);
         for (int i = 0; i < spentLives; i++)
@@ -1069,9 +1153,24 @@ public static class Pages
         new MainMenuProfile(social, economy.App).Connect();
         if (isFull)
             MenuPage.Fill(economy.App.MainMenu);
-        device.World.Root.Add(new MainMenuView(economy, device, () => isHard)).ShowMainMenu();
+        device.World.Root.Add(new MainMenuView(economy, device, () => isHard)).ShowMenuAndHeader(isLevelComplete: false);
         AddHeader(device, economy, GlobalViewActionType.MainMenu);
         return economy;
+    }
+
+    static void Bring(Device device, int currency, int spent)
+    {
+        device.Preferences.SetInt("MetaCurrencyUnConsumed", currency);
+        device.Preferences.SetInt("MetaCurrencyConsumed", spent);
+        device.Preferences.SetFloat("MetaCompletionProgress", NormalMetaWorlds.All[0].GetProgress(spent));
+    }
+
+    // What the levels have brought, and a finger that builds with it from second 4 on.
+    static void Build(Device device, int currency, int spent = 0, int level = 42)
+    {
+        Bring(device, currency, spent);
+        Later(device, level);
+        device.World.Root.After(4, () => device.Pointer.Press(default));
     }
 
     static LevelContent FreeBoosters(Device device, bool isHard = false)
@@ -1150,6 +1249,40 @@ public static class Pages
         if (isTaken)
             daily.Data.ClaimFreeReward();
         return DailyRewardsView.Create(daily)!;
+    }
+
+    static MetaScrollView ListWorlds(Device device, float progress, Failure content = Failure.None)
+    {
+        var meta = Worlds(device, progress, content);
+        var world = device.World.Root.Add(new MetaUniverse(meta));
+        world.Run(world.Arrive());
+        return device.World.Root.Add(new MetaScrollView(meta, world));
+    }
+
+    // The seventh world is fetched after a second, and fails as it is told to.
+    static void SyncWorlds(Device device, Failure? content = null)
+    {
+        var meta = Worlds(device, 4.4f, content ?? Failure.None);
+        meta.AddressableSystem.AddressableConfig.Data.IsDeletingCacheAllowed = true;
+        device.World.Root.Add(new Ground());
+        var view = device.World.Root.Add(new MetaWorldDownloadHistoryView(meta));
+        if (content is not null)
+            view.After(1, () => view.FindAll<MetaDownloadHistoryCell>().ElementAt(6).Find<Button>()!.Clicked!());
+    }
+
+    static MetaContent Worlds(Device device, float progress, Failure content)
+    {
+        var economy = new EconomyContent(device, new(device));
+        var remote = new RemoteContent(device, economy.App);
+        remote.Outside.Settings.Failures.Content = content;
+        remote.ServerTimeSystem.ServerTimeEnabled.SetValue(false);
+        var meta = new MetaContent(device, remote, new(device, new(device, economy.App), economy, new()))
+        {
+            UserProfileAvatars = new SocialContent(device, remote).UserProfileAvatars,
+        };
+        meta.MetaCompletionProgress.SetValue(progress);
+        meta.MetaWorldsSystem.Init();
+        return meta;
     }
 
     static Game Later(Device device, int level = 42)
@@ -1598,6 +1731,7 @@ public static class Pages
     static void Over(Device device, Func<LevelContent, UIView> card)
     {
         var page = Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -");
+        page.Level.Gains.Add(static _ => new(MetaContent.HexIcon, MetaProgress.CURRENCY_UNCONSUMED_PER_LEVEL));
         var view = device.World.Root.Add(card(page.Level));
         // Such views come when the level is over.
         if (view.ShowActionType != GlobalViewActionType.Pause)

@@ -16,7 +16,7 @@ public class Button : Pill, ITouchable
     Caption? _price;
     Tween? _sinking;
     bool _isEnabled = true;
-    bool _isHeld;
+    bool _isPressed;
     bool _isDown;
 
     public Button()
@@ -58,6 +58,9 @@ public class Button : Pill, ITouchable
         }
     }
 
+    /// <summary>A finger is on it just now; one that has slid off is not.</summary>
+    public bool IsHeld => _isDown;
+
     protected override Tone Shown => IsEnabled ? Tone : Palette.Current.Off;
 
     protected internal override bool Covers(Vector2 point)
@@ -84,14 +87,14 @@ public class Button : Pill, ITouchable
 
     protected override void Disabled()
     {
-        if (_isHeld)
+        if (_isPressed)
             LetGo();
         Sunk = 0;
     }
 
     void ITouchable.Pressed(Touch touch)
     {
-        _isHeld = true;
+        _isPressed = true;
         if (IsEnabled)
             Tell(Press.Down);
         Follow(touch);
@@ -99,13 +102,13 @@ public class Button : Pill, ITouchable
 
     void ITouchable.Dragged(Touch touch)
     {
-        if (_isHeld)
+        if (_isPressed)
             Follow(touch);
     }
 
     void ITouchable.Released(Touch touch)
     {
-        if (!_isHeld)
+        if (!_isPressed)
             return;
         LetGo();
         if (!IsUnder(touch))
@@ -125,13 +128,13 @@ public class Button : Pill, ITouchable
 
     void ITouchable.Cancelled()
     {
-        if (_isHeld)
+        if (_isPressed)
             LetGo();
     }
 
     void LetGo()
     {
-        _isHeld = false;
+        _isPressed = false;
         Sink(false);
         if (IsEnabled)
             Tell(Press.Up);

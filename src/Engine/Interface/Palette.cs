@@ -8,6 +8,16 @@ public sealed record Tone(Color Top, Color Bottom, Color Lip, Color Ink, Color? 
     /// <summary>Letters for this surface; coloured ones give them an outline of their own hue.</summary>
     public TextStyle Text(float size) => new(size, Ink) { Outline = Outline };
 
+    /// <summary>A surface in a colour that belongs to something else, as to a world.</summary>
+    public static Tone Of(Color color) =>
+        new(
+            Color.Mix(color, Color.White, 0.32f),
+            color,
+            Color.Mix(color, Color.Black, 0.34f),
+            Color.White,
+            Color.Mix(color, Color.Black, 0.46f)
+        );
+
     internal static Tone Rgb(uint top, uint bottom, uint lip, uint ink, uint? outline = null) =>
         new(Color.Rgb(top), Color.Rgb(bottom), Color.Rgb(lip), Color.Rgb(ink), outline is { } edge ? Color.Rgb(edge) : null);
 }

@@ -4,6 +4,10 @@ namespace TessaSort.Engine.Storage;
 
 public static class FileUse
 {
+    /// <summary>A name from outside that leads nowhere else.</summary>
+    public static bool IsPlainName(string? name) =>
+        name is { Length: > 0 } && name[0] != '.' && name.All(letter => char.IsLetterOrDigit(letter) || " ._-".Contains(letter));
+
     /// <summary>Gives a damaged database another name, beside its old one, so that a new one can take its place.</summary>
     /// <exception cref="IOException">It cannot be moved.</exception>
     /// <exception cref="UnauthorizedAccessException">It cannot be moved.</exception>

@@ -15,6 +15,9 @@ public sealed partial class CollectionsSystem
     readonly List<SetData> _setsCompleted = [];
     Routine? _show;
 
+    /// <summary>Exchanges packs. Handed in by who takes coins for it.</summary>
+    public ReRollCardPacksSystem? ReRoll { get; set; }
+
     /// <summary>There is an album that lacks cards.</summary>
     public bool CanGiveCardPacks() => IsUnlocked && IsOpen && UserData.State == Active;
 
@@ -64,6 +67,19 @@ public sealed partial class CollectionsSystem
         IReadOnlyList<CardData>? cardsToExclude = null
     ) => Settle((user, draw) => draw.OpenPack(user, type, feature, cardsToExclude), placement);
 
+    /// <summary>Takes back a pack in which nothing was new, and opens another with other cards.</summary>
+    public OpenCardPackInfo SwapPack(OpenCardPackInfo pack, string placement)
+    {
+        var user = UserData;
+        foreach (var card in pack.OldCards)
+            if (user.Find(card) is { Count: > 1 } own)
+                own.Count--;
+        user.Stars -= pack.StarsEarned;
+        user.TotalEarnedStars -= pack.StarsEarned;
+        SaveUserData(user);
+        return OpenPack(pack.Type, Feature.Collections, placement, pack.OldCards) with { IsSwapped = true };
+    }
+
     bool HasMysteryCard(Feature feature) => CurrentCollection is { } album && CardPackDraw.HasMysteryCard(album, UserData, feature);
 
     OpenCardPackInfo Settle(Func<CollectionsUserData, CardPackDraw, OpenCardPackInfo> open, string placement)
@@ -74,6 +90,7 @@ public sealed partial class CollectionsSystem
             MarkAsSeen(user, set);
         SaveUserData(user);
         _setsCompleted.AddRange(info.SetsCompleted);
+        CollectionAnalyticsLogger.LogCardsCollected(info, placement);
         LifetimeCardsCollected.ApplyChange(info.Cards.Count);
         LifetimeSetsCompleted.ApplyChange(info.SetsCompleted.Count);
         if (user.State == Active && IsCollectionCompleted)
@@ -94,7 +111,9 @@ public sealed partial class CollectionsSystem
             {
                 List<OpenCardPackInfo> batch = [.. _waiting];
                 _waiting.Clear();
-                yield return Wait.For(Watch(() => UIView.Open(() => new CardPackViewNew(batch, UserStarsCount - StarsOf(_waiting)))));
+                yield return Wait.For(
+                    Watch(() => UIView.Open(() => new CardPackViewNew(batch, UserStarsCount - StarsOf(_waiting), ReRoll)))
+                );
             }
             var completed = _setsCompleted.Distinct().ToArray();
             _setsCompleted.Clear();

@@ -115,6 +115,6 @@ public sealed partial class CollectionsSystem
         var news = avatars.GetNewProfileAddon();
         news.BadgeInfos.Add(badge);
         avatars.SetNewProfileAddon(news);
-        AchievementEvents.ReportAchievementProgress(AchievementKey.BadgeOfHonorI, 1);
+        Report(AchievementKey.BadgeOfHonorI);
     }
 }

@@ -106,8 +106,6 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
 
     bool ICollectionsStatus.IsEventScheduled => HasStarted;
 
-    bool ICollectionsStatus.IsEventJoined => UserData.State == Active;
-
     bool ICollectionsStatus.IsEventInProgress => UserData.State == Active && RemainingTime > 0;
 
     bool ICollectionsStatus.IsEventCompleted => UserData.State == Complete;
@@ -204,9 +202,9 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
         if (price >= 500)
         {
             LifeTimeGoldenChestPurchased.ApplyChange(1);
-            AchievementEvents.ReportAchievementProgress(AchievementKey.StarCollectorI, 1);
+            Report(AchievementKey.StarCollectorI);
         }
-        AchievementEvents.ReportAchievementProgress(AchievementKey.StarCollectorIV, 1);
+        Report(AchievementKey.StarCollectorIV);
         return true;
     }
 
@@ -220,6 +218,12 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
         CurrentCollection is { } album && avatars.BadgesHolder.GetCollectionBadges(album.Type) is { Count: > 0 } badges
             ? badges[Math.Clamp(UserData.PlayCount - 1, 0, badges.Count - 1)]
             : null;
+
+    static void Report(AchievementKey first)
+    {
+        foreach (var key in AchievementFamily.Of(first).Keys)
+            AchievementEvents.ReportAchievementProgress(key, 1);
+    }
 
     static DBInt Lifetime(string key) => new(key, DBCollection.UserState) { IsEarned = true };
 

@@ -9,8 +9,6 @@ public interface ICollectionsStatus
 
     bool IsEventScheduled { get; }
 
-    bool IsEventJoined { get; }
-
     bool IsEventInProgress { get; }
 
     bool IsEventCompleted { get; }

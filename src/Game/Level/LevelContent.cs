@@ -192,7 +192,6 @@ public sealed class LevelContent
             GiveCoins(coins, nameof(LevelCompleteView));
             gains.Add(new(RewardTypes.Coins.Icon, coins) { More = LevelCompleteRemoteConfig.VideoCoins });
         }
-        gains.Add(new(Stars.Plain, score));
         foreach (var collect in Gains)
             _device.World.Tell(collect, collect => AddTo(gains, collect(score)));
         return gains;

@@ -3,15 +3,17 @@ using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Level;
 using TessaSort.Offers;
+using TessaSort.Social;
 
 namespace TessaSort.LiveOps;
 
 /// <summary>Timed events, their calendar, and whoever plays against the player in them.</summary>
 public sealed class LiveOpsContent
 {
-    public LiveOpsContent(Device device, LevelContent level)
+    public LiveOpsContent(Device device, LevelContent level, UserProfileAvatars avatars)
     {
         LiveOpsSystem = new(level, GameEventsConfig);
+        LevelStreakSystem = new(LiveOpsSystem, GameEventsConfig, level, avatars);
         GhostSystem = new(device.World.Random);
         BotNames = new(device.World.Random);
         PinataSystem = new(LiveOpsSystem, GameEventsConfig, level);
@@ -22,6 +24,8 @@ public sealed class LiveOpsContent
     public GameEventsConfig GameEventsConfig { get; } = new();
 
     public LiveOpsSystem LiveOpsSystem { get; }
+
+    public LevelStreakSystem LevelStreakSystem { get; }
 
     public LiveOpsGhostSystem GhostSystem { get; }
 
@@ -37,6 +41,7 @@ public sealed class LiveOpsContent
         // The offers stand on the right.
         offers.GameOffersConfig.GetLeftHandEvents = () => GameEventsConfig.GetRightHandEvents().Count;
         analytics.Tracker.Blocks.Add(() => new LiveOpsValues { ActiveIcons = GameEventsConfig.GetActiveIconNames() });
+        LevelStreakSystem.Connect(remote, analytics, achievements);
         GhostSystem.Init();
         LiveOpsSystem.Connect(remote.ServerTimeSystem);
         PinataSystem.Connect(remote, analytics, achievements);

@@ -41,6 +41,9 @@ public sealed class ScreensContent(
     /// <summary>Who is asked to update may say no.</summary>
     public DBBool ShowCrossIcon { get; } = new("ShowCrossIcon", DBCollection.RemoteConfig);
 
+    /// <summary>For whoever helps a player: opens the list of what is on his device, or is null for all others.</summary>
+    public Func<Action?>? WorldSync { get; set; }
+
     public GameLogin GameLogin { get; } = new(device, remote, level.Economy);
 
     public void Connect(OffersContent offers, AnalyticsContent analytics)

@@ -43,6 +43,23 @@ public sealed class ButtonTests
     }
 
     [Fact]
+    public void A_button_is_held_as_long_as_the_finger_is_on_it()
+    {
+        var button = new Button();
+        using var player = Stage.Show(button);
+        List<bool> held = [];
+        player.Device.Pointer.Press(default);
+        held.Add(button.IsHeld);
+        player.Device.Pointer.Move(Off);
+        held.Add(button.IsHeld);
+        player.Device.Pointer.Move(default);
+        held.Add(button.IsHeld);
+        player.Device.Pointer.Release(default);
+        held.Add(button.IsHeld);
+        Assert.Equal([true, false, true, false], held);
+    }
+
+    [Fact]
     public void A_button_that_has_yet_to_pop_up_cannot_be_tapped()
     {
         int clicks = 0;

@@ -82,7 +82,14 @@ public sealed class CardPackDrawTests
             // It comes in no other way.
             var tier = new CollectionTierData
             {
-                Probabilities = [new() { PackType = CardPackType.Six, CardsProbability = new() { Default = 0 } }],
+                Probabilities =
+                [
+                    new()
+                    {
+                        PackType = CardPackType.Six,
+                        CardsProbability = new() { Default = 0 },
+                    },
+                ],
             };
             bool isHelped = new CardPackDraw(album, tier, new(seed)).OpenPack(user, CardPackType.Six, Feature.None).NewCards.Any();
             Assert.Equal(isHelped ? 0 : badLuck + 1, user.BadLuck);

@@ -168,7 +168,9 @@ public sealed class CollectionsSystemTests : IDisposable
     [InlineData("")]
     [InlineData("""{"IsEnabled": true, "IsFeatureEnabled": true, "Duration": 2147483647, "Type": "Artisan"}""")]
     [InlineData("""{"IsEnabled": true, "IsFeatureEnabled": true, "Duration": 2147483647, "Type": 77, "Tier1Data": {}}""")]
-    [InlineData("""{"IsEnabled": true, "IsFeatureEnabled": true, "Duration": 2147483647, "Type": "Artisan", "Tier1Data": {"Probabilities": null}}""")]
+    [InlineData(
+        """{"IsEnabled": true, "IsFeatureEnabled": true, "Duration": 2147483647, "Type": "Artisan", "Tier1Data": {"Probabilities": null}}"""
+    )]
     public void Bad_documents_and_records_leave_a_game_that_can_be_played(string document)
     {
         Album.CollectionsUserDataJson.SetValue("{cards");

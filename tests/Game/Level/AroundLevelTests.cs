@@ -3,6 +3,7 @@ using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Level;
+using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Store;
@@ -129,10 +130,10 @@ public sealed class AroundLevelTests : IDisposable
         Assert.Equal(["x5", "x4", "x3", "x2", "+1"], panel.FindAll<Label>().Select(label => label.Text));
         Win();
         var card = _finger.Player.Find<LevelCompleteView>();
-        // The coins, what is full now, and the score.
+        // The coins, what is full now, and what the island is built with.
         var shown = card.FindAll<GainCard>().Select(shown => shown.Gain).ToArray();
         Assert.Equal([10, 4], shown[..2].Select(gain => gain.Amount));
-        Assert.Same(Stars.Plain, Assert.Single(shown[2..]).Icon);
+        Assert.Same(MetaContent.HexIcon, Assert.Single(shown[2..]).Icon);
         Assert.Equal("+4", card.Find<OtherThings>()!.Find<Label>()!.Text);
     }
 

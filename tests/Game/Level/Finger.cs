@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.DevTools;
@@ -6,6 +7,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Level;
+using TessaSort.Meta;
 using TessaSort.Screens;
 using TessaSort.Store;
 
@@ -66,6 +68,11 @@ sealed class Finger : IDisposable
         Player.Wait(0.7f);
         Player.WaitUntil(() =>
         {
+            if (Seen<MetaUpgradeView>() is { IsTouchable: true } building)
+                Hold(building);
+            // A chest comes for a finished island.
+            else if (Seen<RewardStage>() is not null)
+                Player.Tap(default(Vector2));
             // What has come by itself can wait, and what it brings is tapped away.
             if (Seen<UIView>() is { } card and not RewardStage)
                 card.Close();
@@ -121,6 +128,15 @@ sealed class Finger : IDisposable
         else if (!PutStack())
             Player.Wait(0.2f);
         Player.Wait(_pause);
+    }
+
+    // What his levels have brought goes into his island.
+    void Hold(MetaUpgradeView building)
+    {
+        var point = building.Source;
+        Player.Device.Pointer.Press(point);
+        Player.WaitUntil(() => building is not { IsActive: true, IsTouchable: true });
+        Player.Device.Pointer.Release(point);
     }
 
     void UseBooster(int turn)

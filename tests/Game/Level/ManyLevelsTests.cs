@@ -4,6 +4,7 @@ using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Nodes;
 using TessaSort.Level;
+using TessaSort.Screens;
 
 namespace TessaSort.Tests.Level;
 
@@ -25,10 +26,15 @@ public abstract class ManyLevelsTests
             Assert.Equal(always, Listeners(typeof(Cell)).Concat(Listeners(typeof(Tray))));
             // The main menu fits itself into the window, and so do the canvases.
             Assert.DoesNotContain(Listeners(typeof(Screen), finger.Player.World.Screen), name => name.Contains(nameof(GameLoop)));
-            // What opens by itself in the menu has not been left behind, and the banner of an achievement is about to go.
+            // What opens by itself in the menu has not been left behind, and the banner of an achievement is about to go. The menu
+            // is made anew each time, and may still wait for what the player builds.
             int nodes = finger
                 .Player.World.Root.FindAll<Node>()
-                .Count(node => node.FindAbove<UIView>() is null && node.FindAbove<AchievementBanner>() is null);
+                .Count(node =>
+                    node.FindAbove<UIView>() is null
+                    && node.FindAbove<MainMenuView>() is null
+                    && node.FindAbove<AchievementBanner>() is null
+                );
             GC.Collect();
             var left = (Nodes: nodes, Memory: GC.GetTotalMemory(forceFullCollection: false));
             // The first offer comes to the menu after level 10, the daily pass at level 25, and weekly missions at level 45. After a

@@ -119,7 +119,7 @@ public sealed class ProfileScreensTests : IDisposable
         _game.App.Level.SetValue(level);
         // He is back in a level before the menu can tell him.
         _game.Level.IsLevelComplete.SetValue(true);
-        _player.WaitUntil(() => _game.App.MainMenu.View is not null);
+        _player.WaitUntil(() => _game.App.MainMenu.View is { IsLeaving: false });
         _player.Find<MainMenuView>().PlayLevel();
         _player.WaitUntil(() => _game.App.MainMenu.View is null);
         Assert.Equal(0, _game.Social.UserProfileAvatars.UnClaimedAvatars);

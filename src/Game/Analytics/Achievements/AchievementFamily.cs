@@ -47,13 +47,11 @@ public sealed class AchievementFamily(
     // Whoever brings one of these features takes it out here.
     static readonly AchievementKey[] Coming =
     [
-        BlazinThroughI,
         RaceChampionI,
         SharpHawkeyeI,
         TreasureHunterI,
         SweetToothI,
         StickerSeekerI,
-        BadgeOfHonorI,
         StarCollectorI,
         StarCollectorIV,
         ShineBright,

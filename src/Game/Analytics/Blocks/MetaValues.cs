@@ -3,7 +3,7 @@ namespace TessaSort.Analytics;
 /// <summary>The worlds that the player builds.</summary>
 public sealed class MetaValues
 {
-    /// <summary>In percent.</summary>
+    /// <summary>How many he has finished, and how much of the next one.</summary>
     public float Progress { get; init; }
 
     public int AvailableCount { get; init; }

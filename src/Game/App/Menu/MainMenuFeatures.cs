@@ -42,6 +42,9 @@ public sealed class MainMenuFeatures
 
     public IReadOnlyList<MainMenuTab> Tabs => _tabs;
 
+    /// <summary>What lies behind the menu. It is made each time the menu opens.</summary>
+    public Func<MainMenuWorld>? World { get; set; }
+
     /// <summary>What stands on the way into the next level, as on a shelf. It is made each time the menu opens, and hides itself when it is empty.</summary>
     public Func<Widget>? Tray { get; set; }
 

@@ -47,6 +47,9 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
     /// <summary>A read or a write has failed.</summary>
     public static event UserStateFetchEvent? UserStateFetchStatus;
 
+    /// <summary>What was earned elsewhere has come to this device, on top of what was earned here.</summary>
+    public event Action? Joined;
+
     /// <summary>All that the cloud had has come to this device.</summary>
     public event Action? Restored;
 
@@ -240,6 +243,7 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
         Ledger.Hear(adjustId, documents[^1].Fields);
         bool isRestored = _infoStatus.IsRestorePending;
         Import(documents[..^1]);
+        Joined.Tell();
         Settled(isFull: true);
         if (isRestored)
             Restored.Tell();

@@ -46,7 +46,12 @@ public sealed class Feedbacks
         };
     public FeedbackPlayer DropTessagonBlocked { get; } = new(() => No("E4"));
     public FeedbackPlayer BoosterGiven { get; } = new(() => Chime("C5 G5 C6"));
-    public FeedbackPlayer PuzzleDropPiece { get; } = new(() => Wood("A4 E5"));
+    public FeedbackPlayer PuzzleDropPiece { get; } =
+        new(() => Wood("A4"))
+        {
+            PitchController = new(0, 3, 5, 7, 10, 12, 15, 12, 10, 15, 17, 19) { Back = 6, TimeOut = 0.3f },
+            Haptic = HapticsSystem.PlaySelectionHaptic,
+        };
     public FeedbackPlayer ConfettiFeedbacks { get; } = new(() => Party("C5 E5 G5 C6"));
     public FeedbackPlayer IAPCompleted { get; } = new(() => Fanfare("C5 E5 G5 . C6+G5"));
     public FeedbackPlayer IAPFailed { get; } = new(() => Sad("D4 . A3"));

@@ -38,6 +38,9 @@ public sealed class SplashState(AppContent app, Clock clock) : AppState
     /// <summary>When it is there, or will not come.</summary>
     public List<StartStep> Then { get; } = [];
 
+    /// <summary>What he goes to may have to be fetched. How long he waits for it is up to whoever fetches it.</summary>
+    public Func<IEnumerator<Wait>>? Fetch { get; set; }
+
     /// <summary>Somebody sends the player straight into his level.</summary>
     public Func<bool>? IsInGameEnable { get; set; }
 
@@ -54,6 +57,8 @@ public sealed class SplashState(AppContent app, Clock clock) : AppState
         while (!app.IsFetchCompleted && clock.Real <= latest)
             yield return Wait.Frame;
         Then.ForEach(step => step.TryStart());
+        if (Fetch is not null)
+            yield return Wait.Guarded(Fetch);
         app.Platform.SetValue("android");
         bool isInGame = (app.Level == 1 || IsInGameEnable?.Invoke() == true) && CanPlay();
         listener.ChangeState(this, isInGame ? app.GameState : app.MainMenuState);

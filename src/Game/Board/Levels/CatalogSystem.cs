@@ -74,7 +74,7 @@ public sealed class CatalogSystem(BoardContent board, Random random, string data
     public async Task DownloadCatalog(string catalog)
     {
         string? address = board.CatalogDownloadManifest.GetDownloadURLForCatalog(catalog);
-        if (string.IsNullOrEmpty(address) || Server is null || !LevelFolder.IsPlainName(catalog))
+        if (string.IsNullOrEmpty(address) || Server is null || !FileUse.IsPlainName(catalog))
         {
             Log.Error("Catalog", "Catalog downloading Error: URL not found in the Catalog download manifest.");
             return;
@@ -106,11 +106,11 @@ public sealed class CatalogSystem(BoardContent board, Random random, string data
     }
 
     static bool HasCatalog(string folder, string name) =>
-        LevelFolder.IsPlainName(name) && File.Exists(LevelFolder.FileOfCatalog(Path.Combine(folder, name)));
+        FileUse.IsPlainName(name) && File.Exists(LevelFolder.FileOfCatalog(Path.Combine(folder, name)));
 
     // One for another version of the game may have no level that can be played here.
     LevelLoader? Load(string folder, string name) =>
-        LevelFolder.IsPlainName(name) && LevelFolder.Open(Path.Combine(folder, name)) is { } levels && levels.All.Any()
+        FileUse.IsPlainName(name) && LevelFolder.Open(Path.Combine(folder, name)) is { } levels && levels.All.Any()
             ? Loader(name, levels)
             : null;
 

@@ -19,7 +19,7 @@ public sealed class LevelFolder
     {
         _path = path;
         var catalog = Json.Read<CatalogData>(File.ReadAllText(FileOfCatalog(path)));
-        if (catalog.Levels is not { Count: > 0 } files || !files.TrueForAll(IsPlainName))
+        if (catalog.Levels is not { Count: > 0 } files || !files.TrueForAll(FileUse.IsPlainName))
             throw new InvalidDataException("The catalog lists no levels, or some outside its folder.");
         _levels = [.. files.Select(file => new Lazy<LevelConfig?>(() => Read(file)))];
         _difficulty = new(ReadDifficulty);
@@ -47,10 +47,6 @@ public sealed class LevelFolder
     }
 
     public static string FileOfCatalog(string path) => Path.Combine(path, "catalog");
-
-    /// <summary>A name from outside that leads nowhere else.</summary>
-    public static bool IsPlainName(string? name) =>
-        name is { Length: > 0 } && name[0] != '.' && name.All(letter => char.IsLetterOrDigit(letter) || " ._-".Contains(letter));
 
     /// <summary>The place of a level that came from here, or -1.</summary>
     public int IndexOf(LevelConfig level) => Array.FindIndex(_levels, own => own.IsValueCreated && own.Value == level);

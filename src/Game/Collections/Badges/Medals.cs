@@ -34,13 +34,7 @@ static class Medals
     public static Portrait Seen(Mesh medal, float turn = 0) =>
         new(new Node { Angles = new(0, turn, 0), Children = [new Model { Mesh = medal, Glow = 0.1f }] }, 8);
 
-    static Mesh Make(
-        Color rim,
-        Color light,
-        Color face,
-        Color edge,
-        Mesh symbol
-    )
+    static Mesh Make(Color rim, Color light, Color face, Color edge, Mesh symbol)
     {
         var plate = new MeshBuilder()
             .Add(Shape.Extrude(0.2f, 0.1f, 0.26f, Outline.Polygon(6, 1.16f)), rim)

@@ -196,7 +196,19 @@ sealed class CardPackScene : Widget
             story.Call(start, Feedbacks.Instance.CardMove.Play);
             story.Insert(start, card.MoveTo(new(place, 0), DealTime).Eased(Ease.OutBack));
             story.Insert(start, card.ScaleTo(size, DealTime).Eased(Ease.OutBack));
-            story.Insert(start, card.RotateTo(new(0, 0, place.X == 0 ? 0 : place.X < 0 ? 1.5f : -1.5f), DealTime));
+            story.Insert(
+                start,
+                card.RotateTo(
+                    new(
+                        0,
+                        0,
+                        place.X == 0 ? 0
+                            : place.X < 0 ? 1.5f
+                            : -1.5f
+                    ),
+                    DealTime
+                )
+            );
         }
         time += DealDelay * _cards.Count + DealTime;
         story.Insert(time, _beam.FadeTo(0, 0.4f));
@@ -238,6 +250,8 @@ sealed class CardPackScene : Widget
         }
         return story;
     }
+
+    public void PutBagAway() => _bag.MoveTo(new(0, -1700, 0), 0.25f).Eased(Ease.InQuad);
 
     /// <summary>It makes room for the next one.</summary>
     public void Leave()

@@ -3,6 +3,7 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
+using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Collections;
@@ -13,10 +14,14 @@ namespace TessaSort.Collections;
 /// </summary>
 public sealed class CardPackViewNew : UIView, ITouchable
 {
+    // So many packs may be too much for two taps each.
+    const int Many = 4;
+
     // Whoever taps to hurry does not mean to leave.
     const float Pause = 0.3f;
 
     readonly Queue<OpenCardPackInfo> _packs;
+    readonly ReRollCardPacksSystem? _reRoll;
     readonly int _count;
     readonly StarsChest _chest;
     readonly Widget _stage = new() { Anchor = Anchor.Fill };
@@ -33,24 +38,27 @@ public sealed class CardPackViewNew : UIView, ITouchable
         Style = new(64, Color.White),
         MostWidth = 1100,
     };
+    readonly Button _all = new()
+    {
+        Anchor = Anchor.Bottom,
+        Offset = new(0, 200),
+        Size = new(560, 150),
+        Tone = Palette.Current.Blue,
+        KeyWord = CardPackAnimationViewTxt1,
+    };
     CardPackScene _scene = null!;
     CardPackState _state;
     Sequence? _story;
+    ReRollOffer? _offer;
 
     /// <param name="stars">How many the player has now, with those of these packs.</param>
-    public CardPackViewNew(IReadOnlyList<OpenCardPackInfo> packs, int stars)
+    public CardPackViewNew(IReadOnlyList<OpenCardPackInfo> packs, int stars, ReRollCardPacksSystem? reRoll)
     {
-        (_packs, _count) = (new(packs), packs.Count);
+        (_packs, _count, _reRoll) = (new(packs), packs.Count, reRoll);
         Darkness = 1;
         IsFullScreenView = true;
         _chest = new(stars - packs.Sum(static pack => pack.StarsEarned));
-        Add(
-            new Widget
-            {
-                Anchor = Anchor.Fill,
-                Picture = new Gradient(Color.Rgb(0x2A2164), Color.Rgb(0x38267A), Color.Rgb(0x302262)),
-            }
-        );
+        Add(new Widget { Anchor = Anchor.Fill, Picture = new Gradient(Color.Rgb(0x2A2164), Color.Rgb(0x38267A), Color.Rgb(0x302262)) });
         Add(Light(2000, 0x8A4DFF, 0.6f));
         Add(
             new Widget
@@ -76,6 +84,8 @@ public sealed class CardPackViewNew : UIView, ITouchable
         Add(_number);
         Add(_chest);
         Add(_prompt);
+        Add(_all);
+        _all.Clicked = OpenAll;
         BackPressed = GoOn;
         ShowNext();
     }
@@ -84,6 +94,9 @@ public sealed class CardPackViewNew : UIView, ITouchable
     {
         Idle,
         Opening,
+
+        /// <summary>Nothing in it was new, and he can exchange it.</summary>
+        Offered,
         Opened,
     }
 
@@ -111,43 +124,102 @@ public sealed class CardPackViewNew : UIView, ITouchable
             case CardPackState.Opening:
                 _story?.Complete();
                 break;
+            case CardPackState.Offered:
+                if (_offer is { IsBusy: true })
+                    break;
+                _offer?.Destroy();
+                Convert(this.Sequence());
+                break;
             default:
-                _scene.Leave();
-                if (_packs.Count > 0)
-                {
-                    ShowNext();
-                    _scene.Arrive();
-                }
-                else
-                    Close();
+                Leave();
                 break;
         }
     }
 
-    void ShowNext()
+    void Leave()
     {
-        _scene = _stage.Add(new CardPackScene(_packs.Dequeue()));
+        _scene.Leave();
+        if (_packs.Count > 0)
+        {
+            ShowNext();
+            _scene.Arrive();
+        }
+        else
+            Close();
+    }
+
+    void ShowNext() => Show(_packs.Dequeue());
+
+    void Show(OpenCardPackInfo pack)
+    {
+        _scene = _stage.Add(new CardPackScene(pack));
         _state = CardPackState.Idle;
         _number.Text = _count > 1 ? $"{_count - _packs.Count}/{_count}" : "";
+        _all.Visible = _packs.Count + 1 >= Many;
         Say(CardPackAnimationTxt);
+    }
+
+    void OpenAll()
+    {
+        List<OpenCardPackInfo> rest = [_scene.Pack, .. _packs];
+        _packs.Clear();
+        _scene.Leave();
+        Show(OpenCardPackInfo.Join(rest));
+        Open();
     }
 
     void Open()
     {
-        _state = CardPackState.Opening;
-        _prompt.Visible = false;
+        _all.Visible = false;
         var story = _scene.Open();
-        story.Append(_scene.Convert(_chest, stars => _chest.Value += stars));
-        // Also when it was hidden on its way.
-        story.OnKill(Opened);
-        _story = story;
+        if (_reRoll?.GetReRollCardPackData(_scene.Pack) is { } price)
+            Tell(story, () => Offer(price));
+        else
+            Convert(story);
     }
 
-    void Opened()
+    void Offer(ReRollCardPacksData price)
     {
-        Say(SetCompleteViewTxt2);
+        _scene.PutBagAway();
+        _offer = Add(new ReRollOffer(price, () => Swap(price)));
+        Ask(SpinWheelNoThanks, CardPackState.Offered);
+    }
+
+    void Swap(ReRollCardPacksData price)
+    {
+        if (_state == CardPackState.Opening || _reRoll?.Purchase(_scene.Pack, price) is not { } other)
+            return;
+        _offer?.Destroy();
+        if (price.Currency == StoreCurrencyType.Stars)
+            _chest.Value -= price.Price;
+        _scene.Leave();
+        Show(other);
+        _scene.Arrive();
+    }
+
+    void Convert(Sequence story)
+    {
+        int stars = _chest.Value + _scene.Pack.StarsEarned;
+        story.Append(_scene.Convert(_chest, landed => _chest.Value += landed));
+        // Not all of many packs were seen.
+        story.Call(() => _chest.Value = stars);
+        Tell(story, () => Ask(SetCompleteViewTxt2, CardPackState.Opened));
+    }
+
+    // Also when it was hidden on its way.
+    void Tell(Sequence story, Action next)
+    {
+        _state = CardPackState.Opening;
+        _prompt.Visible = false;
+        _story = story;
+        story.OnKill(next);
+    }
+
+    void Ask(LocalizationKeywords text, CardPackState state)
+    {
+        Say(text);
         _prompt.Scale = default;
-        _prompt.ScaleTo(1, Pause).Eased(Ease.OutBack).OnKill(() => _state = CardPackState.Opened);
+        _prompt.ScaleTo(1, Pause).Eased(Ease.OutBack).OnKill(() => _state = state);
     }
 
     void Say(LocalizationKeywords text)

@@ -13,5 +13,24 @@ public sealed record OpenCardPackInfo(
     int StarsEarned
 )
 {
+    /// <summary>It came in the place of another.</summary>
+    public bool IsSwapped { get; init; }
+
     public IEnumerable<CardData> NewCards => Cards.Except(OldCards);
+
+    /// <summary>Several as one, with the best of what was new in them.</summary>
+    public static OpenCardPackInfo Join(IReadOnlyList<OpenCardPackInfo> packs)
+    {
+        var (first, fresh) = (packs[0], packs.SelectMany(static pack => pack.NewCards).ToArray());
+        return new(
+            first.Type,
+            fresh.Length == 0 ? first.Cards : [.. fresh.OrderByDescending(static card => card.ProbStars).Take(CardPackType.Six.SizeOf())],
+            fresh.Length == 0 ? first.OldCards : [],
+            [.. packs.SelectMany(static pack => pack.SetsCompleted)],
+            packs.Sum(static pack => pack.StarsEarned)
+        )
+        {
+            IsSwapped = true,
+        };
+    }
 }

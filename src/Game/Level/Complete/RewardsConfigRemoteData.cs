@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Economy;
 
 namespace TessaSort.Level;
 
@@ -18,6 +19,16 @@ public sealed class RewardsConfigRemoteData : FirebaseJsonData
     public bool IsCoinsOnRvEnabled;
     public bool IsButtonArrangementInverted;
     public bool IsGreenRvButtonEnabled;
+
+    /// <summary>The film also brings what the level has brought for the player's world.</summary>
+    public bool IsMetaMultiplierOnRvEnabled;
+
+    /// <summary>A finished world pays coins by its chest, so many times.</summary>
+    public bool IsMetaCoinMultiplierEnabled;
+    public int MetaCoinMultiplier = 1;
+
+    /// <summary>What comes with them.</summary>
+    public LiveOpsReward MetaCompleteChestRewards = new();
 
     /// <summary>0 leaves the amounts to the player's prices.</summary>
     public int RvCoinsAmount;

@@ -1,9 +1,7 @@
 using System.Numerics;
 using TessaSort.App;
-using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -13,17 +11,14 @@ using TessaSort.Level;
 
 namespace TessaSort.Screens;
 
-/// <summary>The player's home between the levels: an island that floats in the sky, the way into the next level, and whatever features bring.</summary>
+/// <summary>The player's home between the levels: a world that a feature brings, the way into the next level, and whatever others have.</summary>
 public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
 {
-    /// <summary>How steeply one looks down on the island.</summary>
-    internal const float Tilt = 38;
-
     readonly AppContent _app;
     readonly EconomyContent _economy;
     readonly Device _device;
     readonly Canvas _canvas;
-    readonly Camera _camera = new() { Angles = new(Tilt, 0, 0) };
+    readonly MainMenuWorld? _world;
     readonly MainMenuSides _sides;
     readonly Widget _tray = new() { Anchor = Anchor.Fill };
     readonly Widget _header = new();
@@ -35,7 +30,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     Node? _turns;
     Routine? _filling;
     bool _isLevelComplete;
-    bool _isHidden;
+    bool _isHidden = true;
     bool _isLeaving;
 
     public MainMenuView(EconomyContent economy, Device device, Func<bool> isHardLevel)
@@ -43,10 +38,9 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
         (_app, _economy, _device, _isHardLevel) = (economy.App, economy, device, isHardLevel);
         _bar = new(_app.MainMenu);
         _sides = new() { PlaceOfPlay = () => Landing, DayChanged = _app.MainMenu.Refill };
-        Add(new Ground());
-        Add(new Sky());
-        Add(_camera);
-        Add(new Isle());
+        _world = _app.MainMenu.World?.Invoke();
+        if (_world is not null)
+            Add(_world);
         _canvas = Add(
             new Canvas
             {
@@ -66,6 +60,16 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
                 Clicked = () => Settings?.Invoke(),
             }
         );
+        if (_world is not null)
+            _header.Add(
+                new RoundButton
+                {
+                    Icon = new Art("island"),
+                    Anchor = Anchor.TopRight,
+                    Offset = new(-156, 0),
+                    Clicked = Explore,
+                }
+            );
         _animation = new()
         {
             Header = _header,
@@ -93,12 +97,12 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
 
     public bool Takes(IAPRewardType type) => !type.IsCoins && !type.IsLives;
 
-    /// <summary>The world is there, and the menu comes in over it.</summary>
-    /// <param name="isLevelComplete">The player comes from a level that he has won.</param>
+    /// <summary>The player looks at his world, and then the menu comes in over it.</summary>
+    /// <param name="isLevelComplete">He comes from a level that he has won.</param>
     public void ShowMenuAndHeader(bool isLevelComplete)
     {
         _isLevelComplete = isLevelComplete;
-        ShowMainMenu();
+        this.Run(Arrive());
     }
 
     public void ShowMainMenu()
@@ -182,6 +186,16 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
 
     MainMenuPlayButton Announce() => _footer.Add(new MainMenuPlayButton(_app.Level, _isHardLevel()) { Clicked = PlayLevel });
 
+    IEnumerator<Wait> Arrive()
+    {
+        if (_world is not null)
+        {
+            _app.GlobalViewStateUpdate.Raise(GlobalViewActionType.HideCoinAndLife);
+            yield return Wait.Guarded(_world.Arrive());
+        }
+        ShowMainMenu();
+    }
+
     IEnumerator<Wait> ShowSequence(Node turns)
     {
         bool isLevelComplete = _isLevelComplete;
@@ -222,6 +236,15 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
         yield return Wait.For(_animation.PlaySlideOutAnimation());
     }
 
+    void Explore()
+    {
+        if (IsLeaving || !_app.MainMenu.Queue.CanOpenView)
+            return;
+        UIView.LogUIInteraction("meta_explore_view", UIView.UIViewAction.button_press, nameof(MainMenuView), "popup");
+        HideMainMenu();
+        _world!.Explore();
+    }
+
     void PlayButtonJumpAnimation()
     {
         Feedbacks.Instance.BoosterClaim.Play();
@@ -238,11 +261,5 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
 
     static void Quitting() => ApplicationQuit.Tell();
 
-    // The island is as wide as the canvas leaves room for, however high that is.
-    void Fit()
-    {
-        _camera.Size = 5.8f * World.Screen.Canvas.Y / World.Screen.Canvas.X;
-        _camera.Position = Vector3.Transform(new(0, 0, -40), _camera.Rotation) + new Vector3(0, -1.8f, 0);
-        _header.Size = MainMenuRoom.Of(World.Screen) - 2 * new Vector2(MainMenuRoom.Margin(World.Screen), 48);
-    }
+    void Fit() => _header.Size = MainMenuRoom.Of(World.Screen) - 2 * new Vector2(MainMenuRoom.Margin(World.Screen), 48);
 }

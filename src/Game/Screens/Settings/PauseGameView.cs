@@ -48,6 +48,8 @@ public sealed class PauseGameView : UIView
                 () => Leave(() => Open(() => new UserStatsView(_screens)))
             )
         );
+        if (_screens.WorldSync?.Invoke() is { } open)
+            ways.Add(Way("island", MetaDownloadHistoryViewHeaderText, Palette.Current.Card, "world_sync", open));
         return ways;
     }
 

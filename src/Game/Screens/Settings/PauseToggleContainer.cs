@@ -35,6 +35,11 @@ sealed class PauseToggleContainer : Field
         Add(_lines);
         Add("music", SoundsText, new Switch { IsOn = SoundSettings.IsMusicEnabled, Changed = _ => SoundSettings.ToggleMusic() });
         Add("sound", SettingsSoundsToggle, new Switch { IsOn = SoundSettings.IsSoundEnabled, Changed = _ => SoundSettings.ToggleSound() });
+        Add(
+            "island",
+            SettingsWorldSoundsToggle,
+            new Switch { IsOn = screens.Level.App.MetaSoundsEnabled, Changed = screens.Level.App.MetaSoundsEnabled.SetValue }
+        );
         if (_device.CanVibrate)
             Add(
                 "vibration",

@@ -3,6 +3,7 @@ using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
+using TessaSort.Meta;
 using TessaSort.Services;
 
 namespace TessaSort.Tests.App;
@@ -26,6 +27,9 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
 {
     public const string Player = "player";
 
+    // For each order, so that islands are finished on either device.
+    const int Tiles = 190;
+
     // Not what a variable says by itself, so that a new player's coins could be taken for earned ones.
     const int Wallet = 700;
 
@@ -48,6 +52,8 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
     DBInt _coins = null!;
     DBString _cards = null!;
     DBString _orders = null!;
+    DBInt _built = null!;
+    MetaWorldsSystem _worlds = null!;
     object?[] _values = [];
     SynchronizationContext? _context;
 
@@ -104,7 +110,7 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
         Start();
     }
 
-    /// <summary>An order brings coins, or costs some, and a card.</summary>
+    /// <summary>An order brings coins, or costs some, and a card, and some of an island is built.</summary>
     public void Buy(string order)
     {
         _coins.ApplyChange(CoinsOf(order));
@@ -113,6 +119,7 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
         string card = order[..1];
         cards[card] = cards.GetValueOrDefault(card) + 1;
         _cards.SetValue(Json.Write(cards));
+        _worlds.Build(Tiles);
     }
 
     public void Check()
@@ -120,6 +127,12 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
         Assert.Equal(Ordered.Distinct(), Ordered);
         Assert.Equal(Wallet + Ordered.Sum(CoinsOf), _coins.Value);
         Assert.Equal(Ordered.Count(), Read<Dictionary<string, int>>(_cards).Values.Sum());
+        // What is built is what was spent, on both together.
+        Assert.Equal(Tiles * Ordered.Count(), _built.Value);
+        int world = _worlds.GetCurrentWorldIndex();
+        float progress = _worlds.GetCompletionProgress() - world;
+        int spent = _worlds.UnlockedMetaWorlds[world].GetCurrencyRequiredForProgress(progress);
+        Assert.Equal(_built, spent + _worlds.UnlockedMetaWorlds.Take(world).Sum(finished => finished.TotalCost));
     }
 
     public async Task<CloudDocument> Get(string collection, string id)
@@ -174,6 +187,10 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
         _coins = new("Coins", DBCollection.UserState, 500) { IsEarned = true };
         _cards = new("Cards", DBCollection.LiveoOps) { IsEarned = true };
         _orders = new("Orders", DBCollection.UserState) { IsEarned = true };
+        _built = new("MetaCurrencyConsumed", DBCollection.UserState) { IsEarned = true };
+        _worlds = new(new(), _built, new("MetaCompletionProgress", DBCollection.UserState));
+        _worlds.Init();
+        Progress.Joined += _worlds.Join;
         // Later runs do not know any more what a new player got.
         if (!_device.Preferences.Has("Coins"))
             _coins.SetDefaultValue(Wallet);

@@ -1,0 +1,11 @@
+namespace TessaSort.Meta;
+
+/// <summary>What became of a download. Reports have these names.</summary>
+public enum LastAddressanleMetaDownloadType
+{
+    Success,
+    NoInternet,
+    FullStorage,
+    BrokenLink,
+    Unknown,
+}

@@ -1,0 +1,25 @@
+using TessaSort.App;
+using TessaSort.Economy;
+
+namespace TessaSort.Meta;
+
+/// <summary>When and how players build. Without a switch they do it with a finger on the button, whenever they come to the menu.</summary>
+public sealed class MetaFlowRemoteData : FirebaseJsonData
+{
+    /// <summary>A finished world pays the reward below in the place of its chest.</summary>
+    public bool IsControlRewardMetaFlowEnabled;
+
+    /// <summary>The world builds itself.</summary>
+    public bool IsAutoFillMetaFlowEnabled;
+
+    /// <summary>Both.</summary>
+    public bool IsAutoFillRewardMetaFlowEnabled;
+
+    /// <summary>The player builds when he likes: the menu has a button for it.</summary>
+    public bool IsOptionalMetaFlowEnabled;
+
+    /// <summary>That, and the reward.</summary>
+    public bool IsOptionalRewardMetaFlowEnabled;
+
+    public LiveOpsReward Reward = new();
+}

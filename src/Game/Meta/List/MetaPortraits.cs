@@ -1,0 +1,40 @@
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+
+namespace TessaSort.Meta;
+
+/// <summary>
+/// Small pictures of islands. The things that stand on one take a moment to make, more than a frame has: so they come one after the other,
+/// and nobody notices.
+/// </summary>
+static class MetaPortraits
+{
+    // As the menu looks down on them.
+    const float Tilt = 38;
+
+    // In seconds, of each frame.
+    const double Share = 0.006;
+
+    /// <param name="spent">It is built as far as this reaches.</param>
+    public static IEnumerator<Wait> Make(Clock clock, MetaWorldData world, int spent, Action<Portrait> made)
+    {
+        var recipe = IslandRecipe.Find(world.MetaWorldName) ?? new();
+        // Whatever nobody holds is soon forgotten.
+        var toys = new List<object>();
+        double end = clock.Real + Share;
+        foreach (var toy in recipe.Objects.SelectMany(item => item.With.Prepend(item)))
+        {
+            toys.Add(ToyShelf.Find(toy.Toy));
+            if (clock.Real <= end)
+                continue;
+            yield return Wait.Frame;
+            end = clock.Real + Share;
+        }
+        var island = new MetaWorld(recipe);
+        foreach (var item in island.Objects)
+            spent = item.Consume(spent);
+        made(new(island, Tilt));
+        GC.KeepAlive(toys);
+    }
+}

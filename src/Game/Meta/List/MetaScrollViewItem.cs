@@ -1,0 +1,116 @@
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
+using static TessaSort.Meta.MetaScrollViewAnimationConfig;
+
+namespace TessaSort.Meta;
+
+/// <summary>A world of the list in its own sky: finished, being built, or still locked.</summary>
+sealed class MetaScrollViewItem : Button
+{
+    public const float Width = 571;
+
+    static readonly Color Haze = Color.Rgb(0xC9CDEE);
+
+    readonly Widget _island = new() { Size = new(556), Offset = new(0, 42) };
+    readonly Seal? _seal;
+    readonly MetaWorldData _data;
+    readonly int _spent;
+    Tween? _punch;
+
+    public MetaScrollViewItem(MetaWorldsSystem worlds, int index)
+    {
+        _data = worlds.UnlockedMetaWorlds[index];
+        Index = index;
+        IsLocked = index > worlds.GetCurrentWorldIndex();
+        Progress = worlds.GetWorldProgressAtIndex(index);
+        _spent = Progress < 1 ? worlds.GetCurrencyConsumedForWorld(index) : int.MaxValue;
+        Name = $"{index + 1}. {LocalizeString.Get(_data.NameKeyword)}";
+        var recipe = IslandRecipe.Find(_data.MetaWorldName) ?? new();
+        Sky = (IslandRecipe.ColorOf(recipe.Sky[0]), IslandRecipe.ColorOf(recipe.Sky[^1]));
+        var (top, bottom) = IsLocked ? (Color.Mix(Sky.Top, Haze, 0.5f), Color.Mix(Sky.Bottom, Haze, 0.5f)) : Sky;
+        Size = new(Width, 690);
+        Rounding = 64;
+        Lip = 16;
+        Tone = new(top, bottom, Color.Mix(top, bottom, 0.4f).Shaded(), Color.White);
+        Add(
+            new Widget
+            {
+                Size = new(Width),
+                Picture = new Spot(0),
+                Color = Color.Rgb(0xFFF6E8, 0.45f),
+            }
+        );
+        if (IsCurrent)
+            (_island.Size, _island.Offset) = (new(510), new(0, 72));
+        Add(_island);
+        Add(
+            new Label
+            {
+                Anchor = Anchor.Bottom,
+                Pivot = new(0.5f),
+                Offset = new(0, IsCurrent ? 122 : 66),
+                Text = Name,
+                Style = new(48, Color.White) { Outline = IslandRecipe.ColorOf(recipe.Ground.Layers[^1]).Shaded() },
+                MostWidth = 524,
+                Wraps = false,
+            }
+        );
+        if (IsCurrent)
+            Add(
+                new ProgressBar
+                {
+                    Anchor = Anchor.Bottom,
+                    Offset = new(0, 28),
+                    Size = new(480, 56),
+                    Value = Progress,
+                }
+            );
+        else
+        {
+            _seal = Add(IsLocked ? Seal.Locked : Seal.Got);
+            (_seal.Anchor, _seal.Offset, _seal.Scale) = (Anchor.TopRight, new(-64, -64), new(IsLocked ? 1.5f : 1.35f));
+        }
+    }
+
+    public int Index { get; }
+
+    public new string Name { get; }
+
+    public (Color Top, Color Bottom) Sky { get; }
+
+    public float Progress { get; }
+
+    public bool IsLocked { get; }
+
+    /// <summary>The player is building it.</summary>
+    public bool IsCurrent => !IsLocked && Progress < 1;
+
+    /// <summary>Behind its name.</summary>
+    public Tone Banner => _data.Banner;
+
+    public bool HasIsland => _island.Picture is not null;
+
+    public IEnumerator<Wait> ShowIsland() =>
+        MetaPortraits.Make(
+            World.Clock,
+            _data,
+            _spent,
+            island =>
+            {
+                _island.Picture = island;
+                _island.Scale = new(0.6f);
+                _island.ScaleTo(1, 0.3f).Eased(Ease.OutBack);
+            }
+        );
+
+    public void ShakeLock()
+    {
+        _punch?.Stop();
+        _seal!.Angles = default;
+        _punch = _seal.PunchAngles(LockPunch, LockPunchDuration, LockPunchVibrato);
+    }
+
+    protected override Picture? Shape(Surface surface) => IsCurrent ? new Lit(surface, Color.Rgb(0xFFCF3F), 60) : surface;
+}

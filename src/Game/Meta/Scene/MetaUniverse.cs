@@ -1,0 +1,405 @@
+using System.Numerics;
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+
+namespace TessaSort.Meta;
+
+/// <summary>
+/// Behind the main menu floats the island that the player builds. He holds the button, and what his levels have brought flies into its
+/// objects. All that follows is one story: an object is finished, then the island, its chest comes, and the next island.
+/// </summary>
+public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillButtonListener, IMetaUpgradeViewListener
+{
+    const float WORLD_MOVE_DURATION = 0.3f;
+
+    // However long the device takes to find a world, the menu comes.
+    const float Patience = 5;
+
+    // The player looks at what he has built.
+    const float ObjectTime = 0.5f;
+    const float FarewellTime = 0.5f;
+    const float ParadeStep = 0.22f;
+    const float UnlockDelay = 0.3f;
+
+    // Faster than this, what is heard and felt is no rhythm any more.
+    const float FeedbackTime = 0.07f;
+
+    static readonly Vector3 WORLD_LEFT_HIDE_POS = new(-40, 0, 0);
+    static readonly Vector3 WORLD_RIGHT_HIDE_POS = new(40, 0, 0);
+
+    readonly MetaContent _meta;
+    readonly MetaSky _sky = new();
+    readonly MetaCamera _camera = new();
+    readonly MetaUniversalSounds _sounds;
+    readonly MetaHexAnimation _hexes;
+    readonly MetaCardAnimation _card;
+    readonly MetaUpgradeView _hud;
+    MetaWorld? _world;
+    MetaProgressBubble _bubble = new();
+    int _worldIndex = -1;
+    double _lastFeedback;
+    bool _isBuilding;
+    bool _isClosed;
+    bool _isOutdated;
+    bool _fillsItself;
+
+    public MetaUniverse(MetaContent meta)
+    {
+        _meta = meta;
+        // A document may have brought more worlds, or fewer.
+        Worlds.Init();
+        _sounds = new(meta.Level.App.MetaSoundsEnabled);
+        Add(_sky);
+        Add(_camera);
+        _hexes = Add(new MetaHexAnimation(_camera));
+        _card = Add(new MetaCardAnimation(_camera));
+        _hud = Add(new MetaUpgradeView(meta, this));
+    }
+
+    MetaWorldsSystem Worlds => _meta.MetaWorldsSystem;
+
+    ISpecialMetaHandler Special => Worlds.SpecialMetaHandler;
+
+    DBInt Currency => _meta.MetaCurrencyUnConsumed;
+
+    IMainMenuView? Menu => _meta.Level.App.MainMenu.View;
+
+    // What the player sees is what he builds.
+    bool IsUnfinished => _worldIndex == Worlds.GetCurrentWorldIndex() && Worlds.GetNextCost() > 0;
+
+    bool CanBuild => Currency > 0 && IsUnfinished;
+
+    // Who has come by himself also leaves by himself.
+    bool IsStaying => !_isClosed && !_isOutdated && (CanBuild || IsUnfinished && _meta.MetaFlowSystem.IsOptionalMetaFlowEnabled);
+
+    public override IEnumerator<Wait> Arrive()
+    {
+        yield return Wait.For(ShowWorld(Worlds.GetCurrentWorldIndex()));
+        // The game was closed before its chest came.
+        yield return Wait.For(_meta.MetaWorldRewardsSystem.GiveMetaCompletionReward(isNew: false));
+        if (!_meta.MetaFlowSystem.IsOptionalMetaFlowEnabled)
+            yield return Wait.For(Build());
+    }
+
+    public override void Explore() => UIView.Open(() => new MetaScrollView(_meta, this) { Closed = () => Menu?.ShowMainMenu() });
+
+    public void StartMetaFilling(Action onComplete)
+    {
+        if (_isBuilding)
+            return;
+        Menu?.HideMainMenu();
+        this.Run(BuildAndReturn(onComplete));
+    }
+
+    public int GetCurrentWorldObjectsToCompleteCount() => CanBuild ? _world!.GetObjectsCanBeCompletedCount(Currency) : 0;
+
+    public int GetCurrentWorldIndex() => Worlds.GetCurrentWorldIndex();
+
+    public float GetCurrentWorldProgress() => Worlds.GetCurrentWorldProgress();
+
+    public bool CanCompleteCurrentMeta() => CanBuild && Currency >= CurrentMetaRemainingCost();
+
+    public int CurrentMetaRemainingCost() => Worlds.GetRemainingCost();
+
+    public float GetCurrentMetaProgression() => Worlds.GetWorldProgressAtIndex(_worldIndex);
+
+    public void OnMetaUpgradeViewCloseButtonPressed() => _isClosed = true;
+
+    public void OnTapToFillMetaButtonPressed() => _fillsItself = true;
+
+    public void PauseTapToFillMetaProgress() => _fillsItself = false;
+
+    public void OnFillAllButtonPressed()
+    {
+        while (CanCompleteCurrentMeta())
+            Consume(Worlds.GetNextCost());
+    }
+
+    public void PlayCardIconHitAnimation() => _hud.AnimateCardIcon(_world);
+
+    public string GetWorldName() => Worlds.GetWorldName(_worldIndex);
+
+    public void ScrollViewOpened() => _world?.Visible = false;
+
+    public void MetaWorldOpened(int index, Action<bool> canGoToScrollView) => this.Run(Visit(index, canGoToScrollView));
+
+    public void MetaWorldClosed(bool hideWorld)
+    {
+        _camera.ZoomOut();
+        this.Run(ShowWorld(Worlds.GetCurrentWorldIndex()));
+        _world?.Visible = !hideWorld;
+    }
+
+    protected override void Enabled() => Worlds.Changed += Renew;
+
+    protected override void Disabled() => Worlds.Changed -= Renew;
+
+    // What was built on another device has come to this one. While something is being built here, it can wait.
+    void Renew()
+    {
+        int spent = _world is null ? -1 : _world.TotalCost - _world.Remaining;
+        if (_worldIndex == Worlds.GetCurrentWorldIndex() && spent == Worlds.GetCurrencyConsumedForWorld(_worldIndex))
+            return;
+        _isOutdated = true;
+        if (!_isBuilding)
+            this.Run(ShowWorld(Worlds.GetCurrentWorldIndex()));
+    }
+
+    IEnumerator<Wait> Visit(int index, Action<bool> canGoToScrollView)
+    {
+        _camera.ZoomIn();
+        yield return Wait.For(ShowWorld(index));
+        _world?.Visible = true;
+        canGoToScrollView(_worldIndex != index);
+    }
+
+    // Shows a world as far as it is built. Without it, the player sees the last one that is on his device.
+    IEnumerator<Wait> ShowWorld(int index)
+    {
+        if (index == _worldIndex && !_isOutdated)
+            yield break;
+        _isOutdated = false;
+        var bundles = _meta.AddressableSystem.AddressableMeta;
+        if (!bundles.HasCurrentWorld(index))
+        {
+            this.Run(Await(index, bundles.LastDownloaded));
+            index = bundles.LastDownloaded;
+        }
+        var recipe = bundles.LoadAssetAsync(index, false);
+        double latest = World.Clock.Real + Patience;
+        yield return Wait.Until(() => recipe.IsCompleted || World.Clock.Real > latest);
+        if (recipe is not { IsCompletedSuccessfully: true, Result: { } found })
+        {
+            // The first one is always there.
+            if (_world is null && index > 0)
+                yield return Wait.For(ShowWorld(0));
+            yield break;
+        }
+        _world?.Destroy();
+        _world = Make(found, index);
+        _world.ApplyBackground();
+        _world.PlayAmbience();
+        _world.StartIdleAnimation();
+    }
+
+    // Takes the place of its stand-in as soon as it is on the device, unless the player looks at something else by then.
+    IEnumerator<Wait> Await(int index, int standIn)
+    {
+        yield return Wait.For(_meta.AddressableSystem.AddressableMeta.LoadAssetAsync(index, false));
+        yield return Wait.Until(() => !_isBuilding);
+        if (_worldIndex == standIn && _meta.AddressableSystem.AddressableMeta.HasCurrentWorld(index))
+            yield return Wait.For(ShowWorld(index));
+    }
+
+    MetaWorld Make(IslandRecipe recipe, int index)
+    {
+        var world = Add(new MetaWorld(recipe));
+        var data = Worlds.UnlockedMetaWorlds[index];
+        world.Init(_sky, _sounds, data.IsSpecialWorld);
+        // Its file may be older or newer than the game.
+        if (!world.ApplyCost(data.ObjectCosts))
+            Log.Error("Worlds", $"{data.MetaWorldName} has {world.TotalObjectsCount} objects, not {data.TotalObjectsCount}.");
+        world.SetState(Worlds.GetCurrencyConsumedForWorld(index));
+        _worldIndex = index;
+        _bubble = new();
+        Menu?.UpdateMainMenuBarColors(data.MainMenuBarColor);
+        return world;
+    }
+
+    IEnumerator<Wait> BuildAndReturn(Action onComplete)
+    {
+        yield return Wait.Guarded(Build());
+        Menu?.ShowMainMenu();
+        onComplete();
+    }
+
+    IEnumerator<Wait> Build()
+    {
+        _isBuilding = true;
+        try
+        {
+            if (Worlds.HasCompletedAllWorlds)
+                ConsumeAllCurrencies();
+            if (!IsStaying)
+                yield break;
+            while (IsStaying)
+            {
+                _camera.ZoomIn();
+                _hud.Init(_worldIndex, Currency, _world!, Worlds.IsSpecialWorld);
+                yield return Wait.For(Fill());
+                if (!_isOutdated && !IsUnfinished)
+                    yield return Wait.For(FinishWorld());
+            }
+        }
+        finally
+        {
+            (_isBuilding, _isClosed, _fillsItself) = (false, false, false);
+            // Also when something has failed.
+            _camera.ZoomOut();
+            _hud.HideAnimation();
+            _bubble.Hide();
+        }
+        if (_isOutdated)
+            yield return Wait.For(ShowWorld(Worlds.GetCurrentWorldIndex()));
+        yield return Wait.Seconds(FarewellTime);
+    }
+
+    // As long as the player holds the button, each step takes one piece more than the last.
+    IEnumerator<Wait> Fill()
+    {
+        var pace = MetaAnimationConfig.GetAnimationInfo(Currency);
+        int pieces = 1;
+        double next = 0;
+        while (IsStaying)
+        {
+            if (Currency == 0 || !_fillsItself && !_hud.IsHeld)
+            {
+                (pieces, next) = (1, World.Clock.Now);
+                _world!.OnButtonUp();
+            }
+            else if (World.Clock.Now >= next)
+            {
+                _world!.OnButtonDown();
+                // A slow machine takes two steps in a frame.
+                next = Math.Max(next, World.Clock.Now - pace.UpdateDelay) + pace.UpdateDelay;
+                pieces = Math.Min(pieces + 1, pace.MaxUpdatePieces);
+                int left = Worlds.GetNextCost();
+                Consume(Math.Min(pieces, Math.Min(Currency, left)));
+                if (left > pieces)
+                    continue;
+                yield return Wait.For(FinishObject());
+                next = World.Clock.Now;
+                continue;
+            }
+            yield return Wait.Frame;
+        }
+        _world!.OnButtonUp();
+        yield return Wait.Until(() => !_hexes.IsFlying);
+    }
+
+    // It is spent and built in this frame, and seen to be when the tiles arrive.
+    void Consume(int pieces)
+    {
+        bool isLast = pieces == Worlds.GetRemainingCost();
+        Currency.ApplyChange(-pieces);
+        Worlds.Build(pieces);
+        if (isLast)
+            _meta.CompleteWorld();
+        _hud.UpdateState(Currency);
+        var world = _world!;
+        _hexes.Animate(pieces, _hud.Source, () => world.BuildingPlace, () => Arrive(world, pieces));
+        if (World.Clock.Now <= _lastFeedback + FeedbackTime)
+            return;
+        _lastFeedback = World.Clock.Now;
+        Feedbacks.Instance.PuzzleDropPiece.Play();
+    }
+
+    void Arrive(MetaWorld world, int pieces)
+    {
+        world.Consume(pieces);
+        world.ShowSpeechBubble(_bubble);
+        _hud.UpdateState(Currency);
+    }
+
+    IEnumerator<Wait> FinishObject()
+    {
+        var place = _world!.BuildingPlace;
+        yield return Wait.Until(() => !_hexes.IsFlying);
+        HapticsSystem.PlayLightHaptic();
+        if (Worlds.IsSpecialWorld)
+            yield return Wait.For(Special.OnObjectComplete(_hud.HideAnimation, () => { }));
+        else if (_meta.Level.Economy.RewardManager.CanGiveCardPacks(Feature.None))
+        {
+            _hud.ShowOverlay(true);
+            yield return Wait.For(_card.Show(place, () => _hud.CardIcon));
+            PlayCardIconHitAnimation();
+            _hud.ShowOverlay(false);
+        }
+        yield return Wait.Seconds(ObjectTime);
+    }
+
+    IEnumerator<Wait> FinishWorld()
+    {
+        UIView.LogUIInteraction("meta_world_completed", UIView.UIViewAction.open, "main_menu_view", "view");
+        _hud.HideAnimation();
+        _bubble.Hide();
+        _sounds.WorldCompleted();
+        HapticsSystem.PlayMediumHaptic();
+        Add(new MetaWorldCompletedView(GetWorldName(), Worlds.UnlockedMetaWorlds[_worldIndex].Banner));
+        // All that was built here springs out once more.
+        for (int i = 0; i < _world!.Objects.Count; i++)
+            this.After(ParadeStep * (i + 1), _world.Objects[i].Animation.Completed);
+        if (Special.CanUpdateProgress)
+            Special.EventCompleted();
+        if (Special.IsEligibleForReward)
+        {
+            _meta.MetaWorldRewardsSystem.ResetPendingRewards();
+            yield return Wait.For(Special.OnMetaCompleted());
+        }
+        else
+            yield return Wait.For(_meta.MetaWorldRewardsSystem.GiveMetaCompletionReward(isNew: true));
+        if (Special.IsSpecialMetaAvailableToStart)
+            yield return Wait.For(Invite());
+        yield return Wait.For(MoveToNextWorld());
+    }
+
+    IEnumerator<Wait> Invite()
+    {
+        bool isClosed = false;
+        Special.OpenInviteView(false, () => isClosed = true);
+        yield return Wait.Until(() => isClosed);
+        yield return Wait.Seconds(0.5f);
+    }
+
+    // It waits until the next one has arrived, if the device has it.
+    IEnumerator<Wait> MoveToNextWorld()
+    {
+        int index = Worlds.GetCurrentWorldIndex();
+        if (Worlds.HasCompletedAllWorlds)
+        {
+            ConsumeAllCurrencies();
+            yield break;
+        }
+        var recipe = _meta.AddressableSystem.AddressableMeta.LoadAssetAsync(index, false);
+        double latest = World.Clock.Real + Patience;
+        yield return Wait.Until(() => recipe.IsCompleted || World.Clock.Real > latest);
+        if (recipe is not { IsCompletedSuccessfully: true, Result: { } found })
+        {
+            this.Run(Await(index, _worldIndex));
+            yield break;
+        }
+        var last = _world!;
+        _world = Make(found, index);
+        _world.Position = WORLD_RIGHT_HIDE_POS;
+        _world.LockWorld();
+        last.MoveOut(WORLD_LEFT_HIDE_POS, WORLD_MOVE_DURATION, last.Destroy);
+        _world.MoveIn(default, WORLD_MOVE_DURATION, null);
+        yield return Wait.Seconds(WORLD_MOVE_DURATION + UnlockDelay);
+        _world.UnlockWorld();
+        // A world of an event may have been begun before.
+        _world.SetState(Worlds.GetCurrencyConsumedForWorld(index));
+        yield return Wait.Seconds(UnlockDelay);
+    }
+
+    /// <summary>What a level has brought flies into the menu's button.</summary>
+    internal IEnumerator<Wait> ShowProduction(MetaBuildButton button)
+    {
+        button.ShowGain(MetaProgress.CURRENCY_UNCONSUMED_PER_LEVEL);
+        for (int i = 0; i < 6; i++)
+        {
+            _hexes.Animate(1, _hud.Source, () => _camera.RayAt(button.Middle).At(1), static () => { });
+            yield return Wait.Seconds(0.1f);
+        }
+        yield return Wait.Until(() => !_hexes.IsFlying);
+        EconomyAnimationEvents.MetaButtonPunchAnimation();
+    }
+
+    // There is nothing left to be built.
+    void ConsumeAllCurrencies()
+    {
+        _meta.MetaCurrencyConsumed.ApplyChange(Currency);
+        Currency.SetValue(0);
+    }
+}

@@ -1,0 +1,100 @@
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Play;
+using TessaSort.Meta;
+using TessaSort.Screens;
+using TessaSort.Services;
+
+namespace TessaSort.Tests.Meta;
+
+/// <summary>A player who builds his third world looks at the others. The second one has never come to this device.</summary>
+public sealed class ExploreTests : IDisposable
+{
+    readonly Player _player;
+    Game _game = null!;
+
+    public ExploreTests()
+    {
+        _player = new(device =>
+        {
+            Documents.Silence(device);
+            device.Preferences.SetInt("Level", 42);
+            device.Preferences.SetFloat("MetaCompletionProgress", 2.4f);
+            device.Preferences.SetInt("PaidMetaChests", 2);
+            _game = new(device);
+            Failures.Content = Failure.BrokenLink;
+            return _game;
+        });
+        _player.WaitUntil(() => _game.App.MainMenu.View is { IsLeaving: false });
+        _player.Wait(2);
+        _player.Tap(_player.Find<MainMenuView>().FindAll<RoundButton>().Last());
+        _player.Wait(1);
+    }
+
+    Failures Failures => _game.Remote.Outside.Settings.Failures;
+
+    MetaScrollView List => _player.Find<MetaScrollView>();
+
+    MetaScrollViewItem[] Cards => [.. List.FindAll<MetaScrollViewItem>()];
+
+    bool SeesList => Cards[0].IsActive;
+
+    public void Dispose()
+    {
+        _player.Dispose();
+        Assert.Empty(_player.Errors);
+    }
+
+    [Fact]
+    public void He_sees_how_each_world_stands_and_visits_those_that_he_has_reached()
+    {
+        Assert.Equal([false, false, false, true], Cards.Take(4).Select(card => card.IsLocked));
+        Assert.Equal([false, false, true, false], Cards.Take(4).Select(card => card.IsCurrent));
+
+        _player.Tap(Cards[3]);
+        _player.Wait(2);
+        Assert.True(SeesList);
+
+        _player.Tap(Cards[0]);
+        // He cannot wait.
+        _player.Tap(Cards[0]);
+        _player.Wait(2);
+        Assert.False(SeesList);
+        Assert.Equal("Pleasant Lighthouse", _player.Find<MetaUniverse>().GetWorldName());
+
+        GoBack();
+        Assert.True(SeesList);
+        GoBack();
+        Assert.Empty(_player.World.Root.FindAll<MetaScrollView>());
+        Assert.False(_game.App.MainMenu.View!.IsLeaving);
+    }
+
+    [Fact]
+    public void A_world_that_does_not_come_says_why_and_can_be_asked_for_again()
+    {
+        _player.Tap(Cards[1]);
+        _player.Wait(4);
+        _player.Find<NoInternetConnectionAddressables>().Close();
+        _player.Wait(1);
+        Assert.True(SeesList);
+
+        // He does not want to wait for it.
+        Failures.Content = Failure.Slow;
+        _player.Tap(Cards[1]);
+        _player.Wait(2);
+        _player.Tap(List.FindAll<RoundButton>().Last());
+        _player.Wait(8);
+        Assert.True(SeesList);
+
+        _player.Tap(Cards[1]);
+        _player.Wait(3);
+        Assert.False(SeesList);
+        Assert.Equal("Cozy Camping", _player.Find<MetaUniverse>().GetWorldName());
+    }
+
+    void GoBack()
+    {
+        _player.Device.SetBack(true);
+        _player.Device.SetBack(false);
+        _player.Wait(2);
+    }
+}
