@@ -215,6 +215,13 @@ public static class Pages
             device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(view => view.Close()));
             device.World.Root.After(8, () => menu.View?.OnTabButtonPressed(MainMenuTabType.Shop));
         },
+        // What is new in it stands on its tab.
+        ["opening-album"] = device =>
+        {
+            var screens = AlbumPage.Begin(device, [9, 9, 7, 6, 8, 4, 3, 2, 3, 1, 2, 0], claimed: 1);
+            device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(view => view.Close()));
+            device.World.Root.After(8, screens.OpenAlbum);
+        },
         ["opening-level"] = device => Enter(device),
         ["level"] = device => Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -"),
         ["level-grass"] = device => Draw(device, "Grass1:433 Grass1 FridgeCan3", "FridgeCan6/1 Grass2 Grass2:0133", "- Grass2:2333 -"),

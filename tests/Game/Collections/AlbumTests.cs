@@ -98,6 +98,29 @@ public sealed class AlbumTests : IDisposable
         Assert.Equal((hammers + 3, coins + 500), (Hammers, _game.Economy.Coin.Balance));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    [InlineData(8)]
+    [InlineData(11)]
+    [InlineData(15)]
+    public void A_full_album_pays_once_whenever_the_game_is_killed(int taps)
+    {
+        var (hammers, coins) = (Hammers, _game.Economy.Coin.Balance);
+        Fill(Sets, except: Sets[0].Cards[0]);
+        _game.Economy.RewardManager.GiveReward(new(Feature.WeeklyQuest, new IAPReward(1, RewardTypes.UniqueSixCardsPack)));
+        for (int i = 0; i < taps; i++)
+        {
+            _player.Tap(default(Vector2));
+            _player.Wait(0.6f);
+        }
+        _player.KillAndRestart();
+        WaitForMenu();
+        Leave<UIView>();
+        Assert.Equal((hammers + 3, coins + 500), (Hammers, _game.Economy.Coin.Balance));
+        Assert.Equal((Complete, 1), (Album.UserData.State, _game.Social.UserProfile.UnlockedBadges.Count));
+    }
+
     [Fact]
     public void Pages_turn_in_a_circle_by_finger_wheel_and_button()
     {

@@ -128,10 +128,11 @@ public sealed class CollectionView : UIView, IView
         base.Resized();
         _stage.Size = World.Screen.Canvas;
         float more = _stage.Size.Y - Screen.LeastHeight;
-        _head.Offset = new(0, -0.25f * more);
-        _prize.Offset = new(0, -490 - 0.38f * more);
-        _sets.Offset = new(0, -716 - 0.5f * more);
-        _sets.Spacing = Gap;
+        _head.Offset = new(0, -0.1f * more);
+        _prize.Offset = new(0, -490 - 0.16f * more);
+        _sets.Offset = new(0, -716 - 0.24f * more);
+        foreach (var set in _sets.Children.OfType<SetSmallView>())
+            set.More = 0.15f * more;
     }
 
     Widget MakeHead()

@@ -11,6 +11,7 @@ sealed class SetSmallView : Button
     public const float Height = 398;
 
     readonly CollectionsSystem _system;
+    readonly Widget _view = new() { Anchor = Anchor.Top, Offset = new(0, -16) };
     readonly Label _name;
     readonly ProgressBar _bar;
     readonly Button _claim = new()
@@ -29,20 +30,11 @@ sealed class SetSmallView : Button
     public SetSmallView(CollectionsSystem system, SetData set, Action<SetData> opened, Action<SetData> claimed)
     {
         (_system, SetData) = (system, set);
-        Size = new(Width, Height);
+        More = 0;
         Rounding = 56;
         Lip = 14;
-        var view = set.Best.View with { Width = Width - 32, Height = 236 };
-        Add(
-            new Widget
-            {
-                Anchor = Anchor.Top,
-                Offset = new(0, -16),
-                Size = view.Size,
-                Picture = view,
-            }
-        );
-        Add(new Toy(set.Image, 210) { Anchor = Anchor.Top, Offset = new(0, -20) });
+        Add(_view);
+        _view.Add(new Toy(set.Image, 210));
         _name = Add(
             new Label
             {
@@ -76,6 +68,17 @@ sealed class SetSmallView : Button
     }
 
     public SetData SetData { get; }
+
+    /// <summary>How much higher it is than it has to be.</summary>
+    public float More
+    {
+        set
+        {
+            Size = new(Width, Height + value);
+            var view = SetData.Best.View with { Width = Width - 32, Height = 236 + value };
+            (_view.Picture, _view.Size) = (view, view.Size);
+        }
+    }
 
     public bool IsClaimable => _claim.Visible;
 

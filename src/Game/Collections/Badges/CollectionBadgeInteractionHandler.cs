@@ -21,12 +21,28 @@ sealed class CollectionBadgeInteractionHandler : Widget, ITouchable, IFrameEnd
     readonly SolidLayer _solid = new(BadgeLayer, Tilt) { Order = 100 };
     readonly Node _stand = new() { Scale = default };
 
+    // That it can be turned, until somebody has.
+    readonly Widget _hint = new() { Anchor = Anchor.Fill, IsTouchable = false };
+    bool _wasTurned;
+
     public CollectionBadgeInteractionHandler(BadgeInfo badge)
     {
         Size = new(520);
         Animator = new(badge.Medal?.Invoke() ?? Medals.Town(badge.Type), AnimationConfig);
         _stand.Add(Animator);
         _solid.Add(_stand);
+        foreach (int side in new[] { -1, 1 })
+            _hint.Add(
+                new Widget
+                {
+                    Anchor = Anchor.At(0.5f + 0.62f * side, 0.44f),
+                    Pivot = new(0.5f),
+                    Size = new(128, 120),
+                    Scale = new(side, 1, 1),
+                    Picture = new Flick(),
+                }
+            );
+        Add(_hint);
     }
 
     public CollectionBadgeAnimationConfig AnimationConfig { get; } = new();
@@ -38,7 +54,14 @@ sealed class CollectionBadgeInteractionHandler : Widget, ITouchable, IFrameEnd
 
     void ITouchable.Pressed(Touch touch) => Animator.OnSwipeStart();
 
-    void ITouchable.Dragged(Touch touch) => Animator.AddTorque(touch.Delta.X);
+    void ITouchable.Dragged(Touch touch)
+    {
+        Animator.AddTorque(touch.Delta.X);
+        if (_wasTurned || !touch.IsDrag)
+            return;
+        _wasTurned = true;
+        _hint.FadeTo(0, 0.3f);
+    }
 
     void ITouchable.Released(Touch touch) => Animator.OnSwipeEnd();
 

@@ -41,6 +41,7 @@ public sealed class CollectionCompleteView : ChestView
         Picture = new Gradient(Color.Rgb(0x1C1250), Color.Rgb(0x3A2690), Color.Rgb(0x7A49C8)),
     };
     readonly Widget _bursts = new() { Anchor = Anchor.Fill, IsTouchable = false };
+    Widget _glow = new();
     CollectionBadgeInteractionHandler? _badge;
     bool _isPaid;
 
@@ -80,8 +81,11 @@ public sealed class CollectionCompleteView : ChestView
             base.Reveal(story);
             return;
         }
+        ShowActionType = GlobalViewActionType.None;
         story.Insert(0, Shine(0.3f));
+        story.Insert(0, _glow.ScaleTo(1, BadgeTime).Eased(Ease.OutBack));
         story.Insert(0.2f, ShowTitle());
+        story.Call(0.3f, Celebrate);
         story.Call(0.2f, Feedbacks.Instance.StickerHuntBookPageCompletionSound.Play);
         story.Wait(BadgeTime);
     }
@@ -102,6 +106,7 @@ public sealed class CollectionCompleteView : ChestView
             story.Insert(0, badge.MoveTo(new(-corner.X, corner.Y, 0), 0.5f).Eased(Ease.InBack));
             story.Insert(0, badge.ScaleTo(0.2f, 0.5f).Eased(Ease.InQuad));
         }
+        story.Insert(0, _glow.ScaleTo(0, 0.3f).Eased(Ease.InQuad));
         story.Insert(0.3f, _sky.FadeTo(0, 0.3f));
     }
 
@@ -110,6 +115,7 @@ public sealed class CollectionCompleteView : ChestView
         if (_badge is null && IsActive && _screens.System.GetCurrentBadgeInfo() is { } info)
         {
             Announce(info.LockTextKeyword ?? CollectionCompleteViewBadgeCollected);
+            _glow = Front.Add(new Widget { Children = [Light(0, 1700, 0xFF8AC8, 0.55f), Light(0, 1150, 0xFFE6B0, 0.9f)], Scale = default });
             _badge = Front.Add(new CollectionBadgeInteractionHandler(info) { Size = new(680), Tapped = GoOn });
             // It jumps out, turns, and shows its face.
             _badge.Animator.Spin(14);
@@ -117,6 +123,12 @@ public sealed class CollectionCompleteView : ChestView
         }
         else
             base.Collected();
+    }
+
+    void Celebrate()
+    {
+        _sky.Add(new Confetti { Delay = 0 });
+        Sparkle(default);
     }
 
     IEnumerator<Wait> Fireworks()

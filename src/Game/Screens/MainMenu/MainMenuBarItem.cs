@@ -79,6 +79,7 @@ sealed class MainMenuBarItem : Button
             if (field == value)
                 return;
             field = _name.Visible = value;
+            _news.Offset = value ? new(84, 126) : new(66, 62);
             _card.StopAll();
             _icon.StopAll();
             _card.MoveTo(value ? default : Away, SlideTime).Eased(Ease.OutCubic);
