@@ -64,6 +64,7 @@ public sealed class Game : IDisposable
         Social.Connect(Remote, Analytics);
         Collections.Connect(Remote, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
         Screens.Connect(Offers, Analytics);
+        Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
         Meta.Connect(Remote, Offers, Analytics, Screens);
         DevTools.Connect();
         App.Connect();

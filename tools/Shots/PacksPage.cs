@@ -26,6 +26,7 @@ static class PacksPage
         CardData[] old = [.. cards.Take(known)];
         var pack = new OpenCardPackInfo(type, cards, old, [], old.Sum(card => card.StarsForChest));
         var view = UIView.Open(() => new CardPackViewNew([pack, pack, pack], 128, reRoll));
-        device.World.Root.After(Tap, () => ((ITouchable)view!).Pressed(null!));
+        if (type != CardPackType.One)
+            device.World.Root.After(Tap, () => ((ITouchable)view!).Pressed(null!));
     }
 }

@@ -178,6 +178,7 @@ public static class Pages
         ["cards"] = device => device.World.Root.Add(new CardsPage(ToyTown.Album.Sets)),
         // The player opens them after a second.
         ["pack"] = device => PacksPage.Show(device, CardPackType.Six, known: 2, coins: 300, 27, 2, 46, 6, 71, 4),
+        ["pack-single"] = device => PacksPage.Show(device, CardPackType.One, known: 0, coins: 0, 22),
         ["pack-two"] = device => PacksPage.Show(device, CardPackType.Two, known: 1, coins: 300, 10, 40),
         ["pack-three"] = device => PacksPage.Show(device, CardPackType.Three, known: 0, coins: 300, 29, 66, 84),
         ["pack-four"] = device => PacksPage.Show(device, CardPackType.Four, known: 1, coins: 300, 12, 50, 99, 31),
@@ -546,6 +547,7 @@ public static class Pages
         ["wheel"] = device => Wheel(device, 14),
         ["wheel-waits"] = device => Wheel(device, 12),
         // It is spun in the first second.
+        ["wheel-cards"] = device => Wheel(device, 40, hasCards: true),
         ["wheel-spins"] = device => device.World.Root.After(0.9f, Wheel(device, 14).SpinButtonPressed),
         ["daily"] = device => Daily(device, gifts: 4, films: 1),
         ["daily-last"] = device => Daily(device, gifts: 6, films: 2, hasCards: true),
@@ -1228,9 +1230,11 @@ public static class Pages
         return pass;
     }
 
-    static SpinWheelView Wheel(Device device, int level)
+    static SpinWheelView Wheel(Device device, int level, bool hasCards = false)
     {
         var economy = Menu(device);
+        if (hasCards)
+            economy.RewardManager.OpenCardPacks = (_, _, _) => Enumerable.Empty<Wait>().GetEnumerator();
         _ = new BoosterSystem(economy);
         economy.App.Level.SetValue(level);
         var payments = new EmbeddedPayments(device.DataFolder, device.World.Clock.Source, new());

@@ -53,9 +53,27 @@ public sealed partial class CollectionsSystem
             for (int i = 0; i < pack.Amount; i++)
                 _waiting.Add(OpenPack(CardPackTypes.FromIAPType(pack.RewardType), options.Feature, options.Placement));
         kept();
-        if (_show is not { IsOver: false })
-            _show = host.Run(ShowPacks());
-        yield return Wait.Until(() => _show.IsOver);
+        var show = ShowWaiting();
+        yield return Wait.Until(() => show.IsOver);
+    }
+
+    /// <summary>A single card, by the places of its set and its own, as in "card_5_8".</summary>
+    /// <returns>Gives it to the player; null when there is no such card, or he cannot have it now.</returns>
+    public Action? FindSingleCard(string itemName)
+    {
+        if (
+            !CanGiveCardPacks()
+            || itemName.Split('_') is not [_, var first, var second, ..]
+            || !int.TryParse(first, out int set)
+            || !int.TryParse(second, out int place)
+            || CurrentCollection?.Sets.ElementAtOrDefault(set)?.Cards.ElementAtOrDefault(place) is not { } card
+        )
+            return null;
+        return () =>
+        {
+            _waiting.Add(Settle((user, draw) => draw.Settle(user, CardPackType.One, [card]), "promo_code"));
+            ShowWaiting();
+        };
     }
 
     /// <summary>Opens a pack without showing it.</summary>
@@ -101,6 +119,8 @@ public sealed partial class CollectionsSystem
         OnSetsUpdated.Tell();
         return info;
     }
+
+    Routine ShowWaiting() => _show is { IsOver: false } ? _show : _show = host.Run(ShowPacks());
 
     IEnumerator<Wait> ShowPacks()
     {

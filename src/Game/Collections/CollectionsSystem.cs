@@ -60,9 +60,12 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
 
     public int MinLevel => Remote.MinLevel;
 
-    public int StartTime => Remote.StartTimeEpoch;
+    public int StartTime =>
+        Remote is { Repeats: true, Duration: > 0, StartTimeEpoch: var first } && ServerTime.NowEpoch - first is > 0 and var past
+            ? first + past / Remote.Duration * Remote.Duration
+            : Remote.StartTimeEpoch;
 
-    public int EndTime => (int)Math.Min(int.MaxValue, (long)Remote.StartTimeEpoch + Remote.Duration);
+    public int EndTime => (int)Math.Min(int.MaxValue, (long)StartTime + Remote.Duration);
 
     public int RemainingTime => EndTime - ServerTime.NowEpoch;
 
@@ -133,7 +136,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
         // Whoever has set his clock wins and loses nothing by it.
         if (!IsUnlocked || !ServerTime.IsAvailable)
             return;
-        if (AvailableCollection is { } next && next.DisplayName != UserData.Name)
+        if (AvailableCollection is { } next && (next.DisplayName != UserData.Name || IsDone(UserData)))
         {
             Finish();
             if (IsOpen)
@@ -218,6 +221,10 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
         CurrentCollection is { } album && avatars.BadgesHolder.GetCollectionBadges(album.Type) is { Count: > 0 } badges
             ? badges[Math.Clamp(UserData.PlayCount - 1, 0, badges.Count - 1)]
             : null;
+
+    // In an earlier round.
+    bool IsDone(CollectionsUserData user) =>
+        Remote.Repeats && user is { State: Complete, PlayCount: >= MostPlays } && user.JoinDate < StartTime;
 
     static void Report(AchievementKey first)
     {

@@ -133,6 +133,19 @@ public sealed class CardPackViewTests : IDisposable
         Assert.True(view!.IsLeaving);
     }
 
+    [Theory]
+    [InlineData("card_5_8", 1)]
+    [InlineData("card_5", 0)]
+    [InlineData("card_a_b", 0)]
+    [InlineData("card_12_0", 0)]
+    [InlineData("", 0)]
+    public void A_code_brings_a_single_card(string name, int cards)
+    {
+        Album.FindSingleCard(name)?.Invoke();
+        _player.Wait(1);
+        Assert.Equal((cards, cards > 0), (Album.UserData.Cards.Count, View is not null));
+    }
+
     void Tap() => _player.Tap(new Vector2(0, 300));
 
     // The last card is the rarest, and so these packs seldom have it.

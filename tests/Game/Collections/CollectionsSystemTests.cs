@@ -132,6 +132,28 @@ public sealed class CollectionsSystemTests : IDisposable
     }
 
     [Fact]
+    public void An_album_that_comes_again_goes_on_until_it_is_full()
+    {
+        Configure(more: "\"Repeats\": true,");
+        Join();
+        Album.OpenPack(CardPackType.Six, Feature.None, "");
+        for (int round = 0; round < 3; round++)
+        {
+            _player.Time.Calendar = _player.Time.Calendar.AddDays(84);
+            Album.MainMenuInit();
+            Assert.Equal((Active, 6, true), (User.State, User.Cards.Count, Album.RemainingTime is > 0 and <= 12 * Week));
+        }
+        Album.CollectionsUserDataJson.Change<CollectionsUserData>(user =>
+            (user.State, user.PlayCount, user.JoinDate) = (Complete, 2, ServerTime.NowEpoch)
+        );
+        Album.MainMenuInit();
+        Assert.False(Album.CanInvite);
+        _player.Time.Calendar = _player.Time.Calendar.AddDays(84);
+        Album.MainMenuInit();
+        Assert.Equal((true, 0), (Album.CanInvite, User.PlayCount));
+    }
+
+    [Fact]
     public void Two_devices_fill_one_album()
     {
         Join();
@@ -215,21 +237,22 @@ public sealed class CollectionsSystemTests : IDisposable
         Assert.False(Rewards.CanGiveCardPacks(Feature.Mailbox));
     }
 
-    static string Document(int weeks = 12, int type = 4)
+    static string Document(int weeks = 12, int type = 4, string more = "")
     {
         string tier = """
             {"SetRewards": [{"Amount": 1, "Type": "Hammer"}, {"Amount": 2, "Type": "Hammer"}],
              "CompletionRewards": [{"Amount": 500, "Type": "Coins"}]}
             """;
         return $$"""
-            {"IsEnabled": true, "IsFeatureEnabled": true, "MinLevel": 40, "StartTimeEpoch": 1797811200, "Duration": {{weeks * Week}},
+            { {{more}} "IsEnabled": true, "IsFeatureEnabled": true, "MinLevel": 40, "StartTimeEpoch": 1797811200, "Duration": {{weeks
+                * Week}},
              "Type": {{type}}, "FeaturesToDisableCardPacks": ["Mailbox"], "Tier1Data": {{tier}}, "Tier2Data": {{tier}} }
             """;
     }
 
-    void Configure(int weeks = 12, int type = 4)
+    void Configure(int weeks = 12, int type = 4, string more = "")
     {
-        Album.CollectionConfig.RemoteJsonVariable.SetValue(Document(weeks, type));
+        Album.CollectionConfig.RemoteJsonVariable.SetValue(Document(weeks, type, more));
         Album.CollectionConfig.Init();
     }
 

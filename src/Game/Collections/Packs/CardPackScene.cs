@@ -156,9 +156,13 @@ sealed class CardPackScene : Widget
 
     public OpenCardPackInfo Pack { get; }
 
+    /// <summary>It comes without a bag.</summary>
+    public bool IsSingle => Pack.Type == CardPackType.One;
+
     /// <summary>It comes up and waits for the player.</summary>
     public void Arrive()
     {
+        _bag.Visible = !IsSingle;
         _bag.Scale = new(0.3f);
         _bag.ScaleTo(1, 0.35f).Eased(Ease.OutBack).OnComplete(() => _bag.Breathe(0.03f));
     }
@@ -166,25 +170,13 @@ sealed class CardPackScene : Widget
     /// <summary>Until all cards can be seen.</summary>
     public Sequence Open()
     {
-        _bag.StopAll();
-        _bag.Scale = Vector3.One;
         var story = this.Sequence();
-        story.Insert(0, _bag.ScaleTo(new Vector3(1.14f, 0.84f, 1), 0.25f).Eased(Ease.OutQuad));
-        story.Insert(0, _seam.FadeTo(1, 0.25f));
-        story.Call(0, Feedbacks.Instance.CardMove.Play);
-
-        story.Call(Torn, Tear);
-        story.Insert(Torn, _bag.ScaleTo(1.02f, 0.3f).Eased(Ease.OutBack));
-        story.Insert(Torn, _seam.FadeTo(0, 0.3f));
-        story.Insert(Torn, _glow.FadeTo(1, 0.2f));
-        story.Insert(Torn, _strip.MoveTo(new(420, 1400, 0), 0.6f).Eased(Ease.OutQuad));
-        story.Insert(Torn, _strip.RotateBy(new(0, 0, -200), 0.6f));
-        story.Insert(Torn + 0.3f, _strip.FadeTo(0, 0.3f));
-
-        story.Insert(Dealt, _bag.MoveTo(new(0, Below, 0), 0.4f).Eased(Ease.InOutQuad));
-        story.Insert(Dealt, _bag.ScaleTo(Emptied, 0.4f));
-        story.Insert(Dealt, _beam.FadeTo(1, 0.3f));
-        float time = Dealt + 0.1f;
+        float time = 0;
+        if (!IsSingle)
+        {
+            Unpack(story);
+            time = Dealt + 0.1f;
+        }
         foreach (var (index, card) in _cards.Index())
         {
             var (place, size) = _places[index];
@@ -196,19 +188,7 @@ sealed class CardPackScene : Widget
             story.Call(start, Feedbacks.Instance.CardMove.Play);
             story.Insert(start, card.MoveTo(new(place, 0), DealTime).Eased(Ease.OutBack));
             story.Insert(start, card.ScaleTo(size, DealTime).Eased(Ease.OutBack));
-            story.Insert(
-                start,
-                card.RotateTo(
-                    new(
-                        0,
-                        0,
-                        place.X == 0 ? 0
-                            : place.X < 0 ? 1.5f
-                            : -1.5f
-                    ),
-                    DealTime
-                )
-            );
+            story.Insert(start, card.RotateTo(new(0, 0, -1.5f * MathF.Sign(place.X)), DealTime));
         }
         time += DealDelay * _cards.Count + DealTime;
         story.Insert(time, _beam.FadeTo(0, 0.4f));
@@ -306,6 +286,27 @@ sealed class CardPackScene : Widget
                 (new(0, lower), 1),
             ],
         };
+    }
+
+    void Unpack(Sequence story)
+    {
+        _bag.StopAll();
+        _bag.Scale = Vector3.One;
+        story.Insert(0, _bag.ScaleTo(new Vector3(1.14f, 0.84f, 1), 0.25f).Eased(Ease.OutQuad));
+        story.Insert(0, _seam.FadeTo(1, 0.25f));
+        story.Call(0, Feedbacks.Instance.CardMove.Play);
+
+        story.Call(Torn, Tear);
+        story.Insert(Torn, _bag.ScaleTo(1.02f, 0.3f).Eased(Ease.OutBack));
+        story.Insert(Torn, _seam.FadeTo(0, 0.3f));
+        story.Insert(Torn, _glow.FadeTo(1, 0.2f));
+        story.Insert(Torn, _strip.MoveTo(new(420, 1400, 0), 0.6f).Eased(Ease.OutQuad));
+        story.Insert(Torn, _strip.RotateBy(new(0, 0, -200), 0.6f));
+        story.Insert(Torn + 0.3f, _strip.FadeTo(0, 0.3f));
+
+        story.Insert(Dealt, _bag.MoveTo(new(0, Below, 0), 0.4f).Eased(Ease.InOutQuad));
+        story.Insert(Dealt, _bag.ScaleTo(Emptied, 0.4f));
+        story.Insert(Dealt, _beam.FadeTo(1, 0.3f));
     }
 
     void Tear()

@@ -14,6 +14,9 @@ namespace TessaSort.Collections;
 /// </summary>
 public sealed class CardPackViewNew : UIView, ITouchable
 {
+    // In a wide window all stays together.
+    const float HalfWidth = 621;
+
     // So many packs may be too much for two taps each.
     const int Many = 4;
 
@@ -27,8 +30,9 @@ public sealed class CardPackViewNew : UIView, ITouchable
     readonly Widget _stage = new() { Anchor = Anchor.Fill };
     readonly Label _number = new()
     {
-        Anchor = Anchor.TopLeft,
-        Offset = new(68, -226),
+        Anchor = Anchor.Top,
+        Pivot = new(0, 1),
+        Offset = new(68 - HalfWidth, -226),
         Style = new(60, Color.Rgb(0xC9B8FF)),
     };
     readonly Label _prompt = new()
@@ -57,7 +61,12 @@ public sealed class CardPackViewNew : UIView, ITouchable
         (_packs, _count, _reRoll) = (new(packs), packs.Count, reRoll);
         Darkness = 1;
         IsFullScreenView = true;
-        _chest = new(stars - packs.Sum(static pack => pack.StarsEarned));
+        _chest = new(stars - packs.Sum(static pack => pack.StarsEarned))
+        {
+            Anchor = Anchor.Top,
+            Pivot = new(1),
+            Offset = new(HalfWidth + 70, -104),
+        };
         Add(new Widget { Anchor = Anchor.Fill, Picture = new Gradient(Color.Rgb(0x2A2164), Color.Rgb(0x38267A), Color.Rgb(0x302262)) });
         Add(Light(2000, 0x8A4DFF, 0.6f));
         Add(
@@ -73,8 +82,9 @@ public sealed class CardPackViewNew : UIView, ITouchable
         Add(
             new Label
             {
-                Anchor = Anchor.TopLeft,
-                Offset = new(64, -100),
+                Anchor = Anchor.Top,
+                Pivot = new(0, 1),
+                Offset = new(64 - HalfWidth, -100),
                 KeyWord = CollectionCardPackViewTitleTxt1,
                 Style = Palette.Current.Dark.Text(104) with { Outline = Color.Rgb(0x2C2070) },
                 MostWidth = 660,
@@ -102,7 +112,7 @@ public sealed class CardPackViewNew : UIView, ITouchable
 
     public override string GetUIName() => $"{base.GetUIName()}_{_scene.Pack.Type}";
 
-    protected override void Started() => _scene.Arrive();
+    protected override void Started() => Arrive();
 
     void ITouchable.Pressed(Touch touch) => GoOn();
 
@@ -142,10 +152,17 @@ public sealed class CardPackViewNew : UIView, ITouchable
         if (_packs.Count > 0)
         {
             ShowNext();
-            _scene.Arrive();
+            Arrive();
         }
         else
             Close();
+    }
+
+    void Arrive()
+    {
+        _scene.Arrive();
+        if (_scene.IsSingle)
+            Open();
     }
 
     void ShowNext() => Show(_packs.Dequeue());
@@ -194,7 +211,7 @@ public sealed class CardPackViewNew : UIView, ITouchable
             _chest.Value -= price.Price;
         _scene.Leave();
         Show(other);
-        _scene.Arrive();
+        Arrive();
     }
 
     void Convert(Sequence story)

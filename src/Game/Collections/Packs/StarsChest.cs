@@ -21,8 +21,6 @@ sealed class StarsChest : Card
 
     public StarsChest(int stars)
     {
-        Anchor = Anchor.TopRight;
-        Offset = new(70, -104);
         Size = new(440, 136);
         Rounding = 68;
         Tone = Palette.Current.Dark;

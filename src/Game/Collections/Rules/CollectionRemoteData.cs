@@ -12,6 +12,9 @@ public sealed class CollectionRemoteData : FirebaseJsonData
 
     /// <summary>In seconds.</summary>
     public int Duration;
+
+    /// <summary>After its time there is as much again: whoever has not filled the album goes on, and whoever has done all he could begins anew.</summary>
+    public bool Repeats;
     public CollectionType Type;
     public CollectionTierData? Tier1Data;
 
