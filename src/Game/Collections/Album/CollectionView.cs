@@ -4,7 +4,6 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Tweens;
 using TessaSort.Quests;
 using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;

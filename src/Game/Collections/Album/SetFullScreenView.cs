@@ -1,7 +1,6 @@
 using System.Numerics;
 using TessaSort.App;
 using TessaSort.Engine.Drawing;
-using TessaSort.Engine.Interface;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Collections;
