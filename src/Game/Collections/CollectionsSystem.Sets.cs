@@ -1,6 +1,5 @@
 using TessaSort.Analytics;
 using TessaSort.Economy;
-using TessaSort.Engine.Nodes;
 using TessaSort.Social;
 using static TessaSort.Collections.CollectionEventMacroState;
 

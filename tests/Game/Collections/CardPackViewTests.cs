@@ -3,7 +3,6 @@ using TessaSort.App;
 using TessaSort.Collections;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Screens;
 

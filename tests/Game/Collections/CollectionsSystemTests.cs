@@ -202,7 +202,7 @@ public sealed class CollectionsSystemTests : IDisposable
         if (Album.InviteAccepted() is not null)
             Assert.Equal(6, Album.OpenPack(CardPackType.Six, Feature.None, "").Cards.Count);
         Assert.NotNull(Album.GetCurrentTierData());
-        Assert.Equal(0, Album.GetClaimableSets().Count);
+        Assert.Empty(Album.GetClaimableSets());
     }
 
     [Fact]
@@ -212,9 +212,12 @@ public sealed class CollectionsSystemTests : IDisposable
         for (int i = 0; i < 30; i++)
             Rewards.AddPendingRewards(new(features[i % 3], new IAPReward(1, RewardTypes.ThreeCardsPack)));
         Rewards.AddPendingRewards(new(Feature.Mailbox, new IAPReward(1, RewardTypes.ThreeCardsPack)));
+        // Of what is bought between two albums the rest comes at once.
+        int coins = _game.Economy.Coin.Balance;
+        Rewards.GiveReward(new(Feature.StarterPack, new IAPReward(70, RewardTypes.Coins), new(1, RewardTypes.SixCardsPack)));
         _player.World.Root.Run(Rewards.GivePendingRewards());
         _player.Frame();
-        Assert.Empty(User.Cards);
+        Assert.Equal((coins + 70, 0), (_game.Economy.Coin.Balance, User.Cards.Count));
         Join();
         for (int kill = 0; kill < 40; kill++)
         {
@@ -231,8 +234,8 @@ public sealed class CollectionsSystemTests : IDisposable
             _player.KillAndRestart();
             _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
         }
-        // Those of the first day, and the welcome pack. The mailbox may not give any.
-        Assert.Equal(30 * 3 + 6, User.Cards.Sum(card => card.Count));
+        // The last two are what was bought, and the welcome pack. The mailbox may not give any.
+        Assert.Equal(30 * 3 + 6 + 6, User.Cards.Sum(card => card.Count));
         Assert.True(Rewards.CanGiveCardPacks(Feature.Meta));
         Assert.False(Rewards.CanGiveCardPacks(Feature.Mailbox));
     }

@@ -1,6 +1,5 @@
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Collections;
 
