@@ -72,6 +72,7 @@ public sealed class AlbumScreens(CollectionsSystem system, EconomyContent econom
     // What the player sees when he goes to his album.
     UIView OpenTab()
     {
+        UIView.LogUIInteraction("collections_mm_bar_item", UIView.UIViewAction.button_press, "main_menu", "button");
         // Its time may have run out since the menu came.
         system.MainMenuInit();
         var state = system.CurrentEventMacroState;
@@ -88,8 +89,10 @@ public sealed class AlbumScreens(CollectionsSystem system, EconomyContent econom
     }
 
     int CountNews() =>
-        !system.IsUnlocked ? 0
-        : system.CanInvite ? 1
-        : system.UserData.State == Active ? system.GetCountOfSetsWithNewCards() + system.GetClaimableSets().Count
-        : 0;
+        system.UserData.State switch
+        {
+            InvitePending when system.CanInvite => 1,
+            Active when system.IsUnlocked => system.GetCountOfSetsWithNewCards() + system.GetClaimableSets().Count,
+            _ => 0,
+        };
 }

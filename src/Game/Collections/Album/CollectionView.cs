@@ -56,6 +56,7 @@ public sealed class CollectionView : UIView, IView
         Columns = 4,
         Spacing = Gap,
     };
+    Widget _chest = new();
     QuestBubble? _bubble;
 
     public CollectionView(AlbumScreens screens)
@@ -191,7 +192,7 @@ public sealed class CollectionView : UIView, IView
         _prize.Add(_bar);
         _prize.Add(_again);
         _again.Clicked = () => _screens.OpenCollectionStartedView();
-        _prize.Add(
+        _chest = _prize.Add(
             new Tappable(ShowPrizes)
             {
                 Anchor = Anchor.Right,
@@ -229,6 +230,6 @@ public sealed class CollectionView : UIView, IView
         bool wasOpen = _bubble is { IsGone: false };
         _bubble?.Leave();
         if (!wasOpen)
-            _bubble = _page.Add(new QuestBubble(_prize, QuestBubble.Of(System.GetCompletionGift().Rewards)));
+            _bubble = _page.Add(new QuestBubble(_chest, QuestBubble.Of(System.GetCompletionGift().Rewards)));
     }
 }

@@ -48,14 +48,11 @@ sealed class SetFullView : Widget
 
     Card Prize(int count)
     {
+        var system = _screens.System;
         bool isWhole = count == SetData.Cards.Count;
-        var card = new Card
+        var progress = new Widget
         {
-            Anchor = Anchor.Top,
-            Offset = new(0, -180),
-            Size = new(Width, 194),
-            Rounding = 72,
-            Tone = Palette.Current.Violet,
+            Anchor = Anchor.Fill,
             Children =
             [
                 new Label
@@ -82,6 +79,8 @@ sealed class SetFullView : Widget
                 },
             ],
         };
+        var got = Seal.Got;
+        (got.Anchor, got.Offset, got.Visible) = (Anchor.Right, new Vector2(-50, -50), isWhole && system.IsSetClaimed(SetData));
         var rewards = new Row
         {
             Anchor = Anchor.Right,
@@ -89,16 +88,41 @@ sealed class SetFullView : Widget
             Spacing = 20,
             IsTouchable = false,
         };
-        foreach (var reward in _screens.System.GetSetGift(SetData).Rewards)
+        foreach (var reward in system.GetSetGift(SetData).Rewards)
             rewards.Add(new RewardItem(reward, 140));
-        card.Add(rewards);
-        if (isWhole && _screens.System.IsSetClaimed(SetData))
+        var card = new Card
         {
-            var got = Seal.Got;
-            (got.Anchor, got.Offset) = (Anchor.Right, new Vector2(-64, -40));
-            card.Add(got);
-        }
+            Anchor = Anchor.Top,
+            Offset = new(0, -180),
+            Size = new(Width, 194),
+            Rounding = 72,
+            Tone = Palette.Current.Violet,
+            Children = [progress, rewards, got],
+        };
+        if (system.GetClaimableSets().Contains(SetData))
+            card.Add(Claim(progress, got));
         return card;
+    }
+
+    // In the place of the bar, until it is pressed.
+    Button Claim(Widget progress, Widget got)
+    {
+        var claim = new Button
+        {
+            Anchor = Anchor.Left,
+            Offset = new(48, 0),
+            Size = new(620, 132),
+            Lip = 14,
+            KeyWord = GenericClaim,
+        };
+        progress.Visible = false;
+        claim.Clicked = () =>
+        {
+            claim.Visible = false;
+            progress.Visible = got.Visible = true;
+            _screens.Claim(SetData);
+        };
+        return claim;
     }
 
     static Card Paper(float lower, uint top, uint bottom, float shadow) =>

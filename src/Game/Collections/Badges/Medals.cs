@@ -36,12 +36,12 @@ static class Medals
     static Mesh Make(Color rim, Color light, Color face, Color edge, Mesh symbol)
     {
         var plate = new MeshBuilder()
-            .Add(Shape.Extrude(0.2f, 0.1f, 0.26f, Outline.Polygon(6, 1.16f)), rim)
             .Add(Shape.Extrude(0.1f, 0.06f, 0.24f, Outline.Polygon(6, 1.02f)), light, at: new(0, 0.15f, 0))
             .Add(Shape.Extrude(0.08f, 0.04f, 0.2f, Outline.Polygon(6, 0.89f)), edge, at: new(0, 0.21f, 0))
             .Add(Shape.Extrude(0.06f, 0.03f, 0.18f, Outline.Polygon(6, 0.79f)), face, at: new(0, 0.26f, 0))
             .Build();
         return new MeshBuilder()
+            .Add(Shape.Extrude(0.4f, 0.14f, 0.26f, Outline.Polygon(6, 1.16f)), rim, at: new(0, 1.1f, 0.2f), turn: new(-90, 0, 0))
             .Add(plate, White, at: new(0, 1.1f, 0), turn: new(-90, 0, 0))
             .Add(symbol, White, at: new(0, 1.1f, -0.3f), turn: new(-90, 0, 0))
             .Add(plate, White, at: new(0, 1.1f, 0), turn: new(90, 0, 0))

@@ -31,6 +31,9 @@ public sealed class SetCompleteView : RewardStage
     public SetCompleteView(AlbumScreens screens, IReadOnlyList<SetData> setsCompleted)
         : base(new(), Center) => (_screens, _setsCompleted) = (screens, new(setsCompleted));
 
+    protected override void LogOpenAnalytics(IReadOnlyDictionary<string, object?>? additionalData = null) =>
+        base.LogOpenAnalytics(new Dictionary<string, object?> { ["completed_set_id"] = _setsCompleted.Peek().Id });
+
     protected override void Reveal(Sequence story)
     {
         var set = _setsCompleted.Dequeue();
