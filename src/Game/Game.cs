@@ -43,6 +43,7 @@ public sealed class Game : IDisposable
         Social = new(device, Remote);
         LiveOps = new(device, Level, Social.UserProfileAvatars);
         Quests = new(Level);
+        BattlePass = new(LiveOps, Level, Social, Store, Offers);
         Collections = new(device, Economy, Social);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
@@ -62,6 +63,7 @@ public sealed class Game : IDisposable
         LiveOps.Connect(Remote, Offers, Analytics, Achievements);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         Social.Connect(Remote, Analytics);
+        BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Collections.Connect(Remote, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
         Screens.Connect(Offers, Analytics);
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
@@ -99,6 +101,8 @@ public sealed class Game : IDisposable
     public QuestsContent Quests { get; }
 
     public SocialContent Social { get; }
+
+    public BattlePassSystem BattlePass { get; }
 
     public CollectionsContent Collections { get; }
 
