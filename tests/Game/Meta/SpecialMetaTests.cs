@@ -231,6 +231,23 @@ public sealed class SpecialMetaTests : IDisposable
         Assert.Equal(SpecialMetaMacroState.Inactive, Special.State);
     }
 
+    [Fact]
+    public void While_this_device_does_not_have_its_island_he_builds_his_own()
+    {
+        Join();
+        Meta.MetaWorldsSystem.Build(200);
+        // He has joined with a newer version of the game.
+        Special.SpecialWorlds.RemoveWorld("bakery");
+        Special.SpecialWorlds.AddWorld(0, "atlantis", [500, 500]);
+        Special.Change(static run => run.MetaWorldName = "atlantis");
+        Restart();
+        Meta.MetaWorldsSystem.Build(100);
+        Assert.Equal((600, 200), (Meta.MetaCurrencyConsumed.Value, Special.GetMetaCurrencyConsumed));
+        GoTo(FirstDay.AddMonths(1));
+        Special.LevelComplete();
+        Assert.Equal("atlantis", Run.MetaWorldName);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

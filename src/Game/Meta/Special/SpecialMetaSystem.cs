@@ -134,7 +134,8 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
             ? run.JoinTimeEpoch + run.Rules.ActiveDuration
             : UserData.Run + UserData.Rules.InviteDuration;
 
-    public bool IsActive => State == SpecialMetaMacroState.Active;
+    /// <summary>He builds its island. One that came with a newer version waits until this device has it, too.</summary>
+    public bool IsActive => HasJoined && SpecialWorlds.GetMetaWorldData(UserData.MetaWorldName) is not null;
 
     /// <summary>He has finished the island that he was building when the event began.</summary>
     public bool IsEventUnlocked => App.Level >= UserData.EventUnlockLevel;
@@ -202,6 +203,8 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
 
     public string GetCurrentSpecialMetaName => SpecialMetaConfig.Data.MetaName;
 
+    bool HasJoined => State == SpecialMetaMacroState.Active;
+
     AppContent App => _meta.Level.App;
 
     MainMenuFeatures Menu => App.MainMenu;
@@ -244,7 +247,8 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
     public bool HasLevel => SpecialMetaConfig.Data.HasLevel(App.Level);
 
     // Each comes once, and after the one that he has begun.
-    bool CanBegin => HasEventStarted && HasLevel && !IsActive && !IsOwing && UserData.Run < SpecialMetaConfig.Data.GetStart(ServerTime.Now);
+    bool CanBegin =>
+        HasEventStarted && HasLevel && !HasJoined && !IsOwing && UserData.Run < SpecialMetaConfig.Data.GetStart(ServerTime.Now);
 
     public void Connect(RemoteContent remote, LiveOpsSystem liveOps, AnalyticsContent analytics)
     {
@@ -385,12 +389,11 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
     // What follows from what was spent, here or on another device: each object wins something once, and the last one ends the run.
     void Settle()
     {
-        if (!IsActive)
-        {
+        if (!HasJoined)
             // It was finished elsewhere. What went into it here comes back.
             Return(_currencyConsumed);
+        if (!IsActive)
             return;
-        }
         int built = MetaCompletedObjectsCount;
         var run = UserData;
         var won = Enumerable
