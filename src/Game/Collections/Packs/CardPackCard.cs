@@ -49,8 +49,8 @@ sealed class CardPackCard : Widget
         return turn;
     }
 
-    // A little larger while it stands upright.
-    void Show(float share)
+    /// <summary>How far it is turned over. It is a little larger while it stands upright.</summary>
+    public void Show(float share)
     {
         bool isOver = share >= 0.5f;
         (_back.Visible, _face.Visible) = (!isOver, isOver);

@@ -4,6 +4,7 @@ using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Collections;
@@ -111,6 +112,7 @@ sealed class CardPackScene : Widget
     readonly Particles _trail = new(Trail);
     readonly List<CardPackCard> _cards;
     readonly (Vector2 Place, float Size)[] _places;
+    Routine? _preparing;
 
     public CardPackScene(OpenCardPackInfo pack)
     {
@@ -165,11 +167,19 @@ sealed class CardPackScene : Widget
         _bag.Visible = !IsSingle;
         _bag.Scale = new(0.3f);
         _bag.ScaleTo(1, 0.35f).Eased(Ease.OutBack).OnComplete(() => _bag.Breathe(0.03f));
+        if (!IsSingle)
+            _preparing = this.Run(Prepare());
     }
 
     /// <summary>Until all cards can be seen.</summary>
     public Sequence Open()
     {
+        _preparing?.Stop();
+        foreach (var child in _table.Children.ToArray())
+            if (child is CardPackCard)
+                child.Scale = default;
+            else
+                child.Destroy();
         var story = this.Sequence();
         float time = 0;
         if (!IsSingle)
@@ -180,6 +190,7 @@ sealed class CardPackScene : Widget
         foreach (var (index, card) in _cards.Index())
         {
             var (place, size) = _places[index];
+            card.Show(0);
             card.Offset = new(0, -300);
             card.Scale = default;
             card.Angles = new(0, 0, place.X < 0 ? 24 : -24);
@@ -286,6 +297,30 @@ sealed class CardPackScene : Widget
                 (new(0, lower), 1),
             ],
         };
+    }
+
+    // What is seen for the first time is drawn then, which takes a moment. Behind the bag nobody notices.
+    IEnumerator<Wait> Prepare()
+    {
+        yield return Wait.Seconds(0.4f);
+        _table.Add(
+            new Widget
+            {
+                Offset = new(0, Waiting),
+                Size = new(FullSize),
+                Picture = _foil.Open,
+                // It is a little wider.
+                Alpha = 0.004f,
+            }
+        );
+        foreach (var (index, card) in _cards.Index())
+        {
+            yield return Wait.Seconds(0.1f);
+            card.Offset = new(0, Waiting);
+            card.Scale = new(MathF.Min(1.16f, _places[index].Size));
+            card.Show(1);
+            _table.Add(card);
+        }
     }
 
     void Unpack(Sequence story)

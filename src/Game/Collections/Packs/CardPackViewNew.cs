@@ -67,17 +67,7 @@ public sealed class CardPackViewNew : UIView, ITouchable
             Pivot = new(1),
             Offset = new(HalfWidth + 70, -104),
         };
-        Add(new Widget { Anchor = Anchor.Fill, Picture = new Gradient(Color.Rgb(0x2A2164), Color.Rgb(0x38267A), Color.Rgb(0x302262)) });
-        Add(Light(2000, 0x8A4DFF, 0.6f));
-        Add(
-            new Widget
-            {
-                Size = new(3600),
-                Picture = new Rays(),
-                Color = Palette.Current.Rays,
-            }
-        );
-        Add(Light(1200, 0xFF7AC8, 0.4f));
+        Add(new Widget { Size = new(PackSky.Width), Picture = new PackSky() });
         Add(_stage);
         Add(
             new Label
@@ -115,14 +105,6 @@ public sealed class CardPackViewNew : UIView, ITouchable
     protected override void Started() => Arrive();
 
     void ITouchable.Pressed(Touch touch) => GoOn();
-
-    static Widget Light(float size, uint color, float strength) =>
-        new()
-        {
-            Size = new(size),
-            Picture = new Spot(0),
-            Color = Color.Rgb(color, strength),
-        };
 
     void GoOn()
     {
