@@ -44,6 +44,7 @@ public sealed class Game : IDisposable
         LiveOps = new(device, Level, Social.UserProfileAvatars);
         Quests = new(Level);
         Collections = new(device, Economy, Social);
+        BattlePass = new(LiveOps, Level, Social, Store, Offers);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
         DevTools = new(device, App);
@@ -63,6 +64,7 @@ public sealed class Game : IDisposable
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         Social.Connect(Remote, Analytics);
         Collections.Connect(Remote, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
+        BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Screens.Connect(Offers, Analytics);
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
         Meta.Connect(Remote, Offers, Analytics, Screens);
@@ -101,6 +103,8 @@ public sealed class Game : IDisposable
     public SocialContent Social { get; }
 
     public CollectionsContent Collections { get; }
+
+    public BattlePassSystem BattlePass { get; }
 
     public ScreensContent Screens { get; }
 
