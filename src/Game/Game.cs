@@ -43,8 +43,8 @@ public sealed class Game : IDisposable
         Social = new(device, Remote);
         LiveOps = new(device, Level, Social.UserProfileAvatars);
         Quests = new(Level);
-        Collections = new(device, Economy, Social);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
+        Collections = new(device, Economy, Social);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
         DevTools = new(device, App);
@@ -63,8 +63,8 @@ public sealed class Game : IDisposable
         LiveOps.Connect(Remote, Offers, Analytics, Achievements);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         Social.Connect(Remote, Analytics);
-        Collections.Connect(Remote, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
+        Collections.Connect(Remote, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
         Screens.Connect(Offers, Analytics);
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
         Meta.Connect(Remote, Offers, Analytics, Screens);
@@ -102,9 +102,9 @@ public sealed class Game : IDisposable
 
     public SocialContent Social { get; }
 
-    public CollectionsContent Collections { get; }
-
     public BattlePassSystem BattlePass { get; }
+
+    public CollectionsContent Collections { get; }
 
     public ScreensContent Screens { get; }
 
