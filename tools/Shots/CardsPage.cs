@@ -1,4 +1,3 @@
-using TessaSort.App;
 using TessaSort.Collections;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;

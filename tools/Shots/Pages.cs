@@ -648,6 +648,7 @@ public static class Pages
         },
         ["streak-climb"] = device => StreakPages.Show(device, chests: 2, steps: 0, seen: 8, owed: "\"10\": 1"),
         ["streak-fall"] = device => StreakPages.Show(device, chests: 3, steps: 0, seen: 22),
+        ["streak-done"] = device => StreakPages.Show(device, chests: 13, steps: 0, seen: 97, owed: "\"90\": 11, \"100\": 12"),
         ["streak-end"] = device =>
             StreakPages.Show(device, chests: 5, steps: 2, owed: "\"23\": 3, \"30\": 4", state: LevelStreakEventMacroState.Inactive),
         ["wheel"] = device => Wheel(device, 14),
