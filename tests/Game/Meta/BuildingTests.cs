@@ -134,6 +134,22 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void A_row_that_is_short_for_a_time_costs_the_player_nothing()
+    {
+        Bring(500);
+        Meta.MetaCompletionProgress.SetValue(12.5f);
+        Meta.MetaWorldsSystem.Init();
+        var before = Currency;
+        Meta.ActiveMetaWorlds.SetValue(5);
+        _player.Restart();
+        Meta.MetaWorldsSystem.Join();
+        BuildUntilMenu();
+        Meta.ActiveMetaWorlds.SetValue(0);
+        Meta.MetaWorldsSystem.Init();
+        Assert.Equal((12.5f, before), (Meta.MetaCompletionProgress.Value, Currency));
+    }
+
+    [Fact]
     public void Killed_at_any_moment_the_game_loses_nothing_and_finishes_nothing_twice()
     {
         int kills = int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "25");

@@ -130,17 +130,21 @@ public sealed class MetaWorldsSystem(Int activeMetaWorlds, DBInt currencyConsume
         int rest = currencyConsumed;
         while (index < UnlockedWorldsCount && rest >= _unlockedMetaWorlds[index].TotalCost)
             rest -= _unlockedMetaWorlds[index++].TotalCost;
-        completionProgress.SetValue(index + (GetMetaWorldDataAtIndex(index)?.GetProgress(rest) ?? 0));
+        // A document may have shortened the row. What was built beyond its end is there when it is long again.
+        completionProgress.SetValue(
+            GetMetaWorldDataAtIndex(index) is { } world ? index + world.GetProgress(rest) : Math.Max(index, completionProgress)
+        );
     }
 
-    // What was spent lies within the world that is being built. If it does not, after a world has got another price, what is built counts.
+    // What was spent lies within the world that is being built. If it does not, what is built counts: a world may have got another price, or
+    // come after all others were finished and the player had tiles to spare.
     void Validate()
     {
         int index = (int)completionProgress.Value;
         if (SpecialMetaHandler.CanUpdateProgress || GetMetaWorldDataAtIndex(index) is not { } world)
             return;
         int before = CostBefore(index);
-        if (currencyConsumed < before || currencyConsumed >= before + world.TotalCost)
+        if (completionProgress == index || currencyConsumed < before || currencyConsumed >= before + world.TotalCost)
             currencyConsumed.SetValue(GetCurrencyRequired(completionProgress));
     }
 

@@ -29,9 +29,10 @@ public sealed class MetaWorldRewardsSystem(LevelContent level, MetaWorldsSystem 
 
     RewardsConfigRemoteData Config => level.LevelCompleteRemoteConfig.Data;
 
-    /// <summary>What a chest pays, if it pays anything today.</summary>
-    public IReadOnlyList<IAPReward> GetRewards(MetaWorldRewardChestName chestName)
+    /// <summary>What the chest of a world pays, if it pays anything today.</summary>
+    public IReadOnlyList<IAPReward> GetRewards(MetaWorldData world)
     {
+        var chestName = world.ChestName;
         if (!CanGiveReward)
             return [];
         if (!Config.IsMetaCoinMultiplierEnabled)
@@ -40,6 +41,8 @@ public sealed class MetaWorldRewardsSystem(LevelContent level, MetaWorldsSystem 
         int coins = Config.MetaCoinMultiplier * BaseCoins.ElementAtOrDefault((int)chestName);
         if (coins > 0 && !rewards.Exists(static reward => reward.RewardType.IsCoins))
             rewards.Add(new(coins, RewardTypes.Coins));
+        if (NormalMetaWorlds.HasCards(world) && level.Economy.RewardManager.CanGiveCardPacks(Feature.Meta))
+            rewards.Add(new(1, RewardTypes.FiveCardsPack));
         return rewards;
     }
 
@@ -68,7 +71,7 @@ public sealed class MetaWorldRewardsSystem(LevelContent level, MetaWorldsSystem 
         var rewards =
             world is null ? []
             : flow.CanGiveReward ? flow.GetRewards()
-            : GetRewards(world.ChestName);
+            : GetRewards(world);
         // Worlds with more objects bring more cards.
         if (rewards is [{ RewardType.IsCardPack: true }])
             return new(Feature.Meta, new IAPReward(1, PackFor(world!.TotalObjectsCount))) { Placement = "meta_completed_reward" };

@@ -109,8 +109,6 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
 
     public void OnTapToFillMetaButtonPressed() => _fillsItself = true;
 
-    public void PauseTapToFillMetaProgress() => _fillsItself = false;
-
     public void OnFillAllButtonPressed()
     {
         while (CanCompleteCurrentMeta())
@@ -386,7 +384,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     /// <summary>What a level has brought flies into the menu's button.</summary>
     internal IEnumerator<Wait> ShowProduction(MetaBuildButton button)
     {
-        button.ShowGain(MetaProgress.CURRENCY_UNCONSUMED_PER_LEVEL);
+        button.ShowGain(_meta.MetaProgress.LastGain);
         for (int i = 0; i < 6; i++)
         {
             _hexes.Animate(1, _hud.Source, () => _camera.RayAt(button.Middle).At(1), static () => { });
@@ -396,9 +394,11 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         EconomyAnimationEvents.MetaButtonPunchAnimation();
     }
 
-    // There is nothing left to be built.
+    // There is nothing left to be built, unless a document has just taken away what he was building.
     void ConsumeAllCurrencies()
     {
+        if (_meta.MetaCompletionProgress > Worlds.UnlockedWorldsCount)
+            return;
         _meta.MetaCurrencyConsumed.ApplyChange(Currency);
         Currency.SetValue(0);
     }
