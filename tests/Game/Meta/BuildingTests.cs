@@ -150,6 +150,22 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void A_world_that_comes_after_all_were_finished_begins_with_nothing_built()
+    {
+        Bring(900);
+        Meta.ActiveMetaWorlds.SetValue(5);
+        Meta.MetaCompletionProgress.SetValue(5);
+        _player.Restart();
+        Assert.Equal(1, Meta.MetaWorldsSystem.GetCurrentWorldProgress());
+        Assert.Equal(0, Meta.MetaWorldsSystem.GetNextCost());
+        BuildUntilMenu();
+        Assert.Equal(0, Currency.Left);
+        Meta.ActiveMetaWorlds.SetValue(0);
+        Meta.MetaWorldsSystem.Init();
+        Assert.Equal((5, 0), (Meta.MetaWorldsSystem.GetCurrentWorldIndex(), Meta.MetaWorldsSystem.GetCurrencyConsumedForWorld(5)));
+    }
+
+    [Fact]
     public void Killed_at_any_moment_the_game_loses_nothing_and_finishes_nothing_twice()
     {
         int kills = int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "25");

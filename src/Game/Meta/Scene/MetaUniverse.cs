@@ -43,6 +43,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     bool _isBuilding;
     bool _isClosed;
     bool _isOutdated;
+    bool _isVisiting;
     bool _fillsItself;
 
     public MetaUniverse(MetaContent meta)
@@ -121,10 +122,15 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
 
     public void ScrollViewOpened() => _world?.Visible = false;
 
-    public void MetaWorldOpened(int index, Action<bool> canGoToScrollView) => this.Run(Visit(index, canGoToScrollView));
+    public void MetaWorldOpened(int index, Action<bool> canGoToScrollView)
+    {
+        _isVisiting = true;
+        this.Run(Visit(index, canGoToScrollView));
+    }
 
     public void MetaWorldClosed(bool hideWorld)
     {
+        _isVisiting = false;
         _camera.ZoomOut();
         this.Run(ShowWorld(Worlds.GetCurrentWorldIndex()));
         _world?.Visible = !hideWorld;
@@ -134,9 +140,14 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
 
     protected override void Disabled() => Worlds.Changed -= Renew;
 
-    // What was built on another device has come to this one. While something is being built here, it can wait.
+    // What was built on another device has come to this one. While the player builds, or looks at another world, it can wait.
     void Renew()
     {
+        if (_isVisiting)
+        {
+            _isOutdated = true;
+            return;
+        }
         int spent = _world is null ? -1 : _world.TotalCost - _world.Remaining;
         if (_worldIndex == Worlds.GetCurrentWorldIndex() && spent == Worlds.GetCurrencyConsumedForWorld(_worldIndex))
             return;
@@ -186,7 +197,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     IEnumerator<Wait> Await(int index, int standIn)
     {
         yield return Wait.For(_meta.AddressableSystem.AddressableMeta.LoadAssetAsync(index, false));
-        yield return Wait.Until(() => !_isBuilding);
+        yield return Wait.Until(() => !_isBuilding && !_isVisiting);
         if (_worldIndex == standIn && _meta.AddressableSystem.AddressableMeta.HasCurrentWorld(index))
             yield return Wait.For(ShowWorld(index));
     }
