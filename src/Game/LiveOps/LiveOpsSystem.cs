@@ -33,7 +33,7 @@ public sealed class LiveOpsSystem(LevelContent level, GameEventsConfig schedule)
         );
     }
 
-    /// <summary>The player can be invited to one more event. Whoever asks and is allowed to has done so.</summary>
+    /// <summary>The player can be invited to one more event. Whoever asks and is allowed to has done so: ask when it can be seen.</summary>
     public bool TryInvite()
     {
         // He may have begun anew.

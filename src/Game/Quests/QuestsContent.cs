@@ -32,6 +32,9 @@ public sealed class QuestsContent
 
     public IRewardManager Rewards => _level.Economy.RewardManager;
 
+    /// <summary>Nothing lies over the main menu, or is about to.</summary>
+    public bool CanOpenView => _level.App.MainMenu.Queue.CanOpenView;
+
     public void Connect(
         RemoteContent remote,
         SpinWheelContent wheel,
@@ -60,10 +63,10 @@ public sealed class QuestsContent
         Cell.Merged += quest.OnCellMerged;
         GameState.LevelCompleted += quest.LevelCompleted;
         GameState.LevelFailStarted += quest.LevelFailStart;
-        GameState.LevelFailed += _ => quest.LevelFailStart();
-        GameState.Abandoned += _ => quest.LevelFailStart();
+        GameState.LevelFailed += _ => quest.LevelFailed();
+        GameState.Abandoned += _ => quest.LevelFailed();
         GameState.LevelRevived += quest.LevelRevived;
-        LevelContinueOnRelaunchConfig.GameRestarted += quest.LevelFailStart;
+        LevelContinueOnRelaunchConfig.GameRestarted += quest.LevelFailed;
 
         menu.Opening += _ => quest.MainMenuInit();
         menu.Refilling += quest.MainMenuInit;

@@ -3,6 +3,7 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
+using TessaSort.Engine.Routines;
 using TessaSort.LiveOps;
 using TessaSort.Quests;
 using TessaSort.Screens;
@@ -82,6 +83,20 @@ public sealed class PinataTests : IDisposable
         // Who goes on without breaking them is given them.
         Pinata.LevelComplete();
         Assert.Equal((PinataMacroState.RewardPending, 12), (Pinata.State, Run.Progress));
+    }
+
+    [Fact]
+    public void Who_plays_on_before_he_could_see_his_invitation_gets_it_at_his_next_visit()
+    {
+        Close();
+        _game.App.DebuggerOptions.Run("PinataResetEvent");
+        _game.App.Level.SetValue(8);
+        UIView.Open(() => new BellView("News", () => { }));
+        _player.World.Root.Run(Pinata.MainMenuStart(isLevelComplete: false));
+        _player.Wait(1);
+        Assert.True(Run.IsPinataFirstTimeOpening);
+        Restart();
+        _player.WaitUntil(() => _player.World.Root.Find<PinataView>() is not null, atMost: 3);
     }
 
     [Fact]

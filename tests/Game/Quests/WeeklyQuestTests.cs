@@ -102,9 +102,13 @@ public sealed class WeeklyQuestTests : IDisposable
         Assert.Equal("InProgress:2 InProgress:1", Progress);
         // This time he does not.
         Quest.LevelFailStart();
-        Quest.LevelFailStart();
+        Quest.LevelFailed();
         Quest.LevelRevived();
         Assert.Equal("InProgress:0 InProgress:2", Progress);
+        // The next level has nothing to lose that went with one he gave up.
+        Quest.LevelCompleted();
+        Quest.LevelFailed();
+        Assert.Equal(0, Run.StreakBeforeFail);
     }
 
     [Fact]
@@ -200,13 +204,12 @@ public sealed class WeeklyQuestTests : IDisposable
     {
         Quest.MainMenuInit();
         string both = Quest.UserStateJson;
-        Quest.OnMissionUpdated(CompleteLevel, WeeklyQuestMissionSubType.None, 8);
-        string here = Quest.UserStateJson;
-        Quest.UserStateJson.SetValue(both);
         Quest.DebugCompleteAllMissions();
+        // There he has done the same, and taken nothing yet.
+        string there = Quest.UserStateJson;
         Run.WeekUserData.ForEach(mission => Quest.CardClaimed(mission.MissionId));
         Quest.ClaimRewards(Quest.GetCurrentWeekRewards()[0]);
-        DBManager.LoadJsonData([new("WeeklyQuestUserState", Runs.Merge(both, here, Quest.UserStateJson.Value))]);
+        DBManager.LoadJsonData([new("WeeklyQuestUserState", Runs.Merge(both, Quest.UserStateJson.Value, there))]);
         Assert.Equal((30, 1), (Run.StarsCollected, Run.Paid.Count));
     }
 
@@ -255,7 +258,7 @@ public sealed class WeeklyQuestTests : IDisposable
         Assert.Contains(_player.Errors, line => $"{line}".Contains("play chess"));
 
         Configure(
-            $$"""{"IsEnabled": true, "FeatureEnabled": true, "RewardsData": [{"Week": 9},{{string.Join(',', Enumerable.Repeat("{}", 40))}}]}"""
+            $$"""{"IsEnabled": true, "FeatureEnabled": true, "RewardsData": [{"RewardsList": [{"Reward": [{"Type": "Coin", "Amount": 9}]}]},{{string.Join(',', Enumerable.Repeat("{}", 40))}}]}"""
         );
         Quest.MainMenuInit();
         Assert.Equal([10, 20, 30], Quest.GetCurrentWeekRewards().Select(Run.StarsFor));
@@ -275,7 +278,7 @@ public sealed class WeeklyQuestTests : IDisposable
             $$"""
             {"MissionsList": [
               {"MissionId": 1011, "CollectedCount": 8, "RequiredCount": 8, "TimesRequired": 1, "StarsCount": 3, "CurrentState": 10},
-              {"MissionId": {{mission}}, "CollectedCount": 2, "RequiredCount": 3, "TimesRequired": 1, "StarsCount": 4}],
+              {"MissionId": {{mission}}, "CollectedCount": 1, "RequiredCount": 3, "StarsCount": 4}],
              "PendingRewards": [
               {"RewardAtStarsCount": 20, "IsCollected": true, "Reward": [{"Type": 0, "Amount": 5}]},
               {"RewardAtStarsCount": 40, "Reward": [{"Type": 0, "Amount": 7}]}]}
@@ -283,6 +286,7 @@ public sealed class WeeklyQuestTests : IDisposable
         );
         Quest.MainMenuInit();
         Quest.MainMenuInit();
+        WeeklyQuestEvents.UpdateMission(UseBooster, Hammer, 1);
         Assert.Equal([new(7, "Coins")], Promised);
         Assert.Equal(week, Run.Week);
         if (progress.Length > 0)

@@ -102,6 +102,20 @@ public sealed class WeeklyQuestViewTests : IDisposable
         Assert.Equal((coins + owed, 3), (_game.Economy.Coin.Balance, Quest.SaveData.Paid.Count));
     }
 
+    [Fact]
+    public void Whoever_comes_back_at_once_can_take_all_that_is_finished()
+    {
+        WaitForMenu();
+        Quest.DebugCompleteAllMissions();
+        _player.Tap(_player.Find<WeeklyQuestButton>());
+        // The next card is just about to show what is new.
+        _player.Wait(0.74f);
+        _player.Find<WeeklyQuestView>().Close();
+        _player.Tap(_player.Find<WeeklyQuestButton>());
+        _player.Wait(5);
+        Assert.All(_player.World.Root.FindAll<WeeklyQuestMissionCard>(), card => Assert.True(card.IsClaimable));
+    }
+
     WeeklyQuestMissionSaveData Of(WeeklyQuestMissionType type) => Quest.SaveData.Find(type)!;
 
     void WaitForMenu()

@@ -5,6 +5,9 @@ namespace TessaSort;
 /// </summary>
 public abstract class EventRun
 {
+    /// <summary>The progress of a run that has ended. No other record of it is further.</summary>
+    public const int AtEnd = int.MaxValue;
+
     /// <summary>Which run it is, the same on all devices, and higher for a later one: a second by the game's clock. 0 before the first.</summary>
     public int Run;
 

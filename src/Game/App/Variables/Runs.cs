@@ -26,13 +26,13 @@ static class Runs
         var (further, other) = isHereFurther ? (mine, others) : (others, mine);
         var paid = Names(further).Union(Names(other)).ToList();
         further[nameof(EventRun.Paid)] = paid;
-        if (
-            further.GetValueOrDefault(Owed) is Dictionary<string, object?> owed
-            && other.GetValueOrDefault(Owed) is Dictionary<string, object?> more
-        )
-            foreach (var (name, reward) in more)
-                if (!paid.Contains(name))
-                    owed.TryAdd(name, reward);
+        if (further.GetValueOrDefault(Owed) is Dictionary<string, object?> owed)
+        {
+            foreach (var (name, reward) in other.GetValueOrDefault(Owed) as Dictionary<string, object?> ?? [])
+                owed.TryAdd(name, reward);
+            foreach (var name in paid.OfType<string>())
+                owed.Remove(name);
+        }
         return Json.Write(further);
     }
 

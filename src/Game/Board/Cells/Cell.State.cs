@@ -160,7 +160,8 @@ public sealed partial class Cell
         {
             _base.PlayUnlock(isNormal: false);
             this.After(0.8f, Content.GameplaySounds.PlayTileUnlockSound);
-            WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.UseFeature, WeeklyQuestMissionSubType.ExtraSlot, 1);
+            if (!Grid.IsTutorial)
+                WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.UseFeature, WeeklyQuestMissionSubType.ExtraSlot, 1);
         }
         _base.Look = CellLook.Unlocked;
         _base.Visible = true;

@@ -21,9 +21,6 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
 {
     const int SecondsOfDay = 24 * 60 * 60;
 
-    // No other record of a run is further than its end.
-    const int AtEnd = int.MaxValue;
-
     readonly DBString _userStateJson = new("LevelStreakEvent", DBCollection.LiveoOps) { IsRun = true };
     readonly DBInt _bestStreakCount = new("LifetimeBestStreakCount", DBCollection.LiveoOps);
     LevelGain? _gain;
@@ -140,12 +137,8 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
 
     public IEnumerator<Wait> MainMenuStart(bool isLevelComplete)
     {
-        if (CanStartNewEvent && liveOps.TryInvite())
-        {
-            ChangeToInvitePending();
-            // He may come by the button first.
-            yield return Wait.For(Menu.Show(() => State == InvitePending ? Popup() : null));
-        }
+        if (CanStartNewEvent)
+            yield return Wait.For(Menu.Show(Invite));
         else if (State == RewardPending)
             yield return Wait.For(Menu.Show(() => State == RewardPending ? Popup() : null));
     }
@@ -234,7 +227,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         var run = UserData;
         var owed = OwedBy(run).ToArray();
         int last = run.Rules.CheckPointRewards.Length - 1;
-        (run.StreakEventState, run.Progress) = (Inactive, AtEnd);
+        (run.StreakEventState, run.Progress) = (Inactive, EventRun.AtEnd);
         bool hasTop = owed.Any(owed => owed.Value == last);
         Give(run, owed, hasTop ? $"streak_chest_{last + 1}" : "streak_rush_pending_rewards", new(ChestType.Gold));
         Menu.Refill();
@@ -268,6 +261,15 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
     {
         var now = ServerTime.Now;
         return now.AddDays((RemoteConfig.Data.EventEndDay - now.DayOfWeek + 7) % 7).EndOfDay().ToEpoch();
+    }
+
+    UIView? Invite()
+    {
+        // He may come by the button first, or play on at once.
+        if (!CanStartNewEvent || !liveOps.TryInvite())
+            return null;
+        ChangeToInvitePending();
+        return Popup();
     }
 
     void ChangeToInvitePending()

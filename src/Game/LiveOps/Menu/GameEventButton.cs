@@ -66,7 +66,8 @@ public class GameEventButton : GameEventButtonBase
     {
         var (look, standing) = (_event.Look, _event.Standing);
         (Title, Sentence, Toy, ToySize, Ground, Piece) = (look.Name, look.Task, look.Toy, look.ToySize, look.Ground, look.Piece);
-        (ExpiryTime, Collected) = (standing.ExpiryTime, standing.Collected);
+        // A run that has ended brings nothing more, also when another device has won something in it that is still owed.
+        (ExpiryTime, Collected) = (standing.ExpiryTime, standing.Collected == EventRun.AtEnd ? 0 : standing.Collected);
         // What the last level has filled is full when all of it has arrived. Then it can be taken, and the next one begins.
         bool isArriving = standing.Value < Gained;
         (Value, Most) = (isArriving ? standing.Most : standing.Value, standing.Most);

@@ -15,8 +15,12 @@ namespace TessaSort.LiveOps;
 /// <summary>The piñata is hit and bursts. Its halves fly apart, sweets and paper rain down, and out of the light comes what the player has won.</summary>
 public sealed class PinataRewardAnimation : RewardStage
 {
-    /// <summary>Between the hit and the burst.</summary>
-    public const float Bursting = 0.16f;
+    /// <summary>From the first swing of the bat to the burst.</summary>
+    public const float Bursting = SecondHit + Bulging;
+
+    const float FirstHit = 0.12f;
+    const float SecondHit = 0.5f;
+    const float Bulging = 0.16f;
 
     const int PinataLayer = 23;
     const float PinataSize = 2.7f;
@@ -57,6 +61,7 @@ public sealed class PinataRewardAnimation : RewardStage
 
     readonly SolidLayer _solid = new(PinataLayer, PinataSwing.Tilt) { Order = 100 };
     readonly PinataSwing _pinata;
+    readonly PinataBat _bat;
     readonly (Node Node, Vector2 Place, Vector3 Angles)[] _halves;
     readonly Particles _paper;
     readonly Particles _sweets;
@@ -95,6 +100,7 @@ public sealed class PinataRewardAnimation : RewardStage
         _paper = new(Paper with { Colors = toy.Papers }) { Position = place };
         _sweets = new(Sweets) { Position = place };
         _solid.Add(_pinata);
+        _bat = _solid.Add(new PinataBat(_solid));
         _solid.Add(_paper);
         _solid.Add(_sweets);
         Add(_blaze);
@@ -122,10 +128,10 @@ public sealed class PinataRewardAnimation : RewardStage
 
     protected override void Reveal(Sequence story)
     {
-        float hit = 0;
+        float start = 0;
         if (_arrives)
         {
-            hit = Arrival + 0.35f;
+            start = Arrival + 0.35f;
             _pinata.Place = BurstPlace + new Vector2(0, 1700);
             story.Call(0, Feedbacks.Instance.PinataSwish.Play);
             story.Insert(
@@ -133,9 +139,18 @@ public sealed class PinataRewardAnimation : RewardStage
                 _pinata.Count(1700, 0, Arrival, height => _pinata.Place = BurstPlace + new Vector2(0, height)).Eased(Ease.OutBack)
             );
         }
-        float burst = hit + Bursting;
-        story.Call(hit, Feedbacks.Instance.PinataBreak.Play);
-        story.Insert(hit, _pinata.Count(0, 1, Bursting, _pinata.Press).Eased(Ease.OutQuad));
+        float burst = start + Bursting;
+        story.Insert(start, _bat.Swing(FirstHit));
+        story.Call(start + FirstHit, () => Hit(14));
+        story.Insert(start + FirstHit, _pinata.PunchAngles(new(0, 0, -6), SecondHit - FirstHit, vibrato: 2));
+        story.Insert(start + FirstHit, _pinata.Count(1, 0, 0.2f, _pinata.Press).Eased(Ease.OutQuad));
+        story.Insert(start + SecondHit - FirstHit, _bat.Swing(FirstHit));
+        story.Call(start + SecondHit, () => Hit(24));
+        story.Call(start + SecondHit, Feedbacks.Instance.PinataBreak.Play);
+        story.Insert(start + SecondHit, _pinata.RotateBy(new(0, 0, -3), Bulging).Eased(Ease.OutQuad));
+        story.Insert(start + SecondHit, _pinata.Count(0, 1, Bulging, _pinata.Press).Eased(Ease.OutQuad));
+        // Under the flash, what lies below goes out: this has all the light, and the machine is free for it.
+        story.Call(burst, () => Darkness = 1);
         story.Call(burst, Burst);
         story.Insert(burst - 0.04f, _flash.FadeTo(1, 0.04f));
         story.Insert(burst + 0.04f, _flash.FadeTo(0, 0.36f));
@@ -144,9 +159,9 @@ public sealed class PinataRewardAnimation : RewardStage
         foreach (var (half, place, _) in _halves)
         {
             // Up first, and then down to where it lies.
-            var start = SolidLayer.Place(BurstPlace, Depth);
+            var from = SolidLayer.Place(BurstPlace, Depth);
             var end = SolidLayer.Place(place, Depth);
-            story.Insert(burst, half.Count(0, 1, HalvesFlight, way => Fly(half, start, end, way)).Eased(Ease.OutSine));
+            story.Insert(burst, half.Count(0, 1, HalvesFlight, way => Fly(half, from, end, way)).Eased(Ease.OutSine));
             story.Insert(burst, half.RotateBy(new(0, 0, place.X < 0 ? 360 : -360), HalvesFlight).Eased(Ease.OutSine));
             story.Insert(burst + HalvesFlight, half.PunchScale(new(0.2f, -0.3f, 0), 0.35f, vibrato: 3));
         }
@@ -183,9 +198,16 @@ public sealed class PinataRewardAnimation : RewardStage
             }
         );
 
+    void Hit(int papers)
+    {
+        _paper.Burst(papers);
+        Feedbacks.Instance.HammerHit.Play();
+        HapticsSystem.PlayMediumHaptic();
+    }
+
     void Burst()
     {
-        _pinata.Visible = false;
+        _pinata.Visible = _bat.Visible = false;
         foreach (var (half, _, angles) in _halves)
             (half.Visible, half.Angles) = (true, _solid.Upright + angles);
         _paper.Burst(90);

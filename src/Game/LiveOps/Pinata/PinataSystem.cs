@@ -20,9 +20,6 @@ public sealed class PinataSystem : IGameEvent
     const int SecondsOfHour = 60 * 60;
     const int SecondsOfDay = 24 * SecondsOfHour;
 
-    // No other record of a day is further than its end.
-    const int AtEnd = int.MaxValue;
-
     readonly LiveOpsSystem _liveOps;
     readonly GameEventsConfig _schedule;
     readonly LevelContent _level;
@@ -185,8 +182,7 @@ public sealed class PinataSystem : IGameEvent
         if (IsOver)
             yield break;
         TryStart();
-        if (IsInvitePending && _liveOps.TryInvite())
-            yield return Wait.For(Menu.Show(() => IsInvitePending ? new PinataView(this, isInvitePopup: true) : null));
+        yield return Wait.For(Menu.Show(() => IsInvitePending && _liveOps.TryInvite() ? new PinataView(this, isInvitePopup: true) : null));
     }
 
     public void MainMenuIconPressed()
@@ -227,6 +223,7 @@ public sealed class PinataSystem : IGameEvent
     {
         if (State != PinataMacroState.Active)
             return;
+        _rewardAmount = 0;
         Change(run =>
         {
             if (run.HasFilledAll)
@@ -338,7 +335,7 @@ public sealed class PinataSystem : IGameEvent
         {
             run.StateIndex = state;
             if (state == PinataMacroState.Inactive)
-                run.Progress = AtEnd;
+                run.Progress = EventRun.AtEnd;
         });
         Menu.Refill();
     }
@@ -354,8 +351,7 @@ public sealed class PinataSystem : IGameEvent
         Change(run =>
         {
             foreach (string name in names)
-                // It may have been broken on another device.
-                if (run.Owed.Remove(name, out var reward) && !run.Paid.Contains(name))
+                if (run.Owed.Remove(name, out var reward))
                 {
                     run.Paid.Add(name);
                     broken.Add(reward);
@@ -363,11 +359,11 @@ public sealed class PinataSystem : IGameEvent
         });
         if (broken.Count == 0)
             return false;
-        _level.UserStats.PinatasBroken(broken.Count);
         var rewards = broken.SelectMany(LiveOpsRewardData.GetRewardList).SumByType();
         var gift = new RewardOptions(Feature.Pinata, rewards) { Placement = placement };
         if (rewards.Count > 0)
             RewardManager.AddPendingRewards(gift);
+        _level.UserStats.PinatasBroken(broken.Count);
         Statics.Device.World.Root.Run(Show(gift, toy, arrives));
         return true;
     }

@@ -143,10 +143,7 @@ public sealed class RainbowLauncherEventSystem : IGameEvent
     {
         if (!IsActive)
         {
-            if (!_liveOps.TryInvite())
-                yield break;
-            ChangeTo(GameEventState.Active);
-            yield return Wait.For(Menu.Show(MakeMainView));
+            yield return Wait.For(Menu.Show(Invite));
             yield break;
         }
         // What the level has brought has just arrived in the button.
@@ -243,6 +240,14 @@ public sealed class RainbowLauncherEventSystem : IGameEvent
     public string ShotsOf(int step) => StepsConfigs[step].LaunchesAllowed is > 0 and var shots ? $"x{shots}" : "";
 
     UIView? MakeMainView() => IsActive ? new RainbowLauncherEventView(this) : null;
+
+    UIView? Invite()
+    {
+        if (IsActive || !_liveOps.TryInvite())
+            return null;
+        ChangeTo(GameEventState.Active);
+        return MakeMainView();
+    }
 
     void MenuOpened()
     {

@@ -23,9 +23,6 @@ public abstract class AGameEventSystem<TRules, TRecord>(
 {
     const int SecondsOfWeek = 7 * 24 * 60 * 60;
 
-    // No other record of a run is further than its end.
-    const int AtEnd = int.MaxValue;
-
     public abstract GameEventType Type { get; }
 
     /// <inheritdoc/>
@@ -47,8 +44,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     /// <inheritdoc/>
     public abstract IReadOnlyList<IAPReward> Prizes { get; }
 
-    public IReadOnlyList<IAPReward> OwedRewards =>
-        UserData is var run ? Sum(run.Owed.Where(owed => !run.Paid.Contains(owed.Key)).Select(static owed => owed.Value)) : [];
+    public IReadOnlyList<IAPReward> OwedRewards => Sum(UserData.Owed.Values);
 
     public FirebaseJsonRemoteConfig<TRules> RemoteConfig => remoteConfig;
 
@@ -67,7 +63,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
 
     public bool IsActive => State is GameEventState.Active or GameEventState.RewardPending;
 
-    public virtual bool IsOwing => UserData is var run && run.Owed.Keys.Except(run.Paid).Any();
+    public virtual bool IsOwing => UserData.Owed.Count > 0;
 
     // No run is longer than a week. The clock was ahead when such a one began.
     public bool HasStateTimeExpired => GetRemainingTime() is <= 0 or > SecondsOfWeek;
@@ -116,12 +112,10 @@ public abstract class AGameEventSystem<TRules, TRecord>(
             yield return Wait.For(Menu.Show(() => IsOver ? MakeEndView() : null));
             yield break;
         }
-        if (CanBegin && IsAvailable && liveOps.TryInvite())
-            ChangeToInvitePending();
-        if (State != GameEventState.InvitePending)
+        if (!CanStart(isItsDay: true))
             yield break;
-        // He may come by the button first.
-        yield return Wait.For(Menu.Show(() => State == GameEventState.InvitePending ? MakeInviteView() : null));
+        // He may come by the button first, or play on at once.
+        yield return Wait.For(Menu.Show(Invite));
         // Who has only closed it is in it, too, and nobody asks him again.
         if (State == GameEventState.InvitePending)
             ChangeState(GameEventState.Active);
@@ -237,7 +231,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
             new TRecord
             {
                 Run = run,
-                Progress = AtEnd,
+                Progress = EventRun.AtEnd,
                 ExpirationTime = expirationTime,
                 Paid = paid,
             }
@@ -259,6 +253,13 @@ public abstract class AGameEventSystem<TRules, TRecord>(
 
     int MultiplierAt(int index) => Rules.Multipliers is { Count: > 0 } steps ? steps[Math.Clamp(index, 0, steps.Count - 1)] : 1;
 
+    UIView? Invite()
+    {
+        if (CanBegin && IsAvailable && liveOps.TryInvite())
+            ChangeToInvitePending();
+        return State == GameEventState.InvitePending ? MakeInviteView() : null;
+    }
+
     // Whatever happens from here on, he gets it.
     RewardOptions? Promise(IReadOnlyList<string> names)
     {
@@ -267,8 +268,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
         Change(run =>
         {
             foreach (string name in names)
-                // It may have been paid on another device.
-                if (run.Owed.Remove(name, out var reward) && !run.Paid.Contains(name))
+                if (run.Owed.Remove(name, out var reward))
                 {
                     taken.Add(name);
                     rewards.AddRange(LiveOpsRewardData.GetRewardList(reward));

@@ -8,10 +8,11 @@ public sealed class QuestRemoteRewardData
     /// <summary>What is in them for players who can have cards. Where there are fewer, the last one is for all others, too.</summary>
     public List<WeeklyQuestReward> CollectionRewardsList = [];
 
-    /// <summary>Every chest has something in it, and a number of stars of its own.</summary>
+    /// <summary>Every chest has something in it, and a number of stars of its own that can be reached and is not reached from the beginning.</summary>
     public bool IsUsable =>
         RewardsList.DistinctBy(static chest => chest.RewardAtStarsCount).Count() == RewardsList.Count
         && RewardsList.Count > 0
+        && RewardsList.TrueForAll(static chest => chest.RewardAtStarsCount is > 0 and <= 100)
         && RewardsList.Concat(CollectionRewardsList).All(static chest => chest.Reward.Count > 0);
 
     /// <summary>The chests as they are now, the one for the fewest stars first.</summary>

@@ -20,7 +20,12 @@ sealed class WeeklyQuestButton : GameEventButtonBase
 
     protected override string Placement => "weekly_quest_mm_icon";
 
-    protected override void ButtonPressed() => WeeklyQuestView.Create(_content, Show);
+    protected override void ButtonPressed()
+    {
+        // A chest may have come under the finger, and wants to be seen first.
+        if (_content.CanOpenView)
+            WeeklyQuestView.Create(_content, Show);
+    }
 
     protected override void UpdateTimer()
     {

@@ -34,7 +34,11 @@ static class WeeklyQuestMigration
             IsFirstRun = DBManager.GetBool(null, "CanShowWeeklyQuestFTUE"),
         };
         foreach (var mission in run.WeekUserData)
+        {
             (mission.MissionType, mission.MissionSubType) = (known[mission.MissionId].MissionType, known[mission.MissionId].MissionSubType);
+            // 0 stood for once.
+            (mission.RequiredCount, mission.TimesRequired) = (Math.Max(1, mission.RequiredCount), Math.Max(1, mission.TimesRequired));
+        }
         // Nobody knows what the others were, and so another week begins.
         if (run.WeekUserData.Count < old.MissionsList.Count)
             (run.ExpiryTime, run.Rewards) = (0, new());

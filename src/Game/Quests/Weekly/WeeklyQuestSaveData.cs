@@ -52,6 +52,10 @@ public sealed class WeeklyQuestSaveData : EventRun
     /// <summary>The player has taken all stars.</summary>
     public bool IsAllCollected => WeekUserData.Count > 0 && StarsCollected == TotalStars;
 
+    /// <summary>The player has done something, or taken stars. Either makes this record the one that is further.</summary>
+    public void Advance() =>
+        Progress = Math.Max(Progress, WeekUserData.Sum(static mission => mission.PercentDone * mission.StarsCount) + StarsCollected);
+
     public WeeklyQuestMissionSaveData? Find(WeeklyQuestMissionType type) => WeekUserData.Find(mission => mission.MissionType == type);
 
     /// <summary>With how many stars a chest opens.</summary>

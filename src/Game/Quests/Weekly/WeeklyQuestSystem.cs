@@ -152,7 +152,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
         OnMissionUpdated(LevelCompletionStreak, WeeklyQuestMissionSubType.None, 1);
     }
 
-    /// <summary>A level is lost, be it that the player may still go on, or that he has not.</summary>
+    /// <summary>A level is lost, but the player may still go on.</summary>
     public void LevelFailStart()
     {
         if (SaveData.Find(LevelCompletionStreak) is { IsInProgress: true })
@@ -161,6 +161,14 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
                 var streak = run.Find(LevelCompletionStreak)!;
                 (run.StreakBeforeFail, streak.CollectedCount) = (streak.CollectedCount, 0);
             });
+    }
+
+    /// <summary>It is lost for good. Nothing is left to be restored, nor to be lost with the next one.</summary>
+    public void LevelFailed()
+    {
+        LevelFailStart();
+        if (SaveData.StreakBeforeFail > 0)
+            Change(static run => run.StreakBeforeFail = 0);
     }
 
     public void LevelRevived()
@@ -191,6 +199,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
         {
             var mission = run.WeekUserData.Find(mission => mission.MissionId == missionId)!;
             (mission.CurrentState, mission.FillBarProgress) = (WeeklyQuestMissionState.Completed, mission.Progress);
+            run.Advance();
         });
         return true;
     }
@@ -290,7 +299,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
         if (find(run) is not { IsInProgress: true } mission)
             return;
         mission.Collect(collect(mission));
-        run.Progress = Math.Max(run.Progress, run.WeekUserData.Sum(static one => one.PercentDone * one.StarsCount));
+        run.Advance();
         UserStateJson.Write(run);
         if (mission.IsInProgress)
             return;

@@ -103,7 +103,7 @@ public sealed class WeeklyQuestView : UIView, IFrame
 
     void IFrame.Frame()
     {
-        if (_second == ServerTime.NowEpoch)
+        if (!IsOpen || _second == ServerTime.NowEpoch)
             return;
         _second = ServerTime.NowEpoch;
         Quest.CheckGamePlayTime();
@@ -138,6 +138,8 @@ public sealed class WeeklyQuestView : UIView, IFrame
     protected override void Leaving()
     {
         base.Leaving();
+        // What he has not seen here he sees next time, be it in a moment.
+        _playing?.Stop();
         _page.FadeTo(0, 0.2f);
         _flight.FadeTo(0, 0.1f);
     }

@@ -22,7 +22,7 @@ public sealed class RunsTests
     // So is what either owes.
     [InlineData(
         """{"Run":5,"Progress":3,"Paid":["1"],"Owed":{"2":20,"3":30}}""",
-        """{"Run":5,"Progress":4,"Paid":["2"],"Owed":{"4":40}}""",
+        """{"Run":5,"Progress":4,"Paid":["2"],"Owed":{"1":10,"4":40}}""",
         """{"Run":5,"Progress":4,"Paid":["2","1"],"Owed":{"4":40,"3":30}}"""
     )]
     [InlineData("", """{"Run":5,"Progress":4,"Paid":[]}""", """{"Run":5,"Progress":4,"Paid":[]}""")]
