@@ -160,6 +160,8 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(0, Meta.MetaWorldsSystem.GetNextCost());
         BuildUntilMenu();
         Assert.Equal(0, Currency.Left);
+        // He is not paid in what he cannot use.
+        Assert.DoesNotContain(_game.Level.CollectGains(100), gain => gain.Icon == MetaContent.HexIcon);
         Meta.ActiveMetaWorlds.SetValue(0);
         Meta.MetaWorldsSystem.Init();
         Assert.Equal((5, 0), (Meta.MetaWorldsSystem.GetCurrentWorldIndex(), Meta.MetaWorldsSystem.GetCurrencyConsumedForWorld(5)));

@@ -214,7 +214,7 @@ public sealed class MetaUpgradeView : Canvas, IFrame
     {
         _chest?.Destroy();
         _chest = null;
-        var rewards = Flow.CanGiveReward ? Flow.GetRewards() : _meta.MetaWorldRewardsSystem.GetRewards(world);
+        var rewards = _meta.MetaWorldRewardsSystem.GetRewards(world);
         if (rewards.Count > 0)
             _chest = _progress.Add(
                 new MetaChestButton(rewards, Flow.CanGiveReward)

@@ -319,7 +319,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         HapticsSystem.PlayLightHaptic();
         if (Worlds.IsSpecialWorld)
             yield return Wait.For(Special.OnObjectComplete(_hud.HideAnimation, () => { }));
-        else if (_meta.Level.Economy.RewardManager.CanGiveCardPacks(Feature.None))
+        else if (_meta.MetaWorldRewardsSystem.HasCards(Worlds.UnlockedMetaWorlds[_worldIndex]))
         {
             _hud.ShowOverlay(true);
             yield return Wait.For(_card.Show(place, () => _hud.CardIcon));
