@@ -42,6 +42,7 @@ public sealed class Game : IDisposable
         Social = new(device, Remote);
         LiveOps = new(device, Level, Social.UserProfileAvatars);
         Quests = new(Level);
+        BattlePass = new(LiveOps, Level, Social, Store, Offers);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
         DevTools = new(device, App);
@@ -60,6 +61,7 @@ public sealed class Game : IDisposable
         LiveOps.Connect(Remote, Offers, Analytics, Achievements);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         Social.Connect(Remote, Analytics);
+        BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Screens.Connect(Offers, Analytics);
         Meta.Connect(Remote, Offers, Analytics, Screens);
         DevTools.Connect();
@@ -95,6 +97,8 @@ public sealed class Game : IDisposable
     public QuestsContent Quests { get; }
 
     public SocialContent Social { get; }
+
+    public BattlePassSystem BattlePass { get; }
 
     public ScreensContent Screens { get; }
 

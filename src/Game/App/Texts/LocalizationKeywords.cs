@@ -160,6 +160,7 @@ public enum LocalizationKeywords
     BattlePassKoiCollectionTxt, BattlePassViewTxtActivated, BattlePassShopCardText, BattlePassChristmasTxt,
     BattlePassChristmasCollectionTxt = 2010, BattlePassSkiSummitTxt, BattlePassSkiGogglesTxt, BattlePassValentinesTxt,
     BattlePassValentinesCollectableTxt,
+    BattlePassShells = 6900, seasonpass,
     ChangeNameViewType3Char = 1218, ChangeNameViewEnterValidUserName, ChangeNameViewText, ChangeNameViewEnterUserName,
     ChangeNameViewContText, ChangeNameViewTypeNameHere, StarterPackTxt, EarnTrophiesTxt, RankingTxt, LeaguesTxt,
     ChangeNameViewCharNotSupported,

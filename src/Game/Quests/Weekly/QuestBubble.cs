@@ -54,11 +54,15 @@ sealed class QuestBubble : Card, IFrame
     {
         Scale = default;
         this.ScaleTo(1, 0.2f).Eased(Ease.OutBack);
-        // Below what it belongs to, and within the screen.
-        float room = (World.Screen.Canvas.X - Size.X) / 2 - 20;
-        var (middle, height) = (Owner.Middle, Owner.ActualSize.Y);
-        Offset = new(Math.Clamp(middle.X, -room, room), middle.Y - height / 2 - 26);
-        _tip.Offset = new(middle.X - Offset.X, -4);
+        // Below what it belongs to, or above where there is no room, and within the screen.
+        var canvas = World.Screen.Canvas;
+        float room = (canvas.X - Size.X) / 2 - 20;
+        var (middle, way) = (Owner.Middle, Owner.ActualSize.Y / 2 + 26);
+        bool isAbove = middle.Y - way - Size.Y < -canvas.Y / 2;
+        Pivot = new(0.5f, isAbove ? 0 : 1);
+        Offset = new(Math.Clamp(middle.X, -room, room), middle.Y + (isAbove ? way : -way));
+        _tip.Anchor = isAbove ? Anchor.Bottom : Anchor.Top;
+        _tip.Offset = new(middle.X - Offset.X, isAbove ? 4 : -4);
     }
 
     void IFrame.Frame()

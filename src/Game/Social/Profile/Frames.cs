@@ -95,6 +95,31 @@ static class Frames
         },
     ];
 
+    /// <summary>That of a season, with three of what is collected in it. They move on who was given it.</summary>
+    public static FrameInfo Season(Mesh ornament, Color color, Color light)
+    {
+        var ring = new Lazy<Portrait>(() => Seen(Band(color, light)));
+        var bunch = new Lazy<Portrait>(() => Seen(Bunch()));
+        return new()
+        {
+            Type = FrameType.BattlePass,
+            UnlockingType = UnlockType.OwnedFrame,
+            Drawing = () => Seen(Band(color, light).Add(Bunch().Build(), White)),
+            NotchColor = color,
+            Template = () =>
+            {
+                var moving = Part(bunch, 0, -1.2f);
+                moving.Breathe(0.12f);
+                return new() { Anchor = Anchor.Fill, Children = [Part(ring), moving] };
+            },
+        };
+
+        MeshBuilder Bunch() =>
+            new MeshBuilder()
+                .Add(ornament, White, at: new(0, 0.24f, -1.16f), scale: new(0.4f))
+                .AddPair(ornament, White, at: new(0.76f, 0.2f, -0.92f), turn: new(0, -38, 0), scale: new(0.28f));
+    }
+
     static Portrait Seen(MeshBuilder frame) => Faces.Seen(frame.Build(), Reach);
 
     static MeshBuilder Band(Color color, Color light) =>

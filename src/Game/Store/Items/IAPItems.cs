@@ -63,6 +63,31 @@ public static class IAPItems
         Rewards = [new(30 * 24 * Hour, RewardTypes.NoAdsBooster)],
     };
 
+    /// <summary>The golden side of a season, and more lives as long as that lasts.</summary>
+    public static readonly TessaIAPItem UltimateGoldPass = new("ultimategoldpass", 4.99f)
+    {
+        Title = "Season Pass",
+        OfferType = IAPOfferType.BattlePass,
+        Rewards = [new(1, RewardTypes.UltimateGoldPass)],
+    };
+
+    /// <summary>With it goes peace from advertisements. How long, its seller says.</summary>
+    public static readonly TessaIAPItem SupremeGoldPass = new("supremegoldpass", 9.99f)
+    {
+        Title = "Season Pass",
+        OfferType = IAPOfferType.BattlePass,
+        Rewards = [new(1, RewardTypes.SupremeGoldPass)],
+    };
+
+    /// <summary>The same for less.</summary>
+    public static readonly TessaIAPItem SupremeGoldPassDiscount = new("supremegoldpassdiscount", 7.99f)
+    {
+        Title = "Season Pass",
+        OfferType = IAPOfferType.BattlePass,
+        ExtraValuePct = 20,
+        Rewards = [new(1, RewardTypes.SupremeGoldPass)],
+    };
+
     /// <summary>Always there, and worth more than its coins alone.</summary>
     public static readonly IReadOnlyList<TessaIAPItem> ShopBundles =
     [
@@ -178,6 +203,9 @@ public static class IAPItems
         SpinWheel,
         DailyPass,
         NoAds30Days,
+        UltimateGoldPass,
+        SupremeGoldPass,
+        SupremeGoldPassDiscount,
         .. ShopBundles,
         .. StarterPacks,
         StarterPackLives,

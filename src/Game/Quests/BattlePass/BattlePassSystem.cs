@@ -1,0 +1,386 @@
+using TessaSort.Analytics;
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
+using TessaSort.Level;
+using TessaSort.LiveOps;
+using TessaSort.Offers;
+using TessaSort.Social;
+using TessaSort.Store;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Quests;
+
+/// <summary>
+/// The season pass. Each month brings a season with a look of its own, each won level a key, and keys open one checkpoint after the other.
+/// When the season is over, the player is paid what he has not taken, and can begin the next one.
+/// </summary>
+public sealed partial class BattlePassSystem : IGameEvent
+{
+    // On the first of a month.
+    const int FirstHour = 18;
+    const int LongestMonth = 31 * 24 * 60 * 60;
+
+    const string BonusBank = "battle_pass_bonus_bank";
+
+    readonly LiveOpsContent _liveOps;
+    readonly LevelContent _level;
+    readonly SocialContent _social;
+    readonly StoreContent _store;
+    readonly OffersContent _offers;
+    readonly DBString _recordJson = new("BattlePassRecord", DBCollection.LiveoOps) { IsRun = true };
+    BattlePassRecord _season = new();
+    string? _parsed;
+    Routine? _payout;
+
+    // What a level has just brought, until it has been said.
+    LevelGain? _gain;
+
+    public BattlePassSystem(LiveOpsContent liveOps, LevelContent level, SocialContent social, StoreContent store, OffersContent offers)
+    {
+        (_liveOps, _level, _social, _store, _offers) = (liveOps, level, social, store, offers);
+        liveOps.LiveOpsSystem.Add(this);
+        level.Gains.Add(_ =>
+        {
+            var gain = _gain;
+            _gain = null;
+            return gain;
+        });
+        AddPasses();
+        AddOptions();
+    }
+
+    public BattlePassRemoteConfig RemoteConfig { get; } = new();
+
+    public GameEventType Type => GameEventType.BattlePass;
+
+    public Picture Icon => GetTheme().CollectibleIcon;
+
+    public GameEventLook Look => GetTheme().Look;
+
+    public GameEventStanding Standing
+    {
+        get
+        {
+            var run = Season;
+            if (!run.IsRunning)
+                return new() { IsNew = true, ExpiryTime = GetExpirationTime() };
+            bool isInBank = run.HasCompletedAllStages;
+            return new()
+            {
+                ExpiryTime = run.LastTime,
+                Collected = run.Progress,
+                Value = isInBank ? run.KeysCountForBonusBank : run.KeysCountForCheckPoint,
+                Most =
+                    !isInBank ? GetKeysCount(run.CheckPointIndex)
+                    : HasPremiumPass && !run.IsBonusBankFull ? run.Rules.BonusBankKeysPerStep
+                    : 0,
+                Next = isInBank ? null : GetRewards(new(run.CheckPointIndex, IsPaid: false)).FirstOrDefault(),
+                Waiting = ClaimableSlots.Count(),
+                Reached = run.CheckPointIndex - 1,
+                Steps = run.CheckPointsCount - 1,
+            };
+        }
+    }
+
+    /// <summary>What everybody can win, that of the last checkpoints first.</summary>
+    public IReadOnlyList<IAPReward> Prizes =>
+        Filter(RemoteConfig.Data.CheckPoints.AsEnumerable().Reverse().SelectMany(static one => Convert(one.FreeRewardsList)).SumByType());
+
+    /// <summary>All that can be taken now; when the season is over, also what is in the bank.</summary>
+    public IReadOnlyList<IAPReward> OwedRewards => Filter(Combine(ClaimableSlots).Concat(IsOver ? BankRewards : []).SumByType());
+
+    /// <summary>The player's season. Only <see cref="Change"/> changes it.</summary>
+    public BattlePassRecord Season
+    {
+        get
+        {
+            if (!ReferenceEquals(_parsed, _recordJson.Value))
+                (_parsed, _season) = (_recordJson.Value, _recordJson.Read<BattlePassRecord>());
+            return _season;
+        }
+    }
+
+    public BattlePassMacroState State =>
+        Season.IsRunning ? BattlePassMacroState.Active
+        : IsEventAvailable && CanStartBattlePass ? BattlePassMacroState.InvitePending
+        : BattlePassMacroState.Inactive;
+
+    public bool IsActive => Season.IsRunning;
+
+    public bool IsOwing => ClaimableSlots.Any() || IsOver && BankRewards.Count > 0;
+
+    public int UnlockLevel => RemoteConfig.Data.MinLevel;
+
+    /// <summary>What the player can take now.</summary>
+    public IEnumerable<BattlePassSlot> ClaimableSlots =>
+        Enumerable
+            .Range(0, Season.IsRunning ? Season.CheckPointIndex : 0)
+            .SelectMany(static index => new BattlePassSlot[] { new(index, IsPaid: false), new(index, IsPaid: true) })
+            .Where(IsClaimable);
+
+    MainMenuFeatures Menu => _level.App.MainMenu;
+
+    RewardManager RewardManager => _level.Economy.RewardManager;
+
+    bool IsEventAvailable => RemoteConfig.IsFeatureEnabled && RemoteConfig.Data.HasLevel(_level.App.Level);
+
+    // One a month, and none in the first hours, in which the last one is paid.
+    static bool IsSeasonTime => ServerTime.Now is not { Day: 1, Hour: < FirstHour };
+
+    bool CanStartBattlePass =>
+        ServerTime.IsAvailable
+        && IsSeasonTime
+        && DateTime.UnixEpoch.AddSeconds(Season.LastPlayedDate) is var last
+        && (last.Year, last.Month) != (ServerTime.Now.Year, ServerTime.Now.Month);
+
+    // It has been switched off, or its time is over, which only a clock that can be relied on may say. No season is longer than a month: the
+    // clock was ahead when such a one began.
+    bool IsOver => Season.IsRunning && (!IsEventAvailable || ServerTime.IsAvailable && GetRemainingTime() is <= 0 or > LongestMonth);
+
+    // What the bank holds for who has a pass, unless another device has paid it.
+    IReadOnlyList<IAPReward> BankRewards =>
+        Season is { BonusBankPendingReward: > 0 and var coins } run && !run.Paid.Contains(BonusBank) ? [new(coins, RewardTypes.Coins)] : [];
+
+    bool CanGiveCardPacks => RewardManager.CanGiveCardPacks(Feature.BattlePass);
+
+    public bool CanStart(bool isItsDay) => State == BattlePassMacroState.InvitePending;
+
+    public bool CanShowAsLocked(bool isItsDay) =>
+        ServerTime.IsAvailable && RemoteConfig.IsFeatureEnabled && !RemoteConfig.Data.HasLevel(_level.App.Level);
+
+    public MainMenuButton MakeButton(bool isLocked) => new GameEventButton(this, isLocked);
+
+    /// <summary>Seconds until the season ends.</summary>
+    public int GetRemainingTime() => Season.LastTime - ServerTime.NowEpoch;
+
+    /// <summary>The looks of the running season, or of the next one.</summary>
+    public BattlePassTheme GetTheme() =>
+        Season.IsRunning
+            ? BattlePassThemesConfig.ThemesList[Season.ThemeIndex % BattlePassThemesConfig.ThemesList.Count]
+            : BattlePassThemesConfig.ThemesList[ThemeIndexOfToday];
+
+    /// <summary>How many keys a checkpoint needs.</summary>
+    public int GetKeysCount(int index) => Season.GetKeysCount(index, CanGiveCardPacks);
+
+    /// <summary>What a slot holds now, or held when the player took it.</summary>
+    public IReadOnlyList<IAPReward> GetRewards(BattlePassSlot slot) => Filter(Combine([slot]));
+
+    /// <summary>The player has reached it, and has not taken it.</summary>
+    public bool IsClaimable(BattlePassSlot slot) =>
+        slot.CheckPoint < Season.CheckPointIndex && (!slot.IsPaid || HasPremiumPass) && !IsTaken(slot) && Combine([slot]).Any();
+
+    public bool IsTaken(BattlePassSlot slot) => Season.Paid.Contains(slot.Name);
+
+    /// <summary>The player takes some of what he can take. It is his in this frame; whoever asks shows it.</summary>
+    /// <returns>What he has got.</returns>
+    public IReadOnlyList<IAPReward> Claim(params IReadOnlyList<BattlePassSlot> slots)
+    {
+        var gift = Promise(slots, slots is [var only] ? only.Name : "battle_pass");
+        if (gift.Rewards.Count == 0)
+            return [];
+        Root.Run(RewardManager.PayRoutine(gift));
+        return Filter(gift.Rewards);
+    }
+
+    /// <summary>The way into the next level, where there are more keys.</summary>
+    public void Play() => Menu.View?.PlayLevel();
+
+    /// <summary>Keeps what the player has seen.</summary>
+    public void Change(Action<BattlePassRecord> change) => _recordJson.Change(change);
+
+    public void LevelComplete()
+    {
+        if (!Season.IsRunning)
+            return;
+        var before = Standing;
+        bool isNew = false;
+        Change(run => isNew = run.AddKey(HasPremiumPass, CanGiveCardPacks));
+        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.BattlePass, WeeklyQuestMissionSubType.BattlePassCollectible, 1);
+        _gain = isNew ? new(Icon, 1) { Before = before.Value, Room = before.Most } : null;
+    }
+
+    public IEnumerator<Wait> MainMenuStart(bool isLevelComplete)
+    {
+        bool hasEnded = IsOver;
+        if (IsOver && IsOwing)
+            yield return Wait.For(Menu.Show(() => IsOver ? new GameEventEndView(this) : null));
+        else if (IsOver)
+            // Nobody needs to be told that he has won nothing.
+            EvenEnded();
+        yield return Wait.Until(() => _payout is not { IsOver: false });
+        if (State != BattlePassMacroState.InvitePending)
+            yield break;
+        UIView? invite = null;
+        yield return Wait.For(Menu.Show(() => invite = Invite(hasEnded)));
+        if (invite is null)
+            yield break;
+        // Who has only closed it is in it, too.
+        InviteAccepted();
+        var view = UIView.Open(MakeMainView);
+        yield return Wait.Until(() => !view.IsThere());
+    }
+
+    public void MainMenuIconPressed()
+    {
+        // Who asks for it himself need not wait for his invitation.
+        InviteAccepted();
+        UIView.Open<UIView>(() => IsOver ? new GameEventEndView(this) : MakeMainView());
+    }
+
+    /// <summary>The season begins.</summary>
+    public void InviteAccepted()
+    {
+        if (State != BattlePassMacroState.InvitePending)
+            return;
+        int end = GetExpirationTime();
+        _recordJson.Write(
+            new BattlePassRecord
+            {
+                // On whatever device he begins it, it is the same one.
+                Run = end,
+                IsRunning = true,
+                LastTime = end,
+                LastPlayedDate = ServerTime.NowEpoch,
+                CanShowBattlePassFTUE = Season.LastPlayedDate == 0,
+                ThemeIndex = ThemeIndexOfToday,
+                Rules = RemoteConfig.Data,
+            }
+        );
+        Menu.Refill();
+    }
+
+    /// <summary>The player has seen that the season is over. All that he has won is his in this frame, and then shown.</summary>
+    public void EvenEnded()
+    {
+        if (!IsOver)
+            return;
+        var coins = BankRewards;
+        var bank = new RewardOptions(Feature.BattlePass, coins) { Placement = BonusBank, AnimationType = RewardAnimationType.Economy };
+        if (coins.Count > 0)
+            RewardManager.AddPendingRewards(bank);
+        var rest = Promise([.. ClaimableSlots], "battle_pass") with
+        {
+            AnimationType = RewardAnimationType.Collective,
+            CollectiveRewardsViewData = new() { Title = GetTheme().Name, Description = BattlePassToolTipUnclaimedRewards },
+        };
+        TakePassBack();
+        Change(run => (run.IsRunning, run.Progress, run.Paid) = (false, EventRun.AtEnd, [.. run.Paid, BonusBank]));
+        Menu.Refill();
+        _payout = Root.Run(Pay(bank, rest));
+    }
+
+    public void Connect(RemoteContent remote, AnalyticsContent analytics, WeeklyQuestSystem quest)
+    {
+        quest.Add(
+            WeeklyQuestMissionType.BattlePass,
+            WeeklyQuestMissionSubType.BattlePassCollectible,
+            new(WeeklyQuestCollectBattlepassCollectables, () => Icon) { UnlockLevel = () => UnlockLevel, IsAvailable = () => IsActive }
+        );
+        remote.FirebaseRemoteData.Add(RemoteConfig);
+        remote.DeeplinkOfferSystem.Add("battlepass", MakeMainView);
+        // Without the time nobody can be offered a season, and it may come when the menu is open.
+        remote.ServerTimeSystem.ServerTimeInitialised.Handler += () =>
+        {
+            if (State == BattlePassMacroState.InvitePending)
+                Menu.Refill();
+        };
+        analytics.Tracker.Blocks.Add(() =>
+            new BattlePassValues
+            {
+                Status = ActivityStatus,
+                Checkpoint = Season.IsRunning ? Season.CheckPointIndex : 0,
+                BankFillPct = BonusBankFillPct,
+            }
+        );
+    }
+
+    static Node Root => Statics.Device.World.Root;
+
+    int ThemeIndexOfToday => BattlePassThemesConfig.GetIndex(_liveOps.GameEventsConfig.GetEventThemeForTypeIfAvailable(Type));
+
+    int BonusBankFillPct =>
+        Season is { IsRunning: true, Rules.BonusBankMaxReward: > 0 and var most } run ? run.BonusBankPendingReward * 100 / most : 0;
+
+    // With the month.
+    static int GetExpirationTime() => ServerTime.Now.Date.AddDays(1 - ServerTime.Now.Day).AddMonths(1).ToEpoch();
+
+    static IEnumerable<IAPReward> Convert(IEnumerable<LiveOpsRewardItem> items) => items.Select(LiveOpsRewardData.GetIAPReward);
+
+    // Who has just seen the old season off is asked at once.
+    GameEventInviteView? Invite(bool hasEnded) =>
+        CanStart(isItsDay: true) && (_liveOps.LiveOpsSystem.TryInvite() || hasEnded) ? new(this) : null;
+
+    BattlePassView? MakeMainView() => Season.IsRunning && !IsOver ? new(this) : null;
+
+    IReadOnlyList<IAPReward> Filter(IEnumerable<IAPReward> rewards) => RewardManager.GetFilteredRewards([.. rewards], Feature.BattlePass);
+
+    // As the document has them.
+    IEnumerable<IAPReward> Combine(IEnumerable<BattlePassSlot> slots) =>
+        slots.SelectMany(slot =>
+        {
+            var run = Season;
+            var checkPoint = run.GetCheckPoint(slot.CheckPoint, IsTaken(slot) ? run.TakenWithPacks.Contains(slot.Name) : CanGiveCardPacks);
+            return Convert(slot.IsPaid ? checkPoint.PaidRewardsList : checkPoint.FreeRewardsList);
+        });
+
+    // What is taken here is not owed any more, and promised in the same frame.
+    RewardOptions Promise(IReadOnlyList<BattlePassSlot> slots, string placement)
+    {
+        List<BattlePassSlot> taken = [.. slots.Where(IsClaimable)];
+        var gift = new RewardOptions(Feature.BattlePass, Combine(taken).SumByType()) { Placement = placement };
+        if (taken.Count == 0)
+            return gift;
+        bool hasPacks = CanGiveCardPacks;
+        Change(run =>
+        {
+            run.Paid.AddRange(taken.Select(static slot => slot.Name));
+            if (hasPacks)
+                run.TakenWithPacks.AddRange(taken.Select(static slot => slot.Name));
+        });
+        RewardManager.AddPendingRewards(gift);
+        return gift;
+    }
+
+    // On the root, since the menu may go meanwhile.
+    IEnumerator<Wait> Pay(RewardOptions bank, RewardOptions rest)
+    {
+        if (bank.Rewards is [var coins])
+        {
+            var view = UIView.Open(() => new BattlePassBonusBankView(coins.Amount));
+            yield return Wait.Until(() => !view.IsThere());
+            yield return Wait.For(RewardManager.PayRoutine(bank));
+        }
+        if (rest.Rewards.Count > 0)
+            yield return Wait.For(RewardManager.PayRoutine(rest));
+    }
+
+    void AddOptions()
+    {
+        const string category = "BattlePass";
+        var options = _level.App.DebuggerOptions;
+        options.CreateAction(
+            "BattlePassExpireState",
+            () => Change(static run => (run.LastTime, run.LastPlayedDate) = (ServerTime.NowEpoch + 10, 0)),
+            category: category
+        );
+        options.CreateAction("BattlePassLevelComplete", LevelComplete, isCheating: true, category);
+        options.CreateAction(
+            "BattlePassCompleteStages",
+            () => AddKeys(static run => !run.HasCompletedAllStages),
+            isCheating: true,
+            category
+        );
+        options.CreateAction("BattlePassFillBonusBank", () => AddKeys(static run => !run.IsBonusBankFull), isCheating: true, category);
+        options.CreateAction("BattlePassBuyUltimateGoldPass", () => Bought(RewardTypes.UltimateGoldPass), isCheating: true, category);
+        options.CreateAction("BattlePassResetLastDate", () => Change(static run => run.LastPlayedDate = 0), isCheating: true, category);
+    }
+
+    void AddKeys(Func<BattlePassRecord, bool> isNeeded) =>
+        Change(run =>
+        {
+            while (run.IsRunning && isNeeded(run) && run.AddKey(HasPremiumPass, CanGiveCardPacks)) { }
+        });
+}

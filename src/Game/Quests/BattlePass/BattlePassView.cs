@@ -1,0 +1,502 @@
+using System.Numerics;
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
+using TessaSort.Store;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Quests;
+
+/// <summary>
+/// The season: its scene, the keys on the way to the next checkpoint, and all checkpoints below each other with the bank at their end. What has
+/// happened since the player last looked happens now, one thing after the other, and goes on at the next visit if he leaves.
+/// </summary>
+public sealed class BattlePassView : UIView, IFrame
+{
+    const float SceneHeight = 650;
+    const float ListTop = SceneHeight + 146;
+
+    // A wide window shows so much more at each side.
+    internal const float Beyond = 2000;
+
+    const float StepTime = 0.5f;
+
+    // However many slots a pass opens, the player waits no longer for all of them.
+    const float LongestActivation = 3;
+    const float HeaderTime = 2.4f;
+
+    static readonly Spray Sparks = new()
+    {
+        Picture = new Twinkle(),
+        Colors = [Color.White, Color.Rgb(0xFFE27A)],
+        Life = (0.4f, 0.8f),
+        Spread = 180,
+        Speed = (200, 700),
+        Gravity = default,
+        Size = (30, 74),
+    };
+
+    readonly BattlePassSystem _system;
+    readonly BattlePassTheme _theme;
+    readonly Canvas _front = new() { Order = 100 };
+    readonly ScrollList _list = new()
+    {
+        Anchor = Anchor.Fill,
+        Insets = new(0, ListTop, 0, BattlePassBar.Height),
+        Margin = 36,
+    };
+    readonly Widget _line = new()
+    {
+        Anchor = Anchor.Top,
+        Offset = new(0, -BattlePassCard.Step / 2),
+        Picture = Plain.White,
+        Color = Color.Rgb(0xFFC02B),
+    };
+    readonly List<BattlePassCard> _cards = [];
+    readonly BattlePassViewBonusBank _bank;
+    readonly ProgressBar _keys = new()
+    {
+        Offset = new(6, 0),
+        Size = new(740, 84),
+        Rounding = 42,
+        Tone = Palette.Current.Yellow,
+        HasNumber = true,
+        IsGlossy = true,
+        Seconds = StepTime,
+    };
+    readonly Label _next = new() { Offset = new(0, 4), Style = Palette.Current.Dark.Text(72) };
+    readonly Countdown _time;
+    readonly BattlePassBar _bar;
+    readonly Particles _sparks = new(Sparks);
+    readonly Widget _flights = new() { Anchor = Anchor.Fill, IsTouchable = false };
+    readonly EconomyRewardProduction _production = new();
+    bool _hasPass;
+    int _seen;
+    Tween? _scroll;
+    Routine? _replay;
+    Routine? _header;
+    Widget? _hand;
+    QuestBubble? _bubble;
+
+    // Until the player scrolls himself, the list follows what happens.
+    bool _isLed = true;
+
+    public BattlePassView(BattlePassSystem system)
+    {
+        (_system, _theme, _hasPass) = (system, system.GetTheme(), system.HasPremiumPass);
+        UIName = "battle_pass_view";
+        ShowActionType = GlobalViewActionType.None;
+        IsFullScreenView = true;
+        HasClose = true;
+        Darkness = 1;
+        var run = system.Season;
+        _seen = run.LastSeenCheckPointIndex;
+        _bank = new(system, BankPressed);
+        _bar = new(OnActivatePremiumPass, ClaimAll, Play);
+        _time = new()
+        {
+            Anchor = Anchor.TopLeft,
+            Offset = new(46, -48),
+            EndTime = run.LastTime,
+        };
+        var ground = Color.Mix(_theme.Tone.Top, Color.White, 0.3f);
+        Add(new Widget { Anchor = Anchor.Fill, Picture = new Gradient(ground, ground, Color.Mix(ground, Color.Rgb(0xB48CF8), 0.6f)) });
+        Add(_front);
+        // Above a very tall canvas there is more sky.
+        _front.Add(
+            new Widget
+            {
+                Anchor = Anchor.FillTop,
+                Insets = new(-Beyond, 0, -Beyond, 0),
+                Pivot = new(0.5f, 0),
+                Offset = new(0, -4),
+                Size = new(0, Beyond),
+                Picture = Plain.White,
+                Color = Color.Rgb(_theme.Scene.Sky.Top),
+            }
+        );
+        _front.Add(new SeasonStage(_theme) { Insets = new(-Beyond, 0, -Beyond, 0) });
+        _front.Add(MakeSide(BattlePassViewTxtFree, -BattlePassCard.Side, _theme.Tone));
+        _front.Add(MakeSide(BattlePassViewTxtGoldPass, BattlePassCard.Side, Palette.Current.Yellow));
+        MakeList(run);
+        _front.Add(_list);
+        _front.Add(MakeHem(-BattlePassCard.Side, _theme.Tone));
+        _front.Add(MakeHem(BattlePassCard.Side, Palette.Current.Yellow));
+        _front.Add(MakeKeyBar());
+        _front.Add(
+            new Label
+            {
+                Anchor = Anchor.Top,
+                Offset = new(0, -150),
+                KeyWord = _theme.Name,
+                Style = new(112, Color.White) { Outline = _theme.Tone.Outline },
+                MostWidth = 1000,
+                Wraps = false,
+            }
+        );
+        _front.Add(_time);
+        _front.Add(
+            new RoundButton
+            {
+                Anchor = Anchor.TopRight,
+                Offset = new(-46, -44),
+                Size = new(125, 137),
+                IconSize = 72,
+                Icon = new Art("close"),
+                Clicked = Close,
+            }
+        );
+        _front.Add(_bar);
+        _front.Add(_flights);
+        _front.Add(_sparks);
+        Add(_production);
+        ShowKeys();
+        ShowButtons();
+    }
+
+    BattlePassRecord Season => _system.Season;
+
+    protected override void Started()
+    {
+        Feedbacks.Instance.BattlePassBgSound.Play();
+        _list.Place = _seen >= _cards.Count ? _list.End : PlaceOf(_seen - 1);
+        _replay = this.Run(Replay());
+    }
+
+    void IFrame.Frame()
+    {
+        if (Statics.Device.Pointer.IsDown)
+        {
+            _scroll?.Stop();
+            _isLed = false;
+        }
+        // Wherever he has bought it.
+        if (_hasPass == _system.HasPremiumPass)
+            return;
+        _hasPass = _system.HasPremiumPass;
+        ShowButtons();
+        this.Run(Activate());
+    }
+
+    static Widget MakeHem(float x, Tone tone) =>
+        new()
+        {
+            Anchor = Anchor.Top,
+            Offset = new(x, -ListTop),
+            Size = new(520, 46),
+            Picture = new Gradient(tone.Top, tone.Top.Fade(0.6f), tone.Top.Fade(0)),
+        };
+
+    static Card MakeSide(LocalizationKeywords name, float x, Tone tone) =>
+        new()
+        {
+            Anchor = new(new(0.5f, 0), new(0.5f, 1)),
+            Insets = new(0, SceneHeight + 30, 0, -100),
+            Offset = new(x, 0),
+            Size = new(520, 0),
+            Rounding = 64,
+            Tone = tone,
+            Children =
+            [
+                new Label
+                {
+                    Anchor = Anchor.Top,
+                    Offset = new(0, -46),
+                    KeyWord = name,
+                    Style = tone.Text(56),
+                    MostWidth = 460,
+                    Wraps = false,
+                },
+            ],
+        };
+
+    void MakeList(BattlePassRecord run)
+    {
+        float height = run.CheckPointsCount * BattlePassCard.Step;
+        var content = new Widget { Size = new(0, height + BattlePassViewBonusBank.Height + 60) };
+        content.Add(
+            new Widget
+            {
+                Anchor = Anchor.Top,
+                Offset = _line.Offset,
+                Size = new(44, height - BattlePassCard.Step / 2 + 60),
+                Picture = Plain.White,
+                Color = Color.Rgb(0x6C63C9),
+            }
+        );
+        content.Add(_line);
+        for (int i = 0; i < run.CheckPointsCount; i++)
+        {
+            _cards.Add(content.Add(new BattlePassCard(_system, i, SlotPressed)));
+            _cards[i].Show(i < _seen);
+        }
+        _bank.Offset = new(0, -height - 40);
+        content.Add(_bank);
+        _list.Content = content;
+    }
+
+    Button MakeKeyBar() =>
+        new()
+        {
+            Anchor = Anchor.Top,
+            Offset = new(0, -SceneHeight + 72),
+            Size = new(1020, 150),
+            Rounding = 75,
+            Tone = Palette.Current.Card,
+            Clicked = ExplainKeys,
+            Children =
+            [
+                _keys,
+                new Widget
+                {
+                    Anchor = Anchor.Left,
+                    Offset = new(-26, 6),
+                    Size = new(196),
+                    Picture = _theme.CollectibleIcon,
+                },
+                new Widget
+                {
+                    Anchor = Anchor.Right,
+                    Offset = new(14, 4),
+                    Size = new(156, 150),
+                    Picture = new Hexagon(Color.Rgb(0x7B6FD0)) { Lip = 10 },
+                    Children = [_next],
+                },
+            ],
+        };
+
+    void ShowButtons() => _bar.Show(_hasPass, _system.ClaimableSlots.Count(slot => slot.CheckPoint < _seen));
+
+    void Play()
+    {
+        LogPress(GetUIName());
+        Close();
+        _system.Play();
+    }
+
+    void ShowKeys()
+    {
+        var run = Season;
+        bool isDone = _seen >= run.CheckPointsCount;
+        int next = Math.Clamp(_seen, 1, run.CheckPointsCount - 1);
+        _keys.Most = _system.GetKeysCount(next);
+        // The next one begins empty, and nothing runs back.
+        _keys.Seconds = 0;
+        _keys.Value = isDone ? _keys.Most : run.LastSeenCheckPointKeyCount;
+        _keys.Seconds = StepTime;
+        _next.Text = $"{next}";
+        float way = isDone || _seen == 0 ? 0 : _keys.Value / _keys.Most;
+        _line.Size = new(44, MathF.Max(0, _seen - 1 + way) * BattlePassCard.Step);
+    }
+
+    float PlaceOf(int index) => Math.Clamp((index - 0.6f) * BattlePassCard.Step, 0, _list.End);
+
+    void ScrollTo(float place, float seconds)
+    {
+        _scroll?.Stop();
+        if (_isLed && MathF.Abs(place - _list.Place) > 1)
+            _scroll = this.Count(_list.Place, place, seconds, at => _list.Place = at).Eased(Ease.InOutSine);
+    }
+
+    // Each step is kept when it has been seen.
+    IEnumerator<Wait> Replay()
+    {
+        yield return Wait.Seconds(0.3f);
+        while (_seen < Season.CheckPointIndex)
+        {
+            if (_seen > 0)
+            {
+                GrowLine(_seen);
+                _keys.Value = _keys.Most;
+                yield return Wait.Seconds(StepTime);
+            }
+            int reached = _seen++;
+            _system.Change(run => (run.LastSeenCheckPointIndex, run.LastSeenCheckPointKeyCount) = (_seen, 0));
+            ScrollTo(PlaceOf(reached), 0.4f);
+            _cards[reached].Show(isReached: true, isNew: true);
+            Feedbacks.Instance.BoosterClaim.Play();
+            _sparks.Burst(18, new(_cards[reached].Middle, 0), Color.White);
+            ShowKeys();
+            ShowButtons();
+            yield return Wait.Seconds(StepTime);
+        }
+        if (Season.CanShowBattlePassFTUE && _cards[0].Free.IsReady)
+            PointAtWelcome();
+        int keys = Season.KeysCountForCheckPoint;
+        if (!Season.HasCompletedAllStages && Season.LastSeenCheckPointKeyCount != keys)
+        {
+            _keys.Value = keys;
+            GrowLine(_seen - 1 + keys / _keys.Most);
+            _system.Change(run => run.LastSeenCheckPointKeyCount = keys);
+            yield return Wait.Seconds(StepTime);
+        }
+        if (!Season.HasCompletedAllStages)
+            yield break;
+        if (_bank.HasNews)
+            ScrollTo(_list.End, 0.6f);
+        yield return Wait.For(_bank.Replay());
+    }
+
+    // A new player learns it by doing it.
+    void PointAtWelcome()
+    {
+        var hand = _hand = _list.Content!.Add(
+            new Widget
+            {
+                Anchor = Anchor.Top,
+                Offset = new(-170, -130),
+                Size = new(220),
+                Picture = new Portrait(Tools.Hand(), Color.White, 70, 20),
+                IsTouchable = false,
+                Scale = default,
+            }
+        );
+        hand.ScaleTo(1, 0.4f).Eased(Ease.OutBack);
+        hand.Breathe(() => hand.PunchPosition(new(-30, 40, 0), 0.5f, vibrato: 4));
+    }
+
+    void GrowLine(float steps)
+    {
+        Feedbacks.Instance.BattlePassLine.Play();
+        _line.Count(_line.Size.Y, steps * BattlePassCard.Step, StepTime, height => _line.Size = new(44, height)).Eased(Ease.OutCubic);
+    }
+
+    // A pass was bought: the golden side opens from the top, as far as the player has come.
+    IEnumerator<Wait> Activate()
+    {
+        // Two stories would fight over the list.
+        yield return Wait.Until(() => _replay is not { IsOver: false });
+        _bank.Show();
+        foreach (var card in _cards.Skip(_seen))
+            card.Show(isReached: false);
+        _isLed = true;
+        ScrollTo(0, 0.4f);
+        yield return Wait.Seconds(0.5f);
+        float pause = MathF.Min(0.3f, LongestActivation / Math.Max(1, _seen));
+        for (int i = 0; i < _seen; i++)
+        {
+            ScrollTo(PlaceOf(i), pause);
+            _cards[i].Paid.Show(isSeen: true, isNew: true);
+            Feedbacks.Instance.BattlePassRewardSwish.Play();
+            yield return Wait.Seconds(pause);
+        }
+        ShowButtons();
+    }
+
+    void SlotPressed(BattlePassRewardCard card)
+    {
+        var slot = card.Slot;
+        // Nothing that happens on the screen keeps him waiting.
+        if (slot.CheckPoint < _seen && _system.IsClaimable(slot))
+        {
+            Fly(_system.Claim(slot), card.Middle);
+            card.Show(isSeen: true, isNew: true);
+            Claimed();
+        }
+        else if (slot.IsPaid && !_hasPass)
+        {
+            card.ShakeLock();
+            OnActivatePremiumPass();
+        }
+        else if (_system.IsTaken(slot))
+            Tell(card, GenericRewardCollected);
+        else if (card.Rewards.Count > 1)
+            Tell(card, QuestBubble.Of(card.Rewards));
+        else
+            Tell(card, BattlePassToolTipCollectMoreKeys.With(new LocalizedText(_theme.CollectionTargetName)));
+    }
+
+    void Claimed()
+    {
+        ShowButtons();
+        if (!Season.CanShowBattlePassFTUE)
+            return;
+        _system.Change(static run => run.CanShowBattlePassFTUE = false);
+        _hand?.Destroy();
+        ExplainKeys();
+    }
+
+    void ExplainKeys()
+    {
+        if (_seen < _cards.Count)
+            Tell(_keys, BattlePassToolTipCollectKeysToUnlock.With(new LocalizedText(_theme.CollectionTargetName)));
+    }
+
+    void BankPressed()
+    {
+        _bank.ShakeLock();
+        if (!_hasPass)
+            OnActivatePremiumPass();
+    }
+
+    void OnActivatePremiumPass()
+    {
+        LogUIInteraction("battle_pass_view_activate", UIViewAction.open, "battle_pass_view_activate", "popup");
+        Open(() => _system.MakeIAPView());
+    }
+
+    void ClaimAll()
+    {
+        LogPress("battle_pass_claim_all");
+        Fly(_system.Claim([.. _system.ClaimableSlots.Where(slot => slot.CheckPoint < _seen)]), Vector2.Zero);
+        foreach (var card in _cards.Take(_seen))
+        {
+            if (card.Free.IsReady)
+                card.Free.Show(isSeen: true, isNew: true);
+            if (card.Paid.IsReady)
+                card.Paid.Show(isSeen: true, isNew: true);
+        }
+        Claimed();
+    }
+
+    // He has it already, and can go on meanwhile. The counters come to meet it.
+    void Fly(IReadOnlyList<IAPReward> rewards, Vector2 from)
+    {
+        if (rewards.Count == 0)
+            return;
+        ShowActionType = GlobalViewActionType.DailyReward;
+        _time.Visible = false;
+        _header?.Stop();
+        _header = this.After(
+            HeaderTime,
+            () =>
+            {
+                ShowActionType = GlobalViewActionType.None;
+                _time.Visible = true;
+            }
+        );
+        List<RewardItem> items =
+        [
+            .. rewards.Select(
+                (reward, i) =>
+                    _flights.Add(new RewardItem(reward, 170) { Offset = from + new Vector2(190 * (i - (rewards.Count - 1) / 2f), 0) })
+            ),
+        ];
+        // The header needs a moment to come.
+        this.After(0.25f, () => _production.Collect(items));
+    }
+
+    void Tell(Widget owner, LocalizedText text) =>
+        Tell(
+            owner,
+            new Label
+            {
+                KeyWord = text,
+                Style = new(46, Palette.Current.Card.Ink) { IsHeavy = false },
+                MostWidth = 600,
+            }
+        );
+
+    void Tell(Widget owner, Widget content)
+    {
+        bool wasAbout = _bubble.IsThere() && _bubble.Owner == owner;
+        _bubble?.Leave();
+        // The tap that has closed it is not meant to open it again.
+        _bubble = wasAbout ? null : _front.Add(new QuestBubble(owner, content));
+    }
+}
