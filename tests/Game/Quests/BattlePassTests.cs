@@ -10,6 +10,7 @@ using TessaSort.Quests;
 using TessaSort.Screens;
 using TessaSort.Social;
 using TessaSort.Store;
+using TessaSort.Tests.Collections;
 
 namespace TessaSort.Tests.Quests;
 
@@ -243,6 +244,7 @@ public sealed class BattlePassTests : IDisposable
         Win(2);
         BattlePassSlot first = new(1, IsPaid: false);
         Assert.Equal(RewardTypes.Coins, Pass.GetRewards(first)[0].RewardType);
+        Albums.Begin(_game);
         _game.Economy.RewardManager.OpenCardPacks = static (_, _, kept) =>
         {
             kept();

@@ -218,7 +218,11 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
         Refill();
     }
 
-    void Refill() => _sides.Fill(_app.MainMenu);
+    void Refill()
+    {
+        _sides.Fill(_app.MainMenu);
+        _bar.ShowNews();
+    }
 
     IEnumerator<Wait> HideSequence()
     {
