@@ -94,6 +94,7 @@ public sealed class MetaUpgradeView : Canvas, IFrame
         Alpha = 0,
     };
     MetaChestButton? _chest;
+    SpecialMetaProgressBar? _event;
     MetaWorld? _world;
     Tween? _fade;
 
@@ -138,6 +139,11 @@ public sealed class MetaUpgradeView : Canvas, IFrame
         _hold.IsTouchable = !Flow.CanSkipMetaHoldToFill;
         _choices.Visible = _close.Visible = Flow.IsOptionalMetaFlowEnabled;
         SetupMetaChest(data);
+        _banner.Visible = _progress.Visible = !isSpecialMeta;
+        _event?.Destroy();
+        _event = isSpecialMeta
+            ? Add(new SpecialMetaProgressBar(_meta.SpecialMetaSystem, canShowTimer: true) { Offset = new(0, -56) })
+            : null;
         Show(count);
         Fade(1, ShowTime, ShowDelay).OnComplete(Shown);
     }
