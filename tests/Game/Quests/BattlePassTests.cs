@@ -139,7 +139,8 @@ public sealed class BattlePassTests : IDisposable
         int frame = _game.Social.UserProfileAvatars.GetFrameIndex(FrameType.BattlePass);
         Assert.Equal((frame, Pass.SeasonalFrame), (Profile.FrameId, _game.Social.UserProfileAvatars.GetFrames()[frame]));
         Assert.Null(Pass.GetCurrentIAPItem());
-        // One too many is for the next season.
+        // What is too many is for the next seasons.
+        Give(RewardTypes.UltimateGoldPass);
         Give(RewardTypes.UltimateGoldPass);
         Profile.SetFrameId(1);
         GoTo(new(2027, 1, 5, 12, 0, 0));
@@ -148,9 +149,15 @@ public sealed class BattlePassTests : IDisposable
         Assert.Equal((before + 3003, 1, false), (Balance, Profile.FrameId, Profile.HasFrame(frame)));
         _player.TapUntil(() => Root.Find<GameEventInviteView>() is not null);
         Pass.InviteAccepted();
-        Assert.False(Pass.HasPremiumPass);
-        Restart();
         Assert.True(Pass.HasPremiumPass);
+        GoTo(new(2027, 2, 5, 12, 0, 0));
+        Pass.EvenEnded();
+        Begin(new(2027, 2, 6, 12, 0, 0));
+        Assert.True(Pass.HasPremiumPass);
+        GoTo(new(2027, 3, 5, 12, 0, 0));
+        Pass.EvenEnded();
+        Begin(new(2027, 3, 6, 12, 0, 0));
+        Assert.False(Pass.HasPremiumPass);
     }
 
     [Fact]

@@ -249,6 +249,7 @@ public sealed partial class BattlePassSystem : IGameEvent
                 Rules = RemoteConfig.Data,
             }
         );
+        GiveWaitingPass();
         Menu.Refill();
     }
 
