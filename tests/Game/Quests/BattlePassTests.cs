@@ -220,6 +220,10 @@ public sealed class BattlePassTests : IDisposable
         Restart();
         Assert.Null(Root.Find<GameEventEndView>());
         Assert.Null(Root.Find<GameEventButton>());
+        _rules = """{"IsEnabled": true, "FeatureEnabled": true, "CheckPoints": [{"KeysCount": 0}]}""";
+        Begin(new(2027, 1, 10, 12, 0, 0));
+        Open();
+        Assert.NotNull(Root.Find<BattlePassView>());
     }
 
     [Fact]

@@ -76,15 +76,11 @@ public partial class BattlePassSystem : IFrameSource
 
     TessaIAPItem Describe(TessaIAPItem item) => item with { EndTime = Season.LastTime };
 
-    // So nobody is asked to pay for what he has paid for already.
+    // Nobody is asked to pay for what he has paid for already. The track that he sees next shows it.
     void GiveWaitingPass()
     {
         foreach (var pass in Passes)
-            Root.Run(
-                RewardManager.PayRoutine(
-                    new(Feature.BattlePass, new IAPReward(1, pass)) { AnimationType = RewardAnimationType.Collective }
-                )
-            );
+            Root.Run(RewardManager.PayRoutine(new(Feature.BattlePass, new IAPReward(1, pass))));
     }
 
     void Bought(IAPRewardType pass)

@@ -283,7 +283,7 @@ public sealed class BattlePassView : UIView, IFrame
     {
         var run = Season;
         bool isDone = _seen >= run.CheckPointsCount;
-        int next = Math.Clamp(_seen, 1, run.CheckPointsCount - 1);
+        int next = Math.Clamp(_seen, 1, Math.Max(1, run.CheckPointsCount - 1));
         _keys.Most = _system.GetKeysCount(next);
         // The next one begins empty, and nothing runs back.
         _keys.Seconds = 0;
