@@ -1,6 +1,7 @@
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Board;
+using TessaSort.Collections;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;
@@ -43,6 +44,7 @@ public sealed class Game : IDisposable
         LiveOps = new(device, Level, Social.UserProfileAvatars);
         Quests = new(Level);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
+        Collections = new(device, Economy, Social);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
         DevTools = new(device, App);
@@ -62,8 +64,10 @@ public sealed class Game : IDisposable
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         Social.Connect(Remote, Analytics);
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
+        Collections.Connect(Remote, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
         Screens.Connect(Offers, Analytics);
-        Meta.Connect(Remote, Offers, Analytics, Screens);
+        Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
+        Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);
         DevTools.Connect();
         App.Connect();
     }
@@ -99,6 +103,8 @@ public sealed class Game : IDisposable
     public SocialContent Social { get; }
 
     public BattlePassSystem BattlePass { get; }
+
+    public CollectionsContent Collections { get; }
 
     public ScreensContent Screens { get; }
 

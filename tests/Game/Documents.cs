@@ -8,6 +8,7 @@ static class Documents
     // What they describe opens by itself in the main menu.
     static readonly string[] Openers =
     [
+        "CollectionConfig",
         "DailyRewardsRemoteConfig",
         "DailyRewardSubscriptionRemoteConfig",
         "GameEventsConfig",

@@ -125,6 +125,66 @@ public static class Pages
                 )
             );
         },
+        ["album"] = device => OpenAlbum(device, [9, 9, 7, 6, 8, 4, 3, 2, 3, 1, 2, 0], claimed: 1),
+        ["album-new"] = device => OpenAlbum(device, [2, 1, 1, 0, 1, 0, 0, 1, 0, 0, 0, 0]),
+        ["album-prizes"] = device =>
+        {
+            OpenAlbum(device, [9, 9, 7, 6, 8, 4, 3, 2, 3, 1, 2, 0], claimed: 1);
+            device.World.Root.After(1, () => ((ITouchable)device.World.Root.Find<Tappable>()!).Tapped(new()));
+        },
+        ["album-full"] = device => OpenAlbum(device, [9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9], 12, CollectionEventMacroState.Complete),
+        ["album-set"] = device => OpenSet(device, 0, [7, 9, 7]),
+        ["album-set-full"] = device => OpenSet(device, 1, [7, 9, 7]),
+        ["album-set-turning"] = device =>
+        {
+            OpenSet(device, 0, [7, 9, 7]);
+            device.World.Root.After(
+                1,
+                () => device.World.Root.FindAll<Button>().First(static button => button.Anchor == Anchor.BottomRight).Clicked!()
+            );
+        },
+        ["album-card"] = device => Touch(device, OpenSet(device, 3, [7, 9, 7, 5]), isOwn: true),
+        ["album-card-missing"] = device => Touch(device, OpenSet(device, 3, [7, 9, 7, 5]), isOwn: false),
+        ["album-set-complete"] = device =>
+        {
+            var screens = AlbumPage.Begin(device, [9, 9, 7, 6]);
+            screens.OpenSetCompleteView([.. screens.System.CurrentCollection!.Sets.Take(2)]);
+        },
+        ["album-complete"] = device =>
+        {
+            int[] all = [.. Enumerable.Repeat(9, 12)];
+            AlbumPage.Begin(device, all, 12, CollectionEventMacroState.Complete).OpenCollectionCompleteView();
+        },
+        ["album-complete-medal"] = device =>
+        {
+            int[] all = [.. Enumerable.Repeat(9, 12)];
+            var view = AlbumPage.Begin(device, all, 12, CollectionEventMacroState.Complete).OpenCollectionCompleteView();
+            device.World.Root.After(6, () => ((ITouchable)view!).Pressed(new()));
+        },
+        ["album-invite"] = device =>
+            AlbumPage.Begin(device, [], state: CollectionEventMacroState.InvitePending, playCount: 0).OpenCollectionStartedView(),
+        ["album-soon"] = device => ShowNotice(device, static screens => CollectionNoticeView.ComingSoon(screens.ComingSoon), 12),
+        ["album-update"] = device => ShowNotice(device, static _ => CollectionNoticeView.UpdateApp(static () => { })),
+        ["album-over"] = device => ShowNotice(device, static screens => CollectionNoticeView.End(screens.System)),
+        ["album-info"] = device => ShowNotice(device, static screens => new CollectionInfoView(screens)),
+        ["badge"] = device => ShowNotice(device, static screens => new EquipBadgeView(screens, screens.System.GetCurrentBadgeInfo()!)),
+        ["badge-won"] = device =>
+            ShowNotice(device, static screens => new EquipBadgeView(Decorate(screens), screens.System.GetCurrentBadgeInfo()!)),
+        ["badges"] = device =>
+        {
+            ShowNotice(device, static screens => new UserProfileView(Decorate(screens).Social));
+            device.World.Root.After(0.5f, () => device.World.Root.Find<TabBar>()!.Changed!(2));
+        },
+        ["cards"] = device => device.World.Root.Add(new CardsPage(ToyTown.Album.Sets)),
+        // The player opens them after a second.
+        ["pack"] = device => PacksPage.Show(device, CardPackType.Six, known: 2, coins: 300, 27, 2, 46, 6, 71, 4),
+        ["pack-single"] = device => PacksPage.Show(device, CardPackType.One, known: 0, coins: 0, 22),
+        ["pack-two"] = device => PacksPage.Show(device, CardPackType.Two, known: 1, coins: 300, 10, 40),
+        ["pack-three"] = device => PacksPage.Show(device, CardPackType.Three, known: 0, coins: 300, 29, 66, 84),
+        ["pack-four"] = device => PacksPage.Show(device, CardPackType.Four, known: 1, coins: 300, 12, 50, 99, 31),
+        ["pack-five"] = device => PacksPage.Show(device, CardPackType.Five, known: 2, coins: 300, 1, 37, 58, 64, 103),
+        ["pack-film"] = device => PacksPage.Show(device, CardPackType.Four, known: 4, coins: 0, 27, 2, 46, 6),
+        ["pack-known"] = device => PacksPage.Show(device, CardPackType.Six, known: 6, coins: 300, 27, 2, 46, 6, 71, 13),
         ["kit"] = device => device.World.Root.Add(new KitPage()),
         ["kit2"] = device => device.World.Root.Add(new KitPiecesPage()),
         ["loading"] = device => LoadingPage.Show(device, 0.07f),
@@ -159,6 +219,13 @@ public static class Pages
             var menu = Later(device).App.MainMenu;
             device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(view => view.Close()));
             device.World.Root.After(8, () => menu.View?.OnTabButtonPressed(MainMenuTabType.Shop));
+        },
+        // What is new in it stands on its tab.
+        ["opening-album"] = device =>
+        {
+            var screens = AlbumPage.Begin(device, [9, 9, 7, 6, 8, 4, 3, 2, 3, 1, 2, 0], claimed: 1);
+            device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(view => view.Close()));
+            device.World.Root.After(8, screens.OpenAlbum);
         },
         ["opening-level"] = device => Enter(device),
         ["level"] = device => Draw(device, "433 1133 5533", "633 033 0133", "- 2333 -"),
@@ -348,6 +415,26 @@ public static class Pages
             ),
         ["pinata-button"] = device => ShowPinataButton(device, wins: 6, broken: 1),
         ["pinata-button-full"] = device => ShowPinataButton(device, wins: 8),
+        // An island that comes for some days, and what belongs to it.
+        ["special-invite"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later)),
+        ["special-invite-later"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later, unlockLevel: 126)),
+        ["special-invite-next"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later, name: "desert")),
+        ["special-button-next"] = device => SpecialMetaPage.Rest(SpecialMetaPage.Begin(device, Later, name: "desert")),
+        ["special-won"] = device =>
+            WonWith(device, new LevelGain(SpecialMetaThemeConfig.GetTheme("bakery").Toy, 1) { Before = 2, Room = 5 }),
+        // Accepted after ten seconds, or not.
+        ["special-joined"] = device => SpecialMetaPage.Answer(SpecialMetaPage.Begin(device, Later), accepts: true),
+        ["special-declined"] = device => SpecialMetaPage.Answer(SpecialMetaPage.Begin(device, Later), accepts: false),
+        ["special-button"] = device => SpecialMetaPage.Rest(SpecialMetaPage.Begin(device, Later)),
+        ["special-button-later"] = device => SpecialMetaPage.Rest(SpecialMetaPage.Begin(device, Later, unlockLevel: 126)),
+        ["special-menu"] = device => SpecialMetaPage.Rest(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
+        ["special-menu-double"] = device => SpecialMetaPage.Rest(SpecialMetaPage.Join(device, Later, spent: 1650, wins: 7)),
+        ["special-progress"] = device => SpecialMetaPage.Open(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
+        ["special-info"] = device => SpecialMetaPage.Explain(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
+        ["special-ended"] = device => SpecialMetaPage.End(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
+        // He builds from the fourth second on.
+        ["special-building"] = device => SpecialMetaPage.Build(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3), 400),
+        ["special-completed"] = device => SpecialMetaPage.Build(SpecialMetaPage.Join(device, Later, spent: 2350, wins: 3), 50),
         ["season"] = device => OpenSeason(device, wins: 15, taken: 2),
         ["season-welcome"] = device =>
         {
@@ -581,11 +668,13 @@ public static class Pages
         },
         ["streak-climb"] = device => StreakPages.Show(device, chests: 2, steps: 0, seen: 8, owed: "\"10\": 1"),
         ["streak-fall"] = device => StreakPages.Show(device, chests: 3, steps: 0, seen: 22),
+        ["streak-done"] = device => StreakPages.Show(device, chests: 13, steps: 0, seen: 97, owed: "\"90\": 11, \"100\": 12"),
         ["streak-end"] = device =>
             StreakPages.Show(device, chests: 5, steps: 2, owed: "\"23\": 3, \"30\": 4", state: LevelStreakEventMacroState.Inactive),
         ["wheel"] = device => Wheel(device, 14),
         ["wheel-waits"] = device => Wheel(device, 12),
         // It is spun in the first second.
+        ["wheel-cards"] = device => Wheel(device, 40, hasCards: true),
         ["wheel-spins"] = device => device.World.Root.After(0.9f, Wheel(device, 14).SpinButtonPressed),
         ["daily"] = device => Daily(device, gifts: 4, films: 1),
         ["daily-last"] = device => Daily(device, gifts: 6, films: 2, hasCards: true),
@@ -1268,9 +1357,11 @@ public static class Pages
         return pass;
     }
 
-    static SpinWheelView Wheel(Device device, int level)
+    static SpinWheelView Wheel(Device device, int level, bool hasCards = false)
     {
         var economy = Menu(device);
+        if (hasCards)
+            economy.RewardManager.OpenCardPacks = (_, _, _) => Enumerable.Empty<Wait>().GetEnumerator();
         _ = new BoosterSystem(economy);
         economy.App.Level.SetValue(level);
         var payments = new EmbeddedPayments(device.DataFolder, device.World.Clock.Source, new());
@@ -1356,6 +1447,38 @@ public static class Pages
         var bell = new BellEvent(Later(device));
         device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
         device.World.Root.After(7.4f, () => UIView.Open(() => view(bell)));
+    }
+
+    static void OpenAlbum(Device device, int[] cards, int claimed = 0, CollectionEventMacroState state = CollectionEventMacroState.Active)
+    {
+        var screens = AlbumPage.Begin(device, cards, claimed, state);
+        UIView.Open(() => new CollectionView(screens));
+    }
+
+    static SetScrollView OpenSet(Device device, int index, int[] cards)
+    {
+        var screens = AlbumPage.Begin(device, cards);
+        return UIView.Open(() => new SetScrollView(screens, screens.System.CurrentCollection!.Sets[index]))!;
+    }
+
+    static void Touch(Device device, SetScrollView view, bool isOwn) =>
+        device.World.Root.After(
+            1,
+            () => ((ITouchable)view.FindAll<CardSmallView>().Last(card => card.CardUserData is not null == isOwn)).Tapped(new())
+        );
+
+    static void ShowNotice(Device device, Func<AlbumScreens, UIView> make, int level = 60)
+    {
+        var screens = AlbumPage.Begin(device, [9, 9, 7, 6, 8, 4, 3, 2, 3, 1, 2, 0], level: level);
+        UIView.Open(() => make(screens));
+    }
+
+    static AlbumScreens Decorate(AlbumScreens screens)
+    {
+        var profile = screens.Social.UserProfile;
+        profile.AddBadge(new() { CollectionType = CollectionType.Artisan });
+        profile.SetBadgeId(0);
+        return screens;
     }
 
     static void ShowPinataButton(Device device, int wins, int broken = 0)

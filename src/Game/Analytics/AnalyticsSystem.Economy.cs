@@ -41,6 +41,9 @@ public sealed partial class AnalyticsSystem
     public void LogMultipleItemsCollected(string placement, IReadOnlyList<IAPReward> rewards) =>
         reports.Add(() => publisher.LogMultipleItemsCollected(placement, rewards));
 
+    public void LogCollectionCardsCollected(string placement, CollectionCardPackAnalyticsData data, string openPlacement) =>
+        reports.Add(() => publisher.LogCollectionCardsCollected(placement, data, openPlacement));
+
     /// <summary>A step of a chain of offers was taken.</summary>
     public void LogChainedOfferItemCollected(string placement, IReadOnlyList<IAPReward> rewards) =>
         reports.Add(() => cloud.LogChainedOfferCollectedEvent(placement));

@@ -5,6 +5,7 @@ using TessaSort.Engine.Routines;
 using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Services;
+using TessaSort.Tests.Collections;
 
 namespace TessaSort.Tests.Economy;
 
@@ -28,7 +29,7 @@ public sealed class KilledRewardsTests : IDisposable
         RewardTypes.NoAdsBooster,
         RewardTypes.DiceRoll,
         RewardTypes.TwoCardsPack,
-        RewardTypes.MysterySixCardsPack,
+        RewardTypes.UniqueSixCardsPack,
     ];
 
     readonly Player _player;
@@ -43,7 +44,7 @@ public sealed class KilledRewardsTests : IDisposable
     public KilledRewardsTests() =>
         _player = new(device =>
         {
-            _game = new(device);
+            _game = Albums.Start(device);
             _game.App.Level.SetValue(Math.Max(2, _game.App.Level));
             _days = new("Days", DBCollection.Local);
             _cards = new("Cards", DBCollection.UserState) { IsEarned = true };
@@ -122,7 +123,7 @@ public sealed class KilledRewardsTests : IDisposable
     // Whatever is in a pack, it is counted as one.
     static IAPRewardType KindOf(IAPRewardType type) => type.IsCardPack ? RewardTypes.TwoCardsPack : type;
 
-    static int WorthOf(IAPReward reward) => reward.RewardType == RewardTypes.MysterySixCardsPack ? 2 * reward.Amount : reward.Amount;
+    static int WorthOf(IAPReward reward) => reward.RewardType == RewardTypes.UniqueSixCardsPack ? 2 * reward.Amount : reward.Amount;
 
     static RewardOptions PromiseOf(int day) => new((Feature)(1 + day % 3), RewardsOf(day));
 
@@ -252,7 +253,7 @@ public sealed class KilledRewardsTests : IDisposable
 
     void WaitForMenu() => _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
 
-    /// <summary>Two other packs come in the place of a mystery, and dice only now and then.</summary>
+    /// <summary>Two other packs come in the place of a special one, and dice only now and then.</summary>
     sealed class Exchange(Func<bool> hasDice) : IRewardFilter
     {
         public IReadOnlyList<IAPReward> GetFilteredRewards(IReadOnlyList<IAPReward> rewards, Feature feature) =>
@@ -260,7 +261,7 @@ public sealed class KilledRewardsTests : IDisposable
                 .. rewards
                     .Where(reward => reward.RewardType != RewardTypes.DiceRoll || hasDice())
                     .SelectMany(reward =>
-                        reward.RewardType == RewardTypes.MysterySixCardsPack
+                        reward.RewardType == RewardTypes.UniqueSixCardsPack
                             ? Enumerable.Repeat(reward with { RewardType = RewardTypes.TwoCardsPack }, 2)
                             : [reward]
                     ),

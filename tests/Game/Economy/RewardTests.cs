@@ -3,6 +3,7 @@ using TessaSort.Economy;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
 using TessaSort.Screens;
+using TessaSort.Tests.Collections;
 
 namespace TessaSort.Tests.Economy;
 
@@ -99,6 +100,7 @@ public sealed class RewardTests : IDisposable
         for (int menu = 0; menu < 3; menu++)
         {
             kept = null;
+            Albums.Begin(_game);
             Rewards.AddRewardFilter(new Doubling());
             Rewards.OpenCardPacks = (packs, _, isKept) =>
             {

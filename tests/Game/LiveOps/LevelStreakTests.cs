@@ -3,6 +3,7 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
+using TessaSort.Engine.Storage;
 using TessaSort.LiveOps;
 using TessaSort.Screens;
 using static TessaSort.LiveOps.LevelStreakEventMacroState;
@@ -129,7 +130,24 @@ public sealed class LevelStreakTests : IDisposable
                     _ => (Action)Kill,
                 }
             )();
-        Assert.Equal((steps, true), (Run.StreakCount, Run.IsOwed(2)));
+        Assert.Equal((steps, true, 4), (Run.StreakCount, Run.IsOwed(2), Event.LifetimeBestStreakCount));
+    }
+
+    [Fact]
+    public void Of_two_devices_the_one_that_has_reached_more_chests_is_further()
+    {
+        Join();
+        string before = Json.Write(Run);
+        for (int i = 0; i < 5; i++)
+        {
+            Win(1);
+            Event.LevelFail();
+        }
+        string here = Json.Write(Run);
+        DBManager.LoadJsonData([new("LevelStreakEvent", before)]);
+        Win(3);
+        DBManager.LoadJsonData([new("LevelStreakEvent", Runs.Merge(before, here, Json.Write(Run)))]);
+        Assert.Equal((3, true), (Run.StreakCount, Run.IsOwed(2)));
     }
 
     [Fact]
@@ -145,6 +163,10 @@ public sealed class LevelStreakTests : IDisposable
         Kill();
         Assert.Equal(RewardPending, Event.State);
         Win(1);
+        // A new device has yet to hear of it.
+        Event.RemoteConfig.RemoteJsonVariable.SetValue("");
+        Event.RemoteConfig.Init();
+        Assert.Equal(Active, Event.State);
         // What has begun keeps its rules.
         _rules = Rules.Replace("\"Count\": 3", "\"Count\": 1");
         Kill();

@@ -3,13 +3,13 @@ using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
-using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
 using TessaSort.LiveOps;
 using TessaSort.Quests;
 using TessaSort.Screens;
 using TessaSort.Social;
 using TessaSort.Store;
+using TessaSort.Tests.Collections;
 
 namespace TessaSort.Tests.Quests;
 
@@ -254,14 +254,10 @@ public sealed class BattlePassTests : IDisposable
         Win(2);
         BattlePassSlot first = new(1, IsPaid: false);
         Assert.Equal(RewardTypes.Coins, Pass.GetRewards(first)[0].RewardType);
-        _game.Economy.RewardManager.OpenCardPacks = static (_, _, kept) =>
-        {
-            kept();
-            return Enumerable.Empty<Wait>().GetEnumerator();
-        };
+        Albums.Begin(_game);
         Assert.Equal(RewardTypes.TwoCardsPack, Pass.GetRewards(first)[0].RewardType);
         Pass.Claim(first);
-        _game.Economy.RewardManager.OpenCardPacks = null;
+        _game.Collections.CollectionsSystem.SaveUserData(new());
         Assert.Equal(RewardTypes.TwoCardsPack, Pass.GetRewards(first)[0].RewardType);
     }
 

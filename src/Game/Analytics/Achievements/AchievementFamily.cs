@@ -52,7 +52,6 @@ public sealed class AchievementFamily(
         TreasureHunterI,
         SweetToothI,
         StickerSeekerI,
-        BadgeOfHonorI,
         StarCollectorI,
         StarCollectorIV,
         ShineBright,

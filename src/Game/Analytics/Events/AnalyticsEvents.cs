@@ -7,6 +7,9 @@ public delegate void ItemCollectedDelegate(string placement, string itemName, in
 
 public delegate void EconomyEventDelegate(string itemName, string itemType, int itemAmount, string placement, int economySpent);
 
+/// <param name="openPlacement">Where the player got the pack.</param>
+public delegate void CardsCollectedDelegate(string placement, CollectionCardPackAnalyticsData data, string openPlacement);
+
 /// <summary>
 /// Where features tell what the reports should know, without knowing who reports. What is told while nobody listens is forgotten.
 /// </summary>
@@ -35,6 +38,8 @@ public static class AnalyticsEvents
 
     /// <summary>The player got several things at once.</summary>
     public static event Action<string, IReadOnlyList<IAPReward>>? LogMultipleItemsCollected;
+
+    public static event CardsCollectedDelegate? LogCollectionsCardsCollected;
 
     public static event Action<string>? LogChestOpen;
 
@@ -75,6 +80,9 @@ public static class AnalyticsEvents
 
     public static void OnLogMultipleItemsCollected(string placement, IReadOnlyList<IAPReward> rewards) =>
         LogMultipleItemsCollected.Tell(listener => listener(placement, rewards));
+
+    public static void OnLogCollectionsCardsCollected(string placement, CollectionCardPackAnalyticsData data, string openPlacement) =>
+        LogCollectionsCardsCollected.Tell(listener => listener(placement, data, openPlacement));
 
     public static void OnLogChestOpen(string placement) => LogChestOpen.Tell(placement);
 

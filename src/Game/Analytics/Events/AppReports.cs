@@ -12,6 +12,7 @@ sealed class AppReports
         AnalyticsEvents.UIInteractionEvent += system.LogUIInteraction;
         AnalyticsEvents.LogItemCollected += system.LogItemCollected;
         AnalyticsEvents.LogMultipleItemsCollected += system.LogMultipleItemsCollected;
+        AnalyticsEvents.LogCollectionsCardsCollected += system.LogCollectionCardsCollected;
         AnalyticsEvents.LogGemSpentEconomyEvent += system.LogGemSpentEconomyEvent;
         AnalyticsEvents.LogChestOpen += system.LogFirebaseUIOpen;
         AnalyticsEvents.NotificationReceived += system.LogNotificationReceived;

@@ -109,6 +109,29 @@ public sealed partial class AnalyticsZALogger
         analytics.ItemCollected(new(placement, product), text);
     }
 
+    public void LogCollectionCardsCollected(string placement, CollectionCardPackAnalyticsData cards, string openPlacement)
+    {
+        if (Begin() is not { } data)
+            return;
+        data["card_collected_placement"] = openPlacement;
+        var product = new Product
+        {
+            items =
+            [
+                .. Items(cards.NewCards, ZAParamType.CollectionsNewCard),
+                .. Items(cards.OldCards, ZAParamType.CollectionsDuplicateCard),
+            ],
+        };
+        var text = Finish(
+            data,
+            text => $"item_collected :: Placement: {placement} || {Line(product)}Additional {text}Open Placement: {openPlacement}"
+        );
+        analytics.ItemCollected(new(placement, product), text);
+
+        static IEnumerable<Item> Items(IReadOnlyList<(string Name, int Stars)> cards, string type) =>
+            cards.Select(card => new Item(card.Name.ToLowerInvariant(), $"{type}-{card.Stars}", 1));
+    }
+
     /// <param name="rewards">None for an achievement that is its own reward.</param>
     public void LogAchievement(string achievementName, string achievementId, IReadOnlyList<IAPReward>? rewards)
     {

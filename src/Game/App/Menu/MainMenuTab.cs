@@ -15,4 +15,11 @@ public enum MainMenuTabType
 /// <summary>A page that a feature brings to the main menu.</summary>
 /// <param name="Name">Stands below the icon of the page on which the player is.</param>
 /// <param name="Open">Opens it, or says that it cannot be opened now.</param>
-public sealed record MainMenuTab(MainMenuTabType Type, Picture Icon, LocalizationKeywords Name, Func<UIView?> Open);
+public sealed record MainMenuTab(MainMenuTabType Type, Picture Icon, LocalizationKeywords Name, Func<UIView?> Open)
+{
+    /// <summary>How many things wait there for the player.</summary>
+    public Func<int> News { get; init; } = static () => 0;
+
+    /// <summary>He can't do anything there yet.</summary>
+    public Func<bool> IsLocked { get; init; } = static () => false;
+}

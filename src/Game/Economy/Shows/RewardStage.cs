@@ -49,13 +49,11 @@ public abstract class RewardStage : UIView, ITouchable
     /// <param name="middle">The height from which the light comes.</param>
     protected RewardStage(CollectiveRewardsViewData data, float middle)
     {
-        Darkness = 0.88f;
         _rays.Offset = new(0, middle);
         _lights = Add(
             new Widget
             {
                 Anchor = Anchor.Fill,
-                Alpha = 0.4f,
                 Children = [Light(middle + 130, 2100, 0x8A4DFF, 0.55f), _rays, Light(middle + 130, 1300, 0xFF7AC8, 0.4f)],
             }
         );
@@ -84,6 +82,14 @@ public abstract class RewardStage : UIView, ITouchable
         _rays.Count(0, 60, 20, angle => _rays.Angles = new(0, 0, -angle));
         Add(Front);
         Add(_production);
+        Begin();
+    }
+
+    /// <summary>Tells its story, or the next one.</summary>
+    protected void Begin()
+    {
+        (_isRevealed, _isShown, _isLeaving) = (false, false, false);
+        (Darkness, _lights.Alpha) = (0.88f, 0.4f);
         _title.Scale = _tap.Scale = default;
         var story = _story = this.Sequence();
         Reveal(story);
@@ -94,6 +100,16 @@ public abstract class RewardStage : UIView, ITouchable
             if (!_isRevealed)
                 Close();
         });
+    }
+
+    /// <summary>The player has taken what there was.</summary>
+    protected virtual void Collected() => Close();
+
+    /// <summary>What the ribbon says from now on.</summary>
+    protected void Announce(LocalizedText title)
+    {
+        if (_title is Banner banner)
+            banner.KeyWord = title;
     }
 
     protected void Show(RewardItem item, Widget? place = null) => _items.Add((place ?? Front).Add(item));
@@ -114,7 +130,10 @@ public abstract class RewardStage : UIView, ITouchable
             Color = Color.Rgb(color, strength),
         };
 
-    void ITouchable.Pressed(Touch touch)
+    void ITouchable.Pressed(Touch touch) => GoOn();
+
+    /// <summary>The player has tapped.</summary>
+    protected void GoOn()
     {
         if (_isShown && !_isLeaving)
             Collect();
@@ -146,6 +165,11 @@ public abstract class RewardStage : UIView, ITouchable
         story.Insert(0.1f, _lights.FadeTo(0, 0.4f));
         story.Insert(0.2f, this.Count(Darkness, 0, 0.4f, dark => Darkness = dark));
         Leave(story);
-        story.OnKill(Close);
+        story.OnKill(() =>
+        {
+            _items.ForEach(static item => item.Destroy());
+            _items.Clear();
+            Collected();
+        });
     }
 }

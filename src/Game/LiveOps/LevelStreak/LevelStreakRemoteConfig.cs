@@ -9,6 +9,9 @@ public sealed class LevelStreakRemoteConfig(DBInt level)
     /// <summary>A tower without chests is none.</summary>
     public bool IsEnabled => Data is { IsEnabled: true, FeatureEnabled: true, CheckPointRewards.Length: > 0 };
 
+    /// <summary>A new device has yet to hear of it, which ends no run that it takes over.</summary>
+    public bool IsUnknown => RemoteJsonVariable.GetValue().Length == 0;
+
     public int UnlockLevel => Data.MinLevel;
 
     public bool HasLevel => Data.HasLevel(level);

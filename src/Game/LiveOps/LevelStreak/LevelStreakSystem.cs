@@ -21,6 +21,9 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
 {
     const int SecondsOfDay = 24 * 60 * 60;
 
+    // Of two records, the one with more chests is further, however many levels the other has seen won and lost.
+    const int ProgressOfChest = 10_000;
+
     readonly DBString _userStateJson = new("LevelStreakEvent", DBCollection.LiveoOps) { IsRun = true };
     readonly DBInt _bestStreakCount = new("LifetimeBestStreakCount", DBCollection.LiveoOps);
     LevelGain? _gain;
@@ -36,6 +39,8 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         field ??= new(StackStreakEventTitle, StackStreakCompleteWithoutLosingLevels, StackStreakPictures.Head, Color.Rgb(0x8FA6FF));
 
     public Picture Icon => Look.Toy;
+
+    public string ButtonName => "streak_rush_mm_icon";
 
     /// <summary>A copy of the player's record.</summary>
     public LevelStreakRecord UserData => _userStateJson.Read<LevelStreakRecord>();
@@ -85,7 +90,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
     /// <summary>Those of the run, or of the next one.</summary>
     public LevelStreakConfig Rules => UserData is var run && StateOf(run) != Inactive ? run.Rules : RemoteConfig.Data;
 
-    /// <summary>The highest step that the player had reached before this run.</summary>
+    /// <summary>The highest step from which the player has fallen, or on which a run has ended.</summary>
     public int BestStreakCountBefore => _bestStreakCount;
 
     public int LifetimeBestStreakCount => Math.Max(_bestStreakCount, UserData.StreakCount);
@@ -105,6 +110,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
     public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements)
     {
         remote.FirebaseRemoteData.Add(RemoteConfig);
+        remote.DeeplinkOfferSystem.Add("streak", Popup);
         liveOps.Add(this);
         level.Gains.Add(_ => (_gain, _gain = null).Item1);
         analytics.Tracker.Blocks.Add(Report);
@@ -148,7 +154,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         // Who asks for it himself need not wait for his invitation.
         if (CanStartNewEvent)
             ChangeToInvitePending();
-        UIView.Open(() => State != Inactive ? Popup() : null);
+        UIView.Open(Popup);
     }
 
     public void InviteAccepted()
@@ -180,6 +186,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         if (hasReachedChest)
         {
             (run.StreakCountForCheckPoint, run.StreakCheckPointIndex) = (0, run.StreakCheckPointIndex + 1);
+            run.Progress += ProgressOfChest;
             run.Owed.TryAdd($"{run.StreakCount}", run.StreakCheckPointIndex - 1);
         }
         _userStateJson.Write(run);
@@ -245,13 +252,13 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         run.StreakEventState is InvitePending or Active
         // No run is longer than a week. The clock was ahead when such a one began.
         && run.StreakLastTime - ServerTime.NowEpoch is >= 0 and < 7 * SecondsOfDay
-        && IsEventAvailable
+        && (IsEventAvailable || RemoteConfig.IsUnknown)
         && !IsEventComplete(run)
             ? run.StreakEventState
         : OwedBy(run).Any() ? RewardPending
         : Inactive;
 
-    StackStreakEventPopup Popup() => new(this, new AvatarCard(avatars).Init());
+    StackStreakEventPopup? Popup() => State != Inactive ? new(this, new AvatarCard(avatars).Init()) : null;
 
     // A morning's invitation is gone at noon, and comes again.
     static int EndOfInvite() =>
@@ -295,6 +302,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
     {
         if (Stake.Length == 0)
             return;
+        _bestStreakCount.SetValue(LifetimeBestStreakCount);
         Change(run =>
         {
             run.Progress++;

@@ -9,7 +9,6 @@ sealed class StackStreakBubble : Widget
 {
     const float Tail = 30;
     const float ItemSize = 130;
-    const int MostInRow = 3;
 
     /// <param name="tail">Where along its edge the tail is, from 0 to 1.</param>
     /// <param name="isBelow">It lies below that thing, and not above it.</param>
@@ -44,12 +43,12 @@ sealed class StackStreakBubble : Widget
         Size = card.Size + new Vector2(0, Tail);
     }
 
-    /// <summary>Says what is in a chest.</summary>
-    public static StackStreakBubble Of(IReadOnlyList<IAPReward> rewards) =>
+    /// <summary>Says what is in a chest, or in several.</summary>
+    public static StackStreakBubble Of(IReadOnlyList<IAPReward> rewards, int mostInRow = 3) =>
         new(
             new Grid
             {
-                Columns = Math.Min(rewards.Count, MostInRow),
+                Columns = Math.Min(rewards.Count, mostInRow),
                 Spacing = 40,
                 Children = [.. rewards.Select(static reward => new RewardItem(reward, ItemSize))],
             }

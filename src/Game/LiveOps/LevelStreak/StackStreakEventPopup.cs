@@ -218,7 +218,8 @@ public sealed class StackStreakEventPopup : UIView
                     {
                         Anchor = Anchor.Bottom,
                         Offset = new(0, 480),
-                        Children = [StackStreakBubble.Of(_system.OwedRewards)],
+                        // A second row would hide him on his last steps.
+                        Children = [StackStreakBubble.Of(_system.OwedRewards, mostInRow: 6)],
                     }
                 );
                 _close.Visible = _time.Visible = _info.Visible = false;
@@ -229,13 +230,11 @@ public sealed class StackStreakEventPopup : UIView
         }
     }
 
-    void ShowProgress(int rank)
+    void ShowProgress(int next, int count)
     {
         if (_system.State != LevelStreakEventMacroState.Active)
             return;
-        var rules = _system.Rules;
-        var (index, count) = rules.Find(rank);
-        int most = _system.GetCheckpoint(rules, index).Count;
+        int most = _system.GetCheckpoint(_system.Rules, next).Count;
         (_progress.Most, _progress.Value) = (most, count);
         _words.KeyWord = StackStreakEventWinLevelsRow.With(most - count);
     }
@@ -251,7 +250,7 @@ public sealed class StackStreakEventPopup : UIView
             return;
         }
         SetupUI();
-        ShowProgress(0);
+        ShowProgress(0, 0);
         _animations.PlayFirstDrop();
     }
 

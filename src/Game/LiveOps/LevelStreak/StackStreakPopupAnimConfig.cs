@@ -20,6 +20,9 @@ sealed record StackStreakPopupAnimConfig
 
     public float TileMoveDuration { get; init; } = 0.45f;
 
+    /// <summary>So long he stands at a chest that he has just reached.</summary>
+    public float ChestDuration { get; init; } = 0.8f;
+
     /// <summary>In steps a second.</summary>
     public float AvatarDropSpeed { get; init; } = 14;
 

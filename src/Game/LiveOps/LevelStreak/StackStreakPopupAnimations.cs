@@ -1,5 +1,6 @@
 using System.Numerics;
 using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
@@ -14,14 +15,14 @@ namespace TessaSort.LiveOps;
 /// it: whatever ends the way, it goes on from there.
 /// </summary>
 /// <param name="glory">The light round the prize at the top.</param>
-/// <param name="shown">Hears on which step he is seen now.</param>
+/// <param name="shown">Hears to which chest he is seen on his way, and how far.</param>
 sealed class StackStreakPopupAnimations(
     LevelStreakSystem system,
     StackStreakTower tower,
     StackStreakProgressBar bar,
     Widget avatar,
     Widget glory,
-    Action<int> shown
+    Action<int, int> shown
 ) : Widget, IFrameEnd
 {
     static readonly Spray Puff = new()
@@ -116,11 +117,12 @@ sealed class StackStreakPopupAnimations(
 
     void Show(int rank)
     {
-        int safe = rank - system.Rules.Find(rank).Count;
+        var (next, count) = system.Rules.Find(rank);
+        int safe = rank - count;
         foreach (var tile in tower.Tiles)
             tile.IsSafe = tile.StreakCountNumber <= safe;
         bar.ShowNext(rank);
-        shown(rank);
+        shown(next, count);
     }
 
     IEnumerator<Wait> AnimateItems(int seen, int count)
@@ -146,9 +148,20 @@ sealed class StackStreakPopupAnimations(
                 yield return Wait.For(Climb(rank, _config.AvatarJumpDuration, _config.AvatarJumpPower, _config.CameraDelay));
             }
             system.Saw(rank);
-            Show(rank);
             if (bar.MarkChestStateReach(rank))
-                yield return Wait.Seconds(0.5f);
+            {
+                // He has done it, and sees that before the next way begins.
+                var (reached, steps) = system.Rules.Find(rank - 1);
+                shown(reached, steps + 1);
+                if (rank == Steps)
+                {
+                    // Out of the last chest, which is in the middle then.
+                    Add(new Confetti { Delay = 0 });
+                    Feedbacks.Instance.ConfettiFeedbacks.Play();
+                }
+                yield return Wait.Seconds(_config.ChestDuration);
+            }
+            Show(rank);
         }
     }
 

@@ -44,20 +44,20 @@ sealed class StackStreakProgressBar : Widget, IFrame
         bool isOver = system.State == LevelStreakEventMacroState.RewardPending;
         for (int i = 0; i < rules.CheckPointRewards.Length; i++)
         {
-            int side =
-                i == rules.CheckPointRewards.Length - 1 ? 0
-                : i % 2 == 0 ? 1
-                : -1;
+            int side = i == rules.CheckPointRewards.Length - 1 ? 0 : SideOf(i);
             var rewards = LevelStreakSystem.RewardsOf(system.GetCheckpoint(rules, i));
             var chest = _scroll.Add(new StackStreakProgressReward(rewards, rules.CountUntil(i), side, Tapped, Claim) { IsOver = isOver });
             tower.AddChest(chest.Solid, chest.StreakCount, side);
             _chests.Add(chest);
         }
         _best = system.BestStreakCountBefore;
-        // Where no chest is near.
-        int above = _chests.FindIndex(chest => chest.StreakCount >= _best);
-        if (above >= 0)
-            _bestSide = 2 * _best < rules.CountUntil(above - 1) + _chests[above].StreakCount ? _chests[above].Side : -_chests[above].Side;
+        if (_best > 0 && _best < _steps)
+        {
+            // Where no chest is near.
+            int above = _chests.FindIndex(chest => chest.StreakCount >= _best);
+            _bestSide = 2 * _best < rules.CountUntil(above - 1) + _chests[above].StreakCount ? SideOf(above) : -SideOf(above);
+        }
+        _highScoreFlag.Visible = _bestSide != 0;
         _highScoreFlag.Text = $"{_best}";
         _scroll.Add(_highScoreFlag);
     }
@@ -86,13 +86,13 @@ sealed class StackStreakProgressBar : Widget, IFrame
     /// <summary>Lets the next chest shine.</summary>
     public void ShowNext(int rank)
     {
+        // Nobody needs to be told how high he was once he is higher.
+        _highScoreFlag.Visible = _bestSide != 0 && _best > rank;
         if (_system.State != LevelStreakEventMacroState.Active)
             return;
         var next = _chests.Find(chest => chest.StreakCount > rank);
         foreach (var chest in _chests)
             chest.IsNext = chest == next;
-        // Nobody needs to be told how high he was once he is higher.
-        _highScoreFlag.Visible = _bestSide != 0 && _best > rank;
     }
 
     /// <returns>There is a chest at this step, and it is still full.</returns>
@@ -137,13 +137,15 @@ sealed class StackStreakProgressBar : Widget, IFrame
         if (_highScoreFlag.Visible)
         {
             var (place, size) = _tower.SeenChest(_best, _bestSide);
-            _highScoreFlag.Alpha = size > 0.2f ? 1 : 0;
+            _highScoreFlag.Alpha = size > 0.2f && !_tower.IsInClouds(place) ? 1 : 0;
             _highScoreFlag.Scale = new(MathF.Max(size, 0.8f));
             _highScoreFlag.Offset = place;
         }
         if (_open is { } open)
             _bubble?.Offset = new(Math.Clamp(open.Offset.X, -330, 330), open.Offset.Y + 150 * open.Scale.Y);
     }
+
+    static int SideOf(int chest) => chest % 2 == 0 ? 1 : -1;
 
     // The next touch closes what was to be looked at, wherever it lands.
     void IFrame.Frame()

@@ -8,7 +8,7 @@ public class GameEventButton : GameEventButtonBase
     readonly IGameEvent _event;
 
     public GameEventButton(IGameEvent gameEvent, bool isLocked)
-        : base($"{gameEvent.Type.ToString().ToLowerInvariant()}_mm_icon")
+        : base(gameEvent.ButtonName)
     {
         _event = gameEvent;
         Show();

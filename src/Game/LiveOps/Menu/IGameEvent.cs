@@ -7,6 +7,9 @@ public interface IGameEvent : ILiveOpsEvent
 {
     GameEventLook Look { get; }
 
+    /// <summary>Its way in, in the reports.</summary>
+    string ButtonName => $"{Type.ToString().ToLowerInvariant()}_mm_icon";
+
     GameEventStanding Standing { get; }
 
     /// <summary>What can be won in it, the best first.</summary>

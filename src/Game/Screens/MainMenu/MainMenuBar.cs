@@ -61,6 +61,8 @@ sealed class MainMenuBar : Canvas
             item.UpdateColors(colors, ColorTime);
     }
 
+    public void ShowNews() => _items.ForEach(static item => item.ShowNews());
+
     /// <summary>Leaves the page that is open for another one. One that cannot be opened now leads home.</summary>
     public void OnTabButtonPressed(MainMenuTabType type)
     {
@@ -114,6 +116,7 @@ sealed class MainMenuBar : Canvas
 
     void ViewStateUpdated(UIView view, bool shown)
     {
+        ShowNews();
         if (shown || view != _currentOpenedView)
             return;
         _currentOpenedView = null;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using TessaSort.App;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
@@ -23,10 +24,13 @@ sealed class MainMenuBarItem : Button
     };
     readonly Widget _icon;
     readonly Label _name;
+    readonly MainMenuTab _tab;
+    readonly Alert _news = new() { Anchor = Anchor.Center, Offset = new(66, 62) };
+    readonly Seal _lock = Seal.Locked;
 
     public MainMenuBarItem(MainMenuTab tab)
     {
-        Type = tab.Type;
+        _tab = tab;
         Anchor = Anchor.Bottom;
         _icon = new()
         {
@@ -46,9 +50,13 @@ sealed class MainMenuBarItem : Button
         Add(_card);
         Add(_icon);
         Add(_name);
+        Add(_news);
+        (_lock.Anchor, _lock.Offset) = (Anchor.Center, new(52, -38));
+        Add(_lock);
+        ShowNews();
     }
 
-    public MainMenuTabType Type { get; }
+    public MainMenuTabType Type => _tab.Type;
 
     /// <summary>How far its card reaches below it.</summary>
     public float Below
@@ -71,6 +79,7 @@ sealed class MainMenuBarItem : Button
             if (field == value)
                 return;
             field = _name.Visible = value;
+            _news.Offset = value ? new(84, 126) : new(66, 62);
             _card.StopAll();
             _icon.StopAll();
             _card.MoveTo(value ? default : Away, SlideTime).Eased(Ease.OutCubic);
@@ -81,6 +90,14 @@ sealed class MainMenuBarItem : Button
 
     // Below the lower edge of the window.
     Vector3 Away => new(0, -(Size.Y + Above + Below), 0);
+
+    /// <summary>Something may have happened there.</summary>
+    public void ShowNews()
+    {
+        _tab.News.Tell(news => _news.Count = news());
+        _tab.IsLocked.Tell(isLocked => _lock.Visible = isLocked());
+        _icon.Picture = _lock.Visible && _tab.Icon is Portrait icon ? icon.Pale : _tab.Icon;
+    }
 
     public void UpdateColors(MainMenuBarColorInfo colors, float seconds)
     {

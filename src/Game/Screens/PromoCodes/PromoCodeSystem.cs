@@ -33,6 +33,9 @@ public sealed class PromoCodeSystem(EconomyContent economy, CommunityOffersSyste
     /// <summary>The codes that the player has used, each followed by a comma.</summary>
     public DBString PromoOffersClaimed { get; } = new("PromoOffersClaimed", DBCollection.UserState) { IsEarned = true };
 
+    /// <summary>Gives the player a card by its name, if he can have it now. Handed in by the album.</summary>
+    public Func<string, Action?> FindSingleCard { get; set; } = static _ => null;
+
     public bool IsPromoOffersEnabled => PromoOffersEnabled;
 
     public bool IsSupportContentCreatorEnabled => SupportContentCreatorEnabled;
@@ -108,10 +111,17 @@ public sealed class PromoCodeSystem(EconomyContent economy, CommunityOffersSyste
         string code = Plain(typed);
         Log.Info(Tag, $"promo code {code}");
         var rewards = RewardsOf(code);
-        if (rewards.Count == 0)
+        var giveCard =
+            rewards.Count == 0 && _promoOffers.TryGetValue(code, out var offer) ? FindSingleCard(offer.CardPackReward ?? "") : null;
+        if (rewards.Count == 0 && giveCard is null)
             UIView.Open(() => PromoCodeFailView.Invalid(code, openedView));
         else if (IsClaimed(code))
             UIView.Open(() => PromoCodeFailView.AlreadyClaimed(code, openedView));
+        else if (giveCard is not null)
+        {
+            SetClaimed(code);
+            giveCard();
+        }
         else if (!CanBeUsed(rewards[0].RewardType))
             UIView.Open(() => PromoCodeFailView.InactiveEvent(code));
         else if (_promoOffers[code].OfferType == PromoOfferType.CommunityOffer)

@@ -6,6 +6,9 @@ namespace TessaSort.Screens;
 public sealed class PromoOfferRewardData
 {
     public List<RewardData> Rewards = [];
+
+    /// <summary>A single card for the player's album, by the places of its set and its own, as in "card_5_8".</summary>
+    public string? CardPackReward;
     public bool HasAppVersionCheck;
 
     /// <summary>As in "1.4.0".</summary>

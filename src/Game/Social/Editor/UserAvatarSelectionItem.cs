@@ -9,7 +9,7 @@ using static TessaSort.LocalizationKeywords;
 namespace TessaSort.Social;
 
 /// <summary>An entry of the catalogue: a face, a frame, a badge.</summary>
-public sealed class UserAvatarSelectionItem : UserAvatarSelectionItemBase
+public class UserAvatarSelectionItem : UserAvatarSelectionItemBase
 {
     const int SparkCount = 26;
     const float FrameSize = 1.25f;
@@ -101,13 +101,4 @@ public sealed class UserAvatarSelectionItem : UserAvatarSelectionItemBase
             UnlockType.SpecialUnlock when ProfileInfo.LockTextKeyword is { } text => text,
             _ => null,
         };
-
-    // A badge can be taken off again.
-    protected override void OnButtonPressed()
-    {
-        if (ProfileInfo.UnlockingType == UnlockType.Collections)
-            Select();
-        else
-            base.OnButtonPressed();
-    }
 }

@@ -14,7 +14,7 @@ static class Faces
     static readonly Color Rose = Rgb(0xFF9DB8);
     static readonly Color Night = Rgb(0x4A4272);
 
-    static Mesh Fox() =>
+    public static Mesh Fox() =>
         new MeshBuilder()
             .AddPair(FoxEar(), White, at: new(0.42f, 0.1f, 0.42f), turn: new(0, 16, 0))
             .Add(Shape.Ball(0.6f), Rgb(0xFF8A3D), scale: new(1.08f, 0.62f, 0.96f))
@@ -25,7 +25,7 @@ static class Faces
             .AddPair(Shape.Ball(0.036f), White, at: new(0.25f, 0.72f, 0.15f))
             .Build();
 
-    static Mesh Bear() =>
+    public static Mesh Bear() =>
         new Head(Rgb(0xC98450))
             .RoundEars(Rgb(0xB5713F), Rgb(0xF3C08E))
             .Muzzle(Rgb(0xFFE3C2), Ink)
@@ -33,7 +33,7 @@ static class Faces
             .Cheeks(0xFF9678)
             .Build();
 
-    static Mesh Panda() =>
+    public static Mesh Panda() =>
         new Head(Rgb(0xFAF7FF))
             .RoundEars(Night, Rgb(0x6A6198))
             .Spot(Night, 0.27f, 0.06f, 0.17f, 0.21f, 0.04f, turn: -28)
@@ -42,7 +42,7 @@ static class Faces
             .Cheeks()
             .Build();
 
-    static Mesh Cat() =>
+    public static Mesh Cat() =>
         new Head(Rgb(0xA9A4E6), 0.72f, 0.56f)
             .PointedEars(Rgb(0x958FDB), Rose)
             .Spot(Rgb(0x7F78C9), 0, 0.4f, 0.05f, 0.16f, 0.03f)
@@ -52,7 +52,7 @@ static class Faces
             .Cheeks(x: 0.5f)
             .Build();
 
-    static Mesh Dog() =>
+    public static Mesh Dog() =>
         new Head(Rgb(0xFFE2B8), 0.62f)
             .Spot(Rgb(0xE0985A), 0.26f, 0.12f, 0.2f, 0.24f, 0.03f)
             .Add(
@@ -66,7 +66,7 @@ static class Faces
             .Eyes(0.25f, 0.1f, lift: 0.02f)
             .Build();
 
-    static Mesh Rabbit() =>
+    public static Mesh Rabbit() =>
         new Head(Rgb(0xFFF3F6), 0.64f, 0.54f)
             .Add(
                 Shape.Extrude(0.24f, 0.11f, 0.16f, (-0.16f, 0), (0.16f, 0), (0.18f, 0.6f), (0, 0.86f), (-0.18f, 0.6f)),
@@ -85,7 +85,7 @@ static class Faces
             .Cheeks()
             .Build();
 
-    static Mesh Pig() =>
+    public static Mesh Pig() =>
         new Head(Rgb(0xFFABC6), 0.7f)
             .Add(
                 Shape.Extrude(0.2f, 0.08f, 0.1f, (-0.22f, -0.1f), (0.2f, -0.1f), (0.14f, 0.32f)),
@@ -100,7 +100,7 @@ static class Faces
             .Cheeks(0xFF7FA0, 0.46f)
             .Build();
 
-    static Mesh Frog() =>
+    public static Mesh Frog() =>
         new Head(Rgb(0x6FD66B), 0.76f, 0.52f)
             .Add(Shape.Ball(0.25f), Rgb(0x6FD66B), new(0.38f, 0.3f, 0.42f))
             .Spot(Rgb(0xD8F7B0), 0, -0.3f, 0.5f, 0.2f, 0.05f)
@@ -110,7 +110,7 @@ static class Faces
             .Cheeks(x: 0.54f, z: -0.06f)
             .Build();
 
-    static Mesh Koala() =>
+    public static Mesh Koala() =>
         new Head(Rgb(0xAEBBD6), 0.66f)
             .RoundEars(Rgb(0x97A6C6), Rgb(0xFFD3DF), 0.54f, 0.34f, 0.3f)
             .Spot(Rgb(0x4D5575), 0, -0.06f, 0.13f, 0.2f, 0.14f)
@@ -119,7 +119,7 @@ static class Faces
             .Cheeks(x: 0.42f, z: -0.2f)
             .Build();
 
-    static Mesh Lion() =>
+    public static Mesh Lion() =>
         new Head(Rgb(0xFFC95A), 0.56f, 0.52f)
             .Add(Shape.Extrude(0.34f, 0.14f, 0.16f, Outline.Star(11, 0.94f, 0.74f)), Rgb(0xE8762C), new(0, 0.05f, 0))
             .RoundEars(Rgb(0xFFB63E), Rgb(0xFFE2A8), 0.46f, 0.44f, 0.18f)
@@ -127,7 +127,7 @@ static class Faces
             .Eyes(0.24f, 0.08f, 0.09f)
             .Build();
 
-    static Mesh Monkey() =>
+    public static Mesh Monkey() =>
         new Head(Rgb(0x9C6244), 0.62f)
             .RoundEars(Rgb(0x8A5339), Rgb(0xFFCFA6), 0.6f, 0.06f, 0.22f)
             .Spot(Rgb(0xFFD9B3), 0.18f, 0.08f, 0.24f, 0.26f, 0.05f)
@@ -137,7 +137,7 @@ static class Faces
             .Smile(-0.24f, 0.16f, 0.12f)
             .Build();
 
-    static Mesh Chick() =>
+    public static Mesh Chick() =>
         new Head(Rgb(0xFFD84A), 0.62f)
             .Add(Shape.Tube(0.07f, 0.05f, (0, 0.4f, 0.5f), (0.02f, 0.4f, 0.74f), (0.16f, 0.4f, 0.8f)), Rgb(0xFFC02B), default)
             .Add(Shape.Tube(0.07f, 0.05f, (0, 0.4f, 0.5f), (-0.04f, 0.4f, 0.68f), (-0.16f, 0.4f, 0.68f)), Rgb(0xFFC02B), default)
@@ -146,7 +146,7 @@ static class Faces
             .Cheeks(0xFF9A5C)
             .Build();
 
-    static Mesh Penguin() =>
+    public static Mesh Penguin() =>
         new Head(Rgb(0x4C63B8), 0.64f)
             .Spot(White, 0.17f, 0.02f, 0.25f, 0.3f, 0.06f)
             .Spot(White, 0, -0.2f, 0.4f, 0.3f, 0.08f)
@@ -155,7 +155,7 @@ static class Faces
             .Cheeks(x: 0.28f, z: -0.2f, lift: 0.07f)
             .Build();
 
-    static Mesh Owl() =>
+    public static Mesh Owl() =>
         new Head(Rgb(0xA873E8), 0.66f)
             .PointedEars(Rgb(0x8B55D3), Rgb(0xC79BFA), 34)
             .Spot(Rgb(0xF1E2FF), 0.23f, 0.04f, 0.25f, 0.26f, 0.05f)
@@ -164,7 +164,7 @@ static class Faces
             .Spot(Rgb(0xC79BFA), 0.13f, -0.4f, 0.09f, 0.07f, 0.03f)
             .Build();
 
-    static Mesh Unicorn() =>
+    public static Mesh Unicorn() =>
         new Head(Rgb(0xFFF6FB), 0.62f)
             .PointedEars(Rgb(0xF3E3F6), Rose, 26)
             .Add(Shape.Lathe(0.04f, (0.12f, 0), (0, 0.62f)), Gold, new(0, 0.5f, 0.42f), new(62, 0, 0))
@@ -174,7 +174,7 @@ static class Faces
             .Eyes(0.28f, 0.02f)
             .Build();
 
-    static Mesh Elephant() =>
+    public static Mesh Elephant() =>
         new Head(Rgb(0x8FB6F0), 0.6f)
             .RoundEars(Rgb(0x7AA3E2), Rgb(0xFFC4D8), 0.54f, 0.18f, 0.33f)
             .Add(
@@ -186,7 +186,7 @@ static class Faces
             .Cheeks(x: 0.36f, z: -0.14f)
             .Build();
 
-    static Mesh Deer() =>
+    public static Mesh Deer() =>
         new Head(Rgb(0xDB9A62), 0.6f, 0.56f)
             .Add(
                 Shape.Tube(0.07f, 0.05f, (0, 0, 0), (0.08f, 0, 0.26f), (0.3f, 0, 0.36f), (0.34f, 0, 0.6f)),
@@ -203,7 +203,7 @@ static class Faces
             .Cheeks(0xFF9678)
             .Build();
 
-    static Mesh Axolotl() =>
+    public static Mesh Axolotl() =>
         new Head(Rgb(0xFFB3D1), 0.72f, 0.54f)
             .Add(Gill(), White, new(0.5f, 0.26f, 0.34f), new(0, 38, 0))
             .Add(Gill(), White, new(0.62f, 0.24f, 0.12f), new(0, 68, 0))
@@ -213,7 +213,7 @@ static class Faces
             .Cheeks(0xFF7FA8, 0.44f, -0.18f)
             .Build();
 
-    static Mesh Dragon() =>
+    public static Mesh Dragon() =>
         new Head(Rgb(0x4FD0B0), 0.66f, 0.56f)
             .Add(Shape.Tube(0.13f, 0.05f, (0, 0, 0), (0.08f, 0, 0.2f), (0.02f, 0, 0.42f)), Rgb(0xFFE7B0), new(0.3f, 0.36f, 0.42f))
             .Add(Shape.Egg(0.16f, 0.44f), Rgb(0x3DB89A), new(0.5f, 0.2f, 0.2f), new(90, 62, 0), new(1, 1, 0.6f))
@@ -292,7 +292,7 @@ static class Faces
             .Add(Shape.Egg(0.08f, 0.3f), Rgb(0xFFA3C4), at: new(0, 0.08f, 0.1f), turn: new(90, 0, 0), scale: new(1, 1, 0.5f))
             .Build();
 
-    static Mesh Sheep()
+    public static Mesh Sheep()
     {
         var (wool, shade) = (Rgb(0xFFFBF4), Rgb(0xEFE6F2));
         var head = new Head(Rgb(0xFFD9C2), 0.54f, 0.52f);

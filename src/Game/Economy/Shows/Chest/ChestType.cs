@@ -6,4 +6,7 @@ public enum ChestType
     Silver = 1,
     Gold = 2,
     Default = 3,
+
+    /// <summary>For a whole album: all of gold.</summary>
+    Grand = 4,
 }

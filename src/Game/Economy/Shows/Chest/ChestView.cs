@@ -9,7 +9,7 @@ using TessaSort.Engine.Tweens;
 namespace TessaSort.Economy;
 
 /// <summary>A chest arrives, cannot hold it any longer, and springs open.</summary>
-public sealed class ChestView : RewardStage
+public class ChestView : RewardStage
 {
     const int ChestLayer = 28;
     const float Tilt = 26;

@@ -1,0 +1,241 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
+using TessaSort.Quests;
+using TessaSort.Store;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Collections;
+
+/// <summary>The player's album, a page of the main menu: all sets at once, and how near the grand prize is.</summary>
+public sealed class CollectionView : UIView, IView
+{
+    public const float Width = 1150;
+    public const float Gap = 24;
+
+    static readonly Picture Prize = new Portrait(
+        new Node { Angles = new(0, 24, 0), Children = [new Chest(ChestType.Grand) { Openness = 1 }] },
+        30
+    );
+
+    readonly AlbumScreens _screens;
+    readonly Widget _page = new() { Anchor = Anchor.Fill, Alpha = 0 };
+    readonly Widget _stage = new();
+    readonly Widget _head;
+    readonly Card _prize = new()
+    {
+        Anchor = Anchor.Top,
+        Size = new(Width, 194),
+        Rounding = 72,
+        Tone = Palette.Current.Violet,
+    };
+    readonly ProgressBar _bar = new()
+    {
+        Offset = new(-16, -30),
+        Size = new(700, 76),
+        Rounding = 38,
+        Tone = Palette.Current.Yellow,
+        Groove = Color.Rgb(0x5A2BAE),
+        HasNumber = true,
+        IsGlossy = true,
+    };
+    readonly Button _again = new()
+    {
+        Offset = new(-16, -28),
+        Size = new(560, 92),
+        Lip = 10,
+        KeyWord = CollectionStartedViewTxt2,
+        TextSize = 48,
+    };
+    readonly Grid _sets = new()
+    {
+        Anchor = Anchor.Top,
+        Columns = 4,
+        Spacing = Gap,
+    };
+    Widget _chest = new();
+    QuestBubble? _bubble;
+
+    public CollectionView(AlbumScreens screens)
+    {
+        _screens = screens;
+        ShowActionType = GlobalViewActionType.None;
+        Darkness = 0;
+        BackPressed = Close;
+        _head = MakeHead();
+        FillPrize();
+        foreach (var set in System.CurrentCollection?.Sets ?? [])
+            _sets.Add(new SetSmallView(System, set, OpenSet, screens.Claim));
+        _page.Add(
+            new FaintHexagons { Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)), StopsTouches = true }
+        );
+        _stage.Add(
+            new Widget
+            {
+                Offset = new(0, 760),
+                Size = new(1500),
+                Picture = new Spot(0),
+                Color = Color.Rgb(0xFFF6E8, 0.5f),
+            }
+        );
+        _stage.Add(_head);
+        _stage.Add(_prize);
+        _stage.Add(_sets);
+        _page.Add(_stage);
+        Add(_page);
+    }
+
+    // Nothing is seen beside it.
+    bool IView.HidesAll => _page.Alpha * Alpha >= 1;
+
+    CollectionsSystem System => _screens.System;
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        _page.FadeTo(1, 0.2f);
+        System.OnSetsUpdated += RefreshView;
+        RefreshView();
+    }
+
+    protected override void Disabled()
+    {
+        base.Disabled();
+        System.OnSetsUpdated -= RefreshView;
+    }
+
+    protected override void Started()
+    {
+        foreach (var (index, set) in _sets.Children.Index())
+        {
+            set.Scale = new(0.8f);
+            set.ScaleTo(1, 0.3f).Eased(Ease.OutBack).Delayed(0.02f * index);
+        }
+        // Whoever sees his album for the first time hears how it works.
+        if (System.CollectionFtueShown)
+            return;
+        System.CollectionFtueShown.SetValue(true);
+        Open(() => new CollectionInfoView(_screens));
+    }
+
+    protected override void Leaving()
+    {
+        base.Leaving();
+        _page.FadeTo(0, 0.2f);
+    }
+
+    // A higher window gives every part a little more air.
+    protected override void Resized()
+    {
+        base.Resized();
+        _stage.Size = World.Screen.Canvas;
+        float more = _stage.Size.Y - Screen.LeastHeight;
+        _head.Offset = new(0, -0.1f * more);
+        _prize.Offset = new(0, -464 - 0.1f * more);
+        _sets.Offset = new(0, -700 - 0.17f * more);
+        foreach (var set in _sets.Children.OfType<SetSmallView>())
+            set.More = 0.19f * more;
+    }
+
+    Widget MakeHead()
+    {
+        var town = AlbumToys.Town();
+        town.Anchor = Anchor.Top;
+        return new()
+        {
+            Anchor = Anchor.Top,
+            Size = new(Width, 470),
+            Children =
+            [
+                town,
+                new Banner
+                {
+                    Anchor = Anchor.Top,
+                    Offset = new(0, -322),
+                    Size = new(640, 140),
+                    KeyWord = System.GetCurrentCollectionName(),
+                },
+                new Countdown
+                {
+                    EndTime = System.EndTime,
+                    Anchor = Anchor.TopLeft,
+                    Offset = new(0, -48),
+                    Size = new(270, 84),
+                },
+                new RoundButton
+                {
+                    Anchor = Anchor.TopRight,
+                    Offset = new(0, -48),
+                    Size = new(125, 136),
+                    IconSize = 72,
+                    Icon = new Art("info"),
+                    Clicked = () => Open(() => new CollectionInfoView(_screens)),
+                },
+            ],
+        };
+    }
+
+    void FillPrize()
+    {
+        _prize.Add(new Toy(RewardTypes.SixCardsPack.Icon, 170) { Anchor = Anchor.Left, Offset = new(32, 2) });
+        _prize.Add(
+            new Label
+            {
+                Anchor = Anchor.Top,
+                Offset = new(-16, -14),
+                KeyWord = CollectionRewardBar,
+                Style = Palette.Current.Violet.Text(50),
+                MostWidth = 640,
+                Wraps = false,
+            }
+        );
+        _bar.Most = Math.Max(1, System.CurrentCollection?.TotalCards ?? 0);
+        _bar.Value = MathF.Round(System.CollectionLastSeenProgress * _bar.Most);
+        _prize.Add(_bar);
+        _prize.Add(_again);
+        _again.Clicked = () => _screens.OpenCollectionStartedView();
+        _chest = _prize.Add(
+            new Tappable(ShowPrizes)
+            {
+                Anchor = Anchor.Right,
+                Offset = new(-20, 32),
+                Size = new(262),
+                Children = [new Toy(Prize, 262)],
+            }
+        );
+        if (System.GetCurrentBadgeInfo() is { } badge)
+            _prize.Add(
+                new Tappable(() => Open(() => new EquipBadgeView(_screens, badge)))
+                {
+                    Anchor = Anchor.Right,
+                    Offset = new(-4, -42),
+                    Size = new(120),
+                    Picture = badge.ImageSprite,
+                }
+            );
+    }
+
+    void RefreshView()
+    {
+        foreach (var set in _sets.Children.OfType<SetSmallView>())
+            set.RefreshView();
+        _bar.Value = System.TotalUniqueCardsInInventory;
+        System.CollectionLastSeenProgress.SetValue(System.CollectionProgress);
+        _again.Visible = System.IsCollectionCompleted && System.CanInvite;
+        _bar.Visible = !_again.Visible;
+    }
+
+    void OpenSet(SetData set) => Open(() => new SetScrollView(_screens, set));
+
+    void ShowPrizes()
+    {
+        bool wasOpen = _bubble is { IsGone: false };
+        _bubble?.Leave();
+        if (!wasOpen)
+            _bubble = _page.Add(new QuestBubble(_chest, QuestBubble.Of(System.GetCompletionGift().Rewards)));
+    }
+}

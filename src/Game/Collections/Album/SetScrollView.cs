@@ -1,0 +1,228 @@
+using System.Numerics;
+using TessaSort.App;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Collections;
+
+/// <summary>The pages of the album in a circle: after the last one comes the first. They turn by finger, by wheel and by button.</summary>
+public sealed class SetScrollView : UIView, ITouchable, IView
+{
+    const float Step = 1270;
+    const float TurnTime = 0.3f;
+
+    // How far a page goes with a slow finger before it leaves, and how long a quick one takes.
+    const float LeastDrag = 550;
+    const float FlickTime = 0.3f;
+
+    readonly AlbumScreens _screens;
+    readonly IReadOnlyList<SetData> _sets;
+    readonly Widget _page = new() { Anchor = Anchor.Fill, Alpha = 0 };
+    readonly Widget _stage = new();
+    readonly Widget _leaves = new() { Size = new(Screen.Width, 0) };
+    readonly Label _status = new()
+    {
+        Anchor = Anchor.Bottom,
+        Pivot = new(0.5f),
+        Offset = new(0, 130),
+        Style = Palette.Current.Dark.Text(64) with { Outline = Palette.Current.Dark.Lip },
+    };
+
+    // By how many pages they lie behind the first. Whoever goes on round the circle counts on.
+    readonly SortedDictionary<int, SetFullView> _views = [];
+    Tween? _turning;
+    double _pressedAt;
+    float _place;
+    int _index;
+    bool _isHeld;
+
+    public SetScrollView(AlbumScreens screens, SetData set)
+    {
+        (_screens, _sets) = (screens, screens.System.CurrentCollection?.Sets ?? [set]);
+        ShowActionType = GlobalViewActionType.None;
+        Darkness = 0;
+        BackPressed = Close;
+        _index = Math.Max(0, _sets.ToList().IndexOf(set));
+        _page.Add(new FaintHexagons { Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)) });
+        _page.Add(
+            new Widget
+            {
+                Offset = new(0, 900),
+                Size = new(1500),
+                Picture = new Spot(0),
+                Color = Color.Rgb(0xFFF6E8, 0.5f),
+            }
+        );
+        _page.Add(_leaves);
+        _page.Add(_stage);
+        _stage.Add(
+            new RoundButton
+            {
+                Anchor = Anchor.TopRight,
+                Offset = new(-46, -48),
+                Size = new(125, 136),
+                IconSize = 72,
+                Icon = new Art("close"),
+                Clicked = Close,
+            }
+        );
+        _stage.Add(_status);
+        _stage.Add(Arrow(Anchor.BottomLeft, 46, 0, -1));
+        _stage.Add(Arrow(Anchor.BottomRight, -46, 180, 1));
+        Add(_page);
+        Show(_index);
+        Arrived();
+    }
+
+    /// <summary>The page that is seen, or on its way.</summary>
+    public SetData SetData => SetAt(_index);
+
+    // Nothing is seen beside it.
+    bool IView.HidesAll => _page.Alpha * Alpha >= 1;
+
+    bool ITouchable.Claims(Touch touch)
+    {
+        var way = Vector2.Abs(touch.Point - touch.Start);
+        return way.X > way.Y;
+    }
+
+    void ITouchable.Pressed(Touch touch) => (_isHeld, _pressedAt) = (true, World.Clock.Real);
+
+    void ITouchable.Dragged(Touch touch)
+    {
+        if (!_isHeld || !touch.IsDrag)
+            return;
+        _turning?.Stop();
+        Show(_place - touch.Delta.X / Step);
+    }
+
+    void ITouchable.Released(Touch touch)
+    {
+        if (!_isHeld)
+            return;
+        _isHeld = false;
+        if (!touch.IsDrag)
+            return;
+        float way = _place - _index;
+        bool isFlick = World.Clock.Real - _pressedAt <= FlickTime;
+        Turn(isFlick || MathF.Abs(way) > LeastDrag / Step ? MathF.Sign(way) : 0);
+    }
+
+    void ITouchable.Cancelled()
+    {
+        _isHeld = false;
+        Turn(0);
+    }
+
+    bool ITouchable.Wheeled(Vector2 notches)
+    {
+        float way = MathF.Abs(notches.X) > MathF.Abs(notches.Y) ? notches.X : -notches.Y;
+        if (way != 0 && _turning is not { IsOver: false })
+            Turn(MathF.Sign(way));
+        return true;
+    }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        _page.FadeTo(1, 0.2f);
+    }
+
+    protected override void Leaving()
+    {
+        base.Leaving();
+        _page.FadeTo(0, 0.2f);
+    }
+
+    protected override void Resized()
+    {
+        base.Resized();
+        _stage.Size = World.Screen.Canvas;
+        Show(_place);
+    }
+
+    void Turn(int pages)
+    {
+        _index += pages;
+        if (pages != 0)
+            Feedbacks.Instance.SetSwipe.Play();
+        _turning?.Stop();
+        _turning = this.Count(_place, _index, TurnTime, Show).Eased(Ease.OutCubic).OnComplete(Arrived);
+        ShowStatus();
+    }
+
+    // The player has seen what is new on it, and only one page stays.
+    void Arrived()
+    {
+        ShowStatus();
+        _screens.System.MarkCardsAsSeenInSet(SetData);
+    }
+
+    void ShowStatus() => _status.Text = $"{PlaceOf(_index) + 1} / {_sets.Count}";
+
+    int PlaceOf(int index) => (index % _sets.Count + _sets.Count) % _sets.Count;
+
+    SetData SetAt(int index) => _sets[PlaceOf(index)];
+
+    void Show(float place)
+    {
+        _place = place;
+        int first = (int)MathF.Floor(place);
+        int last = (int)MathF.Ceiling(place);
+        foreach (int index in _views.Keys.Where(index => index < first || index > last).ToList())
+        {
+            _views[index].Destroy();
+            _views.Remove(index);
+        }
+        for (int index = first; index <= last; index++)
+        {
+            if (!_views.TryGetValue(index, out var view))
+                _views[index] = view = _leaves.Add(new SetFullView(_screens, SetAt(index), CardTapped));
+            float way = index - place;
+            view.Offset = new(way * Step, 106);
+            // A wide window shows what lies beside the page.
+            view.Alpha = Math.Clamp(2 - 2 * MathF.Abs(way), 0, 1);
+        }
+    }
+
+    void CardTapped(CardSmallView card)
+    {
+        if (_turning is { IsOver: false })
+            return;
+        if (card.CardUserData is null)
+            Open(() => new CollectionsPlayLevelView(card.CardData, PlayLevel));
+        else
+            Open(() => new SetFullScreenView(card));
+    }
+
+    void PlayLevel()
+    {
+        Close();
+        _screens.PlayLevel();
+    }
+
+    Button Arrow(Anchor anchor, float x, float turn, int way)
+    {
+        var arrow = new Button
+        {
+            Anchor = anchor,
+            Offset = new(x, 44),
+            Size = new(172),
+            Rounding = 86,
+            Tone = Palette.Current.Blue,
+            Clicked = () => Turn(way),
+        };
+        arrow.Add(
+            new Widget
+            {
+                Size = new(92),
+                Picture = new Art("back"),
+                Angles = new(0, 0, turn),
+            }
+        );
+        return arrow;
+    }
+}

@@ -1,0 +1,101 @@
+using TessaSort.Analytics;
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine;
+using TessaSort.Engine.Pictures;
+using TessaSort.Level;
+using TessaSort.LiveOps;
+using TessaSort.Quests;
+using TessaSort.Social;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Collections;
+
+/// <summary>What the player collects.</summary>
+public sealed class CollectionsContent
+{
+    readonly EconomyContent _economy;
+    readonly SocialContent _social;
+
+    public CollectionsContent(Device device, EconomyContent economy, SocialContent social)
+    {
+        (_economy, _social) = (economy, social);
+        CollectionsSystem = new(device.World.Root, economy.App, economy.RewardManager, social.UserProfileAvatars, device.World.Random);
+        CollectionsSystem.ReRoll = new(CollectionsSystem, economy.Coin, economy.App.PremiumUser);
+
+        var options = economy.App.DebuggerOptions;
+        const string category = "Collections";
+        foreach (var pack in RewardTypes.All.Where(static type => type.IsCardPack))
+            options.CreateAction(
+                $"Debug{CardPackTypes.FromIAPType(pack)}CardsPack",
+                () => economy.RewardManager.GiveReward(new(Feature.Collections, new IAPReward(1, pack))),
+                isCheating: true,
+                category
+            );
+        options.CreateAction("DebugCompleteRandomSet", CollectionsSystem.DebugCompleteRandomSet, isCheating: true, category);
+        options.CreateAction("DebugLastCard", CollectionsSystem.DebugLastCard, isCheating: true, category);
+        options.CreateAction("DebugResetCollection", CollectionsSystem.DebugResetCollection, isCheating: true, category);
+    }
+
+    public CollectionsSystem CollectionsSystem { get; }
+
+    public void Connect(
+        RemoteContent remote,
+        SpinWheelContent wheel,
+        UserStats stats,
+        LiveOpsSystem liveOps,
+        WeeklyQuestSystem quest,
+        AnalyticsContent analytics,
+        AchievementSystem achievements
+    )
+    {
+        var (album, menu) = (CollectionsSystem, _economy.App.MainMenu);
+        remote.FirebaseRemoteData.Add(album.CollectionConfig);
+        remote.FirebaseRemoteData.Add(album.ReRoll!.ReRollCardPacksConfig);
+        _economy.RewardManager.AddRewardFilter(album);
+        _economy.RewardManager.OpenCardPacks = album.OpenCardPacks;
+        new AlbumScreens(album, _economy, _social, remote.OpenStorePage).Connect();
+        GameState.LevelCompleted += album.LevelCompleted;
+        analytics.Tracker.Blocks.Add(new CollectionsAnalyticsTracker(album).Read);
+        achievements.LifetimeCounts[AchievementKey.BadgeOfHonorI] = () => _social.UserProfile.UnlockedBadges.Count;
+        stats.Figures.Add(
+            new(new Art("star"), StatsViewSetsCompletedTxt, album.LifetimeSetsCompleted.GetValue, static row => row.LifetimeSetsCompleted)
+        );
+        stats.Figures.Add(
+            new(
+                new Art("star"),
+                StatsViewCollectionsCompletedTxt,
+                album.LifetimeCollectionsCompleted.GetValue,
+                static row => row.LifetimeCollectionsCompleted
+            )
+        );
+        quest.Add(
+            WeeklyQuestMissionType.Collections,
+            WeeklyQuestMissionSubType.CollectCards,
+            new(WeeklyQuestCollectCards, static () => RewardTypes.ThreeCardsPack.Icon)
+            {
+                UnlockLevel = () => album.MinLevel,
+                IsAvailable = album.CanGiveCardPacks,
+            }
+        );
+
+        menu.Opening += _ => MainMenuInit(wheel);
+        menu.Refilling += () => MainMenuInit(wheel);
+        // The first menu may be there before the time is.
+        remote.ServerTimeSystem.ServerTimeInitialised.Handler += () =>
+        {
+            if (menu.IsFilled)
+                MainMenuInit(wheel);
+        };
+        menu.Add(
+            MainMenuPlace.LiveOps,
+            _ => menu.Show(() => album.CanInvite && liveOps.TryInvite() ? album.ViewListener?.OpenCollectionStartedView() : null)
+        );
+    }
+
+    void MainMenuInit(SpinWheelContent wheel)
+    {
+        CollectionsSystem.MainMenuInit();
+        wheel.SpinWheelData.CollectionEndSpinWheelProbabilitiesEnabled.SetValue(CollectionsSystem.IsEndOfCollection);
+    }
+}

@@ -1,0 +1,170 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+using TessaSort.Quests;
+using static TessaSort.Collections.CollectionEventMacroState;
+
+namespace TessaSort.Collections;
+
+/// <summary>Card packs on their way to the player.</summary>
+public sealed partial class CollectionsSystem
+{
+    // They are the player's, and have yet to be shown.
+    readonly List<OpenCardPackInfo> _waiting = [];
+    readonly List<SetData> _setsCompleted = [];
+    Routine? _show;
+
+    /// <summary>Exchanges packs. Handed in by who takes coins for it.</summary>
+    public ReRollCardPacksSystem? ReRoll { get; set; }
+
+    /// <summary>There is an album that lacks cards.</summary>
+    public bool CanGiveCardPacks() => IsUnlocked && IsOpen && UserData.State == Active;
+
+    public bool CanGiveCardPacks(Feature feature) =>
+        CanGiveCardPacks() && Remote.FeaturesToDisableCardPacks?.Contains($"{feature}") != true;
+
+    IReadOnlyList<IAPReward> IRewardFilter.GetFilteredRewards(IReadOnlyList<IAPReward> rewards, Feature feature)
+    {
+        if (!rewards.Any(static reward => reward.RewardType.IsCardPack))
+            return rewards;
+        if (!CanGiveCardPacks(feature))
+            return [.. rewards.Where(static reward => !reward.RewardType.IsCardPack)];
+        return
+        [
+            .. rewards.Select(reward =>
+                reward.RewardType == RewardTypes.MysterySixCardsPack && !HasMysteryCard(feature)
+                    ? reward with
+                    {
+                        RewardType = RewardTypes.SixCardsPack,
+                    }
+                    : reward
+            ),
+        ];
+    }
+
+    /// <summary>Opens packs. All cards are the player's at once; he sees them pack by pack, after those that he is just looking at.</summary>
+    public IEnumerator<Wait> OpenCardPacks(IReadOnlyList<IAPReward> packs, RewardOptions options, Action kept)
+    {
+        // The packs before these may have filled his album.
+        if (!CanGiveCardPacks(options.Feature))
+            yield break;
+        foreach (var pack in packs)
+            for (int i = 0; i < pack.Amount; i++)
+                _waiting.Add(OpenPack(CardPackTypes.FromIAPType(pack.RewardType), options.Feature, options.Placement));
+        kept();
+        var show = ShowWaiting();
+        yield return Wait.Until(() => show.IsOver);
+    }
+
+    /// <summary>A single card, by the places of its set and its own, as in "card_5_8".</summary>
+    /// <returns>Gives it to the player; null when there is no such card, or he cannot have it now.</returns>
+    public Action? FindSingleCard(string itemName)
+    {
+        if (
+            !CanGiveCardPacks()
+            || itemName.Split('_') is not [_, var first, var second, ..]
+            || !int.TryParse(first, out int set)
+            || !int.TryParse(second, out int place)
+            || CurrentCollection?.Sets.ElementAtOrDefault(set)?.Cards.ElementAtOrDefault(place) is not { } card
+        )
+            return null;
+        return () =>
+        {
+            _waiting.Add(Settle((user, draw) => draw.Settle(user, CardPackType.One, [card]), "promo_code"));
+            ShowWaiting();
+        };
+    }
+
+    /// <summary>Opens a pack without showing it.</summary>
+    /// <param name="placement">Where the player got it, for the reports.</param>
+    public OpenCardPackInfo OpenPack(
+        CardPackType type,
+        Feature feature,
+        string placement,
+        IReadOnlyList<CardData>? cardsToExclude = null
+    ) => Settle((user, draw) => draw.OpenPack(user, type, feature, cardsToExclude), placement);
+
+    /// <summary>Takes back a pack in which nothing was new, and opens another with other cards.</summary>
+    public OpenCardPackInfo SwapPack(OpenCardPackInfo pack, string placement)
+    {
+        var user = UserData;
+        foreach (var card in pack.OldCards)
+            if (user.Find(card) is { Count: > 1 } own)
+                own.Count--;
+        user.Stars -= pack.StarsEarned;
+        user.TotalEarnedStars -= pack.StarsEarned;
+        SaveUserData(user);
+        return OpenPack(pack.Type, Feature.Collections, placement, pack.OldCards) with { IsSwapped = true };
+    }
+
+    bool HasMysteryCard(Feature feature) => CurrentCollection is { } album && CardPackDraw.HasMysteryCard(album, UserData, feature);
+
+    OpenCardPackInfo Settle(Func<CollectionsUserData, CardPackDraw, OpenCardPackInfo> open, string placement)
+    {
+        var user = UserData;
+        var info = open(user, new(CurrentCollection!, GetCurrentTierData(), random));
+        foreach (var set in info.SetsCompleted)
+            MarkAsSeen(user, set);
+        SaveUserData(user);
+        _setsCompleted.AddRange(info.SetsCompleted);
+        CollectionAnalyticsLogger.LogCardsCollected(info, placement);
+        LifetimeCardsCollected.ApplyChange(info.Cards.Count);
+        LifetimeSetsCompleted.ApplyChange(info.SetsCompleted.Count);
+        if (user.State == Active && IsCollectionCompleted)
+            CollectionCompleted();
+        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.CollectCards, info.Cards.Count);
+        if (info.Type == CardPackType.Two)
+            WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.TwoCardPack, 1);
+        OnSetsUpdated.Tell();
+        return info;
+    }
+
+    Routine ShowWaiting() => _show is { IsOver: false } ? _show : _show = host.Run(ShowPacks());
+
+    IEnumerator<Wait> ShowPacks()
+    {
+        // The next album begins with a pack, too.
+        do
+        {
+            while (_waiting.Count > 0)
+            {
+                List<OpenCardPackInfo> batch = [.. _waiting];
+                _waiting.Clear();
+                yield return Wait.For(
+                    Watch(() => UIView.Open(() => new CardPackViewNew(batch, UserStarsCount - StarsOf(_waiting), ReRoll)))
+                );
+            }
+            var completed = _setsCompleted.Distinct().ToArray();
+            _setsCompleted.Clear();
+            if (_unclaimedSets.Count > 0)
+                yield return Wait.For(Celebrate(completed));
+        } while (_waiting.Count > 0);
+    }
+
+    // What the screens do not pay comes in the end, all together.
+    IEnumerator<Wait> Celebrate(IReadOnlyList<SetData> completed)
+    {
+        var gift = new RewardOptions(
+            Feature.Collections,
+            [.. _unclaimedSets.SelectMany(set => GetSetGift(set).Rewards), .. GetCompletionGift().Rewards]
+        )
+        {
+            AnimationType = RewardAnimationType.Collective,
+        };
+        _unclaimedSets = [];
+        yield return Wait.For(Watch(() => ViewListener?.OpenSetCompleteView(completed)));
+        yield return Wait.For(Watch(() => ViewListener?.OpenCollectionCompleteView()));
+        yield return Wait.For(rewards.PayRoutine(gift));
+        if (CanInvite)
+            yield return Wait.For(Watch(() => ViewListener?.OpenCollectionStartedView()));
+    }
+
+    static int StarsOf(IEnumerable<OpenCardPackInfo> packs) => packs.Sum(static pack => pack.StarsEarned);
+
+    static IEnumerator<Wait> Watch(Func<UIView?> open)
+    {
+        var view = open();
+        yield return Wait.Until(() => !view.IsThere());
+    }
+}

@@ -1,0 +1,119 @@
+using TessaSort.Analytics;
+using TessaSort.Economy;
+using TessaSort.Social;
+using static TessaSort.Collections.CollectionEventMacroState;
+
+namespace TessaSort.Collections;
+
+/// <summary>What the player has of each set, and what full ones bring.</summary>
+public sealed partial class CollectionsSystem
+{
+    // When the album became full: what had not been taken by then.
+    IReadOnlyList<SetData> _unclaimedSets = [];
+
+    public IReadOnlyList<CardUserData> GetUserCardsInSet(SetData set)
+    {
+        var user = UserData;
+        return [.. set.Cards.Where(user.Has).Select(card => user.Find(card)!)];
+    }
+
+    /// <summary>How many cards of it he has not looked at.</summary>
+    public int HasNewCardsInSet(SetData set) => GetUserCardsInSet(set).Count(static card => !card.HasSeen);
+
+    public int GetCountOfSetsWithNewCards() => CurrentCollection?.Sets.Count(set => HasNewCardsInSet(set) > 0) ?? 0;
+
+    public void MarkCardsAsSeenInSet(SetData set)
+    {
+        var user = UserData;
+        MarkAsSeen(user, set);
+        SaveUserData(user);
+        OnSetsUpdated.Tell();
+    }
+
+    /// <summary>Full ones whose reward he can take, in the order of the album.</summary>
+    public IReadOnlyList<SetData> GetClaimableSets()
+    {
+        var user = UserData;
+        return user.State is Active or Complete && CollectionOf(user) is { } album
+            ? [.. album.Sets.Where(set => set.IsSetComplete(user) && !set.IsSetClaimed(user))]
+            : [];
+    }
+
+    public bool IsSetClaimed(SetData set) => set.IsSetClaimed(UserData);
+
+    /// <summary>The player takes what a full set brings. It is his, and yet to be paid.</summary>
+    /// <returns>Null when there is nothing to take.</returns>
+    public RewardOptions? MarkSetAsClaimed(SetData set)
+    {
+        if (!GetClaimableSets().Contains(set))
+            return null;
+        Claim([set]);
+        return GetSetGift(set);
+    }
+
+    /// <summary>What a set brings when it is full.</summary>
+    public RewardOptions GetSetGift(SetData set) =>
+        GiftOf([.. GetCurrentTierData().SetRewards.Skip(set.Id - 1).Take(1)], $"collection_set_{set.Id}");
+
+    /// <summary>What the whole album brings.</summary>
+    public RewardOptions GetCompletionGift() => GiftOf(GetCurrentTierData().CompletionRewards, "collection_complete");
+
+    static void MarkAsSeen(CollectionsUserData user, SetData set)
+    {
+        foreach (var card in set.Cards)
+            if (user.Find(card) is { } own)
+                own.HasSeen = true;
+    }
+
+    RewardOptions GiftOf(IReadOnlyList<RewardData> gift, string placement) =>
+        new(Feature.Collections, rewards.GetIAPRewards(gift, Feature.Collections)) { Placement = placement };
+
+    // Taken and promised in the same frame.
+    void Claim(IReadOnlyList<SetData> sets)
+    {
+        if (sets.Count == 0)
+            return;
+        Promise(new(Feature.Collections, [.. sets.SelectMany(set => GetSetGift(set).Rewards)]));
+        var user = UserData;
+        foreach (var set in sets)
+        {
+            user.SetsClaimed.Add(set.Id);
+            MarkAsSeen(user, set);
+        }
+        SaveUserData(user);
+        OnSetsUpdated.Tell();
+    }
+
+    void Promise(RewardOptions gift)
+    {
+        if (gift.Rewards.Count > 0)
+            rewards.AddPendingRewards(gift);
+    }
+
+    // Everything it brings is promised now; what comes after only shows it.
+    void CollectionCompleted()
+    {
+        _unclaimedSets = GetClaimableSets();
+        Claim(_unclaimedSets);
+        Promise(GetCompletionGift());
+        GiveBadge();
+        SetState(Complete);
+        LifetimeCollectionsCompleted.ApplyChange(1);
+        OnCollectionCompleted.Tell();
+    }
+
+    void GiveBadge()
+    {
+        if (GetCurrentBadgeInfo() is not { } info || CurrentCollection is not { } album)
+            return;
+        var (profile, badge) = (avatars.UserProfile, new UserBadgeInfo { CollectionType = album.Type, BadgeType = info.Type });
+        if (profile.GetBadgeId(badge) >= 0)
+            return;
+        profile.AddBadge(badge);
+        profile.SetBadgeId(profile.GetBadgeId(badge));
+        var news = avatars.GetNewProfileAddon();
+        news.BadgeInfos.Add(badge);
+        avatars.SetNewProfileAddon(news);
+        Report(AchievementKey.BadgeOfHonorI);
+    }
+}

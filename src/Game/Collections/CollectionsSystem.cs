@@ -1,0 +1,273 @@
+using TessaSort.Analytics;
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Nodes;
+using TessaSort.Social;
+using static TessaSort.Collections.CollectionEventMacroState;
+
+namespace TessaSort.Collections;
+
+/// <summary>
+/// The player's album. A document says which one there is and when; he is invited, gets cards out of packs, and may fill it twice. Everything
+/// he has of it is one record, which is read afresh each time.
+/// </summary>
+public sealed partial class CollectionsSystem(Node host, AppContent app, IRewardManager rewards, UserProfileAvatars avatars, Random random)
+    : ICollectionsStatus,
+        IRewardFilter
+{
+    const string Tag = "CS";
+
+    /// <summary>How often the same album can be filled.</summary>
+    const int MostPlays = 2;
+
+    /// <summary>He has got cards, looked at them, or taken what a set brings.</summary>
+    public event Action? OnSetsUpdated;
+
+    public event Action? OnCollectionCompleted;
+
+    /// <summary>Every album that this version knows.</summary>
+    public IReadOnlyList<CollectionData> Collections { get; init; } = [ToyTown.Album];
+
+    public CollectionConfig CollectionConfig { get; } = new();
+
+    /// <summary>Whoever shows the album.</summary>
+    public ICollectionView? ViewListener { get; set; }
+
+    /// <summary>A <see cref="CollectionsUserData"/>.</summary>
+    public DBString CollectionsUserDataJson { get; } =
+        new("CollectionsUserData", DBCollection.LiveoOps) { IsEarned = true, Merge = CollectionsUserData.Merge };
+
+    public DBInt LifetimeSetsCompleted { get; } = Lifetime("LifetimeSetsCompleted");
+
+    public DBInt LifetimeCardsCollected { get; } = Lifetime("LifetimeCardsCollected");
+
+    public DBInt LifetimeCollectionsCompleted { get; } = Lifetime("LifetimeCollectionsCompleted");
+
+    /// <summary>What the player has spent large amounts of stars on.</summary>
+    public DBInt LifeTimeGoldenChestPurchased { get; } = Lifetime("LifeTimeGoldenChestPurchased");
+
+    /// <summary>How full the album was when he last looked at it.</summary>
+    public DBFloat CollectionLastSeenProgress { get; } = new("CollectionLastSeenProgress", DBCollection.LiveoOps);
+
+    /// <summary>He knows how an album works.</summary>
+    public DBBool CollectionFtueShown { get; } = new("CollectionFtueShown", DBCollection.LiveoOps);
+
+    /// <summary>A copy of what he has. <see cref="SaveUserData"/> makes its changes count.</summary>
+    public CollectionsUserData UserData => CollectionsUserDataJson.Read<CollectionsUserData>();
+
+    /// <summary>His own, be it over, or the one that he could begin.</summary>
+    public CollectionData? CurrentCollection => CollectionOf(UserData) ?? AvailableCollection;
+
+    public int MinLevel => Remote.MinLevel;
+
+    public int StartTime =>
+        Remote is { Repeats: true, Duration: > 0, StartTimeEpoch: var first } && ServerTime.NowEpoch - first is > 0 and var past
+            ? first + past / Remote.Duration * Remote.Duration
+            : Remote.StartTimeEpoch;
+
+    public int EndTime => (int)Math.Min(int.MaxValue, (long)StartTime + Remote.Duration);
+
+    public int RemainingTime => EndTime - ServerTime.NowEpoch;
+
+    public bool IsFeatureEnabled => Remote is { IsEnabled: true, IsFeatureEnabled: true };
+
+    public bool HasLevel => app.Level >= Remote.MinLevel && (Remote.MaxLevel < 1 || app.Level < Remote.MaxLevel);
+
+    public bool IsUnlocked => IsFeatureEnabled && HasLevel;
+
+    public CollectionEventMacroState CurrentEventMacroState =>
+        UserData.State is var state && state == Finished && IsOpen && IsTooNew ? UpdateRequired : state;
+
+    public int CurrentCollectionPlayCount => UserData.PlayCount;
+
+    public int UserStarsCount => UserData.Stars;
+
+    public bool IsCollectionCompleted => CurrentCollection is { } album && album.IsCollectionComplete(UserData);
+
+    /// <summary>From 0 to 1.</summary>
+    public float CollectionProgress => (float)TotalUniqueCardsInInventory / Math.Max(1, CurrentCollection?.TotalCards ?? 0);
+
+    public int TotalUniqueCardsInInventory => UserData.Cards.Count(static card => card.Count > 0);
+
+    public int RemainingCardsCount => (CurrentCollection?.TotalCards ?? 0) - TotalUniqueCardsInInventory;
+
+    /// <summary>He can begin an album, or the same once more.</summary>
+    public bool CanInvite =>
+        IsUnlocked
+        && IsOpen
+        && ServerTime.IsAvailable
+        && UserData is var user
+        && AvailableCollection?.DisplayName == user.Name
+        && (user.State == InvitePending || user.State == Complete && user.PlayCount < MostPlays);
+
+    /// <summary>He lacks only a few cards, and not much time is left for them.</summary>
+    public bool IsEndOfCollection => CurrentCollection is not null && RemainingCardsCount <= 3 && RemainingTime <= 9 * 24 * 60 * 60;
+
+    bool ICollectionsStatus.IsEventEnabled => IsFeatureEnabled;
+
+    bool ICollectionsStatus.IsUserEligibleToPlay => HasLevel;
+
+    bool ICollectionsStatus.IsEventScheduled => HasStarted;
+
+    bool ICollectionsStatus.IsEventInProgress => UserData.State == Active && RemainingTime > 0;
+
+    bool ICollectionsStatus.IsEventCompleted => UserData.State == Complete;
+
+    bool ICollectionsStatus.IsEventFailed => UserData.State == Active && RemainingTime <= 0;
+
+    bool ICollectionsStatus.IsEventExpired => UserData.State == Finished;
+
+    CollectionRemoteData Remote => CollectionConfig.Data;
+
+    bool HasStarted => ServerTime.NowEpoch >= StartTime;
+
+    bool IsOpen => HasStarted && RemainingTime > 0;
+
+    bool IsTooNew => Remote.Type != CollectionType.None && !Collections.Any(album => album.Type == Remote.Type);
+
+    // Without saying what it brings there is none.
+    CollectionData? AvailableCollection => Remote.Tier1Data is null ? null : Collections.FirstOrDefault(album => album.Type == Remote.Type);
+
+    public void SaveUserData(CollectionsUserData user) => CollectionsUserDataJson.Write(user);
+
+    /// <summary>The player is in the main menu, and it is known what he has.</summary>
+    public void MainMenuInit()
+    {
+        // Whoever has set his clock wins and loses nothing by it.
+        if (!IsUnlocked || !ServerTime.IsAvailable)
+            return;
+        if (AvailableCollection is { } next && (next.DisplayName != UserData.Name || IsDone(UserData)))
+        {
+            Finish();
+            if (IsOpen)
+                Begin(next);
+        }
+        // It goes on after all.
+        if (UserData is { State: Finished } user && IsOpen && AvailableCollection?.DisplayName == user.Name)
+            SetState(
+                user.PlayCount == 0 ? InvitePending
+                : IsCollectionCompleted ? Complete
+                : Active
+            );
+        // Two devices may have filled it together.
+        if (UserData.State == Active && IsCollectionCompleted)
+            CollectionCompleted();
+        if (RemainingTime <= 0)
+            Finish();
+    }
+
+    /// <summary>The player begins the album. The first pack is his, and yet to be opened.</summary>
+    /// <returns>Null when there is none for him any more.</returns>
+    public RewardOptions? InviteAccepted()
+    {
+        if (!CanInvite)
+            return null;
+        var before = UserData;
+        int playCount = before.PlayCount + 1;
+        SaveUserData(
+            new()
+            {
+                Name = before.Name,
+                State = Active,
+                PlayCount = playCount,
+                Rules = TierOf(playCount),
+                JoinDate = ServerTime.NowEpoch,
+                JoinLevel = app.Level,
+                Stars = before.Stars,
+                TotalEarnedStars = before.TotalEarnedStars,
+            }
+        );
+        CollectionLastSeenProgress.SetValue(0);
+        var gift = new RewardOptions(Feature.Collections, new IAPReward(1, RewardTypes.SixCardsPack)) { Placement = "collection_started" };
+        rewards.AddPendingRewards(gift);
+        OnSetsUpdated.Tell();
+        return gift;
+    }
+
+    /// <summary>What sets and the whole album bring.</summary>
+    public CollectionTierData GetCurrentTierData() => UserData.Rules ?? TierOf(1);
+
+    public void LevelCompleted()
+    {
+        if (CanGiveCardPacks())
+            CollectionsUserDataJson.Change<CollectionsUserData>(static user => user.LevelsCompleted++);
+    }
+
+    /// <returns>False when he has too few.</returns>
+    public bool PurchaseWithStars(int price, string placement, int rewardAmount)
+    {
+        var user = UserData;
+        if (user.Stars < price)
+            return false;
+        user.Stars -= price;
+        SaveUserData(user);
+        AnalyticsEvents.OnLogGemSpentEconomyEvent(price, placement, "collection", rewardAmount, placement);
+        if (price >= 500)
+        {
+            LifeTimeGoldenChestPurchased.ApplyChange(1);
+            Report(AchievementKey.StarCollectorI);
+        }
+        Report(AchievementKey.StarCollectorIV);
+        return true;
+    }
+
+    public LocalizationKeywords GetCurrentCollectionName() => NameOf(UserData.PlayCount - 1);
+
+    /// <summary>As the album would be called if he began it, or began it anew.</summary>
+    public LocalizationKeywords GetCurrentCollectionNameOnPlayCount() => NameOf(UserData.PlayCount);
+
+    /// <summary>What he wears when the album is full.</summary>
+    public BadgeInfo? GetCurrentBadgeInfo() =>
+        CurrentCollection is { } album && avatars.BadgesHolder.GetCollectionBadges(album.Type) is { Count: > 0 } badges
+            ? badges[Math.Clamp(UserData.PlayCount - 1, 0, badges.Count - 1)]
+            : null;
+
+    // In an earlier round.
+    bool IsDone(CollectionsUserData user) =>
+        Remote.Repeats && user is { State: Complete, PlayCount: >= MostPlays } && user.JoinDate < StartTime;
+
+    static void Report(AchievementKey first)
+    {
+        foreach (var key in AchievementFamily.Of(first).Keys)
+            AchievementEvents.ReportAchievementProgress(key, 1);
+    }
+
+    static DBInt Lifetime(string key) => new(key, DBCollection.UserState) { IsEarned = true };
+
+    LocalizationKeywords NameOf(int play) =>
+        CurrentCollection?.NamesKeyword is { Count: > 0 } names ? names[Math.Clamp(play, 0, names.Count - 1)] : LocalizationKeywords.None;
+
+    CollectionTierData TierOf(int playCount) => (playCount > 1 ? Remote.Tier2Data : null) ?? Remote.Tier1Data ?? new();
+
+    CollectionData? CollectionOf(CollectionsUserData user) => Collections.FirstOrDefault(album => album.DisplayName == user.Name);
+
+    void Begin(CollectionData album)
+    {
+        SaveUserData(
+            new()
+            {
+                Name = album.DisplayName,
+                State = InvitePending,
+                JoinDate = ServerTime.NowEpoch,
+                JoinLevel = app.Level,
+            }
+        );
+        Log.Info(Tag, $"Starting new collection with name {album.DisplayName}");
+        OnSetsUpdated.Tell();
+    }
+
+    void SetState(CollectionEventMacroState state)
+    {
+        CollectionsUserDataJson.Change<CollectionsUserData>(user => user.State = state);
+        OnSetsUpdated.Tell();
+    }
+
+    // What he has not taken in time comes to him.
+    void Finish()
+    {
+        if (UserData.State == Finished)
+            return;
+        Claim(GetClaimableSets());
+        SetState(Finished);
+    }
+}

@@ -1,0 +1,7 @@
+namespace TessaSort.Collections;
+
+public sealed class CardsInPackProbability
+{
+    public CardPackType PackType;
+    public CardsProbability CardsProbability = new();
+}

@@ -1,0 +1,166 @@
+using System.Numerics;
+using TessaSort.App;
+using TessaSort.Collections;
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Play;
+using TessaSort.Screens;
+
+namespace TessaSort.Tests.Collections;
+
+/// <summary>A player with a quick finger and many packs.</summary>
+public sealed class CardPackViewTests : IDisposable
+{
+    readonly Player _player;
+    Game _game = null!;
+
+    public CardPackViewTests()
+    {
+        _player = new(device =>
+        {
+            Documents.Silence(device);
+            _game = Albums.Start(device);
+            _game.App.Level.SetValue(60);
+            return _game;
+        });
+        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
+    }
+
+    CollectionsSystem Album => _game.Collections.CollectionsSystem;
+
+    CardPackViewNew? View => _player.World.Root.FindAll<CardPackViewNew>().FirstOrDefault(view => view.IsOpen);
+
+    // As it is written there.
+    int Stars => int.Parse(_player.Find<StarsChest>().Children.OfType<Label>().First().Text);
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void Each_pack_takes_two_taps_and_one_in_between_shows_all_of_it()
+    {
+        Own(30);
+        bool isOver = false;
+        Give(3, RewardTypes.SixCardsPack, () => isOver = true);
+        for (int pack = 1; pack <= 3; pack++)
+        {
+            Tap();
+            // The second one is in a hurry.
+            if (pack == 2)
+                Tap();
+            else
+                _player.Wait(9);
+            _player.Wait(1);
+            Assert.False(isOver);
+            Tap();
+        }
+        _player.Wait(1);
+        Assert.Equal((null, true), (View, isOver));
+        Assert.Equal(30 + 18, Album.UserData.Cards.Sum(card => card.Count));
+        Assert.Empty(_player.Errors);
+    }
+
+    [Fact]
+    public void The_chest_ends_with_as_many_stars_as_the_player_has_and_the_next_packs_wait()
+    {
+        Own(108 - 1);
+        Give(2, RewardTypes.ThreeCardsPack);
+        Give(1, RewardTypes.TwoCardsPack);
+        // The last ones are the player's, too, and he has not seen them.
+        Assert.Equal(3, _player.World.Root.FindAll<CardPackViewNew>().Count() + 2);
+        var first = View;
+        List<int> seen = [];
+        while (View == first)
+        {
+            seen.Add(Stars);
+            Tap();
+            _player.Wait(1);
+        }
+        Assert.Equal(seen.Order(), seen);
+        while (View is not null)
+        {
+            seen.Add(Stars);
+            Tap();
+            _player.Wait(1);
+        }
+        Assert.Equal(Album.UserStarsCount, seen[^1]);
+    }
+
+    [Fact]
+    public void Thirty_packs_can_be_opened_at_once()
+    {
+        Own(30);
+        Give(30, RewardTypes.TwoCardsPack);
+        _player.Wait(1);
+        _player.Tap(_player.World.Root.FindAll<Button>().Last(button => button.IsActive && button.Text == "Open all"));
+        _player.Wait(9);
+        Assert.Equal(Album.UserStarsCount, Stars);
+        Tap();
+        _player.Wait(1);
+        Assert.Null(View);
+    }
+
+    [Theory]
+    [InlineData(30)]
+    // He sees a film.
+    [InlineData(29)]
+    public void A_pack_without_a_new_card_can_be_exchanged_once(int coins)
+    {
+        Own(107);
+        _game.Economy.Coin.Spend(_game.Economy.Coin.Balance - coins, "test");
+        OpenCardPackInfo? shown = null;
+        for (int i = 0; shown is null || shown.NewCards.Any(); i++)
+        {
+            Own(107);
+            shown = Album.OpenPack(CardPackType.Six, Feature.None, "");
+        }
+        int stars = Album.UserStarsCount;
+        Popup? view = UIView.Open(() => new CardPackViewNew([shown], stars, Album.ReRoll));
+        _player.Wait(1);
+        Tap();
+        _player.Wait(9);
+        _player.Tap(_player.Find<ReRollOffer>());
+        _player.WaitUntil(() => _player.World.Root.Find<ReRollOffer>() is null);
+        Assert.Equal(coins % 30, _game.Economy.Coin.Balance % 30);
+        Assert.Equal(107 + 6, Album.UserData.Cards.Sum(card => card.Count));
+        Assert.All(shown.Cards, card => Assert.Equal(1, Album.UserData.Find(card)!.Count));
+        _player.Wait(1);
+        Tap();
+        _player.Wait(9);
+        Assert.Null(_player.World.Root.Find<ReRollOffer>());
+        Assert.Equal(Album.UserStarsCount, Stars);
+        Tap();
+        Assert.True(view!.IsLeaving);
+    }
+
+    [Theory]
+    [InlineData("card_5_8", 1)]
+    [InlineData("card_5", 0)]
+    [InlineData("card_a_b", 0)]
+    [InlineData("card_12_0", 0)]
+    [InlineData("", 0)]
+    public void A_code_brings_a_single_card(string name, int cards)
+    {
+        Album.FindSingleCard(name)?.Invoke();
+        _player.Wait(1);
+        Assert.Equal((cards, cards > 0), (Album.UserData.Cards.Count, View is not null));
+    }
+
+    void Tap() => _player.Tap(new Vector2(0, 300));
+
+    // The last card is the rarest, and so these packs seldom have it.
+    void Own(int cards) =>
+        Album.CollectionsUserDataJson.Change<CollectionsUserData>(user =>
+        {
+            user.Cards.Clear();
+            user.Stars = 50;
+            var missing = Album.CurrentCollection!.Sets[^1].Best;
+            foreach (var card in Album.CurrentCollection.Cards.Where(card => card != missing).Take(cards))
+                user.Add(card);
+        });
+
+    void Give(int packs, IAPRewardType type, Action? over = null)
+    {
+        _game.Economy.RewardManager.GiveReward(new(Feature.Mailbox, new IAPReward(packs, type)) { Callback = over });
+        _player.Wait(1);
+    }
+}
