@@ -3,6 +3,7 @@ using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
+using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
 using TessaSort.LiveOps;
 using TessaSort.Quests;
@@ -259,6 +260,34 @@ public sealed class BattlePassTests : IDisposable
         Pass.Claim(first);
         _game.Collections.CollectionsSystem.SaveUserData(new());
         Assert.Equal(RewardTypes.TwoCardsPack, Pass.GetRewards(first)[0].RewardType);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Card_packs_open_when_all_has_flown_or_the_player_leaves(bool leaves)
+    {
+        Begin();
+        Win(2);
+        Albums.Begin(_game);
+        int opened = 0;
+        _game.Economy.RewardManager.OpenCardPacks = (_, _, kept) =>
+        {
+            opened++;
+            kept();
+            return Enumerable.Empty<Wait>().GetEnumerator();
+        };
+        Open();
+        _player.WaitUntil(() => Season.LastSeenCheckPointIndex == 2);
+        _player.Wait(1);
+        foreach (var card in Root.FindAll<BattlePassRewardCard>().Where(static card => card.IsReady).ToList())
+            card.FindAll<Button>().Last().Clicked!();
+        _player.Wait(0.3f);
+        Assert.Equal((0, 0), (opened, Pass.Standing.Waiting));
+        if (leaves)
+            _player.Find<BattlePassView>().Close();
+        _player.Wait(leaves ? 0.6f : 4);
+        Assert.Equal(1, opened);
     }
 
     [Fact]
