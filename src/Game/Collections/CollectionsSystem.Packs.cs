@@ -51,7 +51,11 @@ public sealed partial class CollectionsSystem
             yield break;
         foreach (var pack in packs)
             for (int i = 0; i < pack.Amount; i++)
-                _waiting.Add(OpenPack(CardPackTypes.FromIAPType(pack.RewardType), options.Feature, options.Placement));
+            {
+                var info = OpenPack(CardPackTypes.FromIAPType(pack.RewardType), options.Feature, options.Placement);
+                _waiting.Add(info);
+                TellQuest(info);
+            }
         kept();
         var show = ShowWaiting();
         yield return Wait.Until(() => show.IsOver);
@@ -113,11 +117,16 @@ public sealed partial class CollectionsSystem
         LifetimeSetsCompleted.ApplyChange(info.SetsCompleted.Count);
         if (user.State == Active && IsCollectionCompleted)
             CollectionCompleted();
-        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.CollectCards, info.Cards.Count);
-        if (info.Type == CardPackType.Two)
-            WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.TwoCardPack, 1);
         OnSetsUpdated.Tell();
         return info;
+    }
+
+    // Cards that take the place of others do not count once more.
+    static void TellQuest(OpenCardPackInfo pack)
+    {
+        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.CollectCards, pack.Cards.Count);
+        if (pack.Type == CardPackType.Two)
+            WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.TwoCardPack, 1);
     }
 
     Routine ShowWaiting() => _show is { IsOver: false } ? _show : _show = host.Run(ShowPacks());

@@ -99,6 +99,27 @@ public sealed class CardPackViewTests : IDisposable
         Assert.Null(View);
     }
 
+    [Fact]
+    public void An_album_that_two_devices_have_filled_is_celebrated_when_it_is_known_and_not_in_the_next_one()
+    {
+        Album.CollectionsUserDataJson.Change<CollectionsUserData>(user =>
+        {
+            foreach (var card in Album.CurrentCollection!.Cards)
+                user.Add(card);
+        });
+        int coins = _game.Economy.Coin.Balance;
+        Album.MainMenuInit();
+        _player.Wait(1);
+        Assert.NotNull(_player.World.Root.Find<CollectionCompleteView>());
+        _player.TapUntil(() => _player.World.Root.Find<CollectionStartedView>() is not null);
+        Assert.Equal(coins + 500, _game.Economy.Coin.Balance);
+        Album.InviteAccepted();
+        Give(1, RewardTypes.TwoCardsPack);
+        _player.TapUntil(() => View is null);
+        _player.Wait(1);
+        Assert.Null(_player.World.Root.Find<CollectionCompleteView>());
+    }
+
     [Theory]
     [InlineData(30)]
     // He sees a film.
@@ -114,6 +135,12 @@ public sealed class CardPackViewTests : IDisposable
             shown = Album.OpenPack(CardPackType.Six, Feature.None, "");
         }
         int stars = Album.UserStarsCount;
+        // Of many at once only some were seen, whatever the document says.
+        var rules = Album.ReRoll!.ReRollCardPacksConfig.Data;
+        rules.OncePerCardPack = false;
+        Assert.NotNull(Album.ReRoll.GetReRollCardPackData(shown with { IsSwapped = true }));
+        Assert.Null(Album.ReRoll.GetReRollCardPackData(OpenCardPackInfo.Join([shown, shown])));
+        rules.OncePerCardPack = true;
         Popup? view = UIView.Open(() => new CardPackViewNew([shown], stars, Album.ReRoll));
         _player.Wait(1);
         Tap();
