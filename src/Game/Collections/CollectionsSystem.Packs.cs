@@ -80,6 +80,12 @@ public sealed partial class CollectionsSystem
         };
     }
 
+    /// <summary>Over when the player has seen what there is to see of his packs and his album.</summary>
+    public IEnumerator<Wait> WaitForShow()
+    {
+        yield return Wait.Until(() => _show is not { IsOver: false });
+    }
+
     /// <summary>Opens a pack without showing it.</summary>
     /// <param name="placement">Where the player got it, for the reports.</param>
     public OpenCardPackInfo OpenPack(

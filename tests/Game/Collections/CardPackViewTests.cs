@@ -108,9 +108,12 @@ public sealed class CardPackViewTests : IDisposable
                 user.Add(card);
         });
         int coins = _game.Economy.Coin.Balance;
-        Album.MainMenuInit();
-        _player.Wait(1);
-        Assert.NotNull(_player.World.Root.Find<CollectionCompleteView>());
+        _player.Frame();
+        _player.KillAndRestart();
+        _player.WaitUntil(() => _player.World.Root.Find<CollectionCompleteView>() is not null);
+        _player.Wait(3);
+        // The menu does not pay it beside the celebration.
+        Assert.Single(_player.World.Root.FindAll<UIView>());
         _player.TapUntil(() => _player.World.Root.Find<CollectionStartedView>() is not null);
         Assert.Equal(coins + 500, _game.Economy.Coin.Balance);
         Album.InviteAccepted();
