@@ -67,7 +67,7 @@ public sealed class Game : IDisposable
         Collections.Connect(Remote, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
         Screens.Connect(Offers, Analytics);
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
-        Meta.Connect(Remote, Offers, Analytics, Screens);
+        Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);
         DevTools.Connect();
         App.Connect();
     }

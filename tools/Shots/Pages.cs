@@ -415,6 +415,26 @@ public static class Pages
             ),
         ["pinata-button"] = device => ShowPinataButton(device, wins: 6, broken: 1),
         ["pinata-button-full"] = device => ShowPinataButton(device, wins: 8),
+        // An island that comes for some days, and what belongs to it.
+        ["special-invite"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later)),
+        ["special-invite-later"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later, unlockLevel: 126)),
+        ["special-invite-next"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later, name: "desert")),
+        ["special-button-next"] = device => SpecialMetaPage.Rest(SpecialMetaPage.Begin(device, Later, name: "desert")),
+        ["special-won"] = device =>
+            WonWith(device, new LevelGain(SpecialMetaThemeConfig.GetTheme("bakery").Toy, 1) { Before = 2, Room = 5 }),
+        // Accepted after ten seconds, or not.
+        ["special-joined"] = device => SpecialMetaPage.Answer(SpecialMetaPage.Begin(device, Later), accepts: true),
+        ["special-declined"] = device => SpecialMetaPage.Answer(SpecialMetaPage.Begin(device, Later), accepts: false),
+        ["special-button"] = device => SpecialMetaPage.Rest(SpecialMetaPage.Begin(device, Later)),
+        ["special-button-later"] = device => SpecialMetaPage.Rest(SpecialMetaPage.Begin(device, Later, unlockLevel: 126)),
+        ["special-menu"] = device => SpecialMetaPage.Rest(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
+        ["special-menu-double"] = device => SpecialMetaPage.Rest(SpecialMetaPage.Join(device, Later, spent: 1650, wins: 7)),
+        ["special-progress"] = device => SpecialMetaPage.Open(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
+        ["special-info"] = device => SpecialMetaPage.Explain(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
+        ["special-ended"] = device => SpecialMetaPage.End(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
+        // He builds from the fourth second on.
+        ["special-building"] = device => SpecialMetaPage.Build(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3), 400),
+        ["special-completed"] = device => SpecialMetaPage.Build(SpecialMetaPage.Join(device, Later, spent: 2350, wins: 3), 50),
         ["season"] = device => OpenSeason(device, wins: 15, taken: 2),
         ["season-welcome"] = device =>
         {

@@ -7,6 +7,7 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
+using TessaSort.LiveOps;
 using TessaSort.Offers;
 using TessaSort.Quests;
 using TessaSort.Screens;
@@ -17,7 +18,6 @@ namespace TessaSort.Meta;
 /// <summary>The worlds that the player builds with what his levels bring.</summary>
 public sealed class MetaContent
 {
-    MetaUniverse? _universe;
     MetaBuildButton? _buildButton;
 
     public MetaContent(Device device, RemoteContent remote, LevelContent level)
@@ -27,10 +27,11 @@ public sealed class MetaContent
         MetaProgress = new(MetaCurrencyUnConsumed, MetaWorldsSystem);
         MetaWorldRewardsSystem = new(level, MetaWorldsSystem, MetaFlowSystem);
         var menu = level.App.MainMenu;
-        menu.World = () => _universe = new(this);
-        menu.Add(MainMenuSide.Left, () => MetaFlowSystem.IsOptionalMetaFlowEnabled ? _buildButton = new(this, _universe!) : null);
+        menu.World = () => Universe = new(this);
+        menu.Add(MainMenuSide.Left, () => MetaFlowSystem.IsOptionalMetaFlowEnabled ? _buildButton = new(this, Universe!) : null);
         menu.Add(MainMenuPlace.Meta, ShowProduction);
         level.Gains.Add(CollectHexes);
+        SpecialMetaSystem = new(this);
         AddressableSystem = new(device, remote.Outside, MetaWorldsSystem);
         var options = level.App.DebuggerOptions;
         options.CreateAction("MetaAddCurrency", () => MetaCurrencyUnConsumed.ApplyChange(1000), isCheating: true, "Worlds");
@@ -66,7 +67,12 @@ public sealed class MetaContent
 
     public MetaWorldRewardsSystem MetaWorldRewardsSystem { get; }
 
+    public SpecialMetaSystem SpecialMetaSystem { get; }
+
     public AddressableSystem AddressableSystem { get; }
+
+    /// <summary>Where they are seen, behind the menu.</summary>
+    public MetaUniverse? Universe { get; private set; }
 
     /// <summary>The player's face marks his place among the worlds.</summary>
     public UserProfileAvatars? UserProfileAvatars { get; set; }
@@ -74,7 +80,13 @@ public sealed class MetaContent
     /// <summary>The player has finished a world. What he has won for it is his already.</summary>
     public event Action? WorldCompleted;
 
-    public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics, ScreensContent screens)
+    public void Connect(
+        RemoteContent remote,
+        OffersContent offers,
+        AnalyticsContent analytics,
+        ScreensContent screens,
+        LiveOpsSystem liveOps
+    )
     {
         remote.FirebaseRemoteData.Add(ActiveMetaWorlds.Key, ActiveMetaWorlds);
         remote.FirebaseRemoteData.Add(MetaFlowSystem);
@@ -96,6 +108,7 @@ public sealed class MetaContent
             )
         );
         remote.UserProgress.Joined += MetaWorldsSystem.Join;
+        SpecialMetaSystem.Connect(remote, liveOps, analytics);
         var tests = offers.RevenueTests;
         tests.CombinedRevenueTestConfig.MetaProgress = MetaCompletionProgress.GetValue;
         WorldCompleted += tests.CombinedRevenueTestConfig.MetaCompleted;
@@ -122,7 +135,7 @@ public sealed class MetaContent
     IEnumerator<Wait> ShowProduction(bool isLevelComplete)
     {
         if (isLevelComplete && _buildButton is { IsActive: true } button)
-            yield return Wait.For(_universe!.ShowProduction(button));
+            yield return Wait.For(Universe!.ShowProduction(button));
     }
 
     LevelGain CollectHexes(int score)

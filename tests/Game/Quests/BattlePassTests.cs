@@ -3,7 +3,6 @@ using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
-using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
 using TessaSort.LiveOps;
 using TessaSort.Quests;
@@ -245,14 +244,9 @@ public sealed class BattlePassTests : IDisposable
         BattlePassSlot first = new(1, IsPaid: false);
         Assert.Equal(RewardTypes.Coins, Pass.GetRewards(first)[0].RewardType);
         Albums.Begin(_game);
-        _game.Economy.RewardManager.OpenCardPacks = static (_, _, kept) =>
-        {
-            kept();
-            return Enumerable.Empty<Wait>().GetEnumerator();
-        };
         Assert.Equal(RewardTypes.TwoCardsPack, Pass.GetRewards(first)[0].RewardType);
         Pass.Claim(first);
-        _game.Economy.RewardManager.OpenCardPacks = null;
+        _game.Collections.CollectionsSystem.SaveUserData(new());
         Assert.Equal(RewardTypes.TwoCardsPack, Pass.GetRewards(first)[0].RewardType);
     }
 

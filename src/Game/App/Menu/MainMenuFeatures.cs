@@ -45,11 +45,14 @@ public sealed class MainMenuFeatures
     /// <summary>What lies behind the menu. It is made each time the menu opens.</summary>
     public Func<MainMenuWorld>? World { get; set; }
 
-    /// <summary>What stands on the way into the next level, as on a shelf. It is made each time the menu opens, and hides itself when it is empty.</summary>
-    public Func<Widget>? Tray { get; set; }
+    /// <summary>What stands on the way into the next level, as on a shelf, where several take turns. It is made each time the menu opens.</summary>
+    public List<Func<MainMenuTicker>> Tray { get; } = [];
 
     /// <summary>Who the player is, in the first corner. It is made each time the menu opens.</summary>
     public Func<Widget>? Face { get; set; }
+
+    /// <summary>What he works for in these days, below the first row. It is made each time the menu opens, and hides itself when there is nothing.</summary>
+    public Func<Widget>? Goal { get; set; }
 
     public void Add(MainMenuPlace place, MainMenuStep step) => Add(place, () => [step]);
 
@@ -93,9 +96,11 @@ public sealed class MainMenuFeatures
         IsFilled = true;
     }
 
-    public void FillTray(Widget place) => Fill(place, Tray);
+    public void FillTray(Widget place) => place.Add(new MainMenuTickers(this));
 
     public void FillFace(Widget place) => Fill(place, Face);
+
+    public void FillGoal(Widget place) => Fill(place, Goal);
 
     /// <summary>Gives each feature its turn, in the order of their places. All of them belong to a node, and end with it.</summary>
     public IEnumerator<Wait> Run(Node turns, bool isLevelComplete)

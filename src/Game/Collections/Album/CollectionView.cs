@@ -4,6 +4,7 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
 using TessaSort.Quests;
 using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
@@ -109,6 +110,11 @@ public sealed class CollectionView : UIView, IView
 
     protected override void Started()
     {
+        foreach (var (index, set) in _sets.Children.Index())
+        {
+            set.Scale = new(0.8f);
+            set.ScaleTo(1, 0.3f).Eased(Ease.OutBack).Delayed(0.02f * index);
+        }
         // Whoever sees his album for the first time hears how it works.
         if (System.CollectionFtueShown)
             return;
@@ -129,10 +135,10 @@ public sealed class CollectionView : UIView, IView
         _stage.Size = World.Screen.Canvas;
         float more = _stage.Size.Y - Screen.LeastHeight;
         _head.Offset = new(0, -0.1f * more);
-        _prize.Offset = new(0, -490 - 0.16f * more);
-        _sets.Offset = new(0, -716 - 0.24f * more);
+        _prize.Offset = new(0, -464 - 0.1f * more);
+        _sets.Offset = new(0, -700 - 0.17f * more);
         foreach (var set in _sets.Children.OfType<SetSmallView>())
-            set.More = 0.15f * more;
+            set.More = 0.19f * more;
     }
 
     Widget MakeHead()

@@ -88,6 +88,7 @@ public sealed class MetaUpgradeView : Canvas, IFrame
         Alpha = 0,
     };
     MetaChestButton? _chest;
+    SpecialMetaProgressBar? _event;
     MetaWorld? _world;
     Tween? _fade;
 
@@ -131,6 +132,11 @@ public sealed class MetaUpgradeView : Canvas, IFrame
         _hold.IsTouchable = !Flow.CanSkipMetaHoldToFill;
         _choices.Visible = _close.Visible = Flow.IsOptionalMetaFlowEnabled;
         SetupMetaChest(data.ChestName);
+        _banner.Visible = _progress.Visible = !isSpecialMeta;
+        _event?.Destroy();
+        _event = isSpecialMeta
+            ? Add(new SpecialMetaProgressBar(_meta.SpecialMetaSystem, canShowTimer: true) { Offset = new(0, -56) })
+            : null;
         Show(count);
         Fade(1, ShowTime, ShowDelay).OnComplete(Shown);
     }

@@ -32,6 +32,8 @@ static class MetaPortraits
             end = clock.Real + Share;
         }
         var island = new MetaWorld(recipe);
+        // On those of events each player has prices of his own.
+        island.ApplyCost(world.ObjectCosts);
         foreach (var item in island.Objects)
             spent = item.Consume(spent);
         made(new(island, Tilt));

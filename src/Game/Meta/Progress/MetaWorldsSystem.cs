@@ -34,6 +34,12 @@ public sealed class MetaWorldsSystem(Int activeMetaWorlds, DBInt currencyConsume
     /// <summary>Puts the row together as the document has it now.</summary>
     public void Init()
     {
+        Arrange();
+        Validate();
+    }
+
+    void Arrange()
+    {
         int count = activeMetaWorlds < FewestWorlds ? NormalMetaWorlds.All.Length : activeMetaWorlds;
         List<MetaWorldData> worlds = [.. NormalMetaWorlds.All.Take(count)];
         bool hasCompletedAll = completionProgress >= worlds.Count;
@@ -50,7 +56,6 @@ public sealed class MetaWorldsSystem(Int activeMetaWorlds, DBInt currencyConsume
             _unlockedMetaWorlds.AddRange(worlds);
             Changed.Tell();
         }
-        Validate();
     }
 
     /// <summary>Of the world that is being built. Once all are finished, it is the last one.</summary>
@@ -106,10 +111,7 @@ public sealed class MetaWorldsSystem(Int activeMetaWorlds, DBInt currencyConsume
     {
         if (SpecialMetaHandler.CanUpdateProgress)
         {
-            int index = GetCurrentWorldIndex();
-            float progress = _unlockedMetaWorlds[index].GetProgress(GetCurrencyConsumedForWorld(index) + consumed);
             SpecialMetaHandler.UpdateCurrencyConsumed(consumed);
-            SpecialMetaHandler.UpdateProgress(progress);
             return;
         }
         currencyConsumed.ApplyChange(consumed);
@@ -119,9 +121,18 @@ public sealed class MetaWorldsSystem(Int activeMetaWorlds, DBInt currencyConsume
     /// <summary>Two devices were joined: what was built on either follows from what both have spent.</summary>
     public void Join()
     {
+        Arrange();
+        SpecialMetaHandler.UpdateCurrencyConsumed(0);
         if (!SpecialMetaHandler.CanUpdateProgress && currencyConsumed != GetCurrencyRequired(completionProgress))
             FollowSpending();
         Changed.Tell();
+    }
+
+    /// <summary>The world of an event is finished, and counts like the others from now on.</summary>
+    public void AddFinished(int cost)
+    {
+        currencyConsumed.ApplyChange(cost);
+        FollowSpending();
     }
 
     void FollowSpending()

@@ -3,6 +3,7 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Meta;
 
@@ -22,12 +23,20 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     const float FarewellTime = 0.5f;
     const float ParadeStep = 0.22f;
     const float UnlockDelay = 0.3f;
+    const float VisitTime = 0.4f;
+    const float VisitScale = 0.95f;
+    const float JoinedTime = 1.2f;
 
     // Faster than this, what is heard and felt is no rhythm any more.
     const float FeedbackTime = 0.07f;
 
     static readonly Vector3 WORLD_LEFT_HIDE_POS = new(-40, 0, 0);
     static readonly Vector3 WORLD_RIGHT_HIDE_POS = new(40, 0, 0);
+
+    static readonly IslandRecipe Night = new() { Sky = ["2B1F6E", "9A63D8"] };
+
+    // Over the card that invites the player to it.
+    static readonly Vector3 VisitPlace = new(0, 1, 0);
 
     readonly MetaContent _meta;
     readonly MetaSky _sky = new();
@@ -37,8 +46,10 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     readonly MetaCardAnimation _card;
     readonly MetaUpgradeView _hud;
     MetaWorld? _world;
+    MetaWorld? _visited;
     MetaProgressBubble _bubble = new();
     int _worldIndex = -1;
+    string _worldName = "";
     double _lastFeedback;
     bool _isBuilding;
     bool _isClosed;
@@ -140,10 +151,13 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     void Renew()
     {
         int spent = _world is null ? -1 : _world.TotalCost - _world.Remaining;
-        if (_worldIndex == Worlds.GetCurrentWorldIndex() && spent == Worlds.GetCurrencyConsumedForWorld(_worldIndex))
+        int current = Worlds.GetCurrentWorldIndex();
+        // One that an event brings takes the number of the one before.
+        bool isSame = _worldIndex == current && _worldName == Worlds.UnlockedMetaWorlds[current].MetaWorldName;
+        if (isSame && spent == Worlds.GetCurrencyConsumedForWorld(current))
             return;
         _isOutdated = true;
-        if (!_isBuilding)
+        if (!_isBuilding && _visited is null)
             this.Run(ShowWorld(Worlds.GetCurrentWorldIndex()));
     }
 
@@ -202,7 +216,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         if (!world.ApplyCost(data.ObjectCosts))
             Log.Error("Worlds", $"{data.MetaWorldName} has {world.TotalObjectsCount} objects, not {data.TotalObjectsCount}.");
         world.SetState(Worlds.GetCurrencyConsumedForWorld(index));
-        _worldIndex = index;
+        (_worldIndex, _worldName) = (index, data.MetaWorldName);
         _bubble = new();
         Menu?.UpdateMainMenuBarColors(data.MainMenuBarColor);
         return world;
@@ -227,7 +241,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
             while (IsStaying)
             {
                 _camera.ZoomIn();
-                _hud.Init(_worldIndex, Currency, _world!, Worlds.IsSpecialWorld);
+                ShowHud();
                 yield return Wait.For(Fill());
                 if (!_isOutdated && !IsUnfinished)
                     yield return Wait.For(FinishWorld());
@@ -245,6 +259,8 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
             yield return Wait.For(ShowWorld(Worlds.GetCurrentWorldIndex()));
         yield return Wait.Seconds(FarewellTime);
     }
+
+    void ShowHud() => _hud.Init(_worldIndex, Currency, _world!, Worlds.IsSpecialWorld);
 
     // As long as the player holds the button, each step takes one piece more than the last.
     IEnumerator<Wait> Fill()
@@ -308,8 +324,8 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         var place = _world!.BuildingPlace;
         yield return Wait.Until(() => !_hexes.IsFlying);
         HapticsSystem.PlayLightHaptic();
-        if (Worlds.IsSpecialWorld)
-            yield return Wait.For(Special.OnObjectComplete(_hud.HideAnimation, () => { }));
+        if (_world.IsSpecialWorld)
+            yield return Wait.For(Special.OnObjectComplete(_hud.HideAnimation, ShowHud));
         else if (_meta.Level.Economy.RewardManager.CanGiveCardPacks(Feature.None))
         {
             _hud.ShowOverlay(true);
@@ -331,18 +347,15 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         // All that was built here springs out once more.
         for (int i = 0; i < _world!.Objects.Count; i++)
             this.After(ParadeStep * (i + 1), _world.Objects[i].Animation.Completed);
-        if (Special.CanUpdateProgress)
-            Special.EventCompleted();
-        if (Special.IsEligibleForReward)
-        {
-            _meta.MetaWorldRewardsSystem.ResetPendingRewards();
+        if (_world.IsSpecialWorld && Special.IsOwing)
             yield return Wait.For(Special.OnMetaCompleted());
-        }
         else
             yield return Wait.For(_meta.MetaWorldRewardsSystem.GiveMetaCompletionReward(isNew: true));
         if (Special.IsSpecialMetaAvailableToStart)
             yield return Wait.For(Invite());
-        yield return Wait.For(MoveToNextWorld());
+        // Who has accepted is there already.
+        if (!IsUnfinished)
+            yield return Wait.For(MoveToNextWorld());
     }
 
     IEnumerator<Wait> Invite()
@@ -351,6 +364,50 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         Special.OpenInviteView(false, () => isClosed = true);
         yield return Wait.Until(() => isClosed);
         yield return Wait.Seconds(0.5f);
+    }
+
+    /// <summary>It becomes dark round the island, until another one comes.</summary>
+    internal void ShowNight() => _sky.Show(Night);
+
+    /// <summary>The player is invited to an island: it stands in the place of his own, and is still pale.</summary>
+    internal void VisitLockedWorld(MetaWorldData data)
+    {
+        _bubble.Hide();
+        _world?.Visible = false;
+        _visited?.Destroy();
+        _visited = Add(new MetaWorld(IslandRecipe.Find(data.MetaWorldName) ?? new()));
+        _visited.Init(_sky, _sounds, data.IsSpecialWorld);
+        _visited.LockWorld();
+        _visited.ApplyBackground();
+        _visited.StartIdleAnimation();
+        _visited.Position = VisitPlace;
+        _visited.Scale = default;
+        _visited.ScaleTo(VisitScale, VisitTime).Eased(Ease.OutBack);
+    }
+
+    /// <summary>He builds there from now on, or is back on his own.</summary>
+    internal void LeaveLockedWorld(Action left) => this.Run(LeaveVisit(left));
+
+    IEnumerator<Wait> LeaveVisit(Action left)
+    {
+        int index = Worlds.GetCurrentWorldIndex();
+        bool hasJoined = Worlds.IsSpecialWorld;
+        if (_isOutdated)
+            yield return Wait.For(ShowWorld(index));
+        _visited?.Destroy();
+        _visited = null;
+        _world!.Visible = true;
+        _world.ApplyBackground();
+        if (hasJoined)
+        {
+            (_world.Position, _world.Scale) = (VisitPlace, new(VisitScale));
+            _world.MoveTo(default, VisitTime);
+            _world.ScaleTo(1, VisitTime);
+            _world.UnlockWorld();
+            _world.SetState(Worlds.GetCurrencyConsumedForWorld(index));
+            yield return Wait.Seconds(JoinedTime);
+        }
+        left();
     }
 
     // It waits until the next one has arrived, if the device has it.

@@ -11,6 +11,9 @@ public interface ISpecialMetaHandler
     /// <summary>The player still gets what can be won in it.</summary>
     bool IsEligibleForReward { get; }
 
+    /// <summary>He has won something there that he has yet to be given.</summary>
+    bool IsOwing { get; }
+
     /// <summary>He can be invited now.</summary>
     bool IsSpecialMetaAvailableToStart { get; }
 
@@ -30,17 +33,17 @@ public interface ISpecialMetaHandler
 
     string GetCurrentSpecialMetaName { get; }
 
-    void UpdateProgress(float progress);
-
+    /// <summary>What is won by it is owed in this frame, and with the last object the event is over.</summary>
     /// <param name="consumed">So much more.</param>
     void UpdateCurrencyConsumed(int consumed);
 
+    /// <summary>The player is invited, and sees its world meanwhile.</summary>
+    /// <param name="canAnimateMainMenu">He comes from the menu, and goes back there.</param>
     void OpenInviteView(bool canAnimateMainMenu, Action closeCallback);
 
-    /// <summary>Its world is finished.</summary>
-    void EventCompleted();
-
+    /// <summary>Gives him what he has won with the last object, and celebrates him.</summary>
     IEnumerator<Wait> OnMetaCompleted();
 
+    /// <summary>Gives him what he has won with an object. When there is nothing, neither is called.</summary>
     IEnumerator<Wait> OnObjectComplete(Action onStart, Action onComplete);
 }

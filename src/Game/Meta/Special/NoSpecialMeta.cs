@@ -2,12 +2,14 @@ using TessaSort.Engine.Routines;
 
 namespace TessaSort.Meta;
 
-/// <summary>As long as there is no event with a world of its own.</summary>
+/// <summary>For a row of worlds without events.</summary>
 sealed class NoSpecialMeta : ISpecialMetaHandler, ISpecialMetaWorldsSystem
 {
     public bool CanUpdateProgress => false;
 
     public bool IsEligibleForReward => false;
+
+    public bool IsOwing => false;
 
     public bool IsSpecialMetaAvailableToStart => false;
 
@@ -23,13 +25,9 @@ sealed class NoSpecialMeta : ISpecialMetaHandler, ISpecialMetaWorldsSystem
 
     public string GetCurrentSpecialMetaName => "";
 
-    public void UpdateProgress(float progress) { }
-
     public void UpdateCurrencyConsumed(int consumed) { }
 
     public void OpenInviteView(bool canAnimateMainMenu, Action closeCallback) => closeCallback();
-
-    public void EventCompleted() { }
 
     public IEnumerator<Wait> OnMetaCompleted()
     {

@@ -166,7 +166,7 @@ public sealed partial class BattlePassSystem : IGameEvent
     public int GetKeysCount(int index) => Season.GetKeysCount(index, CanGiveCardPacks);
 
     /// <summary>What a slot holds now, or held when the player took it.</summary>
-    public IReadOnlyList<IAPReward> GetRewards(BattlePassSlot slot) => Filter(Combine([slot]));
+    public IReadOnlyList<IAPReward> GetRewards(BattlePassSlot slot) => IsTaken(slot) ? [.. Combine([slot])] : Filter(Combine([slot]));
 
     /// <summary>The player has reached it, and has not taken it.</summary>
     public bool IsClaimable(BattlePassSlot slot) =>

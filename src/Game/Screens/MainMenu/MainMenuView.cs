@@ -22,6 +22,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     readonly MainMenuSides _sides;
     readonly Widget _tray = new() { Anchor = Anchor.Fill };
     readonly Widget _header = new();
+    readonly Widget _goal = new();
     readonly Widget _footer = new() { Anchor = Anchor.Fill };
     readonly Func<bool> _isHardLevel;
     readonly MainMenuBar _bar;
@@ -46,7 +47,8 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
             {
                 Order = 1,
                 BackPressed = AskToQuit,
-                Children = [_sides, _footer, _header],
+                // Words of those at the sides may lie over the goal.
+                Children = [_goal, _sides, _footer, _header],
             }
         );
         Add(_bar);
@@ -73,6 +75,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
         _animation = new()
         {
             Header = _header,
+            Goal = _goal,
             Footer = _footer,
             LeftBar = _sides.Left,
             RightBar = _sides.Right,
@@ -151,6 +154,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     {
         _app.MainMenu.FillTray(_tray);
         _app.MainMenu.FillFace(_header);
+        _app.MainMenu.FillGoal(_goal);
     }
 
     protected override void Enabled()
@@ -261,5 +265,5 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
 
     static void Quitting() => ApplicationQuit.Tell();
 
-    void Fit() => _header.Size = MainMenuRoom.Of(World.Screen) - 2 * new Vector2(MainMenuRoom.Margin(World.Screen), 48);
+    void Fit() => _header.Size = _goal.Size = MainMenuRoom.Of(World.Screen) - 2 * new Vector2(MainMenuRoom.Margin(World.Screen), 48);
 }

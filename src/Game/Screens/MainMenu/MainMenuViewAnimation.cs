@@ -16,11 +16,15 @@ sealed class MainMenuViewAnimation : Node
 
     Vector3 HeaderAway => new(0, 320 + World.Screen.Margin.Y, 0);
 
+    Vector3 GoalAway => new(0, 540 + World.Screen.Margin.Y, 0);
+
     Vector3 FooterAway => new(0, -1050 - World.Screen.Margin.Y, 0);
 
     public MainMenuViewAnimConfig Config { get; init; } = new();
 
     public required Widget Header { get; init; }
+
+    public required Widget Goal { get; init; }
 
     public required Widget Footer { get; init; }
 
@@ -34,6 +38,7 @@ sealed class MainMenuViewAnimation : Node
     {
         _mainMenuAnimation?.Stop();
         Header.Position = HeaderAway;
+        Goal.Position = GoalAway;
         Footer.Position = BottomBar.Position = FooterAway;
         LeftBar.Position = LeftBarAway;
         RightBar.Position = RightBarAway;
@@ -44,6 +49,7 @@ sealed class MainMenuViewAnimation : Node
         HideState();
         return Play(
             Header.MoveTo(default, Config.HeaderDuration).Eased(Config.HeaderEaseType).Delayed(Config.HeaderDelay),
+            Goal.MoveTo(default, Config.HeaderDuration).Eased(Config.HeaderEaseType).Delayed(Config.HeaderDelay),
             LeftBar.MoveTo(default, Config.SideBarsDuration).Eased(Config.SideBarsEaseType).Delayed(Config.SideBarsDelay),
             RightBar.MoveTo(default, Config.SideBarsDuration).Eased(Config.SideBarsEaseType),
             Footer.MoveTo(default, Config.FooterDuration).Eased(Config.FooterEaseType).Delayed(Config.FooterDelay),
@@ -56,6 +62,7 @@ sealed class MainMenuViewAnimation : Node
         _mainMenuAnimation?.Stop();
         return Play(
             Header.MoveTo(HeaderAway, Config.HeaderDuration).Eased(Ease.InBack),
+            Goal.MoveTo(GoalAway, Config.HeaderDuration).Eased(Ease.InBack),
             LeftBar.MoveTo(LeftBarAway, Config.SideBarsDuration).Eased(Ease.InCubic),
             RightBar.MoveTo(RightBarAway, Config.SideBarsDuration).Eased(Ease.InCubic),
             Footer.MoveTo(FooterAway, Config.FooterDuration).Eased(Ease.InCubic),

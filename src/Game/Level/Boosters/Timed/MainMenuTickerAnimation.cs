@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Tweens;
@@ -5,16 +6,16 @@ using TessaSort.Engine.Tweens;
 namespace TessaSort.Level;
 
 /// <summary>The boosters that are free for a time, side by side over the way into the next level. When none is, there is nothing.</summary>
-sealed class MainMenuTickerAnimation : Widget, IFrame
+sealed class MainMenuTickerAnimation : MainMenuTicker, IFrame
 {
     readonly TimedBoosterSystem _system;
     readonly Card _container;
     readonly (BoosterType Type, TimedBoosterTile Tile)[] _boosters;
+    bool _hasSomething;
 
     public MainMenuTickerAnimation(TimedBoosterSystem system, Action tapped)
     {
         _system = system;
-        Anchor = Anchor.Fill;
         _boosters = [.. system.InfoList.Select(status => (status.Type, new TimedBoosterTile(status.Reward.Icon) { Clicked = tapped }))];
         _container = new()
         {
@@ -28,6 +29,8 @@ sealed class MainMenuTickerAnimation : Widget, IFrame
         Add(_container);
     }
 
+    public override bool HasSomething => _hasSomething;
+
     protected override void Enabled() => Show();
 
     void IFrame.Frame() => Show();
@@ -40,6 +43,8 @@ sealed class MainMenuTickerAnimation : Widget, IFrame
             tile.Time = _system.GetRemainingTime(type);
             isShown |= tile.Time > 0;
         }
+        _hasSomething = isShown;
+        isShown &= HasTurn;
         if (_container.Visible == isShown)
             return;
         _container.Visible = isShown;

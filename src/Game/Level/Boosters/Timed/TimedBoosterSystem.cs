@@ -37,7 +37,7 @@ public sealed class TimedBoosterSystem : IRewardFilter, ITimedBoosterButton
             new(boosters.RefreshBooster, RewardTypes.TimedShuffle, coins: 15),
         ];
         economy.RewardManager.AddRewardFilter(this);
-        _menu.Tray = () => new MainMenuTickerAnimation(this, OnInfoButtonPressed);
+        _menu.Tray.Add(() => new MainMenuTickerAnimation(this, OnInfoButtonPressed));
         _menu.Add(MainMenuPlace.BoosterUnlock, _ => _menu.Show(Explain));
         var options = economy.App.DebuggerOptions;
         foreach (var status in InfoList)

@@ -1,0 +1,52 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Meta;
+
+/// <summary>The time for the event's island is over. What the player has reached there is celebrated, and the island stays his.</summary>
+sealed class SpecialMetaEndedView : UIView
+{
+    readonly SpecialMetaSystem _system;
+
+    public SpecialMetaEndedView(SpecialMetaSystem system)
+    {
+        _system = system;
+        this.KeyWord = EventOverTitle;
+        TitleTone = Palette.Current.Violet;
+        ShowActionType = GlobalViewActionType.None;
+        Spacing = 50;
+        Content =
+        [
+            new SpecialMetaIsland(system.World!, system.GetMetaCurrencyConsumed, Niche.Night(560)),
+            new SpecialMetaProgressBar(system, canShowTimer: false) { IsTouchable = false },
+            new Label
+            {
+                KeyWord = SpecialMetaEndedDescription,
+                Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
+            },
+            new Button
+            {
+                Size = new(700, 196),
+                Rounding = 98,
+                Lip = 20,
+                KeyWord = GenericContinue,
+                TextSize = 92,
+                Clicked = Close,
+            },
+        ];
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        // He hears it once, however he leaves.
+        _system.EvenEnded();
+        if (_system.MetaCompletedObjectsCount == 0)
+            return;
+        Feedbacks.Instance.ConfettiExplosion.Play();
+        Add(new Confetti());
+    }
+}

@@ -1,0 +1,54 @@
+using TessaSort.App;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using TessaSort.LiveOps;
+using TessaSort.Store;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Meta;
+
+/// <summary>How far the player is on the event's island, and what waits for him there.</summary>
+sealed class SpecialMetaProgressView : UIView
+{
+    public SpecialMetaProgressView(SpecialMetaSystem system, Action play)
+    {
+        var world = system.World!;
+        this.KeyWord = world.NameKeyword;
+        TitleTone = world.Banner;
+        HasClose = true;
+        ClosesOutside = true;
+        ShowActionType = GlobalViewActionType.None;
+        Spacing = 44;
+        Content =
+        [
+            new SpecialMetaIsland(system.World!, system.GetMetaCurrencyConsumed, Niche.Day(560))
+            {
+                Children =
+                [
+                    new Countdown
+                    {
+                        EndTime = system.ExpiryTime,
+                        Anchor = Anchor.TopLeft,
+                        Offset = new(24, -24),
+                    },
+                ],
+            },
+            new SpecialMetaProgressBar(system, canShowTimer: false) { IsTouchable = false },
+            new Label { KeyWord = SpecialMetaGrandReward, Style = new(54, Palette.Current.Heading) },
+            new GameEventPrizes(system.Prizes),
+            new Button
+            {
+                Size = new(700, 196),
+                Rounding = 98,
+                Lip = 20,
+                KeyWord = GenericPlay,
+                TextSize = 92,
+                Clicked = () =>
+                {
+                    Close();
+                    play();
+                },
+            },
+        ];
+    }
+}

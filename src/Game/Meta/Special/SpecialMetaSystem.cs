@@ -1,0 +1,478 @@
+using TessaSort.Analytics;
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
+using TessaSort.Level;
+using TessaSort.LiveOps;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Meta;
+
+/// <summary>
+/// An island that the player builds in the place of his own for some days. Each of its objects wins something, the last one most, and from his
+/// sixth win on levels earn double until he loses one. After its time he finishes it like any other.
+/// </summary>
+public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
+{
+    /// <summary>So many won levels double what the next ones earn.</summary>
+    public const int LEVELS_FOR_MULTIPLIER = 5;
+
+    const int SCALING_MULTIPLIER = 2;
+    const string Category = "Special Meta";
+
+    // He looks at what he has built.
+    const float ObjectDelay = 0.7f;
+    const float GrandPrizeDelay = 3;
+
+    // No other record of a run is further than one that has ended.
+    const int AtEnd = int.MaxValue;
+
+    readonly MetaContent _meta;
+    readonly SpecialMetaMenu _menu;
+
+    // What two devices have spent adds up, as on all islands. It is 0 while there is no run.
+    readonly DBInt _currencyConsumed = new("SpecialMetaCurrencyConsumed", DBCollection.UserState) { IsEarned = true, Least = 0 };
+    readonly DBString _userDataJson = new("SpecialMetaUserData", DBCollection.LiveoOps) { IsRun = true };
+    (string Text, SpecialMetaUserData Run) _read = ("", new());
+    LiveOpsSystem? _liveOps;
+
+    public SpecialMetaSystem(MetaContent meta)
+    {
+        (_meta, _menu) = (meta, new(this, meta));
+        (Worlds.SpecialMetaHandler, Worlds.SpecialMetaWorldsSystem) = (this, SpecialWorlds);
+        // After what the level has earned: the win that completes the row does not earn double yet.
+        meta.Level.Gains.Add(_ => IncrementMultiplierStreak());
+        // Who has finished his island sooner than was thought need not wait.
+        meta.WorldCompleted += () =>
+        {
+            if (State == SpecialMetaMacroState.InvitePending)
+                Change(run => run.EventUnlockLevel = Math.Min(run.EventUnlockLevel, App.Level));
+        };
+        var options = App.DebuggerOptions;
+        options.CreateTextOption("DebugPrintCurrentState", () => $"{State}", Category);
+        options.CreateAction(
+            "DebugExpireTime",
+            () => Change(run => run.JoinTimeEpoch = ServerTime.NowEpoch + 10 - run.Rules.ActiveDuration),
+            category: Category
+        );
+        options.CreateAction("DebugCompleteMeta", DebugCompleteMeta, isCheating: true, Category);
+        options.CreateAction(
+            "DebugActivateMultiplier",
+            () => Change(run => run.LevelsCompletedForMultiplier = LEVELS_FOR_MULTIPLIER),
+            isCheating: true,
+            Category
+        );
+        options.CreateAction("DebugResetMeta", DebugResetMeta, isCheating: true, Category);
+    }
+
+    public SpecialMetaConfig SpecialMetaConfig { get; } = new();
+
+    public SpecialMetaWorldsSystem SpecialWorlds { get; } = new(SpecialMetaWorldsSystem.All);
+
+    /// <summary>How many such islands the player has finished in their time.</summary>
+    public DBInt LifetimeSpecialMetaCompleted { get; } = new("LifetimeSpecialMetaCompleted", DBCollection.UserState) { IsEarned = true };
+
+    /// <summary>The player's record, to be read; <see cref="Change"/> makes changes count.</summary>
+    public SpecialMetaUserData UserData
+    {
+        get
+        {
+            // It is asked for in every frame.
+            if (_read.Text != _userDataJson.Value)
+                _read = (_userDataJson.Value, _userDataJson.Read<SpecialMetaUserData>());
+            return _read.Run;
+        }
+    }
+
+    /// <summary>An invitation ends with its time, and with the event. Who has joined is in it until his island is finished.</summary>
+    public SpecialMetaMacroState State =>
+        UserData.CurrentStateId == SpecialMetaMacroState.InvitePending && !IsInviteOpen
+            ? SpecialMetaMacroState.Inactive
+            : UserData.CurrentStateId;
+
+    public GameEventType Type => GameEventType.SpecialMeta;
+
+    public Picture Icon => Look.Toy;
+
+    public GameEventLook Look
+    {
+        get
+        {
+            var (world, theme) = (World, SpecialMetaThemeConfig.GetTheme(World?.MetaWorldName));
+            return new(
+                world?.NameKeyword ?? MetaWorldComingSoon,
+                SpecialMetaInviteDescription.With(NameOf(world)),
+                theme.Toy,
+                theme.Ground
+            );
+        }
+    }
+
+    public GameEventStanding Standing =>
+        IsEventUnlocked
+            ? new() { IsNew = true, ExpiryTime = ExpiryTime }
+            : new() { Words = $"{MainMenuLevelNo.With(UserData.EventUnlockLevel)}" };
+
+    public IReadOnlyList<IAPReward> Prizes => GetIAPRewards(Rules.GrandPrize);
+
+    public IReadOnlyList<IAPReward> OwedRewards => GetIAPRewards(Owed.Select(static owed => owed.Value));
+
+    public bool IsOwing => Owed.Any();
+
+    /// <summary>The event's island: the one that the player builds, at his prices, or could build.</summary>
+    public MetaWorldData? World =>
+        State == SpecialMetaMacroState.Inactive ? NextWorld
+        : MetaTotalObjectsCount == 0 ? SpecialWorlds.GetMetaWorldData(UserData.MetaWorldName)
+        : SpecialWorlds.GetMetaWorldData(UserData.MetaWorldName) is { } world ? world with { ObjectCosts = MetaCompletionCost }
+        : null;
+
+    /// <summary>The last second of the invitation, or of the run.</summary>
+    public int ExpiryTime =>
+        UserData is { CurrentStateId: SpecialMetaMacroState.Active } run
+            ? run.JoinTimeEpoch + run.Rules.ActiveDuration
+            : UserData.Run + UserData.Rules.InviteDuration;
+
+    public bool IsActive => State == SpecialMetaMacroState.Active;
+
+    /// <summary>He has finished the island that he was building when the event began.</summary>
+    public bool IsEventUnlocked => App.Level >= UserData.EventUnlockLevel;
+
+    public int UnlockLevel => SpecialMetaConfig.Data.MinLevel;
+
+    public bool IsMultiplierActivated => IsEligibleForReward && UserData.LevelsCompletedForMultiplier >= LEVELS_FOR_MULTIPLIER;
+
+    public string Stake => IsMultiplierActivated ? $"x{SCALING_MULTIPLIER}" : "";
+
+    /// <summary>What its objects cost this player.</summary>
+    public IReadOnlyList<int> MetaCompletionCost => SpecialWorlds.Unlocked.GetValueOrDefault(UserData.MetaWorldName)?.ObjectCosts ?? [];
+
+    public int MetaTotalObjectsCount => MetaCompletionCost.Count;
+
+    public int MetaCompletedObjectsCount
+    {
+        get
+        {
+            int left = _currencyConsumed;
+            return MetaCompletionCost.TakeWhile(cost => (left -= cost) >= 0).Count();
+        }
+    }
+
+    public bool CanUpdateProgress => IsActive;
+
+    public bool IsEligibleForReward => IsActive && UserData.IsEligibleForReward && !HasTimeExpired;
+
+    public bool IsSpecialMetaAvailableToStart => State == SpecialMetaMacroState.InvitePending && IsEventUnlocked;
+
+    public bool CanAutoAddSpecialMeta =>
+        SpecialMetaConfig is { IsDisabled: false, Data: var rules }
+        && ServerTime.NowEpoch >= rules.GetStart(ServerTime.Now) + rules.InviteDuration;
+
+    public int GetMultiplier => IsMultiplierActivated ? SCALING_MULTIPLIER : 1;
+
+    public int GetMetaIndex
+    {
+        get
+        {
+            var row = Worlds.UnlockedMetaWorlds;
+            for (int i = 0; i < row.Count; i++)
+                if (row[i].MetaWorldName == UserData.MetaWorldName)
+                    return i;
+            return -1;
+        }
+    }
+
+    public int GetMetaCurrencyConsumed => _currencyConsumed;
+
+    public float GetMetaCompletionProgress =>
+        State switch
+        {
+            SpecialMetaMacroState.Completed => 1,
+            SpecialMetaMacroState.Active => World?.GetProgress(_currencyConsumed) ?? 0,
+            _ => 0,
+        };
+
+    /// <summary>The numbers of the objects that win something, counted from 1.</summary>
+    public IEnumerable<int> RewardedObjects =>
+        Enumerable.Range(1, MetaTotalObjectsCount).Where(number => Rules.GetReward(number, MetaTotalObjectsCount) is not null);
+
+    /// <summary>How many wins in a row the menu has shown.</summary>
+    public int SeenWins { get; set; }
+
+    public string GetCurrentSpecialMetaName => SpecialMetaConfig.Data.MetaName;
+
+    AppContent App => _meta.Level.App;
+
+    MainMenuFeatures Menu => App.MainMenu;
+
+    MetaWorldsSystem Worlds => _meta.MetaWorldsSystem;
+
+    RewardManager RewardManager => _meta.Level.Economy.RewardManager;
+
+    SpecialMetaData Rules => State == SpecialMetaMacroState.Inactive ? SpecialMetaConfig.Data : UserData.Rules;
+
+    IEnumerable<KeyValuePair<string, LiveOpsReward>> Owed =>
+        UserData is var run ? run.Owed.Where(owed => !run.Paid.Contains(owed.Key)) : [];
+
+    // Nobody has longer for it. The clock was ahead when he joined.
+    bool HasTimeExpired => ExpiryTime - ServerTime.NowEpoch is var left && (left <= 0 || left > UserData.Rules.ActiveDuration);
+
+    /// <summary>His time is over, and he has yet to be told.</summary>
+    public bool IsOver => IsActive && UserData.IsEligibleForReward && HasTimeExpired;
+
+    bool IsInviteOpen =>
+        !SpecialMetaConfig.IsDisabled
+        && ServerTime.NowEpoch >= UserData.Run
+        && ServerTime.NowEpoch < UserData.Run + UserData.Rules.InviteDuration
+        && !SpecialWorlds.Unlocked.ContainsKey(UserData.MetaWorldName);
+
+    MetaWorldData? NextWorld =>
+        SpecialMetaConfig.Data.MetaName is { Length: > 0 } name
+            ? SpecialWorlds.Unlocked.ContainsKey(name)
+                ? null
+                : SpecialWorlds.GetMetaWorldData(name)
+            : SpecialWorlds.Next;
+
+    // Somebody could be invited, if he is far enough.
+    bool HasEventStarted =>
+        SpecialMetaConfig is { IsDisabled: false, Data: { RewardsList.Count: > 0 } rules }
+        && NextWorld is not null
+        && ServerTime.NowEpoch - rules.GetStart(ServerTime.Now) is >= 0 and var since
+        && since < rules.InviteDuration;
+
+    public bool HasLevel => SpecialMetaConfig.Data.HasLevel(App.Level);
+
+    // Each comes once, and after the one that he has begun.
+    bool CanBegin => HasEventStarted && HasLevel && !IsActive && !IsOwing && UserData.Run < SpecialMetaConfig.Data.GetStart(ServerTime.Now);
+
+    public void Connect(RemoteContent remote, LiveOpsSystem liveOps, AnalyticsContent analytics)
+    {
+        _liveOps = liveOps;
+        liveOps.Add(this);
+        remote.FirebaseRemoteData.Add(SpecialMetaConfig);
+        remote.DeeplinkOfferSystem.Add("specialmeta", _menu.MakeProgressView);
+        analytics.Tracker.Blocks.Add(new SpecialMetaAnalyticsTracker(this).Read);
+    }
+
+    public bool CanStart(bool isItsDay) => State == SpecialMetaMacroState.InvitePending;
+
+    public bool CanShowAsLocked(bool isItsDay) => isItsDay && HasEventStarted && !HasLevel && !IsActive;
+
+    public MainMenuButton? MakeButton(bool isLocked) =>
+        isLocked || State == SpecialMetaMacroState.InvitePending ? new GameEventButton(this, isLocked) : null;
+
+    public IEnumerator<Wait> MainMenuStart(bool isLevelComplete)
+    {
+        // The game was closed before he was given it.
+        if (IsOwing)
+            yield return Wait.For(Pay());
+        yield return Wait.For(_menu.Show(() => _liveOps!.TryInvite()));
+    }
+
+    // Its button may lie in the menu's drawer, which then closes.
+    public void MainMenuIconPressed() => Menu.Queue.OpenNow(() => _menu.MakeInviteView(isOverMenu: true, static () => { }));
+
+    public void OpenInviteView(bool canAnimateMainMenu, Action closeCallback)
+    {
+        if (UIView.Open(() => _menu.MakeInviteView(canAnimateMainMenu, closeCallback)) is null)
+            closeCallback();
+    }
+
+    /// <summary>The event's island stands in the place of the one that the player builds, which waits behind it.</summary>
+    public void InviteAccepted()
+    {
+        if (!IsSpecialMetaAvailableToStart || World is not { } world)
+            return;
+        int index = Worlds.GetCurrentWorldIndex();
+        int cost = Worlds.GetMetaWorldDataAtIndex(index)!.TotalCost / world.TotalObjectsCount;
+        SpecialWorlds.AddWorld(
+            Worlds.HasCompletedAllWorlds ? Worlds.UnlockedWorldsCount : index,
+            world.MetaWorldName,
+            [.. Enumerable.Repeat(Math.Max(1, cost), world.TotalObjectsCount)]
+        );
+        Change(run =>
+        {
+            run.CurrentStateId = SpecialMetaMacroState.Active;
+            (run.JoinTimeEpoch, run.EventJoinLevel) = (ServerTime.NowEpoch, App.Level);
+            run.IsEligibleForReward = true;
+            run.Progress = 1;
+        });
+        Worlds.Init();
+        Menu.Refill();
+    }
+
+    /// <summary>The player has been told that his time is over.</summary>
+    public void EvenEnded()
+    {
+        Change(static run => (run.IsEligibleForReward, run.Progress) = (false, AtEnd - 1));
+        Menu.Refill();
+    }
+
+    /// <summary>Keeps what the player has seen.</summary>
+    public void Change(Action<SpecialMetaUserData> change) => _userDataJson.Change(change);
+
+    /// <summary>Whoever wins a level while there are invitations gets one.</summary>
+    public void LevelComplete()
+    {
+        if (!CanBegin)
+            return;
+        var rules = SpecialMetaConfig.Data;
+        _userDataJson.Write(
+            new SpecialMetaUserData
+            {
+                // On whatever device he begins it, it is the same one.
+                Run = rules.GetStart(ServerTime.Now),
+                CurrentStateId = SpecialMetaMacroState.InvitePending,
+                MetaWorldName = NextWorld!.MetaWorldName,
+                EventUnlockLevel = App.Level + (Worlds.HasCompletedAllWorlds ? 0 : LevelsFor(Worlds.GetRemainingCost())),
+                Rules = rules,
+            }
+        );
+    }
+
+    /// <summary>A lost level ends the row of wins, whatever the clock says.</summary>
+    public bool HearsWithoutTime(LevelEnd end) => end == LevelEnd.Fail;
+
+    public void LevelFail()
+    {
+        if (IsMultiplierActivated)
+            Change(static run => run.LevelsCompletedForMultiplier = 0);
+    }
+
+    public void UpdateCurrencyConsumed(int consumed)
+    {
+        _currencyConsumed.ApplyChange(consumed);
+        Settle();
+    }
+
+    public IEnumerator<Wait> OnObjectComplete(Action onStart, Action onComplete)
+    {
+        // The last one has a moment of its own.
+        if (!IsOwing || !IsActive)
+            yield break;
+        yield return Wait.Seconds(ObjectDelay);
+        onStart();
+        yield return Wait.For(Pay());
+        onComplete();
+    }
+
+    public IEnumerator<Wait> OnMetaCompleted()
+    {
+        yield return Wait.Seconds(GrandPrizeDelay);
+        yield return Wait.For(Pay());
+        _meta.Universe?.ShowNight();
+        var view = UIView.Open(() => new SpecialMetaCompletedView(World!));
+        yield return Wait.Until(() => !view.IsThere());
+    }
+
+    /// <summary>What an object wins.</summary>
+    /// <param name="objectNumber">Counted from 1.</param>
+    public IReadOnlyList<IAPReward> GetRewardsForObjectCompletion(int objectNumber) =>
+        GetIAPRewards(Rules.GetReward(objectNumber, MetaTotalObjectsCount));
+
+    /// <summary>How an island is called, in the player's language.</summary>
+    public static string NameOf(MetaWorldData? world) => LocalizeString.Get(world?.NameKeyword ?? MetaWorldComingSoon);
+
+    static int LevelsFor(int currency) =>
+        (currency + MetaProgress.CURRENCY_UNCONSUMED_PER_LEVEL - 1) / MetaProgress.CURRENCY_UNCONSUMED_PER_LEVEL;
+
+    IReadOnlyList<IAPReward> GetIAPRewards(SpecialMetaReward? entry) => GetIAPRewards(entry is null ? [] : [entry.Rewards]);
+
+    IReadOnlyList<IAPReward> GetIAPRewards(IEnumerable<LiveOpsReward> rewards) =>
+        RewardManager.GetFilteredRewards(rewards.SelectMany(LiveOpsRewardData.GetRewardList).SumByType(), Feature.SpecialMeta);
+
+    // What follows from what was spent, here or on another device: each object wins something once, and the last one ends the run.
+    void Settle()
+    {
+        if (!IsActive)
+        {
+            // It was finished elsewhere. What went into it here comes back.
+            Return(_currencyConsumed);
+            return;
+        }
+        int built = MetaCompletedObjectsCount;
+        var run = UserData;
+        var won = Enumerable
+            .Range(1, IsEligibleForReward ? built : 0)
+            .Where(number => !run.Owed.ContainsKey($"{number}") && !run.Paid.Contains($"{number}"))
+            .Select(number => (Name: $"{number}", Entry: run.Rules.GetReward(number, MetaTotalObjectsCount)))
+            .Where(static won => won.Entry is not null)
+            .ToArray();
+        if (won.Length > 0)
+            Change(run => Array.ForEach(won, won => run.Owed[won.Name] = won.Entry!.Rewards));
+        if (built > 0 && built == MetaTotalObjectsCount)
+            EventCompleted();
+    }
+
+    // All in one frame: the island is one of his finished ones, its prize takes the place of their chest, and he goes on where he was.
+    void EventCompleted()
+    {
+        bool isInTime = IsEligibleForReward;
+        int cost = MetaCompletionCost.Sum();
+        Change(static run => (run.CurrentStateId, run.Progress) = (SpecialMetaMacroState.Completed, AtEnd));
+        Return(_currencyConsumed - cost);
+        _currencyConsumed.SetValue(0);
+        Worlds.AddFinished(cost);
+        if (!isInTime)
+            return;
+        LifetimeSpecialMetaCompleted.ApplyChange(1);
+        _meta.MetaWorldRewardsSystem.ResetPendingRewards();
+    }
+
+    void Return(int currency)
+    {
+        if (currency <= 0)
+            return;
+        _currencyConsumed.ApplyChange(-currency);
+        _meta.MetaCurrencyUnConsumed.ApplyChange(currency);
+    }
+
+    // It is his in this frame. What comes afterwards only shows it.
+    IEnumerator<Wait> Pay()
+    {
+        var owed = Owed.OrderBy(static owed => int.Parse(owed.Key)).ToArray();
+        Change(run =>
+        {
+            run.Owed.Clear();
+            run.Paid.AddRange(owed.Select(static owed => owed.Key));
+        });
+        var rewards = owed.SelectMany(static owed => LiveOpsRewardData.GetRewardList(owed.Value)).SumByType();
+        if (rewards.Count == 0)
+            return Enumerable.Empty<Wait>().GetEnumerator();
+        var gift = new RewardOptions(Feature.SpecialMeta, rewards)
+        {
+            Placement = $"special_meta_reward_{owed[^1].Key}",
+            AnimationType = rewards.Count < 2 ? RewardAnimationType.Economy : RewardAnimationType.Chest,
+        };
+        RewardManager.AddPendingRewards(gift);
+        return RewardManager.PayRoutine(gift);
+    }
+
+    LevelGain? IncrementMultiplierStreak()
+    {
+        if (!IsEligibleForReward || IsMultiplierActivated)
+            return null;
+        int before = UserData.LevelsCompletedForMultiplier;
+        Change(static run =>
+        {
+            run.LevelsCompletedForMultiplier++;
+            run.Progress++;
+        });
+        return new(Icon, 1) { Before = before, Room = LEVELS_FOR_MULTIPLIER };
+    }
+
+    void DebugCompleteMeta()
+    {
+        if (IsActive)
+            UpdateCurrencyConsumed(Math.Max(0, MetaCompletionCost.Sum() - 100 - _currencyConsumed));
+    }
+
+    void DebugResetMeta()
+    {
+        SpecialWorlds.RemoveWorld(UserData.MetaWorldName);
+        _userDataJson.Write(new SpecialMetaUserData());
+        Settle();
+        Worlds.Init();
+    }
+}

@@ -1,0 +1,30 @@
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+
+namespace TessaSort.Meta;
+
+/// <summary>How the event looks with an island.</summary>
+/// <param name="toy">What stands for it, by its name on the islands.</param>
+/// <param name="ground">The colour behind that.</param>
+sealed class SpecialMetaThemeData(string metaName, string toy, uint ground)
+{
+    const float Tilt = 22;
+    const float Turn = 18;
+
+    public string MetaName => metaName;
+
+    public Color Ground { get; } = Color.Rgb(ground);
+
+    // It takes a moment to make.
+    public Picture Toy => field ??= new Portrait(Stand(ToyShelf.Find(toy)), Tilt, Turn);
+
+    static Node Stand(Figure figure) =>
+        new()
+        {
+            Children =
+            [
+                .. figure.Joints.Select(static joint => joint.Mesh).Prepend(figure.Body).Select(static mesh => new Model { Mesh = mesh }),
+            ],
+        };
+}

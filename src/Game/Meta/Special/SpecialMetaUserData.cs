@@ -1,0 +1,34 @@
+using TessaSort.Economy;
+
+namespace TessaSort.Meta;
+
+/// <summary>The player's run through the event, with the rules with which it began. What he has built follows from what he has spent.</summary>
+public sealed class SpecialMetaUserData : EventRun
+{
+    public SpecialMetaMacroState CurrentStateId;
+    public string MetaWorldName = "";
+
+    /// <summary>From this level on he can join: until then he has an island to finish.</summary>
+    public int EventUnlockLevel;
+
+    /// <summary>When he joined, by the game's clock.</summary>
+    public int JoinTimeEpoch;
+
+    public int EventJoinLevel = -1;
+
+    /// <summary>He has not been told that his time is over.</summary>
+    public bool IsEligibleForReward;
+
+    public int LevelsCompletedForMultiplier;
+
+    /// <summary>He knows how it comes to double earnings.</summary>
+    public bool IsSpecialMetaStreakFtueShown;
+
+    /// <summary>He knows that he has them.</summary>
+    public bool IsSpecialMetaStreakActiveFtueShown;
+
+    /// <summary>What he has won and not been given, by the number of its object.</summary>
+    public Dictionary<string, LiveOpsReward> Owed = [];
+
+    public SpecialMetaData Rules = new();
+}
