@@ -147,7 +147,10 @@ public sealed class CardPackViewTests : IDisposable
         Popup? view = UIView.Open(() => new CardPackViewNew([shown], stars, Album.ReRoll));
         _player.Wait(1);
         Tap();
-        _player.Wait(9);
+        _player.WaitUntil(() => _player.World.Root.Find<ReRollOffer>() is not null);
+        // He was in a hurry, and did not mean it.
+        _player.Tap(_player.Find<ReRollOffer>());
+        _player.Wait(40);
         _player.Tap(_player.Find<ReRollOffer>());
         _player.WaitUntil(() => _player.World.Root.Find<ReRollOffer>() is null);
         Assert.Equal(coins % 30, _game.Economy.Coin.Balance % 30);
