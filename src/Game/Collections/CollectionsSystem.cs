@@ -226,9 +226,9 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
             ? badges[Math.Clamp(UserData.PlayCount - 1, 0, badges.Count - 1)]
             : null;
 
-    // In an earlier round.
+    // In an earlier round, or by a clock that was far ahead.
     bool IsDone(CollectionsUserData user) =>
-        Remote.Repeats && user is { State: Complete, PlayCount: >= MostPlays } && user.JoinDate < StartTime;
+        Remote.Repeats && user is { State: Complete, PlayCount: >= MostPlays } && (user.JoinDate < StartTime || user.JoinDate > EndTime);
 
     static void Report(AchievementKey first)
     {

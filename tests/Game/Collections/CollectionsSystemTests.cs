@@ -158,6 +158,10 @@ public sealed class CollectionsSystemTests : IDisposable
         Album.CollectionsUserDataJson.SetValue(full);
         Album.PurchaseWithStars(10, "", 1);
         Assert.Equal(again, CollectionsUserData.Merge(full, again, Album.CollectionsUserDataJson));
+        // Nor does he wait for years whose clock was ahead when he began.
+        Album.CollectionsUserDataJson.Change<CollectionsUserData>(user => user.JoinDate = int.MaxValue);
+        Album.MainMenuInit();
+        Assert.True(Album.CanInvite);
     }
 
     [Fact]
