@@ -146,8 +146,10 @@ public sealed partial class CollectionsSystem
             {
                 List<OpenCardPackInfo> batch = [.. _waiting];
                 _waiting.Clear();
+                // Nobody pays for other cards when none can be new.
+                var reRoll = IsCollectionCompleted ? null : ReRoll;
                 yield return Wait.For(
-                    Watch(() => UIView.Open(() => new CardPackViewNew(batch, UserStarsCount - StarsOf(_waiting), ReRoll)))
+                    Watch(() => UIView.Open(() => new CardPackViewNew(batch, UserStarsCount - StarsOf(_waiting), reRoll)))
                 );
             }
             var completed = _setsCompleted.Distinct().ToArray();

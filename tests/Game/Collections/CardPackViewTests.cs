@@ -123,6 +123,20 @@ public sealed class CardPackViewTests : IDisposable
         Assert.Null(_player.World.Root.Find<CollectionCompleteView>());
     }
 
+    [Fact]
+    public void Packs_after_the_last_missing_card_cannot_be_exchanged()
+    {
+        Own(107);
+        Give(2, RewardTypes.UniqueSixCardsPack);
+        for (int tap = 0; tap < 3; tap++)
+        {
+            Tap();
+            _player.Wait(9);
+        }
+        Assert.NotNull(View);
+        Assert.Null(_player.World.Root.Find<ReRollOffer>());
+    }
+
     [Theory]
     [InlineData(30)]
     // He sees a film.
