@@ -154,22 +154,22 @@ public sealed partial class CollectionsSystem
             }
             var completed = _setsCompleted.Distinct().ToArray();
             _setsCompleted.Clear();
-            if (_unclaimedSets.Count > 0)
-                yield return Wait.For(Celebrate(completed));
+            if (_unclaimedSets is { } unclaimed)
+                yield return Wait.For(Celebrate(completed, unclaimed));
         } while (_waiting.Count > 0);
     }
 
     // What the screens do not pay comes in the end, all together.
-    IEnumerator<Wait> Celebrate(IReadOnlyList<SetData> completed)
+    IEnumerator<Wait> Celebrate(IReadOnlyList<SetData> completed, IReadOnlyList<SetData> unclaimed)
     {
         var gift = new RewardOptions(
             Feature.Collections,
-            [.. _unclaimedSets.SelectMany(set => GetSetGift(set).Rewards), .. GetCompletionGift().Rewards]
+            [.. unclaimed.SelectMany(set => GetSetGift(set).Rewards), .. GetCompletionGift().Rewards]
         )
         {
             AnimationType = RewardAnimationType.Collective,
         };
-        _unclaimedSets = [];
+        _unclaimedSets = null;
         yield return Wait.For(Watch(() => ViewListener?.OpenSetCompleteView(completed)));
         yield return Wait.For(Watch(() => ViewListener?.OpenCollectionCompleteView()));
         yield return Wait.For(rewards.PayRoutine(gift));

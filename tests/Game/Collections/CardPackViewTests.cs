@@ -106,6 +106,8 @@ public sealed class CardPackViewTests : IDisposable
         {
             foreach (var card in Album.CurrentCollection!.Cards)
                 user.Add(card);
+            // On each of them he has taken what its own sets bring.
+            user.SetsClaimed = [.. Album.CurrentCollection.Sets.Select(set => set.Id)];
         });
         int coins = _game.Economy.Coin.Balance;
         _player.Frame();
