@@ -83,7 +83,8 @@ public sealed partial class CollectionsSystem
     /// <summary>Over when the player has seen what there is to see of his packs and his album.</summary>
     public IEnumerator<Wait> WaitForShow()
     {
-        yield return Wait.Until(() => _show is not { IsOver: false });
+        while (_show is { IsOver: false })
+            yield return Wait.Frame;
     }
 
     /// <summary>Opens a pack without showing it.</summary>
