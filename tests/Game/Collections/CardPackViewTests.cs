@@ -5,6 +5,7 @@ using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Screens;
+using TessaSort.Services;
 
 namespace TessaSort.Tests.Collections;
 
@@ -179,6 +180,43 @@ public sealed class CardPackViewTests : IDisposable
         Assert.Equal(Album.UserStarsCount, Stars);
         Tap();
         Assert.True(view!.IsLeaving);
+    }
+
+    [Theory]
+    [InlineData(Failure.Silent)]
+    [InlineData(Failure.ErrorReply)]
+    public void A_film_that_does_not_come_leaves_the_pack_and_keeps_nobody(Failure failure)
+    {
+        Own(107);
+        _game.Economy.Coin.Spend(_game.Economy.Coin.Balance, "test");
+        _game.Remote.Outside.Settings.Failures.Advertisements = failure;
+        var cards = Album.CurrentCollection!.Cards.Take(6).ToArray();
+        var pack = new OpenCardPackInfo(CardPackType.Six, cards, cards, [], 0);
+        // One was ready before.
+        var view = Ask();
+        _player.Wait(20);
+        view.Close();
+        _player.Wait(1);
+
+        string before = Album.CollectionsUserDataJson;
+        view = Ask();
+        _player.Wait(1);
+        Tap();
+        _player.Wait(3);
+        Tap();
+        Assert.True(view.IsLeaving);
+        _player.Wait(20);
+        Assert.Equal(before, Album.CollectionsUserDataJson);
+
+        Popup Ask()
+        {
+            Popup? view = UIView.Open(() => new CardPackViewNew([pack], 50, Album.ReRoll));
+            _player.Wait(1);
+            Tap();
+            _player.Wait(9);
+            _player.Tap(_player.Find<ReRollOffer>());
+            return view!;
+        }
     }
 
     [Theory]
