@@ -112,7 +112,10 @@ public sealed partial class CollectionsSystem
         LifetimeCardsCollected.ApplyChange(info.Cards.Count);
         LifetimeSetsCompleted.ApplyChange(info.SetsCompleted.Count);
         if (user.State == Active && IsCollectionCompleted)
+        {
+            _unclaimedSets = GetClaimableSets();
             CollectionCompleted();
+        }
         WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.CollectCards, info.Cards.Count);
         if (info.Type == CardPackType.Two)
             WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.TwoCardPack, 1);

@@ -8,7 +8,7 @@ namespace TessaSort.Collections;
 /// <summary>What the player has of each set, and what full ones bring.</summary>
 public sealed partial class CollectionsSystem
 {
-    // When the album became full: what had not been taken by then.
+    // When a card filled the album: what had not been taken by then.
     IReadOnlyList<SetData> _unclaimedSets = [];
 
     public IReadOnlyList<CardUserData> GetUserCardsInSet(SetData set)
@@ -93,8 +93,7 @@ public sealed partial class CollectionsSystem
     // Everything it brings is promised now; what comes after only shows it.
     void CollectionCompleted()
     {
-        _unclaimedSets = GetClaimableSets();
-        Claim(_unclaimedSets);
+        Claim(GetClaimableSets());
         Promise(GetCompletionGift());
         GiveBadge();
         SetState(Complete);

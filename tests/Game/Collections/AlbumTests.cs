@@ -122,6 +122,26 @@ public sealed class AlbumTests : IDisposable
     }
 
     [Fact]
+    public void An_album_that_two_devices_have_filled_begins_anew_while_it_is_open()
+    {
+        Fill(Sets);
+        Album.MainMenuInit();
+        Open();
+        var view = _player.Find<CollectionView>();
+        _player.Tap(view.FindAll<Button>().First(button => button is { Visible: true } and not SetSmallView and not RoundButton));
+        _player.Wait(1);
+        _player.Tap(_player.Find<CollectionStartedView>().Content.OfType<Button>().Last());
+        See<CardPackViewNew>();
+        Leave<CardPackViewNew>();
+        _player.Wait(2);
+        Assert.Null(_player.World.Root.Find<CollectionCompleteView>());
+        Assert.Equal(
+            LocalizeString.Get(LocalizationKeywords.GrandArtisanCollection),
+            view.FindAll<Banner>().First(static banner => banner.Text.Length > 0).Text
+        );
+    }
+
+    [Fact]
     public void Pages_turn_in_a_circle_by_finger_wheel_and_button()
     {
         Fill([Sets[0]], except: Sets[0].Cards[4]);
@@ -138,6 +158,17 @@ public sealed class AlbumTests : IDisposable
             (() => _player.Drag(new Vector2(0, -200), new Vector2(0, 200), 0.1f), 0),
             (() => Arrow(Anchor.BottomLeft), 11),
             (() => Arrow(Anchor.BottomRight), 0),
+            // Two quick ones, the second before the page has come to rest.
+            (
+                () =>
+                {
+                    _player.Drag(new Vector2(60, 0), new Vector2(-60, 0), 0.05f);
+                    _player.Drag(new Vector2(60, 0), new Vector2(-60, 0), 0.05f);
+                },
+                2
+            ),
+            (() => _player.Drag(new Vector2(-450, 0), new Vector2(450, 0), 0.8f), 1),
+            (() => Arrow(Anchor.BottomLeft), 0),
             (() => ((ITouchable)view).Wheeled(new(0, -1)), 1),
             (() => ((ITouchable)view).Wheeled(new(0, 1)), 0),
         ];
