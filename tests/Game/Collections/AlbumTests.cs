@@ -146,9 +146,13 @@ public sealed class AlbumTests : IDisposable
     {
         Fill([Sets[0]], except: Sets[0].Cards[4]);
         Open();
-        _player.Tap(_player.World.Root.FindAll<SetSmallView>().First());
+        // Whoever taps twice means it once.
+        var set = _player.PointOf(_player.World.Root.FindAll<SetSmallView>().First());
+        _player.Tap(set);
+        _player.Tap(set);
         _player.Wait(1);
         var view = _player.Find<SetScrollView>();
+        Assert.Equal(view, _player.World.Root.FindAll<UIView>().Last());
         (Action Turn, int Page)[] turns =
         [
             // A quick finger needs no way, a slow one has to go far.
@@ -180,7 +184,9 @@ public sealed class AlbumTests : IDisposable
         }
         // A card comes out and goes back; of one that is missing he hears where it is.
         var cards = _player.World.Root.FindAll<CardSmallView>().ToArray();
-        _player.Tap(cards[0]);
+        var card = _player.PointOf(cards[0]);
+        _player.Tap(card);
+        _player.Tap(card);
         _player.Wait(0.5f);
         _player.Tap(_player.Find<SetFullScreenView>());
         _player.Wait(0.5f);

@@ -133,6 +133,8 @@ public sealed class SetScrollView : UIView, ITouchable, IView
     {
         base.Enabled();
         _page.FadeTo(1, 0.2f);
+        // The second of two quick taps on a set is not meant for a card.
+        _turning = this.Count(_place, _index, 0.4f, Show);
     }
 
     protected override void Leaving()
