@@ -58,6 +58,9 @@ public sealed partial class CollectionsSystem
     /// <summary>What the whole album brings.</summary>
     public RewardOptions GetCompletionGift() => GiftOf(GetCurrentTierData().CompletionRewards, "collection_complete");
 
+    /// <summary>What it would bring if he began it, or began it anew.</summary>
+    public RewardOptions GetCompletionGiftOnPlayCount() => GiftOf(TierOf(UserData.PlayCount + 1).CompletionRewards, "collection_complete");
+
     static void MarkAsSeen(CollectionsUserData user, SetData set)
     {
         foreach (var card in set.Cards)

@@ -51,6 +51,13 @@ public sealed class CollectionView : UIView, IView
         KeyWord = CollectionStartedViewTxt2,
         TextSize = 48,
     };
+    readonly Banner _name = new()
+    {
+        Anchor = Anchor.Top,
+        Offset = new(0, -322),
+        Size = new(640, 140),
+    };
+    readonly Widget _medal;
     readonly Grid _sets = new()
     {
         Anchor = Anchor.Top,
@@ -66,6 +73,12 @@ public sealed class CollectionView : UIView, IView
         ShowActionType = GlobalViewActionType.None;
         Darkness = 0;
         BackPressed = Close;
+        _medal = new Tappable(ShowMedal)
+        {
+            Anchor = Anchor.Right,
+            Offset = new(-4, -42),
+            Size = new(120),
+        };
         _head = MakeHead();
         FillPrize();
         foreach (var set in System.CurrentCollection?.Sets ?? [])
@@ -152,13 +165,7 @@ public sealed class CollectionView : UIView, IView
             Children =
             [
                 town,
-                new Banner
-                {
-                    Anchor = Anchor.Top,
-                    Offset = new(0, -322),
-                    Size = new(640, 140),
-                    KeyWord = System.GetCurrentCollectionName(),
-                },
+                _name,
                 new Countdown
                 {
                     EndTime = System.EndTime,
@@ -207,16 +214,7 @@ public sealed class CollectionView : UIView, IView
                 Children = [new Toy(Prize, 262)],
             }
         );
-        if (System.GetCurrentBadgeInfo() is { } badge)
-            _prize.Add(
-                new Tappable(() => Open(() => new EquipBadgeView(_screens, badge)))
-                {
-                    Anchor = Anchor.Right,
-                    Offset = new(-4, -42),
-                    Size = new(120),
-                    Picture = badge.ImageSprite,
-                }
-            );
+        _prize.Add(_medal);
     }
 
     void RefreshView()
@@ -225,11 +223,20 @@ public sealed class CollectionView : UIView, IView
             set.RefreshView();
         _bar.Value = System.TotalUniqueCardsInInventory;
         System.CollectionLastSeenProgress.SetValue(System.CollectionProgress);
+        // It may begin anew while it is open.
+        _name.KeyWord = System.GetCurrentCollectionName();
+        _medal.Picture = System.GetCurrentBadgeInfo()?.ImageSprite;
         _again.Visible = System.IsCollectionCompleted && System.CanInvite;
         _bar.Visible = !_again.Visible;
     }
 
     void OpenSet(SetData set) => Open(() => new SetScrollView(_screens, set));
+
+    void ShowMedal()
+    {
+        if (System.GetCurrentBadgeInfo() is { } badge)
+            Open(() => new EquipBadgeView(_screens, badge));
+    }
 
     void ShowPrizes()
     {
