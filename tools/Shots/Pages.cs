@@ -328,8 +328,8 @@ public static class Pages
             string remote = Directory.CreateDirectory(Path.Combine(device.DataFolder, "remote")).FullName;
             File.WriteAllText(Path.Combine(remote, "MetaFlowConfig.json"), """{"IsOptionalMetaFlowEnabled": true}""");
             device.Preferences.SetInt("IsLevelComplete", 1);
-            Bring(device, 300, 500);
-            Later(device, 8);
+            Bring(device, 200, 500);
+            Later(device, 8).Meta.MetaProgress.LevelCompleted();
             device.World.Root.After(8, () => device.World.Root.Find<MetaBuildButton>()!.Press());
         },
         // After the very first level.

@@ -87,6 +87,8 @@ public sealed class CollectionsContent
             if (menu.IsFilled)
                 MainMenuInit(wheel);
         };
+        // Before the menu pays what is owed: a full album is celebrated with what it brings.
+        menu.Add(MainMenuPlace.PromoCodes, _ => album.WaitForShow());
         menu.Add(
             MainMenuPlace.LiveOps,
             _ => menu.Show(() => album.CanInvite && liveOps.TryInvite() ? album.ViewListener?.OpenCollectionStartedView() : null)

@@ -51,7 +51,11 @@ public sealed partial class CollectionsSystem
             yield break;
         foreach (var pack in packs)
             for (int i = 0; i < pack.Amount; i++)
-                _waiting.Add(OpenPack(CardPackTypes.FromIAPType(pack.RewardType), options.Feature, options.Placement));
+            {
+                var info = OpenPack(CardPackTypes.FromIAPType(pack.RewardType), options.Feature, options.Placement);
+                _waiting.Add(info);
+                TellQuest(info);
+            }
         kept();
         var show = ShowWaiting();
         yield return Wait.Until(() => show.IsOver);
@@ -74,6 +78,13 @@ public sealed partial class CollectionsSystem
             _waiting.Add(Settle((user, draw) => draw.Settle(user, CardPackType.One, [card]), "promo_code"));
             ShowWaiting();
         };
+    }
+
+    /// <summary>Over when the player has seen what there is to see of his packs and his album.</summary>
+    public IEnumerator<Wait> WaitForShow()
+    {
+        while (_show is { IsOver: false })
+            yield return Wait.Frame;
     }
 
     /// <summary>Opens a pack without showing it.</summary>
@@ -113,11 +124,16 @@ public sealed partial class CollectionsSystem
         LifetimeSetsCompleted.ApplyChange(info.SetsCompleted.Count);
         if (user.State == Active && IsCollectionCompleted)
             CollectionCompleted();
-        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.CollectCards, info.Cards.Count);
-        if (info.Type == CardPackType.Two)
-            WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.TwoCardPack, 1);
         OnSetsUpdated.Tell();
         return info;
+    }
+
+    // Cards that take the place of others do not count once more.
+    static void TellQuest(OpenCardPackInfo pack)
+    {
+        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.CollectCards, pack.Cards.Count);
+        if (pack.Type == CardPackType.Two)
+            WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.TwoCardPack, 1);
     }
 
     Routine ShowWaiting() => _show is { IsOver: false } ? _show : _show = host.Run(ShowPacks());
@@ -131,28 +147,30 @@ public sealed partial class CollectionsSystem
             {
                 List<OpenCardPackInfo> batch = [.. _waiting];
                 _waiting.Clear();
+                // Nobody pays for other cards when none can be new.
+                var reRoll = IsCollectionCompleted ? null : ReRoll;
                 yield return Wait.For(
-                    Watch(() => UIView.Open(() => new CardPackViewNew(batch, UserStarsCount - StarsOf(_waiting), ReRoll)))
+                    Watch(() => UIView.Open(() => new CardPackViewNew(batch, UserStarsCount - StarsOf(_waiting), reRoll)))
                 );
             }
             var completed = _setsCompleted.Distinct().ToArray();
             _setsCompleted.Clear();
-            if (_unclaimedSets.Count > 0)
-                yield return Wait.For(Celebrate(completed));
+            if (_unclaimedSets is { } unclaimed)
+                yield return Wait.For(Celebrate(completed, unclaimed));
         } while (_waiting.Count > 0);
     }
 
     // What the screens do not pay comes in the end, all together.
-    IEnumerator<Wait> Celebrate(IReadOnlyList<SetData> completed)
+    IEnumerator<Wait> Celebrate(IReadOnlyList<SetData> completed, IReadOnlyList<SetData> unclaimed)
     {
         var gift = new RewardOptions(
             Feature.Collections,
-            [.. _unclaimedSets.SelectMany(set => GetSetGift(set).Rewards), .. GetCompletionGift().Rewards]
+            [.. unclaimed.SelectMany(set => GetSetGift(set).Rewards), .. GetCompletionGift().Rewards]
         )
         {
             AnimationType = RewardAnimationType.Collective,
         };
-        _unclaimedSets = [];
+        _unclaimedSets = null;
         yield return Wait.For(Watch(() => ViewListener?.OpenSetCompleteView(completed)));
         yield return Wait.For(Watch(() => ViewListener?.OpenCollectionCompleteView()));
         yield return Wait.For(rewards.PayRoutine(gift));

@@ -8,8 +8,8 @@ namespace TessaSort.Collections;
 /// <summary>What the player has of each set, and what full ones bring.</summary>
 public sealed partial class CollectionsSystem
 {
-    // When the album became full: what had not been taken by then.
-    IReadOnlyList<SetData> _unclaimedSets = [];
+    // When the album became full, and until that is celebrated: what had not been taken by then.
+    IReadOnlyList<SetData>? _unclaimedSets;
 
     public IReadOnlyList<CardUserData> GetUserCardsInSet(SetData set)
     {
@@ -58,6 +58,9 @@ public sealed partial class CollectionsSystem
     /// <summary>What the whole album brings.</summary>
     public RewardOptions GetCompletionGift() => GiftOf(GetCurrentTierData().CompletionRewards, "collection_complete");
 
+    /// <summary>What it would bring if he began it, or began it anew.</summary>
+    public RewardOptions GetCompletionGiftOnPlayCount() => GiftOf(TierOf(UserData.PlayCount + 1).CompletionRewards, "collection_complete");
+
     static void MarkAsSeen(CollectionsUserData user, SetData set)
     {
         foreach (var card in set.Cards)
@@ -93,8 +96,9 @@ public sealed partial class CollectionsSystem
     // Everything it brings is promised now; what comes after only shows it.
     void CollectionCompleted()
     {
-        _unclaimedSets = GetClaimableSets();
-        Claim(_unclaimedSets);
+        var unclaimed = GetClaimableSets();
+        _unclaimedSets = unclaimed;
+        Claim(unclaimed);
         Promise(GetCompletionGift());
         GiveBadge();
         SetState(Complete);

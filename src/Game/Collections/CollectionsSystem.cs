@@ -151,7 +151,10 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
             );
         // Two devices may have filled it together.
         if (UserData.State == Active && IsCollectionCompleted)
+        {
             CollectionCompleted();
+            ShowWaiting();
+        }
         if (RemainingTime <= 0)
             Finish();
     }
@@ -169,6 +172,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
             {
                 Name = before.Name,
                 State = Active,
+                Round = before.Round,
                 PlayCount = playCount,
                 Rules = TierOf(playCount),
                 JoinDate = ServerTime.NowEpoch,
@@ -222,9 +226,9 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
             ? badges[Math.Clamp(UserData.PlayCount - 1, 0, badges.Count - 1)]
             : null;
 
-    // In an earlier round.
+    // In an earlier round, or by a clock that was far ahead.
     bool IsDone(CollectionsUserData user) =>
-        Remote.Repeats && user is { State: Complete, PlayCount: >= MostPlays } && user.JoinDate < StartTime;
+        Remote.Repeats && user is { State: Complete, PlayCount: >= MostPlays } && (user.JoinDate < StartTime || user.JoinDate > EndTime);
 
     static void Report(AchievementKey first)
     {
@@ -243,13 +247,19 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
 
     void Begin(CollectionData album)
     {
+        var before = UserData;
+        // His stars are those of the album, however often it comes.
+        bool isSame = before.Name == album.DisplayName;
         SaveUserData(
             new()
             {
                 Name = album.DisplayName,
                 State = InvitePending,
+                Round = before.Round + 1,
                 JoinDate = ServerTime.NowEpoch,
                 JoinLevel = app.Level,
+                Stars = isSame ? before.Stars : 0,
+                TotalEarnedStars = isSame ? before.TotalEarnedStars : 0,
             }
         );
         Log.Info(Tag, $"Starting new collection with name {album.DisplayName}");

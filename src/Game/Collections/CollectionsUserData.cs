@@ -9,6 +9,9 @@ public sealed class CollectionsUserData
     public string Name = "";
     public CollectionEventMacroState State;
 
+    /// <summary>How many albums he has been offered. One that comes again is another.</summary>
+    public int Round;
+
     /// <summary>0 before he has begun, 2 when he fills the album for the second time.</summary>
     public int PlayCount;
 
@@ -55,7 +58,10 @@ public sealed class CollectionsUserData
             return there;
         if (there == before || !Json.TryRead<CollectionsUserData>(there, out var others))
             return here;
-        int later = mine.Name == others.Name ? mine.PlayCount.CompareTo(others.PlayCount) : mine.JoinDate.CompareTo(others.JoinDate);
+        int later =
+            mine.Name == others.Name
+                ? (mine.Round, mine.PlayCount).CompareTo((others.Round, others.PlayCount))
+                : mine.JoinDate.CompareTo(others.JoinDate);
         if (later != 0)
             return later > 0 ? here : there;
         bool isKnown = Json.TryRead<CollectionsUserData>(before, out var known) && known.IsSameRun(mine);
@@ -64,10 +70,11 @@ public sealed class CollectionsUserData
             mine.State == CollectionEventMacroState.Complete || others.State == CollectionEventMacroState.Complete
                 ? CollectionEventMacroState.Complete
                 : others.State;
-        (merged.PlayCount, merged.JoinDate, merged.JoinLevel) = (others.PlayCount, others.JoinDate, others.JoinLevel);
+        (merged.Round, merged.PlayCount) = (others.Round, others.PlayCount);
+        (merged.JoinDate, merged.JoinLevel) = (others.JoinDate, others.JoinLevel);
         merged.Rules = others.Rules;
         return Json.Write(merged);
     }
 
-    bool IsSameRun(CollectionsUserData other) => (Name, PlayCount) == (other.Name, other.PlayCount);
+    bool IsSameRun(CollectionsUserData other) => (Name, Round, PlayCount) == (other.Name, other.Round, other.PlayCount);
 }

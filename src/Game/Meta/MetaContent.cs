@@ -134,14 +134,18 @@ public sealed class MetaContent
 
     IEnumerator<Wait> ShowProduction(bool isLevelComplete)
     {
-        if (isLevelComplete && _buildButton is { IsActive: true } button)
+        if (isLevelComplete && MetaProgress.LastGain > 0 && _buildButton is { IsActive: true } button)
             yield return Wait.For(Universe!.ShowProduction(button));
     }
 
-    LevelGain CollectHexes(int score)
+    LevelGain? CollectHexes(int score)
     {
+        MetaProgress.LevelCompleted();
+        // He has no use for them.
+        if (MetaWorldsSystem.HasCompletedAllWorlds)
+            return null;
         bool isMore = Level.LevelCompleteRemoteConfig.Data.IsMetaMultiplierOnRvEnabled;
-        return new(HexIcon, MetaProgress.LevelCompleted())
+        return new(HexIcon, MetaProgress.LastGain)
         {
             More = isMore ? MetaProgress.CURRENCY_UNCONSUMED_PER_LEVEL : 0,
             Again = isMore ? MetaProgress.LevelCompleteRvCallback : null,

@@ -321,7 +321,7 @@ public sealed class OffersContent
     // One is enough, however many would like to.
     IEnumerator<Wait> AutoOpenViews(bool isLevelComplete)
     {
-        if (Buttons.FirstOrDefault(button => button.CanShowView(isLevelComplete)) is { } button)
+        if (!App.MainMenu.Queue.HasShown && Buttons.FirstOrDefault(button => button.CanShowView(isLevelComplete)) is { } button)
             yield return Wait.For(App.MainMenu.Show(() => button.IsThere() ? button.OpenByItself() : null));
     }
 }

@@ -122,13 +122,40 @@ public sealed class AlbumTests : IDisposable
     }
 
     [Fact]
+    public void An_open_album_begins_anew()
+    {
+        Fill(Sets);
+        Album.MainMenuInit();
+        _player.TapUntil(() => _player.World.Root.Find<CollectionStartedView>() is not null);
+        _player.Find<CollectionStartedView>().Close();
+        _player.Wait(1);
+        Open();
+        var view = _player.Find<CollectionView>();
+        _player.Tap(view.FindAll<Button>().First(button => button is { Visible: true } and not SetSmallView and not RoundButton));
+        _player.Wait(1);
+        _player.Tap(_player.Find<CollectionStartedView>().Content.OfType<Button>().Last());
+        See<CardPackViewNew>();
+        Leave<CardPackViewNew>();
+        _player.Wait(2);
+        Assert.Null(_player.World.Root.Find<CollectionCompleteView>());
+        Assert.Equal(
+            LocalizeString.Get(LocalizationKeywords.GrandArtisanCollection),
+            view.FindAll<Banner>().First(static banner => banner.Text.Length > 0).Text
+        );
+    }
+
+    [Fact]
     public void Pages_turn_in_a_circle_by_finger_wheel_and_button()
     {
         Fill([Sets[0]], except: Sets[0].Cards[4]);
         Open();
-        _player.Tap(_player.World.Root.FindAll<SetSmallView>().First());
+        // Whoever taps twice means it once.
+        var set = _player.PointOf(_player.World.Root.FindAll<SetSmallView>().First());
+        _player.Tap(set);
+        _player.Tap(set);
         _player.Wait(1);
         var view = _player.Find<SetScrollView>();
+        Assert.Equal(view, _player.World.Root.FindAll<UIView>().Last());
         (Action Turn, int Page)[] turns =
         [
             // A quick finger needs no way, a slow one has to go far.
@@ -138,6 +165,17 @@ public sealed class AlbumTests : IDisposable
             (() => _player.Drag(new Vector2(0, -200), new Vector2(0, 200), 0.1f), 0),
             (() => Arrow(Anchor.BottomLeft), 11),
             (() => Arrow(Anchor.BottomRight), 0),
+            // Two quick ones, the second before the page has come to rest.
+            (
+                () =>
+                {
+                    _player.Drag(new Vector2(60, 0), new Vector2(-60, 0), 0.05f);
+                    _player.Drag(new Vector2(60, 0), new Vector2(-60, 0), 0.05f);
+                },
+                2
+            ),
+            (() => _player.Drag(new Vector2(-450, 0), new Vector2(450, 0), 0.8f), 1),
+            (() => Arrow(Anchor.BottomLeft), 0),
             (() => ((ITouchable)view).Wheeled(new(0, -1)), 1),
             (() => ((ITouchable)view).Wheeled(new(0, 1)), 0),
         ];
@@ -149,7 +187,9 @@ public sealed class AlbumTests : IDisposable
         }
         // A card comes out and goes back; of one that is missing he hears where it is.
         var cards = _player.World.Root.FindAll<CardSmallView>().ToArray();
-        _player.Tap(cards[0]);
+        var card = _player.PointOf(cards[0]);
+        _player.Tap(card);
+        _player.Tap(card);
         _player.Wait(0.5f);
         _player.Tap(_player.Find<SetFullScreenView>());
         _player.Wait(0.5f);

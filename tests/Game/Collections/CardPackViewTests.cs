@@ -5,6 +5,7 @@ using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Screens;
+using TessaSort.Services;
 
 namespace TessaSort.Tests.Collections;
 
@@ -99,6 +100,46 @@ public sealed class CardPackViewTests : IDisposable
         Assert.Null(View);
     }
 
+    [Fact]
+    public void An_album_that_two_devices_have_filled_is_celebrated_when_it_is_known_and_not_in_the_next_one()
+    {
+        Album.CollectionsUserDataJson.Change<CollectionsUserData>(user =>
+        {
+            foreach (var card in Album.CurrentCollection!.Cards)
+                user.Add(card);
+            // On each of them he has taken what its own sets bring.
+            user.SetsClaimed = [.. Album.CurrentCollection.Sets.Select(set => set.Id)];
+        });
+        int coins = _game.Economy.Coin.Balance;
+        _player.Frame();
+        _player.KillAndRestart();
+        _player.WaitUntil(() => _player.World.Root.Find<CollectionCompleteView>() is not null);
+        _player.Wait(3);
+        // The menu does not pay it beside the celebration.
+        Assert.Single(_player.World.Root.FindAll<UIView>());
+        _player.TapUntil(() => _player.World.Root.Find<CollectionStartedView>() is not null);
+        Assert.Equal(coins + 500, _game.Economy.Coin.Balance);
+        Album.InviteAccepted();
+        Give(1, RewardTypes.TwoCardsPack);
+        _player.TapUntil(() => View is null);
+        _player.Wait(1);
+        Assert.Null(_player.World.Root.Find<CollectionCompleteView>());
+    }
+
+    [Fact]
+    public void Packs_after_the_last_missing_card_cannot_be_exchanged()
+    {
+        Own(107);
+        Give(2, RewardTypes.UniqueSixCardsPack);
+        for (int tap = 0; tap < 3; tap++)
+        {
+            Tap();
+            _player.Wait(9);
+        }
+        Assert.NotNull(View);
+        Assert.Null(_player.World.Root.Find<ReRollOffer>());
+    }
+
     [Theory]
     [InlineData(30)]
     // He sees a film.
@@ -114,10 +155,19 @@ public sealed class CardPackViewTests : IDisposable
             shown = Album.OpenPack(CardPackType.Six, Feature.None, "");
         }
         int stars = Album.UserStarsCount;
+        // Of many at once only some were seen, whatever the document says.
+        var rules = Album.ReRoll!.ReRollCardPacksConfig.Data;
+        rules.OncePerCardPack = false;
+        Assert.NotNull(Album.ReRoll.GetReRollCardPackData(shown with { IsSwapped = true }));
+        Assert.Null(Album.ReRoll.GetReRollCardPackData(OpenCardPackInfo.Join([shown, shown])));
+        rules.OncePerCardPack = true;
         Popup? view = UIView.Open(() => new CardPackViewNew([shown], stars, Album.ReRoll));
         _player.Wait(1);
         Tap();
-        _player.Wait(9);
+        _player.WaitUntil(() => _player.World.Root.Find<ReRollOffer>() is not null);
+        // He was in a hurry, and did not mean it.
+        _player.Tap(_player.Find<ReRollOffer>());
+        _player.Wait(40);
         _player.Tap(_player.Find<ReRollOffer>());
         _player.WaitUntil(() => _player.World.Root.Find<ReRollOffer>() is null);
         Assert.Equal(coins % 30, _game.Economy.Coin.Balance % 30);
@@ -130,6 +180,43 @@ public sealed class CardPackViewTests : IDisposable
         Assert.Equal(Album.UserStarsCount, Stars);
         Tap();
         Assert.True(view!.IsLeaving);
+    }
+
+    [Theory]
+    [InlineData(Failure.Silent)]
+    [InlineData(Failure.ErrorReply)]
+    public void A_film_that_does_not_come_leaves_the_pack_and_keeps_nobody(Failure failure)
+    {
+        Own(107);
+        _game.Economy.Coin.Spend(_game.Economy.Coin.Balance, "test");
+        _game.Remote.Outside.Settings.Failures.Advertisements = failure;
+        var cards = Album.CurrentCollection!.Cards.Take(6).ToArray();
+        var pack = new OpenCardPackInfo(CardPackType.Six, cards, cards, [], 0);
+        // One was ready before.
+        var view = Ask();
+        _player.Wait(20);
+        view.Close();
+        _player.Wait(1);
+
+        string before = Album.CollectionsUserDataJson;
+        view = Ask();
+        _player.Wait(1);
+        Tap();
+        _player.Wait(3);
+        Tap();
+        Assert.True(view.IsLeaving);
+        _player.Wait(20);
+        Assert.Equal(before, Album.CollectionsUserDataJson);
+
+        Popup Ask()
+        {
+            Popup? view = UIView.Open(() => new CardPackViewNew([pack], 50, Album.ReRoll));
+            _player.Wait(1);
+            Tap();
+            _player.Wait(9);
+            _player.Tap(_player.Find<ReRollOffer>());
+            return view!;
+        }
     }
 
     [Theory]

@@ -144,13 +144,24 @@ public sealed class CollectionsSystemTests : IDisposable
             Assert.Equal((Active, 6, true), (User.State, User.Cards.Count, Album.RemainingTime is > 0 and <= 12 * Week));
         }
         Album.CollectionsUserDataJson.Change<CollectionsUserData>(user =>
-            (user.State, user.PlayCount, user.JoinDate) = (Complete, 2, ServerTime.NowEpoch)
+            (user.State, user.PlayCount, user.JoinDate, user.Stars) = (Complete, 2, ServerTime.NowEpoch, 70)
         );
+        string full = Album.CollectionsUserDataJson;
         Album.MainMenuInit();
         Assert.False(Album.CanInvite);
         _player.Time.Calendar = _player.Time.Calendar.AddDays(84);
         Album.MainMenuInit();
-        Assert.Equal((true, 0), (Album.CanInvite, User.PlayCount));
+        Assert.Equal((true, 0, 70), (Album.CanInvite, User.PlayCount, User.Stars));
+        // What he does on a device that has yet to hear of it does not bring the old one back.
+        Album.InviteAccepted();
+        string again = Album.CollectionsUserDataJson;
+        Album.CollectionsUserDataJson.SetValue(full);
+        Album.PurchaseWithStars(10, "", 1);
+        Assert.Equal(again, CollectionsUserData.Merge(full, again, Album.CollectionsUserDataJson));
+        // Nor does he wait for years whose clock was ahead when he began.
+        Album.CollectionsUserDataJson.Change<CollectionsUserData>(user => user.JoinDate = int.MaxValue);
+        Album.MainMenuInit();
+        Assert.True(Album.CanInvite);
     }
 
     [Fact]

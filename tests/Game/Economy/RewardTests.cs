@@ -143,6 +143,20 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void Of_two_that_find_room_for_one_the_other_waits()
+    {
+        var rolls = new DBInt("Rolls", DBCollection.Local);
+        _game.Economy.RewardHandler.Add(RewardTypes.DiceRoll, rolls.ApplyChange, isOpen: () => rolls == 0);
+        var gift = new RewardOptions(Feature.DailyReward, new IAPReward(3, RewardTypes.DiceRoll));
+        Rewards.AddPendingRewards(gift);
+        Rewards.AddPendingRewards(gift);
+        _player.World.Root.Run(Rewards.GivePendingRewards());
+        Assert.Equal(3, rolls.Value);
+        rolls.SetValue(0);
+        Assert.True(Rewards.IsOwed(gift));
+    }
+
+    [Fact]
     public void What_fails_before_it_has_kept_a_reward_leaves_it_promised_and_later_takes_nothing_back()
     {
         var rolls = new DBInt("Rolls", DBCollection.Local);

@@ -134,6 +134,44 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void A_row_that_is_short_for_a_time_costs_the_player_nothing()
+    {
+        Bring(500);
+        Meta.MetaCompletionProgress.SetValue(12.5f);
+        Meta.MetaWorldsSystem.Init();
+        var before = Currency;
+        Meta.ActiveMetaWorlds.SetValue(5);
+        _player.Restart();
+        Meta.MetaWorldsSystem.Join();
+        BuildUntilMenu();
+        Meta.ActiveMetaWorlds.SetValue(0);
+        Meta.MetaWorldsSystem.Init();
+        Assert.Equal((12.5f, before), (Meta.MetaCompletionProgress.Value, Currency));
+    }
+
+    [Fact]
+    public void A_world_that_comes_after_all_were_finished_begins_with_nothing_built()
+    {
+        Bring(900);
+        Meta.ActiveMetaWorlds.SetValue(5);
+        Meta.MetaCompletionProgress.SetValue(5);
+        _player.Restart();
+        Assert.Equal(1, Meta.MetaWorldsSystem.GetCurrentWorldProgress());
+        Assert.Equal(0, Meta.MetaWorldsSystem.GetNextCost());
+        BuildUntilMenu();
+        Assert.Equal(0, Currency.Left);
+        // He is not paid in what he cannot use.
+        Assert.DoesNotContain(_game.Level.CollectGains(100), gain => gain.Icon == MetaContent.HexIcon);
+        Meta.ActiveMetaWorlds.SetValue(0);
+        Meta.MetaWorldsSystem.Init();
+        Assert.Equal((5, 0), (Meta.MetaWorldsSystem.GetCurrentWorldIndex(), Meta.MetaWorldsSystem.GetCurrencyConsumedForWorld(5)));
+        // Another device has taken off the same again.
+        Meta.MetaCurrencyConsumed.ApplyChange(-900);
+        Meta.MetaWorldsSystem.Join();
+        Assert.Equal((5, 0), (Meta.MetaCompletionProgress.Value, Meta.MetaWorldsSystem.GetCurrencyConsumedForWorld(5)));
+    }
+
+    [Fact]
     public void Killed_at_any_moment_the_game_loses_nothing_and_finishes_nothing_twice()
     {
         int kills = int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "25");

@@ -24,6 +24,13 @@ public sealed class LateWorldTests
         player.WaitUntil(() => game.App.MainMenu.View is not null, 9);
         player.Wait(1);
         Assert.Equal("Pleasant Lighthouse", player.Find<MetaUniverse>().GetWorldName());
+        // He looks at the first one meanwhile, and is not taken away from it.
+        player.Find<MetaUniverse>().Explore();
+        player.Wait(1);
+        player.Find<MetaScrollViewItem>().Clicked!();
+        player.Wait(12);
+        Assert.Equal("Pleasant Lighthouse", player.Find<MetaUniverse>().GetWorldName());
+        player.Find<MetaScrollView>().Close();
         player.WaitUntil(() => player.Find<MetaUniverse>().GetWorldName() == "Zenlike Japan", 12);
         Assert.Empty(player.Errors);
     }

@@ -167,6 +167,25 @@ public sealed class OfferPopupsTests : IDisposable
     }
 
     [Fact]
+    public void None_opens_by_itself_after_something_else_has()
+    {
+        Bring(Ladder);
+        _game.Offers.GameOffersConfig.Data.Offers.ForEach(offer => offer.Where.LifeTimeShowCount = -1);
+        var menu = _game.App.MainMenu;
+        bool isQuiet = false;
+        menu.Add(MainMenuPlace.PendingRewards, _ => menu.Show(() => isQuiet ? null : new ComingSoonView(LocalizationKeywords.GenericPlay)));
+        _player.Find<MainMenuView>().ShowMenuAndHeader(isLevelComplete: true);
+        _player.Wait(3);
+        Assert.IsType<ComingSoonView>(Assert.Single(Open)).Close();
+        _player.Wait(3);
+        Assert.Empty(Open);
+        isQuiet = true;
+        _player.Find<MainMenuView>().ShowMenuAndHeader(isLevelComplete: true);
+        _player.Wait(3);
+        Assert.IsType<BundleView>(Assert.Single(Open));
+    }
+
+    [Fact]
     public void None_lies_over_a_level_that_the_player_has_just_begun()
     {
         var play = _player.Find<MainMenuPlayButton>();

@@ -140,7 +140,8 @@ public sealed class BattlePassTests : IDisposable
         int frame = _game.Social.UserProfileAvatars.GetFrameIndex(FrameType.BattlePass);
         Assert.Equal((frame, Pass.SeasonalFrame), (Profile.FrameId, _game.Social.UserProfileAvatars.GetFrames()[frame]));
         Assert.Null(Pass.GetCurrentIAPItem());
-        // One too many is for the next season.
+        // What is too many is for the next seasons.
+        Give(RewardTypes.UltimateGoldPass);
         Give(RewardTypes.UltimateGoldPass);
         Profile.SetFrameId(1);
         GoTo(new(2027, 1, 5, 12, 0, 0));
@@ -149,9 +150,15 @@ public sealed class BattlePassTests : IDisposable
         Assert.Equal((before + 3003, 1, false), (Balance, Profile.FrameId, Profile.HasFrame(frame)));
         _player.TapUntil(() => Root.Find<GameEventInviteView>() is not null);
         Pass.InviteAccepted();
-        Assert.False(Pass.HasPremiumPass);
-        Restart();
         Assert.True(Pass.HasPremiumPass);
+        GoTo(new(2027, 2, 5, 12, 0, 0));
+        Pass.EvenEnded();
+        Begin(new(2027, 2, 6, 12, 0, 0));
+        Assert.True(Pass.HasPremiumPass);
+        GoTo(new(2027, 3, 5, 12, 0, 0));
+        Pass.EvenEnded();
+        Begin(new(2027, 3, 6, 12, 0, 0));
+        Assert.False(Pass.HasPremiumPass);
     }
 
     [Fact]
@@ -214,6 +221,10 @@ public sealed class BattlePassTests : IDisposable
         Restart();
         Assert.Null(Root.Find<GameEventEndView>());
         Assert.Null(Root.Find<GameEventButton>());
+        _rules = """{"IsEnabled": true, "FeatureEnabled": true, "CheckPoints": [{"KeysCount": 0}]}""";
+        Begin(new(2027, 1, 10, 12, 0, 0));
+        Open();
+        Assert.NotNull(Root.Find<BattlePassView>());
     }
 
     [Fact]
@@ -245,15 +256,38 @@ public sealed class BattlePassTests : IDisposable
         BattlePassSlot first = new(1, IsPaid: false);
         Assert.Equal(RewardTypes.Coins, Pass.GetRewards(first)[0].RewardType);
         Albums.Begin(_game);
-        _game.Economy.RewardManager.OpenCardPacks = static (_, _, kept) =>
+        Assert.Equal(RewardTypes.TwoCardsPack, Pass.GetRewards(first)[0].RewardType);
+        Pass.Claim(first);
+        _game.Collections.CollectionsSystem.SaveUserData(new());
+        Assert.Equal(RewardTypes.TwoCardsPack, Pass.GetRewards(first)[0].RewardType);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Card_packs_open_when_all_has_flown_or_the_player_leaves(bool leaves)
+    {
+        Begin();
+        Win(2);
+        Albums.Begin(_game);
+        int opened = 0;
+        _game.Economy.RewardManager.OpenCardPacks = (_, _, kept) =>
         {
+            opened++;
             kept();
             return Enumerable.Empty<Wait>().GetEnumerator();
         };
-        Assert.Equal(RewardTypes.TwoCardsPack, Pass.GetRewards(first)[0].RewardType);
-        Pass.Claim(first);
-        _game.Economy.RewardManager.OpenCardPacks = null;
-        Assert.Equal(RewardTypes.TwoCardsPack, Pass.GetRewards(first)[0].RewardType);
+        Open();
+        _player.WaitUntil(() => Season.LastSeenCheckPointIndex == 2);
+        _player.Wait(1);
+        foreach (var card in Root.FindAll<BattlePassRewardCard>().Where(static card => card.IsReady).ToList())
+            card.FindAll<Button>().Last().Clicked!();
+        _player.Wait(0.3f);
+        Assert.Equal((0, 0), (opened, Pass.Standing.Waiting));
+        if (leaves)
+            _player.Find<BattlePassView>().Close();
+        _player.Wait(leaves ? 0.6f : 4);
+        Assert.Equal(1, opened);
     }
 
     [Fact]

@@ -158,7 +158,13 @@ public class MainMenuButton : Button
     public int News
     {
         get => _news.Count;
-        set => _news.Count = value;
+        set
+        {
+            if (News == value)
+                return;
+            _news.Count = value;
+            Show();
+        }
     }
 
     /// <summary>By the game's clock; 0 for what has no end.</summary>
@@ -319,7 +325,8 @@ public class MainMenuButton : Button
         Redraw();
         ShowToy();
         ShowBar();
-        _new.Visible = State == MainMenuButtonState.New;
+        // Their number stands in the same corner, and says more.
+        _new.Visible = State == MainMenuButtonState.New && News == 0;
         if (!_new.Visible)
             return;
         int side = IsOnCard ? 1 : -1;

@@ -106,6 +106,7 @@ public sealed class MainMenuFeatures
     public IEnumerator<Wait> Run(Node turns, bool isLevelComplete)
     {
         double since = turns.World.Clock.Now;
+        Queue.HasShown = false;
         yield return Wait.Until(() => IsFilled || turns.World.Clock.Now - since > Patience);
         Queue.OpenNext();
         foreach (var (place, step) in _steps.OrderBy(step => step.Place).SelectMany(StepsOf).ToArray())

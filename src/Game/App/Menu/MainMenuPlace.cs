@@ -5,11 +5,9 @@ public enum MainMenuPlace
 {
     PromoCodes,
     PendingRewards,
-    Login,
     RetargetOffer,
     DeepLinkOffers,
     AccountConnect,
-    Offers,
     Terms,
     WelcomeBack,
     Meta,
@@ -22,4 +20,8 @@ public enum MainMenuPlace
     LiveOps,
     Events,
     SpinWheel,
+
+    // What only wants to be signed or bought comes when nothing else has.
+    Login,
+    Offers,
 }

@@ -442,6 +442,7 @@ public enum LocalizationKeywords
     AdBreakTitle = 6300, AdBreakReward, AdBreakOnly, VideoNoReward, AdBannerText,
     SettingsHintsToggle = 6400,
     DailyRewardsToday = 6450,
+    MetaHoldToBuild = 6460,
     ChooseOneOfferTitle = 6480, CommunityOfferTitle,
     SignInSheetText = 6500, SignInSheetContinue, TermsOfServiceText,
     AchievementSupremeSorter = 6600, AchievementSupremeSorterTask, AchievementStreakKing, AchievementStreakKingTask,

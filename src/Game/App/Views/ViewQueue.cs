@@ -18,6 +18,11 @@ public sealed class ViewQueue(Func<bool> isFree, float peace = 0) : IDisposable
     Activity? _peace;
     bool _isOpening;
 
+    /// <summary>
+    /// Something has opened since this was set back. What only wants to sell, or to be signed, then waits for a quieter visit.
+    /// </summary>
+    public bool HasShown { get; set; }
+
     /// <summary>Begins to look after the screen.</summary>
     public ViewQueue Begin()
     {
@@ -65,6 +70,7 @@ public sealed class ViewQueue(Func<bool> isFree, float peace = 0) : IDisposable
         if (shown)
         {
             _open.Add(view);
+            HasShown = true;
             return;
         }
         _open.Remove(view);

@@ -41,7 +41,7 @@ sealed class CollectionStartedView : UIView
                 KeyWord = CollectionStartedViewTxt1.With(screens.System.CurrentCollection?.TotalCards ?? 0),
                 Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             },
-            new GameEventPrizes(screens.System.GetCompletionGift().Rewards),
+            new GameEventPrizes(screens.System.GetCompletionGiftOnPlayCount().Rewards),
             new Button
             {
                 Size = new(700, 196),

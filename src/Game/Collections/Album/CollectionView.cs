@@ -4,6 +4,7 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
 using TessaSort.Quests;
 using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
@@ -50,6 +51,13 @@ public sealed class CollectionView : UIView, IView
         KeyWord = CollectionStartedViewTxt2,
         TextSize = 48,
     };
+    readonly Banner _name = new()
+    {
+        Anchor = Anchor.Top,
+        Offset = new(0, -322),
+        Size = new(640, 140),
+    };
+    readonly Widget _medal;
     readonly Grid _sets = new()
     {
         Anchor = Anchor.Top,
@@ -65,6 +73,12 @@ public sealed class CollectionView : UIView, IView
         ShowActionType = GlobalViewActionType.None;
         Darkness = 0;
         BackPressed = Close;
+        _medal = new Tappable(ShowMedal)
+        {
+            Anchor = Anchor.Right,
+            Offset = new(-4, -42),
+            Size = new(120),
+        };
         _head = MakeHead();
         FillPrize();
         foreach (var set in System.CurrentCollection?.Sets ?? [])
@@ -109,6 +123,11 @@ public sealed class CollectionView : UIView, IView
 
     protected override void Started()
     {
+        foreach (var (index, set) in _sets.Children.Index())
+        {
+            set.Scale = new(0.8f);
+            set.ScaleTo(1, 0.3f).Eased(Ease.OutBack).Delayed(0.02f * index);
+        }
         // Whoever sees his album for the first time hears how it works.
         if (System.CollectionFtueShown)
             return;
@@ -129,10 +148,10 @@ public sealed class CollectionView : UIView, IView
         _stage.Size = World.Screen.Canvas;
         float more = _stage.Size.Y - Screen.LeastHeight;
         _head.Offset = new(0, -0.1f * more);
-        _prize.Offset = new(0, -490 - 0.16f * more);
-        _sets.Offset = new(0, -716 - 0.24f * more);
+        _prize.Offset = new(0, -464 - 0.1f * more);
+        _sets.Offset = new(0, -700 - 0.17f * more);
         foreach (var set in _sets.Children.OfType<SetSmallView>())
-            set.More = 0.15f * more;
+            set.More = 0.19f * more;
     }
 
     Widget MakeHead()
@@ -146,13 +165,7 @@ public sealed class CollectionView : UIView, IView
             Children =
             [
                 town,
-                new Banner
-                {
-                    Anchor = Anchor.Top,
-                    Offset = new(0, -322),
-                    Size = new(640, 140),
-                    KeyWord = System.GetCurrentCollectionName(),
-                },
+                _name,
                 new Countdown
                 {
                     EndTime = System.EndTime,
@@ -201,16 +214,7 @@ public sealed class CollectionView : UIView, IView
                 Children = [new Toy(Prize, 262)],
             }
         );
-        if (System.GetCurrentBadgeInfo() is { } badge)
-            _prize.Add(
-                new Tappable(() => Open(() => new EquipBadgeView(_screens, badge)))
-                {
-                    Anchor = Anchor.Right,
-                    Offset = new(-4, -42),
-                    Size = new(120),
-                    Picture = badge.ImageSprite,
-                }
-            );
+        _prize.Add(_medal);
     }
 
     void RefreshView()
@@ -219,11 +223,20 @@ public sealed class CollectionView : UIView, IView
             set.RefreshView();
         _bar.Value = System.TotalUniqueCardsInInventory;
         System.CollectionLastSeenProgress.SetValue(System.CollectionProgress);
+        // It may begin anew while it is open.
+        _name.KeyWord = System.GetCurrentCollectionName();
+        _medal.Picture = System.GetCurrentBadgeInfo()?.ImageSprite;
         _again.Visible = System.IsCollectionCompleted && System.CanInvite;
         _bar.Visible = !_again.Visible;
     }
 
     void OpenSet(SetData set) => Open(() => new SetScrollView(_screens, set));
+
+    void ShowMedal()
+    {
+        if (System.GetCurrentBadgeInfo() is { } badge)
+            Open(() => new EquipBadgeView(_screens, badge));
+    }
 
     void ShowPrizes()
     {

@@ -13,6 +13,7 @@ sealed class SetFullScreenView : UIView, ITouchable
 
     readonly CardSmallView _place;
     readonly PictureCard _card;
+    Tween? _lifting;
 
     public SetFullScreenView(CardSmallView place)
     {
@@ -23,7 +24,12 @@ sealed class SetFullScreenView : UIView, ITouchable
         _card = Add(new PictureCard(place.CardData, Width) { IsTouchable = false });
     }
 
-    void ITouchable.Tapped(Touch touch) => Close();
+    // Not with the second of two quick taps that took it out.
+    void ITouchable.Tapped(Touch touch)
+    {
+        if (_lifting is { IsOver: true })
+            Close();
+    }
 
     protected override void Started()
     {
@@ -31,7 +37,7 @@ sealed class SetFullScreenView : UIView, ITouchable
         _card.Position = new(_place.Middle, 0);
         _card.Scale = new(0.5f);
         _card.MoveTo(new(0, 60, 0), 0.3f).Eased(Ease.OutBack);
-        _card.ScaleTo(1, 0.3f).Eased(Ease.OutBack);
+        _lifting = _card.ScaleTo(1, 0.3f).Eased(Ease.OutBack);
         Feedbacks.Instance.CardMove.Play();
     }
 

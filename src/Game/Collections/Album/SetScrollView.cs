@@ -107,8 +107,12 @@ public sealed class SetScrollView : UIView, ITouchable, IView
         if (!touch.IsDrag)
             return;
         float way = _place - _index;
-        bool isFlick = World.Clock.Real - _pressedAt <= FlickTime;
-        Turn(isFlick || MathF.Abs(way) > LeastDrag / Step ? MathF.Sign(way) : 0);
+        // A quick one may catch a page that is still on its way. In a wide window a slow one can go past several.
+        Turn(
+            World.Clock.Real - _pressedAt <= FlickTime
+                ? MathF.Sign(touch.Start.X - touch.Point.X)
+                : MathF.Sign(way) * (int)MathF.Ceiling(MathF.Abs(way) - LeastDrag / Step)
+        );
     }
 
     void ITouchable.Cancelled()
@@ -129,6 +133,8 @@ public sealed class SetScrollView : UIView, ITouchable, IView
     {
         base.Enabled();
         _page.FadeTo(1, 0.2f);
+        // The second of two quick taps on a set is not meant for a card.
+        _turning = this.Count(_place, _index, 0.4f, Show);
     }
 
     protected override void Leaving()

@@ -3,6 +3,7 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
@@ -137,7 +138,8 @@ public sealed class CollectionCompleteView : ChestView
         foreach (var (x, y, size, color) in Bursts)
         {
             Feedbacks.Instance.Firework.Play();
-            Explode(new(x, y), size, Color.Rgb(color));
+            // A wide sky has room for them.
+            Explode(new(x * MathF.Sqrt(World.Screen.Window.X / Screen.Width), y), size, Color.Rgb(color));
             yield return Wait.Seconds(0.5f);
         }
     }

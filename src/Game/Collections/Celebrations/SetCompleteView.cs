@@ -95,7 +95,10 @@ public sealed class SetCompleteView : RewardStage
     {
         _ring.Destroy();
         if (_setsCompleted.Count > 0 && IsActive)
+        {
+            LogOpenAnalytics();
             Begin();
+        }
         else
             base.Collected();
     }

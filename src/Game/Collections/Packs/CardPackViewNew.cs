@@ -20,7 +20,7 @@ public sealed class CardPackViewNew : UIView, ITouchable
     // So many packs may be too much for two taps each.
     const int Many = 4;
 
-    // Whoever taps to hurry does not mean to leave.
+    // Whoever taps to hurry does not mean to leave, nor to pay.
     const float Pause = 0.3f;
 
     readonly Queue<OpenCardPackInfo> _packs;
@@ -180,13 +180,13 @@ public sealed class CardPackViewNew : UIView, ITouchable
     void Offer(ReRollCardPacksData price)
     {
         _scene.PutBagAway();
-        _offer = Add(new ReRollOffer(price, () => Swap(price)));
-        Ask(SpinWheelNoThanks, CardPackState.Offered);
+        _offer = Add(new ReRollOffer(price, () => Swap(price)) { IsTouchable = false });
+        Ask(SpinWheelNoThanks, CardPackState.Offered, () => _offer.IsTouchable = true);
     }
 
     void Swap(ReRollCardPacksData price)
     {
-        if (_state == CardPackState.Opening || _reRoll?.Purchase(_scene.Pack, price) is not { } other)
+        if (_reRoll?.Purchase(_scene.Pack, price) is not { } other)
             return;
         _offer?.Destroy();
         if (price.Currency == StoreCurrencyType.Stars)
@@ -214,11 +214,18 @@ public sealed class CardPackViewNew : UIView, ITouchable
         story.OnKill(next);
     }
 
-    void Ask(LocalizationKeywords text, CardPackState state)
+    void Ask(LocalizationKeywords text, CardPackState state, Action? then = null)
     {
         Say(text);
         _prompt.Scale = default;
-        _prompt.ScaleTo(1, Pause).Eased(Ease.OutBack).OnKill(() => _state = state);
+        _prompt
+            .ScaleTo(1, Pause)
+            .Eased(Ease.OutBack)
+            .OnKill(() =>
+            {
+                _state = state;
+                then?.Invoke();
+            });
     }
 
     void Say(LocalizationKeywords text)

@@ -16,6 +16,9 @@ public sealed record OpenCardPackInfo(
     /// <summary>It came in the place of another.</summary>
     public bool IsSwapped { get; init; }
 
+    /// <summary>It stands for several.</summary>
+    public bool IsJoined { get; init; }
+
     public IEnumerable<CardData> NewCards => Cards.Except(OldCards);
 
     /// <summary>Several as one, with the best of what was new in them.</summary>
@@ -30,7 +33,7 @@ public sealed record OpenCardPackInfo(
             packs.Sum(static pack => pack.StarsEarned)
         )
         {
-            IsSwapped = true,
+            IsJoined = true,
         };
     }
 }

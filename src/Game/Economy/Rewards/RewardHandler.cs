@@ -39,9 +39,11 @@ public sealed class RewardHandler
     internal bool GiveRewards(IEnumerable<IAPReward> rewards)
     {
         // A document may say anything, but takes nothing away.
-        var gains = rewards.Where(reward => reward.Amount >= 0 && Takes(reward.RewardType)).ToLookup(reward => reward.RewardType.IsCoins);
+        List<IAPReward> meant = [.. rewards.Where(static reward => reward.Amount >= 0)];
+        // The one before may have closed the door.
+        var gains = meant.Where(reward => Takes(reward.RewardType)).ToLookup(reward => reward.RewardType.IsCoins);
         List<IAPReward> all = [.. gains[false], .. gains[true].SumByType()];
-        return all.Count(Give) > 0 || all.Count == 0;
+        return all.Count(Give) > 0 || meant.Count == 0;
     }
 
     bool Give(IAPReward reward)

@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
@@ -219,7 +220,7 @@ public sealed class StackStreakEventPopup : UIView
                         Anchor = Anchor.Bottom,
                         Offset = new(0, 480),
                         // A second row would hide him on his last steps.
-                        Children = [StackStreakBubble.Of(_system.OwedRewards, mostInRow: 6)],
+                        Children = [new RewardBubble(_system.OwedRewards, mostInRow: 6)],
                     }
                 );
                 _close.Visible = _time.Visible = _info.Visible = false;
@@ -260,7 +261,7 @@ public sealed class StackStreakEventPopup : UIView
         if (!_system.CanShowStreakRushFTUE || _system.State == LevelStreakEventMacroState.RewardPending)
             return;
         _hint = _info.Add(
-            new StackStreakBubble(
+            new Bubble(
                 new Label
                 {
                     KeyWord = StackStreakEventLoose,

@@ -1,3 +1,4 @@
+using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -183,7 +184,7 @@ sealed class StackStreakProgressBar : Widget, IFrame
     void Open(StackStreakProgressReward chest)
     {
         _open = chest;
-        _bubble = Add(StackStreakBubble.Of(chest.Rewards));
+        _bubble = Add(new RewardBubble(chest.Rewards));
         _bubble.Scale = default;
         _bubble.ScaleTo(1, 0.2f).Eased(Ease.OutBack);
         Follow();

@@ -178,9 +178,13 @@ public sealed class PinataSystem : IGameEvent
     public IEnumerator<Wait> MainMenuStart(bool isLevelComplete)
     {
         if (IsOver)
+        {
             yield return Wait.For(Menu.Show(() => IsOver ? new GameEventEndView(this) : null));
-        if (IsOver)
+            // The next one is there at once, and invites him at his next visit: others have their turn before it.
+            if (!IsOver)
+                TryStart();
             yield break;
+        }
         TryStart();
         yield return Wait.For(Menu.Show(() => IsInvitePending && _liveOps.TryInvite() ? new PinataView(this, isInvitePopup: true) : null));
     }

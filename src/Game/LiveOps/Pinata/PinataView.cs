@@ -325,7 +325,16 @@ public sealed class PinataView : UIView, IFrame
         if (checkpoint.Rewards.Count == 0)
             return;
         _wasLifted = false;
-        _info = checkpoint.Add(new PinataPrizes(checkpoint.Rewards, checkpoint.Middle.X));
+        // It hangs inwards where its place is near the edge.
+        _info = checkpoint.Add(
+            new RewardBubble(checkpoint.Rewards, tail: 0.5f + checkpoint.Middle.X / 1800)
+            {
+                Anchor = Anchor.Top,
+                Offset = new(0, 10),
+                Scale = default,
+            }
+        );
+        _info.ScaleTo(1, 0.2f).Eased(Ease.OutBack);
     }
 
     void CloseInfo()

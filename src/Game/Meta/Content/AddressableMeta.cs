@@ -96,10 +96,14 @@ public sealed class AddressableMeta(
         if (!world.IsAddressable)
             return IslandRecipe.Find(world.MetaWorldName);
         bool isFromNetwork = !content.Has(FileOf(world));
-        var recipe = await content.Load(FileOf(world), text => IslandRecipe.Read(world.MetaWorldName, text));
+        var recipe = await content.Load(FileOf(world), text => Read(world, text));
         exceptions.Succeeded(isFromNetwork);
         if (isFromNetwork)
             history.Update();
         return recipe;
     }
+
+    // Where there is nothing to build, something went wrong.
+    static IslandRecipe? Read(MetaWorldData world, string text) =>
+        IslandRecipe.Read(world.MetaWorldName, text) is { Count: > 0 } island ? island : null;
 }

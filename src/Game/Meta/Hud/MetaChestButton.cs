@@ -36,10 +36,9 @@ sealed class MetaChestButton : Button
     {
         HideSpeechBubble();
         var bubble = _bubble = Add(
-            new RewardBubble(_rewards)
+            new RewardBubble(_rewards, isBelow: true)
             {
                 Anchor = Anchor.Bottom,
-                Pivot = new(0.5f, 1),
                 Offset = new(0, -10),
                 Scale = default,
             }

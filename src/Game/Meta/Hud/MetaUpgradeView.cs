@@ -22,11 +22,7 @@ public sealed class MetaUpgradeView : Canvas, IFrame
     const float ShowTime = 0.3f;
     const float HideTime = 0.1f;
 
-    static readonly Picture Hand = new Portrait(
-        new Node { Angles = new(0, 180, 0), Children = [new Model { Mesh = Tools.Hand() }] },
-        66,
-        154
-    );
+    static readonly Picture Hand = new Portrait(Tools.Hand(), Color.White, 66, 26);
 
     readonly MetaContent _meta;
     readonly IMetaUpgradeViewListener _listener;
@@ -67,6 +63,16 @@ public sealed class MetaUpgradeView : Canvas, IFrame
         Picture = Hand,
         IsTouchable = false,
     };
+    readonly Label _hint = new()
+    {
+        Anchor = Anchor.Top,
+        Pivot = new(0.5f, 0),
+        Offset = new(0, 24),
+        KeyWord = MetaHoldToBuild,
+        Style = Palette.Current.Blue.Text(64),
+        MostWidth = 1000,
+        Wraps = false,
+    };
     readonly AmountButton _tapToFill;
     readonly AmountButton _tapToComplete;
     readonly Row _choices = new()
@@ -103,6 +109,7 @@ public sealed class MetaUpgradeView : Canvas, IFrame
         _choices.Add(_tapToFill);
         _choices.Add(_tapToComplete);
         _progress.Add(_objects);
+        _hold.Add(_hint);
         _hold.Add(_hand);
         _hand.Breathe(() => _hand.PunchScale(new(-0.16f), 0.5f, vibrato: 1));
         foreach (var widget in new Widget[] { _area, _banner, _progress, _hold, _choices, _close, _cards })
@@ -131,7 +138,7 @@ public sealed class MetaUpgradeView : Canvas, IFrame
         _hold.Visible = !Flow.IsOptionalMetaFlowEnabled;
         _hold.IsTouchable = !Flow.CanSkipMetaHoldToFill;
         _choices.Visible = _close.Visible = Flow.IsOptionalMetaFlowEnabled;
-        SetupMetaChest(data.ChestName);
+        SetupMetaChest(data);
         _banner.Visible = _progress.Visible = !isSpecialMeta;
         _event?.Destroy();
         _event = isSpecialMeta
@@ -171,7 +178,7 @@ public sealed class MetaUpgradeView : Canvas, IFrame
     }
 
     // The hand shows what to do until the first thing of a world stands.
-    void IFrame.Frame() => _hand.Visible = !IsHeld && _hold.IsTouchable && _world?.CompletedObjectsCount == 0;
+    void IFrame.Frame() => _hint.Visible = _hand.Visible = !IsHeld && _hold.IsTouchable && _world?.CompletedObjectsCount == 0;
 
     void Shown()
     {
@@ -209,11 +216,11 @@ public sealed class MetaUpgradeView : Canvas, IFrame
         _objects.Text = $"{_world?.CompletedObjectsCount}/{_world?.TotalObjectsCount}";
     }
 
-    void SetupMetaChest(MetaWorldRewardChestName chestName)
+    void SetupMetaChest(MetaWorldData world)
     {
         _chest?.Destroy();
         _chest = null;
-        var rewards = Flow.CanGiveReward ? Flow.GetRewards() : _meta.MetaWorldRewardsSystem.GetRewards(chestName);
+        var rewards = _meta.MetaWorldRewardsSystem.GetRewards(world);
         if (rewards.Count > 0)
             _chest = _progress.Add(
                 new MetaChestButton(rewards, Flow.CanGiveReward)

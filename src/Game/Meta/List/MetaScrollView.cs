@@ -90,6 +90,7 @@ public sealed class MetaScrollView : UIView, IView, IFrame
         _index = Worlds.GetCurrentWorldIndex();
         for (int i = 0; i < Worlds.UnlockedWorldsCount; i++)
             _cards.Add(MakeCard(i));
+        _cards.Add(new MetaComingSoonCard());
     }
 
     // Nothing is seen beside the list.

@@ -8,15 +8,21 @@ public sealed class MetaProgress(DBInt currencyUnConsumed, MetaWorldsSystem worl
     /// <summary>How often a level brings it now.</summary>
     public int MetaMultiplier => worlds.SpecialMetaHandler.GetMultiplier;
 
-    /// <returns>How much it was.</returns>
-    public int LevelCompleted() => Earn(MetaMultiplier * CURRENCY_UNCONSUMED_PER_LEVEL);
+    /// <summary>What the last level has brought.</summary>
+    public int LastGain { get; private set; }
+
+    public void LevelCompleted()
+    {
+        LastGain = 0;
+        Earn(MetaMultiplier * CURRENCY_UNCONSUMED_PER_LEVEL);
+    }
 
     /// <summary>The player has watched a film for more.</summary>
     public void LevelCompleteRvCallback() => Earn(CURRENCY_UNCONSUMED_PER_LEVEL);
 
-    int Earn(int amount)
+    void Earn(int amount)
     {
+        LastGain += amount;
         currencyUnConsumed.ApplyChange(amount);
-        return amount;
     }
 }

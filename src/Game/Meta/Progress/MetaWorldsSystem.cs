@@ -141,17 +141,29 @@ public sealed class MetaWorldsSystem(Int activeMetaWorlds, DBInt currencyConsume
         int rest = currencyConsumed;
         while (index < UnlockedWorldsCount && rest >= _unlockedMetaWorlds[index].TotalCost)
             rest -= _unlockedMetaWorlds[index++].TotalCost;
-        completionProgress.SetValue(index + (GetMetaWorldDataAtIndex(index)?.GetProgress(rest) ?? 0));
+        // A document may have shortened the row. What was built beyond its end is there when it is long again.
+        float progress = GetMetaWorldDataAtIndex(index) is { } world
+            ? index + world.GetProgress(rest)
+            : Math.Max(index, completionProgress);
+        // Both devices may have mended the same total. What is built stays.
+        if (progress < completionProgress)
+            currencyConsumed.SetValue(GetCurrencyRequired(completionProgress));
+        else
+            completionProgress.SetValue(progress);
     }
 
-    // What was spent lies within the world that is being built. If it does not, after a world has got another price, what is built counts.
+    // What was spent lies within the world that is being built. If it does not, what is built counts: a world may have got another price, or
+    // come after all others were finished and the player had tiles to spare.
     void Validate()
     {
-        int index = (int)completionProgress.Value;
-        if (SpecialMetaHandler.CanUpdateProgress || GetMetaWorldDataAtIndex(index) is not { } world)
+        if (SpecialMetaHandler.CanUpdateProgress)
             return;
+        int index = (int)completionProgress.Value;
         int before = CostBefore(index);
-        if (currencyConsumed < before || currencyConsumed >= before + world.TotalCost)
+        bool isWithin = GetMetaWorldDataAtIndex(index) is { } world
+            ? completionProgress > index && currencyConsumed >= before && currencyConsumed < before + world.TotalCost
+            : currencyConsumed >= before;
+        if (!isWithin)
             currencyConsumed.SetValue(GetCurrencyRequired(completionProgress));
     }
 

@@ -34,6 +34,9 @@ static class NormalMetaWorlds
         World("storybook", MetaWorldStorybookGrove, 0xA24FD8, 0xFFECF5, Chest_200, 150, 220, 320, 420, 590, 810, 1010, 1280),
     ];
 
+    /// <summary>From the fourth one on, every second one has cards in its chest, too.</summary>
+    public static bool HasCards(MetaWorldData world) => Array.IndexOf(All, world) is >= 3 and var index && index % 2 == 1;
+
     static MetaWorldData World(
         string name,
         LocalizationKeywords keyword,

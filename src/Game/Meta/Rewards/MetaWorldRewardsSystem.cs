@@ -29,9 +29,12 @@ public sealed class MetaWorldRewardsSystem(LevelContent level, MetaWorldsSystem 
 
     RewardsConfigRemoteData Config => level.LevelCompleteRemoteConfig.Data;
 
-    /// <summary>What a chest pays, if it pays anything today.</summary>
-    public IReadOnlyList<IAPReward> GetRewards(MetaWorldRewardChestName chestName)
+    /// <summary>What the chest of a world pays, if it pays anything today.</summary>
+    public IReadOnlyList<IAPReward> GetRewards(MetaWorldData world)
     {
+        var chestName = world.ChestName;
+        if (flow.CanGiveReward)
+            return flow.GetRewards();
         if (!CanGiveReward)
             return [];
         if (!Config.IsMetaCoinMultiplierEnabled)
@@ -40,8 +43,14 @@ public sealed class MetaWorldRewardsSystem(LevelContent level, MetaWorldsSystem 
         int coins = Config.MetaCoinMultiplier * BaseCoins.ElementAtOrDefault((int)chestName);
         if (coins > 0 && !rewards.Exists(static reward => reward.RewardType.IsCoins))
             rewards.Add(new(coins, RewardTypes.Coins));
+        if (NormalMetaWorlds.HasCards(world) && level.Economy.RewardManager.CanGiveCardPacks(Feature.Meta))
+            rewards.Add(new(1, RewardTypes.FiveCardsPack));
         return rewards;
     }
+
+    /// <summary>Cards that the player can open wait in the chest of a world.</summary>
+    public bool HasCards(MetaWorldData world) =>
+        level.Economy.RewardManager.CanGiveCardPacks(Feature.Meta) && GetRewards(world).Any(static reward => reward.RewardType.IsCardPack);
 
     /// <summary>Pays what is owed, and is over when the player has seen it.</summary>
     /// <param name="isNew">The last object was just finished.</param>
@@ -65,10 +74,7 @@ public sealed class MetaWorldRewardsSystem(LevelContent level, MetaWorldsSystem 
 
     RewardOptions GiftFor(MetaWorldData? world)
     {
-        var rewards =
-            world is null ? []
-            : flow.CanGiveReward ? flow.GetRewards()
-            : GetRewards(world.ChestName);
+        var rewards = world is null ? [] : GetRewards(world);
         // Worlds with more objects bring more cards.
         if (rewards is [{ RewardType.IsCardPack: true }])
             return new(Feature.Meta, new IAPReward(1, PackFor(world!.TotalObjectsCount))) { Placement = "meta_completed_reward" };

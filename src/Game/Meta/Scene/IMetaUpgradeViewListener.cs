@@ -17,8 +17,6 @@ public interface IMetaUpgradeViewListener
     /// <summary>Build without a finger on it.</summary>
     void OnTapToFillMetaButtonPressed();
 
-    void PauseTapToFillMetaProgress();
-
     /// <summary>All that is left, at once.</summary>
     void OnFillAllButtonPressed();
 

@@ -54,6 +54,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     bool _isBuilding;
     bool _isClosed;
     bool _isOutdated;
+    bool _isVisiting;
     bool _fillsItself;
 
     public MetaUniverse(MetaContent meta)
@@ -120,8 +121,6 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
 
     public void OnTapToFillMetaButtonPressed() => _fillsItself = true;
 
-    public void PauseTapToFillMetaProgress() => _fillsItself = false;
-
     public void OnFillAllButtonPressed()
     {
         while (CanCompleteCurrentMeta())
@@ -134,10 +133,15 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
 
     public void ScrollViewOpened() => _world?.Visible = false;
 
-    public void MetaWorldOpened(int index, Action<bool> canGoToScrollView) => this.Run(Visit(index, canGoToScrollView));
+    public void MetaWorldOpened(int index, Action<bool> canGoToScrollView)
+    {
+        _isVisiting = true;
+        this.Run(Visit(index, canGoToScrollView));
+    }
 
     public void MetaWorldClosed(bool hideWorld)
     {
+        _isVisiting = false;
         _camera.ZoomOut();
         this.Run(ShowWorld(Worlds.GetCurrentWorldIndex()));
         _world?.Visible = !hideWorld;
@@ -147,9 +151,14 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
 
     protected override void Disabled() => Worlds.Changed -= Renew;
 
-    // What was built on another device has come to this one. While something is being built here, it can wait.
+    // What was built on another device has come to this one. While the player builds, or looks at another world, it can wait.
     void Renew()
     {
+        if (_isVisiting)
+        {
+            _isOutdated = true;
+            return;
+        }
         int spent = _world is null ? -1 : _world.TotalCost - _world.Remaining;
         int current = Worlds.GetCurrentWorldIndex();
         // One that an event brings takes the number of the one before.
@@ -202,7 +211,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     IEnumerator<Wait> Await(int index, int standIn)
     {
         yield return Wait.For(_meta.AddressableSystem.AddressableMeta.LoadAssetAsync(index, false));
-        yield return Wait.Until(() => !_isBuilding);
+        yield return Wait.Until(() => !_isBuilding && !_isVisiting);
         if (_worldIndex == standIn && _meta.AddressableSystem.AddressableMeta.HasCurrentWorld(index))
             yield return Wait.For(ShowWorld(index));
     }
@@ -326,7 +335,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         HapticsSystem.PlayLightHaptic();
         if (_world.IsSpecialWorld)
             yield return Wait.For(Special.OnObjectComplete(_hud.HideAnimation, ShowHud));
-        else if (_meta.Level.Economy.RewardManager.CanGiveCardPacks(Feature.None))
+        else if (_meta.MetaWorldRewardsSystem.HasCards(Worlds.UnlockedMetaWorlds[_worldIndex]))
         {
             _hud.ShowOverlay(true);
             yield return Wait.For(_card.Show(place, () => _hud.CardIcon));
@@ -443,7 +452,7 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
     /// <summary>What a level has brought flies into the menu's button.</summary>
     internal IEnumerator<Wait> ShowProduction(MetaBuildButton button)
     {
-        button.ShowGain(MetaProgress.CURRENCY_UNCONSUMED_PER_LEVEL);
+        button.ShowGain(_meta.MetaProgress.LastGain);
         for (int i = 0; i < 6; i++)
         {
             _hexes.Animate(1, _hud.Source, () => _camera.RayAt(button.Middle).At(1), static () => { });
@@ -453,9 +462,11 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         EconomyAnimationEvents.MetaButtonPunchAnimation();
     }
 
-    // There is nothing left to be built.
+    // There is nothing left to be built, unless a document has just taken away what he was building.
     void ConsumeAllCurrencies()
     {
+        if (_meta.MetaCompletionProgress > Worlds.UnlockedWorldsCount)
+            return;
         _meta.MetaCurrencyConsumed.ApplyChange(Currency);
         Currency.SetValue(0);
     }

@@ -1,6 +1,7 @@
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
 using TessaSort.Social;
 using TessaSort.Store;
 
@@ -9,6 +10,8 @@ namespace TessaSort.Quests;
 /// <summary>Passes open the other side of the track for a season, also of what the player has reached before.</summary>
 public partial class BattlePassSystem : IFrameSource
 {
+    static readonly IAPRewardType[] Passes = [RewardTypes.GoldPass, RewardTypes.UltimateGoldPass, RewardTypes.SupremeGoldPass];
+
     public bool HasPremiumPass => HasUltimateGoldPass || Has(RewardTypes.GoldPass);
 
     /// <summary>Lent for the season to who has a pass.</summary>
@@ -62,7 +65,7 @@ public partial class BattlePassSystem : IFrameSource
 
     void AddPasses()
     {
-        foreach (var pass in new[] { RewardTypes.GoldPass, RewardTypes.UltimateGoldPass, RewardTypes.SupremeGoldPass })
+        foreach (var pass in Passes)
             _level.Economy.RewardHandler.Add(pass, _ => Bought(pass), isOpen: () => CanHavePass);
         _social.UserProfileAvatars.AddFrameSourceListener(this);
         _store.StoreSystem.Sellers[IAPOfferType.BattlePass] = (_, _) => GetCurrentIAPItem();
@@ -71,7 +74,14 @@ public partial class BattlePassSystem : IFrameSource
 
     bool Has(IAPRewardType pass) => Season.Paid.Contains(pass.Name);
 
-    TessaIAPItem Describe(TessaIAPItem item) => item with { Feature = Feature.BattlePass, EndTime = Season.LastTime };
+    TessaIAPItem Describe(TessaIAPItem item) => item with { EndTime = Season.LastTime };
+
+    // Nobody is asked to pay for what he has paid for already. The track that he sees next shows it.
+    void GiveWaitingPass()
+    {
+        foreach (var pass in Passes)
+            Root.Run(RewardManager.PayRoutine(new(Feature.BattlePass, new IAPReward(1, pass))));
+    }
 
     void Bought(IAPRewardType pass)
     {

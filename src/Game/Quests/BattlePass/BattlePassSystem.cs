@@ -166,7 +166,7 @@ public sealed partial class BattlePassSystem : IGameEvent
     public int GetKeysCount(int index) => Season.GetKeysCount(index, CanGiveCardPacks);
 
     /// <summary>What a slot holds now, or held when the player took it.</summary>
-    public IReadOnlyList<IAPReward> GetRewards(BattlePassSlot slot) => Filter(Combine([slot]));
+    public IReadOnlyList<IAPReward> GetRewards(BattlePassSlot slot) => IsTaken(slot) ? [.. Combine([slot])] : Filter(Combine([slot]));
 
     /// <summary>The player has reached it, and has not taken it.</summary>
     public bool IsClaimable(BattlePassSlot slot) =>
@@ -174,15 +174,27 @@ public sealed partial class BattlePassSystem : IGameEvent
 
     public bool IsTaken(BattlePassSlot slot) => Season.Paid.Contains(slot.Name);
 
+    /// <inheritdoc cref="Claim(Func{bool}, IReadOnlyList{BattlePassSlot})"/>
+    public IReadOnlyList<IAPReward> Claim(params IReadOnlyList<BattlePassSlot> slots) => Claim(static () => true, slots);
+
     /// <summary>The player takes some of what he can take. It is his in this frame; whoever asks shows it.</summary>
+    /// <param name="isShown">Card packs open when he has seen the rest.</param>
     /// <returns>What he has got.</returns>
-    public IReadOnlyList<IAPReward> Claim(params IReadOnlyList<BattlePassSlot> slots)
+    public IReadOnlyList<IAPReward> Claim(Func<bool> isShown, IReadOnlyList<BattlePassSlot> slots)
     {
         var gift = Promise(slots, slots is [var only] ? only.Name : "battle_pass");
         if (gift.Rewards.Count == 0)
             return [];
-        Root.Run(RewardManager.PayRoutine(gift));
+        var packs = RewardManager.PayRoutine(gift);
+        Root.Run(Open());
         return Filter(gift.Rewards);
+
+        IEnumerator<Wait> Open()
+        {
+            yield return Wait.Frame;
+            yield return Wait.Until(isShown);
+            yield return Wait.For(packs);
+        }
     }
 
     /// <summary>The way into the next level, where there are more keys.</summary>
@@ -249,6 +261,7 @@ public sealed partial class BattlePassSystem : IGameEvent
                 Rules = RemoteConfig.Data,
             }
         );
+        GiveWaitingPass();
         Menu.Refill();
     }
 

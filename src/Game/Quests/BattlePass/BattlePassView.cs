@@ -30,6 +30,9 @@ public sealed class BattlePassView : UIView, IFrame
     const float LongestActivation = 3;
     const float HeaderTime = 2.4f;
 
+    // More of what flies to the counters would not fit side by side.
+    const int MostInRow = 5;
+
     static readonly Spray Sparks = new()
     {
         Picture = new Twinkle(),
@@ -80,6 +83,8 @@ public sealed class BattlePassView : UIView, IFrame
     Tween? _scroll;
     Routine? _replay;
     Routine? _header;
+    Routine? _flight;
+    bool _bringsPacks;
     Widget? _hand;
     QuestBubble? _bubble;
 
@@ -274,6 +279,9 @@ public sealed class BattlePassView : UIView, IFrame
 
     void Play()
     {
+        // His cards are next, and not for the level.
+        if (_bringsPacks && !HasFlown())
+            return;
         LogPress(GetUIName());
         Close();
         _system.Play();
@@ -283,7 +291,7 @@ public sealed class BattlePassView : UIView, IFrame
     {
         var run = Season;
         bool isDone = _seen >= run.CheckPointsCount;
-        int next = Math.Clamp(_seen, 1, run.CheckPointsCount - 1);
+        int next = Math.Clamp(_seen, 1, Math.Max(1, run.CheckPointsCount - 1));
         _keys.Most = _system.GetKeysCount(next);
         // The next one begins empty, and nothing runs back.
         _keys.Seconds = 0;
@@ -394,7 +402,7 @@ public sealed class BattlePassView : UIView, IFrame
         // Nothing that happens on the screen keeps him waiting.
         if (slot.CheckPoint < _seen && _system.IsClaimable(slot))
         {
-            Fly(_system.Claim(slot), card.Middle);
+            Fly(_system.Claim(HasFlown, [slot]), card.Middle);
             card.Show(isSeen: true, isNew: true);
             Claimed();
         }
@@ -443,7 +451,7 @@ public sealed class BattlePassView : UIView, IFrame
     void ClaimAll()
     {
         LogPress("battle_pass_claim_all");
-        Fly(_system.Claim([.. _system.ClaimableSlots.Where(slot => slot.CheckPoint < _seen)]), Vector2.Zero);
+        Fly(_system.Claim(HasFlown, [.. _system.ClaimableSlots.Where(slot => slot.CheckPoint < _seen)]), Vector2.Zero);
         foreach (var card in _cards.Take(_seen))
         {
             if (card.Free.IsReady)
@@ -453,6 +461,8 @@ public sealed class BattlePassView : UIView, IFrame
         }
         Claimed();
     }
+
+    bool HasFlown() => _flight is not { IsOver: false };
 
     // He has it already, and can go on meanwhile. The counters come to meet it.
     void Fly(IReadOnlyList<IAPReward> rewards, Vector2 from)
@@ -472,13 +482,27 @@ public sealed class BattlePassView : UIView, IFrame
         );
         List<RewardItem> items =
         [
-            .. rewards.Select(
-                (reward, i) =>
-                    _flights.Add(new RewardItem(reward, 170) { Offset = from + new Vector2(190 * (i - (rewards.Count - 1) / 2f), 0) })
-            ),
+            .. rewards
+                .Chunk(MostInRow)
+                .SelectMany(
+                    (row, y) =>
+                        row.Select(
+                            (reward, x) =>
+                                _flights.Add(
+                                    new RewardItem(reward, 170) { Offset = from + new Vector2(190 * (x - (row.Length - 1) / 2f), -250 * y) }
+                                )
+                        )
+                ),
         ];
-        // The header needs a moment to come.
-        this.After(0.25f, () => _production.Collect(items));
+        _bringsPacks = rewards.Any(static reward => reward.RewardType.IsCardPack);
+        _flight = this.Run(Collect());
+
+        IEnumerator<Wait> Collect()
+        {
+            // The header needs a moment to come.
+            yield return Wait.Seconds(0.25f);
+            yield return Wait.For(_production.Collect(items));
+        }
     }
 
     void Tell(Widget owner, LocalizedText text) =>

@@ -91,7 +91,7 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
 
     IEnumerator<Wait> Invite(bool isLevelComplete)
     {
-        if (isLevelComplete && CanShowLoginView)
+        if (isLevelComplete && CanShowLoginView && !economy.App.MainMenu.Queue.HasShown)
             yield return Wait.For(economy.App.MainMenu.Show(MakeInvitation));
     }
 

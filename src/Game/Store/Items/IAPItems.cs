@@ -68,6 +68,7 @@ public static class IAPItems
     {
         Title = "Season Pass",
         OfferType = IAPOfferType.BattlePass,
+        Feature = Feature.BattlePass,
         Rewards = [new(1, RewardTypes.UltimateGoldPass)],
     };
 
@@ -76,6 +77,7 @@ public static class IAPItems
     {
         Title = "Season Pass",
         OfferType = IAPOfferType.BattlePass,
+        Feature = Feature.BattlePass,
         Rewards = [new(1, RewardTypes.SupremeGoldPass)],
     };
 
@@ -84,6 +86,7 @@ public static class IAPItems
     {
         Title = "Season Pass",
         OfferType = IAPOfferType.BattlePass,
+        Feature = Feature.BattlePass,
         ExtraValuePct = 20,
         Rewards = [new(1, RewardTypes.SupremeGoldPass)],
     };

@@ -270,6 +270,8 @@ public sealed class GameLoginTests : IDisposable
     public void The_invitation_comes_after_a_won_level_and_does_not_come_back_at_once()
     {
         _game.App.Level.SetValue(14);
+        // It waits for a visit without the daily gift.
+        Documents.Give(_player.Device, "DailyRewardsRemoteConfig", "{}");
         foreach (bool isInvited in new[] { true, false })
         {
             _game.Level.IsLevelComplete.SetValue(true);
@@ -284,7 +286,8 @@ public sealed class GameLoginTests : IDisposable
     void OpenMenu()
     {
         _player.WaitUntil(() => _game.App.MainMenu.View is not null && Login.RemoteConfig.IsValidUser);
-        _player.Wait(3);
+        // It is the last to have its turn.
+        _player.Wait(5);
     }
 
     void Open()

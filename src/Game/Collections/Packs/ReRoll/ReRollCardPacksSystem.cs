@@ -17,7 +17,13 @@ public sealed class ReRollCardPacksSystem(CollectionsSystem album, Coin coin, DB
     /// <returns>What it takes to exchange the pack; null when the player cannot.</returns>
     public ReRollCardPacksData? GetReRollCardPackData(OpenCardPackInfo pack)
     {
-        if (!EnabledForUser || pack.Type == CardPackType.One || pack.NewCards.Any() || pack.IsSwapped && Data.OncePerCardPack)
+        if (
+            !EnabledForUser
+            || pack.Type == CardPackType.One
+            || pack.IsJoined
+            || pack.NewCards.Any()
+            || pack.IsSwapped && Data.OncePerCardPack
+        )
             return null;
         var price = Data.ReRollCardPacksData.Find(price => price.PackType == pack.Type);
         return price switch

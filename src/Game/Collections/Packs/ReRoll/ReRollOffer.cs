@@ -20,8 +20,8 @@ sealed class ReRollOffer : Widget
         Add(price.Currency == StoreCurrencyType.RV ? _film = Film(pay) : Priced(price, pay));
     }
 
-    /// <summary>Nobody takes the pack from him while his film runs.</summary>
-    public bool IsBusy => _film is { ButtonPressed: true };
+    /// <summary>Nobody takes the pack from him while his film runs. Whoever still waits for one may go on.</summary>
+    public bool IsBusy => _film is { IsUndecided: true };
 
     static RVButton Film(Action pay) =>
         new()

@@ -1,18 +1,15 @@
 using System.Numerics;
-using TessaSort.Economy;
-using TessaSort.Engine.Interface;
 
-namespace TessaSort.LiveOps;
+namespace TessaSort.Engine.Interface;
 
 /// <summary>A card that says something about the thing to which its tail points. It hangs there by its tail, and no tap is meant for it.</summary>
-sealed class StackStreakBubble : Widget
+public class Bubble : Widget
 {
     const float Tail = 30;
-    const float ItemSize = 130;
 
     /// <param name="tail">Where along its edge the tail is, from 0 to 1.</param>
     /// <param name="isBelow">It lies below that thing, and not above it.</param>
-    public StackStreakBubble(Widget content, float tail = 0.5f, bool isBelow = false)
+    public Bubble(Widget content, float tail = 0.5f, bool isBelow = false)
     {
         Pivot = new(tail, isBelow ? 1 : 0);
         IsTouchable = false;
@@ -42,15 +39,4 @@ sealed class StackStreakBubble : Widget
         );
         Size = card.Size + new Vector2(0, Tail);
     }
-
-    /// <summary>Says what is in a chest, or in several.</summary>
-    public static StackStreakBubble Of(IReadOnlyList<IAPReward> rewards, int mostInRow = 3) =>
-        new(
-            new Grid
-            {
-                Columns = Math.Min(rewards.Count, mostInRow),
-                Spacing = 40,
-                Children = [.. rewards.Select(static reward => new RewardItem(reward, ItemSize))],
-            }
-        );
 }
