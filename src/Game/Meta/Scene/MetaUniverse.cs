@@ -328,13 +328,20 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         _hud.UpdateState(Currency);
     }
 
+    // Unless the player has left meanwhile, or has nothing left.
+    void ShowHudAgain()
+    {
+        if (IsStaying)
+            ShowHud();
+    }
+
     IEnumerator<Wait> FinishObject()
     {
         var place = _world!.BuildingPlace;
         yield return Wait.Until(() => !_hexes.IsFlying);
         HapticsSystem.PlayLightHaptic();
         if (_world.IsSpecialWorld)
-            yield return Wait.For(Special.OnObjectComplete(_hud.HideAnimation, ShowHud));
+            yield return Wait.For(Special.OnObjectComplete(_hud.HideAnimation, ShowHudAgain));
         else if (_meta.MetaWorldRewardsSystem.HasCards(Worlds.UnlockedMetaWorlds[_worldIndex]))
         {
             _hud.ShowOverlay(true);
