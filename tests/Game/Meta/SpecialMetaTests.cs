@@ -177,7 +177,8 @@ public sealed class SpecialMetaTests : IDisposable
     [InlineData(700, 600, AllPrizes)]
     [InlineData(1000, 300, AllPrizes)]
     [InlineData(300, 1000, AllPrizes)]
-    [InlineData(1000, 1000, AllPrizes)]
+    // Together they have also finished the island behind it, whose chest has 10.
+    [InlineData(1000, 1000, AllPrizes + 10)]
     public void What_two_devices_build_on_it_adds_up_and_nothing_is_lost(int here, int there, int prizes)
     {
         Join();

@@ -72,6 +72,9 @@ public sealed class MetaWorldRewardsSystem(LevelContent level, MetaWorldsSystem 
     /// <summary>Somebody else has paid for the last one.</summary>
     public void ResetPendingRewards() => _paidChests.SetValue(worlds.FinishedWorldsCount);
 
+    /// <summary>So many worlds were taken for paid twice.</summary>
+    public void TakeBack(int count) => _paidChests.ApplyChange(-count);
+
     RewardOptions GiftFor(MetaWorldData? world)
     {
         var rewards = world is null ? [] : GetRewards(world);
