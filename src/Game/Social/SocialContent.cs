@@ -19,7 +19,6 @@ public sealed class SocialContent
         UserProfileAvatars = new(UserProfile, facebook, random);
         CountryFlags = new(UserProfile, random);
         UserNameValidation = new(UserProfile);
-        UserFrameValidation = new(UserProfileAvatars);
         ProfileAddonConfig = new(remote.App.UserId, UserProfileAvatars);
         ProfileTabs =
         [
@@ -37,8 +36,6 @@ public sealed class SocialContent
     public CountryFlags CountryFlags { get; }
 
     public UserNameValidation UserNameValidation { get; }
-
-    public UserFrameValidation UserFrameValidation { get; }
 
     public ProfileAddonConfig ProfileAddonConfig { get; }
 

@@ -121,7 +121,8 @@ sealed class SpinWheelButton : GameEventButtonBase
             {
                 Anchor = isOnRight ? Anchor.Left : Anchor.Right,
                 Pivot = new(isOnRight ? 1 : 0, 0.5f),
-                Offset = new(isOnRight ? -24 : 24, 0),
+                // Beside its foot: what the menu shows below its header stays free.
+                Offset = new(isOnRight ? -24 : 24, -130),
                 Size = new(620, 120),
                 TextSize = 46,
                 Seconds = ToolTipTime,

@@ -11,7 +11,7 @@ public interface IMetaUpgradeViewListener
     /// <summary>How much of the world is built, from 0 to 1.</summary>
     float GetCurrentMetaProgression();
 
-    /// <summary>Enough for now.</summary>
+    /// <summary>The player stops building, and the menu comes back.</summary>
     void OnMetaUpgradeViewCloseButtonPressed();
 
     /// <summary>Build without a finger on it.</summary>

@@ -30,7 +30,6 @@ public sealed class MainMenuProfileButton : Button, IFrame
     public MainMenuProfileButton(SocialContent social, MainMenuFeatures menu)
     {
         (_social, _menu) = (social, menu);
-        social.UserFrameValidation.Validate();
         social.UserNameValidation.Validate();
         Anchor = Anchor.TopLeft;
         Size = new(150);
