@@ -133,6 +133,32 @@ public static class Pages
             device.World.Root.After(1, () => ((ITouchable)device.World.Root.Find<Tappable>()!).Tapped(new()));
         },
         ["album-full"] = device => OpenAlbum(device, [9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9], 12, CollectionEventMacroState.Complete),
+        // What stars, coins and money buy there; then with many stars, when there are no more cards to find, and how what is in a chest is seen.
+        ["album-shop"] = device => AlbumPage.OpenShop(device, stars: 128),
+        ["album-shop-rich"] = device => AlbumPage.OpenShop(device, stars: 640),
+        ["album-shop-full"] = device => AlbumPage.OpenShop(device, stars: 640, isFull: true),
+        ["album-shop-asked"] = device =>
+        {
+            AlbumPage.OpenShop(device, stars: 640);
+            device.World.Root.After(3, () => ((ITouchable)device.World.Root.FindAll<Tappable>().ElementAt(2)).Tapped(new()));
+        },
+        // He buys a chest in second 2.
+        ["album-shop-bought"] = device =>
+        {
+            AlbumPage.OpenShop(device, stars: 640);
+            device.World.Root.After(
+                2,
+                () =>
+                {
+                    var view = device.World.Root.Find<StoreView>()!;
+                    view.PurchaseItem(view.FindAll<ItemView>().ElementAt(2).Item, "", 1);
+                }
+            );
+        },
+        ["album-shop-stars"] = device => ShowNotice(device, static _ => new CollectionCardStarsInfoView()),
+        ["album-shop-poor"] = device => ShowNotice(device, static _ => CollectionsPlayLevelView.ForStars(static () => { })),
+        ["album-gift"] = device => OpenOffer(device, FSPType.CollectorsGift),
+        ["album-deal"] = device => OpenOffer(device, FSPType.CollectionsDeal),
         ["album-set"] = device => OpenSet(device, 0, [7, 9, 7]),
         ["album-set-full"] = device => OpenSet(device, 1, [7, 9, 7]),
         ["album-set-turning"] = device =>
@@ -1453,6 +1479,14 @@ public static class Pages
     {
         var screens = AlbumPage.Begin(device, cards, claimed, state);
         UIView.Open(() => new CollectionView(screens));
+    }
+
+    static void OpenOffer(Device device, FSPType type)
+    {
+        var screens = AlbumPage.Begin(device, [9, 9, 9, 9, 9, 9, 9, 9, 9, 4, 6, 7]);
+        UIView.Open(() => new CollectionView(screens));
+        screens.Shop.Offers.ActivateCollectorsGiftOffer();
+        device.World.Root.After(0.5f, () => screens.Shop.OpenOffer(type));
     }
 
     static SetScrollView OpenSet(Device device, int index, int[] cards)

@@ -7,6 +7,7 @@ using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Quests;
 using TessaSort.Social;
+using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Collections;
@@ -17,11 +18,12 @@ public sealed class CollectionsContent
     readonly EconomyContent _economy;
     readonly SocialContent _social;
 
-    public CollectionsContent(Device device, EconomyContent economy, SocialContent social)
+    public CollectionsContent(Device device, EconomyContent economy, SocialContent social, StoreContent store)
     {
         (_economy, _social) = (economy, social);
         CollectionsSystem = new(device.World.Root, economy.App, economy.RewardManager, social.UserProfileAvatars, device.World.Random);
         CollectionsSystem.ReRoll = new(CollectionsSystem, economy.Coin, economy.App.PremiumUser);
+        Shop = new(CollectionsSystem, economy, store);
 
         var options = economy.App.DebuggerOptions;
         const string category = "Collections";
@@ -39,6 +41,8 @@ public sealed class CollectionsContent
 
     public CollectionsSystem CollectionsSystem { get; }
 
+    public CollectionShop Shop { get; }
+
     public void Connect(
         RemoteContent remote,
         SpinWheelContent wheel,
@@ -54,7 +58,8 @@ public sealed class CollectionsContent
         remote.FirebaseRemoteData.Add(album.ReRoll!.ReRollCardPacksConfig);
         _economy.RewardManager.AddRewardFilter(album);
         _economy.RewardManager.OpenCardPacks = album.OpenCardPacks;
-        new AlbumScreens(album, _economy, _social, remote.OpenStorePage).Connect();
+        new AlbumScreens(album, _economy, _social, remote.OpenStorePage, Shop).Connect();
+        Shop.Connect(remote, quest);
         GameState.LevelCompleted += album.LevelCompleted;
         analytics.Tracker.Blocks.Add(new CollectionsAnalyticsTracker(album).Read);
         achievements.LifetimeCounts[AchievementKey.BadgeOfHonorI] = () => _social.UserProfile.UnlockedBadges.Count;
