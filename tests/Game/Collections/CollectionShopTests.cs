@@ -59,6 +59,9 @@ public sealed class CollectionShopTests : IDisposable
 
     int Hammers => _game.Level.BoosterSystem.HammerBooster.Count - _hammers;
 
+    // By cards that came twice.
+    int Earned => Album.UserData.TotalEarnedStars;
+
     /// <summary>Each of today's, with how many things are left in it.</summary>
     string Today =>
         string.Join(" ", Shop.DailyDeals.GetTodayDeals().Select(static item => $"{item.Deal!.Index}:{item.SKU}:{item.Deal.Left}"));
@@ -164,6 +167,43 @@ public sealed class CollectionShopTests : IDisposable
         Assert.NotNull(Shop.Offers.ValidateItem(IAPItems.CollectorsGiftDiscounted));
         Shop.Offers.Purchased("collectors.gift.discounted");
         Assert.Null(Shop.Offers.ValidateItem(IAPItems.CollectorsGiftDiscounted));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(60)]
+    [InlineData(200)]
+    public void A_pack_that_was_paid_for_is_opened_once_whenever_the_game_is_killed(int frames)
+    {
+        GiveStars(150);
+        Shop.Open();
+        _player.Wait(2);
+        Buy("stars.six", wait: 0);
+        for (int i = 0; i < frames; i++)
+            _player.Frame();
+        _player.KillAndRestart();
+        _player.TapUntil(() => Album.UserData.Cards.Count > 0);
+        _player.Wait(3);
+        Assert.Equal((6, 0), (Album.UserData.Cards.Sum(static card => card.Count), Album.UserStarsCount - Earned));
+    }
+
+    [Fact]
+    public void Who_leaves_an_album_that_is_nearly_full_is_offered_the_rest_once()
+    {
+        var user = Album.UserData;
+        Album.CurrentCollection!.Cards.Skip(10).ToList().ForEach(card => user.Add(card));
+        Album.SaveUserData(user);
+        for (int visit = 0; visit < 2; visit++)
+        {
+            _game.App.MainMenu.View!.OnTabButtonPressed(MainMenuTabType.Collections);
+            _player.Wait(1);
+            _game.App.MainMenu.View!.OnTabButtonPressed(MainMenuTabType.Home);
+            _player.Wait(3);
+            var offer = _player.World.Root.Find<CollectionsOfferFSPView>();
+            Assert.Equal(visit == 0, offer is not null);
+            offer?.Close();
+            _player.Wait(1);
+        }
     }
 
     [Theory]
