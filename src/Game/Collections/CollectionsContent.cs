@@ -36,7 +36,17 @@ public sealed class CollectionsContent
             );
         options.CreateAction("DebugCompleteRandomSet", CollectionsSystem.DebugCompleteRandomSet, isCheating: true, category);
         options.CreateAction("DebugLastCard", CollectionsSystem.DebugLastCard, isCheating: true, category);
-        options.CreateAction("DebugResetCollection", CollectionsSystem.DebugResetCollection, isCheating: true, category);
+        options.CreateAction(
+            "DebugResetCollection",
+            () =>
+            {
+                Shop.Offers.DebugResetIAPUserData();
+                Shop.DailyDeals.DebugResetDailyDealsUserData();
+                CollectionsSystem.DebugResetCollection();
+            },
+            isCheating: true,
+            category
+        );
     }
 
     public CollectionsSystem CollectionsSystem { get; }
@@ -62,6 +72,7 @@ public sealed class CollectionsContent
         Shop.Connect(remote, quest);
         GameState.LevelCompleted += album.LevelCompleted;
         analytics.Tracker.Blocks.Add(new CollectionsAnalyticsTracker(album).Read);
+        achievements.LifetimeCounts[AchievementKey.StarCollectorI] = album.LifeTimeGoldenChestPurchased.GetValue;
         achievements.LifetimeCounts[AchievementKey.BadgeOfHonorI] = () => _social.UserProfile.UnlockedBadges.Count;
         stats.Figures.Add(
             new(new Art("star"), StatsViewSetsCompletedTxt, album.LifetimeSetsCompleted.GetValue, static row => row.LifetimeSetsCompleted)

@@ -52,8 +52,6 @@ public sealed class AchievementFamily(
         TreasureHunterI,
         SweetToothI,
         StickerSeekerI,
-        StarCollectorI,
-        StarCollectorIV,
         ShineBright,
         RisingUp,
     ];

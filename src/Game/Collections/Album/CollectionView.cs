@@ -173,7 +173,7 @@ public sealed class CollectionView : UIView, IView
                     Offset = new(0, -48),
                     Size = new(270, 84),
                 },
-                new StarsPurse(System, _screens.Shop.Open, _screens.Shop.GetClaimableNonIAPsCount)
+                new CollectionCardGemsButton(System, _screens.Shop.Open, _screens.Shop.GetClaimableNonIAPsCount)
                 {
                     Anchor = Anchor.TopLeft,
                     Offset = new(0, -152),

@@ -17,7 +17,7 @@ sealed class CollectionCardStarsInfoView : UIView
         [
             new InfoStep(RewardTypes.TwoCardsPack.Icon, CollectionsStarChestsInfoViewTxt1),
             new InfoStep(Stars.Smiling, CollectionsStarChestsInfoViewTxt2),
-            new InfoStep(StarChests.Gold(), CollectionsStarChestsInfoViewTxt3),
+            new InfoStep(CollectionsNonIAPPurchaser.GoldenChest, CollectionsStarChestsInfoViewTxt3),
         ];
     }
 }

@@ -32,8 +32,8 @@ public sealed class CollectionShop
             category: category
         );
         options.CreateAction("DebugEndCollectionsDeal", () => Offers.DebugEnd(CollectionsOffersSystem.CollectionsDeal), category: category);
-        options.CreateAction("DebugResetCollectionOffers", Offers.DebugResetIAPUserData, isCheating: true, category);
-        options.CreateAction("DebugResetDailyDeals", DailyDeals.DebugResetDailyDealsUserData, isCheating: true, category);
+        options.CreateAction("DebugResetIAPUserData", Offers.DebugResetIAPUserData, isCheating: true, category);
+        options.CreateAction("DebugResetDailyDealsUserData", DailyDeals.DebugResetDailyDealsUserData, isCheating: true, category);
     }
 
     public CollectionsOffersSystem Offers { get; }
@@ -46,14 +46,15 @@ public sealed class CollectionShop
         remote.FirebaseRemoteData.Add(DailyDeals.CollectionsDailyDealsConfig);
         _store.IAPStore.Goods.AddSeller(Offers);
         _store.IAPStore.Goods.AddSeller(DailyDeals);
-        _store.NonIAPPurchaser.SellForStars = SellForStars;
+        _store.NonIAPPurchaser.SellForStars = new CollectionsNonIAPPurchaser(_album, PlayLevel).Purchase;
         _album.OnSetCompleted += Offers.ActivateCollectorsGiftOffer;
         var system = _store.StoreSystem;
         system.Sellers[IAPOfferType.CollectionsOffer] = (item, _) => Offers.ValidateItem(item);
         system.Shelves[SectionType.CollectionsStarChests] = section =>
             section with
             {
-                Aside = () => new StarsPurse(_album, static () => UIView.Open(static () => new CollectionCardStarsInfoView())),
+                Aside = () =>
+                    new CollectionCardGemsButton(_album, static () => UIView.Open(static () => new CollectionCardStarsInfoView())),
                 Asked = ShowRewards,
             };
         system.Shelves[SectionType.CollectionsDailyDeals] = section =>
@@ -95,19 +96,6 @@ public sealed class CollectionShop
                 new CollectionsOfferFSPView(_store.IAPStore, item, type) { Dismissed = type == FSPType.CollectorsGift ? Open : null }
             )
             : null;
-
-    // Who has too few finds more in card packs, and these in levels.
-    bool SellForStars(TessaIAPItem item, Action sold)
-    {
-        var chest = StarChests.TypeOf(item.Price);
-        if (item.Price >= 1 && _album.PurchaseWithStars((int)item.Price, $"collection_gems_chest_{(int)chest}", 1))
-        {
-            sold();
-            return true;
-        }
-        UIView.Open(() => CollectionsPlayLevelView.ForStars(PlayLevel));
-        return false;
-    }
 
     void PlayLevel()
     {

@@ -17,7 +17,8 @@ public sealed class CollectionsDailyDealsSystem(CollectionsSystem album) : ITess
     public CollectionsDailyDealsConfig CollectionsDailyDealsConfig { get; } = new();
 
     /// <summary>A <see cref="CollectionsDailyDealsUserData"/>.</summary>
-    public DBString CollectionsDailyDealsUserDataJson { get; } = new("CollectionsDailyDealsUserData", DBCollection.LiveoOps);
+    public DBString CollectionsDailyDealsUserDataJson { get; } =
+        new("CollectionsDailyDealsUserData", DBCollection.LiveoOps) { IsRun = true };
 
     /// <summary>When there will be others, in seconds since 1970.</summary>
     public static int EndTime => (Today + 1) * Day;
@@ -26,12 +27,12 @@ public sealed class CollectionsDailyDealsSystem(CollectionsSystem album) : ITess
 
     static int Today => ServerTime.NowEpoch / Day;
 
+    static CollectionsDailyDealsUserData NewDay => new() { Run = Today, LastDealCheckTimestamp = ServerTime.NowEpoch };
+
     CollectionsDailyDealsData Data => CollectionsDailyDealsConfig.Data;
 
     CollectionsDailyDealsUserData UserData =>
-        CollectionsDailyDealsUserDataJson.Read<CollectionsDailyDealsUserData>() is var user && user.LastDealCheckTimestamp / Day == Today
-            ? user
-            : new() { LastDealCheckTimestamp = ServerTime.NowEpoch };
+        CollectionsDailyDealsUserDataJson.Read<CollectionsDailyDealsUserData>() is var user && user.Run == Today ? user : NewDay;
 
     /// <summary>Where the player is in each of today's deals. One that nobody can sell is left out, and the others keep their numbers.</summary>
     public IReadOnlyList<TessaIAPItem> GetTodayDeals()
@@ -65,8 +66,7 @@ public sealed class CollectionsDailyDealsSystem(CollectionsSystem album) : ITess
         CollectionsDailyDealsUserDataJson.Write(user);
     }
 
-    public void DebugResetDailyDealsUserData() =>
-        CollectionsDailyDealsUserDataJson.Write(new CollectionsDailyDealsUserData { LastDealCheckTimestamp = ServerTime.NowEpoch });
+    public void DebugResetDailyDealsUserData() => CollectionsDailyDealsUserDataJson.Write(NewDay);
 
     // Whoever sets his clock gets no second day.
     List<CollectionsDailyDeal> GetDealsForToday() =>

@@ -3,6 +3,9 @@ namespace TessaSort.Collections;
 /// <summary>How far the player is with the deals of a day.</summary>
 public sealed class CollectionsDailyDealsUserData
 {
+    /// <summary>The day, counted since 1970. Of two devices on the same day, that one counts on which he has taken more.</summary>
+    public int Run;
+    public int Progress;
     public bool HasSeenDeals;
 
     /// <summary>When he first asked for them, by the game's clock.</summary>
@@ -18,5 +21,6 @@ public sealed class CollectionsDailyDealsUserData
         while (ActiveDealIndices.Count <= deal)
             ActiveDealIndices.Add(0);
         ActiveDealIndices[deal] = RungOf(deal) + 1;
+        Progress++;
     }
 }

@@ -6,7 +6,8 @@ public sealed class CollectionsIAPUserData
     /// <summary>When the player last opened the shop out of his album; 0 for never.</summary>
     public int OffersLastSeenEpoch;
 
-    /// <summary>The album to which they belong.</summary>
-    public string Album = "";
+    /// <summary>The album to which they belong. Of two devices with the same one, that counts on which the player has bought more.</summary>
+    public int Run;
+    public int Progress;
     public List<CollectionsIAPData> IAPs = [];
 }

@@ -1,5 +1,5 @@
 using TessaSort.App;
-using TessaSort.Economy;
+using TessaSort.Engine.Storage;
 using TessaSort.Store;
 
 namespace TessaSort.Collections;
@@ -18,7 +18,7 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
     public CollectionsOffersConfig OffersConfig { get; } = new();
 
     /// <summary>A <see cref="CollectionsIAPUserData"/>.</summary>
-    public DBString CollectionsIAPUserDataJson { get; } = new("CollectionsIAPUserData", DBCollection.LiveoOps);
+    public DBString CollectionsIAPUserDataJson { get; } = new("CollectionsIAPUserData", DBCollection.LiveoOps) { IsRun = true };
 
     string ITessaIAPItem.SellerName => "CollectionsOffers";
 
@@ -29,8 +29,8 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
         get
         {
             var (data, user) = (CollectionsIAPUserDataJson.Read<CollectionsIAPUserData>(), album.UserData);
-            string current = $"{user.Name} {user.Round} {user.PlayCount}";
-            return data.Album == current ? data : new() { Album = current, OffersLastSeenEpoch = data.OffersLastSeenEpoch };
+            int current = 10 * user.Round + user.PlayCount;
+            return data.Run == current ? data : new() { Run = current, OffersLastSeenEpoch = data.OffersLastSeenEpoch };
         }
     }
 
@@ -41,7 +41,7 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
             return null;
         var user = UserData;
         var data = GetDataForIAP(user, entry);
-        CollectionsIAPUserDataJson.Write(user);
+        Save(user);
         if (data?.IsAvailable(entry.PurchaseLimit) != true)
             return null;
         bool isChest = valid.CurrencyType == StoreCurrencyType.Stars;
@@ -49,8 +49,8 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
         {
             Listener = this,
             EndTime = data.Duration < 1 ? 0 : data.ExpiryTime,
-            Chest = isChest ? StarChests.TypeOf(valid.Price) : null,
-            Look = isChest && valid.Rewards.Count > 1 ? StarChests.Gold : valid.Look,
+            Chest = isChest ? CollectionsNonIAPPurchaser.GetChestType(valid.Price) : null,
+            Look = isChest && valid.Rewards.Count > 1 ? static () => CollectionsNonIAPPurchaser.GoldenChest : valid.Look,
             IsOutOfReach = isChest && (int)valid.Price > album.UserStarsCount,
         };
     }
@@ -70,22 +70,23 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
         var user = UserData;
         user.IAPs.RemoveAll(data => data.Sku == entry.Sku);
         user.IAPs.Add(Begin(entry));
-        CollectionsIAPUserDataJson.Write(user);
+        Save(user);
     }
 
     /// <summary>How many star chests the player could open, unless he has seen today that he can.</summary>
     public int CountChests()
     {
-        var (stars, prices) = (album.UserStarsCount, Offers.Where(entry => entry.Sku.Contains(Stars) && IsAvailable(entry)).ToArray());
-        int count = prices.Count(entry => (int)entry.Price <= stars);
-        return count == prices.Length || !HasSeenOffersForToday() ? count : 0;
+        int stars = album.UserStarsCount;
+        var chests = Offers.FindAll(entry => entry.Sku.Contains(Stars) && IsAvailable(entry));
+        int count = chests.Count(entry => (int)entry.Price <= stars);
+        return count == chests.Count || !HasSeenOffersForToday() ? count : 0;
     }
 
     public void MarkOffersAsSeen()
     {
         var user = UserData;
         user.OffersLastSeenEpoch = ServerTime.NowEpoch;
-        CollectionsIAPUserDataJson.Write(user);
+        Save(user);
     }
 
     public void Purchased(string sku, string memo = "")
@@ -94,7 +95,8 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
         if (user.IAPs.Find(data => data.Sku == sku) is not { } data)
             return;
         data.PurchaseCount++;
-        CollectionsIAPUserDataJson.Write(user);
+        user.Progress++;
+        Save(user);
     }
 
     /// <summary>For developers: what runs of a kind ends in a quarter of a minute.</summary>
@@ -103,12 +105,20 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
         var user = UserData;
         foreach (var data in user.IAPs.Where(data => data.Sku.Contains(kind)))
             (data.StartTime, data.Duration, data.PurchaseCount) = (ServerTime.NowEpoch, 15, 0);
-        CollectionsIAPUserDataJson.Write(user);
+        Save(user);
     }
 
     public void DebugResetIAPUserData() => CollectionsIAPUserDataJson.Write(new CollectionsIAPUserData());
 
     bool HasSeenOffersForToday() => UserData.OffersLastSeenEpoch is > 0 and var seen && seen / Day == ServerTime.NowEpoch / Day;
+
+    // The store asks often, and seldom changes anything.
+    void Save(CollectionsIAPUserData user)
+    {
+        string text = Json.Write(user);
+        if (text != CollectionsIAPUserDataJson)
+            CollectionsIAPUserDataJson.SetValue(text);
+    }
 
     // Stars are worth something also when there are no more cards to find.
     bool IsAvailable(CollectionsStoreViewItemData entry)

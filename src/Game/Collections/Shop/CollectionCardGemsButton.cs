@@ -6,14 +6,14 @@ using TessaSort.Engine.Pictures;
 namespace TessaSort.Collections;
 
 /// <summary>How many stars the player has. A tap leads on.</summary>
-sealed class StarsPurse : Button
+sealed class CollectionCardGemsButton : Button
 {
     readonly CollectionsSystem _album;
     readonly Func<int>? _countNews;
     readonly Alert _news = new() { Offset = new(8, 8) };
 
     /// <param name="countNews">What waits for him in the shop, if the tap leads there. Else it tells him more.</param>
-    public StarsPurse(CollectionsSystem album, Action clicked, Func<int>? countNews = null)
+    public CollectionCardGemsButton(CollectionsSystem album, Action clicked, Func<int>? countNews = null)
     {
         (_album, _countNews) = (album, countNews);
         bool leadsToShop = countNews is not null;
