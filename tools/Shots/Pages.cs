@@ -157,8 +157,20 @@ public static class Pages
         },
         ["album-shop-stars"] = device => ShowNotice(device, static _ => new CollectionCardStarsInfoView()),
         ["album-shop-poor"] = device => ShowNotice(device, static _ => CollectionsPlayLevelView.ForStars(static () => { })),
-        ["album-gift"] = device => OpenOffer(device, FSPType.CollectorsGift),
-        ["album-deal"] = device => OpenOffer(device, FSPType.CollectionsDeal),
+        // He takes a full set in second 3, and what it brings in second 8.
+        ["album-gift"] = device =>
+        {
+            var screens = AlbumPage.Begin(device, [9, 9, 7, 6, 8, 4, 3, 2, 3, 1, 2, 0], claimed: 1);
+            UIView.Open(() => new CollectionView(screens));
+            device.World.Root.After(3, () => screens.Claim(screens.System.GetClaimableSets()[0]));
+            device.World.Root.After(8, () => ((ITouchable)device.World.Root.Find<SetCompleteView>()!).Pressed(new()));
+        },
+        ["album-deal"] = device =>
+        {
+            var screens = AlbumPage.Begin(device, [9, 9, 9, 9, 9, 9, 9, 9, 9, 4, 6, 7]);
+            UIView.Open(() => new CollectionView(screens));
+            device.World.Root.After(0.5f, () => screens.Shop.OpenOffer(FSPType.CollectionsDeal));
+        },
         ["album-set"] = device => OpenSet(device, 0, [7, 9, 7]),
         ["album-set-full"] = device => OpenSet(device, 1, [7, 9, 7]),
         ["album-set-turning"] = device =>
@@ -1479,14 +1491,6 @@ public static class Pages
     {
         var screens = AlbumPage.Begin(device, cards, claimed, state);
         UIView.Open(() => new CollectionView(screens));
-    }
-
-    static void OpenOffer(Device device, FSPType type)
-    {
-        var screens = AlbumPage.Begin(device, [9, 9, 9, 9, 9, 9, 9, 9, 9, 4, 6, 7]);
-        UIView.Open(() => new CollectionView(screens));
-        screens.Shop.Offers.ActivateCollectorsGiftOffer();
-        device.World.Root.After(0.5f, () => screens.Shop.OpenOffer(type));
     }
 
     static SetScrollView OpenSet(Device device, int index, int[] cards)
