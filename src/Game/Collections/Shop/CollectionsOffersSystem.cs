@@ -76,8 +76,11 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
     /// <summary>How many star chests the player could open, unless he has seen today that he can.</summary>
     public int CountChests()
     {
+        bool isCompleted = album.IsCollectionCompleted;
+        if (!isCompleted && !album.CanGiveCardPacks())
+            return 0;
+        var chests = Offers.FindAll(entry => entry.Sku.Contains(Stars) && (isCompleted || HasItsTime(entry)));
         int stars = album.UserStarsCount;
-        var chests = Offers.FindAll(entry => entry.Sku.Contains(Stars) && IsAvailable(entry));
         int count = chests.Count(entry => (int)entry.Price <= stars);
         return count == chests.Count || !HasSeenOffersForToday() ? count : 0;
     }
@@ -121,16 +124,13 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
     }
 
     // Stars are worth something also when there are no more cards to find.
-    bool IsAvailable(CollectionsStoreViewItemData entry)
-    {
-        if (album.IsCollectionCompleted)
-            return entry.Sku.Contains(Stars);
-        if (!album.CanGiveCardPacks())
-            return false;
-        return entry.RemainingCardsCount >= 1 && album.RemainingCardsCount <= entry.RemainingCardsCount
-            || entry.DaysBeforeCollectionEnd < 1
-            || album.RemainingTime <= (long)entry.DaysBeforeCollectionEnd * Day;
-    }
+    bool IsAvailable(CollectionsStoreViewItemData entry) =>
+        album.IsCollectionCompleted ? entry.Sku.Contains(Stars) : album.CanGiveCardPacks() && HasItsTime(entry);
+
+    bool HasItsTime(CollectionsStoreViewItemData entry) =>
+        entry.DaysBeforeCollectionEnd < 1
+        || album.RemainingTime <= (long)entry.DaysBeforeCollectionEnd * Day
+        || entry.RemainingCardsCount >= 1 && album.RemainingCardsCount <= entry.RemainingCardsCount;
 
     // One for a full set begins only with the set.
     CollectionsIAPData? GetDataForIAP(CollectionsIAPUserData user, CollectionsStoreViewItemData entry)
