@@ -135,7 +135,13 @@ public static class Pages
         ["album-full"] = device => OpenAlbum(device, [9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9], 12, CollectionEventMacroState.Complete),
         // What stars, coins and money buy there; then with many stars, when there are no more cards to find, and how what is in a chest is seen.
         ["album-shop"] = device => AlbumPage.OpenShop(device, stars: 128),
-        ["album-shop-rich"] = device => AlbumPage.OpenShop(device, stars: 640),
+        ["album-shop-rich"] = device =>
+        {
+            // He has taken all of the first deal, and one thing of the second.
+            var deals = AlbumPage.OpenShop(device, stars: 640).Shop.DailyDeals;
+            foreach (int deal in new[] { 0, 0, 1 })
+                deals.GetTodayDeals()[deal].Purchased();
+        },
         ["album-shop-full"] = device => AlbumPage.OpenShop(device, stars: 640, isFull: true),
         ["album-shop-asked"] = device =>
         {

@@ -22,7 +22,7 @@ sealed class CollectionCardGemsButton : Button
             clicked();
             Refresh();
         };
-        Size = new(270, 96);
+        Size = new(284, 96);
         Rounding = 48;
         Lip = 10;
         Tone = Palette.Current.Dark;

@@ -15,7 +15,7 @@ sealed class CollectionsNonIAPPurchaser(CollectionsSystem album, Action playLeve
 
     /// <summary>Stands for what is more than a pack of cards.</summary>
     public static readonly Picture GoldenChest = new Portrait(
-        new Node { Angles = new(0, 22, 0), Children = [new Chest(ChestType.Gold) { Openness = 0.8f }] },
+        new Node { Angles = new(0, 22, 0), Children = [new Chest(ChestType.Grand) { Openness = 0.8f }] },
         30
     );
 
@@ -26,6 +26,9 @@ sealed class CollectionsNonIAPPurchaser(CollectionsSystem album, Action playLeve
             >= SilverPrice => ChestType.Silver,
             _ => ChestType.Bronze,
         };
+
+    /// <summary>The chest that the player sees. One for which he has saved for weeks is all of gold.</summary>
+    public static ChestType GetLook(float price) => GetChestType(price) is var type && type == ChestType.Gold ? ChestType.Grand : type;
 
     /// <summary>Spends the stars. Who has too few finds more in card packs, and these in levels.</summary>
     public bool Purchase(TessaIAPItem item, Action purchaseSuccessCallback)

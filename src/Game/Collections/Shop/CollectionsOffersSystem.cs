@@ -49,7 +49,7 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
         {
             Listener = this,
             EndTime = data.Duration < 1 ? 0 : data.ExpiryTime,
-            Chest = isChest ? CollectionsNonIAPPurchaser.GetChestType(valid.Price) : null,
+            Chest = isChest ? CollectionsNonIAPPurchaser.GetLook(valid.Price) : null,
             Look = isChest && valid.Rewards.Count > 1 ? static () => CollectionsNonIAPPurchaser.GoldenChest : valid.Look,
             IsOutOfReach = isChest && (int)valid.Price > album.UserStarsCount,
         };

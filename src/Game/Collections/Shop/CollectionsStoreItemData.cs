@@ -4,14 +4,8 @@ using TessaSort.Store;
 namespace TessaSort.Collections;
 
 /// <summary>Something that the album's shop sells, as a document describes it: what is in it, and what it costs in which currency.</summary>
-public record CollectionsStoreItemData : StoreItemData
+public record CollectionsStoreItemData : StoreViewItemData
 {
-    public StoreCurrencyType BuyingCurrency;
-
-    /// <summary>In coins or stars. For money it costs what the payment's service asks for.</summary>
-    public float Price;
-    public StoreItemDealValueType DealType;
-
     bool CanBeSold =>
         BuyingCurrency switch
         {
@@ -33,7 +27,6 @@ public record CollectionsStoreItemData : StoreItemData
             Feature = Feature.Collections,
             CurrencyType = BuyingCurrency,
             Price = BuyingCurrency == StoreCurrencyType.Hard ? item.Price : Price,
-            DealType = DealType,
         };
     }
 }

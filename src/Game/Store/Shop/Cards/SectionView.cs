@@ -11,6 +11,7 @@ public sealed class SectionView : Column
 {
     const float SecondsPerPage = 4;
     const float RibbonHeight = 32;
+    const float TagHeight = 50;
     const float PriceHeight = 170;
 
     readonly StoreSystem _system;
@@ -36,9 +37,11 @@ public sealed class SectionView : Column
         else if (time is not null)
             Add(time);
         var kind = shape ?? ShapeOfCards;
-        // Ribbons and tags stand out above the cards.
-        if (kind is ItemShape.Large or ItemShape.Offer || kind == ItemShape.Small && section.Asked is not null)
+        // Its ribbon stands out above it, and so do tags.
+        if (kind is ItemShape.Large or ItemShape.Offer)
             Add(new Widget { Size = new(0, RibbonHeight) });
+        else if (kind == ItemShape.Small && section.Data.ShowTitle)
+            Add(new Widget { Size = new(0, TagHeight) });
         Add(_cards = MakeList(kind));
         Pages?.Turned = page => AnalyticsEvents.LogUIInteraction("shop_card_scroll", "button_press", $"shop_card_{page}", "shop_card");
         if (section.Data.Type == SectionType.PromoCode)
