@@ -129,7 +129,7 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
     {
         var question = new { UserId = _remote.App.UserId.Value, CountryCode = LeaderboardConfig.CountryName };
         var reply = await _remote.Outside.Server.Post(_remote.ServerEndpoints.UserNamesURL, Json.Write(question));
-        callback(Read<UserProfileServerResponse>(reply)?.data);
+        callback(Read(reply, static (UserProfileServerResponse read) => read.data));
     }
 
     async void FetchList(bool isCountry, Action<IReadOnlyList<LeaderboardRow>?, string, bool>? callback)
@@ -160,7 +160,7 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
             Type = isCountry ? "local" : "global",
         };
         var reply = await _remote.Outside.Server.Post(_remote.ServerEndpoints.LeaderboardURL, Json.Write(question), MostBytes);
-        if (Read<LeaderboardServerResponse>(reply)?.data?.Users is not { } rows)
+        if (Read(reply, static (LeaderboardServerResponse read) => read.data?.Users) is not { } rows)
             return null;
         _cache[(season, isCountry)] = (level, rows);
         return rows;
@@ -181,18 +181,18 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
         if (_hallOfFame.Season != season)
         {
             var reply = await _remote.Outside.Server.Get(_remote.ServerEndpoints.HallOfFameURL, MostBytes);
-            if (Read<HallOfFameServerResponse>(reply) is { data: not null } read)
+            if (Read(reply, static (HallOfFameServerResponse read) => read.data is null ? null : read) is { } read)
                 _hallOfFame = (season, read);
         }
         callback?.Invoke(_hallOfFame.Reply);
     }
 
-    static T? Read<T>(ServerReply reply)
-        where T : class
+    static TData? Read<TReply, TData>(ServerReply reply, Func<TReply, TData?> data)
+        where TData : class
     {
-        if (reply.Code == Success && Json.TryRead<T>(reply.Text, out var read))
-            return read;
-        Log.Error(Tag, $"There is no {typeof(T).Name} ({reply.Code}).");
+        if (reply.Code == Success && Json.TryRead<TReply>(reply.Text, out var read) && data(read) is { } found)
+            return found;
+        Log.Error(Tag, $"There is nothing in the {typeof(TReply).Name} ({reply.Code}).");
         return null;
     }
 }
