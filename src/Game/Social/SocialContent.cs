@@ -77,6 +77,7 @@ public sealed class SocialContent
                 UserProfile.SetCountry(code);
         };
         remote.FirebaseRemoteData.Add(LeaderboardSystem.LeaderboardConfig);
+        remote.FirebaseRemoteData.Add(LeaderboardSystem.IsUserStateSavingEnabled.Key, LeaderboardSystem.IsUserStateSavingEnabled);
         remote.Outside.Rivals.Dress(
             [
                 .. UserProfileAvatars.AvatarInfo.Select(

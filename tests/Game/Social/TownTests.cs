@@ -127,7 +127,10 @@ public sealed class TownTests : IDisposable
             Assert.InRange(scores.Count, 40, 60);
             Assert.All(scores, score => Assert.True(score >= 10 && score % 10 == 0));
             for (int game = 0; game < 20; game++)
-                places.Add(1 + scores.Count(score => score > ScoreOf(levels, random)));
+            {
+                int mine = ScoreOf(levels, random);
+                places.Add(1 + scores.Count(score => score > mine));
+            }
         }
         Assert.InRange(places.Average(), best, worst);
     }

@@ -12,13 +12,14 @@ namespace TessaSort.Social;
 /// </summary>
 public sealed class LeaderboardSystem : ILeaderboardSystem
 {
-    public const string LEADERBOARD_COLLECTION_KEY = "Leaderboards";
+    /// <summary>Where the cloud has the groups of the archery event, each under its id: a map for every player under his.</summary>
     public const string ARCHERY_LEADERBOARD_COLLECTION_KEY = "ArcheryEventLeaderboards";
 
     /// <summary>Who stands behind the last place of a list is in none.</summary>
     public const int LastPlace = 1000;
 
     const string Tag = "Leaderboards";
+    const string Category = "Leaderboards";
 
     const int Success = 200;
 
@@ -35,6 +36,10 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
     {
         _remote = remote;
         LeaderboardConfig = new(remote.App.Level, remote.IPAddressInfoSystem);
+        var options = remote.App.DebuggerOptions;
+        options.CreateAction("LeaderboardLevelComplete", LevelComplete, isCheating: true, Category);
+        options.CreateAction("LeaderboardAdd100Wins", () => Count(100), isCheating: true, Category);
+        options.CreateTextOption("LeaderboardRanks", () => $"{UserLocalRank.Value}, {UserGlobalRank.Value}", Category);
     }
 
     public LeaderboardConfig LeaderboardConfig { get; }
@@ -87,11 +92,7 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
     {
         if (ArcheryEventSystem is { } archery)
             ((Action)archery.LevelComplete).Tell();
-        string season = CurrentLeaderboardKey;
-        // A clock that nobody vouches for begins no season.
-        if (ServerTime.IsAvailable || Wins.ContainsKey(season))
-            SeasonWins.Change<Dictionary<string, int>>(wins => wins[season] = wins.GetValueOrDefault(season) + 1);
-        SaveLeaderboard();
+        Count(1);
     }
 
     /// <inheritdoc/>
@@ -132,12 +133,19 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
         callback(Read(reply, static (UserProfileServerResponse read) => read.data));
     }
 
+    void Count(int wins)
+    {
+        string season = CurrentLeaderboardKey;
+        // A clock that nobody vouches for begins no season.
+        if (ServerTime.IsAvailable || Wins.ContainsKey(season))
+            SeasonWins.Change<Dictionary<string, int>>(all => all[season] = all.GetValueOrDefault(season) + wins);
+        SaveLeaderboard();
+    }
+
     async void FetchList(bool isCountry, Action<IReadOnlyList<LeaderboardRow>?, string, bool>? callback)
     {
         string season = CurrentLeaderboardKey;
         await Task.Yield();
-        // What was won before must not be missing there.
-        await LastUpload;
         var rows = await GetList(season, isCountry);
         if (rows is { Count: > 0 })
             SetCurrentUserRank(rows, isCountry ? UserLocalRank : UserGlobalRank);
