@@ -53,7 +53,6 @@ public sealed class AchievementFamily(
         SweetToothI,
         StickerSeekerI,
         ShineBright,
-        RisingUp,
     ];
 
     readonly Picture?[] _badges = new Picture?[AchievementBadge.Metals.Length];
