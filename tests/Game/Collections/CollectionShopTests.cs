@@ -5,6 +5,7 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
+using TessaSort.Level;
 using TessaSort.Quests;
 using TessaSort.Screens;
 using TessaSort.Store;
@@ -82,9 +83,15 @@ public sealed class CollectionShopTests : IDisposable
         Assert.Equal((499, 0), (Album.UserStarsCount, Hammers));
         _player.Find<CollectionsPlayLevelView>().Close();
         GiveStars(1099);
-        Buy("stars.golden");
+        // In a hurry.
         Buy("stars.golden", wait: 0);
-        Assert.Equal((599, 1, 1), (Album.UserStarsCount, Hammers, (int)Album.LifeTimeGoldenChestPurchased));
+        Buy("stars.golden");
+        Assert.Equal((599, 1, 1), (Album.UserStarsCount - Earned, Hammers, (int)Album.LifeTimeGoldenChestPurchased));
+        GiveStars(0);
+        Buy("stars.three");
+        _player.Tap(_player.Find<CollectionsPlayLevelView>().Content.OfType<Button>().Last());
+        _player.WaitUntil(() => _player.World.Root.Find<GameHud>() is not null);
+        Assert.Null(_player.World.Root.Find<StoreView>());
     }
 
     [Fact]
@@ -161,6 +168,9 @@ public sealed class CollectionShopTests : IDisposable
         _player.Tap(price);
         _player.Wait(0.3f);
         Assert.Null(_game.Store.IAPStore.PurchasingItem);
+        _player.Tap(view.FindAll<RoundButton>().Single(static button => button.Visible));
+        _player.Wait(1);
+        Assert.NotNull(_player.World.Root.Find<StoreView>());
         Assert.Null(Shop.Offers.ValidateItem(IAPItems.CollectorsGiftDiscounted));
         // The next set brings it back.
         Shop.Offers.ActivateCollectorsGiftOffer();
@@ -225,7 +235,12 @@ public sealed class CollectionShopTests : IDisposable
         Assert.Null(Shop.Offers.ValidateItem(new("stars.two", 0)));
     }
 
-    void GiveStars(int count) => Album.CollectionsUserDataJson.Change<CollectionsUserData>(user => user.Stars = count);
+    void GiveStars(int count)
+    {
+        Album.CollectionsUserDataJson.Change<CollectionsUserData>(user => user.Stars = count);
+        _player.World.Root.Find<StoreView>()?.Refresh();
+        _player.Wait(1);
+    }
 
     void Buy(string sku, float wait = 2) => Press(card => card.Item.SKU == sku, wait);
 

@@ -48,6 +48,12 @@ public sealed class CollectionShop
         _store.IAPStore.Goods.AddSeller(DailyDeals);
         _store.NonIAPPurchaser.SellForStars = new CollectionsNonIAPPurchaser(_album, PlayLevel).Purchase;
         _album.OnSetCompleted += Offers.ActivateCollectorsGiftOffer;
+        // What he has just bought may have brought him stars for more.
+        _album.OnSetsUpdated += () =>
+        {
+            if (_shop is StoreView { IsOpen: true } open)
+                open.Refresh();
+        };
         var system = _store.StoreSystem;
         system.Sellers[IAPOfferType.CollectionsOffer] = (item, _) => Offers.ValidateItem(item);
         system.Shelves[SectionType.CollectionsStarChests] = section =>
