@@ -17,7 +17,6 @@ public class LeaderboardElement : Button
     // The player finds himself at once.
     const float OwnWidth = 1170;
 
-    const int LastPlace = 1000;
     const float FaceSize = 106;
     const float NameStart = 250;
     const float ScoreEnd = 40;
@@ -95,7 +94,7 @@ public class LeaderboardElement : Button
     }
 
     /// <summary>Where the player's face is, for what belongs to it.</summary>
-    public Widget Face => _avatarCard;
+    public Widget Portrait => _avatarCard;
 
     /// <summary>What his place brings. It stands at the row's end, and may be another one for the next player.</summary>
     public Widget? Prize
@@ -118,6 +117,8 @@ public class LeaderboardElement : Button
     /// <param name="isUser">It is the one who looks at it.</param>
     public void Init(UserInfo player, int position, int score, bool isUser)
     {
+        if (isUser)
+            player = _social.UserProfile.UserInfo;
         Dress(isUser);
         Show(isReadable: true);
         var ink = isUser ? Colors.Blue.Text(0) : new TextStyle(0, Colors.Heading);
@@ -126,7 +127,7 @@ public class LeaderboardElement : Button
         if (hasMedal)
             _medal.Picture = new Hexagon(Medals[position - 1]);
         _position.Style = hasMedal ? new(54, Color.White) { Outline = Medals[position - 1].Shaded() } : ink with { Size = 54 };
-        _position.Text = position <= LastPlace ? $"{position}" : $"{LastPlace}+";
+        _position.Text = position <= LeaderboardSystem.LastPlace ? $"{position}" : $"{LeaderboardSystem.LastPlace}+";
         if (isUser)
             _avatarCard.Init();
         else
@@ -146,9 +147,9 @@ public class LeaderboardElement : Button
     }
 
     /// <summary>Somebody flies past whom nobody could read.</summary>
-    public void Skim()
+    public void Skim(bool isUser)
     {
-        Dress(isUser: false);
+        Dress(isUser);
         Show(isReadable: false);
     }
 
@@ -165,6 +166,4 @@ public class LeaderboardElement : Button
         _medal.Visible &= isReadable;
         Prize?.Visible = isReadable;
     }
-
-    protected override Tone Shown => Tone;
 }
