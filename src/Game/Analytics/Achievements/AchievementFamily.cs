@@ -55,7 +55,6 @@ public sealed class AchievementFamily(
         StarCollectorI,
         StarCollectorIV,
         ShineBright,
-        RisingUp,
     ];
 
     readonly Picture?[] _badges = new Picture?[AchievementBadge.Metals.Length];
