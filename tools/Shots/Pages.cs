@@ -726,6 +726,7 @@ public static class Pages
                     return new UserStatsView(screens, Rival);
                 }
             ),
+        ["rankings"] = device => RankingsPage.Open(device),
         ["profile"] = device => OverMenu(device, screens => new UserProfileView(Player(screens).Social)),
         ["profile-frames"] = device =>
         {

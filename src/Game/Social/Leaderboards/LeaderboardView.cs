@@ -1,4 +1,3 @@
-using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
@@ -201,14 +200,14 @@ public sealed class LeaderboardView : UIView, IView
     {
         if (rows is { Count: > 0 })
             _lists[tab] = LeaderboardPlace.Order(rows, _userId, System.LevelsCompletedInCurrentLeaderboard);
-        if (System.IsUserInLocalLeaderboard)
-            AchievementEvents.UnlockAchievement(AchievementKey.RisingUp);
         Answered(tab, _lists[tab] is not null);
     }
 
     // What the player looks at already stays as it is.
     void Answered(int tab, bool isThere)
     {
+        if (!IsOpen)
+            return;
         _hasFailed[tab] = !isThere;
         if (tab == _tab && (_ring.Visible || _notice.Visible))
             Show(isAnimated: true);
