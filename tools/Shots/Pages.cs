@@ -727,6 +727,29 @@ public static class Pages
                 }
             ),
         ["rankings"] = device => RankingsPage.Open(device),
+        ["rankings-country"] = device => RankingsPage.Open(device, tab: 1),
+        ["rankings-past"] = device => RankingsPage.Open(device, tab: 2),
+        // The player asks who somebody is.
+        ["rankings-popup"] = device =>
+            RankingsPage.Open(device, tab: 1, then: static view => view.FindAll<LeaderboardElement>().Skip(4).First().Clicked!()),
+        // He wants to see the last one.
+        ["rankings-flight"] = device =>
+            RankingsPage.Open(device, then: static view => view.Find<ScrollList>()!.RollTo(float.PositiveInfinity, 0.35f)),
+        // He is led there for the first time.
+        ["rankings-new"] = device =>
+        {
+            var game = RankingsPage.Begin(device, isNew: true);
+            device.World.Root.After(
+                RankingsPage.MenuTime + 1,
+                () =>
+                {
+                    foreach (var view in device.World.Root.FindAll<UIView>().ToList())
+                        view.Close();
+                    var menu = (MainMenuView)game.App.MainMenu.View!;
+                    menu.LeadTo(game.App.MainMenu.Tabs.First(static tab => tab.Type == MainMenuTabType.Social));
+                }
+            );
+        },
         ["profile"] = device => OverMenu(device, screens => new UserProfileView(Player(screens).Social)),
         ["profile-frames"] = device =>
         {

@@ -1,54 +1,61 @@
 using TessaSort.App;
 using TessaSort.Engine;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
-using TessaSort.LiveOps;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
 using TessaSort.Social;
 
 namespace TessaSort.Shots;
 
-/// <summary>The rankings of a player who has won some levels this season.</summary>
+/// <summary>The rankings of a player who has won some levels this season. He opens them from the menu.</summary>
 static class RankingsPage
 {
-    public static LeaderboardView Open(Device device, int players = 1000, int wins = 214, int seasons = 3)
+    /// <summary>So long the game needs until the menu has come in.</summary>
+    public const float MenuTime = 7;
+
+    public static Game Begin(Device device, int wins = 214, int level = 150, bool isNew = false)
     {
-        device.Preferences.SetInt("Level", 150);
-        device.Preferences.SetInt("DebugServerTimeDisabled", 1);
+        device.Preferences.SetInt("Level", level);
+        device.Preferences.SetInt("UserProfileFtueShown", 1);
+        device.Preferences.SetInt("GlobalLeaderboardFtueShown", isNew ? 0 : 1);
         device.Preferences.SetText("LeaderboardConfig", File.ReadAllText(Assets.PathOf("remote/LeaderboardConfig.json")));
         var game = new Game(device);
         var system = game.Social.LeaderboardSystem;
         system.SeasonWins.Write(new Dictionary<string, int> { [system.CurrentLeaderboardKey] = wins });
-        string userId = game.App.UserId;
-        var names = new BotNames(new(7));
-        var random = new Random(7);
-        List<LeaderboardRow> rows = [.. Enumerable.Range(0, players).Select(i => Row(i, 1 + (int)(900 * MathF.Exp(-i / 260f))))];
-        if (players > 5)
-            rows[players / 3].UserId = userId;
-        game.Remote.Outside.GameServer.Answer("/api/leaderboard/fetch", _ => new { status = "success", data = new { Users = rows } });
-        game.Remote.Outside.GameServer.Answer(
-            "/api/leaderboard/hall-of-fame",
-            _ =>
-                new
-                {
-                    status = "success",
-                    data = Enumerable
-                        .Range(0, seasons)
-                        .ToDictionary(i => ServerTime.GetQuarterStringFromDate(new DateTime(2026, 1, 1).AddMonths(3 * i)), i => rows.Skip(5 * i).Take(i == 1 ? 2 : 10).ToList()),
-                }
-        );
-        return UIView.Open(() => new LeaderboardView(game.Social, userId))!;
+        game.Social.UserProfile.SetUserName("Robin");
+        return game;
+    }
 
-        LeaderboardRow Row(int i, int score) =>
-            new()
+    /// <param name="tab">Where the player goes after a second and a half.</param>
+    public static Game Open(Device device, int wins = 214, int tab = 0, Action<LeaderboardView>? then = null)
+    {
+        var game = Begin(device, wins);
+        var root = device.World.Root;
+        root.After(
+            MenuTime,
+            () =>
             {
-                UserId = $"{i}",
-                Score = score,
-                UserInfo = new()
+                foreach (var view in root.FindAll<UIView>().ToList())
+                    view.Close();
+                game.Social.LeaderboardSystem.SaveLeaderboard();
+                game.App.MainMenu.View!.OnTabButtonPressed(MainMenuTabType.Social);
+            }
+        );
+        root.After(
+            MenuTime + 1.5f,
+            () =>
+            {
+                var view = root.Find<LeaderboardView>()!;
+                if (tab > 0)
                 {
-                    Name = names.GetRandomNameForRegion(random.Next(12), random.Next(2)),
-                    AvatarId = random.Next(20),
-                    FrameId = random.Next(6),
-                    CountryCode = Enum.GetNames<CountryFlags.CountryCode>()[random.Next(12)],
-                },
-            };
+                    var tabs = view.Find<TabBar>()!;
+                    tabs.Chosen = tab;
+                    tabs.Changed!(tab);
+                }
+                then?.Invoke(view);
+            }
+        );
+        return game;
     }
 }

@@ -233,6 +233,9 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
     void Hang()
     {
         (_start.Anchor, _end.Anchor) = IsSideways ? (Anchor.Left, Anchor.Right) : (Anchor.Top, Anchor.Bottom);
+        // A list may end between two pixels.
+        _start.Offset = IsSideways ? new(-2, 0) : new(0, 2);
+        _end.Offset = -_start.Offset;
         _start.Angles = new(0, 0, IsSideways ? 90 : 0);
         _end.Angles = new(0, 0, IsSideways ? -90 : 180);
         if (Content is { } content)

@@ -17,8 +17,8 @@ public class LeaderboardElement : Button
     // The player finds himself at once.
     const float OwnWidth = 1170;
 
-    const float FaceSize = 106;
-    const float NameStart = 250;
+    const float FaceSize = 100;
+    const float NameStart = 258;
     const float ScoreEnd = 40;
 
     static readonly Palette Colors = Palette.Current;
@@ -62,6 +62,7 @@ public class LeaderboardElement : Button
         Visible = false,
     };
     readonly Row _about;
+    readonly Widget _columns = new() { Anchor = Anchor.Fill };
 
     public LeaderboardElement(SocialContent social)
     {
@@ -85,12 +86,9 @@ public class LeaderboardElement : Button
             Children = [_name, _flag, _badge],
         };
         _score.Icon = Stars.Plain;
-        Add(_medal);
-        Add(_position);
-        Add(_avatarCard);
-        Add(_about);
-        Add(_score);
-        Add(_bar);
+        foreach (var widget in new Widget[] { _medal, _position, _avatarCard, _about, _score, _bar })
+            _columns.Add(widget);
+        Add(_columns);
     }
 
     /// <summary>Where the player's face is, for what belongs to it.</summary>
@@ -109,7 +107,7 @@ public class LeaderboardElement : Button
             if (value is null)
                 return;
             (value.Anchor, value.Offset) = (Anchor.Right, new(-ScoreEnd, 2));
-            Add(value);
+            _columns.Add(value);
         }
     }
 
@@ -141,7 +139,13 @@ public class LeaderboardElement : Button
         var badge = _social.UserProfileAvatars.GetBadgeInfo(player.CurrentBadgeId, player.UnlockedBadges);
         (_badge.Picture, _badge.Visible) = (badge?.ImageSprite, badge is not null);
         _name.MostWidth =
-            Size.X - NameStart + _score.Offset.X - _score.Size.X - 40 - (flag is null ? 0 : _flag.Size.X + 18) - (badge is null ? 0 : _badge.Size.X + 18);
+            Width
+            - NameStart
+            + _score.Offset.X
+            - _score.Size.X
+            - 40
+            - (flag is null ? 0 : _flag.Size.X + 18)
+            - (badge is null ? 0 : _badge.Size.X + 18);
         _name.Style = isUser ? Colors.Blue.Text(48) : new(48, Colors.Card.Ink);
         _name.Text = player.Name;
     }
@@ -157,6 +161,8 @@ public class LeaderboardElement : Button
     {
         Tone = isUser ? Colors.Blue : Colors.Card;
         Size = new(isUser ? OwnWidth : Width, Height);
+        // Its columns stay in line with those of all others.
+        _columns.Insets = new((Size.X - Width) / 2, 0, (Size.X - Width) / 2, 0);
     }
 
     void Show(bool isReadable)

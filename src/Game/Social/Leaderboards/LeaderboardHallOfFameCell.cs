@@ -55,7 +55,9 @@ sealed class LeaderboardHallOfFameCell : Widget
             }
         );
         for (int i = Math.Min(rows.Count, Places.Length) - 1; i >= 0; i--)
-            Container.Add(new LeaderboardHallOfFameCellElement(social, rows[i], i, rows[i].UserId == userId) { Offset = new(Places[i], 28) });
+            Container.Add(
+                new LeaderboardHallOfFameCellElement(social, rows[i], i, rows[i].UserId == userId) { Offset = new(Places[i], 28) }
+            );
     }
 
     /// <summary>All that slides in and out.</summary>

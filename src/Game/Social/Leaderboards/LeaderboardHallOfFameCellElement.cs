@@ -9,12 +9,7 @@ sealed class LeaderboardHallOfFameCellElement : Button
 {
     const float Width = 330;
 
-    static readonly Tone[] Steps =
-    [
-        Tone.Of(Color.Rgb(0xFFB92E)),
-        Tone.Of(Color.Rgb(0x8E9FD6)),
-        Tone.Of(Color.Rgb(0xE88B5A)),
-    ];
+    static readonly Tone[] Steps = [Tone.Of(Color.Rgb(0xFFB92E)), Tone.Of(Color.Rgb(0x8E9FD6)), Tone.Of(Color.Rgb(0xE88B5A))];
 
     static readonly float[] Heights = [222, 190, 170];
 

@@ -63,8 +63,8 @@ sealed class LeaderboardScroller : Widget, IFrame
                 Shadow = 0.4f,
             }
         );
-        _top = _buttons.Add(Arrow(Anchor.Top, 90, () => 0));
-        _bottom = _buttons.Add(Arrow(Anchor.Bottom, -90, () => _list.End));
+        _top = _buttons.Add(Arrow(Anchor.Top, -90, () => 0));
+        _bottom = _buttons.Add(Arrow(Anchor.Bottom, 90, () => _list.End));
         Add(_buttons);
         Add(_popup);
     }

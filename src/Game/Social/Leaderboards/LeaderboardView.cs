@@ -77,7 +77,12 @@ public sealed class LeaderboardView : UIView, IView
         ShowActionType = GlobalViewActionType.None;
         Darkness = 0;
         BackPressed = Close;
-        _scroller = new(social, Panel.Top) { Anchor = Anchor.Top, Offset = new(0, -SeasonHeight), Visible = false };
+        _scroller = new(social, Panel.Top)
+        {
+            Anchor = Anchor.Top,
+            Offset = new(0, -SeasonHeight),
+            Visible = false,
+        };
         _hallOfFame = new(social, Panel.Top) { Anchor = Anchor.Top, Offset = new(0, -10) };
         _notice = MakeNotice();
         _page.Add(
@@ -113,7 +118,12 @@ public sealed class LeaderboardView : UIView, IView
                 Anchor = Anchor.Top,
                 Offset = new(0, -412),
                 Size = new(1110, 130),
-                Names = [LocalizeString.Get(LeaderboardGlobal), LocalizeString.Get(LeaderboardLocal), LocalizeString.Get(LeaderboardHallOfFame)],
+                Names =
+                [
+                    LocalizeString.Get(LeaderboardGlobal),
+                    LocalizeString.Get(LeaderboardLocal),
+                    LocalizeString.Get(LeaderboardHallOfFame),
+                ],
                 Changed = Open,
             }
         );
@@ -132,6 +142,9 @@ public sealed class LeaderboardView : UIView, IView
         Add(_page);
     }
 
+    /// <summary>The player has never been here, and hears how it works.</summary>
+    public bool IsNew { get; init; }
+
     // Nothing is seen beside it.
     bool IView.HidesAll => _page.Alpha * Alpha >= 1;
 
@@ -147,6 +160,8 @@ public sealed class LeaderboardView : UIView, IView
     {
         Show(isAnimated: true);
         this.Run(Ask());
+        if (IsNew)
+            LeaderboardInfoView.Create();
     }
 
     protected override void Leaving()

@@ -51,7 +51,8 @@ public sealed class CountryFlags(UserProfile profile, Random random)
     public Picture GetUserCountrySprite() => FlagsList[GetUserCountryIndex()];
 
     /// <returns>Nothing for a country that has none here.</returns>
-    public Picture? GetFlag(string country) => Enum.TryParse<CountryCode>(country, out var code) && Enum.IsDefined(code) ? FlagsList[(int)code] : null;
+    public Picture? GetFlag(string country) =>
+        Enum.TryParse<CountryCode>(country, out var code) && Enum.IsDefined(code) ? FlagsList[(int)code] : null;
 
     public Picture GetFlagSpriteForIndex(int index) => FlagsList[index >= 0 && index < FlagsList.Count ? index : 0];
 
