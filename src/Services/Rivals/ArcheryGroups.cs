@@ -18,8 +18,13 @@ sealed class ArcheryGroups(Town town, Passport passport, ICloudDocuments cloud, 
     const int Rivals = 49;
 
     // So many of those who are nearest to the player may be in his group.
-    const int Neighbours = 4 * Rivals;
+    const int Neighbours = 8 * Rivals;
     const int MostBuckets = 20;
+
+    // In a day, in the middle of a group.
+    const double Wins = 3.4;
+    const double Spread = 0.8;
+    const double SkillSpread = 0.5;
 
     /// <summary>The same group for the same player and day, whenever he asks.</summary>
     public async Task<object> Join(string text)
@@ -66,16 +71,8 @@ sealed class ArcheryGroups(Town town, Passport passport, ICloudDocuments cloud, 
         var day = key.End.Date;
         var end = day.AddDays(1);
         var time = now < end ? now : end;
-        var chance = new Chance(0).Of(id);
-        var group = town.PeopleOf(new(day))
-            .Where(person => person.Wins(day, end) > 0)
-            .OrderBy(person => Math.Abs(Math.Log((double)person.Level(day) / bucket.Level)))
-            .Take(Neighbours)
-            .OrderBy(person => chance[(long)person.Chance.Seed] - bucket.Skill * person.Zeal / 4)
-            .DistinctBy(Passport.NameOf)
-            .Take(Rivals);
         var entries = new Dictionary<string, object?>();
-        foreach (var person in group)
+        foreach (var person in Choose(id, day, end, bucket))
             // Who has yet to win today has yet to join.
             if (person.Score(day, time, bucket.BaseScore, bucket.Multipliers) is var score and > 0)
                 entries[Passport.IdOf(person)] = new Dictionary<string, object?>(PublicRecord.ToEntry(passport.RecordOf(person, time)))
@@ -86,6 +83,28 @@ sealed class ArcheryGroups(Town town, Passport passport, ICloudDocuments cloud, 
         if (bucket.Player is { } player)
             entries[key.UserId] = player;
         return entries;
+    }
+
+    /// <summary>
+    /// Of those who play on the day and are about as far as the player, as many with few and with many wins as there are among players who
+    /// are as good as he.
+    /// </summary>
+    IEnumerable<Townsman> Choose(string id, DateTime day, DateTime end, Bucket bucket)
+    {
+        var chance = new Chance(0).Of(id);
+        var candidates = town.PeopleOf(new(day))
+            .Select(person => (Person: person, Wins: person.Wins(day, end)))
+            .Where(static one => one.Wins > 0)
+            .OrderBy(one => Math.Abs(Math.Log((double)one.Person.Level(day) / bucket.Level)))
+            .Take(Neighbours)
+            .ToList();
+        for (int i = 0; i < Rivals && candidates.Count > 0; i++)
+        {
+            double wins = Wins * Math.Exp(Spread * chance.Bell(i) + SkillSpread * bucket.Skill);
+            var found = candidates.MinBy(one => Math.Abs(Math.Log(one.Wins / wins)));
+            candidates.Remove(found);
+            yield return found.Person;
+        }
     }
 
     static (string EventId, string UserId, DateTime End)? Parse(string id) =>

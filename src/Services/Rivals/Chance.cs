@@ -19,11 +19,10 @@ readonly record struct Chance(ulong Seed)
 
     public int Pick(long question, int count) => (int)(this[question] * count);
 
-    /// <summary>Around 0, seldom beyond 2 and never beyond 3.5: the sum of four draws.</summary>
+    /// <summary>Around 0, as people differ from each other: seldom beyond 2.</summary>
     public double Bell(long question)
     {
-        ulong bits = Of(question).Seed;
-        double sum = (bits & 0xFFFF) + (bits >> 16 & 0xFFFF) + (bits >> 32 & 0xFFFF) + (bits >> 48);
-        return (sum / 0x10000 - 2) * Math.Sqrt(3);
+        var draws = Of(question);
+        return Math.Sqrt(-2 * Math.Log(1 - draws[0])) * Math.Cos(2 * Math.PI * draws[1]);
     }
 }

@@ -15,28 +15,24 @@ sealed class Passport
     const int AllWorlds = 20;
     const int MostInARow = 60;
 
-    // What they have done, how many won levels it takes each time, and from which level on.
-    static readonly (string Key, int Wins, int Level)[] Deeds =
+    // What they have done: from which level on, how many won levels it takes each time, and how often it can be done in a week.
+    static readonly (string Key, int Level, int Wins, double AWeek)[] Deeds =
     [
-        ("RacesWon", 60, 68),
-        ("LeaguesWon", 130, 36),
-        ("ArcheryWon", 110, 76),
-        ("PinataBroken", 14, 82),
-        ("LifetimeWeeklyQuestMissionsCompleted", 16, 45),
-        ("LifetimeTessaBlazeWon", 260, 91),
-        ("LifetimeTreasureQuestWins", 90, 31),
-        ("LifetimeSetsCompleted", 120, 40),
-        ("LifetimeCollectionsCompleted", 1500, 40),
-        ("LifetimeSpecialMetaCompleted", 320, 114),
-        ("LifetimeDonutCrazeWins", 75, 52),
-        ("LifetimeStickerHuntWins", 85, 60),
+        ("RacesWon", 68, 60, 1.2),
+        ("LeaguesWon", 36, 130, 0.5),
+        ("ArcheryWon", 76, 110, 0.8),
+        ("PinataBroken", 82, 14, 6),
+        ("LifetimeWeeklyQuestMissionsCompleted", 45, 16, 6),
+        ("LifetimeTessaBlazeWon", 91, 260, 0.2),
+        ("LifetimeTreasureQuestWins", 31, 90, 1.5),
+        ("LifetimeSetsCompleted", 40, 120, 1),
+        ("LifetimeCollectionsCompleted", 40, 1500, 0.08),
+        ("LifetimeSpecialMetaCompleted", 114, 320, 0.25),
+        ("LifetimeDonutCrazeWins", 52, 75, 0.9),
+        ("LifetimeStickerHuntWins", 60, 85, 0.9),
     ];
 
-    /// <summary>What there is to show oneself with. The first of each fits everybody.</summary>
-    public IReadOnlyList<Face> Faces { get; set; } = [new(0, 0, IsMan: true), new(0, 0, IsMan: false)];
-
-    /// <summary>Which frames open at which level.</summary>
-    public IReadOnlyList<(int Place, int Level)> Frames { get; set; } = [(0, 0)];
+    public Lazy<Wardrobe> Wardrobe { get; set; } = new(static () => new([new(0, 0, IsMan: true), new(0, 0, IsMan: false)], [new(0, 0)]));
 
     public static string IdOf(Townsman person) => $"t{person.Chance.Seed:x16}";
 
@@ -61,8 +57,11 @@ sealed class Passport
             ["HighestStreak"] = Math.Min(100, wins / 12),
             ["AchievementsCompletedCount"] = (int)Math.Min(40, Math.Sqrt(wins) / 2),
         };
-        foreach (var (place, (key, each, level)) in Deeds.Index())
-            record[key] = (int)(Math.Max(0, wins - level) / (each * (0.7 + person.Chance.Of(Topics)[place])));
+        double weeks = (time - person.FirstDay).TotalDays / 7;
+        foreach (var (place, (key, level, each, aWeek)) in Deeds.Index())
+            record[key] = (int)(
+                Math.Min(Math.Max(0, wins - level) / (double)each, weeks * aWeek) * (0.5 + 0.5 * person.Chance.Of(Topics)[place])
+            );
         return record;
     }
 
@@ -70,16 +69,17 @@ sealed class Passport
     public string ProfileOf(Townsman person, int level)
     {
         var chance = person.Chance.Of(-Topics);
-        var faces = Faces.Where(face => face.IsMan == person.IsMan).ToArray();
+        var (allFaces, frames) = Wardrobe.Value;
+        var faces = allFaces.Where(face => face.IsMan == person.IsMan).ToArray();
         var face = faces[chance.Pick(0, faces.Length)];
-        var frame = chance[1] < 0.4 ? Frames[0] : Frames[chance.Pick(2, Frames.Count)];
+        var frame = chance[1] < 0.4 ? frames[0] : frames[chance.Pick(2, frames.Count)];
         bool hasBadge = level >= AlbumLevel && chance[3] < AlbumShare;
         return Json.Write(
             new
             {
-                Name = NameOf(person),
+                person.Name,
                 AvatarId = (face.Level <= level ? face : faces[0]).Place,
-                FrameId = (frame.Level <= level ? frame : Frames[0]).Place,
+                FrameId = (frame.Level <= level ? frame : frames[0]).Place,
                 CountryCode = person.Country,
                 ProfileImageURL = "",
                 CurrentBadgeId = hasBadge ? 0 : -1,
@@ -87,24 +87,5 @@ sealed class Passport
                 UnlockedFrames = Array.Empty<int>(),
             }
         );
-    }
-
-    /// <summary>Letters and digits only, like every player's. Two words in one might be read as a third, so only digits are added.</summary>
-    public static string NameOf(Townsman person)
-    {
-        var chance = person.Chance.Of(Topics + 1);
-        string[] names = Names.Of(person.Country, person.IsMan);
-        string name = string.Concat(names[chance.Pick(0, names.Length)].Where(char.IsLetterOrDigit));
-        if (chance[1] < 0.2)
-            name = name.ToLowerInvariant();
-        if (!char.IsLetter(name[^1]))
-            return name;
-        return chance[2] switch
-        {
-            < 0.4 => name,
-            < 0.55 => $"{name}{1 + chance.Pick(3, 9)}",
-            < 0.85 => $"{name}{70 + chance.Pick(4, 17)}",
-            _ => $"{name}{1960 + chance.Pick(5, 50)}",
-        };
     }
 }

@@ -9,10 +9,13 @@ namespace TessaSort.Services;
 public sealed class RivalServer
 {
     const string Season = "CurrentLeaderboardKey";
+    const string Country = "CountryCode";
+    const string Clock = "Clock";
     const int ListLength = 1000;
     const int BestLength = 10;
     const int PastSeasons = 4;
     const int Profiles = 100;
+    const int RowsAFrame = 50;
 
     // Whoever was ahead by more had a wrong clock, and has put it right.
     static readonly TimeSpan MostAhead = TimeSpan.FromDays(30);
@@ -26,7 +29,7 @@ public sealed class RivalServer
 
     public RivalServer(GameServer server, EmbeddedCloudDocuments cloud, IRemoteSettings settings)
     {
-        (_server, _cloud, _town) = (server, cloud, new(server.Country));
+        (_server, _cloud, _town) = (server, cloud, new(server.Country is { Length: 2 } country ? country : "US"));
         _groups = new(_town, _passport, cloud, settings);
         server.Answer("/api/level-complete", LevelComplete);
         server.Answer("/api/leaderboard/fetch", Fetch);
@@ -36,9 +39,14 @@ public sealed class RivalServer
         cloud.Composed[ArcheryGroups.Collection] = async id => await _groups.Read(id, await Now());
     }
 
-    /// <summary>What there is to show oneself with, as the game knows it: who opens up faces hands them in here, the first for everybody.</summary>
-    public void Dress(IReadOnlyList<Face> faces, IReadOnlyList<(int Place, int Level)> frames) =>
-        (_passport.Faces, _passport.Frames) = (faces, frames);
+    /// <summary>What there is to show oneself with, as the game knows it. It is asked when somebody is first seen.</summary>
+    public Func<Wardrobe> Wardrobe
+    {
+        set => _passport.Wardrobe = new(value);
+    }
+
+    // Who does not say where he lives lives here.
+    string CountryOf(string? told) => told is { Length: 2 } ? told : _town.Home;
 
     static string CollectionOf(string season) => $"Leaderboards/{season}/Users";
 
@@ -48,6 +56,7 @@ public sealed class RivalServer
         if (told.GetValueOrDefault("UserId") is not string { Length: > 0 } id || told.GetValueOrDefault(Season) is not string season)
             return new ServerReply(400, "Nobody has won this level.");
         var record = PublicRecord.Of(told);
+        record[Country] = CountryOf(told.GetValueOrDefault(Country) as string);
         await _cloud.Commit([new(CollectionOf(season), id, record, IsMerged: false)]);
         await _groups.Keep(id, record);
         return new { status = "success" };
@@ -57,11 +66,7 @@ public sealed class RivalServer
     {
         var question = Json.Read<Question>(text);
         var now = await Now();
-        // Who does not say where he lives lives here.
-        string? country =
-            question.Type != "local" ? null
-            : question.CountryCode.Length == 2 ? question.CountryCode
-            : _town.Home;
+        string? country = question.Type == "local" ? CountryOf(question.CountryCode) : null;
         return new { status = "success", data = new { Users = await Rank(new Season(now), now, ListLength, country) } };
     }
 
@@ -80,30 +85,43 @@ public sealed class RivalServer
     async Task<object> RandomProfiles(string _)
     {
         var now = await Now();
-        var people = _town.Visitors(now).DistinctBy(Passport.NameOf).Take(Profiles);
-        return new { status = "success", data = people.Select(person => RowOf(person, now, 0)) };
+        var people = _town.Visitors(now).DistinctBy(static person => person.Name).Take(Profiles);
+        return new { status = "success", data = await Write(people.Select(person => new Place(0, score => RowOf(person, now, score)))) };
     }
 
     /// <summary>The best of a season until a time. Of two with the same score, the player stands behind.</summary>
-    async Task<IEnumerable<Dictionary<string, object?>>> Rank(Season season, DateTime time, int count, string? country = null)
+    async Task<List<JsonText>> Rank(Season season, DateTime time, int count, string? country = null)
     {
         var players = await _cloud.Find(CollectionOf(season.Key), Season, [season.Key]);
         var rivals = _town
             .PeopleOf(season)
             .Where(person => country is null || person.Country == country)
             .Select(person => new Place(person.Wins(season.Start, time), score => RowOf(person, time, score)));
-        return rivals
-            .Concat(
-                players
-                    .Where(IsRanked)
-                    .Select(player => new Place(ScoreOf(player), score => PublicRecord.ToRow(player.Fields, player.Id, score)))
-            )
-            .Where(static place => place.Score > 0)
-            .OrderByDescending(static place => place.Score)
-            .Take(count)
-            .Select(static place => place.Row(place.Score));
+        return await Write(
+            rivals
+                .Concat(
+                    players
+                        .Where(IsRanked)
+                        .Select(player => new Place(ScoreOf(player), score => PublicRecord.ToRow(player.Fields, player.Id, score)))
+                )
+                .Where(static place => place.Score > 0)
+                .OrderByDescending(static place => place.Score)
+                .Take(count)
+        );
 
-        bool IsRanked(CloudDocument player) => country is null || player.Fields.GetValueOrDefault("CountryCode") as string == country;
+        bool IsRanked(CloudDocument player) => country is null || player.Fields.GetValueOrDefault(Country) as string == country;
+    }
+
+    // A thousand rows within one frame would be felt.
+    static async Task<List<JsonText>> Write(IEnumerable<Place> places)
+    {
+        var rows = new List<JsonText>();
+        foreach (var part in places.Chunk(RowsAFrame))
+        {
+            await Task.Yield();
+            rows.AddRange(part.Select(static place => new JsonText(Json.Write(place.Row(place.Score)))));
+        }
+        return rows;
     }
 
     Dictionary<string, object?> RowOf(Townsman person, DateTime time, int score) =>
@@ -115,21 +133,37 @@ public sealed class RivalServer
     /// <summary>The server's time, or the latest that anybody was told, so that nobody ever loses what he had won.</summary>
     async Task<DateTime> Now()
     {
-        const string Clock = "Clock";
+        _told ??= await Recall();
         var now = _server.Now;
+        if (_told >= now && _told < now + MostAhead)
+            return _told.Value;
+        _told = now;
+        Remember(now);
+        return now;
+    }
+
+    async Task<DateTime> Recall()
+    {
         try
         {
-            _told ??= (await _cloud.Get(Clock, Clock)).Fields.GetValueOrDefault(Clock) is long ticks ? new(ticks) : DateTime.MinValue;
-            if (_told >= now && _told < now + MostAhead)
-                return _told.Value;
-            _told = now;
-            await _cloud.Commit([new(Clock, Clock, new Dictionary<string, object?> { [Clock] = now.Ticks })]);
+            return (await _cloud.Get(Clock, Clock)).Fields.GetValueOrDefault(Clock) is long ticks ? new(ticks) : DateTime.MinValue;
         }
         catch (IOException)
         {
-            // It is remembered as long as the game runs.
+            return DateTime.MinValue;
         }
-        return now;
+    }
+
+    async void Remember(DateTime time)
+    {
+        try
+        {
+            await _cloud.Commit([new(Clock, Clock, new Dictionary<string, object?> { [Clock] = time.Ticks })]);
+        }
+        catch (IOException)
+        {
+            // As long as the game runs it is known all the same.
+        }
     }
 
     /// <summary>Only who gets onto the list needs a row.</summary>

@@ -7,7 +7,8 @@ namespace TessaSort.Services;
 /// <param name="home">Where the player lives, and many of them.</param>
 sealed class Town(string home)
 {
-    const int Size = 2000;
+    // Some have the name of another one, and are left out.
+    const int Places = 2500;
     const double Neighbours = 0.3;
     const double MostVisitorsFromHere = 0.7;
     const int LongestStay = 8;
@@ -38,7 +39,9 @@ sealed class Town(string home)
     public IReadOnlyList<Townsman> PeopleOf(Season season)
     {
         if (!_people.TryGetValue(season.Number, out var people))
-            _people[season.Number] = people = [.. Enumerable.Range(0, Size).Select(place => PersonAt(place, season.Number))];
+            _people[season.Number] = people = [
+                .. Enumerable.Range(0, Places).Select(place => PersonAt(place, season.Number)).DistinctBy(static person => person.Name),
+            ];
         return people;
     }
 

@@ -11,9 +11,9 @@ sealed class Townsman(Chance chance, string country, double hoursAhead, DateTime
     const double MostLevels = 60;
 
     // People differ from each other, and so do their weeks and days.
-    const double Spread = 0.66;
+    const double Spread = 0.8;
     const double WeekSpread = 0.5;
-    const double DaySpread = 0.55;
+    const double DaySpread = 0.4;
 
     // A Monday before all of them.
     static readonly DateTime Origin = new(2015, 1, 5);
@@ -33,13 +33,15 @@ sealed class Townsman(Chance chance, string country, double hoursAhead, DateTime
 
     public DateTime FirstDay => firstDay;
 
+    public bool IsMan => chance[Topic.Man] < 0.5;
+
+    public string Name { get; } = Names.Make(chance.Of(Topic.Name), country, chance[Topic.Man] < 0.5);
+
     /// <summary>How much he plays, compared with others: 0 in the middle, rarely beyond 2.</summary>
     public double Zeal => chance.Bell(Topic.Pace);
 
     /// <summary>The share of his games that he wins.</summary>
     public double WinRate => 0.6 + 0.3 * chance[Topic.Skill];
-
-    public bool IsMan => chance[Topic.Man] < 0.5;
 
     /// <summary>How many levels he has won between two times. More time never makes it fewer.</summary>
     public int Wins(DateTime from, DateTime to) => Math.Max(0, Count(to) - Count(from < firstDay ? firstDay : from));
@@ -95,7 +97,7 @@ sealed class Townsman(Chance chance, string country, double hoursAhead, DateTime
     static double[] Sums(params double[] hours) => [.. Enumerable.Range(0, 25).Select(hour => hours.Take(hour).Sum() / hours.Sum())];
 
     /// <summary>What chance is asked about him. These numbers never change their meaning.</summary>
-    public static class Topic
+    static class Topic
     {
         public const int Pace = 0;
         public const int Skill = 1;
@@ -105,9 +107,5 @@ sealed class Townsman(Chance chance, string country, double hoursAhead, DateTime
         public const int Weeks = 5;
         public const int Games = 6;
         public const int Name = 7;
-        public const int Face = 8;
-        public const int Frame = 9;
-        public const int Badge = 10;
-        public const int Deeds = 11;
     }
 }
