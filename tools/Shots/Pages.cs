@@ -645,6 +645,17 @@ public static class Pages
             _ = new BoosterSystem(economy);
             device.World.Root.Run(economy.WelcomeBackRewardSystem.GiveReward());
         },
+        ["quest"] = device => CloudQuestPage.Show(device, wins: 3, seen: 3),
+        ["quest-invite"] = device => CloudQuestPage.Show(device, 0, -1, open: static quest => new GameEventInviteView(quest)),
+        // The players gather, and who is new is shown round.
+        ["quest-begins"] = device => CloudQuestPage.Show(device, wins: 0, seen: -1, isNew: true),
+        ["quest-jump"] = device => CloudQuestPage.Show(device, wins: 3, seen: 2),
+        ["quest-fall"] = device => CloudQuestPage.Show(device, 3, 3, CloudQuestEventMacroState.Fail),
+        ["quest-won"] = device => CloudQuestPage.Show(device, wins: 7, seen: 6),
+        ["quest-share"] = device => CloudQuestPage.Show(device, 7, 7, open: static quest => new CloudQuestEventRewardView(quest)),
+        ["quest-info"] = device => CloudQuestPage.Show(device, 3, 3, open: static _ => new CloudQuestEventInfoView(1300)),
+        ["quest-rests"] = device =>
+            CloudQuestPage.Show(device, 0, 0, CloudQuestEventMacroState.Cooldown, static quest => new CloudQuestEventCooldownView(quest)),
         ["streak"] = device => StreakPages.Show(device, chests: 3, steps: 6),
         ["streak-button"] = device =>
         {
