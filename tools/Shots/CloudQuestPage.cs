@@ -20,7 +20,7 @@ static class CloudQuestPage
         int wins,
         int seen,
         CloudQuestEventMacroState state = CloudQuestEventMacroState.Active,
-        Func<CloudQuestEventSystem, UIView>? open = null,
+        Func<CloudQuestEventSystem, UIView?>? open = null,
         bool isNew = false
     )
     {

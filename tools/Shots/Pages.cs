@@ -653,6 +653,12 @@ public static class Pages
         ["quest-fall"] = device => CloudQuestPage.Show(device, 3, 3, CloudQuestEventMacroState.Fail),
         ["quest-won"] = device => CloudQuestPage.Show(device, wins: 7, seen: 6),
         ["quest-share"] = device => CloudQuestPage.Show(device, 7, 7, open: static quest => new CloudQuestEventRewardView(quest)),
+        ["quest-menu"] = device =>
+        {
+            CloudQuestPage.Show(device, wins: 3, seen: 3, open: static _ => null);
+            foreach (int second in new[] { 7, 9, 11 })
+                device.World.Root.After(second, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
+        },
         ["quest-info"] = device => CloudQuestPage.Show(device, 3, 3, open: static _ => new CloudQuestEventInfoView(1300)),
         ["quest-rests"] = device =>
             CloudQuestPage.Show(device, 0, 0, CloudQuestEventMacroState.Cooldown, static quest => new CloudQuestEventCooldownView(quest)),

@@ -12,4 +12,8 @@ public sealed record CloudQuestAdvance(
     List<CloudQuestEventEntityData> After,
     int OldUsers,
     int NewUsers
-);
+)
+{
+    /// <summary>There is something to be seen before he can rest.</summary>
+    public bool HasNews => Reason is EventViewOpenReason.LevelComplete or EventViewOpenReason.LevelFail;
+}

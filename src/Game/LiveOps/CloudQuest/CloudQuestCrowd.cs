@@ -1,4 +1,5 @@
 using System.Numerics;
+using TessaSort.App;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
@@ -39,7 +40,8 @@ sealed class CloudQuestCrowd : Widget, IFrameEnd
     public CloudQuestCrowd(CloudQuestEventSystem system, CloudQuestPath path, CloudQuestAdvance advance)
     {
         (_system, _path, _advance) = (system, path, advance);
-        Gather(advance.Stone, advance.Before);
+        _path.Focus = advance.Stone;
+        Gather(advance.Stone, advance.Before, hasPlayer: true);
         Add(_dust);
     }
 
@@ -80,9 +82,12 @@ sealed class CloudQuestCrowd : Widget, IFrameEnd
             yield return Wait.Seconds(0.14f);
         }
         _path.Sink(_advance.Stone, 1.1f);
-        yield return Wait.Seconds(HasPlayer ? 0.5f : 1.2f);
+        yield return Wait.Seconds(HasPlayer ? 0.5f : 1.3f);
         if (!HasPlayer)
+        {
+            LandSoftly();
             yield break;
+        }
         yield return Wait.For(_path.Count(_advance.Stone, _advance.Stone + 1, 0.9f, focus => _path.Focus = focus).Eased(Ease.InOutCubic));
         Settle();
     }
@@ -94,12 +99,14 @@ sealed class CloudQuestCrowd : Widget, IFrameEnd
         foreach (var card in _cards)
             card.Destroy();
         _cards.Clear();
+        Gather(_advance.Stone + 1, _advance.After, HasPlayer);
         if (!HasPlayer)
         {
             _path.Sink(_advance.Stone, 0);
+            LandSoftly();
             return;
         }
-        Gather(_advance.Stone + 1, _advance.After);
+        _path.Focus = _advance.Stone + 1;
         foreach (var card in _cards.Where(card => !card.IsUser && !_advance.Before.Contains(card.Player)))
             card.Pop(0.1f);
     }
@@ -118,13 +125,36 @@ sealed class CloudQuestCrowd : Widget, IFrameEnd
     }
 
     // Those behind are drawn first.
-    void Gather(int stone, List<CloudQuestEventEntityData> others)
+    void Gather(int stone, List<CloudQuestEventEntityData> others, bool hasPlayer)
     {
-        _path.Focus = stone;
-        List<(CloudQuestEventEntityData? Player, Vector2 Seat)> seats = [(null, new(0, UserHeight))];
+        List<(CloudQuestEventEntityData? Player, Vector2 Seat)> seats = hasPlayer ? [(null, new(0, UserHeight))] : [];
         seats.AddRange(others.Select((other, i) => ((CloudQuestEventEntityData?)other, PlaceOf(i, others.Count))));
         foreach (var (player, seat) in seats.OrderByDescending(static one => one.Seat.Y))
             _cards.Add(Add(new CloudQuestEventUserCard(_system.CardOf(player), player) { Stone = stone, Seat = seat }));
+    }
+
+    // Nobody is hurt: the clouds have caught him.
+    void LandSoftly()
+    {
+        var cloud = Add(
+            new Widget
+            {
+                Offset = new(0, -270),
+                Scale = default,
+                Children =
+                [
+                    _system.CardOf(null),
+                    new Widget
+                    {
+                        Offset = new(0, -200),
+                        Size = new(620),
+                        Picture = StackStreakPictures.Cloud,
+                    },
+                ],
+            }
+        );
+        cloud.ScaleTo(1, 0.4f).Eased(Ease.OutBack);
+        Feedbacks.Instance.TreasureQuestCardPop.Play();
     }
 
     void Jump(CloudQuestEventUserCard card, Vector2 seat, float delay)

@@ -28,6 +28,12 @@ sealed class CloudQuestEventFloater : Widget, ITouchable
         Anchor = Anchor.Fill;
     }
 
+    /// <summary>The players are on their way, and a tap hurries them.</summary>
+    public required Func<bool> IsBusy { get; init; }
+
+    /// <inheritdoc cref="IsBusy"/>
+    public required Action Hurried { get; init; }
+
     int Here => (int)_path.Focus;
 
     // After the last stone.
@@ -42,6 +48,11 @@ sealed class CloudQuestEventFloater : Widget, ITouchable
 
     void ITouchable.Tapped(Touch touch)
     {
+        if (IsBusy())
+        {
+            Hurried();
+            return;
+        }
         if (_tour.TryDequeue(out int next))
         {
             Show(next);

@@ -36,6 +36,15 @@ sealed class CloudQuestEventUserCard : Widget
                 Color = Color.Rgb(0x1E5A50, 0.5f),
             }
         );
+        if (IsUser)
+            Add(
+                new Widget
+                {
+                    Size = new(1.7f * _size),
+                    Picture = new Spot(0.3f),
+                    Color = Color.Rgb(0xFFE27A, 0.9f),
+                }
+            );
         Add(_streaks);
         foreach (int side in new[] { -1, 0, 1 })
             _streaks.Add(

@@ -3,6 +3,7 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
@@ -15,7 +16,7 @@ namespace TessaSort.LiveOps;
 /// The quest itself. At first the players gather on a stone; later everybody who has won jumps to the next one, and the others fall. A tap
 /// hurries that.
 /// </summary>
-public sealed class CloudQuestEventView : UIView, ITouchable
+public sealed class CloudQuestEventView : UIView, IFrameEnd
 {
     const float SearchTime = 2.2f;
 
@@ -37,6 +38,7 @@ public sealed class CloudQuestEventView : UIView, ITouchable
     readonly CloudQuestEventFloater _floater;
     readonly Canvas _front = new() { Order = 100 };
     readonly Particles _sparks = new(Sparks);
+    readonly Pill _pot;
     readonly RoundButton _info;
     readonly RoundButton _close;
     readonly Pill _levels = new()
@@ -75,15 +77,15 @@ public sealed class CloudQuestEventView : UIView, ITouchable
         (Darkness, IsFullScreenView, ShowActionType) = (1, true, GlobalViewActionType.None);
         BackPressed = CloseView;
         _crowd = new(system, _path, _advance);
-        _floater = new(system, _path, _advance.NewUsers);
+        _floater = new(system, _path, _advance.NewUsers) { IsBusy = () => _story is { IsOver: false }, Hurried = SkipAnimation };
+        _pot = MakePot();
         _info = Side("info", Anchor.TopLeft, 40, () => Open(() => new CloudQuestEventInfoView(system.TotalRewardAmount)));
         _close = Side("close", Anchor.TopRight, -40, CloseView);
         Add(MakeSky());
         Add(_path);
+        Add(MakeClouds());
         Add(_front);
-        foreach (
-            var part in new Widget[] { MakeClouds(), _crowd, _floater, MakeTitle(), MakePot(), _info, _close, _levels, _players, _button }
-        )
+        foreach (var part in new Widget[] { _crowd, _floater, MakeTitle(), _pot, _info, _close, _levels, _players, _button })
             _front.Add(part);
         _front.Add(_sparks);
         if (_advance.Reason != EventViewOpenReason.EventOver && !IsLost)
@@ -118,16 +120,18 @@ public sealed class CloudQuestEventView : UIView, ITouchable
         _story = this.Run(Tell());
     }
 
-    void ITouchable.Tapped(Touch touch)
+    // The player has tapped, and does not want to wait for the others.
+    void SkipAnimation()
     {
-        if (_story is not { IsOver: false } story || _advance.Reason == EventViewOpenReason.InviteAccepted)
+        if (_story is not { IsOver: false } story || !_advance.HasNews)
             return;
         story.Stop();
-        if (!IsOver || IsLost)
-            _crowd.Settle();
+        _crowd.Settle();
         ShowCount(_advance.NewUsers);
         Rest();
     }
+
+    void IFrameEnd.FrameEnd() => _pot.Offset = new(0, 392 - 168 * _path.Nearness);
 
     static Widget Light(float height, float size, uint color, float strength) =>
         new()
@@ -180,11 +184,11 @@ public sealed class CloudQuestEventView : UIView, ITouchable
         };
 
     // What sinks goes down behind them.
-    static Widget MakeClouds() =>
+    static Canvas MakeClouds() =>
         new()
         {
-            Anchor = Anchor.Fill,
-            IsTouchable = false,
+            Order = 100,
+            FillsWindow = true,
             Children = [Clouds(330, 1.4f, 1, 0xF8F1FF, 0xE2CDFF)],
         };
 

@@ -24,7 +24,7 @@ sealed class CloudQuestPath : Node
     // How many stones away a place is: to the side, up on the canvas, and how large a stone is there.
     static readonly (float X, float Y, float Radius)[] Places =
     [
-        (0, -1500, 5.6f),
+        (0, -2000, 5.6f),
         (0, -340, Near),
         (290, 60, 1.8f),
         (270, 190, 1.55f),
@@ -48,6 +48,7 @@ sealed class CloudQuestPath : Node
     readonly Node[] _stones;
     readonly float[] _sunk;
     readonly Node _treasure;
+    readonly Node _end = new();
     float? _arranged;
 
     public CloudQuestPath(int count)
@@ -56,7 +57,8 @@ sealed class CloudQuestPath : Node
         _sunk = new float[count + 1];
         foreach (var stone in _stones)
             _view.Add(stone);
-        _treasure = _view.Add(
+        _view.Add(_end);
+        _treasure = _end.Add(
             new Node
             {
                 Position = SolidLayer.Place(new(0, 520), 90),
@@ -67,14 +69,17 @@ sealed class CloudQuestPath : Node
         );
         // It has sunk into its cloud a little.
         foreach (var (x, y, size, depth) in Puffs)
-            Put(CloudQuestPictures.Puff, x, y, 90 + depth, size);
-        Put(Sights.Cloud, -500, 20, 80, 0.5f);
-        Put(Sights.Cloud, 520, 580, 80, 0.4f);
+            Put(_end, CloudQuestPictures.Puff, x, y, 90 + depth, size);
+        Put(_view, Sights.Cloud, -500, 20, 80, 0.5f);
+        Put(_view, Sights.Cloud, 520, 580, 80, 0.4f);
         Add(_view);
     }
 
     /// <summary>The stone that is near by.</summary>
     public float Focus { get; set; }
+
+    /// <summary>How near the treasure is: from the last stone it can be taken.</summary>
+    public float Nearness => Math.Clamp(Focus - _stones.Length + 2, 0, 1);
 
     /// <summary>Where the middle of a stone's lawn is seen, and how large it is beside the one near by.</summary>
     public (Vector2 Middle, float Size) Seen(int stone)
@@ -103,10 +108,13 @@ sealed class CloudQuestPath : Node
         if (_arranged == Focus)
             return;
         _arranged = Focus;
+        // It grows from the middle of the screen, and so comes down a little.
+        float size = 1 + 0.34f * Nearness;
+        (_end.Scale, _end.Position) = (new(size, size, 1), new(0, -3 * Nearness, 0));
         for (int i = 0; i < _stones.Length; i++)
         {
             var (x, y, radius) = PlaceOf(i);
-            _stones[i].Visible = radius > 0.05f && y - DepthOf(i) > -2000;
+            _stones[i].Visible = radius > 0.05f && y - DepthOf(i) > -1900;
             _stones[i].Position = SolidLayer.Place(new(x, y - DepthOf(i)), Depth + 8 * (i - Focus));
             _stones[i].Scale = new(radius);
             // Something grows where there is still nobody.
@@ -144,12 +152,16 @@ sealed class CloudQuestPath : Node
         return new()
         {
             Angles = _view.Upright,
-            Children = [new Model { Mesh = CloudQuestPictures.StoneMesh }, new Model { Mesh = plant, Position = new(x, 0, 0.4f) }],
+            Children =
+            [
+                new Model { Mesh = CloudQuestPictures.StoneMesh, Position = new(0, -CloudQuestPictures.StoneHeight, 0) },
+                new Model { Mesh = plant, Position = new(x, 0, 0.4f) },
+            ],
         };
     }
 
-    void Put(Mesh mesh, float x, float y, float depth, float size) =>
-        _view.Add(
+    void Put(Node place, Mesh mesh, float x, float y, float depth, float size) =>
+        place.Add(
             new Model
             {
                 Mesh = mesh,
