@@ -21,7 +21,8 @@ static class CloudQuestPage
         int seen,
         CloudQuestEventMacroState state = CloudQuestEventMacroState.Active,
         Func<CloudQuestEventSystem, UIView?>? open = null,
-        bool isNew = false
+        bool isNew = false,
+        int left = 6100
     )
     {
         string rules = File.ReadAllText(Assets.PathOf("remote/CloudQuestEventRemoteConfig.json"));
@@ -37,8 +38,8 @@ static class CloudQuestPage
                 new CloudQuestRecord
                 {
                     Run = now,
-                    State = state,
-                    StateEndTime = now + 6100,
+                    State = wins < CloudQuestEventSystem.MaxLevelsToComplete ? state : CloudQuestEventMacroState.Complete,
+                    StateEndTime = now + left,
                     StreakCount = wins,
                     UserCount = Left[wins],
                     LastSeenStreakCount = seen,

@@ -653,6 +653,32 @@ public static class Pages
         ["quest-fall"] = device => CloudQuestPage.Show(device, 3, 3, CloudQuestEventMacroState.Fail),
         ["quest-won"] = device => CloudQuestPage.Show(device, wins: 7, seen: 6),
         ["quest-share"] = device => CloudQuestPage.Show(device, 7, 7, open: static quest => new CloudQuestEventRewardView(quest)),
+        // The player takes his share in the third second.
+        ["quest-paid"] = device =>
+        {
+            CloudQuestPage.Show(device, wins: 7, seen: 7);
+            device.World.Root.After(
+                3,
+                () =>
+                    device
+                        .World.Root.Find<CloudQuestEventRewardView>()!
+                        .FindAll<Button>()
+                        .First(static button => button.Text == "Collect")
+                        .Clicked!()
+            );
+        },
+        // His rest is over a second later.
+        ["quest-rested"] = device =>
+        {
+            CloudQuestPage.Show(
+                device,
+                0,
+                0,
+                CloudQuestEventMacroState.Cooldown,
+                static quest => new CloudQuestEventCooldownView(quest),
+                left: 2
+            );
+        },
         ["quest-menu"] = device =>
         {
             CloudQuestPage.Show(device, wins: 3, seen: 3, open: static _ => null);

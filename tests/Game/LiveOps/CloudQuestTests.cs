@@ -3,11 +3,9 @@ using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
-using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Quests;
 using TessaSort.Screens;
-using TessaSort.Social;
 using static TessaSort.LiveOps.CloudQuestEventMacroState;
 
 namespace TessaSort.Tests.LiveOps;
@@ -214,6 +212,8 @@ public sealed class CloudQuestTests : IDisposable
     public void Taps_in_the_middle_of_a_jump_bring_everybody_where_he_belongs()
     {
         Join();
+        // He has not looked in between.
+        Quest.LevelComplete();
         Quest.LevelComplete();
         Quest.MainMenuIconPressed();
         _player.Wait(1.5f);
@@ -221,7 +221,7 @@ public sealed class CloudQuestTests : IDisposable
         _player.Tap(new Vector2(0, -200));
         _player.Wait(0.5f);
         Assert.Equal(($"{Run.UserCount} players left", true), (Count(), Find("Play") is not null));
-        Assert.Equal(11, _player.World.Root.FindAll<AvatarCard>().Count(card => card.Parent is CloudQuestEventUserCard));
+        Assert.Equal(Enumerable.Repeat(2, 11), _player.World.Root.FindAll<CloudQuestEventUserCard>().Select(static card => card.Stone));
     }
 
     string Count() => _player.World.Root.FindAll<Pill>().Single(pill => pill.Text.Contains("players left")).Text;

@@ -57,6 +57,13 @@ sealed class CloudQuestCrowd : Widget, IFrameEnd
             card.Pop(seconds * (i + 1) / _cards.Count);
     }
 
+    /// <summary>Nobody stands still for long.</summary>
+    public void Cheer()
+    {
+        foreach (var card in _cards)
+            card.Cheer(card.IsUser ? 44 : 18);
+    }
+
     /// <summary>Who is still in it jumps to the next stone, and all others fall with the old one.</summary>
     public IEnumerator<Wait> Advance()
     {

@@ -17,6 +17,28 @@ public sealed class CloudQuestEventCooldownView : UIView
         ShowActionType = GlobalViewActionType.None;
         HasClose = ClosesOutside = true;
         Spacing = 44;
+        var begin = new Button
+        {
+            Size = new(700, 196),
+            Rounding = 98,
+            Lip = 20,
+            KeyWord = TileTypeUnlockViewTxtLetsGo,
+            TextSize = 92,
+            Visible = false,
+            Clicked = () =>
+            {
+                Close();
+                system.MainMenuIconPressed();
+            },
+        };
+        var countdown = new Countdown
+        {
+            Size = new(420, 120),
+            IconSize = 72,
+            TextSize = 64,
+            EndTime = system.UserData.StateEndTime,
+        };
+        countdown.Ended = () => (countdown.Visible, begin.Visible) = (false, true);
         Content =
         [
             new GameEventStage(Niche.Day(640), CloudQuestPictures.Stone, 470, new(0, 92)),
@@ -25,14 +47,8 @@ public sealed class CloudQuestEventCooldownView : UIView
                 KeyWord = TreasureQuestCoolDownViewTxt1,
                 Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             },
-            new Countdown
-            {
-                Size = new(420, 120),
-                IconSize = 72,
-                TextSize = 64,
-                EndTime = system.UserData.StateEndTime,
-                Ended = Close,
-            },
+            countdown,
+            begin,
         ];
     }
 }

@@ -157,12 +157,12 @@ public sealed class CloudQuestEventSystem : IGameEvent
     public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements)
     {
         remote.FirebaseRemoteData.Add(RemoteConfig);
-        remote.DeeplinkOfferSystem.Add("treasurequest", MakeMainView);
+        remote.DeeplinkOfferSystem.Add("treasurequest", () => _liveOps.IsEventActive(Type) ? MakeMainView() : null);
         analytics.Tracker.Blocks.Add(Report);
         achievements.LifetimeCounts[AchievementKey.TreasureHunterI] = _level.UserStats.LifetimeTreasureQuestWins.GetValue;
     }
 
-    public bool CanStart(bool isItsDay) => State == InvitePending || isItsDay && CanInvite;
+    public bool CanStart(bool isItsDay) => isItsDay && (CanInvite || State == InvitePending && IsEventAvailable);
 
     public bool CanShowAsLocked(bool isItsDay) =>
         isItsDay && RemoteConfig.Data is { IsEnabled: true } rules && _level.App.Level < rules.MinLevel && IsEventDay;
@@ -262,34 +262,39 @@ public sealed class CloudQuestEventSystem : IGameEvent
             });
     }
 
-    /// <summary>What the quest's screen shows now. From this frame on the player has seen it, and who has fallen rests.</summary>
+    /// <summary>What has happened since the player saw the quest last.</summary>
     public CloudQuestAdvance Advance()
     {
         var run = UserData;
         var state = StateOf(run);
-        int stone = Math.Max(0, run.LastSeenStreakCount);
         int known = run.LastSeenUserCount;
         var reason = state switch
         {
             Fail => EventViewOpenReason.LevelFail,
             EventOver => EventViewOpenReason.EventOver,
-            _ when run.LastSeenStreakCount < 0 => EventViewOpenReason.InviteAccepted,
+            _ when run is { LastSeenStreakCount: < 0, StreakCount: 0 } => EventViewOpenReason.InviteAccepted,
             _ when run.LastSeenStreakCount < run.StreakCount => EventViewOpenReason.LevelComplete,
             Complete => EventViewOpenReason.EventCompleted,
             _ => EventViewOpenReason.None,
         };
+        int stone = run.StreakCount - (reason == EventViewOpenReason.LevelComplete ? 1 : 0);
+        // The others go on without him.
         if (reason == EventViewOpenReason.LevelFail)
-            (stone, run.UserCount) = (run.StreakCount, Math.Min(DrawUserCount(run, run.StreakCount + 1, _random), known - 1));
+            run.UserCount = Math.Min(DrawUserCount(run, run.StreakCount + 1, _random), known - 1);
         List<CloudQuestEventEntityData> before = [.. run.Entities];
         if (reason is EventViewOpenReason.LevelComplete or EventViewOpenReason.LevelFail)
             run.Entities = Survive(run, known, hasPlayer: reason == EventViewOpenReason.LevelComplete);
         (run.LastSeenStreakCount, run.LastSeenUserCount) = (run.StreakCount, run.UserCount);
         if (state is Fail or EventOver)
             Rest(run);
-        _recordJson.Write(run);
-        if (state is Fail or EventOver)
-            Menu.Refill();
-        return new(reason, stone, before, run.Entities, known, run.UserCount);
+        return new(reason, stone, before, run, known);
+    }
+
+    /// <summary>The player sees it. He need not be shown it again, and if he has fallen, his rest begins.</summary>
+    public void Saw(CloudQuestAdvance advance)
+    {
+        _recordJson.Write(advance.Run);
+        Menu.Refill();
     }
 
     /// <summary>The way into the next level.</summary>
@@ -459,7 +464,7 @@ public sealed class CloudQuestEventSystem : IGameEvent
             LifetimeWins = _level.UserStats.LifetimeTreasureQuestWins,
             LifetimeJoins = _lifetimeJoins,
             CurrentStreak = run.StreakCount,
-            JoinedStreak = run.JoinedStreak,
+            JoinedStreak = run.LastJoinDate >= Today - SecondsOfDay ? run.JoinedStreak : 0,
             WinStreak = run.WinStreak,
         };
     }

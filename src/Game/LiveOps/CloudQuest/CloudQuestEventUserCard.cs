@@ -132,6 +132,10 @@ sealed class CloudQuestEventUserCard : Widget
         _shadow.FadeTo(1, 0.3f).Delayed(delay);
     }
 
+    /// <summary>A little jump on the spot.</summary>
+    public void Cheer(float height) =>
+        this.Count(0, 1, 0.4f, way => Height = 4 * height * way * (1 - way)).Eased(Ease.Linear).OnKill(() => Height = 0);
+
     (Vector2 Middle, float Size) On(CloudQuestPath path, int stone, Vector2 seat)
     {
         var (middle, size) = path.Seen(stone);

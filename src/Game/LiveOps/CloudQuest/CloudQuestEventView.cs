@@ -116,6 +116,7 @@ public sealed class CloudQuestEventView : UIView, IFrameEnd
 
     protected override void Started()
     {
+        _system.Saw(_advance);
         _info.Visible = _close.Visible = _button.Visible = false;
         _story = this.Run(Tell());
     }
@@ -257,7 +258,7 @@ public sealed class CloudQuestEventView : UIView, IFrameEnd
 
     IEnumerator<Wait> CountDown()
     {
-        ShowLevel(_system.UserData.StreakCount);
+        ShowLevel(_advance.Run.StreakCount);
         Sparkle(_levels);
         yield return Wait.Seconds(0.3f);
         yield return Wait.For(this.Count(_advance.OldUsers, _advance.NewUsers, 0.8f, count => ShowCount((int)MathF.Round(count))));
@@ -271,7 +272,7 @@ public sealed class CloudQuestEventView : UIView, IFrameEnd
         bool isOwing = _system.IsOwing;
         _info.Visible = !IsOver && !isOwing;
         _close.Visible = _button.Visible = !isOwing;
-        ShowLevel(_system.UserData.StreakCount);
+        ShowLevel(_advance.Run.StreakCount);
         if (isOwing)
         {
             _path.Cheer();
@@ -282,6 +283,8 @@ public sealed class CloudQuestEventView : UIView, IFrameEnd
         _button.Clicked = IsOver ? Close : Play;
         _button.Scale = default;
         _button.ScaleTo(1, 0.3f).Eased(Ease.OutBack);
+        this.Breathe(_path.Cheer);
+        this.Breathe(_crowd.Cheer);
         if (IsOver)
         {
             (_players.Offset, _players.Size) = (new(0, 346), new(1080, 116));
