@@ -44,12 +44,7 @@ static class CloudQuestPage
                     UserCount = Left[wins],
                     LastSeenStreakCount = seen,
                     LastSeenUserCount = Left[Math.Max(0, seen)],
-                    Entities =
-                    [
-                        .. Enumerable
-                            .Range(1, CloudQuestEventSystem.MostOthers)
-                            .Select(static face => new CloudQuestEventEntityData(face, 0)),
-                    ],
+                    Entities = [.. Enumerable.Range(1, 10).Select(static face => new CloudQuestEventEntityData(face, 0))],
                     Owed = wins < CloudQuestEventSystem.MaxLevelsToComplete ? [] : new() { ["prize"] = 100 },
                     Rules = Json.Read<CloudQuestEventRemoteData>(rules),
                 }

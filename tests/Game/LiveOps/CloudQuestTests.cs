@@ -85,10 +85,9 @@ public sealed class CloudQuestTests : IDisposable
 
     [Theory]
     [InlineData("start revive win", Active, 3)]
-    [InlineData("start kill revive win", Active, 3)]
+    [InlineData("start kill start revive win", Active, 3)]
     [InlineData("start fail", Fail, 2)]
-    [InlineData("start fail start revive win", Fail, 2)]
-    [InlineData("fail revive win", Fail, 2)]
+    [InlineData("fail start revive win", Fail, 2)]
     [InlineData("late win", EventOver, 2)]
     [InlineData("start late revive win", EventOver, 2)]
     public void A_loss_ends_it_unless_the_player_goes_on_and_its_end_stays(string story, CloudQuestEventMacroState state, int wins)
@@ -97,12 +96,13 @@ public sealed class CloudQuestTests : IDisposable
         Quest.LevelComplete();
         Quest.LevelComplete();
         int end = Run.StateEndTime;
+        ILiveOpsEvent Event() => Quest;
         foreach (string word in story.Split(' '))
             (
                 word switch
                 {
-                    "start" => Quest.LevelFailStart,
-                    "revive" => Quest.LevelRevive,
+                    "start" => Event().LevelFailStart,
+                    "revive" => Event().LevelRevive,
                     "fail" => Quest.LevelFail,
                     "win" => Quest.LevelComplete,
                     "late" => () => _player.Time.Advance(TimeSpan.FromHours(2.1)),
@@ -204,7 +204,7 @@ public sealed class CloudQuestTests : IDisposable
         Assert.Equal((0.9f, 1), (Ease(), Run.UserCount));
         Assert.Single(_player.Errors);
         _player.Errors.Clear();
-        Quest.LevelFailStart();
+        Quest.LevelFail();
         Assert.Null(Ease());
     }
 

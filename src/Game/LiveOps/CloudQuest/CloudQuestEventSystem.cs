@@ -24,10 +24,6 @@ public sealed class CloudQuestEventSystem : IGameEvent
 
     public const int MaxLevelsToComplete = 7;
 
-    /// <summary>Those who stand round the player.</summary>
-    public const int MostOthers = 10;
-
-    const int MostFalling = 3;
     const int SecondsOfDay = 24 * 60 * 60;
     const string Prize = "prize";
 
@@ -37,14 +33,14 @@ public sealed class CloudQuestEventSystem : IGameEvent
     readonly LiveOpsSystem _liveOps;
     readonly LevelContent _level;
     readonly UserProfileAvatars _avatars;
-    readonly Random _random;
+    readonly CloudQuestField _field;
     readonly DBString _recordJson = new("CloudQuestEvent", DBCollection.LiveoOps) { IsRun = true };
     readonly DBInt _lifetimeJoins = new("CloudQuestEventLifetimeJoins", DBCollection.LiveoOps) { IsEarned = true };
     LevelGain? _gain;
 
     public CloudQuestEventSystem(LiveOpsSystem liveOps, LevelContent level, UserProfileAvatars avatars, Random random)
     {
-        (_liveOps, _level, _avatars, _random) = (liveOps, level, avatars, random);
+        (_liveOps, _level, _avatars, _field) = (liveOps, level, avatars, new(avatars, random));
         liveOps.Add(this);
         level.Gains.Add(_ => (_gain, _gain = null).Item1);
         level.Board.DDSystem.CloudQuest = Ease;
@@ -129,13 +125,10 @@ public sealed class CloudQuestEventSystem : IGameEvent
     public int UnlockLevel => RemoteConfig.Data.MinLevel;
 
     /// <summary>The steps that would be lost, as in "3/7".</summary>
-    public string Stake =>
-        UserData is var run && (StateOf(run) == Active || run is { State: Fail, CanRevive: true })
-            ? $"{run.StreakCount}/{MaxLevelsToComplete}"
-            : "";
+    public string Stake => UserData is var run && StateOf(run) == Active ? $"{run.StreakCount}/{MaxLevelsToComplete}" : "";
 
     /// <summary>What all who reach the treasure share.</summary>
-    public int TotalRewardAmount => (IsActive ? UserData.Rules : RemoteConfig.Data).RewardCoinsAmount;
+    public int TotalRewardAmount => (State == Inactive ? RemoteConfig.Data : UserData.Rules).RewardCoinsAmount;
 
     MainMenuFeatures Menu => _level.App.MainMenu;
 
@@ -191,9 +184,9 @@ public sealed class CloudQuestEventSystem : IGameEvent
         if (run.LastJoinDate != Today)
             run.JoinedStreak = run.LastJoinDate == Today - SecondsOfDay ? run.JoinedStreak + 1 : 1;
         (run.State, run.Progress, run.LastJoinDate) = (Active, 1, Today);
-        run.StateEndTime = Math.Min(ServerTime.NowEpoch + run.Rules.EventDuration, EndOfEventDays());
+        run.StateEndTime = Math.Min(ServerTime.NowEpoch + Math.Min(run.Rules.EventDuration, SecondsOfDay), EndOfEventDays());
         run.UserCount = run.LastSeenUserCount = MaxUsers;
-        run.Entities = Draw(MostOthers, []);
+        run.Entities = _field.Draw(CloudQuestField.MostOthers, []);
         _recordJson.Write(run);
         _lifetimeJoins.ApplyChange(1);
         Menu.Refill();
@@ -221,9 +214,6 @@ public sealed class CloudQuestEventSystem : IGameEvent
         Menu.Refill();
     }
 
-    /// <summary>Whoever has paid to go on does so, also when nobody can say what day it is.</summary>
-    public bool HearsWithoutTime(LevelEnd end) => end == LevelEnd.Revive;
-
     public void LevelComplete()
     {
         var run = UserData;
@@ -231,7 +221,7 @@ public sealed class CloudQuestEventSystem : IGameEvent
             return;
         _gain = new(Icon, 1) { Before = run.StreakCount, Room = MaxLevelsToComplete };
         run.Progress++;
-        run.UserCount = DrawUserCount(run, ++run.StreakCount, _random);
+        run.UserCount = _field.DrawUserCount(run, ++run.StreakCount);
         bool isWon = run.StreakCount >= MaxLevelsToComplete;
         if (isWon)
         {
@@ -248,18 +238,11 @@ public sealed class CloudQuestEventSystem : IGameEvent
         WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.TreasureQuest, WeeklyQuestMissionSubType.CompleteTreasureQuest, 1);
     }
 
-    public void LevelFailStart() => Lose(canRevive: true);
-
-    public void LevelFail() => Lose(canRevive: false);
-
-    public void LevelRevive()
+    /// <summary>Only now: as long as he may go on with his level, nothing is lost.</summary>
+    public void LevelFail()
     {
-        if (UserData is { State: Fail, CanRevive: true })
-            Change(static run =>
-            {
-                run.Progress++;
-                (run.State, run.CanRevive) = (Active, false);
-            });
+        if (State == Active)
+            Change(static run => (run.State, run.Progress) = (Fail, run.Progress + 1));
     }
 
     /// <summary>What has happened since the player saw the quest last.</summary>
@@ -280,10 +263,10 @@ public sealed class CloudQuestEventSystem : IGameEvent
         int stone = run.StreakCount - (reason == EventViewOpenReason.LevelComplete ? 1 : 0);
         // The others go on without him.
         if (reason == EventViewOpenReason.LevelFail)
-            run.UserCount = Math.Min(DrawUserCount(run, run.StreakCount + 1, _random), known - 1);
+            run.UserCount = Math.Min(_field.DrawUserCount(run, run.StreakCount + 1), known - 1);
         List<CloudQuestEventEntityData> before = [.. run.Entities];
         if (reason is EventViewOpenReason.LevelComplete or EventViewOpenReason.LevelFail)
-            run.Entities = Survive(run, known, hasPlayer: reason == EventViewOpenReason.LevelComplete);
+            run.Entities = _field.Survive(run, known, hasPlayer: reason == EventViewOpenReason.LevelComplete);
         (run.LastSeenStreakCount, run.LastSeenUserCount) = (run.StreakCount, run.UserCount);
         if (state is Fail or EventOver)
             Rest(run);
@@ -322,19 +305,6 @@ public sealed class CloudQuestEventSystem : IGameEvent
             InvitePending or Cooldown when left >= 0 => run.State,
             _ => Inactive,
         };
-    }
-
-    // The others are drawn anew, and never more than there were.
-    static int DrawUserCount(CloudQuestRecord run, int wins, Random random)
-    {
-        if (wins >= run.Rules.CloudQuestEventSteps.Count)
-        {
-            Log.Error("CQE", $"[ERR][CQE] Step = {wins} is greater than CloudQuestEventSteps = {run.Rules.CloudQuestEventSteps.Count}");
-            return run.UserCount;
-        }
-        var step = run.Rules.CloudQuestEventSteps[wins];
-        int drawn = random.Next(step.MinPlayers, Math.Max(step.MinPlayers + 1, step.MaxPlayers));
-        return Math.Clamp(drawn, 1, run.UserCount);
     }
 
     bool IsEventDayAt(DateTime date) => RemoteConfig.Data.ActiveDaysOfWeek.Contains(date.DayOfWeek);
@@ -380,57 +350,12 @@ public sealed class CloudQuestEventSystem : IGameEvent
         );
     }
 
-    void Lose(bool canRevive)
-    {
-        var run = UserData;
-        // A second loss is final, whatever he pays for that level.
-        if (StateOf(run) != Active && run is not { State: Fail, CanRevive: true })
-            return;
-        run.Progress++;
-        run.CanRevive = canRevive && run.State == Active;
-        run.State = Fail;
-        _recordJson.Write(run);
-    }
-
     // The next quest of the day begins in a while, if there is enough left of the day.
     static void Rest(CloudQuestRecord run)
     {
         int end = ServerTime.NowEpoch + run.Rules.CoolDownDuration;
         (run.State, run.StateEndTime) = end <= EndOfDay ? (Cooldown, end) : (Inactive, EndOfDay);
-        (run.CanRevive, run.WinStreak) = (false, 0);
-    }
-
-    // Some of those who stand round the player fall, and others take their places as long as there are any.
-    List<CloudQuestEventEntityData> Survive(CloudQuestRecord run, int known, bool hasPlayer)
-    {
-        int places = Math.Min(MostOthers, run.UserCount - (hasPlayer ? 1 : 0));
-        int falling = Math.Clamp(known - run.UserCount - (hasPlayer ? 0 : 1), 0, MostFalling);
-        List<CloudQuestEventEntityData> left = [.. run.Entities];
-        int[] chosen = [.. Enumerable.Range(0, left.Count)];
-        _random.Shuffle(chosen);
-        var others = new Queue<CloudQuestEventEntityData>(Draw(falling, run.Entities));
-        int gone = Math.Max(falling, left.Count - places);
-        int filled = Math.Max(0, places - (left.Count - gone));
-        foreach (int index in chosen.Take(Math.Min(gone, left.Count)).OrderDescending())
-            if (filled-- > 0 && others.TryDequeue(out var other))
-                left[index] = other;
-            else
-                left.RemoveAt(index);
-        return left;
-    }
-
-    // Nobody looks like another, as far as there are faces.
-    List<CloudQuestEventEntityData> Draw(int count, IEnumerable<CloudQuestEventEntityData> others)
-    {
-        int[] faces = [.. Enumerable.Range(0, _avatars.AvatarInfo.Count)];
-        _random.Shuffle(faces);
-        return
-        [
-            .. faces
-                .Except(others.Select(static other => other.AvatarID).Append(_avatars.UserProfile.AvatarId))
-                .Take(count)
-                .Select(face => new CloudQuestEventEntityData(face, _avatars.GetRandomFrameId())),
-        ];
+        run.WinStreak = 0;
     }
 
     float? Ease(LevelConfig level)

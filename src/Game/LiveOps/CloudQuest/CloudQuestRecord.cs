@@ -20,9 +20,6 @@ public sealed class CloudQuestRecord : EventRun
     /// <summary>How many players he has seen then.</summary>
     public int LastSeenUserCount;
 
-    /// <summary>He has lost a level, and may still go on with it.</summary>
-    public bool CanRevive;
-
     /// <summary>Those who stand round him. The others are only counted.</summary>
     public List<CloudQuestEventEntityData> Entities = [];
 
