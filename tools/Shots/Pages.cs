@@ -649,6 +649,21 @@ public static class Pages
         ["quest-invite"] = device => CloudQuestPage.Show(device, 0, -1, open: static quest => new GameEventInviteView(quest)),
         // The players gather, and who is new is shown round.
         ["quest-begins"] = device => CloudQuestPage.Show(device, wins: 0, seen: -1, isNew: true),
+        // He taps his way through what he is told.
+        ["quest-tour"] = device =>
+        {
+            CloudQuestPage.Show(device, wins: 0, seen: -1, isNew: true);
+            foreach (int second in new[] { 7, 8, 9 })
+                device.World.Root.After(
+                    second,
+                    () =>
+                    {
+                        device.Pointer.Press(default);
+                        device.Pointer.Release(default);
+                    }
+                );
+        },
+        ["quest-late"] = device => CloudQuestPage.Show(device, 5, 5, left: -5),
         ["quest-jump"] = device => CloudQuestPage.Show(device, wins: 3, seen: 2),
         ["quest-fall"] = device => CloudQuestPage.Show(device, 3, 3, CloudQuestEventMacroState.Fail),
         ["quest-won"] = device => CloudQuestPage.Show(device, wins: 7, seen: 6),

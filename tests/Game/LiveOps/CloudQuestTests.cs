@@ -132,7 +132,10 @@ public sealed class CloudQuestTests : IDisposable
             GoTo(Monday.AddDays(8));
         else if (killed == "won")
             Restart();
-        if (View is null)
+        // What he has won opens by itself, on whatever day.
+        if (killed is "won" or "later")
+            _player.WaitUntil(() => View is not null);
+        else
             Quest.MainMenuIconPressed();
         if (killed == "seen")
             Restart();

@@ -18,7 +18,7 @@ sealed class CloudQuestEventFloater : Widget, ITouchable
     readonly CloudQuestEventSystem _system;
     readonly CloudQuestPath _path;
     readonly int _players;
-    readonly Queue<int> _tour = [];
+    Queue<int>? _tour;
     Bubble? _bubble;
     int? _shown;
 
@@ -41,9 +41,8 @@ sealed class CloudQuestEventFloater : Widget, ITouchable
 
     public void PlayFtue()
     {
-        foreach (int place in new[] { Here, Here + 1, Prize })
-            _tour.Enqueue(place);
-        Show(_tour.Dequeue());
+        _tour = new([Here + 1, Prize]);
+        Show(Here);
     }
 
     void ITouchable.Tapped(Touch touch)
@@ -53,9 +52,15 @@ sealed class CloudQuestEventFloater : Widget, ITouchable
             Hurried();
             return;
         }
-        if (_tour.TryDequeue(out int next))
+        if (_tour is { } tour)
         {
-            Show(next);
+            if (tour.TryDequeue(out int next))
+            {
+                Show(next);
+                return;
+            }
+            _tour = null;
+            Hide();
             return;
         }
         int? tapped = Enumerable
