@@ -13,6 +13,7 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
+using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
@@ -415,6 +416,16 @@ public static class Pages
             ),
         ["pinata-button"] = device => ShowPinataButton(device, wins: 6, broken: 1),
         ["pinata-button-full"] = device => ShowPinataButton(device, wins: 8),
+        ["race"] = device => RacePages.Show(device, [6, 7, 8, 3, 5], [4, 6, 5, 3, 2]),
+        ["race-start"] = device =>
+            RacePages.Show(device, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0], open: static race => new RaceEventView(race, hasJustJoined: true)),
+        ["race-first"] = device => RacePages.Show(device, [10, 7, 8, 3, 5], [9, 6, 8, 3, 5], [1, 0, 0, 0, 0]),
+        ["race-third"] = device => RacePages.Show(device, [10, 10, 10, 3, 5], [8, 9, 8, 3, 5], [3, 1, 2, 0, 0]),
+        ["race-invite"] = device =>
+            RacePages.Show(device, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0], open: static race => new RaceEventInviteView(race)),
+        ["race-info"] = device =>
+            RacePages.Show(device, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0], open: static race => new RaceEventInfoView(race)),
+        ["race-menu"] = device => RacePages.Play(device, [6, 7, 8, 3, 5], [6, 7, 8, 3, 5]),
         // An island that comes for some days, and what belongs to it.
         ["special-invite"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later)),
         ["special-invite-later"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later, unlockLevel: 126)),
