@@ -425,7 +425,11 @@ public static class Pages
             RacePages.Show(device, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0], open: static race => new RaceEventInviteView(race)),
         ["race-info"] = device =>
             RacePages.Show(device, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0], open: static race => new RaceEventInfoView(race)),
-        ["race-menu"] = device => RacePages.Play(device, [6, 7, 8, 3, 5], [6, 7, 8, 3, 5]),
+        ["race-menu"] = device =>
+        {
+            RacePages.Play(device, [6, 7, 8, 3, 5], [6, 7, 8, 3, 5]);
+            device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
+        },
         // An island that comes for some days, and what belongs to it.
         ["special-invite"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later)),
         ["special-invite-later"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later, unlockLevel: 126)),

@@ -68,7 +68,10 @@ sealed class RaceEventCar : Node, IFrame
         Arrange();
     }
 
-    public static float WayOf(int levels, int totalLevels) =>
+    /// <summary>How much of its driver's card is still shown: nothing goes over the chests.</summary>
+    public float Presence => Math.Clamp(RaceEventRoad.Finish + 1 - _way, 0, 1);
+
+    static float WayOf(int levels, int totalLevels) =>
         levels >= totalLevels ? OutOfViewPoint : float.Lerp(StartingPoint, FinishPoint, Math.Max(0, levels) / (float)totalLevels);
 
     public void SetCarToLastPosition(int levels, int totalLevels)
@@ -77,18 +80,19 @@ sealed class RaceEventCar : Node, IFrame
         Arrange();
     }
 
+    /// <param name="delay">Who has come in later starts later.</param>
     /// <returns>How long it takes.</returns>
-    public float MoveCar(int levels, int totalLevels)
+    public float MoveCar(int levels, int totalLevels, float delay)
     {
         float target = WayOf(levels, totalLevels);
         if (target <= _way)
             return 0;
         float seconds = MathF.Max(LeastTime, (target - _way) / Speed);
         bool hasFinished = levels >= totalLevels;
-        this.Count(_way, target, seconds, way => _way = way).Eased(hasFinished ? Ease.InQuad : Ease.InOutQuad);
-        _kart.PunchAngles(new(-7, 0, 0), 0.5f, 3);
-        this.After(0.25f, () => (hasFinished ? Feedbacks.Instance.RaceEventCarFinish : Feedbacks.Instance.RaceEventCarMove).Play());
-        return seconds;
+        this.Count(_way, target, seconds, way => _way = way).Eased(hasFinished ? Ease.InQuad : Ease.InOutQuad).Delayed(delay);
+        _kart.PunchAngles(new(-7, 0, 0), 0.5f, 3).Delayed(delay);
+        this.After(delay + 0.25f, () => (hasFinished ? Feedbacks.Instance.RaceEventCarFinish : Feedbacks.Instance.RaceEventCarMove).Play());
+        return delay + seconds;
     }
 
     /// <summary>It rolls to where all begin.</summary>

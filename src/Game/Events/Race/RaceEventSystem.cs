@@ -75,11 +75,17 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         }
     }
 
-    /// <summary>What the first one gets.</summary>
-    public IReadOnlyList<IAPReward> Prizes =>
-        UserData is var run && StateOf(run) is not (InActive or InvitePending) ? GetPositionRewards(run, 1)
-        : Config.GetCurrentRaceInfo() is { } race ? GetPositionRewards(new() { CurrentRaceRewardData = race.RewardData }, 1)
-        : [];
+    /// <summary>The best of each chest.</summary>
+    public IReadOnlyList<IAPReward> Prizes
+    {
+        get
+        {
+            var run = UserData;
+            if (StateOf(run) is InActive or InvitePending)
+                run = new() { CurrentRaceRewardData = Config.GetCurrentRaceInfo()?.RewardData ?? [] };
+            return [.. Enumerable.Range(1, RaceEventRecord.Places).SelectMany(place => GetPositionRewards(run, place).Take(1))];
+        }
+    }
 
     public IReadOnlyList<IAPReward> OwedRewards =>
         UserData is var run && run.HasPendingRewards ? GetPositionRewards(run, run.FinishRank) : [];
@@ -289,6 +295,9 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         Menu.Refill();
     }
 
+    /// <summary>Keeps what has happened in the race.</summary>
+    public void Change(Action<RaceEventRecord> change) => _recordJson.Change(change);
+
     /// <summary>Into the next level.</summary>
     public void Play() => Menu.View?.PlayLevel();
 
@@ -392,8 +401,6 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     }
 
     void ForgetFilms() => _joiningRvWatched.SetValue(0);
-
-    void Change(Action<RaceEventRecord> change) => _recordJson.Change(change);
 
     void DebugMove(int seconds) =>
         Change(run => (run.StartTimeEpoch, run.EndTimeEpoch) = (run.StartTimeEpoch - seconds, run.EndTimeEpoch - seconds));

@@ -18,6 +18,9 @@ public sealed class RaceEventView : UIView, IFrame
     const float RunningTime = 10;
     const float BubbleTime = 2.5f;
 
+    // Between two who come in.
+    const float Interval = 0.5f;
+
     readonly RaceEventSystem _system;
     readonly RaceEventRecord _run;
     readonly RaceEventRankings _rankings;
@@ -108,7 +111,8 @@ public sealed class RaceEventView : UIView, IFrame
         foreach (var (i, profile) in _profiles.Index())
         {
             var car = _track.Cars[i];
-            profile.Visible = car.Visible;
+            profile.Visible = car is { Visible: true, Presence: > 0 };
+            profile.Scale = new(car.Presence);
             profile.Offset = _track.Seen(car, new(0, 2.3f, 0)) + new Vector2(0, 0.56f * profile.Size.Y);
         }
         foreach (var item in _podium)
@@ -213,7 +217,7 @@ public sealed class RaceEventView : UIView, IFrame
         float seconds = 0;
         foreach (var (i, row) in _rankings.RankInfos.Index())
         {
-            seconds = MathF.Max(seconds, _track.Cars[i].MoveCar(row.Score, Total));
+            seconds = MathF.Max(seconds, _track.Cars[i].MoveCar(row.Score, Total, Interval * Math.Max(0, row.FinishedIndex - 1)));
             _profiles[i].Show(row.Score);
         }
         yield return Wait.Seconds(seconds);
