@@ -12,9 +12,16 @@ static class RacePages
     /// <summary>Opens something in a game in which he drives.</summary>
     /// <param name="scores">How far he is, and how far his rivals are.</param>
     /// <param name="seen">How far he has seen them.</param>
-    public static void Show(Device device, int[] scores, int[] seen, int[]? places = null, Func<RaceEventSystem, UIView?>? open = null)
+    public static void Show(
+        Device device,
+        int[] scores,
+        int[] seen,
+        int[]? places = null,
+        bool isOver = false,
+        Func<RaceEventSystem, UIView?>? open = null
+    )
     {
-        var game = Play(device, scores, seen, places);
+        var game = Play(device, scores, seen, places, isOver);
         // Not before the game has opened its curtain.
         device.World.Root.After(
             1,
@@ -22,13 +29,17 @@ static class RacePages
         );
     }
 
-    public static Game Play(Device device, int[] scores, int[] seen, int[]? places = null)
+    public static Game Play(Device device, int[] scores, int[] seen, int[]? places = null, bool isOver = false)
     {
         places ??= [0, 0, 0, 0, 0];
         var now = device.World.Clock.Calendar;
         long start = now.AddMinutes(-55).ToUnixTimeSeconds();
         device.Preferences.SetInt("Level", 120);
         device.Preferences.SetInt("NextSpinUnlock", 132);
+        device.Preferences.SetText(
+            "DevGameEventsConfig",
+            """{ "GameEvents": [{ "Type": "Race", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true }] }"""
+        );
         device.Preferences.SetInt("RaceEventInfoPopupShown", 1);
         string rules = File.ReadAllText(Assets.PathOf("remote/RaceEventConfig.json"));
         device.Preferences.SetText("RaceEventConfig", rules);
@@ -52,7 +63,10 @@ static class RacePages
               { "Position": 2, "Rewards": [{ "Reward": { "Type": "InfiniteLives", "Amount": 900 } }, { "Reward": { "Type": "Coins", "Amount": 5 } }] }
             ]
             """;
-        int state = scores[0] >= 10 ? 3 : 2;
+        int state =
+            isOver ? 4
+            : scores[0] >= 10 ? 3
+            : 2;
         device.Preferences.SetText(
             "RaceEvent",
             $$"""

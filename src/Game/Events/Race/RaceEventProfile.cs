@@ -59,6 +59,6 @@ sealed class RaceEventProfile : Widget
         foreach (var old in _rankBadge.Children.ToArray())
             old.Destroy();
         if (place <= RaceEventRecord.Places)
-            _rankBadge.Add(RaceEventBadges.Make(place, 72));
+            _rankBadge.Add(RaceEventBadges.Make(place, 82));
     }
 }

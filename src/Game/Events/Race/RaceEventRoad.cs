@@ -1,6 +1,7 @@
 using System.Numerics;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using TessaSort.Toys;
 using static TessaSort.Economy.Paints;
@@ -45,6 +46,9 @@ sealed class RaceEventRoad : Node, IFrame
     const float PlantsFrom = -2;
     const float PlantsTo = 9.4f;
 
+    // What lies farther aside is out of sight in an upright window.
+    const float Woods = 2;
+
     // Light changes a little from one side of a mesh to the other. Built far from there, so large a thing is even.
     const float Away = 100;
 
@@ -70,6 +74,23 @@ sealed class RaceEventRoad : Node, IFrame
         (1.42f, 0.2f, Toys.Plants.PinkTree, 1.8f),
         (-1.3f, -1, Toys.Plants.Bush, 1.8f),
         (1.3f, -1.4f, Toys.Plants.Fir, 1.8f),
+        // Only a wide window shows the woods.
+        (-2.5f, 7.4f, Toys.Plants.Fir, 2.2f),
+        (-3.4f, 6.2f, Toys.Plants.GreenTree, 2.2f),
+        (-2.4f, 4.6f, Toys.Plants.PinkTree, 2),
+        (-4.6f, 5, Toys.Plants.Fir, 2.4f),
+        (-3.1f, 2.8f, Toys.Plants.Bush, 2.2f),
+        (-2.3f, 1.2f, Toys.Plants.Fir, 2),
+        (-5.2f, 8.4f, Toys.Plants.GreenTree, 2.4f),
+        (-3.6f, 0.4f, Toys.Plants.GreenTree, 2.2f),
+        (2.6f, 7, Toys.Plants.GreenTree, 2.2f),
+        (3.5f, 8, Toys.Plants.Fir, 2.4f),
+        (2.3f, 5.2f, Toys.Plants.Fir, 2),
+        (4.4f, 5.8f, Toys.Plants.PinkTree, 2.2f),
+        (3.2f, 3.6f, Toys.Plants.GreenTree, 2.2f),
+        (2.4f, 2, Toys.Plants.Bush, 2),
+        (5.1f, 3, Toys.Plants.Fir, 2.4f),
+        (3.5f, 0.8f, Toys.Plants.PinkTree, 2.2f),
     ];
 
     readonly Node _marks = new() { Position = new(0, 0, Vanishing) };
@@ -92,7 +113,25 @@ sealed class RaceEventRoad : Node, IFrame
         Add(_marks);
         Add(new Model { Mesh = Line, Position = new(0, 0, -Away) });
         foreach (var (_, _, plant, _) in Plants)
-            _plants.Add(Add(new Model { Mesh = plant }));
+            _plants.Add(
+                Add(
+                    new Model
+                    {
+                        Mesh = plant,
+                        Children =
+                        [
+                            new Sprite
+                            {
+                                Picture = new Spot(0.35f),
+                                Size = new(plant == Toys.Plants.Flower ? 0.4f : 1.1f),
+                                Color = Rgb(0x1E5A50, 0.4f),
+                                Position = new(0.06f, 0.02f, -0.06f),
+                                Angles = new(90, 0, 0),
+                            },
+                        ],
+                    }
+                )
+            );
         Arrange();
     }
 
@@ -112,6 +151,13 @@ sealed class RaceEventRoad : Node, IFrame
 
     /// <summary>It has its full speed from the first moment on.</summary>
     public void IdleAnimation() => (_speed, IsRunning) = (1, true);
+
+    /// <summary>The woods at both sides are only there for who sees them.</summary>
+    public void ShowWoods(bool isWide)
+    {
+        for (int i = 0; i < _plants.Count; i++)
+            _plants[i].Visible = isWide || MathF.Abs(Plants[i].Side) < Woods;
+    }
 
     void IFrame.Frame()
     {

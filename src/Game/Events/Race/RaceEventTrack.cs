@@ -18,8 +18,7 @@ sealed class RaceEventTrack : Node
     const float Tilt = 42;
     const float Depth = 50;
 
-    // What a window is higher than the lowest one lies above the scene and below it.
-    const float LeastHeight = 2208;
+    // Of what a window is higher than the lowest one, so much lies below the scene.
     const float Lift = 0.3f;
 
     // The player drives in the middle.
@@ -75,7 +74,12 @@ sealed class RaceEventTrack : Node
 
     protected override void Disabled() => World.Screen.Resized -= Fit;
 
-    void Fit() => _land.Position = SolidLayer.Place(new(0, Lift * (World.Screen.Canvas.Y - LeastHeight)), Depth);
+    void Fit()
+    {
+        var screen = World.Screen;
+        _land.Position = SolidLayer.Place(new(0, Lift * (screen.Canvas.Y - Screen.LeastHeight)), Depth);
+        Road.ShowWoods(screen.Window.X > 1.2f * screen.Canvas.X);
+    }
 
     Chest MakeStep((float X, float Height, float Size, uint Top) step, int index)
     {
