@@ -26,7 +26,8 @@ sealed class RaceEventEndView : Widget
         bool isPending = run.HasPendingRewards;
         if (isPending)
             Add(new Confetti { Delay = 0.1f });
-        var badge = RaceEventBadges.Make(rank, BadgeSize);
+        // Without a chest nobody has a place, however near he was.
+        var badge = isPending ? RaceEventBadges.Make(rank, BadgeSize) : new Widget { Size = new(BadgeSize), Picture = Karts.Icon };
         (badge.Anchor, badge.Pivot, badge.Offset) = (Anchor.Top, new(0.5f), new(0, 30));
         _card.Add(badge);
         _card.Add(
