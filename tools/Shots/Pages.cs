@@ -432,6 +432,16 @@ public static class Pages
             RacePages.Show(device, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0], open: static race => new RaceEventInviteView(race)),
         ["race-info"] = device =>
             RacePages.Show(device, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0], open: static race => new RaceEventInfoView(race)),
+        ["race-won"] = device =>
+            Over(
+                device,
+                level => new LevelCompleteView(
+                    Nobody.Instance,
+                    level,
+                    120,
+                    [.. level.CollectGains(120), RacePages.Gain(before: 5, count: 2)]
+                )
+            ),
         ["race-menu"] = device =>
         {
             RacePages.Play(device, [6, 7, 8, 3, 5], [6, 7, 8, 3, 5]);

@@ -3,6 +3,7 @@ using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Events;
+using TessaSort.Level;
 
 namespace TessaSort.Shots;
 
@@ -28,6 +29,9 @@ static class RacePages
             () => UIView.Open(() => open is null ? new RaceEventView(game.Race, hasJustJoined: false) : open(game.Race))
         );
     }
+
+    /// <summary>A won level, of ten.</summary>
+    public static LevelGain Gain(int before, int count) => new(Karts.Icon, count) { Before = before, Room = 10 };
 
     public static Game Play(Device device, int[] scores, int[] seen, int[]? places = null, bool isOver = false)
     {

@@ -101,7 +101,8 @@ public sealed class RaceTests : IDisposable
     {
         Join();
         _rules = "{}";
-        Restart();
+        // The clock was ahead.
+        GoTo(Tuesday.AddMinutes(-30));
         Assert.Equal((RaceEventState.Active, 4, 14400), (Race.State, Run.Race.LevelsToComplete, Run.EndTimeEpoch - Run.StartTimeEpoch));
         Win(4);
         Assert.Equal(100, Assert.Single(Race.OwedRewards).Amount);

@@ -46,10 +46,12 @@ public sealed class RaceEventRecord : EventRun
     /// <summary>A chest waits for him.</summary>
     public bool HasPendingRewards => State != RaceEventState.InActive && FinishRank is >= 1 and <= Places && !Paid.Contains(Chest);
 
-    /// <summary>There is time left. A race with more of it than it lasts began when the clock was wrong.</summary>
-    public bool IsRunning => EndTimeEpoch - ServerTime.NowEpoch is > 0 and var left && left <= Race.Time;
+    /// <summary>There is time left.</summary>
+    public bool IsRunning => EndTimeEpoch > ServerTime.NowEpoch;
 
     public int ElapsedSeconds => Math.Clamp(ServerTime.NowEpoch - StartTimeEpoch, 0, Race.Time);
+
+    public void StartAt(int epoch) => (StartTimeEpoch, EndTimeEpoch) = (epoch, epoch + Race.Time);
 
     /// <summary>The level for which it was armed is over.</summary>
     public void SpendNitro()

@@ -27,8 +27,6 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     static readonly ChestType[] Chests = [ChestType.Gold, ChestType.Silver, ChestType.Bronze];
 
     readonly DBString _recordJson = new("RaceEvent", DBCollection.LiveoOps) { IsRun = true };
-    readonly DBInt _lifetimeParticipated = new("RaceEventLifetimeParticipated", DBCollection.LiveoOps);
-    readonly DBInt _lifetimeWon = new("RaceEventLifetimeWon", DBCollection.LiveoOps);
 
     // In this session, towards today's race.
     readonly DBInt _joiningRvWatched = new("RaceEventJoiningRvWatched", DBCollection.Local);
@@ -38,6 +36,12 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     RaceEventView? _view;
 
     public RaceEventConfig Config { get; } = new(level.App.Level);
+
+    /// <summary>Races that the player has joined.</summary>
+    public DBInt RaceEventLifetimeParticipated { get; } = new("RaceEventLifetimeParticipated", DBCollection.LiveoOps);
+
+    /// <summary>Races in which he was first.</summary>
+    public DBInt RaceEventLifetimeWon { get; } = new("RaceEventLifetimeWon", DBCollection.LiveoOps);
 
     /// <summary>The player has read the rules once.</summary>
     public DBBool RaceEventInfoPopupShown { get; } = new("RaceEventInfoPopupShown", DBCollection.UserState);
@@ -52,8 +56,8 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
 
     public GameEventType Type => GameEventType.Race;
 
-    public GameEventLook Look { get; } =
-        new(RaceEventTitle, RaceEventInviteDescription, Karts.Icon, Color.Rgb(0x8FD98A)) { WholeToy = Karts.Icon };
+    // It takes a moment to make.
+    public GameEventLook Look => field ??= new(RaceEventTitle, RaceEventInviteDescription, Karts.Icon, Color.Rgb(0x8FD98A));
 
     public Picture Icon => Look.Toy;
 
@@ -127,14 +131,14 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         level.Gains.Add(_ => (_gain, _gain = null).Item1);
         ApplicationUserState.NewSessionStarted += ForgetFilms;
         ApplicationUserState.NewDayStarted += ForgetFilms;
-        achievements.LifetimeCounts[AchievementKey.RaceChampionI] = _lifetimeWon.GetValue;
-        level.UserStats.Figures.Add(new(Karts.Icon, StatsViewRacesWonTxt, _lifetimeWon.GetValue, static row => row.RacesWon));
+        achievements.LifetimeCounts[AchievementKey.RaceChampionI] = RaceEventLifetimeWon.GetValue;
+        level.UserStats.Figures.Add(new(new Art("race"), StatsViewRacesWonTxt, RaceEventLifetimeWon.GetValue, static row => row.RacesWon));
         AddMission(WeeklyQuestMissionSubType.GetFirstPosition, WeeklyQuestWinRace);
         AddMission(WeeklyQuestMissionSubType.GetTop3Position, WeeklyQuestWinRaceTopThree);
-        analytics.Tracker.Blocks.Add(Report);
+        analytics.Tracker.Blocks.Add(new RaceEventValuesReader(this, liveOps.GhostSystem).Read);
         var options = level.App.DebuggerOptions;
         options.CreateAction("RaceLevelComplete", LevelComplete, isCheating: true, Category);
-        options.CreateAction("RaceNextHour", () => DebugMove(60 * 60), category: Category);
+        options.CreateAction("RaceNextHour", () => Change(static run => run.StartAt(run.StartTimeEpoch - 60 * 60)), category: Category);
         options.CreateAction("RaceEventEnd", () => Change(static run => run.EndTimeEpoch = ServerTime.NowEpoch), category: Category);
         options.CreateAction("RaceClearLastEvent", () => _recordJson.Write(new RaceEventRecord()), isCheating: true, Category);
 
@@ -158,6 +162,17 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
 
     public void MainMenuInit(bool isLevelComplete) => MainMenuOpened();
 
+    /// <summary>The others do not wait for the player.</summary>
+    public void MainMenuOpened()
+    {
+        ValidateEventState();
+        if (State != Active || !ServerTime.IsValidSessionTime)
+            return;
+        var run = UserData;
+        run.Bots.UpdateScore(run.ElapsedSeconds, liveOps.GhostSystem.GetLevelsCompletedInDuration(run.ElapsedSeconds));
+        _recordJson.Write(run);
+    }
+
     public IEnumerator<Wait> MainMenuStart(bool isLevelComplete)
     {
         yield return Wait.For(Menu.Show(() => UserData is { CanShowFinishView: true } && IsOwing ? MakeView() : Invite()));
@@ -176,27 +191,24 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         if (State != InvitePending || Config.GetCurrentRaceInfo() is not { } race)
             return;
         // All that can fail comes before anything changes.
-        var rewards = RollRewards(race);
+        var rewards = Config.RollRewards(race, Statics.Device.World.Random);
         var ghost = liveOps.GhostSystem;
         ghost.NewLeagueStarted();
         var bots = RaceEventBotData.GenerateBots(race.LevelsToComplete, ghost.GhostIndex, social, liveOps.BotNames);
-        int now = ServerTime.NowEpoch;
-        _recordJson.Write(
-            new RaceEventRecord
-            {
-                Run = Today,
-                Progress = 1,
-                State = Active,
-                StartTimeEpoch = now,
-                EndTimeEpoch = now + race.Time,
-                Race = race,
-                CurrentRaceRewardData = rewards,
-                Bots = bots,
-                NitrosAvailable = Config.Data.NitrosAvailable,
-            }
-        );
+        var run = new RaceEventRecord
+        {
+            Run = Today,
+            Progress = 1,
+            State = Active,
+            Race = race,
+            CurrentRaceRewardData = rewards,
+            Bots = bots,
+            NitrosAvailable = Config.Data.NitrosAvailable,
+        };
+        run.StartAt(ServerTime.NowEpoch);
+        _recordJson.Write(run);
         ForgetFilms();
-        _lifetimeParticipated.ApplyChange(1);
+        RaceEventLifetimeParticipated.ApplyChange(1);
         Menu.Refill();
         _view = UIView.Open(() => new RaceEventView(this, hasJustJoined: true));
     }
@@ -307,7 +319,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
             WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Race, WeeklyQuestMissionSubType.GetTop3Position, 1);
         if (place > 1)
             return;
-        _lifetimeWon.ApplyChange(1);
+        RaceEventLifetimeWon.ApplyChange(1);
         WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Race, WeeklyQuestMissionSubType.GetFirstPosition, 1);
         foreach (var key in AchievementFamily.Of(AchievementKey.RaceChampionI).Keys)
             AchievementEvents.ReportAchievementProgress(key, 1);
@@ -329,22 +341,16 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         && Config.GetCurrentRaceInfo() is not null
         && !liveOps.PinataSystem.IsActive;
 
-    /// <summary>The others do not wait for the player.</summary>
-    public void MainMenuOpened()
-    {
-        ValidateEventState();
-        if (State != Active || !ServerTime.IsValidSessionTime)
-            return;
-        var run = UserData;
-        run.Bots.UpdateScore(run.ElapsedSeconds, liveOps.GhostSystem.GetLevelsCompletedInDuration(run.ElapsedSeconds));
-        _recordJson.Write(run);
-    }
-
     // A race ends with its time, and at the latest with its day for who has come in.
     void ValidateEventState()
     {
+        if (!ServerTime.IsValidSessionTime)
+            return;
         var run = UserData;
-        if (ServerTime.IsValidSessionTime && (run.State == Active && !run.IsRunning || run.State == Claimable && run.Run != Today))
+        // The clock was ahead when it began, and nobody shall lose by that.
+        if (run.State == Active && run.StartTimeEpoch > ServerTime.NowEpoch)
+            Change(static run => run.StartAt(ServerTime.NowEpoch));
+        else if (run.State == Active && !run.IsRunning || run.State == Claimable && run.Run != Today)
             EventFinished();
     }
 
@@ -389,35 +395,5 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         Statics.Device.World.Root.Run(level.Economy.RewardManager.PayRoutine(gift));
     }
 
-    // What a place brings is known from the start.
-    List<RaceEventPositionRewardInfo> RollRewards(RaceEventInfo race)
-    {
-        if (race.RewardData.Count == 0)
-        {
-            Log.Info("RaceEvent", $"Nothing can be won on {race.DayOfWeek}. It is what the first race of the week brings.");
-            race = Config.Data.RaceEventInfos[0];
-        }
-        return [.. race.RewardData.Select(static place => place.Roll(Statics.Device.World.Random))];
-    }
-
     void ForgetFilms() => _joiningRvWatched.SetValue(0);
-
-    void DebugMove(int seconds) =>
-        Change(run => (run.StartTimeEpoch, run.EndTimeEpoch) = (run.StartTimeEpoch - seconds, run.EndTimeEpoch - seconds));
-
-    RaceEventValues Report()
-    {
-        var run = UserData;
-        bool isOn = StateOf(run) is not (InActive or InvitePending);
-        return new()
-        {
-            IsActive = StateOf(run) == Active,
-            Score = isOn ? run.Score : 0,
-            Position = isOn ? GetRankings(run).CurrentRank : 5,
-            LifetimePlayed = _lifetimeParticipated,
-            LifetimeWon = _lifetimeWon,
-            LosingStreak = liveOps.GhostSystem.RaceEventUserLostStreak,
-            IsGhostEnabled = liveOps.GhostSystem.RaceEventGhostEnabled,
-        };
-    }
 }

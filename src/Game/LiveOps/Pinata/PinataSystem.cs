@@ -315,6 +315,9 @@ public sealed class PinataSystem : IGameEvent
         if (checkPoints.Count == 0)
         {
             End(PinataMacroState.Inactive);
+            // Long after the race, today may be a day of its own.
+            if (isAfterRace)
+                TryStart();
             return;
         }
         _recordJson.Write(
