@@ -54,7 +54,6 @@ public sealed class AchievementFamily(
         StarCollectorI,
         StarCollectorIV,
         ShineBright,
-        RisingUp,
     ];
 
     readonly Picture?[] _badges = new Picture?[AchievementBadge.Metals.Length];
