@@ -31,7 +31,7 @@ sealed class RaceEventCar : Node, IFrame
     {
         Mesh = Shape.Roughly(3, () => new MeshBuilder().Add(Shape.Ball(0.5f), White, at: new(0, -0.5f, 0))),
         Colors = [White],
-        Rate = 9,
+        Rate = 8,
         Life = (0.35f, 0.6f),
         Direction = new(0, 0.3f, -1),
         Spread = 24,
@@ -39,7 +39,7 @@ sealed class RaceEventCar : Node, IFrame
         Drag = 2,
         Gravity = default,
         Radius = 0.1f,
-        Size = (0.22f, 0.42f),
+        Size = (0.3f, 0.54f),
     };
 
     readonly RaceEventRoad _road;

@@ -23,6 +23,7 @@ sealed class RaceEventNitroRvButton : RVButton
         TextSize = 42,
         IsTouchable = false,
     };
+    bool _isArmed;
 
     /// <param name="armed">The player goes on with it at once.</param>
     [SetsRequiredMembers]
@@ -41,16 +42,19 @@ sealed class RaceEventNitroRvButton : RVButton
         Look();
     }
 
+    // The one that waits for the next level is seen.
+    protected override Tone Shown => _isArmed ? Palette.Current.Blue : base.Shown;
+
     protected override void Look()
     {
         base.Look();
         if (_system?.UserData is not { } run)
             return;
-        _count.Text = $"{run.NitrosUsed + (run.IsNitroEnabled ? 1 : 0)}/{run.NitrosAvailable}";
+        _isArmed = run.IsNitroEnabled;
+        _count.Text = $"{run.NitrosUsed + (_isArmed ? 1 : 0)}/{run.NitrosAvailable}";
         if (run.IsNitroAvailable)
             return;
-        // The one that waits for the next level is seen.
         IsEnabled = false;
-        Icon = run.IsNitroEnabled ? RaceEventInfoView.Nitro : new Art("check");
+        Icon = _isArmed ? RaceEventInfoView.Nitro : new Art("check");
     }
 }

@@ -11,12 +11,21 @@ sealed class RaceEventProfile : Widget
     readonly Pill _score;
     readonly Widget _rankBadge;
 
-    public RaceEventProfile(RaceEventRankInfos row, int totalLevels, UserProfileAvatars avatars)
+    /// <param name="color">That of his car.</param>
+    public RaceEventProfile(RaceEventRankInfos row, int totalLevels, Color color, UserProfileAvatars avatars)
     {
         _totalLevels = totalLevels;
         float size = row.IsUser ? 146 : 116;
         Size = new(size);
         IsTouchable = false;
+        Add(
+            new Widget
+            {
+                Size = new(1.12f * size),
+                Picture = new Disc(),
+                Color = color,
+            }
+        );
         var card = Add(new AvatarCard(avatars) { Size = new(size) });
         if (row.IsUser)
             card.Init();

@@ -123,7 +123,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements, WeeklyQuestSystem quest)
     {
         remote.FirebaseRemoteData.Add(Config);
-        remote.DeeplinkOfferSystem.Add("race", MakeView);
+        remote.DeeplinkOfferSystem.Add("race", MakeMainView);
         liveOps.LiveOpsSystem.Add(this);
         liveOps.PinataSystem.IsRaceOn = () => State != InActive;
         liveOps.GhostSystem.PercentageChanges = () => Config.Data.PercentageChanges;
@@ -183,7 +183,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     public void MainMenuIconPressed()
     {
         MainMenuOpened();
-        UIView.Open<UIView>(() => State == InvitePending ? new RaceEventInviteView(this) : MakeView());
+        UIView.Open(MakeMainView);
     }
 
     public void InviteAccepted()
@@ -369,6 +369,8 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     }
 
     RaceEventView? MakeView() => State is InActive or InvitePending ? null : _view = new(this, hasJustJoined: false);
+
+    UIView? MakeMainView() => State == InvitePending ? new RaceEventInviteView(this) : MakeView();
 
     RaceEventInviteView? Invite()
     {

@@ -48,7 +48,7 @@ public sealed class RaceEventView : UIView, IFrame
 
         var avatars = system.Social.UserProfileAvatars;
         _track = new(_rankings.RankInfos, avatars);
-        _profiles = [.. _rankings.RankInfos.Select(row => new RaceEventProfile(row, Total, avatars))];
+        _profiles = [.. _rankings.RankInfos.Select((row, i) => new RaceEventProfile(row, Total, Karts.ColorOf(i), avatars))];
         foreach (var (i, row) in _rankings.RankInfos.Index())
             _track.Cars[i].SetCarToLastPosition(row.LastShownScore, Total);
         _info = Side("info", Anchor.TopLeft, 40, () => Open(() => new RaceEventInfoView(_system)));
