@@ -2,8 +2,8 @@ using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
-using TessaSort.Events;
 using TessaSort.Level;
+using TessaSort.LiveOps;
 
 namespace TessaSort.Shots;
 

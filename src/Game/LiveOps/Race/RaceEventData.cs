@@ -1,6 +1,6 @@
 using TessaSort.App;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>The races of the week, and for whom they are.</summary>
 public sealed class RaceEventData : FirebaseJsonData

@@ -1,7 +1,6 @@
 using TessaSort.Engine.Interface;
-using TessaSort.LiveOps;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>The way into the race. Whoever is among the first three has his badge on it.</summary>
 sealed class RaceEventMainMenuButton : GameEventButton

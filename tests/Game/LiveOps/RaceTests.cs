@@ -2,13 +2,12 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
-using TessaSort.Events;
 using TessaSort.LiveOps;
 using TessaSort.Offers;
 using TessaSort.Quests;
 using TessaSort.Screens;
 
-namespace TessaSort.Tests.Events;
+namespace TessaSort.Tests.LiveOps;
 
 public sealed class RaceTests : IDisposable
 {

@@ -5,7 +5,7 @@ using TessaSort.Engine.Shapes;
 using TessaSort.Social;
 using static TessaSort.Engine.Pictures.Color;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>Toy cars. They drive away from the viewer, and so their rear is their face.</summary>
 static class Karts

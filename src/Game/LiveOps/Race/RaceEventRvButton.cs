@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using TessaSort.Economy;
 using TessaSort.Offers;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>Joining takes some films. With the last one the player is in the race.</summary>
 sealed class RaceEventRvButton : RVButton

@@ -7,7 +7,7 @@ using TessaSort.Toys;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>
 /// A road that seems to lead far away, and runs towards the viewer. The camera knows no perspective: all lines meet in one point, and with each

@@ -9,7 +9,7 @@ using TessaSort.Social;
 using TessaSort.Toys;
 using static TessaSort.Engine.Pictures.Color;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>The solid half of the race: a road through the country, five cars, and a gate behind the line on which the chests wait.</summary>
 sealed class RaceEventTrack : Node

@@ -4,7 +4,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Offers;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>For a film the next won level counts double. There are only so many in a race.</summary>
 sealed class RaceEventNitroRvButton : RVButton

@@ -4,7 +4,7 @@ using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using static TessaSort.Engine.Pictures.Color;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>The badge of a place, from gold to that of all who have found no chest.</summary>
 static class RaceEventBadges

@@ -1,7 +1,7 @@
 using TessaSort.App;
 using TessaSort.Economy;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>The player's last race, with the rules with which it began.</summary>
 public sealed class RaceEventRecord : EventRun

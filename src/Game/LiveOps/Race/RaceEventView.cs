@@ -9,7 +9,7 @@ using TessaSort.Engine.Tweens;
 using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>The race: everybody drives on from where the player has seen him last. When it is over for the player, it says how he has done.</summary>
 public sealed class RaceEventView : UIView, IFrame

@@ -6,13 +6,12 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
-using TessaSort.LiveOps;
 using TessaSort.Quests;
 using TessaSort.Social;
-using static TessaSort.Events.RaceEventState;
+using static TessaSort.LiveOps.RaceEventState;
 using static TessaSort.LocalizationKeywords;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>
 /// The race: on some days the player drives against four others, one of whom repeats his own last victory. Each won level takes him on, and the

@@ -2,7 +2,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Social;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>Who drives a car, how far he is, and his place if he has one of the first three.</summary>
 sealed class RaceEventProfile : Widget

@@ -4,7 +4,7 @@ using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 using static TessaSort.LocalizationKeywords;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>How the player has done, and the way to his chest.</summary>
 sealed class RaceEventEndView : Widget

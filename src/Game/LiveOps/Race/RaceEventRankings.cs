@@ -1,6 +1,6 @@
 using TessaSort.Social;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>Who is where: the player first, then his rivals, always in the same order.</summary>
 public sealed class RaceEventRankings

@@ -1,11 +1,10 @@
 using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
-using TessaSort.LiveOps;
 using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>There is a race today: how to win it, what the first one gets, and what helps on the way.</summary>
 public sealed class RaceEventInviteView : GameEventPopupBase

@@ -1,4 +1,4 @@
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>How the player stands with the race of the day. It is kept by its number.</summary>
 public enum RaceEventState

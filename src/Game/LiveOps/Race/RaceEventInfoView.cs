@@ -7,7 +7,7 @@ using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using static TessaSort.LocalizationKeywords;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>The rules of the race.</summary>
 public sealed class RaceEventInfoView : UIView

@@ -4,7 +4,7 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Tweens;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>The chest of a place, for the finger. It says what is in it.</summary>
 sealed class RaceEventPodiumItem : Widget, ITouchable

@@ -1,7 +1,7 @@
 using TessaSort.App;
 using TessaSort.Social;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>One of the player's rivals. He wins by dice, and only while he is behind the ghost, so that the field stays together.</summary>
 public sealed class RaceEventBotInfo

@@ -8,7 +8,7 @@ using TessaSort.Engine.Shapes;
 using TessaSort.Engine.Tweens;
 using static TessaSort.Engine.Pictures.Color;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>Somebody's car on its lane. It shows how far he has come, and drives off when he has crossed the line.</summary>
 sealed class RaceEventCar : Node, IFrame

@@ -1,7 +1,6 @@
 using TessaSort.Economy;
-using TessaSort.LiveOps;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>The race of a day.</summary>
 public sealed class RaceEventInfo

@@ -1,8 +1,7 @@
 using TessaSort.Analytics;
-using TessaSort.LiveOps;
-using static TessaSort.Events.RaceEventState;
+using static TessaSort.LiveOps.RaceEventState;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>What the reports say of the race.</summary>
 sealed class RaceEventValuesReader(RaceEventSystem race, LiveOpsGhostSystem ghost)

@@ -1,4 +1,4 @@
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>Somebody in the race, as the player sees him.</summary>
 public sealed record RaceEventRankInfos

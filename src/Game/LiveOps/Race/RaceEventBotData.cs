@@ -1,8 +1,7 @@
 using TessaSort.App;
-using TessaSort.LiveOps;
 using TessaSort.Social;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 /// <summary>The player's four rivals. One of them is the ghost of his own last victory.</summary>
 public sealed class RaceEventBotData

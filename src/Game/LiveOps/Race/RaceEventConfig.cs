@@ -1,7 +1,7 @@
 using TessaSort.App;
 using TessaSort.Engine.Nodes;
 
-namespace TessaSort.Events;
+namespace TessaSort.LiveOps;
 
 public sealed class RaceEventConfig(DBInt level)
     : FirebaseJsonRemoteConfig<RaceEventData>(new("RaceEventConfig", DBCollection.RemoteConfig))
