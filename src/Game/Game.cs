@@ -45,6 +45,7 @@ public sealed class Game : IDisposable
         Quests = new(Level);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
         Collections = new(device, Economy, Social, Store);
+        Race = new(LiveOps, Level, Social);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
         DevTools = new(device, App);
@@ -66,6 +67,7 @@ public sealed class Game : IDisposable
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Collections.Connect(Remote, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
+        Race.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem);
         Screens.Connect(Offers, Analytics);
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
         Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);
@@ -106,6 +108,8 @@ public sealed class Game : IDisposable
     public BattlePassSystem BattlePass { get; }
 
     public CollectionsContent Collections { get; }
+
+    public RaceEventSystem Race { get; }
 
     public ScreensContent Screens { get; }
 
