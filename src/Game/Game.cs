@@ -42,6 +42,7 @@ public sealed class Game : IDisposable
         Level = new(device, Board, Economy, Analytics.UserStats);
         Social = new(device, Remote);
         LiveOps = new(device, Level, Social.UserProfileAvatars);
+        Leagues = new(Level, Social);
         Quests = new(Level);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
         Collections = new(device, Economy, Social);
@@ -63,6 +64,8 @@ public sealed class Game : IDisposable
         LiveOps.Connect(Remote, Offers, Analytics, Achievements);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         Social.Connect(Remote, Analytics);
+        Leagues.Connect(Remote);
+        new LeagueScreens(Leagues, Social, Level).Connect();
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Collections.Connect(Remote, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
         Screens.Connect(Offers, Analytics);
@@ -101,6 +104,8 @@ public sealed class Game : IDisposable
     public QuestsContent Quests { get; }
 
     public SocialContent Social { get; }
+
+    public LeaguesSystem Leagues { get; }
 
     public BattlePassSystem BattlePass { get; }
 
