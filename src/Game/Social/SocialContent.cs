@@ -20,6 +20,7 @@ public sealed class SocialContent
         CountryFlags = new(UserProfile, random);
         UserNameValidation = new(UserProfile);
         ProfileAddonConfig = new(remote.App.UserId, UserProfileAvatars);
+        LeaderboardSystem = new(remote);
         ProfileTabs =
         [
             new(LocalizationKeywords.UserProfileAvatars, () => new UserAvatarSelection(this)),
@@ -38,6 +39,8 @@ public sealed class SocialContent
     public UserNameValidation UserNameValidation { get; }
 
     public ProfileAddonConfig ProfileAddonConfig { get; }
+
+    public LeaderboardSystem LeaderboardSystem { get; }
 
     /// <summary>The player's button opens what he has done, and not at once what he can change.</summary>
     public DBBool UserStatsViewEnabled { get; } = new("UserStatsViewEnabled", DBCollection.RemoteConfig, true);
