@@ -54,7 +54,6 @@ public sealed class AchievementFamily(
         StickerSeekerI,
         StarCollectorI,
         StarCollectorIV,
-        ShineBright,
         RisingUp,
     ];
 
