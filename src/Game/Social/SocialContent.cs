@@ -2,6 +2,7 @@ using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Pictures;
+using TessaSort.Level;
 
 namespace TessaSort.Social;
 
@@ -63,7 +64,7 @@ public sealed class SocialContent
     /// <summary>The picture that the player's friends know him by, as one of the faces. Handed in by who knows his accounts.</summary>
     public Func<IUserAvatarSelectionListener, UserAvatarSelectionItemBase>? SocialAvatar { get; set; }
 
-    public void Connect(RemoteContent remote, AnalyticsContent analytics)
+    public void Connect(RemoteContent remote, AnalyticsContent analytics, LevelContent level, AchievementSystem achievements)
     {
         remote.FirebaseRemoteData.Add(ProfileAddonConfig);
         remote.FirebaseRemoteData.Add(UserStatsViewEnabled.Key, UserStatsViewEnabled);
@@ -74,6 +75,12 @@ public sealed class SocialContent
             if (code.Length > 0)
                 UserProfile.SetCountry(code);
         };
+        remote.FirebaseRemoteData.Add(LeaderboardSystem.LeaderboardConfig);
+        LeaderboardSystem.ReadPlayer = new PlayerRecord(this, remote, level, analytics, achievements).Read;
+        GameState.LevelCompleted += LeaderboardSystem.LevelComplete;
+        analytics.Tracker.Blocks.Add(() =>
+            new LeaderboardValues { GlobalRank = LeaderboardSystem.UserGlobalRank, LocalRank = LeaderboardSystem.UserLocalRank }
+        );
         analytics.Tracker.Blocks.Add(() => new ProfileValues { Name = UserProfile.Name, BadgeId = UserProfile.BadgeId });
     }
 }

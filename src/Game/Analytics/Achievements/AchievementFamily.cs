@@ -54,7 +54,6 @@ public sealed class AchievementFamily(
         StickerSeekerI,
         StarCollectorI,
         StarCollectorIV,
-        RisingUp,
     ];
 
     readonly Picture?[] _badges = new Picture?[AchievementBadge.Metals.Length];
