@@ -54,8 +54,6 @@ public sealed class AchievementFamily(
         StickerSeekerI,
         StarCollectorI,
         StarCollectorIV,
-        ShineBright,
-        RisingUp,
     ];
 
     readonly Picture?[] _badges = new Picture?[AchievementBadge.Metals.Length];

@@ -17,13 +17,46 @@ public sealed class BotInfo
     /// <summary>Which of the <see cref="BotBehaviourInfo"/> his days follow.</summary>
     public int BehaviorInfoIndex;
 
-    /// <summary>1 for a man, 2 for a woman.</summary>
-    public int AvatarType = 2;
+    /// <summary>Whose face and name he has.</summary>
+    public AvatarType AvatarType = AvatarType.Female;
     public int AvatarId;
     public string ProfileImageURL = "";
     public int FrameId = -1;
     public int CurrentBadgeId = -1;
     public List<UserBadgeInfo> UnlockedBadges = [];
+
+    /// <summary>What he has won at the end of a period of so many days.</summary>
+    public int GetTarget(float days) => (int)(LevelsPerDay * days);
+
+    /// <summary>What he may have won when so many days are over.</summary>
+    public int GetMost(int days) => (int)MathF.Ceiling(LevelsPerDay * days);
+
+    public void UpdateScore(LeaguesTimer timer)
+    {
+        float passed = timer.DaysPassed;
+        int days = (int)passed;
+        var curve = BotBehaviourInfo.All[Math.Abs(BehaviorInfoIndex % BotBehaviourInfo.All.Count)].AnimationCurve;
+        int score = (int)(curve.At(passed - days) * LevelsPerDay) + GetMost(days) + HeadStartScore;
+        Score = Math.Max(Score, Math.Min(score, GetTarget(timer.TotalDays)));
+    }
+
+    /// <summary>Gives him another face, and not the player's.</summary>
+    public void ChangeFace(UserProfileAvatars avatars) =>
+        AvatarId =
+            AvatarType == AvatarType.Male
+                ? avatars.GetRandomMaleSpriteIndex(avatars.UserProfile.AvatarId)
+                : avatars.GetRandomFemaleSpriteIndex(avatars.UserProfile.AvatarId);
+
+    /// <summary>Lets him look like somebody else.</summary>
+    public void Wear(UserInfo user) =>
+        (UserName, AvatarId, ProfileImageURL, FrameId, CurrentBadgeId, UnlockedBadges) = (
+            user.Name,
+            user.AvatarId,
+            user.ProfileImageURL,
+            user.FrameId,
+            user.CurrentBadgeId,
+            user.UnlockedBadges
+        );
 
     /// <summary>He as others see him.</summary>
     public UserInfo ToUser() =>

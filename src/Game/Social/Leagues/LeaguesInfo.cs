@@ -26,4 +26,7 @@ public sealed class LeaguesInfo
 
     /// <summary>For the first three places.</summary>
     public List<LeagueInfoRewardDetails> PositionDetailsList = [];
+
+    /// <summary>How many levels a day the rival of a place wins, from 0.</summary>
+    public int GetPace(int place) => PositionDetailsList.ElementAtOrDefault(place)?.LevelsRequired ?? 0;
 }
