@@ -78,7 +78,31 @@ static class LeaguePages
     {
         var social = new SocialContent(device, new(device, level.App));
         social.UserProfile.SetUserName("Robin");
-        level.MakeLeague = () => new LeagueRankLevelCompleteView(new(new(level, social), social, level), Table(social, last, current));
+        var screens = new LeagueScreens(new(level, social, new(device.World.Random)), social, level);
+        screens.Leagues.LeagueInfoPopupShown.SetValue(true);
+        level.MakeLeague = () => new LeagueRankLevelCompleteView(screens, Table(social, last, current));
         return new(Nobody.Instance, level, 120, level.CollectGains(120));
+    }
+
+    /// <summary>Somebody who has a league since three days.</summary>
+    /// <param name="rank">About where he stands there.</param>
+    public static LeagueScreens Play(Game game, int league, int rank, bool isOver = false)
+    {
+        var leagues = game.Leagues;
+        game.Social.UserProfile.SetUserName("Robin");
+        leagues.LeagueInfoPopupShown.SetValue(true);
+        leagues.LevelCompleted();
+        var start = LeaguesTimer.CurrentTime - TimeSpan.FromDays(isOver ? 8 : 3.4f);
+        leagues.Change(run =>
+        {
+            run.CurrentLeague = league;
+            run.LeaderboardStartTimeString = LeaguesTimer.Write(start);
+            run.LeaderboardTimeString = LeaguesTimer.Write(start.AddDays(7));
+            run.Bots = new();
+        });
+        leagues.UpdateLeagueRankings();
+        int score = leagues.Rankings!.RankInfos[rank - 1].Score;
+        leagues.Change(run => run.LeagueProgress = score);
+        return new(leagues, game.Social, game.Level);
     }
 }

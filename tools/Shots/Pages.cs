@@ -394,6 +394,17 @@ public static class Pages
         ["league-won-podium"] = device => WonInLeague(device, 7, 2),
         ["league-won-first"] = device => WonInLeague(device, 2, 1),
         ["league-won-nobody"] = device => WonInLeague(device, 50, 50),
+        // The player's league in the menu: among many, on the podium, and at the top of all.
+        ["league"] = device => ShowLeague(device, league: 2, rank: 12),
+        ["league-podium"] = device => ShowLeague(device, league: 1, rank: 2),
+        ["league-last"] = device => ShowLeague(device, league: 6, rank: 44),
+        // How it ends, with a gift and without.
+        ["league-over"] = device => ShowLeague(device, league: 2, rank: 2, isOver: true),
+        ["league-over-promoted"] = device => ShowLeague(device, league: 0, rank: 9, isOver: true),
+        ["league-over-next"] = device => ShowLeague(device, league: 3, rank: 25, isOver: true),
+        ["league-road"] = device =>
+            UIView.Open(() => new LeaguesTrophiesView(LeaguePages.Play(InLeague(device), league: 2, rank: 12))),
+        ["league-info"] = device => UIView.Open(() => new LeaguesInfoView(LeaguePages.Play(InLeague(device), league: 2, rank: 12))),
         ["league-trophies"] = device => device.World.Root.Add(LeaguePages.Trophies()),
         ["pinata-toys"] = device => device.World.Root.Add(PinataPage.Toys()),
         ["pinata-invite"] = device => OpenPinata(device, wins: 0),
@@ -1877,6 +1888,25 @@ public static class Pages
         device.Preferences.SetInt("Level", 43);
         device.Preferences.SetText("LevelCompleteRemoteConfig", File.ReadAllText(Assets.PathOf("remote/LevelCompleteRemoteConfig.json")));
         Over(device, level => new LevelCompleteView(Nobody.Instance, level, 120, [.. level.CollectGains(120), .. gains]));
+    }
+
+    static Game InLeague(Device device)
+    {
+        device.Preferences.SetText("LeaguesConfig", File.ReadAllText(Assets.PathOf("remote/LeaguesConfig.json")));
+        return Later(device);
+    }
+
+    static void ShowLeague(Device device, int league, int rank, bool isOver = false)
+    {
+        var game = InLeague(device);
+        LeaguePages.Play(game, league, rank, isOver);
+        device.World.Root.Run(Show());
+
+        IEnumerator<Wait> Show()
+        {
+            yield return Wait.Until(() => game.App.MainMenu is { IsFilled: true, Queue.CanOpenView: true });
+            game.App.MainMenu.View!.OnTabButtonPressed(MainMenuTabType.Events);
+        }
     }
 
     static void WonInLeague(Device device, int last, int current)

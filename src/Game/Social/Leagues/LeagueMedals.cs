@@ -8,14 +8,14 @@ using static TessaSort.Engine.Pictures.Color;
 
 namespace TessaSort.Social;
 
-/// <summary>Gold, silver and copper for the first three places, and what else tells them apart.</summary>
+/// <summary>Gold, silver and copper for the first three places, each with a stone in the colour of its chest.</summary>
 static class LeagueMedals
 {
-    static readonly (Color Metal, Color Light, ChestType Chest)[] Places =
+    static readonly (Color Metal, Color Light, Color Stone, ChestType Chest)[] Places =
     [
-        (Rgb(0xFFB92E), LightGold, ChestType.Gold),
-        (Rgb(0xA9B6E0), Rgb(0xF4F7FF), ChestType.Silver),
-        (Rgb(0xEE9560), Rgb(0xFFC59A), ChestType.Bronze),
+        (Rgb(0xFFB92E), LightGold, Red, ChestType.Gold),
+        (Rgb(0xA9B6E0), Rgb(0xF4F7FF), Blue, ChestType.Silver),
+        (Rgb(0xEE9560), Rgb(0xFFC59A), Rgb(0x2FB574), ChestType.Bronze),
     ];
 
     static readonly Portrait[] Chests = [.. Places.Select(static place => Seen(place.Chest))];
@@ -23,7 +23,7 @@ static class LeagueMedals
     /// <summary>For who goes up.</summary>
     public static readonly Portrait PromotionChest = Seen(ChestType.Default);
 
-    static readonly Portrait[] Medals = [.. Places.Select(static place => new Portrait(Medal(place.Metal, place.Light), White, 84))];
+    static readonly Portrait[] Medals = [.. Places.Select(static place => new Portrait(Medal(place.Stone, place.Light), White, 84))];
 
     static readonly Portrait Other = new(Medal(Purple, Rgb(0xDCC4FF)), White, 84);
 
@@ -32,8 +32,6 @@ static class LeagueMedals
         .. Places.Select(static (place, index) => Faces.Seen(Laurel(place.Metal, place.Light, hasCrown: index == 0), Frames.Reach)),
     ];
 
-    public static Color ColorOf(int rank) => Places[rank - 1].Metal;
-
     public static Color LightOf(int rank) => Places[rank - 1].Light;
 
     /// <summary>Without its number. All from the fourth on have the same.</summary>
@@ -41,7 +39,7 @@ static class LeagueMedals
 
     /// <summary>How its number is written.</summary>
     public static TextStyle StyleOf(int rank, float size) =>
-        new(size, White) { Outline = (rank <= Places.Length ? ColorOf(rank) : Purple).Shaded() };
+        new(size, White) { Outline = (rank <= Places.Length ? Places[rank - 1].Stone : Purple).Shaded() };
 
     /// <summary>What the place brings.</summary>
     public static Picture ChestOf(int rank) => Chests[rank - 1];
@@ -51,10 +49,10 @@ static class LeagueMedals
 
     static Portrait Seen(ChestType type) => new(new Node { Angles = new(0, 24, 0), Children = [new Chest(type)] }, 30);
 
-    static Mesh Medal(Color metal, Color light) =>
+    static Mesh Medal(Color stone, Color light) =>
         new MeshBuilder()
             .Add(Shape.Extrude(0.4f, 0.16f, 0.2f, Outline.Polygon(6, 1)), light)
-            .Add(Shape.Extrude(0.1f, 0.04f, 0.16f, Outline.Polygon(6, 0.78f)), metal, at: new(0, 0.34f, 0))
+            .Add(Shape.Extrude(0.1f, 0.04f, 0.16f, Outline.Polygon(6, 0.78f)), stone, at: new(0, 0.34f, 0))
             .Build();
 
     static Mesh Laurel(Color metal, Color light, bool hasCrown)

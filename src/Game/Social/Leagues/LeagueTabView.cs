@@ -1,5 +1,5 @@
 using TessaSort.App;
-using TessaSort.Economy;
+using TessaSort.Collections;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
@@ -99,16 +99,15 @@ sealed class LeagueTabView : UIView, IView
             ),
             0
         );
-        var trophy = _stage.Add(
-            new Button
+        _stage.Add(
+            new Tappable(ShowRoad)
             {
                 Anchor = Anchor.Top,
-                Offset = new(0, -24),
-                Size = new(250),
-                Clicked = ShowRoad,
+                Offset = new(0, -18),
+                Size = new(256),
+                Picture = LeagueTrophies.Of(_screens.CurrentLeague),
             }
         );
-        trophy.Picture = LeagueTrophies.Of(_screens.CurrentLeague);
         _stage.Add(
             new Banner
             {
@@ -128,6 +127,17 @@ sealed class LeagueTabView : UIView, IView
                 IconSize = 72,
                 Icon = new Art("info"),
                 Clicked = () => Open(() => new LeaguesInfoView(_screens)),
+            }
+        );
+        _stage.Add(
+            new RoundButton
+            {
+                Anchor = Anchor.TopRight,
+                Offset = new(-44, -208),
+                Size = new(125, 136),
+                IconSize = 72,
+                Icon = new Art("trophy"),
+                Clicked = ShowRoad,
             }
         );
     }

@@ -14,9 +14,9 @@ static class LeagueTrophies
 
     // One feather beside the other, the longest on top.
     static readonly Mesh Wing = new MeshBuilder()
-        .Add(Shape.Tube(0.14f, 0.07f, (0, 0, 0), (0.5f, 0.16f, 0), (0.86f, 0.56f, 0)), White)
-        .Add(Shape.Tube(0.13f, 0.07f, (0, -0.16f, 0), (0.44f, -0.06f, 0), (0.74f, 0.24f, 0)), White)
-        .Add(Shape.Tube(0.12f, 0.06f, (0, -0.32f, 0), (0.34f, -0.28f, 0), (0.56f, -0.06f, 0)), White)
+        .Add(Shape.Tube(0.14f, 0.07f, (0, 0, 0), (0.4f, 0.16f, 0), (0.58f, 0.62f, 0)), White)
+        .Add(Shape.Tube(0.13f, 0.07f, (0, -0.16f, 0), (0.38f, -0.06f, 0), (0.6f, 0.28f, 0)), White)
+        .Add(Shape.Tube(0.12f, 0.06f, (0, -0.32f, 0), (0.3f, -0.26f, 0), (0.52f, 0, 0)), White)
         .Build();
 
     static readonly Lazy<Portrait>[] Portraits =
@@ -92,21 +92,15 @@ static class LeagueTrophies
             .Add(flame, Rgb(0xFFD75A), at: new(0.02f, 1.6f, -0.06f), turn: new(-90, 0, 0), scale: new(0.56f));
     }
 
-    // A ball of stone between two golden horns.
+    // A dark stone in a silver ring.
     static MeshBuilder Sapphire()
     {
-        Color deep = Rgb(0x2F6BEB);
+        Color silver = Rgb(0xE6EDFF);
         return Foot(Rgb(0x27418F), Rgb(0xCFD9F5), 0.56f)
-            .AddPair(Shape.Tube(0.12f, 0.06f, (0.06f, 0.7f, 0), (0.7f, 0.86f, 0), (0.94f, 1.36f, 0), (0.74f, 1.86f, 0)), Rgb(0xE9EEFF))
-            .Add(Shape.Gem(6, (0.16f, 0.7f), (0.6f, 1.1f), (0.6f, 1.5f), (0.3f, 1.86f)), deep)
-            .Add(Shape.Gem(6, (0.31f, 1.85f), (0.2f, 1.92f)), Rgb(0x8FC0FF))
-            .Add(
-                Shape.Extrude(0.06f, 0.02f, 0.04f, (-0.2f, -0.16f), (0.2f, -0.16f), (0.2f, 0.16f), (-0.2f, 0.16f)),
-                Rgb(0x6FA8FF),
-                at: new(0, 1.3f, -0.5f),
-                turn: new(-90, 0, 0)
-            )
-            .AddPair(Shape.Ball(0.1f), LightGold, at: new(0.74f, 1.8f, 0));
+            .Add(Shape.Ring(0.84f, 0.17f), silver, at: new(0, 1.5f, 0.1f), turn: new(-90, 0, 0))
+            .Add(Shape.Gem(6, (0.1f, 0.9f), (0.56f, 1.34f), (0.56f, 1.64f), (0.3f, 1.96f)), Rgb(0x2F6BEB), turn: new(0, 30, 0))
+            .Add(Shape.Gem(6, (0.31f, 1.95f), (0.22f, 2.01f)), Rgb(0x9CC8FF), turn: new(0, 30, 0))
+            .AddPair(Star, LightGold, at: new(0.86f, 1.5f, -0.1f), turn: new(-84, 0, 0), scale: new(0.8f));
     }
 
     // A cut stone on a golden hand.
@@ -117,7 +111,7 @@ static class LeagueTrophies
             .AddAround(6, Shape.Tube(0.07f, 0.05f, (0, 0.64f, 0), (0, 0.82f, -0.42f), (0, 1.2f, -0.66f)), LightGold)
             .Add(Shape.Gem(8, (0.04f, 0.72f), (0.92f, 1.5f), (0.92f, 1.58f), (0.56f, 1.86f)), ice)
             .Add(Shape.Gem(8, (0.57f, 1.85f), (0.5f, 1.89f)), Rgb(0xE4FCFF))
-            .Add(Star, White, at: new(0.74f, 2, -0.3f), turn: new(-90, 0, 0), scale: new(0.7f));
+            .Add(Star, White, at: new(0, 1.5f, -0.94f), turn: new(-84, 0, 0), scale: new(0.9f));
     }
 
     // The star itself, on wings of light.

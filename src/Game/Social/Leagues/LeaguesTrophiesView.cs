@@ -63,7 +63,10 @@ sealed class LeaguesTrophiesView : UIView
             }
         );
         if (league < current)
-            cell.Add(Seal.Got).Offset = new(-40, 0);
+        {
+            var tick = cell.Add(Seal.Got);
+            (tick.Anchor, tick.Offset, tick.Scale) = (Anchor.Right, new(-64, 0), new(1.2f));
+        }
         // Who is at the top goes on winning what is there.
         else if (
             (league > current || isCurrent && league == _screens.Leagues.Leagues.Count - 1)
