@@ -76,20 +76,24 @@ static class LeaguePages
     /// <summary>A won level on whose card the player climbs.</summary>
     public static LevelCompleteView Won(Device device, LevelContent level, int last, int current)
     {
-        var social = new SocialContent(device, new(device, level.App));
-        social.UserProfile.SetUserName("Robin");
-        var screens = new LeagueScreens(new(level, social, new(device.World.Random)), social, level);
-        screens.Leagues.LeagueInfoPopupShown.SetValue(true);
-        level.MakeLeague = () => new LeagueRankLevelCompleteView(screens, Table(social, last, current));
-        return new(Nobody.Instance, level, 120, level.CollectGains(120));
+        var screens = Screens(device, level);
+        return Won(level, () => new LeagueRankLevelCompleteView(screens, Table(screens.Social, last, current)));
+    }
+
+    /// <summary>A won level after the end of the player's league.</summary>
+    public static LevelCompleteView WonTooLate(Device device, LevelContent level, int rank)
+    {
+        var screens = Screens(device, level);
+        Play(screens, league: 1, rank, isOver: true);
+        return Won(level, () => new LeagueTabLevelCompleteView(screens));
     }
 
     /// <summary>Somebody who has a league since three days.</summary>
     /// <param name="rank">About where he stands there.</param>
-    public static LeagueScreens Play(Game game, int league, int rank, bool isOver = false)
+    public static LeagueScreens Play(LeagueScreens screens, int league, int rank, bool isOver = false)
     {
-        var leagues = game.Leagues;
-        game.Social.UserProfile.SetUserName("Robin");
+        var leagues = screens.Leagues;
+        screens.Social.UserProfile.SetUserName("Robin");
         leagues.LeagueInfoPopupShown.SetValue(true);
         leagues.LevelCompleted();
         var start = LeaguesTimer.CurrentTime - TimeSpan.FromDays(isOver ? 8 : 3.4f);
@@ -103,6 +107,21 @@ static class LeaguePages
         leagues.UpdateLeagueRankings();
         int score = leagues.Rankings!.RankInfos[rank - 1].Score;
         leagues.Change(run => run.LeagueProgress = score);
-        return new(leagues, game.Social, game.Level);
+        return screens;
+    }
+
+    static LeagueScreens Screens(Device device, LevelContent level)
+    {
+        var social = new SocialContent(device, new(device, level.App));
+        social.UserProfile.SetUserName("Robin");
+        var leagues = new LeaguesSystem(level, social, new(device.World.Random));
+        leagues.LeagueInfoPopupShown.SetValue(true);
+        return new(leagues, social, level);
+    }
+
+    static LevelCompleteView Won(LevelContent level, Func<Widget> makeLeague)
+    {
+        level.MakeLeague = makeLeague;
+        return new(Nobody.Instance, level, 120, level.CollectGains(120));
     }
 }

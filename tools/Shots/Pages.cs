@@ -390,6 +390,8 @@ public static class Pages
         ["pinata"] = device => OpenPinata(device, wins: 8, broken: 2),
         // Past three others, past many, onto the podium, up on it, and past nobody.
         ["league-won"] = device => WonInLeague(device, 8, 5),
+        ["league-won-over"] = device => WonInLeague(device, level => LeaguePages.WonTooLate(device, level, rank: 5)),
+        ["league-won-next"] = device => WonInLeague(device, level => LeaguePages.WonTooLate(device, level, rank: 25)),
         ["league-won-far"] = device => WonInLeague(device, 31, 12),
         ["league-won-podium"] = device => WonInLeague(device, 7, 2),
         ["league-won-first"] = device => WonInLeague(device, 2, 1),
@@ -403,8 +405,8 @@ public static class Pages
         ["league-over-promoted"] = device => ShowLeague(device, league: 0, rank: 9, isOver: true),
         ["league-over-next"] = device => ShowLeague(device, league: 3, rank: 25, isOver: true),
         ["league-road"] = device =>
-            UIView.Open(() => new LeaguesTrophiesView(LeaguePages.Play(InLeague(device), league: 2, rank: 12))),
-        ["league-info"] = device => UIView.Open(() => new LeaguesInfoView(LeaguePages.Play(InLeague(device), league: 2, rank: 12))),
+            UIView.Open(() => new LeaguesTrophiesView(PlayLeague(InLeague(device), league: 2, rank: 12))),
+        ["league-info"] = device => UIView.Open(() => new LeaguesInfoView(PlayLeague(InLeague(device), league: 2, rank: 12))),
         ["league-trophies"] = device => device.World.Root.Add(LeaguePages.Trophies()),
         ["pinata-toys"] = device => device.World.Root.Add(PinataPage.Toys()),
         ["pinata-invite"] = device => OpenPinata(device, wins: 0),
@@ -1896,10 +1898,13 @@ public static class Pages
         return Later(device);
     }
 
+    static LeagueScreens PlayLeague(Game game, int league, int rank, bool isOver = false) =>
+        LeaguePages.Play(new(game.Leagues, game.Social, game.Level), league, rank, isOver);
+
     static void ShowLeague(Device device, int league, int rank, bool isOver = false)
     {
         var game = InLeague(device);
-        LeaguePages.Play(game, league, rank, isOver);
+        PlayLeague(game, league, rank, isOver);
         device.World.Root.Run(Show());
 
         IEnumerator<Wait> Show()
@@ -1909,11 +1914,15 @@ public static class Pages
         }
     }
 
-    static void WonInLeague(Device device, int last, int current)
+    static void WonInLeague(Device device, int last, int current) =>
+        WonInLeague(device, level => LeaguePages.Won(device, level, last, current));
+
+    static void WonInLeague(Device device, Func<LevelContent, UIView> card)
     {
         device.Preferences.SetInt("Level", 43);
-        device.Preferences.SetText("LevelCompleteRemoteConfig", File.ReadAllText(Assets.PathOf("remote/LevelCompleteRemoteConfig.json")));
-        Over(device, level => LeaguePages.Won(device, level, last, current));
+        foreach (string name in new[] { "LevelCompleteRemoteConfig", "LeaguesConfig" })
+            device.Preferences.SetText(name, File.ReadAllText(Assets.PathOf($"remote/{name}.json")));
+        Over(device, card);
     }
 
     static void Over(Device device, Func<LevelContent, UIView> card)

@@ -87,6 +87,17 @@ sealed class LeagueRankCell : Card
                 Anchor = Anchor.Right,
                 Offset = new(-24 - edge, 2),
                 Size = new(125),
+                // Blue and silver do not stand out on blue.
+                Children =
+                [
+                    new Widget
+                    {
+                        Size = new(170),
+                        Picture = new Spot(0.2f),
+                        Color = Color.White.Fade(0.75f),
+                        Visible = isOwn,
+                    },
+                ],
             }
         );
         Rank = info.Rank;
@@ -113,7 +124,7 @@ sealed class LeagueRankCell : Card
             _rank.Style = isOnPodium ? LeagueMedals.StyleOf(value, 50) : Text(54, Colors.Heading);
             _chest?.Destroy();
             _chest = isOnPodium ? Chest.Add(new Toy(LeagueMedals.ChestOf(value), Info.IsUser ? 116 : 104)) : null;
-            Chest.IsTouchable = isOnPodium;
+            Chest.Visible = isOnPodium;
         }
     }
 

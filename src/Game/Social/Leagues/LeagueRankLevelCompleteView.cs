@@ -16,10 +16,10 @@ namespace TessaSort.Social;
 sealed class LeagueRankLevelCompleteView : Widget
 {
     // The others are seen from farther away.
-    const float Far = 0.8f;
-    const float Step = 122;
+    const float Far = 0.82f;
+    const float Step = 128;
     const int Slots = 4;
-    const float Head = 108;
+    const float Head = 112;
 
     // How far the neighbours of a lifted row give way.
     const float Room = 34;
@@ -47,6 +47,7 @@ sealed class LeagueRankLevelCompleteView : Widget
     static readonly Palette Colors = Palette.Current;
 
     readonly LeagueScreens _screens;
+    readonly LeagueRankings _rankings;
     readonly int _last;
     readonly int _current;
     readonly List<(LeagueRankCell Cell, int Last, int Current)> _others = [];
@@ -59,15 +60,16 @@ sealed class LeagueRankLevelCompleteView : Widget
         Clips = true,
     };
     readonly Widget _wake = new() { Alpha = 0 };
+
     float _place;
     float _lift;
 
     public LeagueRankLevelCompleteView(LeagueScreens screens, LeagueRankings rankings)
     {
-        _screens = screens;
+        (_screens, _rankings) = (screens, rankings);
         var before = rankings.CreateLastRankings();
         (_last, _current) = (before.CurrentRank, rankings.CurrentRank);
-        Size = new(846, Head + _window.Size.Y + 40);
+        Size = new(846, Head + _window.Size.Y + 44);
         Add(
             new Card
             {
@@ -144,7 +146,7 @@ sealed class LeagueRankLevelCompleteView : Widget
         Math.Clamp(wanted, Math.Max(0, Slots - 1 - (players - rank)), Math.Min(Slots, rank) - 1);
 
     // Quick past the first, and so slow at the end that one sees who was the last.
-    static float Way(float time) => 1 - MathF.Pow(1 - MathF.Pow(time, 1.7f), 2.6f);
+    static float Way(float time) => 1 - MathF.Pow(1 - MathF.Pow(time, 1.6f), 2.1f);
 
     IEnumerator<Wait> Climb()
     {
@@ -152,13 +154,86 @@ sealed class LeagueRankLevelCompleteView : Widget
         _user.UpdateScoreCounter();
         Feedbacks.Instance.StarsCollectSound.Play();
         if (_last == _current)
+        {
+            ShowZone();
             yield break;
+        }
         yield return Wait.Seconds(0.3f);
         RankingStartSound.Play();
         yield return Wait.For(this.Count(0, 1, 0.35f, Lift).Eased(Ease.OutBack));
         yield return Wait.For(this.Count(0, 1, ScrollDuration, Move));
         RankingStopSound.Play();
+        bool isOnPodium = _current <= LeaguesSystem.TOP_POS_COUNT;
+        if (isOnPodium)
+        {
+            _screens.Celebrate(this);
+            Feedbacks.Instance.ConfettiFeedbacks.Play();
+        }
         yield return Wait.For(this.Count(1, Landed, 0.3f, Lift).Eased(Ease.OutBack));
+        ShowGain();
+        if (isOnPodium)
+            Sparkle();
+        else
+            ShowZone();
+    }
+
+    void ShowZone()
+    {
+        var zone = Add(
+            new LeagueZone(_rankings, _screens.CurrentLeague)
+            {
+                Anchor = Anchor.Bottom,
+                Pivot = new(0.5f),
+                Offset = new(0, 4),
+                Scale = default,
+            }
+        );
+        zone.ScaleTo(1, 0.3f).Eased(Ease.OutBack).Delayed(0.2f);
+    }
+
+    // So many places higher.
+    void ShowGain()
+    {
+        var gain = _user.Add(
+            new Pill
+            {
+                Anchor = Anchor.TopLeft,
+                Pivot = new(0.5f),
+                Offset = new(96, 14),
+                Size = new(190, 92),
+                Lip = 10,
+                Tone = Colors.Green,
+                Icon = new Art("up"),
+                IconSize = 54,
+                Text = $"{_last - _current}",
+                TextSize = 60,
+                Scale = default,
+            }
+        );
+        gain.ScaleTo(1, 0.3f).Eased(Ease.OutBack);
+        Feedbacks.Instance.PickTessagon.Play();
+    }
+
+    // His chest has become a better one.
+    void Sparkle()
+    {
+        foreach (var (index, (x, y, size)) in new[] { (52, 50, 90f), (-62, 44, 58f), (46, -56, 54f) }.Index())
+        {
+            var light = _user.Chest.Add(
+                new Widget
+                {
+                    Offset = new(x, y),
+                    Size = new(size),
+                    Picture = new Twinkle(),
+                    Scale = default,
+                }
+            );
+            light
+                .ScaleTo(1, 0.25f)
+                .Eased(Ease.OutBack)
+                .Delayed(0.12f * index)
+                .OnComplete(() => light.ScaleTo(0, 0.5f).Delayed(0.6f).OnComplete(light.Destroy));
+        }
     }
 
     void Lift(float lift)

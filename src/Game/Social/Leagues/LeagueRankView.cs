@@ -27,7 +27,7 @@ sealed class LeagueRankView : Widget, IFrame
     readonly ScrollList _list = new()
     {
         Anchor = Anchor.Fill,
-        Insets = new(0, 26, 0, 170),
+        Insets = new(0, 26, 0, 96),
         Margin = 20,
     };
     readonly Column _rows = new() { Spacing = Gap };
@@ -72,21 +72,22 @@ sealed class LeagueRankView : Widget, IFrame
         }
         _list.Content = _rows;
         if (_isOnPodium)
-        {
-            _list.Insets = new(0, 26, 0, 100);
             return;
-        }
+        // The last one can be seen above the player.
+        _rows.Add(new Widget { Size = new(0, 150) });
+        _own?.Add(Zone());
         _userRow = Add(
             new LeagueRankCell(screens.Avatars, players[rankings.CurrentRank - 1]) { Anchor = Anchor.Bottom, Offset = new(0, Bar + 24) }
         );
-        _userRow.Add(
-            new LeagueZone(rankings, league)
+        _userRow.Add(Zone());
+
+        LeagueZone Zone() =>
+            new(rankings, league)
             {
                 Anchor = Anchor.TopRight,
                 Pivot = new(1, 0.5f),
                 Offset = new(-60, 4),
-            }
-        );
+            };
 
         void ShowChest(int rank, Widget chest) => screens.ShowRewards(chest, screens.Leagues.GetPositionRewards(rank));
     }
@@ -96,13 +97,11 @@ sealed class LeagueRankView : Widget, IFrame
 
     void IFrame.Frame()
     {
-        // He does not stand there twice.
         if (_own is null || _userRow is null)
             return;
-        float place = _list.FromWorld(_own.ToWorld(default)).Y;
-        var box = _list.Box;
-        bool isSeen = place < box.Top - 40 && place > box.Bottom + 40;
-        _userRow.Alpha = isSeen ? 0 : 1;
+        // He does not stand there twice: where his row in the list reaches this one, it goes on as that.
+        float place = _own.Middle.Y;
+        _userRow.Alpha = place > _userRow.Middle.Y && place < _list.Middle.Y + _list.ActualSize.Y / 2 ? 0 : 1;
     }
 
     protected override void Started()

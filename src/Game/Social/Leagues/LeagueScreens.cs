@@ -48,8 +48,15 @@ public sealed class LeagueScreens(LeaguesSystem leagues, SocialContent social, L
             _bubble = view.Add(new QuestBubble(chest, QuestBubble.Of(rewards)));
     }
 
-    /// <summary>Paper over all of the view in which something is.</summary>
-    internal void Celebrate(Widget widget) => ViewOf(widget)?.Add(new Confetti { Delay = 0 });
+    /// <summary>Paper all over the view in which something is, but not before what stands on a card.</summary>
+    internal void Celebrate(Widget widget)
+    {
+        if (ViewOf(widget) is not { } view)
+            return;
+        var paper = view.Add(new Confetti { Delay = 0 });
+        if (view is not LeagueTabView)
+            view.MoveChild(paper, 1);
+    }
 
     static UIView? ViewOf(Node widget)
     {

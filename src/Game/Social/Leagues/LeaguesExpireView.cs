@@ -14,8 +14,6 @@ namespace TessaSort.Social;
 /// </summary>
 sealed class LeaguesExpireView : Column
 {
-    const float SceneHeight = 400;
-
     static readonly Palette Colors = Palette.Current;
     static readonly LocalizationKeywords[] Places = [GenericFirstPlace, GenericSecondPlace, GenericThirdPlace];
 
@@ -27,12 +25,15 @@ sealed class LeaguesExpireView : Column
     public LeaguesExpireView(LeagueScreens screens, bool isFromLevelComplete, Action started)
     {
         (_screens, _isFromLevelComplete, _started) = (screens, isFromLevelComplete, started);
-        Spacing = 24;
+        Spacing = isFromLevelComplete ? 20 : 40;
         if (Leagues.HasRewards)
             SetPromotedState();
         else
             SetRewardClaimedState();
     }
+
+    // On a card there are other things, too.
+    float SceneHeight => _isFromLevelComplete ? 340 : 560;
 
     LeaguesSystem Leagues => _screens.Leagues;
 
@@ -114,14 +115,14 @@ sealed class LeaguesExpireView : Column
             Picture = LeagueTrophies.Of(league),
         };
         trophy.Breathe(0.04f);
-        var scene = new Showcase(Niche.Day(SceneHeight), 240) { Children = [trophy] };
+        var scene = new Showcase(Niche.Day(SceneHeight), 0.6f * SceneHeight) { Children = [trophy] };
         if (!hasPlace)
             return scene;
         int rank = Leagues.UserRank;
         scene.Add(
             new Widget
             {
-                Offset = new(190, -70),
+                Offset = new(0.48f * SceneHeight, -0.18f * SceneHeight),
                 Size = new(210),
                 Picture = LeagueMedals.Of(rank),
                 Children =
