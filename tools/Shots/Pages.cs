@@ -394,6 +394,13 @@ public static class Pages
             LauncherPage.Show(device, wins: 4, seen: 4, game => new GameResetView(Nobody.Instance, game.Level, ViewCloseReason.Abandon)),
         ["launcher-menu"] = device => LauncherPage.Show(device, wins: 8, seen: 8),
         ["pinata"] = device => OpenPinata(device, wins: 8, broken: 2),
+        // Past three others, past many, onto the podium, up on it, and past nobody.
+        ["league-won"] = device => WonInLeague(device, 8, 5),
+        ["league-won-far"] = device => WonInLeague(device, 31, 12),
+        ["league-won-podium"] = device => WonInLeague(device, 7, 2),
+        ["league-won-first"] = device => WonInLeague(device, 2, 1),
+        ["league-won-nobody"] = device => WonInLeague(device, 50, 50),
+        ["league-trophies"] = device => device.World.Root.Add(LeaguePages.Trophies()),
         ["pinata-toys"] = device => device.World.Root.Add(PinataPage.Toys()),
         ["pinata-invite"] = device => OpenPinata(device, wins: 0),
         ["pinata-halloween"] = device =>
@@ -1876,6 +1883,13 @@ public static class Pages
         device.Preferences.SetInt("Level", 43);
         device.Preferences.SetText("LevelCompleteRemoteConfig", File.ReadAllText(Assets.PathOf("remote/LevelCompleteRemoteConfig.json")));
         Over(device, level => new LevelCompleteView(Nobody.Instance, level, 120, [.. level.CollectGains(120), .. gains]));
+    }
+
+    static void WonInLeague(Device device, int last, int current)
+    {
+        device.Preferences.SetInt("Level", 43);
+        device.Preferences.SetText("LevelCompleteRemoteConfig", File.ReadAllText(Assets.PathOf("remote/LevelCompleteRemoteConfig.json")));
+        Over(device, level => LeaguePages.Won(device, level, last, current));
     }
 
     static void Over(Device device, Func<LevelContent, UIView> card)
