@@ -351,6 +351,12 @@ public static class Pages
         ["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true),
         // As it looks when all is there.
         ["menu-full"] = device => Menu(device, spentLives: 1, isFull: true),
+        // A page is new to the player.
+        ["menu-guide"] = device =>
+        {
+            var menu = Menu(device, isFull: true).App.MainMenu;
+            device.World.Root.After(2, () => UIView.Open(() => menu.View?.PointAt(MainMenuTabType.Events)));
+        },
         // What a level has brought flies to its events.
         ["menu-gains"] = device =>
         {

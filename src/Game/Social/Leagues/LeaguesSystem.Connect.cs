@@ -1,6 +1,7 @@
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.Quests;
 using static TessaSort.LocalizationKeywords;
@@ -31,6 +32,7 @@ public sealed partial class LeaguesSystem
         remote.FirebaseRemoteData.Add(LeaguesConfig);
         GameState.LevelCompleted += LevelCompleted;
         _level.App.MainMenu.Opening += _ => MainMenuOpened();
+        _level.App.MainMenu.Add(MainMenuPlace.BarTutorial, ShowTheWay);
         analytics.Tracker.Blocks.Add(ReadValues);
         _level.UserStats.Figures.Add(
             new(new Art("trophy"), StatsViewLeaguesWonTxt, LeagueLifetimeWins.GetValue, static row => row.LeaguesWon)
@@ -60,6 +62,18 @@ public sealed partial class LeaguesSystem
         _social.UserProfile.LeaguesUnlockLevel.SetValue(LeaguesConfig.IsEnabled ? GetLeagueUnlockLevel : int.MaxValue);
         _realUsers.Init();
         UpdateLeagueRankings();
+    }
+
+    // Once, and when others know him by his name.
+    IEnumerator<Wait> ShowTheWay(bool isLevelComplete)
+    {
+        if (!isLevelComplete || !IsLeagueUnlocked || _hasSeenTheWay || !_social.UserProfile.UserProfileFtueShown)
+            yield break;
+        UIView? guide = null;
+        var menu = _level.App.MainMenu;
+        yield return Wait.For(menu.Show(() => guide = menu.View?.PointAt(MainMenuTabType.Events)));
+        if (guide is not null)
+            _hasSeenTheWay.SetValue(true);
     }
 
     LeaguesValues ReadValues() =>

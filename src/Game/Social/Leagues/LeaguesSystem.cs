@@ -26,6 +26,7 @@ public sealed partial class LeaguesSystem
     readonly DBString _statsJson = new("LeagueUserStats", DBCollection.UserState) { IsEarned = true };
     readonly DBInt _bestRank = new("LeagueLifetimeBestRank", DBCollection.UserState, RankOfNobody);
     readonly DBInt _bestLeague = new("LeagueLifetimeBestLeague", DBCollection.UserState);
+    readonly DBBool _hasSeenTheWay = new("LeagueBarFtueShown", DBCollection.UserState);
     readonly LevelContent _level;
     readonly SocialContent _social;
     readonly LeaguesRealUsersSystem _realUsers;
