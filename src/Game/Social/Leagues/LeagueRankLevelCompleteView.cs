@@ -1,6 +1,7 @@
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
@@ -151,6 +152,9 @@ sealed class LeagueRankLevelCompleteView : Widget
     IEnumerator<Wait> Climb()
     {
         yield return Wait.Seconds(ScoreDelay);
+        // Who climbs for the first time hears why.
+        if (!_screens.Leagues.LeagueInfoPopupShown && UIView.Open(() => new LeaguesInfoView(_screens)) is { } rules)
+            yield return Wait.Until(() => !rules.IsThere());
         _user.UpdateScoreCounter();
         Feedbacks.Instance.StarsCollectSound.Play();
         if (_last == _current)
