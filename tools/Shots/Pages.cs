@@ -408,6 +408,18 @@ public static class Pages
         ["league-last"] = device => ShowLeague(device, league: 6, rank: 44),
         // How it ends, with a gift and without.
         ["league-over"] = device => ShowLeague(device, league: 2, rank: 2, isOver: true),
+        // He takes it at the fourth second.
+        ["league-claimed"] = device =>
+        {
+            ShowLeague(device, league: 2, rank: 2, isOver: true);
+            device.World.Root.After(4, () => device.World.Root.Find<LeaguesExpireView>()!.Find<Button>()!.Clicked!());
+        },
+        // He asks what is in a chest.
+        ["league-chest"] = device =>
+        {
+            ShowLeague(device, league: 2, rank: 12);
+            device.World.Root.After(4, () => ((ITouchable)device.World.Root.Find<LeaguePodium>()!.FindAll<Tappable>().Last()).Tapped(new()));
+        },
         ["league-over-promoted"] = device => ShowLeague(device, league: 0, rank: 9, isOver: true),
         ["league-over-next"] = device => ShowLeague(device, league: 3, rank: 25, isOver: true),
         ["league-road"] = device =>
