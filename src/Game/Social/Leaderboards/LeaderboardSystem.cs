@@ -12,13 +12,14 @@ namespace TessaSort.Social;
 /// </summary>
 public sealed class LeaderboardSystem : ILeaderboardSystem
 {
-    public const string LEADERBOARD_COLLECTION_KEY = "Leaderboards";
+    /// <summary>Where the cloud has the groups of the archery event, each under its id: a map for every player under his.</summary>
     public const string ARCHERY_LEADERBOARD_COLLECTION_KEY = "ArcheryEventLeaderboards";
 
     /// <summary>Who stands behind the last place of a list is in none.</summary>
     public const int LastPlace = 1000;
 
     const string Tag = "Leaderboards";
+    const string Category = "Leaderboards";
 
     const int Success = 200;
 
@@ -35,6 +36,10 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
     {
         _remote = remote;
         LeaderboardConfig = new(remote.App.Level, remote.IPAddressInfoSystem);
+        var options = remote.App.DebuggerOptions;
+        options.CreateAction("LeaderboardLevelComplete", LevelComplete, isCheating: true, Category);
+        options.CreateAction("LeaderboardAdd100Wins", () => Count(100), isCheating: true, Category);
+        options.CreateTextOption("LeaderboardRanks", () => $"{UserLocalRank.Value}, {UserGlobalRank.Value}", Category);
     }
 
     public LeaderboardConfig LeaderboardConfig { get; }
@@ -87,11 +92,7 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
     {
         if (ArcheryEventSystem is { } archery)
             ((Action)archery.LevelComplete).Tell();
-        string season = CurrentLeaderboardKey;
-        // A clock that nobody vouches for begins no season.
-        if (ServerTime.IsAvailable || Wins.ContainsKey(season))
-            SeasonWins.Change<Dictionary<string, int>>(wins => wins[season] = wins.GetValueOrDefault(season) + 1);
-        SaveLeaderboard();
+        Count(1);
     }
 
     /// <inheritdoc/>
@@ -129,15 +130,22 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
     {
         var question = new { UserId = _remote.App.UserId.Value, CountryCode = LeaderboardConfig.CountryName };
         var reply = await _remote.Outside.Server.Post(_remote.ServerEndpoints.UserNamesURL, Json.Write(question));
-        callback(Read<UserProfileServerResponse>(reply)?.data);
+        callback(Read(reply, static (UserProfileServerResponse read) => read.data));
+    }
+
+    void Count(int wins)
+    {
+        string season = CurrentLeaderboardKey;
+        // A clock that nobody vouches for begins no season.
+        if (ServerTime.IsAvailable || Wins.ContainsKey(season))
+            SeasonWins.Change<Dictionary<string, int>>(all => all[season] = all.GetValueOrDefault(season) + wins);
+        SaveLeaderboard();
     }
 
     async void FetchList(bool isCountry, Action<IReadOnlyList<LeaderboardRow>?, string, bool>? callback)
     {
         string season = CurrentLeaderboardKey;
         await Task.Yield();
-        // What was won before must not be missing there.
-        await LastUpload;
         var rows = await GetList(season, isCountry);
         if (rows is { Count: > 0 })
             SetCurrentUserRank(rows, isCountry ? UserLocalRank : UserGlobalRank);
@@ -160,7 +168,7 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
             Type = isCountry ? "local" : "global",
         };
         var reply = await _remote.Outside.Server.Post(_remote.ServerEndpoints.LeaderboardURL, Json.Write(question), MostBytes);
-        if (Read<LeaderboardServerResponse>(reply)?.data?.Users is not { } rows)
+        if (Read(reply, static (LeaderboardServerResponse read) => read.data?.Users) is not { } rows)
             return null;
         _cache[(season, isCountry)] = (level, rows);
         return rows;
@@ -181,18 +189,18 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
         if (_hallOfFame.Season != season)
         {
             var reply = await _remote.Outside.Server.Get(_remote.ServerEndpoints.HallOfFameURL, MostBytes);
-            if (Read<HallOfFameServerResponse>(reply) is { data: not null } read)
+            if (Read(reply, static (HallOfFameServerResponse read) => read.data is null ? null : read) is { } read)
                 _hallOfFame = (season, read);
         }
         callback?.Invoke(_hallOfFame.Reply);
     }
 
-    static T? Read<T>(ServerReply reply)
-        where T : class
+    static TData? Read<TReply, TData>(ServerReply reply, Func<TReply, TData?> data)
+        where TData : class
     {
-        if (reply.Code == Success && Json.TryRead<T>(reply.Text, out var read))
-            return read;
-        Log.Error(Tag, $"There is no {typeof(T).Name} ({reply.Code}).");
+        if (reply.Code == Success && Json.TryRead<TReply>(reply.Text, out var read) && data(read) is { } found)
+            return found;
+        Log.Error(Tag, $"There is nothing in the {typeof(TReply).Name} ({reply.Code}).");
         return null;
     }
 }

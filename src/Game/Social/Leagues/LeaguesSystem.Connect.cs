@@ -30,6 +30,7 @@ public sealed partial class LeaguesSystem
     public void Connect(RemoteContent remote, AnalyticsContent analytics, WeeklyQuestSystem quest)
     {
         remote.FirebaseRemoteData.Add(LeaguesConfig);
+        remote.DeeplinkOfferSystem.Add("leagues", OpenPage);
         GameState.LevelCompleted += LevelCompleted;
         _level.App.MainMenu.Opening += _ => MainMenuOpened();
         _level.App.MainMenu.Add(MainMenuPlace.BarTutorial, ShowTheWay);
@@ -58,10 +59,18 @@ public sealed partial class LeaguesSystem
 
     void MainMenuOpened()
     {
+        if (!LeaguesConfig.IsEnabled)
+            return;
         // Whoever has rivals has a name.
-        _social.UserProfile.LeaguesUnlockLevel.SetValue(LeaguesConfig.IsEnabled ? GetLeagueUnlockLevel : int.MaxValue);
+        _social.UserProfile.LeaguesUnlockLevel.SetValue(GetLeagueUnlockLevel);
         _realUsers.Init();
         UpdateLeagueRankings();
+    }
+
+    UIView? OpenPage()
+    {
+        _level.App.MainMenu.View?.OnTabButtonPressed(MainMenuTabType.Events);
+        return null;
     }
 
     // Once, and when others know him by his name.
