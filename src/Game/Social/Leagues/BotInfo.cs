@@ -5,6 +5,9 @@ public sealed class BotInfo
 {
     public string UserName = "";
 
+    /// <summary>Two letters; none for who could come from anywhere.</summary>
+    public string CountryCode = "";
+
     /// <summary>The levels that he has won. They never get fewer.</summary>
     public int Score;
 
@@ -49,8 +52,9 @@ public sealed class BotInfo
 
     /// <summary>Lets him look like somebody else.</summary>
     public void Wear(UserInfo user) =>
-        (UserName, AvatarId, ProfileImageURL, FrameId, CurrentBadgeId, UnlockedBadges) = (
+        (UserName, CountryCode, AvatarId, ProfileImageURL, FrameId, CurrentBadgeId, UnlockedBadges) = (
             user.Name,
+            user.CountryCode,
             user.AvatarId,
             user.ProfileImageURL,
             user.FrameId,
@@ -63,6 +67,7 @@ public sealed class BotInfo
         new()
         {
             Name = UserName,
+            CountryCode = CountryCode,
             AvatarId = AvatarId,
             ProfileImageURL = ProfileImageURL,
             FrameId = FrameId,
