@@ -351,12 +351,6 @@ public static class Pages
         ["menu-hard"] = device => Menu(device, spentLives: 1, isHard: true),
         // As it looks when all is there.
         ["menu-full"] = device => Menu(device, spentLives: 1, isFull: true),
-        // A page is new to the player.
-        ["menu-guide"] = device =>
-        {
-            var menu = Menu(device, isFull: true).App.MainMenu;
-            device.World.Root.After(2, () => UIView.Open(() => menu.View?.PointAt(MainMenuTabType.Events)));
-        },
         // What a level has brought flies to its events.
         ["menu-gains"] = device =>
         {
@@ -764,6 +758,30 @@ public static class Pages
                     return new UserStatsView(screens, Rival);
                 }
             ),
+        ["rankings"] = device => RankingsPage.Open(device),
+        ["rankings-country"] = device => RankingsPage.Open(device, tab: 1),
+        ["rankings-past"] = device => RankingsPage.Open(device, tab: 2),
+        // The player asks who somebody is.
+        ["rankings-popup"] = device =>
+            RankingsPage.Open(device, tab: 1, then: static view => view.FindAll<LeaderboardElement>().Skip(4).First().Clicked!()),
+        // He wants to see the last one.
+        ["rankings-flight"] = device =>
+            RankingsPage.Open(device, then: static view => view.Find<ScrollList>()!.RollTo(float.PositiveInfinity, 0.35f)),
+        // He is led there for the first time.
+        ["rankings-new"] = device =>
+        {
+            var game = RankingsPage.Begin(device, isNew: true);
+            device.World.Root.After(
+                RankingsPage.MenuTime + 1,
+                () =>
+                {
+                    foreach (var view in device.World.Root.FindAll<UIView>().ToList())
+                        view.Close();
+                    var menu = (MainMenuView)game.App.MainMenu.View!;
+                    menu.LeadTo(game.App.MainMenu.Tabs.First(static tab => tab.Type == MainMenuTabType.Social));
+                }
+            );
+        },
         ["profile"] = device => OverMenu(device, screens => new UserProfileView(Player(screens).Social)),
         ["profile-frames"] = device =>
         {

@@ -70,6 +70,7 @@ public sealed class SocialContent
         remote.FirebaseRemoteData.Add(ProfileAddonConfig);
         remote.FirebaseRemoteData.Add(UserStatsViewEnabled.Key, UserStatsViewEnabled);
         new MainMenuProfile(this, remote.App).Connect();
+        new LeaderboardScreens(this, remote.App).Connect();
         remote.DeeplinkOfferSystem.Add("userprofile", () => new UserProfileView(this));
         remote.IPAddressInfoSystem.CountryFound.Handler += code =>
         {

@@ -12,9 +12,6 @@ public interface IMainMenuView
     /// <summary>To another page.</summary>
     void OnTabButtonPressed(MainMenuTabType tab);
 
-    /// <summary>Makes what shows the player the way to a page. It leads him there when it is closed; without such a page there is none.</summary>
-    UIView? PointAt(MainMenuTabType tab);
-
     /// <summary>Another world lies behind it.</summary>
     void UpdateMainMenuBarColors(MainMenuBarColorInfo colors);
 

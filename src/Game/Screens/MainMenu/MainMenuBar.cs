@@ -41,7 +41,6 @@ sealed class MainMenuBar : Canvas
     readonly List<MainMenuBarItem> _items = [];
     MainMenuTabType _selectedTabType = MainMenuTabType.Home;
     UIView? _currentOpenedView;
-    MainMenuBarFtue? _guide;
 
     public MainMenuBar(MainMenuFeatures menu)
     {
@@ -62,19 +61,17 @@ sealed class MainMenuBar : Canvas
             item.UpdateColors(colors, ColorTime);
     }
 
-    public void ShowNews() => _items.ForEach(static item => item.ShowNews());
+    /// <summary>Leads the player to a page that has just opened for him.</summary>
+    public UIView? LeadTo(MainMenuTab tab) =>
+        _items.Find(item => item.Type == tab.Type) is { } item
+            ? UIView.Open(() => new MainMenuBarFtue(tab, item, () => OnTabButtonPressed(tab.Type)))
+            : null;
 
-    /// <summary>What shows the player the way to a page, if there is one.</summary>
-    public UIView? PointAt(MainMenuTabType type) =>
-        _guide = _items.Find(item => item.Type == type) is { } item ? new(item) { Closed = () => OnTabButtonPressed(type) } : null;
+    public void ShowNews() => _items.ForEach(static item => item.ShowNews());
 
     /// <summary>Leaves the page that is open for another one. One that cannot be opened now leads home.</summary>
     public void OnTabButtonPressed(MainMenuTabType type)
     {
-        // He goes his own way.
-        _guide?.Closed = null;
-        _guide?.Close();
-        _guide = null;
         if (type == _selectedTabType)
             return;
         var left = _currentOpenedView;

@@ -148,7 +148,8 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
 
     public void OnTabButtonPressed(MainMenuTabType tab) => _bar.OnTabButtonPressed(tab);
 
-    public UIView? PointAt(MainMenuTabType tab) => _bar.PointAt(tab);
+    /// <inheritdoc cref="MainMenuBar.LeadTo"/>
+    public UIView? LeadTo(MainMenuTab tab) => _bar.LeadTo(tab);
 
     public void UpdateMainMenuBarColors(MainMenuBarColorInfo colors) => _bar.UpdateMainMenuBarColors(colors);
 

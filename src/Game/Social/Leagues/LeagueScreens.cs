@@ -34,6 +34,8 @@ public sealed class LeagueScreens(LeaguesSystem leagues, SocialContent social, L
             {
                 News = () => leagues is { IsLeagueUnlocked: true, IsEventExpired: true } ? 1 : 0,
                 IsLocked = () => !leagues.IsLeagueUnlocked,
+                // He is led there when others know him by his name.
+                IsNew = () => leagues.IsLeagueUnlocked && !leagues.LeagueBarFtueShown && social.UserProfile.UserProfileFtueShown,
             }
         );
         level.App.MainMenu.Add(MainMenuPlace.Leagues, _ => AutoOpenView());
@@ -70,7 +72,10 @@ public sealed class LeagueScreens(LeaguesSystem leagues, SocialContent social, L
     {
         UIView.LogUIInteraction("leagues_tab", UIView.UIViewAction.button_press, "main_menu", "button");
         if (leagues.IsLeagueUnlocked)
+        {
+            leagues.LeagueBarFtueShown.SetValue(true);
             return _tab = new(this);
+        }
         GenericFloaterView.Create(leagues.IsLeagueLocked ? LeagueCanJoin.With(leagues.GetLeagueUnlockLevel) : LevelCompleteLeagueJoinNow);
         return null;
     }

@@ -33,7 +33,6 @@ public sealed partial class LeaguesSystem
         remote.DeeplinkOfferSystem.Add("leagues", OpenPage);
         GameState.LevelCompleted += LevelCompleted;
         _level.App.MainMenu.Opening += _ => MainMenuOpened();
-        _level.App.MainMenu.Add(MainMenuPlace.BarTutorial, ShowTheWay);
         analytics.Tracker.Blocks.Add(ReadValues);
         _level.UserStats.Figures.Add(
             new(new Art("trophy"), StatsViewLeaguesWonTxt, LeagueLifetimeWins.GetValue, static row => row.LeaguesWon)
@@ -71,18 +70,6 @@ public sealed partial class LeaguesSystem
     {
         _level.App.MainMenu.View?.OnTabButtonPressed(MainMenuTabType.Events);
         return null;
-    }
-
-    // Once, and when others know him by his name.
-    IEnumerator<Wait> ShowTheWay(bool isLevelComplete)
-    {
-        if (!isLevelComplete || !IsLeagueUnlocked || _hasSeenTheWay || !_social.UserProfile.UserProfileFtueShown)
-            yield break;
-        UIView? guide = null;
-        var menu = _level.App.MainMenu;
-        yield return Wait.For(menu.Show(() => guide = menu.View?.PointAt(MainMenuTabType.Events)));
-        if (guide is not null)
-            _hasSeenTheWay.SetValue(true);
     }
 
     LeaguesValues ReadValues() =>

@@ -26,7 +26,6 @@ public sealed partial class LeaguesSystem
     readonly DBString _statsJson = new("LeagueUserStats", DBCollection.UserState) { IsEarned = true };
     readonly DBInt _bestRank = new("LeagueLifetimeBestRank", DBCollection.UserState, RankOfNobody);
     readonly DBInt _bestLeague = new("LeagueLifetimeBestLeague", DBCollection.UserState);
-    readonly DBBool _hasSeenTheWay = new("LeagueBarFtueShown", DBCollection.UserState);
     readonly LevelContent _level;
     readonly SocialContent _social;
     readonly LeaguesRealUsersSystem _realUsers;
@@ -44,6 +43,9 @@ public sealed partial class LeaguesSystem
 
     /// <summary>How many periods he has ended among the first three.</summary>
     public DBInt LeagueLifetimeWins { get; } = new("LeagueLifetimeWins", DBCollection.UserState) { IsEarned = true };
+
+    /// <summary>The player has been on their page.</summary>
+    public DBBool LeagueBarFtueShown { get; } = new("LeagueBarFtueShown", DBCollection.UserState);
 
     /// <summary>The player has seen the rules.</summary>
     public DBBool LeagueInfoPopupShown { get; } = new("LeagueInfoPopupShown", DBCollection.UserState);
