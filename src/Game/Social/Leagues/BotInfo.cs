@@ -20,6 +20,9 @@ public sealed class BotInfo
     /// <summary>Whose face and name he has.</summary>
     public AvatarType AvatarType = AvatarType.Female;
     public int AvatarId;
+
+    /// <summary>Two letters.</summary>
+    public string CountryCode = "";
     public string ProfileImageURL = "";
     public int FrameId = -1;
     public int CurrentBadgeId = -1;
@@ -49,8 +52,9 @@ public sealed class BotInfo
 
     /// <summary>Lets him look like somebody else.</summary>
     public void Wear(UserInfo user) =>
-        (UserName, AvatarId, ProfileImageURL, FrameId, CurrentBadgeId, UnlockedBadges) = (
+        (UserName, CountryCode, AvatarId, ProfileImageURL, FrameId, CurrentBadgeId, UnlockedBadges) = (
             user.Name,
+            user.CountryCode,
             user.AvatarId,
             user.ProfileImageURL,
             user.FrameId,
@@ -63,6 +67,7 @@ public sealed class BotInfo
         new()
         {
             Name = UserName,
+            CountryCode = CountryCode,
             AvatarId = AvatarId,
             ProfileImageURL = ProfileImageURL,
             FrameId = FrameId,
