@@ -3,7 +3,6 @@ using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Pictures;
 using TessaSort.Level;
-using TessaSort.Services;
 
 namespace TessaSort.Social;
 
@@ -79,19 +78,7 @@ public sealed class SocialContent
         };
         remote.FirebaseRemoteData.Add(LeaderboardSystem.LeaderboardConfig);
         remote.FirebaseRemoteData.Add(LeaderboardSystem.IsUserStateSavingEnabled.Key, LeaderboardSystem.IsUserStateSavingEnabled);
-        remote.Outside.Rivals.Dress(
-            [
-                .. UserProfileAvatars.AvatarInfo.Select(
-                    static (face, place) => new Face(place, face.UnlockAmount, face.Type == AvatarType.Male)
-                ),
-            ],
-            [
-                .. UserProfileAvatars
-                    .FramesInfo.Index()
-                    .Where(static frame => frame.Item.UnlockingType == UnlockType.Level)
-                    .Select(static frame => (frame.Index, frame.Item.UnlockAmount)),
-            ]
-        );
+        remote.Outside.Rivals.Wardrobe = UserProfileAvatars.GetWardrobe;
         LeaderboardSystem.ReadPlayer = new PlayerRecord(this, remote, level, analytics, achievements).Read;
         GameState.LevelCompleted += LeaderboardSystem.LevelComplete;
         analytics.Tracker.Blocks.Add(() =>

@@ -30,7 +30,9 @@ public static class Names
     internal static string Make(Chance chance, string country, bool isMan)
     {
         string[] names = Of(country, isMan);
-        string name = string.Concat(names[chance.Pick(0, names.Length)].Where(char.IsLetterOrDigit));
+        string name = names[chance.Pick(0, names.Length)];
+        if (!name.All(char.IsLetterOrDigit))
+            return string.Concat(name.Where(char.IsLetterOrDigit));
         if (name.Skip(1).Any(static letter => !char.IsLower(letter)))
             return name;
         if (chance[1] < 0.2)

@@ -32,11 +32,7 @@ sealed class Passport
         ("LifetimeStickerHuntWins", 60, 85, 0.9),
     ];
 
-    /// <summary>What there is to show oneself with. The first of each fits everybody.</summary>
-    public IReadOnlyList<Face> Faces { get; set; } = [new(0, 0, IsMan: true), new(0, 0, IsMan: false)];
-
-    /// <summary>Which frames open at which level.</summary>
-    public IReadOnlyList<(int Place, int Level)> Frames { get; set; } = [(0, 0)];
+    public Lazy<Wardrobe> Wardrobe { get; set; } = new(static () => new([new(0, 0, IsMan: true), new(0, 0, IsMan: false)], [new(0, 0)]));
 
     public static string IdOf(Townsman person) => $"t{person.Chance.Seed:x16}";
 
@@ -73,16 +69,17 @@ sealed class Passport
     public string ProfileOf(Townsman person, int level)
     {
         var chance = person.Chance.Of(-Topics);
-        var faces = Faces.Where(face => face.IsMan == person.IsMan).ToArray();
+        var (allFaces, frames) = Wardrobe.Value;
+        var faces = allFaces.Where(face => face.IsMan == person.IsMan).ToArray();
         var face = faces[chance.Pick(0, faces.Length)];
-        var frame = chance[1] < 0.4 ? Frames[0] : Frames[chance.Pick(2, Frames.Count)];
+        var frame = chance[1] < 0.4 ? frames[0] : frames[chance.Pick(2, frames.Count)];
         bool hasBadge = level >= AlbumLevel && chance[3] < AlbumShare;
         return Json.Write(
             new
             {
                 person.Name,
                 AvatarId = (face.Level <= level ? face : faces[0]).Place,
-                FrameId = (frame.Level <= level ? frame : Frames[0]).Place,
+                FrameId = (frame.Level <= level ? frame : frames[0]).Place,
                 CountryCode = person.Country,
                 ProfileImageURL = "",
                 CurrentBadgeId = hasBadge ? 0 : -1,

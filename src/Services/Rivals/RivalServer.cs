@@ -10,6 +10,7 @@ public sealed class RivalServer
 {
     const string Season = "CurrentLeaderboardKey";
     const string Country = "CountryCode";
+    const string Clock = "Clock";
     const int ListLength = 1000;
     const int BestLength = 10;
     const int PastSeasons = 4;
@@ -38,9 +39,11 @@ public sealed class RivalServer
         cloud.Composed[ArcheryGroups.Collection] = async id => await _groups.Read(id, await Now());
     }
 
-    /// <summary>What there is to show oneself with, as the game knows it: who opens up faces hands them in here, the first for everybody.</summary>
-    public void Dress(IReadOnlyList<Face> faces, IReadOnlyList<(int Place, int Level)> frames) =>
-        (_passport.Faces, _passport.Frames) = (faces, frames);
+    /// <summary>What there is to show oneself with, as the game knows it. It is asked when somebody is first seen.</summary>
+    public Func<Wardrobe> Wardrobe
+    {
+        set => _passport.Wardrobe = new(value);
+    }
 
     // Who does not say where he lives lives here.
     string CountryOf(string? told) => told is { Length: 2 } ? told : _town.Home;
@@ -130,21 +133,37 @@ public sealed class RivalServer
     /// <summary>The server's time, or the latest that anybody was told, so that nobody ever loses what he had won.</summary>
     async Task<DateTime> Now()
     {
-        const string Clock = "Clock";
+        _told ??= await Recall();
         var now = _server.Now;
+        if (_told >= now && _told < now + MostAhead)
+            return _told.Value;
+        _told = now;
+        Remember(now);
+        return now;
+    }
+
+    async Task<DateTime> Recall()
+    {
         try
         {
-            _told ??= (await _cloud.Get(Clock, Clock)).Fields.GetValueOrDefault(Clock) is long ticks ? new(ticks) : DateTime.MinValue;
-            if (_told >= now && _told < now + MostAhead)
-                return _told.Value;
-            _told = now;
-            await _cloud.Commit([new(Clock, Clock, new Dictionary<string, object?> { [Clock] = now.Ticks })]);
+            return (await _cloud.Get(Clock, Clock)).Fields.GetValueOrDefault(Clock) is long ticks ? new(ticks) : DateTime.MinValue;
         }
         catch (IOException)
         {
-            // It is remembered as long as the game runs.
+            return DateTime.MinValue;
         }
-        return now;
+    }
+
+    async void Remember(DateTime time)
+    {
+        try
+        {
+            await _cloud.Commit([new(Clock, Clock, new Dictionary<string, object?> { [Clock] = time.Ticks })]);
+        }
+        catch (IOException)
+        {
+            // As long as the game runs it is known all the same.
+        }
     }
 
     /// <summary>Only who gets onto the list needs a row.</summary>
