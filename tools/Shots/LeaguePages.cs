@@ -61,6 +61,7 @@ static class LeaguePages
                 new()
                 {
                     Name = Names[place % Names.Length],
+                    CountryCode = new[] { "DE", "US", "GB", "BR", "SE" }[place % 5],
                     AvatarId = (place * 7) % 23,
                     FrameId = place % 4 == 0 ? place % 9 : 0,
                 },

@@ -412,12 +412,14 @@ public static class Pages
         ["league-chest"] = device =>
         {
             ShowLeague(device, league: 2, rank: 12);
-            device.World.Root.After(4, () => ((ITouchable)device.World.Root.Find<LeaguePodium>()!.FindAll<Tappable>().Last()).Tapped(new()));
+            device.World.Root.After(
+                4,
+                () => ((ITouchable)device.World.Root.Find<LeaguePodium>()!.FindAll<Tappable>().Last()).Tapped(new())
+            );
         },
         ["league-over-promoted"] = device => ShowLeague(device, league: 0, rank: 9, isOver: true),
         ["league-over-next"] = device => ShowLeague(device, league: 3, rank: 25, isOver: true),
-        ["league-road"] = device =>
-            UIView.Open(() => new LeaguesTrophiesView(PlayLeague(InLeague(device), league: 2, rank: 12))),
+        ["league-road"] = device => UIView.Open(() => new LeaguesTrophiesView(PlayLeague(InLeague(device), league: 2, rank: 12))),
         ["league-info"] = device => UIView.Open(() => new LeaguesInfoView(PlayLeague(InLeague(device), league: 2, rank: 12))),
         ["league-trophies"] = device => device.World.Root.Add(LeaguePages.Trophies()),
         ["pinata-toys"] = device => device.World.Root.Add(PinataPage.Toys()),

@@ -113,12 +113,12 @@ sealed class LeagueRankLevelCompleteView : Widget
             if (!row.IsUser && row.Rank > _current - Slots && row.Rank < _last + Slots)
                 _others.Add(
                     (
-                        _window.Add(new LeagueRankCell(screens.Avatars, row)),
+                        _window.Add(new LeagueRankCell(screens.Social, row)),
                         row.Rank,
                         row.Rank >= _current && row.Rank < _last ? row.Rank + 1 : row.Rank
                     )
                 );
-        _user = Add(new LeagueRankCell(screens.Avatars, before.RankInfos[_last - 1]));
+        _user = Add(new LeagueRankCell(screens.Social, before.RankInfos[_last - 1]));
         _place = _last;
         FirstSlot = SlotOf(_last, Slots - 2, rankings.RankInfos.Count);
         LastSlot = SlotOf(_current, 1, rankings.RankInfos.Count);
@@ -223,7 +223,7 @@ sealed class LeagueRankLevelCompleteView : Widget
     {
         foreach (var (index, (x, y, size)) in new[] { (52, 50, 90f), (-62, 44, 58f), (46, -56, 54f) }.Index())
         {
-            var light = _user.Chest.Add(
+            var light = _user.Prize!.Add(
                 new Widget
                 {
                     Offset = new(x, y),

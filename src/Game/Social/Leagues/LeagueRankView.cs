@@ -64,7 +64,7 @@ sealed class LeagueRankView : Widget, IFrame
         {
             if (player.Rank == demoted && league > 0)
                 _rows.Add(new Border(Palette.Current.Red, LeagueNextText));
-            var row = _rows.Add(new LeagueRankCell(screens.Avatars, player));
+            var row = _rows.Add(new LeagueRankCell(screens.Social, player));
             if (player.IsUser)
                 _own = row;
             if (player.Rank == promoted)
@@ -77,7 +77,7 @@ sealed class LeagueRankView : Widget, IFrame
         _rows.Add(new Widget { Size = new(0, 150) });
         _own?.Add(Zone());
         _userRow = Add(
-            new LeagueRankCell(screens.Avatars, players[rankings.CurrentRank - 1]) { Anchor = Anchor.Bottom, Offset = new(0, Bar + 24) }
+            new LeagueRankCell(screens.Social, players[rankings.CurrentRank - 1]) { Anchor = Anchor.Bottom, Offset = new(0, Bar + 24) }
         );
         _userRow.Add(Zone());
 
