@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using TessaSort.App;
 using TessaSort.Economy;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
@@ -58,6 +59,38 @@ public sealed class LeaguesTests : IDisposable
         Assert.Equal(Table.RankInfos.Count, Table.RankInfos.Select(static row => row.Name).Distinct().Count());
         Assert.Equal("Bronze League", Leagues.ActiveLeague!.Name);
         Assert.Contains("6D", Leagues.LeaguesTimer.GetRemainingTime());
+    }
+
+    [Fact]
+    public void The_player_meets_others_says_his_name_and_is_shown_the_way_once()
+    {
+        _rules = _rules.Replace("\"FetchUserNamesFromServer\": false", "\"FetchUserNamesFromServer\": true");
+        Kill();
+        _player.Wait(1);
+        _player.Tap(_player.Find<MainMenuPlayButton>());
+        _player.WaitUntil(() => _game.Level.GameState.GameLoop is not null);
+        _player.Wait(0.5f);
+        _game.Level.GameState.GameLoop!.Complete();
+        Assert.Equal(1, Leagues.UserProgress);
+        Assert.DoesNotContain(Table.RankInfos, static row => !row.IsUser && row.Name.StartsWith("User", StringComparison.Ordinal));
+        _player.WaitUntil(() => _player.World.Root.Find<LevelCompleteView>() is not null);
+        _player.Wait(0.5f);
+        _player.Tap(_player.Find<LevelCompleteView>().FindAll<Button>().First());
+        _player.WaitUntil(() => _player.World.Root.Find<ChangeNameView>() is not null);
+        _player.Wait(0.5f);
+        _player.Type("Robin");
+        _player.Tap(_player.Find<ChangeNameView>().FindAll<Button>().First(static button => button.Text == "That’s me"));
+        _player.WaitUntil(() => _player.World.Root.Find<MainMenuBarFtue>() is not null);
+        _player.Wait(1);
+        // Anywhere.
+        _player.Tap(System.Numerics.Vector2.Zero);
+        _player.Wait(1);
+        Assert.NotNull(_player.Find<LeagueTabView>());
+        Assert.Null(_player.World.Root.Find<MainMenuBarFtue>());
+        _game.Level.IsLevelComplete.SetValue(true);
+        Kill();
+        _player.Wait(6);
+        Assert.Null(_player.World.Root.Find<MainMenuBarFtue>());
     }
 
     [Fact]

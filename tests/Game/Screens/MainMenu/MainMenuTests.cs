@@ -139,12 +139,12 @@ public sealed class MainMenuTests : IDisposable
         _player.Wait(1.5f);
         var items = _player.World.Root.FindAll<MainMenuBarItem>().ToArray();
         Assert.Equal(
-            [MainMenuTabType.Shop, MainMenuTabType.Collections, MainMenuTabType.Home, MainMenuTabType.Social],
+            [MainMenuTabType.Shop, MainMenuTabType.Collections, MainMenuTabType.Home, MainMenuTabType.Events, MainMenuTabType.Social],
             items.Select(item => item.Type)
         );
-        _player.Tap(items[3]);
+        _player.Tap(items[4]);
         _player.Wait(0.5f);
-        Assert.True(items[3].IsSelected);
+        Assert.True(items[4].IsSelected);
         Assert.NotNull(_player.Find<Card>());
         // From page to page, with the bar above both.
         _player.Tap(items[0]);
