@@ -5,9 +5,6 @@ public sealed class BotInfo
 {
     public string UserName = "";
 
-    /// <summary>Two letters; none for who could come from anywhere.</summary>
-    public string CountryCode = "";
-
     /// <summary>The levels that he has won. They never get fewer.</summary>
     public int Score;
 

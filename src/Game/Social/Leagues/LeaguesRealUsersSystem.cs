@@ -37,7 +37,7 @@ public sealed class LeaguesRealUsersSystem(SocialContent social, LeaguesConfig c
             bot.ChangeFace(social.UserProfileAvatars);
             bot.CountryCode = social.UserProfile.CountryCode;
             if (users.Count == 0)
-                (bot.UserName, bot.CountryCode) = (GetName(bot), social.UserProfile.CountryCode);
+                bot.UserName = GetName(bot);
             else if (index < users.Count)
                 bot.Wear(users[index]);
             else
