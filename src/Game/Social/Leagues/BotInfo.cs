@@ -23,9 +23,6 @@ public sealed class BotInfo
     /// <summary>Whose face and name he has.</summary>
     public AvatarType AvatarType = AvatarType.Female;
     public int AvatarId;
-
-    /// <summary>Two letters.</summary>
-    public string CountryCode = "";
     public string ProfileImageURL = "";
     public int FrameId = -1;
     public int CurrentBadgeId = -1;
