@@ -766,6 +766,13 @@ public static class Pages
         // The player asks who somebody is.
         ["rankings-popup"] = device =>
             RankingsPage.Open(device, tab: 1, then: static view => view.FindAll<LeaderboardElement>().Skip(4).First().Clicked!()),
+        ["rankings-info"] = device => RankingsPage.Open(device, then: static _ => LeaderboardInfoView.Create()),
+        ["rankings-offline"] = device => RankingsPage.Open(device).Social.LeaderboardSystem.IsUserStateSavingEnabled.SetValue(false),
+        // The first season still runs.
+        ["rankings-first"] = device =>
+            RankingsPage
+                .Open(device, tab: 2)
+                .Remote.Outside.GameServer.Answer("/api/leaderboard/hall-of-fame", static _ => new { data = new { } }),
         // He wants to see the last one.
         ["rankings-flight"] = device =>
             RankingsPage.Open(device, then: static view => view.Find<ScrollList>()!.RollTo(float.PositiveInfinity, 0.35f)),

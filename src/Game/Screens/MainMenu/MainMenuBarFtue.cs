@@ -30,6 +30,7 @@ sealed class MainMenuBarFtue : UIView
     {
         _item = item;
         ShowActionType = GlobalViewActionType.None;
+        Darkness = 0.8f;
         _light = new()
         {
             Size = new(190),

@@ -14,13 +14,8 @@ sealed class LeaderboardHallOfFameView : Widget, IFrame
 
     readonly SocialContent _social;
     readonly ScrollList _list;
-    readonly Label _countdown = new()
-    {
-        Offset = new(0, 60),
-        MostWidth = 900,
-        Style = Palette.Current.Violet.Text(64),
-        Visible = false,
-    };
+    readonly Label _countdown = new() { MostWidth = 900, Style = Palette.Current.Violet.Text(64) };
+    readonly Column _empty;
     int _left;
     Tween? _leaving;
 
@@ -36,7 +31,15 @@ sealed class LeaderboardHallOfFameView : Widget, IFrame
                 Backdrop = backdrop,
             }
         );
-        Add(_countdown);
+        _empty = Add(
+            new Column
+            {
+                Offset = new(0, 80),
+                Spacing = 20,
+                Visible = false,
+                Children = [new Toy(LeaderboardToys.Podium, 520), _countdown],
+            }
+        );
     }
 
     /// <param name="seasons">By their keys, in the order of time.</param>
@@ -49,7 +52,7 @@ sealed class LeaderboardHallOfFameView : Widget, IFrame
         foreach (var (key, rows) in seasons.Reverse())
             if (rows.Count > 0)
                 cells.Add(new LeaderboardHallOfFameCell(_social, userId, ServerTime.GetQuarterStartTimeForKey(key), rows));
-        _countdown.Visible = cells.Children.Count == 0;
+        _empty.Visible = cells.Children.Count == 0;
         _list.Content = cells;
         _list.Place = 0;
         Slide(CellOut, 0);
@@ -58,7 +61,7 @@ sealed class LeaderboardHallOfFameView : Widget, IFrame
     public void Hide()
     {
         IsTouchable = false;
-        _countdown.Visible = false;
+        _empty.Visible = false;
         Slide(0, CellOut);
         _leaving = this.Count(0, 1, 0.4f, static _ => { }).OnComplete(() => Visible = false);
     }
@@ -66,7 +69,7 @@ sealed class LeaderboardHallOfFameView : Widget, IFrame
     void IFrame.Frame()
     {
         int left = (int)(ServerTime.GetCurrentQuarterEndTime() - ServerTime.Now).TotalSeconds;
-        if (!_countdown.Visible || left == _left)
+        if (!_empty.Visible || left == _left)
             return;
         _left = left;
         _countdown.KeyWord = LeaderboardRevealed.With(CustomUtilities.TimeFromSecondsDoubleLetter(Math.Max(0, left)));

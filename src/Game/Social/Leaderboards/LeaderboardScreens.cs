@@ -17,20 +17,11 @@ sealed class LeaderboardScreens(SocialContent social, AppContent app)
             new MainMenuTab(MainMenuTabType.Social, LeaderboardToys.Podium, LeaderBoardTitle, OpenTab)
             {
                 IsLocked = () => !System.IsEnabled,
-                IsNew = CanShowFtue,
+                // Who has no name yet is asked for it first.
+                IsNew = () => System.IsEnabled && !GlobalLeaderboardFtueShown && social.UserProfile.UserProfileFtueShown,
             }
         );
         app.DebuggerOptions.CreateAction("ShowLeaderboard", () => UIView.Open(Make), category: "Leaderboard");
-    }
-
-    // Who has no name yet is asked for it first.
-    bool CanShowFtue()
-    {
-        if (!System.IsEnabled || GlobalLeaderboardFtueShown || !social.UserProfile.UserProfileFtueShown)
-            return false;
-        // By the time he is there, so are the lists.
-        System.FetchData();
-        return true;
     }
 
     UIView? OpenTab()

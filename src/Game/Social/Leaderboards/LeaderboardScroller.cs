@@ -76,7 +76,7 @@ sealed class LeaderboardScroller : Widget, IFrame
         _places = places;
         _leaving?.Stop();
         _popup.Hide();
-        Visible = true;
+        Visible = IsTouchable = true;
         int index = places.ToList().FindIndex(static place => place.IsUser);
         _userRow.Init(own.Row.UserInfo, (index < 0 ? places.Count : index) + 1, own.Score, isUser: true);
         _userRow.Clicked = () => _popup.Toggle(own.Row, isUser: true, _userRow.Portrait);
@@ -95,6 +95,7 @@ sealed class LeaderboardScroller : Widget, IFrame
     /// <summary>Clears the stage for something else.</summary>
     public void AnimateOut()
     {
+        IsTouchable = false;
         _popup.Hide();
         _userRow.FadeTo(0, 0.3f);
         Slide(0, -1500);

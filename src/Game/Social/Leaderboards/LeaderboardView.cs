@@ -185,7 +185,7 @@ public sealed class LeaderboardView : UIView, IView
         while (true)
         {
             int answers = 0;
-            if (System.IsWorking && (ServerTime.IsAvailable || System.HasCache))
+            if (System.IsEnabled && System.IsWorking && (ServerTime.IsAvailable || System.HasCache))
             {
                 System.FetchData(
                     (rows, _, isCountry) =>
