@@ -75,7 +75,7 @@ public sealed class LeaguesTests : IDisposable
         Assert.DoesNotContain(Table.RankInfos, static row => !row.IsUser && row.Name.StartsWith("User", StringComparison.Ordinal));
         _player.WaitUntil(() => _player.World.Root.Find<LevelCompleteView>() is not null);
         _player.Wait(0.5f);
-        _player.Tap(_player.Find<LevelCompleteView>().FindAll<Button>().First());
+        _player.Tap(_player.Find<LevelCompleteView>().FindAll<Button>().First(static button => button.Text == "Continue"));
         _player.WaitUntil(() => _player.World.Root.Find<ChangeNameView>() is not null);
         _player.Wait(0.5f);
         _player.Type("Robin");

@@ -5,6 +5,9 @@ public sealed class BotInfo
 {
     public string UserName = "";
 
+    /// <summary>Two letters; none for who could come from anywhere.</summary>
+    public string CountryCode = "";
+
     /// <summary>The levels that he has won. They never get fewer.</summary>
     public int Score;
 
@@ -20,9 +23,6 @@ public sealed class BotInfo
     /// <summary>Whose face and name he has.</summary>
     public AvatarType AvatarType = AvatarType.Female;
     public int AvatarId;
-
-    /// <summary>Two letters.</summary>
-    public string CountryCode = "";
     public string ProfileImageURL = "";
     public int FrameId = -1;
     public int CurrentBadgeId = -1;

@@ -35,9 +35,8 @@ public sealed class LeaguesRealUsersSystem(SocialContent social, LeaguesConfig c
         foreach (var (index, bot) in bots.Index())
         {
             bot.ChangeFace(social.UserProfileAvatars);
-            bot.CountryCode = social.UserProfile.CountryCode;
             if (users.Count == 0)
-                bot.UserName = GetName(bot);
+                (bot.UserName, bot.CountryCode) = (GetName(bot), social.UserProfile.CountryCode);
             else if (index < users.Count)
                 bot.Wear(users[index]);
             else
