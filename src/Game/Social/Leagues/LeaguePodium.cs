@@ -5,6 +5,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using TessaSort.Engine.Tweens;
+using static TessaSort.Economy.Paints;
 
 namespace TessaSort.Social;
 
@@ -121,15 +122,7 @@ sealed class LeaguePodium : Widget
                         Text = player.Name,
                         IsLiteral = true,
                         MostWidth = 300,
-                        Style = player.IsUser
-                            ? Palette.Current.Yellow.Text(50) with
-                            {
-                                Outline = tone.Lip,
-                            }
-                            : tone.Text(50) with
-                            {
-                                Outline = tone.Lip,
-                            },
+                        Style = new(50, player.IsUser ? LightGold : Color.White) { Outline = tone.Lip },
                     },
                     new Caption
                     {

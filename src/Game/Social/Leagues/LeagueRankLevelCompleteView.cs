@@ -71,6 +71,7 @@ sealed class LeagueRankLevelCompleteView : Widget
         var before = rankings.CreateLastRankings();
         (_last, _current) = (before.CurrentRank, rankings.CurrentRank);
         Size = new(846, Head + _window.Size.Y + 44);
+        var tone = LeaguesBannerInfo.GetBannerInfoAtIndex(screens.CurrentLeague).Panel;
         Add(
             new Card
             {
@@ -78,7 +79,7 @@ sealed class LeagueRankLevelCompleteView : Widget
                 Rounding = 64,
                 Lip = 14,
                 Shadow = 0,
-                Tone = new(Color.Rgb(0x9C88F7), Color.Rgb(0x7C6BE0), Color.Rgb(0x5B4BB5), Color.White),
+                Tone = tone,
                 Children =
                 [
                     new Caption
@@ -89,7 +90,7 @@ sealed class LeagueRankLevelCompleteView : Widget
                         Icon = LeagueTrophies.Of(screens.CurrentLeague),
                         IconSize = 88,
                         Text = screens.NameOf(screens.CurrentLeague),
-                        Style = Colors.Violet.Text(52),
+                        Style = tone.Text(52) with { Outline = tone.Lip },
                         Room = new(800, 90),
                     },
                     _window,
@@ -203,7 +204,7 @@ sealed class LeagueRankLevelCompleteView : Widget
             {
                 Anchor = Anchor.TopLeft,
                 Pivot = new(0.5f),
-                Offset = new(96, 14),
+                Offset = new(84, 26),
                 Size = new(190, 92),
                 Lip = 10,
                 Tone = Colors.Green,
@@ -218,9 +219,20 @@ sealed class LeagueRankLevelCompleteView : Widget
         Feedbacks.Instance.PickTessagon.Play();
     }
 
-    // His chest has become a better one.
+    // He is crowned, and his chest has become a better one.
     void Sparkle()
     {
+        var face = _user.Portrait;
+        var laurel = face.Add(
+            new Widget
+            {
+                Size = Frames.Reach / 1.24f * face.Size,
+                Picture = LeagueMedals.LaurelOf(_current),
+                Scale = default,
+            }
+        );
+        face.MoveChild(laurel, 0);
+        laurel.ScaleTo(1, 0.4f).Eased(Ease.OutBack);
         foreach (var (index, (x, y, size)) in new[] { (52, 50, 90f), (-62, 44, 58f), (46, -56, 54f) }.Index())
         {
             var light = _user.Prize!.Add(

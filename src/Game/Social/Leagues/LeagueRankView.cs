@@ -71,6 +71,7 @@ sealed class LeagueRankView : Widget, IFrame
                 _rows.Add(new Border(Palette.Current.Green, LeaguePromotedText.With(promoted)));
         }
         _list.Content = _rows;
+        _list.Backdrop = look.Panel.Top;
         if (_isOnPodium)
             return;
         // The last one can be seen above the player.
