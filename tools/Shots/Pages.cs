@@ -400,6 +400,8 @@ public static class Pages
         ["league"] = device => ShowLeague(device, league: 2, rank: 12),
         ["league-podium"] = device => ShowLeague(device, league: 1, rank: 2),
         ["league-last"] = device => ShowLeague(device, league: 6, rank: 44),
+        // He meets it for the first time, and hears how it works.
+        ["league-new"] = device => ShowLeague(device, league: 0, rank: 30).Leagues.LeagueInfoPopupShown.SetValue(false),
         // How it ends, with a gift and without.
         ["league-over"] = device => ShowLeague(device, league: 2, rank: 2, isOver: true),
         // He takes it at the fourth second.
@@ -1946,11 +1948,12 @@ public static class Pages
     static LeagueScreens PlayLeague(Game game, int league, int rank, bool isOver = false) =>
         LeaguePages.Play(new(game.Leagues, game.Social, game.Level), league, rank, isOver);
 
-    static void ShowLeague(Device device, int league, int rank, bool isOver = false)
+    static Game ShowLeague(Device device, int league, int rank, bool isOver = false)
     {
         var game = InLeague(device);
         PlayLeague(game, league, rank, isOver);
         device.World.Root.Run(Show());
+        return game;
 
         IEnumerator<Wait> Show()
         {

@@ -104,6 +104,20 @@ public sealed class LeagueScreensTests : IDisposable
     }
 
     [Fact]
+    public void Who_climbs_for_the_first_time_hears_why()
+    {
+        Leagues.LeagueInfoPopupShown.SetValue(false);
+        var row = Win().FindAll<LeagueRankCell>().Single(static row => row.Info.IsUser);
+        int last = Leagues.Rankings!.CreateLastRankings().CurrentRank;
+        _player.Wait(4);
+        Assert.Equal(last, row.Rank);
+        _player.Find<LeaguesInfoView>().Close();
+        _player.Wait(5);
+        Assert.Equal(Leagues.UserRank, row.Rank);
+        Assert.NotEqual(last, row.Rank);
+    }
+
+    [Fact]
     public void A_won_level_can_be_left_whatever_its_league_does()
     {
         Func<Widget?>[] leagues = [static () => null, static () => throw new("on purpose"), static () => new Broken()];

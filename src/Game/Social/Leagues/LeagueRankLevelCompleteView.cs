@@ -147,7 +147,7 @@ sealed class LeagueRankLevelCompleteView : Widget
         Math.Clamp(wanted, Math.Max(0, Slots - 1 - (players - rank)), Math.Min(Slots, rank) - 1);
 
     // Quick past the first, and so slow at the end that one sees who was the last.
-    static float Way(float time) => 1 - MathF.Pow(1 - MathF.Pow(time, 1.6f), 2.1f);
+    static float Way(float time) => 1 - MathF.Pow(1 - MathF.Pow(time, 1.6f), 1.5f);
 
     IEnumerator<Wait> Climb()
     {

@@ -28,7 +28,7 @@ public sealed class LeagueScreens(LeaguesSystem leagues, SocialContent social, L
     public void Connect()
     {
         social.LeagueIcon = LeagueTrophies.Of;
-        level.MakeLeague = () => leagues.IsLeagueUnlocked ? new LeagueTabLevelCompleteView(this) : null;
+        level.MakeLeague = () => leagues is { IsLeagueUnlocked: true, Rankings: not null } ? new LeagueTabLevelCompleteView(this) : null;
         level.App.MainMenu.Add(
             new MainMenuTab(MainMenuTabType.Events, LeagueTrophies.Of(2), MainMenuTabLeagues, OpenTab)
             {

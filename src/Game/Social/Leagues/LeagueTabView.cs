@@ -64,7 +64,7 @@ sealed class LeagueTabView : UIView, IView
         var leagues = _screens.Leagues;
         var look = LeaguesBannerInfo.GetBannerInfoAtIndex(_screens.CurrentLeague);
         _sky.Picture = look.Gradient;
-        if (leagues.IsEventExpired || leagues.Rankings is not { } rankings)
+        if (leagues.IsEventExpired)
             _stage.Add(
                 new Card
                 {
@@ -75,7 +75,7 @@ sealed class LeagueTabView : UIView, IView
                     Children = [new LeaguesExpireView(_screens, isFromLevelComplete: false, Show)],
                 }
             );
-        else
+        else if (leagues.Rankings is { } rankings)
         {
             _stage.Add(new LeagueRankView(_screens, rankings));
             _stage.Add(new LeagueTimeCounter(leagues.LeaguesTimer, Show) { Anchor = Anchor.TopLeft, Offset = new(44, -48) });

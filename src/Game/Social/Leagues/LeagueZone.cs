@@ -16,14 +16,14 @@ sealed class LeagueZone : Pill
         Lip = 8;
         Shadow = 0.2f;
         TextSize = 44;
-        IconSize = 46;
+        IconSize = 40;
         IsTouchable = false;
         // Below the lowest league there is none.
         Visible = !rankings.IsUserDemoted || league > 0;
-        (Tone, this.KeyWord) =
-            rankings.IsUserPromoted ? (Colors.Green, LeagueUserPromotionZone)
-            : rankings.IsUserDemoted ? (Colors.Red, LeagueUserDemotionZone)
-            : (Colors.Blue, LeagueUserPersistingZone);
+        (Tone, Icon, this.KeyWord) =
+            rankings.IsUserPromoted ? (Colors.Green, new Art("up"), LeagueUserPromotionZone)
+            : rankings.IsUserDemoted ? (Colors.Red, new Art("down"), LeagueUserDemotionZone)
+            : (Colors.Violet, (Art?)null, LeagueUserPersistingZone);
     }
 
     /// <summary>How many go up.</summary>
