@@ -64,8 +64,9 @@ public sealed class Game : IDisposable
         // The leaderboards hear of a win before the events.
         Social.Connect(Remote, Analytics, Level, Achievements);
         LiveOps.Connect(Remote, Offers, Analytics, Achievements);
-        Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
+        // Some weekly missions ask for more in higher leagues.
         Leagues.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
+        Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         new LeagueScreens(Leagues, Social, Level).Connect();
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Collections.Connect(Remote, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);

@@ -169,6 +169,17 @@ public sealed class LeaguesTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_was_wrong_keeps_nobody_in_his_league()
+    {
+        _player.Time.Calendar = new(Start.AddYears(5), default);
+        Begin();
+        _player.Time.Calendar = new(Start, default);
+        Assert.True(Leagues.IsEventExpired);
+        Leagues.StartNewLeague(isFromLevelComplete: false);
+        Assert.Equal((false, 2), (Leagues.IsEventExpired, Leagues.Record.Run));
+    }
+
+    [Fact]
     public void Being_first_counts_with_each_win_and_not_with_each_visit()
     {
         int count = 0;

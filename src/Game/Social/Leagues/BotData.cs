@@ -15,13 +15,16 @@ public sealed class BotData
     const float Ahead = 0.75f;
     const float Awake = 0.2f;
 
+    // With the player they leave one rank for who is in no table.
+    const int Most = LeaguesSystem.RankOfNobody - 2;
+
     public List<BotInfo> BotDetails = [];
 
     /// <summary>Makes them all. They have no names and faces yet.</summary>
     /// <param name="days">The length of the period.</param>
     public static BotData GenerateBots(LeaguesInfo league, float days, Random random)
     {
-        int count = Math.Max(0, league.TotalPlayers - 1);
+        int count = Math.Clamp(league.TotalPlayers - 1, 0, Most);
         var bots = Enumerable
             .Range(0, count)
             .Select(index => new BotInfo

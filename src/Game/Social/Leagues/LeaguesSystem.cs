@@ -17,7 +17,8 @@ public sealed partial class LeaguesSystem
     /// <summary>So many places bring a chest.</summary>
     public const int TOP_POS_COUNT = 3;
 
-    const int RankOfNobody = 200;
+    /// <summary>Nobody stands so low.</summary>
+    internal const int RankOfNobody = 200;
 
     // By this name a period remembers that it has paid.
     const string Rewards = "rewards";
