@@ -392,7 +392,17 @@ public static class Pages
         ["league-won"] = device => WonInLeague(device, 8, 5),
         ["league-won-over"] = device => WonInLeague(device, level => LeaguePages.WonTooLate(device, level, rank: 5)),
         ["league-won-next"] = device => WonInLeague(device, level => LeaguePages.WonTooLate(device, level, rank: 25)),
-        ["league-won-far"] = device => WonInLeague(device, 31, 12),
+        // With all that a level can bring.
+        ["league-won-far"] = device =>
+            WonInLeague(
+                device,
+                level =>
+                {
+                    for (int i = 0; i < 4; i++)
+                        level.Gains.Add(static _ => new(Stars.Smiling, 3) { Room = 9, Before = 4 });
+                    return LeaguePages.Won(device, level, 31, 12);
+                }
+            ),
         ["league-won-podium"] = device => WonInLeague(device, 7, 2),
         ["league-won-first"] = device => WonInLeague(device, 2, 1),
         ["league-won-nobody"] = device => WonInLeague(device, 50, 50),

@@ -151,6 +151,20 @@ public sealed class LeagueScreensTests : IDisposable
     }
 
     [Fact]
+    public void Who_looks_at_the_table_sees_the_end_when_it_comes()
+    {
+        _player.Wait(1);
+        _game.App.MainMenu.View!.OnTabButtonPressed(MainMenuTabType.Events);
+        _player.Wait(1);
+        Assert.NotNull(Root.Find<LeagueRankView>());
+        End(rank: 9);
+        _player.Wait(0.5f);
+        Assert.Null(Root.Find<LeagueRankView>());
+        Press("Claim");
+        Assert.False(Leagues.HasRewards);
+    }
+
+    [Fact]
     public void Who_has_won_nothing_goes_on_from_his_won_level()
     {
         Win(() => End(rank: 30));

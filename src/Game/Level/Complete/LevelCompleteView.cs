@@ -52,9 +52,8 @@ sealed class LevelCompleteView : UIView
             .. league is null ? Buttons() : new[] { SideBySide(Buttons()) },
         ];
         Crown.Offset = new(0, 230);
-        Lowered = 150;
-        // A table needs the room of larger ones.
-        float size = league is null ? 1 : 0.84f;
+        // A table needs the room of larger stars.
+        (Lowered, float size) = league is null ? (150, 1) : (190, 0.84f);
         AddStar(-320 * size, -20, 320 * size, 14, Stars.Smiling);
         AddStar(320 * size, -20, 320 * size, -14, Stars.Winking);
         AddStar(0, 70 * size, 450 * size, 0, wasHard ? Stars.Grim : Stars.Laughing);

@@ -38,7 +38,6 @@ sealed class LeagueTabView : UIView, IView
 
     protected override void Started()
     {
-        _screens.Leagues.UpdateLeagueRankings();
         Show();
         if (!_screens.Leagues.LeagueInfoPopupShown)
             Open(() => new LeaguesInfoView(_screens));
@@ -62,6 +61,7 @@ sealed class LeagueTabView : UIView, IView
         while (_stage.Children.Count > 0)
             _stage.Children[0].Destroy();
         var leagues = _screens.Leagues;
+        leagues.UpdateLeagueRankings();
         var look = LeaguesBannerInfo.GetBannerInfoAtIndex(_screens.CurrentLeague);
         _sky.Picture = look.Gradient;
         if (leagues.IsEventExpired)
