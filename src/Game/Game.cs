@@ -45,7 +45,7 @@ public sealed class Game : IDisposable
         Leagues = new(Level, Social, LiveOps.BotNames);
         Quests = new(Level, Social.CurrentLeague);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
-        Collections = new(device, Economy, Social);
+        Collections = new(device, Economy, Social, Store);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
         DevTools = new(device, App);

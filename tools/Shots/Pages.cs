@@ -133,6 +133,50 @@ public static class Pages
             device.World.Root.After(1, () => ((ITouchable)device.World.Root.Find<Tappable>()!).Tapped(new()));
         },
         ["album-full"] = device => OpenAlbum(device, [9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9], 12, CollectionEventMacroState.Complete),
+        // What stars, coins and money buy there; then with many stars, when there are no more cards to find, and how what is in a chest is seen.
+        ["album-shop"] = device => AlbumPage.OpenShop(device, stars: 128),
+        ["album-shop-rich"] = device =>
+        {
+            // He has taken all of the first deal, and one thing of the second.
+            var deals = AlbumPage.OpenShop(device, stars: 640).Shop.DailyDeals;
+            foreach (int deal in new[] { 0, 0, 1 })
+                deals.GetTodayDeals()[deal].Purchased();
+        },
+        ["album-shop-full"] = device => AlbumPage.OpenShop(device, stars: 640, isFull: true),
+        ["album-shop-asked"] = device =>
+        {
+            AlbumPage.OpenShop(device, stars: 640);
+            device.World.Root.After(3, () => ((ITouchable)device.World.Root.FindAll<Tappable>().ElementAt(2)).Tapped(new()));
+        },
+        // He buys a chest in second 2.
+        ["album-shop-bought"] = device =>
+        {
+            AlbumPage.OpenShop(device, stars: 640);
+            device.World.Root.After(
+                2,
+                () =>
+                {
+                    var view = device.World.Root.Find<StoreView>()!;
+                    view.PurchaseItem(view.FindAll<ItemView>().ElementAt(2).Item, "", 1);
+                }
+            );
+        },
+        ["album-shop-stars"] = device => ShowNotice(device, static _ => new CollectionCardStarsInfoView()),
+        ["album-shop-poor"] = device => ShowNotice(device, static _ => CollectionsPlayLevelView.ForStars(static () => { })),
+        // He takes a full set in second 3, and what it brings in second 8.
+        ["album-gift"] = device =>
+        {
+            var screens = AlbumPage.Begin(device, [9, 9, 7, 6, 8, 4, 3, 2, 3, 1, 2, 0], claimed: 1);
+            UIView.Open(() => new CollectionView(screens));
+            device.World.Root.After(3, () => screens.Claim(screens.System.GetClaimableSets()[0]));
+            device.World.Root.After(8, () => ((ITouchable)device.World.Root.Find<SetCompleteView>()!).Pressed(new()));
+        },
+        ["album-deal"] = device =>
+        {
+            var screens = AlbumPage.Begin(device, [9, 9, 9, 9, 9, 9, 9, 9, 9, 4, 6, 7]);
+            UIView.Open(() => new CollectionView(screens));
+            device.World.Root.After(0.5f, () => screens.Shop.OpenOffer(FSPType.CollectionsDeal));
+        },
         ["album-set"] = device => OpenSet(device, 0, [7, 9, 7]),
         ["album-set-full"] = device => OpenSet(device, 1, [7, 9, 7]),
         ["album-set-turning"] = device =>

@@ -51,8 +51,6 @@ public sealed class AchievementFamily(
         SharpHawkeyeI,
         SweetToothI,
         StickerSeekerI,
-        StarCollectorI,
-        StarCollectorIV,
     ];
 
     readonly Picture?[] _badges = new Picture?[AchievementBadge.Metals.Length];
