@@ -868,7 +868,16 @@ public static class Pages
             device.World.Root.After(1, gift.Earned + gift.Reward.Callback!);
         },
         ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
-        ["login"] = device => OverMenu(device, screens => new GameLoginView(screens.GameLogin)),
+        ["login"] = device => OverMenu(device, screens => new GameLoginView(screens.GameLogin, AccountConnectViewOpenSource.login_view)),
+        ["login-known"] = device =>
+            OverMenu(
+                device,
+                screens =>
+                {
+                    screens.GameLogin.ConnectSystems[0].AccountUserId.SetValue("robin");
+                    return new GameLoginView(screens.GameLogin, AccountConnectViewOpenSource.settings);
+                }
+            ),
         // Nobody answers, and after five seconds the player may try again.
         ["login-wait"] = device =>
         {
@@ -877,7 +886,7 @@ public static class Pages
                 screens =>
                 {
                     screens.Remote.Outside.Settings.Failures.SignIn = Failure.Silent;
-                    return new GameLoginView(screens.GameLogin);
+                    return new GameLoginView(screens.GameLogin, AccountConnectViewOpenSource.settings);
                 }
             );
             device.World.Root.After(0.5f, () => device.World.Root.Find<GameLoginView>()?.FindAll<Button>().First().Clicked?.Invoke());
@@ -885,6 +894,7 @@ public static class Pages
         ["login-asks"] = device => OverMenu(device, _ => new SignInSheet("Google")),
         ["login-done"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: false)),
         ["login-restart"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: true)),
+        ["login-back"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: false, isPrimaryDeviceUpdated: true)),
         ["login-failed"] = device => OverMenu(device, _ => new GameLoginFailView("Google")),
         ["login-banner"] = device =>
         {
@@ -938,6 +948,20 @@ public static class Pages
             );
         },
         ["profile"] = device => OverMenu(device, screens => new UserProfileView(Player(screens).Social)),
+        ["profile-picture"] = device =>
+            OverMenu(
+                device,
+                screens =>
+                {
+                    var social = Player(screens).Social;
+                    social.SocialAvatar = listener => new AccountConnectSystemFBAvatar(
+                        screens.GameLogin,
+                        social.UserProfileAvatars,
+                        listener
+                    );
+                    return new UserProfileView(social);
+                }
+            ),
         ["profile-frames"] = device =>
         {
             OverMenu(device, screens => new UserProfileView(Player(screens).Social));
@@ -1822,8 +1846,11 @@ public static class Pages
         UIView.Open(() => view(screens));
     }
 
-    static GameLoginSuccessView SignedIn(ScreensContent screens, bool isFetchRequired) =>
-        new(screens.GameLogin, "Google", screens.GameLogin.GetConnectionRewards(), isFetchRequired, isPrimaryDeviceUpdated: false);
+    static GameLoginSuccessView SignedIn(ScreensContent screens, bool isFetchRequired, bool isPrimaryDeviceUpdated = false)
+    {
+        var source = isPrimaryDeviceUpdated ? AccountConnectViewOpenSource.settings : AccountConnectViewOpenSource.login_view;
+        return new(screens.GameLogin, "Google", screens.GameLogin.GetConnectionRewards(source), isFetchRequired, isPrimaryDeviceUpdated);
+    }
 
     static void Pay(Device device, TessaIAPItem item)
     {

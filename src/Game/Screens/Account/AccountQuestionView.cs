@@ -43,7 +43,7 @@ public abstract class AccountQuestionView : UIView
     /// <summary>The player has said yes.</summary>
     public void Do()
     {
-        _cloud.Visible = _yes.Visible = _no.Visible = false;
+        _cloud.Visible = _status.Visible = _yes.Visible = _no.Visible = false;
         _processLoading.Visible = true;
         Begin();
     }
@@ -55,6 +55,8 @@ public abstract class AccountQuestionView : UIView
         _isOver = isOver;
         _processLoading.Visible = false;
         _status.Visible = _no.Visible = true;
+        _yes.Visible = !isDone;
+        _yes.KeyWord = GameLoginViewFailedTryAgainText;
         _status.Picture = isDone
             ? new Art("check") { Tint = Palette.Current.Green.Bottom }
             : new Art("close") { Tint = Palette.Current.Red.Bottom };
