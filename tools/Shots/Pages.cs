@@ -1029,6 +1029,29 @@ public static class Pages
         },
         ["logout"] = device =>
             OverMenu(device, screens => new AccountConnectLogoutView(device, screens.Remote.AccountConnectAuthStatus.ConnectSystems[1])),
+        // The server says no, and the player may try again.
+        ["logout-failed"] = device =>
+            OverMenu(
+                device,
+                screens =>
+                {
+                    var view = new AccountConnectLogoutView(device, screens.Remote.AccountConnectAuthStatus.ConnectSystems[1]);
+                    screens.Remote.Outside.Settings.Failures.Server = Failure.ErrorReply;
+                    device.World.Root.After(0.3f, view.Do);
+                    return view;
+                }
+            ),
+        // On another device.
+        ["deleted"] = device =>
+            OverMenu(
+                device,
+                screens =>
+                {
+                    var view = new AccountDeletionView(device, screens.Remote.UserProgressDeletion);
+                    view.ShowDeleted();
+                    return view;
+                }
+            ),
         ["delete"] = device => OverMenu(device, screens => new AccountDeletionView(device, screens.Remote.UserProgressDeletion)),
         ["terms"] = device =>
             OverMenu(

@@ -86,6 +86,13 @@ public sealed class SocialContent
         analytics.Tracker.Blocks.Add(() =>
             new LeaderboardValues { GlobalRank = LeaderboardSystem.UserGlobalRank, LocalRank = LeaderboardSystem.UserLocalRank }
         );
-        analytics.Tracker.Blocks.Add(() => new ProfileValues { Name = UserProfile.Name, BadgeId = UserProfile.BadgeId });
+        analytics.Tracker.Blocks.Add(() =>
+            new ProfileValues
+            {
+                Name = UserProfile.Name,
+                BadgeId = UserProfile.BadgeId,
+                HasSocialPicture = UserProfile.AvatarId == UserProfileAvatars.SPEACIAL_AVATAR_ID && UserProfile.ImageURL.Length > 0,
+            }
+        );
     }
 }

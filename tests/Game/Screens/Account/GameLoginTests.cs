@@ -18,7 +18,7 @@ public sealed class GameLoginTests : IDisposable
 
     public GameLoginTests()
     {
-        _player = Start();
+        _player = Start(_folder);
         _game.App.Level.SetValue(5);
         OpenMenu();
     }
@@ -60,13 +60,8 @@ public sealed class GameLoginTests : IDisposable
     [Fact]
     public void Progress_from_elsewhere_comes_with_the_next_start_and_the_reward_with_it()
     {
-        _game.App.Level.SetValue(30);
-        SignIn(60);
-        Tap("Collect");
-        _game.Remote.UserProgress.SaveFullState();
-        _player.Wait(3);
-        int coins = Coins;
-        BeginOnAnotherDevice();
+        string first = BeginOnAnotherDevice();
+        long coins = InCloud(first, "Coin");
         int beginning = Coins;
         SignIn(60);
         Assert.Equal((3, beginning), (_game.App.Level.Value, Coins));
@@ -76,7 +71,7 @@ public sealed class GameLoginTests : IDisposable
         _player.Restart();
         OpenMenu();
         _player.Wait(3);
-        Assert.Equal((30, coins + Reward), (_game.App.Level.Value, Coins));
+        Assert.Equal((30, coins + Reward), (_game.App.Level.Value, (long)Coins));
         Assert.True(Google.IsLoggedIn);
         // Signed out, it is what it was before.
         _player.World.Root.Add(new AccountConnectLogoutView(_player.Device, Google)).Do();
@@ -94,14 +89,8 @@ public sealed class GameLoginTests : IDisposable
     [Fact]
     public void Killed_at_any_step_neither_progress_is_lost()
     {
-        _game.App.Level.SetValue(30);
-        SignIn(60);
-        Tap("Collect");
-        _game.Remote.UserProgress.SaveFullState();
-        _player.Wait(3);
-        string first = DeviceId.Value!;
-        BeginOnAnotherDevice();
-        int coins = Coins;
+        string first = BeginOnAnotherDevice();
+        long coins = Coins + InCloud(first, "Coin");
         int frames = 0;
         for (; frames < 60 && !Google.IsLoggedIn; frames++)
         {
@@ -112,7 +101,7 @@ public sealed class GameLoginTests : IDisposable
         }
         Assert.InRange(frames, 3, 59);
         Assert.Equal(30, _game.App.Level.Value);
-        Assert.Equal((30L, 3L), (LevelInCloud(first), LevelInCloud(DeviceId.Value!)));
+        Assert.Equal((30L, 3L), (InCloud(first, "Level"), InCloud(DeviceId.Value!, "Level")));
         for (frames = 0; frames < 60 && Google.IsLoggedIn; frames++)
         {
             Assert.Equal(30, _game.App.Level.Value);
@@ -123,10 +112,32 @@ public sealed class GameLoginTests : IDisposable
             OpenMenu();
         }
         Assert.Equal((3, false), (_game.App.Level.Value, Google.IsLoggedIn));
-        Assert.Equal((30L, 3L), (LevelInCloud(first), LevelInCloud(DeviceId.Value!)));
-        // His thank-you came once, and stays with one of the two.
-        Assert.InRange(Coins, coins, coins + Reward);
+        Assert.Equal((30L, 3L), (InCloud(first, "Level"), InCloud(DeviceId.Value!, "Level")));
+        // His thank-you came once, to one of the two.
+        Assert.Equal(coins + Reward, Coins + InCloud(first, "Coin"));
         Assert.Empty(Login.GetConnectionRewards(AccountConnectViewOpenSource.deeplink).Rewards);
+    }
+
+    [Fact]
+    public void Who_played_on_as_somebody_who_is_deleted_has_his_own_progress_again()
+    {
+        string first = BeginOnAnotherDevice();
+        int coins = Coins;
+        SignIn(60);
+        Tap("Okay");
+        _player.Restart();
+        OpenMenu();
+        _game.Remote.UserProgress.SaveFullState();
+        _player.Wait(1);
+        Assert.Equal(30, _game.App.Level.Value);
+        var deletion = _game.Remote.AccountRequests.Delete(new(first, first));
+        _player.WaitUntil(() => deletion.IsCompleted);
+        for (int start = 0; start < 2; start++)
+        {
+            _player.Restart();
+            OpenMenu();
+            Assert.Equal((3, coins, false), (_game.App.Level.Value, Coins, Google.IsLoggedIn));
+        }
     }
 
     [Fact]
@@ -200,7 +211,7 @@ public sealed class GameLoginTests : IDisposable
         _player.Wait(1);
         Assert.Equal((UserProfileAvatars.SPEACIAL_AVATAR_ID, true), (profile.AvatarId, picture.IsSelected));
         var photo = _game.Remote.Outside.Images.Load(profile.ImageURL);
-        _player.WaitUntil(() => photo.IsCompletedSuccessfully);
+        _player.WaitForOthers(() => photo.IsCompletedSuccessfully);
         Assert.Equal(UsernameValidator.RemoveInvalidCharacters(EmbeddedSignIn.Name), profile.Name);
     }
 
@@ -389,25 +400,33 @@ public sealed class GameLoginTests : IDisposable
         }
     }
 
-    // As far as anybody can tell: only the cloud is the same.
-    void BeginOnAnotherDevice()
+    // Only the cloud is the same. What the first device had is in it, and belongs to an account.
+    string BeginOnAnotherDevice()
     {
+        _game.App.Level.SetValue(30);
+        SignIn(60);
+        Tap("Collect");
+        _player.Wait(3);
+        _game.Remote.UserProgress.SaveFullState();
+        _player.Wait(3);
+        string first = DeviceId.Value!;
         _player.Dispose();
-        foreach (string file in Directory.GetFiles(_folder, "preferences*").Append(Path.Combine(_folder, "device.id")))
-            File.Delete(file);
-        _player = Start();
+        string other = Directory.CreateDirectory(Path.Combine(_folder, "other")).FullName;
+        File.Copy(Path.Combine(_folder, "cloud.db"), Path.Combine(other, "cloud.db"));
+        _player = Start(other);
         _game.App.Level.SetValue(3);
         OpenMenu();
+        return first;
     }
 
-    object? LevelInCloud(string player)
+    long InCloud(string player, string key)
     {
         var state = _game.Remote.Outside.Cloud.Get("UserState", player);
         _player.WaitUntil(() => state.IsCompleted);
-        return state.Result.Fields["Level"];
+        return (long)state.Result.Fields[key]!;
     }
 
-    Player Start() => new(device => _game = new(device), _folder);
+    Player Start(string folder) => new(device => _game = new(device), folder);
 
     void OpenMenu()
     {
