@@ -125,6 +125,22 @@ public static class Pages
                 )
             );
         },
+        ["dice"] = device => DicePage.Open(device, cards: 1),
+        // With rolls that were given to the player, who throws in the first second.
+        ["dice-throw"] = device => DicePage.Roll(device, static draw => draw.GetDiceRollResults(RollAndWinDiceRollResultType.TwoSame)),
+        ["dice-three"] = device => DicePage.Roll(device, static draw => draw.GetDiceRollResults(RollAndWinDiceRollResultType.ThreeOfAKind)),
+        ["dice-card"] = device => DicePage.Roll(device, static draw => draw.GetCards()),
+        ["dice-last"] = device => DicePage.Roll(device, static draw => draw.GetCards(), cards: 1),
+        ["dice-film"] = device => DicePage.Open(device, coins: 10),
+        ["dice-done"] = device => DicePage.Open(device, cards: 2),
+        ["dice-first"] = device => DicePage.OpenFirst(device),
+        ["dice-tutorial"] = device =>
+        {
+            DicePage.OpenFirst(device);
+            device.World.Root.After(1, () => device.World.Root.Find<RollAndWinInfoView>()!.Close());
+            device.World.Root.After(3, () => ((ITouchable)device.World.Root.Find<RollAndWinTutorial>()!).Tapped(new()));
+        },
+        ["dice-invite"] = device => UIView.Open(() => new RollAndWinInviteView(DicePage.Begin(device).RollAndWinSystem.UserData.Rules)),
         ["album"] = device => OpenAlbum(device, [9, 9, 7, 6, 8, 4, 3, 2, 3, 1, 2, 0], claimed: 1),
         ["album-new"] = device => OpenAlbum(device, [2, 1, 1, 0, 1, 0, 0, 1, 0, 0, 0, 0]),
         ["album-prizes"] = device =>

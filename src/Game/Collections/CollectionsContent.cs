@@ -5,6 +5,7 @@ using TessaSort.Engine;
 using TessaSort.Engine.Pictures;
 using TessaSort.Level;
 using TessaSort.LiveOps;
+using TessaSort.Offers;
 using TessaSort.Quests;
 using TessaSort.Social;
 using static TessaSort.LocalizationKeywords;
@@ -22,6 +23,7 @@ public sealed class CollectionsContent
         (_economy, _social) = (economy, social);
         CollectionsSystem = new(device.World.Root, economy.App, economy.RewardManager, social.UserProfileAvatars, device.World.Random);
         CollectionsSystem.ReRoll = new(CollectionsSystem, economy.Coin, economy.App.PremiumUser);
+        RollAndWin = new(device, economy, CollectionsSystem);
 
         var options = economy.App.DebuggerOptions;
         const string category = "Collections";
@@ -39,8 +41,11 @@ public sealed class CollectionsContent
 
     public CollectionsSystem CollectionsSystem { get; }
 
+    public RollAndWinContent RollAndWin { get; }
+
     public void Connect(
         RemoteContent remote,
+        OffersContent offers,
         SpinWheelContent wheel,
         UserStats stats,
         LiveOpsSystem liveOps,
@@ -56,7 +61,7 @@ public sealed class CollectionsContent
         _economy.RewardManager.OpenCardPacks = album.OpenCardPacks;
         new AlbumScreens(album, _economy, _social, remote.OpenStorePage).Connect();
         GameState.LevelCompleted += album.LevelCompleted;
-        analytics.Tracker.Blocks.Add(new CollectionsAnalyticsTracker(album).Read);
+        analytics.Tracker.Blocks.Add(new CollectionsAnalyticsTracker(album, RollAndWin.RollAndWinSystem).Read);
         achievements.LifetimeCounts[AchievementKey.BadgeOfHonorI] = () => _social.UserProfile.UnlockedBadges.Count;
         stats.Figures.Add(
             new(new Art("star"), StatsViewSetsCompletedTxt, album.LifetimeSetsCompleted.GetValue, static row => row.LifetimeSetsCompleted)
@@ -87,6 +92,7 @@ public sealed class CollectionsContent
             if (menu.IsFilled)
                 MainMenuInit(wheel);
         };
+        RollAndWin.Connect(remote, offers, liveOps, quest);
         // Before the menu pays what is owed: a full album is celebrated with what it brings.
         menu.Add(MainMenuPlace.PromoCodes, _ => album.WaitForShow());
         menu.Add(
