@@ -171,9 +171,9 @@ public sealed class RollAndWinSystem(AppContent app, EconomyContent economy, Col
         Initialize();
     }
 
-    // Nobody can use dice then.
+    // Nobody is shown dice that he cannot use. Who has a code for some is told that it is too early.
     IReadOnlyList<IAPReward> IRewardFilter.GetFilteredRewards(IReadOnlyList<IAPReward> rewards, Feature feature) =>
-        !rewards.Any(static reward => reward.RewardType.IsDiceRoll) || IsAvailable
+        feature == Feature.PromoCode || !rewards.Any(static reward => reward.RewardType.IsDiceRoll) || IsAvailable
             ? rewards
             : [.. rewards.Where(static reward => !reward.RewardType.IsDiceRoll)];
 
