@@ -116,11 +116,11 @@ public sealed class RollAndWinSystem(AppContent app, EconomyContent economy, Col
     }
 
     /// <summary>The player rolls. What he wins is his from now on; <see cref="GiveReward"/> shows it.</summary>
-    /// <returns>Null when he cannot pay, or has all cards.</returns>
+    /// <returns>Null when he cannot pay, has all cards, or the round is over.</returns>
     public RollAndWinDiceRollResult? RollDices(RollType rollType)
     {
         var user = UserData;
-        if (user.RewardsOnDice.Count == 0 || HasAllCards(user) || !FirstTime && !Pay(user, rollType))
+        if (!IsActive || HasAllCards(user) || !FirstTime && !Pay(user, rollType))
             return null;
         var draw = new RollAndWinDraw(user, FirstTime, random);
         var result = Next is { } next && !FirstTime ? next(draw) : draw.GetDiceRollResults();

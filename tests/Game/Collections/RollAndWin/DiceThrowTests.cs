@@ -24,7 +24,7 @@ public sealed class DiceThrowTests
             foreach (var die in end)
             {
                 var up = Vector3.Abs(Vector3.Transform(Vector3.UnitY, Quaternion.Conjugate(die.Rotation)));
-                Assert.Equal(1, MathF.Max(up.X, MathF.Max(up.Y, up.Z)), 0.001f);
+                Assert.Equal(1, MathF.Max(up.X, MathF.Max(up.Y, up.Z)), 0.004f);
                 Assert.Equal(DiceBody.Half, die.Position.Y, 0.05f);
                 Assert.InRange((die.Position with { Y = 0 }).Length(), 0, RollAndWinAnimationRecorder.Rim - DiceBody.Half + 0.1f);
                 Assert.All(

@@ -63,7 +63,6 @@ public sealed class RollAndWinView : UIView
     {
         Anchor = Anchor.Bottom,
         Offset = new(0, 120),
-        KeyWord = RollAndWinFinishedTxt,
         Style = Palette.Current.Dark.Text(60),
         MostWidth = 1000,
     };
@@ -226,7 +225,8 @@ public sealed class RollAndWinView : UIView
         if (_isRolling)
             return;
         // The dice of a new day have other faces.
-        if (_system.CanStartEvent)
+        _system.Initialize();
+        if (_system.UserData.StartTime != _round.StartTime)
         {
             Closed = null;
             Close();
@@ -234,12 +234,13 @@ public sealed class RollAndWinView : UIView
             return;
         }
         bool isFirst = _system.FirstTime;
-        bool isCompleted = _system.IsCompleted;
+        bool isOver = _system.IsCompleted || !_system.IsActive;
         _rollType = _system.GetRollType();
         bool isFilm = _rollType == RollType.Rv && !isFirst;
-        _finished.Visible = isCompleted;
-        _coinButton.Visible = !isCompleted && !isFilm;
-        _rvButton.Visible = !isCompleted && isFilm;
+        _finished.Visible = isOver;
+        _finished.KeyWord = _system.IsCompleted ? RollAndWinFinishedTxt : GenericEventFinished;
+        _coinButton.Visible = !isOver && !isFilm;
+        _rvButton.Visible = !isOver && isFilm;
         _coinButton.KeyWord = isFirst ? GenericFree : RollAndWinMMRollTxt;
         _coinButton.Price = isFirst || _rollType == RollType.Wallet ? null : _round.Rules.CoinsRequiredForRoll;
         ShowWallet();
@@ -320,7 +321,7 @@ public sealed class RollAndWinView : UIView
         _isRolling = isRolling;
         _buttons.IsTouchable = _close.IsTouchable = _info.IsTouchable = _coinButton.IsEnabled = !isRolling;
         ShowWallet();
-        if (!isRolling)
+        if (!isRolling && IsActive)
             ShowButtons();
     }
 }

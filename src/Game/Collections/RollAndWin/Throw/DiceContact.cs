@@ -8,8 +8,8 @@ namespace TessaSort.Collections;
 /// <param name="depth">How far it has gone in already.</param>
 sealed class DiceContact(DiceBody die, DiceBody? other, Vector3 point, Vector3 side, float depth)
 {
-    const float Bounce = 0.34f;
-    const float Grip = 0.32f;
+    const float Bounce = 0.46f;
+    const float Grip = 0.42f;
 
     // Slower than that nothing jumps.
     const float Slow = 2.4f;

@@ -68,7 +68,7 @@ sealed class RollAndWinAnimationRecorder
             Place = from.Position,
             Turn = from.Rotation,
             Speed = aim * (Weight / (2 * up)) + new Vector3(0, up, 0),
-            Spin = Between(8, 15) * Vector3.Normalize(new(MathF.Cos(away), Between(-0.5f, 0.5f), MathF.Sin(away))),
+            Spin = Between(11, 18) * Vector3.Normalize(new(MathF.Cos(away), Between(-0.5f, 0.5f), MathF.Sin(away))),
         };
 
         float Between(float low, float high) => float.Lerp(low, high, random.NextSingle());
@@ -83,7 +83,7 @@ sealed class RollAndWinAnimationRecorder
         float time = FrameTime / StepsInFrame;
         int calm = 0;
         _frames.Add([.. start]);
-        while (_frames.Count < MostFrames && calm < 8)
+        while (_frames.Count < MostFrames && calm < 3)
         {
             for (int step = 0; step < StepsInFrame; step++)
             {
@@ -103,10 +103,10 @@ sealed class RollAndWinAnimationRecorder
     {
         var end = _frames[^1];
         int last = _frames.FindLastIndex(frame =>
-            frame.Zip(end).Any(static die => Vector3.Distance(die.First.Position, die.Second.Position) > 0.02f)
-            || frame.Zip(end).Any(static die => MathF.Abs(Quaternion.Dot(die.First.Rotation, die.Second.Rotation)) < 0.99995f)
+            frame.Zip(end).Any(static die => Vector3.Distance(die.First.Position, die.Second.Position) > 0.15f)
+            || frame.Zip(end).Any(static die => MathF.Abs(Quaternion.Dot(die.First.Rotation, die.Second.Rotation)) < 0.9997f)
         );
-        _frames.RemoveRange(last + 1, _frames.Count - last - 2);
+        _frames.RemoveRange(last + 2, _frames.Count - last - 2);
     }
 
     static void Step(DiceBody[] dice, List<DiceContact> contacts, float time)
@@ -126,7 +126,12 @@ sealed class RollAndWinAnimationRecorder
         for (int i = 0; i < 8; i++)
             contacts.ForEach(static contact => contact.Solve());
         foreach (var die in dice)
+        {
+            // What lies on a face does not creep.
+            if (die is { Unrest: < 1, Uprightness: > 0.99f })
+                (die.Speed, die.Spin) = (0.9f * die.Speed, 0.9f * die.Spin);
             die.Move(time);
+        }
     }
 
     void Note(DiceBody[] dice, DiceContact contact)
