@@ -79,9 +79,18 @@ var way = tower.Find<ScrollList>()!;
 Report("tower, scrolled", Measure(Frames, () => way.Place = way.End * (0.5f + 0.5f * MathF.Cos(++step * 0.02f))));
 tower.Destroy();
 SeasonRun.Play(game.BattlePass, game.Economy, wins: 130);
-var track = world.Root.Add(new BattlePassView(game.BattlePass)).Find<ScrollList>()!;
+var season = world.Root.Add(new BattlePassView(game.BattlePass));
+var track = season.Find<ScrollList>()!;
 Measure(2 * Frames, static () => { });
 Report("season, scrolled", Measure(Frames, () => track.Place = track.End * (0.5f + 0.5f * MathF.Cos(++step * 0.02f))));
+season.Destroy();
+var players = LongList.Of(game.Social);
+world.Root.Add(new Canvas { Children = [players] });
+Measure(60, static () => { });
+
+// As after a good push: names can still be read, and most are new.
+Report("1,000 players, scrolled", Measure(Frames, () => players.Place += 60));
+Report("1,000 players, flying", Measure(Frames, () => players.Place = players.End * (0.5f + 0.5f * MathF.Cos(++step * 0.02f))));
 game.Dispose();
 window.Dispose();
 device.Dispose();

@@ -44,7 +44,7 @@ public sealed class Game : IDisposable
         LiveOps = new(device, Level, Social.UserProfileAvatars);
         Quests = new(Level);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
-        Collections = new(device, Economy, Social);
+        Collections = new(device, Economy, Social, Store);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
         DevTools = new(device, App);
@@ -60,9 +60,10 @@ public sealed class Game : IDisposable
         Analytics.Connect();
         Level.Connect(Remote, Offers, Analytics, Achievements);
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
+        // The leaderboards hear of a win before the events.
+        Social.Connect(Remote, Analytics, Level, Achievements);
         LiveOps.Connect(Remote, Offers, Analytics, Achievements);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
-        Social.Connect(Remote, Analytics);
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Collections.Connect(Remote, Offers, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
         Screens.Connect(Offers, Analytics);

@@ -16,11 +16,17 @@ public sealed class EmbeddedCloudDocuments(string dataFolder, TimeProvider time,
     readonly string _path = Path.Combine(dataFolder, "cloud.db");
     SqliteConnection? _connection;
 
+    /// <summary>Collections whose documents are worked out when somebody reads them: null where there is none.</summary>
+    public Dictionary<string, Func<string, Task<Dictionary<string, object?>?>>> Composed { get; } = [];
+
     public async Task<CloudDocument> Get(string collection, string id)
     {
         await Answer();
         bool isOffline = failures.Cloud == Failure.Offline;
-        var fields = failures.Cloud == Failure.Empty ? [] : Guarded(() => Read(collection, id));
+        var fields =
+            failures.Cloud == Failure.Empty ? []
+            : Composed.TryGetValue(collection, out var compose) ? await compose(id)
+            : Guarded(() => Read(collection, id));
         return new(id, fields is not null, isOffline, Answered(fields ?? []));
     }
 

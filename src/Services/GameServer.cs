@@ -15,24 +15,25 @@ public sealed class GameServer : DelegatingHandler
 
     static readonly string Host = new Uri(Address).Host;
 
+    readonly Device _device;
     readonly Dictionary<string, Func<string, Task<object>>> _answers = [];
 
     public GameServer(Device device)
         : base(new SocketsHttpHandler())
     {
-        Answer(
-            "/getUTCTimestamp",
-            _ => new { status = "success", timestamp = $"{device.World.Clock.Calendar.UtcDateTime:yyyy-MM-dd HH:mm:ss}" }
-        );
+        _device = device;
+        Answer("/getUTCTimestamp", _ => new { status = "success", timestamp = $"{Now:yyyy-MM-dd HH:mm:ss}" });
         Answer("/ABTesting/user-entered-test", _ => new { });
         // There is only one player here, and so no groups.
         Answer("/api/user/get-tag", _ => new { status = true, data = new { tag = "no_tag" } });
-        // Where the player's system is at home; nothing else here knows where he is.
-        Answer(
-            "/json/",
-            _ => new { status = "success", countryCode = device.Language.Split('-', '_') is [_, .., var region] ? region : "" }
-        );
+        Answer("/json/", _ => new { status = "success", countryCode = Country });
     }
+
+    /// <summary>What the server's clock says, in UTC.</summary>
+    public DateTime Now => _device.World.Clock.Calendar.UtcDateTime;
+
+    /// <summary>Where the player's system is at home, in two letters, or empty: nothing else here knows where he is.</summary>
+    public string Country => _device.Language.Split('-', '_') is [_, .., var region] ? region : "";
 
     /// <summary>
     /// Answers requests to a path, in which * stands for anything: the text that came, or the path if there is none, becomes a record,

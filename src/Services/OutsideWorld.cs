@@ -25,7 +25,9 @@ public sealed class OutsideWorld : IDisposable
             Assets.PathOf("remote"),
             Path.Combine(device.DataFolder, "remote")
         );
-        Cloud = new EmbeddedCloudDocuments(device.DataFolder, clock.Source, failures);
+        var cloud = new EmbeddedCloudDocuments(device.DataFolder, clock.Source, failures);
+        Cloud = cloud;
+        Rivals = new(GameServer, cloud, RemoteSettings);
         Reviews = new EmbeddedReviews(failures);
         _ = new AccountServer(GameServer, Cloud, SignInTokens);
         Facebook = new EmbeddedSignIn("facebook", SignInTokens, clock.Source, failures);
@@ -63,6 +65,8 @@ public sealed class OutsideWorld : IDisposable
     public bool IsOnline => !Settings.Failures.IsOffline;
 
     public GameServer GameServer { get; }
+
+    public RivalServer Rivals { get; }
 
     public WebShopServer WebShopServer { get; }
 

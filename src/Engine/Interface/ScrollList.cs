@@ -2,6 +2,7 @@ using System.Numerics;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Engine.Interface;
 
@@ -31,6 +32,7 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
     bool _isHeld;
     float _finger;
     float _dragged;
+    Tween? _rolling;
 
     public ScrollList()
     {
@@ -117,6 +119,13 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
         return Math.Clamp(IsSideways ? corner.X - content.Box.Left : content.Box.Top - corner.Y, 0, End);
     }
 
+    /// <summary>Rolls to a place by itself, unless the player takes over.</summary>
+    public void RollTo(float place, float seconds)
+    {
+        Stop();
+        _rolling = this.Count(Place, Math.Clamp(place, 0, End), seconds, now => Place = now).Eased(Ease.OutCubic);
+    }
+
     bool ITouchable.Claims(Touch touch)
     {
         var way = Vector2.Abs(touch.Point - touch.Start);
@@ -125,8 +134,9 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
 
     void ITouchable.Pressed(Touch touch)
     {
+        Stop();
         _isHeld = true;
-        _dragged = Speed = 0;
+        _dragged = 0;
         // No finger pulls it past its end by its whole length, but when most of what it shows is taken away, it may stand there.
         float beyond = Math.Clamp(Beyond / Along(ActualSize), -0.9f, 0.9f);
         _finger = Place - Beyond + Along(ActualSize) / Give * beyond / (1 - MathF.Abs(beyond));
@@ -152,6 +162,7 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
     {
         if (End <= 0)
             return false;
+        _rolling?.Stop();
         Speed -= WheelSpeed * (IsSideways && notches.X != 0 ? notches.X : notches.Y);
         return true;
     }
@@ -198,6 +209,12 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
         Place = Math.Clamp(Place, 0, End);
     }
 
+    void Stop()
+    {
+        _rolling?.Stop();
+        Speed = 0;
+    }
+
     // What flies past cannot be aimed at: a touch then only stops the list.
     float Speed
     {
@@ -216,6 +233,9 @@ public sealed class ScrollList : Widget, ITouchable, IFrame
     void Hang()
     {
         (_start.Anchor, _end.Anchor) = IsSideways ? (Anchor.Left, Anchor.Right) : (Anchor.Top, Anchor.Bottom);
+        // A list may end between two pixels.
+        _start.Offset = IsSideways ? new(-2, 0) : new(0, 2);
+        _end.Offset = -_start.Offset;
         _start.Angles = new(0, 0, IsSideways ? 90 : 0);
         _end.Angles = new(0, 0, IsSideways ? -90 : 180);
         if (Content is { } content)

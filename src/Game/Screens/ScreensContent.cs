@@ -79,6 +79,7 @@ public sealed class ScreensContent(
             UpdateAppView.Show(root, remote.OpenStorePage, ShowCrossIcon || remote.StorePage is null);
         remote.FirebaseRemoteData.Add(ShowCrossIcon.Key, ShowCrossIcon);
         app.MainMenu.Add(MainMenuPlace.Terms, _ => ShowTerms());
+        app.MainMenu.Add(MainMenuPlace.BarTutorial, LeadToNewPage);
         if (remote.UserProgressDeletion.IsUnanswered)
             AskToDelete().Do();
         ShowSheet(remote.Outside.Facebook, AccountConnectType.Facebook);
@@ -96,6 +97,13 @@ public sealed class ScreensContent(
             return level.Economy.OpenStore?.Invoke(StoreOpenSource.Default);
         MainMenuState.CoinsTapped();
         return null;
+    }
+
+    IEnumerator<Wait> LeadToNewPage(bool isLevelComplete)
+    {
+        var menu = level.App.MainMenu;
+        if (isLevelComplete && menu.Tabs.FirstOrDefault(static tab => tab.IsNew()) is { } tab)
+            yield return Wait.For(menu.Show(() => (menu.View as MainMenuView)?.LeadTo(tab)));
     }
 
     IEnumerator<Wait> ShowTerms()

@@ -2,6 +2,7 @@ using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Pictures;
+using TessaSort.Level;
 
 namespace TessaSort.Social;
 
@@ -20,6 +21,7 @@ public sealed class SocialContent
         CountryFlags = new(UserProfile, random);
         UserNameValidation = new(UserProfile);
         ProfileAddonConfig = new(remote.App.UserId, UserProfileAvatars);
+        LeaderboardSystem = new(remote);
         ProfileTabs =
         [
             new(LocalizationKeywords.UserProfileAvatars, () => new UserAvatarSelection(this)),
@@ -38,6 +40,8 @@ public sealed class SocialContent
     public UserNameValidation UserNameValidation { get; }
 
     public ProfileAddonConfig ProfileAddonConfig { get; }
+
+    public LeaderboardSystem LeaderboardSystem { get; }
 
     /// <summary>The player's button opens what he has done, and not at once what he can change.</summary>
     public DBBool UserStatsViewEnabled { get; } = new("UserStatsViewEnabled", DBCollection.RemoteConfig, true);
@@ -60,17 +64,26 @@ public sealed class SocialContent
     /// <summary>The picture that the player's friends know him by, as one of the faces. Handed in by who knows his accounts.</summary>
     public Func<IUserAvatarSelectionListener, UserAvatarSelectionItemBase>? SocialAvatar { get; set; }
 
-    public void Connect(RemoteContent remote, AnalyticsContent analytics)
+    public void Connect(RemoteContent remote, AnalyticsContent analytics, LevelContent level, AchievementSystem achievements)
     {
         remote.FirebaseRemoteData.Add(ProfileAddonConfig);
         remote.FirebaseRemoteData.Add(UserStatsViewEnabled.Key, UserStatsViewEnabled);
         new MainMenuProfile(this, remote.App).Connect();
+        new LeaderboardScreens(this, remote.App).Connect();
         remote.DeeplinkOfferSystem.Add("userprofile", () => new UserProfileView(this));
         remote.IPAddressInfoSystem.CountryFound.Handler += code =>
         {
             if (code.Length > 0)
                 UserProfile.SetCountry(code);
         };
+        remote.FirebaseRemoteData.Add(LeaderboardSystem.LeaderboardConfig);
+        remote.FirebaseRemoteData.Add(LeaderboardSystem.IsUserStateSavingEnabled.Key, LeaderboardSystem.IsUserStateSavingEnabled);
+        remote.Outside.Rivals.Wardrobe = UserProfileAvatars.GetWardrobe;
+        LeaderboardSystem.ReadPlayer = new PlayerRecord(this, remote, level, analytics, achievements).Read;
+        GameState.LevelCompleted += LeaderboardSystem.LevelComplete;
+        analytics.Tracker.Blocks.Add(() =>
+            new LeaderboardValues { GlobalRank = LeaderboardSystem.UserGlobalRank, LocalRank = LeaderboardSystem.UserLocalRank }
+        );
         analytics.Tracker.Blocks.Add(() => new ProfileValues { Name = UserProfile.Name, BadgeId = UserProfile.BadgeId });
     }
 }

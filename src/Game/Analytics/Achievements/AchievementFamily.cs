@@ -49,13 +49,9 @@ public sealed class AchievementFamily(
     [
         RaceChampionI,
         SharpHawkeyeI,
-        TreasureHunterI,
         SweetToothI,
         StickerSeekerI,
-        StarCollectorI,
-        StarCollectorIV,
         ShineBright,
-        RisingUp,
     ];
 
     readonly Picture?[] _badges = new Picture?[AchievementBadge.Metals.Length];

@@ -20,6 +20,9 @@ public sealed record MainMenuTab(MainMenuTabType Type, Picture Icon, Localizatio
     /// <summary>How many things wait there for the player.</summary>
     public Func<int> News { get; init; } = static () => 0;
 
+    /// <summary>It has just opened for him, and after the next won level he is led there.</summary>
+    public Func<bool> IsNew { get; init; } = static () => false;
+
     /// <summary>He can't do anything there yet.</summary>
     public Func<bool> IsLocked { get; init; } = static () => false;
 }

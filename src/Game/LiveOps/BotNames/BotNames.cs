@@ -1,5 +1,4 @@
-using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Storage;
+using TessaSort.Services;
 
 namespace TessaSort.LiveOps;
 
@@ -9,10 +8,6 @@ public sealed class BotNames(Random random)
     const int Man = 1;
 
     static readonly string[] Regions = ["AR", "AU", "BR", "CA", "CN", "GB", "DE", "IN", "NL", "PK", "US", "TR"];
-
-    readonly Lazy<Dictionary<string, string[]>> _names = new(() =>
-        Json.Read<Dictionary<string, string[]>>(File.ReadAllText(Path.Combine(Assets.Folder, "names.json")))
-    );
 
     public string RandomUserName => $"User{random.Next(101, 10_000)}";
 
@@ -30,14 +25,7 @@ public sealed class BotNames(Random random)
             5 => "PK",
             _ => home,
         };
-        string region = code switch
-        {
-            "PK" or "IN" => "Pakistani",
-            "BR" or "AR" => "Brazilian",
-            "TR" => "Turkish",
-            _ => "English",
-        };
-        var names = _names.Value[$"{region}{(avatarType == Man ? "Male" : "Female")}Names"];
+        string[] names = Names.Of(code, avatarType == Man);
         return names[random.Next(names.Length)];
     }
 }

@@ -61,6 +61,12 @@ sealed class MainMenuBar : Canvas
             item.UpdateColors(colors, ColorTime);
     }
 
+    /// <summary>Leads the player to a page that has just opened for him.</summary>
+    public UIView? LeadTo(MainMenuTab tab) =>
+        _items.Find(item => item.Type == tab.Type) is { } item
+            ? UIView.Open(() => new MainMenuBarFtue(tab, item, () => OnTabButtonPressed(tab.Type)))
+            : null;
+
     public void ShowNews() => _items.ForEach(static item => item.ShowNews());
 
     /// <summary>Leaves the page that is open for another one. One that cannot be opened now leads home.</summary>

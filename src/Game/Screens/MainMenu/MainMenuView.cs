@@ -148,6 +148,9 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
 
     public void OnTabButtonPressed(MainMenuTabType tab) => _bar.OnTabButtonPressed(tab);
 
+    /// <inheritdoc cref="MainMenuBar.LeadTo"/>
+    public UIView? LeadTo(MainMenuTab tab) => _bar.LeadTo(tab);
+
     public void UpdateMainMenuBarColors(MainMenuBarColorInfo colors) => _bar.UpdateMainMenuBarColors(colors);
 
     protected override void Created()

@@ -1,33 +1,57 @@
+using System.Globalization;
+using System.Reflection;
+using TessaSort.Engine.Storage;
+
 namespace TessaSort.Social;
 
 /// <summary>What everybody may know of a player. It comes from a server, under these names.</summary>
-public sealed class LeaderboardRow
+public sealed class LeaderboardRow : UserProfileRow
 {
-    public int Level;
+    static readonly FieldInfo[] Fields = typeof(LeaderboardRow).GetFields();
 
-    /// <summary>The worlds that he has built.</summary>
-    public float MetaProgress;
-    public string CountryCode = "";
-    public string InstallDate = "";
-
-    /// <summary>In percent.</summary>
-    public int WinRate;
-    public int FirstTryWins;
-    public int BestWinStreak;
     public int CurrentWinStreak;
-    public int CurrentLeagueIndex;
-    public int RacesWon;
-    public int LeaguesWon;
-    public int ArcheryWon;
-    public int PinataBroken;
-    public int LifetimeStacksPlaced;
-    public int LifetimeWeeklyQuestMissionsCompleted;
-    public int LifetimeTessaBlazeWon;
-    public int LifetimeTreasureQuestWins;
     public int LifetimeSetsCompleted;
     public int LifetimeCollectionsCompleted;
+    public int LifetimeSpecialMetaCompleted;
     public int LifetimeDonutCrazeWins;
     public int LifetimeStickerHuntWins;
     public int AchievementsCompletedCount;
-    public UserInfo UserInfo = new();
+
+    public LeaderboardRow() { }
+
+    /// <summary>One player of a group's document. What cannot be read there stays as it is.</summary>
+    /// <param name="key">What he is ranked by.</param>
+    public LeaderboardRow(IReadOnlyDictionary<string, object?> map, string key, string userId)
+    {
+        foreach (var field in Fields)
+            if (Convert(map.GetValueOrDefault(KeyOf(field.Name, key)), field) is { } value)
+                field.SetValue(this, value);
+        UserId = userId;
+        if (Json.TryRead<UserInfo>(Profile, out var profile))
+            UserInfo = profile;
+    }
+
+    static string KeyOf(string field, string score) =>
+        field switch
+        {
+            nameof(Score) => score,
+            nameof(Profile) => "ProfileSave",
+            nameof(LifetimeWeeklyQuestMissionsCompleted) => "LifetimeWeeklyQuestMissionsCompletedCount",
+            _ => field,
+        };
+
+    static object? Convert(object? value, FieldInfo field)
+    {
+        // These two may come as texts, as in "12.7".
+        if (field.Name is nameof(CurrentWinStreak) or nameof(LifetimeSpecialMetaCompleted))
+            value = System.Convert.ToString(value, CultureInfo.InvariantCulture)?.Split('.')[0];
+        try
+        {
+            return value is IConvertible ? System.Convert.ChangeType(value, field.FieldType, CultureInfo.InvariantCulture) : null;
+        }
+        catch (Exception exception) when (exception is FormatException or OverflowException or InvalidCastException)
+        {
+            return null;
+        }
+    }
 }

@@ -50,6 +50,10 @@ public sealed class CountryFlags(UserProfile profile, Random random)
 
     public Picture GetUserCountrySprite() => FlagsList[GetUserCountryIndex()];
 
+    /// <returns>Nothing for a country that has none here.</returns>
+    public Picture? GetFlag(string country) =>
+        Enum.TryParse<CountryCode>(country, out var code) && Enum.IsDefined(code) ? FlagsList[(int)code] : null;
+
     public Picture GetFlagSpriteForIndex(int index) => FlagsList[index >= 0 && index < FlagsList.Count ? index : 0];
 
     /// <summary>Most of the player's rivals live where he does.</summary>

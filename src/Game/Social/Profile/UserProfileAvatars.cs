@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Collections;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
+using TessaSort.Services;
 
 namespace TessaSort.Social;
 
@@ -118,6 +119,18 @@ public sealed class UserProfileAvatars(UserProfile profile, AccountConnectSystem
     public NewProfileAddon GetNewProfileAddon() => NewProfileAddonDataJson.Read<NewProfileAddon>();
 
     public void SetNewProfileAddon(NewProfileAddon record) => NewProfileAddonDataJson.Write(record);
+
+    /// <summary>What the server may let others wear.</summary>
+    public Wardrobe GetWardrobe() =>
+        new(
+            [.. AvatarInfo.Select(static (face, place) => new Wardrobe.Face(place, face.UnlockAmount, face.Type == AvatarType.Male))],
+            [
+                .. FramesInfo
+                    .Index()
+                    .Where(static frame => frame.Item.UnlockingType == UnlockType.Level)
+                    .Select(static frame => new Wardrobe.Frame(frame.Index, frame.Item.UnlockAmount)),
+            ]
+        );
 
     static T At<T>(IReadOnlyList<T> list, int id) => list[Math.Max(0, id) % list.Count];
 

@@ -102,12 +102,15 @@ sealed class RollAndWinAnimationRecorder
     void LeaveOutRest()
     {
         var end = _frames[^1];
-        int last = _frames.FindLastIndex(frame =>
-            frame.Zip(end).Any(static die => Vector3.Distance(die.First.Position, die.Second.Position) > 0.15f)
-            || frame.Zip(end).Any(static die => MathF.Abs(Quaternion.Dot(die.First.Rotation, die.Second.Rotation)) < 0.9997f)
-        );
+        int last = _frames.FindLastIndex(frame => frame.Zip(end).Any(static die => !IsAlmost(die.First, die.Second)));
         _frames.RemoveRange(last + 2, _frames.Count - last - 2);
     }
+
+    // It may still slip a little, but neither hop nor lean.
+    static bool IsAlmost(RecordedFrame one, RecordedFrame end) =>
+        Vector3.Distance(one.Position, end.Position) < 0.15f
+        && MathF.Abs(one.Position.Y - end.Position.Y) < 0.02f
+        && MathF.Abs(Quaternion.Dot(one.Rotation, end.Rotation)) > 0.9997f;
 
     static void Step(DiceBody[] dice, List<DiceContact> contacts, float time)
     {

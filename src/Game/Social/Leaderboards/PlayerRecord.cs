@@ -1,0 +1,62 @@
+using System.Reflection;
+using TessaSort.Analytics;
+using TessaSort.App;
+using TessaSort.Level;
+
+namespace TessaSort.Social;
+
+/// <summary>Brings together what the server may know of the player, from all who count something.</summary>
+sealed class PlayerRecord(
+    SocialContent social,
+    RemoteContent remote,
+    LevelContent level,
+    AnalyticsContent analytics,
+    AchievementSystem achievements
+)
+{
+    static readonly FieldInfo[] Counts = [.. typeof(LeaderboardRow).GetFields().Where(static field => field.FieldType == typeof(int))];
+
+    public LevelCompleteRequestData Read()
+    {
+        var (app, boosters, blocks) = (remote.App, level.BoosterSystem, analytics.Tracker.Blocks);
+        var player = new LevelCompleteRequestData
+        {
+            UserId = app.UserId,
+            ProfileSave = social.UserProfile.ProfileSaveString,
+            CountryCode = remote.IPAddressInfoSystem.CountryName,
+            Region = remote.IPAddressInfoSystem.RegionName,
+            BuildVersion = $"{typeof(Game).Assembly.GetName().Version}",
+            Platform = app.Platform,
+            InstallDate = $"{DateTimeUtils.ToDateTime(app.ApplicationUserState.GetUserData().InstallTime):yyyy-MM-dd HH:mm:ss}",
+            IsTester = app.DebuggerValidUsers.HasCheated,
+            Level = app.Level,
+            MetaProgress = blocks.Get<MetaValues>().Progress,
+            LastLevelCompleteDate = ServerTime.NowEpoch,
+            CurrentLeagueIndex = social.CurrentLeague,
+            Coin = level.Economy.Coin.Balance,
+            Hammer = boosters.HammerBooster.Count,
+            Replace = boosters.ReplaceBooster.Count,
+            Shuffle = boosters.RefreshBooster.Count,
+            PremiemUser = app.PremiumUser,
+            TotalSpending = app.TotalIAPRevenue,
+            LifetimeAdRevenue = app.TotalAdRevenue,
+            HighestStreak = blocks.Get<StackStreakValues>().LifetimeBestCount,
+            LifetimeSpecialMetaCompleted = blocks.Get<AnalyticsSpecialMetaStatus>().cmp,
+            AchievementsCompletedCount = achievements.GetCompletedAchievementsCount(),
+            UserProfileURL = social.UserProfile.ImageURL,
+        };
+        foreach (var figure in level.UserStats.Figures)
+            if (FindCount(figure) is { } name && typeof(LevelCompleteRequestData).GetField(name) is { } field)
+                field.SetValue(player, figure.Own());
+        return player;
+    }
+
+    // Whoever has a figure on the players' cards says where it stands in what is known of others. The player's own goes to the same place.
+    static string? FindCount(PlayerFigure figure)
+    {
+        var numbered = new LeaderboardRow();
+        foreach (var (index, field) in Counts.Index())
+            field.SetValue(numbered, index + 1);
+        return Counts.ElementAtOrDefault(figure.Others(numbered) - 1)?.Name;
+    }
+}
