@@ -120,7 +120,9 @@ public sealed class RollAndWinSystem(AppContent app, EconomyContent economy, Col
     public RollAndWinDiceRollResult? RollDices(RollType rollType)
     {
         var user = UserData;
-        if (!IsActive || HasAllCards(user) || !FirstTime && !Pay(user, rollType))
+        // A film that he has seen counts, though the day may have ended meanwhile.
+        bool isOpen = rollType == RollType.Rv ? IsAvailable && user.StartTime > 0 : IsActive;
+        if (!isOpen || HasAllCards(user) || !FirstTime && !Pay(user, rollType))
             return null;
         var draw = new RollAndWinDraw(user, FirstTime, random);
         var result = Next is { } next && !FirstTime ? next(draw) : draw.GetDiceRollResults();

@@ -222,7 +222,7 @@ public sealed class RollAndWinView : UIView
     // Shows how the next roll is paid.
     void ShowButtons()
     {
-        if (_isRolling)
+        if (_isRolling || !IsOpen)
             return;
         // The dice of a new day have other faces.
         _system.Initialize();
@@ -261,7 +261,7 @@ public sealed class RollAndWinView : UIView
         );
         if (_system.RollDices(_rollType) is { } result)
             Play(result);
-        else if (_rollType == RollType.Coin)
+        else if (_rollType == RollType.Coin && _system.IsActive)
             _content.OpenShop(ShowButtons);
         else
             ShowButtons();
