@@ -5,6 +5,7 @@ using TessaSort.Collections;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;
+using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Meta;
@@ -45,6 +46,7 @@ public sealed class Game : IDisposable
         Quests = new(Level);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
         Collections = new(device, Economy, Social);
+        Archery = new(LiveOps.LiveOpsSystem, Level, Social, Remote);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
         DevTools = new(device, App);
@@ -66,6 +68,7 @@ public sealed class Game : IDisposable
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Collections.Connect(Remote, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
+        Archery.Connect(Analytics);
         Screens.Connect(Offers, Analytics);
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
         Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);
@@ -106,6 +109,8 @@ public sealed class Game : IDisposable
     public BattlePassSystem BattlePass { get; }
 
     public CollectionsContent Collections { get; }
+
+    public ArcheryEventSystem Archery { get; }
 
     public ScreensContent Screens { get; }
 

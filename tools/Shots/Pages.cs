@@ -13,6 +13,7 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
+using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
@@ -415,6 +416,23 @@ public static class Pages
             ),
         ["pinata-button"] = device => ShowPinataButton(device, wins: 6, broken: 1),
         ["pinata-button-full"] = device => ShowPinataButton(device, wins: 8),
+        ["archery"] = device => ArcheryPages.Show(device, 7, 6, static archery => new ArcheryEventView(archery)),
+        ["archery-lost"] = device =>
+            ArcheryPages.Show(
+                device,
+                6,
+                6,
+                static archery =>
+                {
+                    archery.LevelFailStart();
+                    return new ArcheryEventView(archery);
+                }
+            ),
+        ["archery-over"] = device => ArcheryPages.Show(device, 12, 12, static archery => new ArcheryEventView(archery), isOver: true),
+        ["archery-gifts"] = device => ArcheryPages.Show(device, 8, 8, static archery => new ArcheryEventRewardCollectView(archery)),
+        ["archery-info"] = device => ArcheryPages.Show(device, 1, 1, static _ => new ArcheryEventInfoPopup()),
+        ["archery-menu"] = device => ArcheryPages.Play(device, 3, 1),
+        ["archery-invite"] = device => ArcheryPages.Show(device, 0, 0, static archery => new GameEventInviteView(archery)),
         // An island that comes for some days, and what belongs to it.
         ["special-invite"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later)),
         ["special-invite-later"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later, unlockLevel: 126)),

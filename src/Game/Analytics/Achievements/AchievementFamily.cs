@@ -48,7 +48,6 @@ public sealed class AchievementFamily(
     static readonly AchievementKey[] Coming =
     [
         RaceChampionI,
-        SharpHawkeyeI,
         TreasureHunterI,
         SweetToothI,
         StickerSeekerI,

@@ -69,6 +69,12 @@ sealed class LeaderboardScroller : Widget, IFrame
         Add(_popup);
     }
 
+    /// <summary>Gives a row what belongs to its place, which is counted from 1, before it shows who stands there.</summary>
+    public Action<LeaderboardElement, int>? Equip { get; init; }
+
+    /// <summary>The player reads on.</summary>
+    public event Action? Scrolled;
+
     /// <summary>Shows a list, at its top if it comes in with a flourish, and else where the player stands.</summary>
     /// <param name="own">The player, who stands behind the last one if he is not in the list.</param>
     public void Init(IReadOnlyList<LeaderboardPlace> places, LeaderboardPlace own, bool isAnimated)
@@ -78,7 +84,9 @@ sealed class LeaderboardScroller : Widget, IFrame
         _popup.Hide();
         Visible = true;
         int index = places.ToList().FindIndex(static place => place.IsUser);
-        _userRow.Init(own.Row.UserInfo, (index < 0 ? places.Count : index) + 1, own.Score, isUser: true);
+        int position = (index < 0 ? places.Count : index) + 1;
+        Equip?.Invoke(_userRow, position);
+        _userRow.Init(own.Row.UserInfo, position, own.Score, isUser: true);
         _userRow.Clicked = () => _popup.Toggle(own.Row, isUser: true, _userRow.Portrait);
         _rows.Count = places.Count;
         // With those around him in sight.
@@ -107,6 +115,7 @@ sealed class LeaderboardScroller : Widget, IFrame
             return;
         _lastPlace = _list.Place;
         _popup.Hide();
+        Scrolled?.Invoke();
         _fading?.Stop();
         (_buttons.Visible, _buttons.Alpha) = (true, 1);
         (_top.Visible, _bottom.Visible) = (_list.Place > 0, _list.Place < _list.End);
@@ -142,6 +151,7 @@ sealed class LeaderboardScroller : Widget, IFrame
     void Fill(LeaderboardElement row, int index)
     {
         var (player, score, isUser) = _places[index];
+        Equip?.Invoke(row, index + 1);
         row.Init(player.UserInfo, index + 1, score, isUser);
         row.Clicked = () => _popup.Toggle(player, isUser, row.Portrait);
     }
