@@ -35,6 +35,17 @@ static class ArcheryPages
         return game;
     }
 
+    /// <summary>The same, without all else that opens there by itself.</summary>
+    public static void PlayAlone(Device device, int wins, int seen)
+    {
+        Play(device, wins, seen);
+        UIView.OnViewStateUpdated += (view, isShown) =>
+        {
+            if (isShown && view.GetType().Namespace != typeof(ArcheryEventSystem).Namespace)
+                view.After(0.1f, view.Close);
+        };
+    }
+
     /// <summary>Opens something over it.</summary>
     public static void Show(Device device, int wins, int seen, Func<ArcheryEventSystem, UIView?> open, bool isOver = false)
     {

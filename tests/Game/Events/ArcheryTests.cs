@@ -27,6 +27,7 @@ public sealed class ArcheryTests : IDisposable
 
     readonly Player _player;
     Game _game = null!;
+    Failure _cloud;
     bool _hasErrors;
 
     public ArcheryTests()
@@ -51,6 +52,7 @@ public sealed class ArcheryTests : IDisposable
             Documents.Give(device, "ArcheryEventConfig", Rules.Replace("PLACES", places));
             bool isNew = _game is null;
             _game = new(device);
+            Failures.Cloud = _cloud;
             if (isNew)
                 _game.App.Level.SetValue(20);
             return _game;
@@ -63,6 +65,8 @@ public sealed class ArcheryTests : IDisposable
     ArcheryEventUserData Run => Archery.UserData;
 
     Failures Failures => _game.Remote.Outside.Settings.Failures;
+
+    Button Collect => _player.World.Root.FindAll<Button>().Last(static button => button.IsActive && button.Text == "Collect");
 
     int Balance => _game.Economy.Coin.Balance;
 
@@ -115,7 +119,7 @@ public sealed class ArcheryTests : IDisposable
         Restart();
         _player.WaitUntil(() => _player.World.Root.Find<ArcheryEventView>() is not null);
         _player.Wait(1);
-        var collect = _player.World.Root.FindAll<Button>().Last(static button => button.IsActive && button.Text == "Collect");
+        var collect = Collect;
         _player.Tap(collect);
         _player.Tap(collect);
         _player.KillAndRestart();
@@ -139,7 +143,7 @@ public sealed class ArcheryTests : IDisposable
         Restart();
         _player.WaitUntil(() => _player.World.Root.Find<ArcheryEventRewardCollectView>() is not null);
         _player.Wait(1);
-        var collect = _player.Find<ArcheryEventRewardCollectView>().FindAll<Button>().Last();
+        var collect = Collect;
         _player.Tap(collect);
         _player.Tap(collect);
         Restart();
@@ -150,7 +154,7 @@ public sealed class ArcheryTests : IDisposable
     public void Without_an_answer_nothing_is_lost()
     {
         _hasErrors = true;
-        Win();
+        Archery.MainMenuIconPressed();
         Failures.Server = Failure.Offline;
         Win();
         Assert.Equal(GameEventState.InvitePending, Archery.State);
@@ -158,7 +162,7 @@ public sealed class ArcheryTests : IDisposable
         Win();
         Assert.Equal((GameEventState.Active, 10), (Archery.State, Run.Score));
 
-        Failures.Cloud = Failure.Offline;
+        Failures.Cloud = _cloud = Failure.Offline;
         _player.World.Root.FindAll<UIView>().ToList().ForEach(static view => view.Close());
         Win();
         Archery.MainMenuIconPressed();
@@ -169,10 +173,9 @@ public sealed class ArcheryTests : IDisposable
         _player.Find<NoInternetView>().Close();
         _player.Wait(1);
         Assert.Null(_player.World.Root.Find<ArcheryEventView>());
-        _player.Time.Calendar = new(Wednesday.AddDays(1), default);
-        Restart();
+        GoTo(Wednesday.AddDays(1));
         Assert.Equal((GameEventState.Active, true), (Archery.State, Run.HasTimeExpired));
-        Failures.Cloud = Failure.None;
+        _cloud = Failure.None;
         Restart();
         _player.WaitUntil(() => Archery.State == GameEventState.RewardPending);
     }

@@ -160,6 +160,8 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
             yield return Wait.For(Menu.Show(() => State is RewardPending or Finished ? new ArcheryEventView(this) : null));
         else if (State == Active)
         {
+            // Nothing lies over it then.
+            yield return Wait.Until(() => Menu.Queue.CanOpenView);
             if (_button.IsThere())
                 yield return Wait.For(_button.ShowNews());
             yield return Wait.For(Menu.Show(MakeCollectView));

@@ -50,7 +50,8 @@ public sealed class ArcheryEventView : UIView, IView
         _scroller = new(system.Social, LeaderboardView.Panel.Top)
         {
             Anchor = Anchor.Top,
-            Offset = new(0, -6),
+            Offset = new(0, -40),
+            PinsOnlyFromBelow = true,
             Visible = false,
             Equip = Equip,
         };
@@ -135,7 +136,7 @@ public sealed class ArcheryEventView : UIView, IView
     {
         base.Resized();
         _stage.Size = World.Screen.Canvas;
-        _scroller.Size = new(Width - 12, _stage.Size.Y - PanelTop - ButtonRoom);
+        _scroller.Size = new(Width - 16, _stage.Size.Y - PanelTop - ButtonRoom - 40);
     }
 
     void MakeHeader()
@@ -144,7 +145,7 @@ public sealed class ArcheryEventView : UIView, IView
             new Countdown
             {
                 Anchor = Anchor.Top,
-                Offset = new(0, -176),
+                Offset = new(0, -184),
                 Size = new(290, 92),
                 EndTime = _run.Run,
                 Ended = () => this.Run(EndDay()),

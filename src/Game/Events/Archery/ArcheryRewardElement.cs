@@ -17,7 +17,7 @@ sealed class ArcheryRewardElement : Widget, ITouchable
     {
         Anchor = Anchor.Bottom,
         Offset = new(0, -6),
-        Style = Palette.Current.Dark.Text(38),
+        Style = new(40, Color.White) { Outline = Palette.Current.Dark.Bottom },
         Wraps = false,
     };
 

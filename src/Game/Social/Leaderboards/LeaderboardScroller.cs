@@ -35,6 +35,7 @@ sealed class LeaderboardScroller : Widget, IFrame
     Tween? _fading;
     Tween? _leaving;
     float _lastPlace;
+    float _ownPlace;
 
     public LeaderboardScroller(SocialContent social, Color backdrop)
     {
@@ -72,6 +73,17 @@ sealed class LeaderboardScroller : Widget, IFrame
     /// <summary>Gives a row what belongs to its place, which is counted from 1, before it shows who stands there.</summary>
     public Action<LeaderboardElement, int>? Equip { get; init; }
 
+    /// <summary>The player's row is pinned only as long as it lies below what can be seen.</summary>
+    public bool PinsOnlyFromBelow
+    {
+        get;
+        init
+        {
+            field = value;
+            _list.Insets = new(0, 0, 0, value ? 0 : OwnRoom);
+        }
+    }
+
     /// <summary>The player reads on.</summary>
     public event Action? Scrolled;
 
@@ -88,12 +100,14 @@ sealed class LeaderboardScroller : Widget, IFrame
         Equip?.Invoke(_userRow, position);
         _userRow.Init(own.Row.UserInfo, position, own.Score, isUser: true);
         _userRow.Clicked = () => _popup.Toggle(own.Row, isUser: true, _userRow.Portrait);
+        _ownPlace = index < 0 ? float.PositiveInfinity : _rows.PlaceOf(index);
         _rows.Count = places.Count;
         // With those around him in sight.
         float around = (_list.ActualSize.Y - LeaderboardElement.Height) / 2 - Margin;
         _list.Place = isAnimated ? 0 : Math.Clamp(_rows.PlaceOf(index) - around, 0, _list.End);
         _lastPlace = _list.Place;
         _rows.Refresh();
+        Pin();
         _userRow.StopAll();
         _userRow.Alpha = 1;
         if (isAnimated)
@@ -115,6 +129,7 @@ sealed class LeaderboardScroller : Widget, IFrame
             return;
         _lastPlace = _list.Place;
         _popup.Hide();
+        Pin();
         Scrolled?.Invoke();
         _fading?.Stop();
         (_buttons.Visible, _buttons.Alpha) = (true, 1);
@@ -126,6 +141,12 @@ sealed class LeaderboardScroller : Widget, IFrame
     {
         _buttons.Visible = false;
         _rows.Refresh();
+    }
+
+    void Pin()
+    {
+        float foot = _ownPlace + Margin + LeaderboardElement.Height - _list.Place;
+        _userRow.Visible = !PinsOnlyFromBelow || foot > _list.ActualSize.Y;
     }
 
     void AnimateIn()
