@@ -1,8 +1,10 @@
 using TessaSort.App;
 using TessaSort.Engine;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Events;
+using TessaSort.Screens;
 
 namespace TessaSort.Shots;
 
@@ -35,15 +37,17 @@ static class ArcheryPages
         return game;
     }
 
-    /// <summary>The same, without all else that opens there by itself.</summary>
-    public static void PlayAlone(Device device, int wins, int seen)
+    /// <summary>The player has been in the menu, and comes back to it after some more wins in the tenth second.</summary>
+    public static void ComeBack(Device device, int wins, int seen)
     {
-        Play(device, wins, seen);
+        var game = Play(device, seen, seen);
+        // All else that opens there by itself.
         UIView.OnViewStateUpdated += (view, isShown) =>
         {
             if (isShown && view.GetType().Namespace != typeof(ArcheryEventSystem).Namespace)
                 view.After(0.1f, view.Close);
         };
+        device.World.Root.Run(ComeBack(game, wins - seen));
     }
 
     /// <summary>Opens something over it.</summary>
@@ -52,6 +56,8 @@ static class ArcheryPages
         var game = Play(device, wins, seen);
         device.World.Root.Run(Open(game, open, isOver));
     }
+
+    public static void AskForChest(Node root) => ((ITouchable)root.FindAll<ArcheryRewardElement>().First()).Tapped(default!);
 
     static IEnumerator<Wait> Win(Game game, int wins, int seen)
     {
@@ -73,6 +79,17 @@ static class ArcheryPages
                     )
                 );
         }
+    }
+
+    static IEnumerator<Wait> ComeBack(Game game, int wins)
+    {
+        yield return Wait.Seconds(MenuTime + 2);
+        var menu = Statics.Device.World.Root.Find<MainMenuView>()!;
+        menu.HideMainMenu();
+        for (int i = 0; i < wins; i++)
+            game.Social.LeaderboardSystem.LevelComplete();
+        yield return Wait.Seconds(1);
+        menu.ShowMainMenu();
     }
 
     static IEnumerator<Wait> Open(Game game, Func<ArcheryEventSystem, UIView?> open, bool isOver)

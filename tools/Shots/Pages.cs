@@ -417,6 +417,12 @@ public static class Pages
         ["pinata-button"] = device => ShowPinataButton(device, wins: 6, broken: 1),
         ["pinata-button-full"] = device => ShowPinataButton(device, wins: 8),
         ["archery"] = device => ArcheryPages.Show(device, 7, 6, static archery => new ArcheryEventView(archery)),
+        // In the fifteenth second the player asks what is in a chest.
+        ["archery-chest"] = device =>
+        {
+            ArcheryPages.Show(device, 3, 3, static archery => new ArcheryEventView(archery));
+            device.World.Root.After(14, () => ArcheryPages.AskForChest(device.World.Root));
+        },
         ["archery-lost"] = device =>
             ArcheryPages.Show(
                 device,
@@ -431,7 +437,7 @@ public static class Pages
         ["archery-over"] = device => ArcheryPages.Show(device, 12, 12, static archery => new ArcheryEventView(archery), isOver: true),
         ["archery-gifts"] = device => ArcheryPages.Show(device, 8, 8, static archery => new ArcheryEventRewardCollectView(archery)),
         ["archery-info"] = device => ArcheryPages.Show(device, 1, 1, static _ => new ArcheryEventInfoPopup()),
-        ["archery-menu"] = device => ArcheryPages.PlayAlone(device, 3, 1),
+        ["archery-menu"] = device => ArcheryPages.ComeBack(device, 3, 1),
         ["archery-invite"] = device => ArcheryPages.Show(device, 0, 0, static archery => new GameEventInviteView(archery)),
         // An island that comes for some days, and what belongs to it.
         ["special-invite"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later)),

@@ -80,7 +80,9 @@ public sealed class ArcheryTests : IDisposable
     public void The_first_win_after_the_invitation_joins_a_group_and_wins_in_a_row_count_more()
     {
         _player.WaitUntil(() => _player.World.Root.Find<GameEventInviteView>() is not null);
-        _player.Find<GameEventInviteView>().Close();
+        _player.Wait(1);
+        _player.Tap(_player.World.Root.FindAll<Button>().Last(static button => button.Text == "Let’s go!"));
+        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is null);
         Assert.Equal((GameEventState.InvitePending, 0), (Archery.State, Run.Score));
         foreach (int score in new[] { 10, 30, 60, 90, 120 })
         {
@@ -125,7 +127,10 @@ public sealed class ArcheryTests : IDisposable
         _player.KillAndRestart();
         _player.TapUntil(() => _game.App.MainMenu.IsFilled && _player.World.Root.Find<RewardStage>() is null);
         Restart();
-        Assert.Equal((balance + 4021, false, 1), (Balance, Archery.IsOwing, Archery.ArcheryEventFails + Archery.ArcheryEventWins));
+        Assert.Equal(
+            (balance + 4021, false, 1),
+            (Balance, Archery.IsOwing, Archery.Career.ArcheryEventFails + Archery.Career.ArcheryEventWins)
+        );
         Assert.Equal(days == 3, Archery.CanStart(isItsDay: true));
     }
 
@@ -195,12 +200,12 @@ public sealed class ArcheryTests : IDisposable
 
     [Theory]
     // Who has all gifts and a place among the first three gains by how often he fails.
-    [InlineData(0, 1, true, 3, 1, 0, 1050)]
-    [InlineData(0, 5, true, 3, 1, 0, 999.84f)]
-    [InlineData(1000, 5, true, 3, 1, 3, 984.84f)]
-    [InlineData(1990, 1, true, 3, 1, 0, 2000)]
-    [InlineData(1000, 5, true, 4, 0, 0, 1000)]
-    public void A_day_moves_the_rating(float before, int place, bool isComplete, int wins, int fails, int rests, float expected)
+    [InlineData(0, 1, true, 25, 0, 1050)]
+    [InlineData(0, 5, true, 25, 0, 999.84f)]
+    [InlineData(1000, 5, true, 25, 3, 984.84f)]
+    [InlineData(1990, 1, true, 25, 0, 2000)]
+    [InlineData(1000, 5, true, 0, 0, 1000)]
+    public void A_day_moves_the_rating(float before, int place, bool isComplete, float failRate, int rests, float expected)
     {
         var rules = new ArcheryEventMMRData
         {
@@ -208,7 +213,7 @@ public sealed class ArcheryTests : IDisposable
             HighScalingK = 4,
             DecayOnInactivity = 5,
         };
-        Assert.Equal(expected, rules.CalculateMMR(before, place, isComplete, wins, fails, rests), 0.01f);
+        Assert.Equal(expected, rules.CalculateMMR(before, place, isComplete, failRate, rests), 0.01f);
         Assert.Equal([0, 1, 2], new[] { 21599, 21600, 54000 }.Select(rules.GetPenaltyCount));
         rules.InactiveTime = 0;
         Assert.Equal(0, rules.GetPenaltyCount(100));

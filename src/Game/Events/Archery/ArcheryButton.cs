@@ -15,6 +15,7 @@ namespace TessaSort.Events;
 /// </summary>
 sealed class ArcheryButton : GameEventButton
 {
+    const float GainTime = 0.6f;
     const float SlideTime = 0.35f;
     const float RankScaleUpDownTime = 0.2f;
 
@@ -28,7 +29,7 @@ sealed class ArcheryButton : GameEventButton
     {
         Anchor = Anchor.TopLeft,
         Pivot = new(0.5f),
-        Offset = new(20, -20),
+        Offset = new(32, -16),
         Rounding = 32,
         Lip = 7,
         Shadow = 0.2f,
@@ -53,6 +54,8 @@ sealed class ArcheryButton : GameEventButton
     /// <summary>Tells what is new, one after the other.</summary>
     public IEnumerator<Wait> ShowNews()
     {
+        // What the last level has brought is still beside it.
+        yield return Wait.Seconds(GainTime);
         var run = _system.UserData;
         // The others have a popup.
         if (IsInSight && run.Owed.Count == 1 && run.Owed.ContainsKey(ArcheryEventUserData.Checkpoint(0)))
@@ -138,6 +141,7 @@ sealed class ArcheryButton : GameEventButton
                 Children = [content],
             }
         );
+        Feedbacks.Instance.ArrowHuntCollectableSpawn.Play();
         panel.ScaleTo(1, SlideTime).Eased(Ease.OutBack);
         return panel;
     }

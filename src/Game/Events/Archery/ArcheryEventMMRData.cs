@@ -36,14 +36,13 @@ public sealed class ArcheryEventMMRData
     /// <summary>The new rating.</summary>
     /// <param name="mmr">The old one; 0 for who has none yet.</param>
     /// <param name="position">0 for who has no place.</param>
-    /// <param name="wins">Days on which he has passed all checkpoints, and the others: this one is among them.</param>
-    public float CalculateMMR(float mmr, int position, bool hasCompletedAllCheckpoints, int wins, int fails, int penaltyCount)
+    /// <param name="failRate">On how many days of a hundred he has missed a checkpoint. This one is among them.</param>
+    public float CalculateMMR(float mmr, int position, bool hasCompletedAllCheckpoints, float failRate, int penaltyCount)
     {
         if (mmr == 0)
             mmr = StartValue;
         bool isInTop = position is > 0 and <= Top;
         float scalingFactor = GetScalingFactor(isInTop, hasCompletedAllCheckpoints);
-        float failRate = 100f * fails / Math.Max(1, wins + fails);
         float change =
             isInTop && hasCompletedAllCheckpoints ? failRate * scalingFactor
             // Who has never failed has nothing to be measured by.

@@ -38,13 +38,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
 
     public ArcheryEventConfig Config { get; } = new(level.App.Level);
 
-    /// <summary>Days on which he has passed all checkpoints.</summary>
-    public DBInt ArcheryEventWins { get; } = new("ArcheryEventWins", DBCollection.LiveoOps);
-
-    /// <summary>The others.</summary>
-    public DBInt ArcheryEventFails { get; } = new("ArcheryEventFails", DBCollection.LiveoOps);
-
-    public DBInt ArcheryEventBestScore { get; } = new("ArcheryEventBestScore", DBCollection.LiveoOps);
+    public ArcheryEventCareer Career { get; } = new(remote.MMRConfig);
 
     public SocialContent Social => social;
 
@@ -128,14 +122,16 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
         social.LeaderboardSystem.ArcheryEventSystem = this;
         liveOps.Add(this);
         level.Gains.Add(_ => (_gain, _gain = null).Item1);
-        level.UserStats.Figures.Add(new(Bullseye.Icon, StatsViewDartDashTxt, ArcheryEventWins.GetValue, static row => row.ArcheryWon));
-        analytics.Tracker.Blocks.Add(new ArcheryEventValuesReader(this, remote.MMRConfig).Read);
+        level.UserStats.Figures.Add(
+            new(Bullseye.Icon, StatsViewDartDashTxt, Career.ArcheryEventWins.GetValue, static row => row.ArcheryWon)
+        );
+        analytics.Tracker.Blocks.Add(new ArcheryEventValuesReader(this).Read);
         var options = level.App.DebuggerOptions;
         options.CreateAction("ArcheryLevelComplete", LevelComplete, isCheating: true, Category);
         options.CreateAction("ArcheryEventEnd", () => Change(static run => run.Run = ServerTime.NowEpoch), category: Category);
         options.CreateAction("ArcheryResetUserData", () => _recordJson.Write(new ArcheryEventUserData()), isCheating: true, Category);
         options.CreateAction("ArcheryPrintInfo", () => Log.Info(Category, _recordJson), category: Category);
-        options.CreateTextOption("ArcheryPrintEventMMR", () => $"Event MMR = {remote.MMRConfig.ArcheryEventCurrentMMR}", Category);
+        options.CreateTextOption("ArcheryPrintEventMMR", () => $"Event MMR = {Career.CurrentEventMMR}", Category);
     }
 
     public bool CanStart(bool isItsDay) => State == InvitePending || isItsDay && CanBegin;
@@ -201,7 +197,10 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     {
         var run = UserData;
         if (StateOf(run) == Inactive)
-            TryActivation();
+        {
+            if (liveOps.IsEventActive(Type))
+                TryActivation();
+        }
         else if (StateOf(run) == InvitePending)
             Join();
         else if (IsRunning(run))
@@ -247,10 +246,6 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
 
     public IReadOnlyList<IAPReward> GetIAPRewards(ArcheryEventReward reward) =>
         Economy.RewardManager.GetIAPRewards(reward.Rewards, Feature.DartDash);
-
-    /// <summary>What a place brings.</summary>
-    public IReadOnlyList<IAPReward> GetIAPRewardForPosition(int position) =>
-        Rules.GetPositionReward(position) is { } reward ? GetIAPRewards(reward) : [];
 
     public void Change(Action<ArcheryEventUserData> change) => _recordJson.Change(change);
 
@@ -377,22 +372,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
         }
         run.ApplyInactivityPenalty();
         _recordJson.Write(run);
-        (run.HasCompletedAllCheckpoints ? ArcheryEventWins : ArcheryEventFails).ApplyChange(1);
-        ArcheryEventBestScore.SetValue(Math.Max(ArcheryEventBestScore, run.Score));
-        var rating = remote.MMRConfig;
-        rating.UpdateArcheryEventMMR(
-            run.Rules.MMRData.CalculateMMR(
-                rating.ArcheryEventCurrentMMR,
-                run.Rank,
-                run.HasCompletedAllCheckpoints,
-                ArcheryEventWins,
-                ArcheryEventFails,
-                run.InactivePenaltyCount
-            )
-        );
-        if (run.Rank == 1)
-            foreach (var key in AchievementFamily.Of(AchievementKey.SharpHawkeyeI).Keys)
-                AchievementEvents.ReportAchievementProgress(key, 1);
+        Career.Add(run);
         Menu.Refill();
     }
 

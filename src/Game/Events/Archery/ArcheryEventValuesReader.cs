@@ -6,23 +6,21 @@ using static TessaSort.LiveOps.GameEventsAnalyticStatus;
 namespace TessaSort.Events;
 
 /// <summary>What the reports say of archery.</summary>
-sealed class ArcheryEventValuesReader(ArcheryEventSystem archery, MMRConfig rating)
+sealed class ArcheryEventValuesReader(ArcheryEventSystem archery)
 {
     public AnalyticsArcheryEventStatus Read()
     {
-        var run = archery.UserData;
-        int wins = archery.ArcheryEventWins;
-        int fails = archery.ArcheryEventFails;
+        var (run, career) = (archery.UserData, archery.Career);
         return new()
         {
             status = StatusOf(run),
-            lifetime_wins = wins,
+            lifetime_wins = career.ArcheryEventWins,
             curr_multiplier = run.Rules.GetMultiplierAtIndex(run.MultiplierIndex),
-            lifetime_best_score = archery.ArcheryEventBestScore,
+            lifetime_best_score = career.ArcheryEventBestScore,
             position = run.Rank,
             joined_lvl = run.JoinLevel,
-            event_mmr = rating.ArcheryEventCurrentMMR,
-            event_fail_rate = 100f * fails / Math.Max(1, wins + fails),
+            event_mmr = career.CurrentEventMMR,
+            event_fail_rate = career.FailRate,
             total_players_count = run.TotalPlayersCount,
         };
     }

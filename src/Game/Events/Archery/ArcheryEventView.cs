@@ -211,7 +211,7 @@ public sealed class ArcheryEventView : UIView, IView
         row.ScoreIcon = Bullseye.Icon;
         if (row.Prize is not ArcheryRewardElement prize)
             row.Prize = prize = new(Explain);
-        prize.Init(_system.GetIAPRewardForPosition(position), position);
+        prize.Init(_run.Rules.GetPositionReward(position) is { } reward ? _system.GetIAPRewards(reward) : [], position);
     }
 
     void Explain(ArcheryRewardElement prize) =>
