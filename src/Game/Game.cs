@@ -45,7 +45,7 @@ public sealed class Game : IDisposable
         LiveOps = new(device, Level, Social.UserProfileAvatars);
         Quests = new(Level);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
-        Collections = new(device, Economy, Social);
+        Collections = new(device, Economy, Social, Store);
         Archery = new(LiveOps.LiveOpsSystem, Level, Social, Remote);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);

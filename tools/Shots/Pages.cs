@@ -134,6 +134,50 @@ public static class Pages
             device.World.Root.After(1, () => ((ITouchable)device.World.Root.Find<Tappable>()!).Tapped(new()));
         },
         ["album-full"] = device => OpenAlbum(device, [9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9], 12, CollectionEventMacroState.Complete),
+        // What stars, coins and money buy there; then with many stars, when there are no more cards to find, and how what is in a chest is seen.
+        ["album-shop"] = device => AlbumPage.OpenShop(device, stars: 128),
+        ["album-shop-rich"] = device =>
+        {
+            // He has taken all of the first deal, and one thing of the second.
+            var deals = AlbumPage.OpenShop(device, stars: 640).Shop.DailyDeals;
+            foreach (int deal in new[] { 0, 0, 1 })
+                deals.GetTodayDeals()[deal].Purchased();
+        },
+        ["album-shop-full"] = device => AlbumPage.OpenShop(device, stars: 640, isFull: true),
+        ["album-shop-asked"] = device =>
+        {
+            AlbumPage.OpenShop(device, stars: 640);
+            device.World.Root.After(3, () => ((ITouchable)device.World.Root.FindAll<Tappable>().ElementAt(2)).Tapped(new()));
+        },
+        // He buys a chest in second 2.
+        ["album-shop-bought"] = device =>
+        {
+            AlbumPage.OpenShop(device, stars: 640);
+            device.World.Root.After(
+                2,
+                () =>
+                {
+                    var view = device.World.Root.Find<StoreView>()!;
+                    view.PurchaseItem(view.FindAll<ItemView>().ElementAt(2).Item, "", 1);
+                }
+            );
+        },
+        ["album-shop-stars"] = device => ShowNotice(device, static _ => new CollectionCardStarsInfoView()),
+        ["album-shop-poor"] = device => ShowNotice(device, static _ => CollectionsPlayLevelView.ForStars(static () => { })),
+        // He takes a full set in second 3, and what it brings in second 8.
+        ["album-gift"] = device =>
+        {
+            var screens = AlbumPage.Begin(device, [9, 9, 7, 6, 8, 4, 3, 2, 3, 1, 2, 0], claimed: 1);
+            UIView.Open(() => new CollectionView(screens));
+            device.World.Root.After(3, () => screens.Claim(screens.System.GetClaimableSets()[0]));
+            device.World.Root.After(8, () => ((ITouchable)device.World.Root.Find<SetCompleteView>()!).Pressed(new()));
+        },
+        ["album-deal"] = device =>
+        {
+            var screens = AlbumPage.Begin(device, [9, 9, 9, 9, 9, 9, 9, 9, 9, 4, 6, 7]);
+            UIView.Open(() => new CollectionView(screens));
+            device.World.Root.After(0.5f, () => screens.Shop.OpenOffer(FSPType.CollectionsDeal));
+        },
         ["album-set"] = device => OpenSet(device, 0, [7, 9, 7]),
         ["album-set-full"] = device => OpenSet(device, 1, [7, 9, 7]),
         ["album-set-turning"] = device =>
@@ -669,6 +713,64 @@ public static class Pages
             _ = new BoosterSystem(economy);
             device.World.Root.Run(economy.WelcomeBackRewardSystem.GiveReward());
         },
+        ["quest"] = device => CloudQuestPage.Show(device, wins: 3, seen: 3),
+        ["quest-invite"] = device => CloudQuestPage.Show(device, 0, -1, open: static quest => new GameEventInviteView(quest)),
+        // The players gather, and who is new is shown round.
+        ["quest-begins"] = device => CloudQuestPage.Show(device, wins: 0, seen: -1, isNew: true),
+        // He taps his way through what he is told.
+        ["quest-tour"] = device =>
+        {
+            CloudQuestPage.Show(device, wins: 0, seen: -1, isNew: true);
+            foreach (int second in new[] { 7, 8, 9 })
+                device.World.Root.After(
+                    second,
+                    () =>
+                    {
+                        device.Pointer.Press(default);
+                        device.Pointer.Release(default);
+                    }
+                );
+        },
+        ["quest-late"] = device => CloudQuestPage.Show(device, 5, 5, left: -5),
+        ["quest-jump"] = device => CloudQuestPage.Show(device, wins: 3, seen: 2),
+        ["quest-fall"] = device => CloudQuestPage.Show(device, 3, 3, CloudQuestEventMacroState.Fail),
+        ["quest-won"] = device => CloudQuestPage.Show(device, wins: 7, seen: 6),
+        ["quest-share"] = device => CloudQuestPage.Show(device, 7, 7, open: static quest => new CloudQuestEventRewardView(quest)),
+        // The player takes his share in the third second.
+        ["quest-paid"] = device =>
+        {
+            CloudQuestPage.Show(device, wins: 7, seen: 7);
+            device.World.Root.After(
+                3,
+                () =>
+                    device
+                        .World.Root.Find<CloudQuestEventRewardView>()!
+                        .FindAll<Button>()
+                        .First(static button => button.Text == "Collect")
+                        .Clicked!()
+            );
+        },
+        // His rest is over a second later.
+        ["quest-rested"] = device =>
+        {
+            CloudQuestPage.Show(
+                device,
+                0,
+                0,
+                CloudQuestEventMacroState.Cooldown,
+                static quest => new CloudQuestEventCooldownView(quest),
+                left: 2
+            );
+        },
+        ["quest-menu"] = device =>
+        {
+            CloudQuestPage.Show(device, wins: 3, seen: 3, open: static _ => null);
+            foreach (int second in new[] { 7, 9, 11 })
+                device.World.Root.After(second, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
+        },
+        ["quest-info"] = device => CloudQuestPage.Show(device, 3, 3, open: static _ => new CloudQuestEventInfoView(1300)),
+        ["quest-rests"] = device =>
+            CloudQuestPage.Show(device, 0, 0, CloudQuestEventMacroState.Cooldown, static quest => new CloudQuestEventCooldownView(quest)),
         ["streak"] = device => StreakPages.Show(device, chests: 3, steps: 6),
         ["streak-button"] = device =>
         {

@@ -7,6 +7,7 @@ using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Quests;
 using TessaSort.Social;
+using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Collections;
@@ -17,11 +18,12 @@ public sealed class CollectionsContent
     readonly EconomyContent _economy;
     readonly SocialContent _social;
 
-    public CollectionsContent(Device device, EconomyContent economy, SocialContent social)
+    public CollectionsContent(Device device, EconomyContent economy, SocialContent social, StoreContent store)
     {
         (_economy, _social) = (economy, social);
         CollectionsSystem = new(device.World.Root, economy.App, economy.RewardManager, social.UserProfileAvatars, device.World.Random);
         CollectionsSystem.ReRoll = new(CollectionsSystem, economy.Coin, economy.App.PremiumUser);
+        Shop = new(CollectionsSystem, economy, store);
 
         var options = economy.App.DebuggerOptions;
         const string category = "Collections";
@@ -34,10 +36,22 @@ public sealed class CollectionsContent
             );
         options.CreateAction("DebugCompleteRandomSet", CollectionsSystem.DebugCompleteRandomSet, isCheating: true, category);
         options.CreateAction("DebugLastCard", CollectionsSystem.DebugLastCard, isCheating: true, category);
-        options.CreateAction("DebugResetCollection", CollectionsSystem.DebugResetCollection, isCheating: true, category);
+        options.CreateAction(
+            "DebugResetCollection",
+            () =>
+            {
+                Shop.Offers.DebugResetIAPUserData();
+                Shop.DailyDeals.DebugResetDailyDealsUserData();
+                CollectionsSystem.DebugResetCollection();
+            },
+            isCheating: true,
+            category
+        );
     }
 
     public CollectionsSystem CollectionsSystem { get; }
+
+    public CollectionShop Shop { get; }
 
     public void Connect(
         RemoteContent remote,
@@ -54,9 +68,11 @@ public sealed class CollectionsContent
         remote.FirebaseRemoteData.Add(album.ReRoll!.ReRollCardPacksConfig);
         _economy.RewardManager.AddRewardFilter(album);
         _economy.RewardManager.OpenCardPacks = album.OpenCardPacks;
-        new AlbumScreens(album, _economy, _social, remote.OpenStorePage).Connect();
+        new AlbumScreens(album, _economy, _social, remote.OpenStorePage, Shop).Connect();
+        Shop.Connect(remote, quest);
         GameState.LevelCompleted += album.LevelCompleted;
         analytics.Tracker.Blocks.Add(new CollectionsAnalyticsTracker(album).Read);
+        achievements.LifetimeCounts[AchievementKey.StarCollectorI] = album.LifeTimeGoldenChestPurchased.GetValue;
         achievements.LifetimeCounts[AchievementKey.BadgeOfHonorI] = () => _social.UserProfile.UnlockedBadges.Count;
         stats.Figures.Add(
             new(new Art("star"), StatsViewSetsCompletedTxt, album.LifetimeSetsCompleted.GetValue, static row => row.LifetimeSetsCompleted)

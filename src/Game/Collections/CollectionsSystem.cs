@@ -20,8 +20,11 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
     /// <summary>How often the same album can be filled.</summary>
     const int MostPlays = 2;
 
-    /// <summary>He has got cards, looked at them, or taken what a set brings.</summary>
+    /// <summary>He has got cards, looked at them, taken what a set brings, or spent stars.</summary>
     public event Action? OnSetsUpdated;
+
+    /// <summary>He has all cards of a set, and lacks others.</summary>
+    public event Action? OnSetCompleted;
 
     public event Action? OnCollectionCompleted;
 
@@ -212,6 +215,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
             Report(AchievementKey.StarCollectorI);
         }
         Report(AchievementKey.StarCollectorIV);
+        OnSetsUpdated.Tell();
         return true;
     }
 

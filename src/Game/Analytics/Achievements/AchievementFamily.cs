@@ -48,11 +48,8 @@ public sealed class AchievementFamily(
     static readonly AchievementKey[] Coming =
     [
         RaceChampionI,
-        TreasureHunterI,
         SweetToothI,
         StickerSeekerI,
-        StarCollectorI,
-        StarCollectorIV,
         ShineBright,
     ];
 

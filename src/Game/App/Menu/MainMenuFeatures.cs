@@ -65,7 +65,12 @@ public sealed class MainMenuFeatures
     /// <summary>The same for as many as there are today.</summary>
     public void Add(MainMenuSide side, Func<IEnumerable<MainMenuButton?>> make) => _buttons.Add((side, make));
 
-    public void Add(MainMenuTab tab) => _tabs.Add(tab);
+    /// <summary>A page of its own. There is one of each type, and the last one counts.</summary>
+    public void Add(MainMenuTab tab)
+    {
+        _tabs.RemoveAll(other => other.Type == tab.Type);
+        _tabs.Add(tab);
+    }
 
     public void Entered(IMainMenuView view) => (View, IsFilled) = (view, false);
 

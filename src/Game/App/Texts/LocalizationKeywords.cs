@@ -435,7 +435,7 @@ public enum LocalizationKeywords
     bestoffer = 6150, coins, boosters, forcoins, bundles, recommendedoffers, coinpack1, coinpack2, coinpack3, coinpack4, coinpack5,
     coinpack6, starterpack, smallbundle, mediumbundle, largebundle, playonbundle, hammerbundle, swapbundle, refreshbundle,
     livesrefillbundle, unlimitedlivesbundle, safetynet, hammer, swap, shuffle, onehammer, oneswap, oneshuffle, alllives,
-    removeads, removeadsbundle, removeads30days, dailydeals,
+    removeads, removeadsbundle, removeads30days, dailydeals, twocards, threecards, sixcards, goldenchest,
     PaymentTitle = 6200, PaymentNoMoney, PaymentBuy, PaymentCancel, PurchaseFailRefused, PurchaseFailAlreadyBought, PurchaseFailNoAnswer,
     PurchaseFailUnavailable, PurchaseNoAnswerTitle, WebstorePurchaseComplete, WebstorePurchaseThanks,
     RestorePurchaseNothing,

@@ -20,6 +20,7 @@ sealed class LeaderboardHallOfFameCellElement : Button
         Anchor = Anchor.Bottom;
         Size = new(Width, Heights[place] + 0.9f * face);
         Lip = 0;
+        IsTouchable = social.UserStatsViewEnabled;
         Clicked = () => social.OpenCard(isUser ? null : row);
         var tone = Steps[place];
         var avatar = new AvatarCard(social.UserProfileAvatars) { Anchor = Anchor.Top, Size = new(face) };

@@ -94,7 +94,7 @@ sealed class LeaderboardScroller : Widget, IFrame
         _places = places;
         _leaving?.Stop();
         _popup.Hide();
-        Visible = true;
+        Visible = IsTouchable = true;
         int index = places.ToList().FindIndex(static place => place.IsUser);
         int position = (index < 0 ? places.Count : index) + 1;
         Equip?.Invoke(_userRow, position);
@@ -117,6 +117,7 @@ sealed class LeaderboardScroller : Widget, IFrame
     /// <summary>Clears the stage for something else.</summary>
     public void AnimateOut()
     {
+        IsTouchable = false;
         _popup.Hide();
         _userRow.FadeTo(0, 0.3f);
         Slide(0, -1500);

@@ -24,7 +24,7 @@ sealed class ProfileButtonPopup : Widget
     {
         bool isSame = _bubble is not null && _row?.UserId == row.UserId;
         Hide();
-        if (isSame)
+        if (isSame || !_social.UserStatsViewEnabled)
             return;
         _row = row;
         var point = FromWorld(new(face.Middle, 0));

@@ -138,13 +138,11 @@ public sealed class MainMenuTests : IDisposable
         _player.WaitUntil(() => Menu.View is not null);
         _player.Wait(1.5f);
         var items = _player.World.Root.FindAll<MainMenuBarItem>().ToArray();
-        Assert.Equal(
-            [MainMenuTabType.Shop, MainMenuTabType.Collections, MainMenuTabType.Home, MainMenuTabType.Social],
-            items.Select(item => item.Type)
-        );
-        _player.Tap(items[3]);
+        Assert.Equal([MainMenuTabType.Shop, MainMenuTabType.Collections, MainMenuTabType.Home], items.Take(3).Select(item => item.Type));
+        Assert.Equal(MainMenuTabType.Social, items[^1].Type);
+        _player.Tap(items[^1]);
         _player.Wait(0.5f);
-        Assert.True(items[3].IsSelected);
+        Assert.True(items[^1].IsSelected);
         Assert.NotNull(_player.Find<Card>());
         // From page to page, with the bar above both.
         _player.Tap(items[0]);
