@@ -186,6 +186,18 @@ public sealed class ArcheryTests : IDisposable
     }
 
     [Fact]
+    public void A_day_may_end_before_the_players_eyes()
+    {
+        Join(wins: 1);
+        GoTo(Wednesday.Date.AddDays(1).AddSeconds(-8));
+        Archery.MainMenuIconPressed();
+        Assert.Equal(GameEventState.Active, Archery.State);
+        _player.WaitUntil(() => Archery.State == GameEventState.RewardPending, atMost: 15);
+        _player.Wait(1);
+        Assert.Equal("Collect", Collect.Text);
+    }
+
+    [Fact]
     public void Who_is_missing_in_his_group_ends_without_a_place()
     {
         Join(wins: 1);

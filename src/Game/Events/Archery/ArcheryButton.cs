@@ -25,6 +25,7 @@ sealed class ArcheryButton : GameEventButton
     static readonly Palette Colors = Palette.Current;
 
     readonly ArcheryEventSystem _system;
+    bool _hasEnded;
     readonly Pill _rank = new()
     {
         Anchor = Anchor.TopLeft,
@@ -66,9 +67,20 @@ sealed class ArcheryButton : GameEventButton
         if (IsInSight && before != now)
             yield return Wait.For(ShowMultiplier(before, now));
         var players = _system.GetPlayers();
-        double since = World.Clock.Now;
-        yield return Wait.Until(() => players.IsCompleted || World.Clock.Now - since > Patience);
+        var clock = Statics.Device.World.Clock;
+        double since = clock.Now;
+        yield return Wait.Until(() => players.IsCompleted || clock.Now - since > Patience);
         yield return Wait.For(ShowNewRank());
+    }
+
+    // The day ends while he looks at the menu.
+    protected override void UpdateTimer()
+    {
+        base.UpdateTimer();
+        if (TimeLeft > 0 || _hasEnded)
+            return;
+        _hasEnded = true;
+        this.Run(_system.EndDay());
     }
 
     IEnumerator<Wait> ShowFirstGift()

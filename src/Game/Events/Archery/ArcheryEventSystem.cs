@@ -86,7 +86,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     public IReadOnlyList<IAPReward> Prizes =>
         [.. Rules.PositionRewards.OrderBy(static reward => reward.Key).Take(3).SelectMany(reward => GetIAPRewards(reward).Take(1))];
 
-    public IReadOnlyList<IAPReward> OwedRewards => Economy.RewardManager.GetFilteredRewards(Sum(UserData.Owed.Values), Feature.DartDash);
+    public IReadOnlyList<IAPReward> OwedRewards => Economy.RewardManager.GetFilteredRewards(UserData.OwedRewards, Feature.DartDash);
 
     // Until he has seen how it has ended.
     public bool IsActive => State is Active or RewardPending or Finished;
@@ -205,7 +205,8 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
             Join();
         else if (IsRunning(run))
         {
-            _gain = new(Icon, AddWin(run));
+            var (before, room) = (run.CurrentCheckpointScore, run.Rules.GetCheckpointRewardAtIndex(run.CheckpointIndex)?.Key ?? 0);
+            _gain = new(Icon, AddWin(run)) { Before = before, Room = room };
             _recordJson.Write(run);
         }
     }
@@ -277,16 +278,6 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
 
     /// <summary>The gifts that the player has reached and not taken.</summary>
     public ArcheryEventRewardCollectView? MakeCollectView() => State == Active && IsOwing ? new ArcheryEventRewardCollectView(this) : null;
-
-    /// <summary>What several rewards bring together.</summary>
-    static List<IAPReward> Sum(IEnumerable<List<RewardData>> rewards) =>
-        [
-            .. rewards
-                .SelectMany(static some => some)
-                .GroupBy(static reward => RewardTypes.Find(reward.Type))
-                .Where(static some => some.Key is not null)
-                .Select(static some => new IAPReward(some.Sum(static reward => reward.Amount), some.Key!)),
-        ];
 
     bool IsActiveDay => Config.IsActiveDay(ServerTime.Now.DayOfWeek);
 
@@ -404,7 +395,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     void Take(ArcheryEventUserData run, ArcheryEventUserData next, RewardAnimationType animation)
     {
         string[] names = [.. run.Owed.Keys];
-        var rewards = Sum(run.Owed.Values);
+        var rewards = run.OwedRewards;
         next.Paid.AddRange(names);
         next.Owed = [];
         _recordJson.Write(next);

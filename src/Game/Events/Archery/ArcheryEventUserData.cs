@@ -61,6 +61,13 @@ public sealed class ArcheryEventUserData : EventRun
     /// <summary>The points towards the next checkpoint, or all of them when there is none.</summary>
     public int CurrentCheckpointScore => HasCompletedAllCheckpoints ? Score : Math.Max(0, Score - Rules.GetScoreOf(CheckpointIndex));
 
+    /// <summary>What all that he has not taken brings together.</summary>
+    public IReadOnlyList<IAPReward> OwedRewards =>
+        Owed.Values.SelectMany(static rewards => rewards)
+            .Select(static reward => RewardTypes.Find(reward.Type) is { } type ? new IAPReward(reward.Amount, type) : null)
+            .OfType<IAPReward>()
+            .SumByType();
+
     /// <summary>The name of what a checkpoint brings, among what is <see cref="Owed"/>.</summary>
     public static string Checkpoint(int index) => $"checkpoint_reward_{index + 1}";
 

@@ -39,6 +39,7 @@ public sealed class ArcheryEventView : UIView, IView
     };
     readonly ArcheryEventViewToolTip _toolTip = new();
     readonly LeaderboardScroller _scroller;
+    readonly Card _panel;
 
     public ArcheryEventView(ArcheryEventSystem system)
     {
@@ -73,7 +74,7 @@ public sealed class ArcheryEventView : UIView, IView
                 KeyWord = DartDashEventViewTxt1,
             }
         );
-        _stage.Add(
+        _panel = _stage.Add(
             new Card
             {
                 Anchor = Anchor.Top,
@@ -230,7 +231,9 @@ public sealed class ArcheryEventView : UIView, IView
             _scroller.Init(players, own, isAnimated: !IsOver);
         }
         // What he has won he can take all the same.
-        else if (!IsOver)
+        else if (IsOver)
+            _panel.Visible = false;
+        else
             NoInternetView.Create(Close);
     }
 
