@@ -198,6 +198,18 @@ public sealed class ArcheryTests : IDisposable
     }
 
     [Fact]
+    public void Only_a_group_with_a_name_takes_the_player_in()
+    {
+        Archery.MainMenuIconPressed();
+        foreach (var reply in new object[] { new { status = "ok", uuid = " " }, new { }, new ServerReply(201, """{"uuid": "a"}""") })
+        {
+            _game.Remote.Outside.GameServer.Answer("/events/get-bucket", (string _) => reply);
+            Win();
+            Assert.Equal(GameEventState.InvitePending, Archery.State);
+        }
+    }
+
+    [Fact]
     public void Who_is_missing_in_his_group_ends_without_a_place()
     {
         Join(wins: 1);

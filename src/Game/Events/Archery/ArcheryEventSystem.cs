@@ -123,7 +123,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
         liveOps.Add(this);
         level.Gains.Add(_ => (_gain, _gain = null).Item1);
         level.UserStats.Figures.Add(
-            new(Bullseye.Icon, StatsViewDartDashTxt, Career.ArcheryEventWins.GetValue, static row => row.ArcheryWon)
+            new(new Art("target"), StatsViewDartDashTxt, Career.ArcheryEventWins.GetValue, static row => row.ArcheryWon)
         );
         analytics.Tracker.Blocks.Add(new ArcheryEventValuesReader(this).Read);
         var options = level.App.DebuggerOptions;

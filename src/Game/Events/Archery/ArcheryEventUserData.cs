@@ -63,7 +63,8 @@ public sealed class ArcheryEventUserData : EventRun
 
     /// <summary>What all that he has not taken brings together.</summary>
     public IReadOnlyList<IAPReward> OwedRewards =>
-        Owed.Values.SelectMany(static rewards => rewards)
+        Owed
+            .Values.SelectMany(static rewards => rewards)
             .Select(static reward => RewardTypes.Find(reward.Type) is { } type ? new IAPReward(reward.Amount, type) : null)
             .OfType<IAPReward>()
             .SumByType();
