@@ -155,8 +155,11 @@ public sealed class ArcheryTests : IDisposable
         Assert.Equal((balance + 21, false), (Balance, Archery.IsOwing));
     }
 
-    [Fact]
-    public void Without_an_answer_nothing_is_lost()
+    [Theory]
+    [InlineData(Failure.Offline)]
+    [InlineData(Failure.ErrorReply)]
+    [InlineData(Failure.Empty)]
+    public void Without_an_answer_nothing_is_lost(Failure failure)
     {
         _hasErrors = true;
         Archery.MainMenuIconPressed();
@@ -167,7 +170,7 @@ public sealed class ArcheryTests : IDisposable
         Win();
         Assert.Equal((GameEventState.Active, 10), (Archery.State, Run.Score));
 
-        Failures.Cloud = _cloud = Failure.Offline;
+        Failures.Cloud = _cloud = failure;
         _player.World.Root.FindAll<UIView>().ToList().ForEach(static view => view.Close());
         Win();
         Archery.MainMenuIconPressed();
@@ -209,16 +212,28 @@ public sealed class ArcheryTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Who_is_missing_in_his_group_ends_without_a_place()
+    // A group that nobody finds may come back. One without him does not.
+    [Theory]
+    [InlineData("someone", 1)]
+    [InlineData("nobody", 8)]
+    public void Who_is_missing_in_his_group_ends_without_a_place(string member, int days)
     {
         Join(wins: 1);
-        Archery.Change(static run => run.CurrentEventKey = "archery_1_nobody");
-        GoTo(Wednesday.AddDays(1));
+        var server = _game.Remote.Outside.Server;
+        string question = $$"""{"event_id": "archery_{{Run.Run}}", "user_id": "someone"}""";
+        var joined = server.Post(_game.Remote.ServerEndpoints.ArcheryURL, question);
+        _player.WaitUntil(() => joined.IsCompleted);
+        Archery.Change(run => run.CurrentEventKey = $"archery_{run.Run}_{member}");
+        if (days > 1)
+        {
+            GoTo(Wednesday.AddDays(1));
+            Assert.Equal(GameEventState.Active, Archery.State);
+        }
+        GoTo(Wednesday.AddDays(days));
         _player.WaitUntil(() => Archery.State == GameEventState.Finished);
         _player.WaitUntil(() => _player.World.Root.Find<ArcheryEventView>() is not null);
         Archery.EvenEnded();
-        GoTo(Wednesday.AddDays(3));
+        GoTo(Wednesday.AddDays(10));
         Assert.True(Archery.CanStart(isItsDay: true));
     }
 

@@ -55,14 +55,16 @@ sealed class ArcheryButton : GameEventButton
     /// <summary>Tells what is new, one after the other.</summary>
     public IEnumerator<Wait> ShowNews()
     {
-        // What the last level has brought is still beside it.
-        yield return Wait.Seconds(GainTime);
         var run = _system.UserData;
-        // The others have a popup.
-        if (IsInSight && run.Owed.Count == 1 && run.Owed.ContainsKey(ArcheryEventUserData.Checkpoint(0)))
-            yield return Wait.For(ShowFirstGift());
+        // Several have a popup.
+        bool hasGift = IsInSight && run.Owed.Count == 1 && run.Owed.ContainsKey(ArcheryEventUserData.Checkpoint(0));
         int before = run.Rules.GetMultiplierAtIndex(run.LastSeenMMButtonMultiplierIndex);
         int now = run.Rules.GetMultiplierAtIndex(run.MultiplierIndex);
+        // What the last level has brought is still beside it.
+        if (hasGift || before != now)
+            yield return Wait.Seconds(GainTime);
+        if (hasGift)
+            yield return Wait.For(ShowFirstGift());
         _system.Change(seen => seen.LastSeenMMButtonMultiplierIndex = run.MultiplierIndex);
         if (IsInSight && before != now)
             yield return Wait.For(ShowMultiplier(before, now));

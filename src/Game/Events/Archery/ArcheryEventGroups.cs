@@ -1,6 +1,7 @@
 using TessaSort.App;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Storage;
+using TessaSort.Services;
 using TessaSort.Social;
 
 namespace TessaSort.Events;
@@ -25,12 +26,8 @@ sealed class ArcheryEventGroups(RemoteContent remote, LeaderboardSystem leaderbo
     public async Task<IReadOnlyList<LeaderboardPlace>?> Read(string group, int score)
     {
         await leaderboards.LastUpload;
-        var document = await remote.Outside.Cloud.Get(LeaderboardSystem.ARCHERY_LEADERBOARD_COLLECTION_KEY, group);
-        if (document.IsFromCache)
-        {
-            Log.Error("Archery", "The group cannot be read. Loaded from cache.");
+        if (await Fetch(group) is not { } document)
             return null;
-        }
         var rows = document
             .Fields.Where(static entry => entry.Value is IReadOnlyDictionary<string, object?>)
             .Select(static entry => new LeaderboardRow(
@@ -39,6 +36,23 @@ sealed class ArcheryEventGroups(RemoteContent remote, LeaderboardSystem leaderbo
                 entry.Key
             ));
         return LeaderboardPlace.Order(rows, remote.App.UserId, score);
+    }
+
+    async Task<CloudDocument?> Fetch(string group)
+    {
+        string problem = "Loaded from cache.";
+        try
+        {
+            var document = await remote.Outside.Cloud.Get(LeaderboardSystem.ARCHERY_LEADERBOARD_COLLECTION_KEY, group);
+            if (!document.IsFromCache)
+                return document;
+        }
+        catch (IOException exception)
+        {
+            problem = exception.Message;
+        }
+        Log.Error("Archery", $"The group cannot be read. {problem}");
+        return null;
     }
 
     sealed class ArcheryEventInviteResponseData

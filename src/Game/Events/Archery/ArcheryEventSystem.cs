@@ -22,6 +22,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
 {
     const string REWARD_PLACEMENT = "arrow_hunt";
     const string Category = "Arrow Hunt";
+    const int LostGroupTime = 7 * 24 * 60 * 60;
 
     readonly DBString _recordJson = new("ArcheryEventUserData", DBCollection.LiveoOps) { IsRun = true };
     readonly ArcheryEventGroups _groups = new(remote, social.LeaderboardSystem);
@@ -239,6 +240,9 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
         if (players is null || (run.CurrentEventKey, run.Score) != (asked.CurrentEventKey, asked.Score))
             return players;
         _players = players;
+        // With the day his place is settled.
+        if (run.State != Active)
+            return players;
         run.Rank = players.ToList().FindIndex(static place => place.IsUser) + 1;
         run.TotalPlayersCount = players.Count;
         _recordJson.Write(run);
@@ -340,7 +344,9 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
             _players = null;
             // It may have missed his last win.
             social.LeaderboardSystem.SaveLeaderboard();
-            if (await GetPlayers() is not null)
+            var players = await GetPlayers();
+            // One that is empty may be there again tomorrow, but not for ever.
+            if (players is { Count: > 0 } || players is not null && ServerTime.NowEpoch - UserData.Run > LostGroupTime)
                 End();
         }
         finally
