@@ -460,6 +460,38 @@ public static class Pages
             ),
         ["pinata-button"] = device => ShowPinataButton(device, wins: 6, broken: 1),
         ["pinata-button-full"] = device => ShowPinataButton(device, wins: 8),
+        ["race"] = device => RacePages.Show(device, [6, 7, 8, 3, 5], [4, 6, 5, 3, 2]),
+        ["race-start"] = device =>
+            RacePages.Show(device, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0], open: static race => new RaceEventView(race, hasJustJoined: true)),
+        ["race-first"] = device => RacePages.Show(device, [10, 7, 8, 3, 5], [9, 6, 8, 3, 5], [1, 0, 0, 0, 0]),
+        ["race-third"] = device => RacePages.Show(device, [10, 10, 10, 3, 5], [8, 9, 8, 3, 5], [3, 1, 2, 0, 0]),
+        ["race-lost"] = device => RacePages.Show(device, [6, 10, 10, 3, 5], [5, 8, 8, 3, 5], [0, 1, 2, 0, 0], isOver: true),
+        // The player takes his chest in the seventh second.
+        ["race-chest"] = device =>
+        {
+            RacePages.Show(device, [10, 7, 8, 3, 5], [9, 6, 8, 3, 5], [1, 0, 0, 0, 0]);
+            device.World.Root.After(6, () => device.World.Root.Find<RaceEventView>()!.FindAll<Button>().Last().Clicked!());
+        },
+        ["race-invite"] = device =>
+            RacePages.Show(device, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0], open: static race => new RaceEventInviteView(race)),
+        ["race-info"] = device =>
+            RacePages.Show(device, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0], open: static race => new RaceEventInfoView(race)),
+        ["race-won"] = device =>
+            Over(
+                device,
+                level => new LevelCompleteView(
+                    Nobody.Instance,
+                    level,
+                    120,
+                    [.. level.CollectGains(120), RacePages.Gain(before: 5, count: 2)]
+                )
+            ),
+        ["race-menu"] = device =>
+        {
+            RacePages.Play(device, [6, 7, 8, 3, 5], [6, 7, 8, 3, 5]);
+            for (int second = 5; second <= 13; second += 2)
+                device.World.Root.After(second, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
+        },
         ["archery"] = device => ArcheryPages.Show(device, 7, 6, static archery => new ArcheryEventView(archery)),
         // In the fifteenth second the player asks what is in a chest.
         ["archery-chest"] = device =>

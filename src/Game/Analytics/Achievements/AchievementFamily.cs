@@ -47,7 +47,6 @@ public sealed class AchievementFamily(
     // Whoever brings one of these features takes it out here.
     static readonly AchievementKey[] Coming =
     [
-        RaceChampionI,
         SweetToothI,
         StickerSeekerI,
         ShineBright,

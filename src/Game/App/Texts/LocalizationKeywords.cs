@@ -471,4 +471,5 @@ public enum LocalizationKeywords
     ToySetJourneys, ToyScooter, ToySteam, ToyTaxi, ToyCaravan, ToyJumbo, ToyBus, ToyHelicopter, ToyGondola, ToyAirship, ToySetTales,
     ToyBook, ToyFrogKing, ToyBeanstalk, ToyWoodenHorse, ToyDragon, ToyPalace, ToyMushroomHouse, ToyDoll, ToyCoach,
     UserProfileBadges = 7200, CollectionsCardPack,
+    RaceEventPlaceFirst = 7250, RaceEventPlaceSecond, RaceEventPlaceThird,
 }
