@@ -43,7 +43,8 @@ public sealed class Game : IDisposable
         Level = new(device, Board, Economy, Analytics.UserStats);
         Social = new(device, Remote);
         LiveOps = new(device, Level, Social.UserProfileAvatars);
-        Quests = new(Level);
+        Leagues = new(Level, Social, LiveOps.BotNames);
+        Quests = new(Level, Social.CurrentLeague);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
         Collections = new(device, Economy, Social, Store);
         Race = new(LiveOps, Level, Social);
@@ -66,7 +67,10 @@ public sealed class Game : IDisposable
         // The leaderboards hear of a win before the events.
         Social.Connect(Remote, Analytics, Level, Achievements);
         LiveOps.Connect(Remote, Offers, Analytics, Achievements);
+        // Some weekly missions ask for more in higher leagues.
+        Leagues.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
+        new LeagueScreens(Leagues, Social, Level).Connect();
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Collections.Connect(Remote, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
         Race.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem);
@@ -107,6 +111,8 @@ public sealed class Game : IDisposable
     public QuestsContent Quests { get; }
 
     public SocialContent Social { get; }
+
+    public LeaguesSystem Leagues { get; }
 
     public BattlePassSystem BattlePass { get; }
 

@@ -433,6 +433,52 @@ public static class Pages
             LauncherPage.Show(device, wins: 4, seen: 4, game => new GameResetView(Nobody.Instance, game.Level, ViewCloseReason.Abandon)),
         ["launcher-menu"] = device => LauncherPage.Show(device, wins: 8, seen: 8),
         ["pinata"] = device => OpenPinata(device, wins: 8, broken: 2),
+        // Past three others, past many, onto the podium, up on it, and past nobody.
+        ["league-won"] = device => WonInLeague(device, 8, 5),
+        ["league-won-over"] = device => WonInLeague(device, level => LeaguePages.WonTooLate(device, level, rank: 5)),
+        ["league-won-next"] = device => WonInLeague(device, level => LeaguePages.WonTooLate(device, level, rank: 25)),
+        // With all that a level can bring.
+        ["league-won-far"] = device =>
+            WonInLeague(
+                device,
+                level =>
+                {
+                    for (int i = 0; i < 4; i++)
+                        level.Gains.Add(static _ => new(Stars.Smiling, 3) { Room = 9, Before = 4 });
+                    return LeaguePages.Won(device, level, 31, 12);
+                }
+            ),
+        ["league-won-podium"] = device => WonInLeague(device, 7, 2),
+        ["league-won-first"] = device => WonInLeague(device, 2, 1),
+        ["league-won-nobody"] = device => WonInLeague(device, 50, 50),
+        // The player's league in the menu: among many, on the podium, and at the top of all.
+        ["league"] = device => ShowLeague(device, league: 2, rank: 12),
+        ["league-podium"] = device => ShowLeague(device, league: 1, rank: 2),
+        ["league-last"] = device => ShowLeague(device, league: 6, rank: 44),
+        // He meets it for the first time, and hears how it works.
+        ["league-new"] = device => ShowLeague(device, league: 0, rank: 30).Leagues.LeagueInfoPopupShown.SetValue(false),
+        // How it ends, with a gift and without.
+        ["league-over"] = device => ShowLeague(device, league: 2, rank: 2, isOver: true),
+        // He takes it at the fourth second.
+        ["league-claimed"] = device =>
+        {
+            ShowLeague(device, league: 2, rank: 2, isOver: true);
+            device.World.Root.After(4, () => device.World.Root.Find<LeaguesExpireView>()!.Find<Button>()!.Clicked!());
+        },
+        // He asks what is in a chest.
+        ["league-chest"] = device =>
+        {
+            ShowLeague(device, league: 2, rank: 12);
+            device.World.Root.After(
+                4,
+                () => ((ITouchable)device.World.Root.Find<LeaguePodium>()!.FindAll<Tappable>().Last()).Tapped(new())
+            );
+        },
+        ["league-over-promoted"] = device => ShowLeague(device, league: 0, rank: 9, isOver: true),
+        ["league-over-next"] = device => ShowLeague(device, league: 3, rank: 25, isOver: true),
+        ["league-road"] = device => UIView.Open(() => new LeaguesTrophiesView(PlayLeague(InLeague(device), league: 2, rank: 12))),
+        ["league-info"] = device => UIView.Open(() => new LeaguesInfoView(PlayLeague(InLeague(device), league: 2, rank: 12))),
+        ["league-trophies"] = device => device.World.Root.Add(LeaguePages.Trophies()),
         ["pinata-toys"] = device => device.World.Root.Add(PinataPage.Toys()),
         ["pinata-invite"] = device => OpenPinata(device, wins: 0),
         ["pinata-halloween"] = device =>
@@ -2060,6 +2106,40 @@ public static class Pages
         device.Preferences.SetInt("Level", 43);
         device.Preferences.SetText("LevelCompleteRemoteConfig", File.ReadAllText(Assets.PathOf("remote/LevelCompleteRemoteConfig.json")));
         Over(device, level => new LevelCompleteView(Nobody.Instance, level, 120, [.. level.CollectGains(120), .. gains]));
+    }
+
+    static Game InLeague(Device device)
+    {
+        device.Preferences.SetText("LeaguesConfig", File.ReadAllText(Assets.PathOf("remote/LeaguesConfig.json")));
+        return Later(device);
+    }
+
+    static LeagueScreens PlayLeague(Game game, int league, int rank, bool isOver = false) =>
+        LeaguePages.Play(new(game.Leagues, game.Social, game.Level), league, rank, isOver);
+
+    static Game ShowLeague(Device device, int league, int rank, bool isOver = false)
+    {
+        var game = InLeague(device);
+        PlayLeague(game, league, rank, isOver);
+        device.World.Root.Run(Show());
+        return game;
+
+        IEnumerator<Wait> Show()
+        {
+            yield return Wait.Until(() => game.App.MainMenu is { IsFilled: true, Queue.CanOpenView: true });
+            game.App.MainMenu.View!.OnTabButtonPressed(MainMenuTabType.Events);
+        }
+    }
+
+    static void WonInLeague(Device device, int last, int current) =>
+        WonInLeague(device, level => LeaguePages.Won(device, level, last, current));
+
+    static void WonInLeague(Device device, Func<LevelContent, UIView> card)
+    {
+        device.Preferences.SetInt("Level", 43);
+        foreach (string name in new[] { "LevelCompleteRemoteConfig", "LeaguesConfig" })
+            device.Preferences.SetText(name, File.ReadAllText(Assets.PathOf($"remote/{name}.json")));
+        Over(device, card);
     }
 
     static void Over(Device device, Func<LevelContent, UIView> card)

@@ -459,6 +459,7 @@ public enum LocalizationKeywords
     MainMenuNew = 6800, MainMenuMore, MainMenuOffers, MainMenuOpen, DailyRewardsTask, SpinWheelTask, StarterPackTask, OnePlusOneTitle,
     OnePlusTwoTitle, ChooseOneOfferTask, EventOverTitle, EventOverSteps,
     LeaderboardLocked = 6950, LeaderboardRevealed, LeaderboardQuarter1, LeaderboardQuarter2, LeaderboardQuarter3, LeaderboardQuarter4,
+    GenericFirstPlace = 6980, GenericSecondPlace, GenericThirdPlace,
     ToySetFarm = 7000, ToyBarn, ToyWindmill, ToyCow, ToyTractor, ToySheep, ToySunflower, ToyNest, ToyHayBales, ToyPiggy, ToySetBakery,
     ToyCupcake, ToyToaster, ToyMacarons, ToyKettle, ToyGingerMan, ToyDoughnut, ToyPizzaOven, ToyIceCream, ToyFountain, ToySetFunFair,
     ToyBalloons, ToyCarousel, ToyPopcorn, ToyTeaCups, ToyFerrisWheel, ToySlide, ToyLuckyWheel, ToyRockets, ToyDragonRide, ToySetHarbour,
