@@ -13,6 +13,7 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
+using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
@@ -125,6 +126,22 @@ public static class Pages
                 )
             );
         },
+        ["dice"] = device => DicePage.Open(device, cards: 1),
+        // With rolls that were given to the player, who throws in the first second.
+        ["dice-throw"] = device => DicePage.Roll(device, static draw => draw.GetDiceRollResults(RollAndWinDiceRollResultType.TwoSame)),
+        ["dice-three"] = device => DicePage.Roll(device, static draw => draw.GetDiceRollResults(RollAndWinDiceRollResultType.ThreeOfAKind)),
+        ["dice-card"] = device => DicePage.Roll(device, static draw => draw.GetCards()),
+        ["dice-last"] = device => DicePage.Roll(device, static draw => draw.GetCards(), cards: 1),
+        ["dice-film"] = device => DicePage.Open(device, coins: 10),
+        ["dice-done"] = device => DicePage.Open(device, cards: 2),
+        ["dice-first"] = device => DicePage.OpenFirst(device),
+        ["dice-tutorial"] = device =>
+        {
+            DicePage.OpenFirst(device);
+            device.World.Root.After(1, () => device.World.Root.Find<RollAndWinInfoView>()!.Close());
+            device.World.Root.After(3, () => ((ITouchable)device.World.Root.Find<RollAndWinTutorial>()!).Tapped(new()));
+        },
+        ["dice-invite"] = device => UIView.Open(() => new RollAndWinInviteView(DicePage.Begin(device).RollAndWinSystem.UserData.Rules)),
         ["album"] = device => OpenAlbum(device, [9, 9, 7, 6, 8, 4, 3, 2, 3, 1, 2, 0], claimed: 1),
         ["album-new"] = device => OpenAlbum(device, [2, 1, 1, 0, 1, 0, 0, 1, 0, 0, 0, 0]),
         ["album-prizes"] = device =>
@@ -537,6 +554,30 @@ public static class Pages
             for (int second = 5; second <= 13; second += 2)
                 device.World.Root.After(second, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
         },
+        ["archery"] = device => ArcheryPages.Show(device, 7, 6, static archery => new ArcheryEventView(archery)),
+        // In the fifteenth second the player asks what is in a chest.
+        ["archery-chest"] = device =>
+        {
+            ArcheryPages.Show(device, 3, 3, static archery => new ArcheryEventView(archery));
+            device.World.Root.After(14, () => ArcheryPages.AskForChest(device.World.Root));
+        },
+        ["archery-lost"] = device =>
+            ArcheryPages.Show(
+                device,
+                6,
+                6,
+                static archery =>
+                {
+                    archery.LevelFailStart();
+                    return new ArcheryEventView(archery);
+                }
+            ),
+        ["archery-over"] = device => ArcheryPages.Show(device, 12, 12, static archery => new ArcheryEventView(archery), isOver: true),
+        ["archery-gifts"] = device => ArcheryPages.Show(device, 8, 8, static archery => new ArcheryEventRewardCollectView(archery)),
+        ["archery-won"] = device => WonWith(device, new LevelGain(Bullseye.Icon, 30) { Before = 30, Room = 90 }),
+        ["archery-info"] = device => ArcheryPages.Show(device, 1, 1, static _ => new ArcheryEventInfoPopup()),
+        ["archery-menu"] = device => ArcheryPages.ComeBack(device, 3, 1),
+        ["archery-invite"] = device => ArcheryPages.Show(device, 0, 0, static archery => new GameEventInviteView(archery)),
         // An island that comes for some days, and what belongs to it.
         ["special-invite"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later)),
         ["special-invite-later"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later, unlockLevel: 126)),
