@@ -989,20 +989,8 @@ public static class Pages
             );
         },
         ["profile"] = device => OverMenu(device, screens => new UserProfileView(Player(screens).Social)),
-        ["profile-picture"] = device =>
-            OverMenu(
-                device,
-                screens =>
-                {
-                    var social = Player(screens).Social;
-                    social.SocialAvatar = listener => new AccountConnectSystemFBAvatar(
-                        screens.GameLogin,
-                        social.UserProfileAvatars,
-                        listener
-                    );
-                    return new UserProfileView(social);
-                }
-            ),
+        ["profile-picture"] = device => AccountPictures(device, isSignedIn: false),
+        ["profile-picture-worn"] = device => AccountPictures(device, isSignedIn: true),
         ["profile-frames"] = device =>
         {
             OverMenu(device, screens => new UserProfileView(Player(screens).Social));
@@ -1908,6 +1896,27 @@ public static class Pages
             new(device, remote)
         );
         UIView.Open(() => view(screens));
+    }
+
+    static void AccountPictures(Device device, bool isSignedIn)
+    {
+        // Pictures are only fetched while the time is known.
+        device.Preferences.SetInt("DebugServerTimeDisabled", 1);
+        OverMenu(
+            device,
+            screens =>
+            {
+                var social = Player(screens).Social;
+                social.SocialAvatar = listener => new AccountConnectSystemFBAvatar(screens.GameLogin, social.UserProfileAvatars, listener);
+                if (isSignedIn)
+                {
+                    screens.GameLogin.ConnectSystems[0].AccountUserId.SetValue("robin");
+                    social.UserProfile.SetImageUrl(AccountPicture.Of("Robin").Url);
+                    social.UserProfile.SetAvatarId(Social.UserProfileAvatars.SPEACIAL_AVATAR_ID);
+                }
+                return new UserProfileView(social);
+            }
+        );
     }
 
     static GameLoginSuccessView SignedIn(ScreensContent screens, bool isFetchRequired, bool isPrimaryDeviceUpdated = false)
