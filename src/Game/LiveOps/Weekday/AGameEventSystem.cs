@@ -172,6 +172,10 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     /// <summary>The player takes what he has won. It is his in this frame, and then shown.</summary>
     public void Take(params IReadOnlyList<string> names) => Show(Promise(names));
 
+    /// <summary>The same, shown as the event likes it. It is over when he has seen everything.</summary>
+    public IEnumerator<Wait> Take(RewardOptions look, params IReadOnlyList<string> names) =>
+        Promise(names, look) is { } gift ? economy.RewardManager.PayRoutine(gift) : Enumerable.Empty<Wait>().GetEnumerator();
+
     /// <summary>He has won a level while the event runs.</summary>
     protected abstract void Won();
 
@@ -261,7 +265,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     }
 
     // Whatever happens from here on, he gets it.
-    RewardOptions? Promise(IReadOnlyList<string> names)
+    RewardOptions? Promise(IReadOnlyList<string> names, RewardOptions? look = null)
     {
         List<string> taken = [];
         List<IAPReward> rewards = [];
@@ -277,7 +281,8 @@ public abstract class AGameEventSystem<TRules, TRecord>(
         });
         if (rewards.Count == 0)
             return null;
-        var gift = new RewardOptions(Feature, rewards) { Placement = taken[^1], AnimationType = RewardAnimationType.Chest };
+        look ??= new(Feature) { AnimationType = RewardAnimationType.Chest };
+        var gift = look with { Feature = Feature, Rewards = rewards, Placement = taken[^1] };
         economy.RewardManager.AddPendingRewards(gift);
         return gift;
     }
