@@ -5,6 +5,7 @@ using TessaSort.Collections;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;
+using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Meta;
@@ -42,6 +43,7 @@ public sealed class Game : IDisposable
         Level = new(device, Board, Economy, Analytics.UserStats);
         Social = new(device, Remote);
         LiveOps = new(device, Level, Social.UserProfileAvatars);
+        StickerHunt = new(LiveOps.LiveOpsSystem, Level);
         Quests = new(Level);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
         Collections = new(device, Economy, Social, Store);
@@ -64,6 +66,7 @@ public sealed class Game : IDisposable
         Social.Connect(Remote, Analytics, Level, Achievements);
         LiveOps.Connect(Remote, Offers, Analytics, Achievements);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
+        StickerHunt.Connect(Remote, LiveOps.LiveOpsSystem, Analytics, Achievements, Quests.WeeklyQuestSystem);
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Collections.Connect(Remote, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
         Screens.Connect(Offers, Analytics);
@@ -98,6 +101,8 @@ public sealed class Game : IDisposable
     public AchievementSystem Achievements { get; }
 
     public LiveOpsContent LiveOps { get; }
+
+    public StickerHuntSystem StickerHunt { get; }
 
     public QuestsContent Quests { get; }
 

@@ -347,7 +347,7 @@ public enum LocalizationKeywords
     StickerHuntInviteViewDescTxt, StickerHuntRvViewPlayLevelsTxt, StickerHuntRvViewWatchRvTxt, StickerHuntRewardsViewPageTxt,
     StickerHuntBookCompletedTxt, StickerHuntEventEndedTooltipTxt, StickerHuntHintRvDescriptionTxt, StickerHuntHintRvSpeechBubbleTxt,
     StickerHuntCardFlipsRvDescriptionTxt, StickerHuntCardFlipsRvSpeechBubbleTxt, StickerHuntRevealAllTxt,
-    StickerHuntPlayLevelsFloaterTxt, StickerHuntViewCardCounterMaxTxt, StickerHuntShortAdBreakTxt,
+    StickerHuntPlayLevelsFloaterTxt, StickerHuntViewCardCounterMaxTxt, StickerHuntShortAdBreakTxt, StickerHuntTitle,
     MetaDownloadingTxt1 = 3850, MetaDownloadingTxt2, MetaDownloadingTxt3, MetaDownloadingTxt4, MetaDownloadingTxt5, MetaDownloadingTxt6,
     MetaDownloadingTxt7, MetaDownloadingTxt8, MetaDownloadingTxt9, MetaDownloadingTxt10,
     NoInternetConnectionViewDescription = 4000, NoInternetConnectionBrokenLinkViewDescription, FullStorageViewDescription,

@@ -172,6 +172,12 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     /// <summary>The player takes what he has won. It is his in this frame, and then shown.</summary>
     public void Take(params IReadOnlyList<string> names) => Show(Promise(names));
 
+    /// <summary>The same, shown as the event likes it. It is over when he has seen everything.</summary>
+    public IEnumerator<Wait> Take(RewardOptions look, params IReadOnlyList<string> names) =>
+        Promise(names) is { } gift
+            ? economy.RewardManager.PayRoutine(look with { Feature = gift.Feature, Rewards = gift.Rewards, Placement = gift.Placement })
+            : Enumerable.Empty<Wait>().GetEnumerator();
+
     /// <summary>He has won a level while the event runs.</summary>
     protected abstract void Won();
 
@@ -197,6 +203,28 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     {
         if (!run.Paid.Contains(name))
             run.Owed.TryAdd(name, reward);
+    }
+
+    /// <summary>The player takes something. Whatever happens from here on, he gets it; whoever shows it pays it.</summary>
+    protected RewardOptions? Promise(params IReadOnlyList<string> names)
+    {
+        List<string> taken = [];
+        List<IAPReward> rewards = [];
+        Change(run =>
+        {
+            foreach (string name in names)
+                if (run.Owed.Remove(name, out var reward))
+                {
+                    taken.Add(name);
+                    rewards.AddRange(LiveOpsRewardData.GetRewardList(reward));
+                }
+            run.Paid.AddRange(taken);
+        });
+        if (rewards.Count == 0)
+            return null;
+        var gift = new RewardOptions(Feature, rewards) { Placement = taken[^1], AnimationType = RewardAnimationType.Chest };
+        economy.RewardManager.AddPendingRewards(gift);
+        return gift;
     }
 
     /// <summary>A new run has its first moment.</summary>
@@ -258,28 +286,6 @@ public abstract class AGameEventSystem<TRules, TRecord>(
         if (CanBegin && IsAvailable && liveOps.TryInvite())
             ChangeToInvitePending();
         return State == GameEventState.InvitePending ? MakeInviteView() : null;
-    }
-
-    // Whatever happens from here on, he gets it.
-    RewardOptions? Promise(IReadOnlyList<string> names)
-    {
-        List<string> taken = [];
-        List<IAPReward> rewards = [];
-        Change(run =>
-        {
-            foreach (string name in names)
-                if (run.Owed.Remove(name, out var reward))
-                {
-                    taken.Add(name);
-                    rewards.AddRange(LiveOpsRewardData.GetRewardList(reward));
-                }
-            run.Paid.AddRange(taken);
-        });
-        if (rewards.Count == 0)
-            return null;
-        var gift = new RewardOptions(Feature, rewards) { Placement = taken[^1], AnimationType = RewardAnimationType.Chest };
-        economy.RewardManager.AddPendingRewards(gift);
-        return gift;
     }
 
     void Show(RewardOptions? gift)
