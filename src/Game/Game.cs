@@ -44,6 +44,7 @@ public sealed class Game : IDisposable
         Social = new(device, Remote);
         LiveOps = new(device, Level, Social.UserProfileAvatars);
         StickerHunt = new(LiveOps.LiveOpsSystem, Level);
+        DonutCraze = new(LiveOps.LiveOpsSystem, Level);
         Quests = new(Level);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
         Collections = new(device, Economy, Social, Store);
@@ -67,6 +68,7 @@ public sealed class Game : IDisposable
         LiveOps.Connect(Remote, Offers, Analytics, Achievements);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         StickerHunt.Connect(Remote, LiveOps.LiveOpsSystem, Analytics, Achievements, Quests.WeeklyQuestSystem);
+        DonutCraze.Connect(Remote, LiveOps.LiveOpsSystem, Analytics, Achievements, Quests.WeeklyQuestSystem);
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Collections.Connect(Remote, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
         Screens.Connect(Offers, Analytics);
@@ -103,6 +105,8 @@ public sealed class Game : IDisposable
     public LiveOpsContent LiveOps { get; }
 
     public StickerHuntSystem StickerHunt { get; }
+
+    public DonutCrazeSystem DonutCraze { get; }
 
     public QuestsContent Quests { get; }
 
