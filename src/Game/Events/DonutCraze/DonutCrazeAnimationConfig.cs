@@ -12,9 +12,9 @@ public static class DonutCrazeAnimationConfig
 
     public const float TrayItemShakeDuration = 0.07f;
     public const float TrayItemShakeStrength = 7;
-    public const float PreBoardCompletionDelay = 0.5f;
-    public const float BoardItemMarkDelay = 0.17f;
-    public const float BoardCheckCompletionDelay = 0.45f;
+    public const float PreBoardCompletionDelay = 0.4f;
+    public const float BoardItemMarkDelay = 0.14f;
+    public const float BoardCheckCompletionDelay = 0.35f;
     public const float DelayForDuplicateMoveReturn = 0.15f;
 
     public const float TrayItemOutScreenPosition = 900;

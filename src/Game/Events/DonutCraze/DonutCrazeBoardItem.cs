@@ -25,7 +25,7 @@ public sealed class DonutCrazeBoardItem : Widget
                 Color = Color.White.Fade(0.62f),
             }
         );
-        _splash = Add(new Widget { Size = new(1.4f * size), Visible = false });
+        _splash = Add(new Widget { Size = new(1.3f * size), Visible = false });
         Add(_place);
         (_tick.Anchor, _tick.Visible) = (Anchor.BottomRight, false);
         _tick.Offset = new(-0.16f * size, 0.18f * size);
@@ -52,6 +52,13 @@ public sealed class DonutCrazeBoardItem : Widget
 
     public void ReturnPiece() => Item = null;
 
+    /// <summary>Its donut goes to the box, and nothing stays.</summary>
+    public void Clear()
+    {
+        HideRing();
+        _tick.ScaleTo(0, 0.15f);
+    }
+
     /// <param name="isResuming">It was judged before, and nobody needs to see it again.</param>
     public void MarkCorrect(bool isResuming)
     {
@@ -72,7 +79,7 @@ public sealed class DonutCrazeBoardItem : Widget
         if (Item is not { } item)
             return;
         item.State = DonutSortTrayItemState.Locked;
-        (_splash.Picture, _splash.Color, _splash.Visible) = (new Splash(item.Color.Type), Color.Mix(item.Color.Icing, item.Color.Icing.Shaded(), 0.15f).Fade(0.7f), true);
+        (_splash.Picture, _splash.Color, _splash.Visible) = (new Splash(item.Color.Type), Color.Mix(item.Color.Icing, item.Color.Icing.Shaded(), 0.15f).Fade(0.6f), true);
         if (isResuming)
             return;
         _splash.Scale = new(0.4f);

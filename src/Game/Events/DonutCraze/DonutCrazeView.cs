@@ -20,7 +20,7 @@ namespace TessaSort.Events;
 public sealed class DonutCrazeView : UIView, IDonutCrazeView
 {
     const float WallTop = 726;
-    const float ShelfMargin = 20;
+    const float ShelfMargin = 30;
 
     static readonly Tone Wall = new(Color.Rgb(0xFFFAF2), Color.Rgb(0xFFEFE0), Color.Rgb(0xE9C3A6), Color.Rgb(0x8A4B2A));
     static readonly Spray Sparks = new()
@@ -305,7 +305,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
             yield return Wait.For(GiveRewards());
             yield break;
         }
-        yield return Wait.For(_tutorial.StageFailed(board, _tray, _counter));
+        yield return Wait.For(_tutorial.StageFailed(board, _counter));
         _tray.SpawnTrayItems(FreeTypes(run), _count, this);
         AddShelf(run, run.CurrentPattern, isResuming: false);
     }
@@ -326,6 +326,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
                     TrayItemBoxJumpPower,
                     TrayItemBoxJumpDuration
                 );
+                slot.Clear();
                 Feedbacks.Instance.DonutFlyToBox.Play();
                 yield return Wait.Seconds(TrayItemBoxJumpDelay);
             }

@@ -21,6 +21,9 @@ public sealed class DonutCrazeViewContainerBox : Widget
     const float Tilt = 50;
     const float OutScreenValue = 1400;
 
+    // How far its lower edge is below the middle of its pictures.
+    const float Foot = 0.62f;
+
     // Where the lid hangs, in the box's own space.
     const float HingeHeight = 0.52f;
 
@@ -46,7 +49,7 @@ public sealed class DonutCrazeViewContainerBox : Widget
         float unit = MathF.Min(106, 1110 / width);
         var (up, away) = MathF.SinCos(float.DegreesToRadians(90 - Tilt));
         float hinge = unit * (HingeHeight * up + Depth / 2 * away);
-        Size = new(width * unit, 300);
+        Size = new(width * unit, 2 * Foot * unit);
         foreach (
             var (part, thing) in new[]
             {

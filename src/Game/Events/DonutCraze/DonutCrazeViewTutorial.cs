@@ -12,6 +12,9 @@ namespace TessaSort.Events;
 /// <summary>Shows a new player which donuts to tap, and then what has become of his first row.</summary>
 public sealed class DonutCrazeViewTutorial : Widget, ITouchable
 {
+    // It looks over the tray's upper edge.
+    const float CounterHeight = 66;
+
     static readonly Picture Hand = new Portrait(Tools.Hand(), Color.White, 66, 26);
 
     readonly Dictionary<DonutCrazeTrayItem, Widget> _pointers = [];
@@ -25,7 +28,7 @@ public sealed class DonutCrazeViewTutorial : Widget, ITouchable
     public void StartTutorial(DonutCrazeTray tray)
     {
         _isRunning = true;
-        Say(tray, DonutCrazeViewTutorialStep1Text);
+        Say(tray, DonutCrazeViewTutorialStep1Text, CounterHeight);
         foreach (var item in tray.Items.OfType<DonutCrazeTrayItem>())
         {
             var hand = _pointers[item] = item.Parent!.Add(
@@ -51,7 +54,7 @@ public sealed class DonutCrazeViewTutorial : Widget, ITouchable
     }
 
     /// <summary>Explains his first row, and what comes next. Each tap takes him on.</summary>
-    public IEnumerator<Wait> StageFailed(DonutCrazeBoard shelf, DonutCrazeTray tray, Widget counter)
+    public IEnumerator<Wait> StageFailed(DonutCrazeBoard shelf, Widget counter)
     {
         if (!_isRunning)
             yield break;
@@ -64,7 +67,7 @@ public sealed class DonutCrazeViewTutorial : Widget, ITouchable
             {
                 (right, DonutCrazeViewTutorialCorrectPlaceText),
                 (wrong, DonutCrazeViewTutorialIncorrectPlaceText),
-                (tray, DonutCrazeViewTutorialStep3Text),
+                (shelf, DonutCrazeViewTutorialStep3Text),
                 (counter, DonutCrazeViewTutorialStep4Text),
             }
         )
@@ -87,7 +90,7 @@ public sealed class DonutCrazeViewTutorial : Widget, ITouchable
     void ITouchable.Pressed(Touch touch) => _canContinueTutorial = true;
 
     // Above the thing, or where there is more room.
-    void Say(Widget thing, LocalizationKeywords text)
+    void Say(Widget thing, LocalizationKeywords text, float gap = 10)
     {
         Hush();
         var place = thing.Middle;
@@ -100,7 +103,7 @@ public sealed class DonutCrazeViewTutorial : Widget, ITouchable
         _text = Add(
             new Bubble(label, Math.Clamp(0.5f + place.X / 1100, 0.1f, 0.9f))
             {
-                Offset = place + new System.Numerics.Vector2(0, thing.ActualSize.Y / 2 + 10),
+                Offset = place + new System.Numerics.Vector2(0, thing.ActualSize.Y / 2 + gap),
                 Scale = default,
             }
         );
