@@ -1,5 +1,7 @@
 using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
@@ -65,11 +67,14 @@ static class DonutCrazePage
         }
     }
 
+    /// <summary>The player has seen what he has won.</summary>
+    public static void Take(Device device, float second) =>
+        device.World.Root.After(second, () => (device.World.Root.Find<RewardStage>() as ITouchable)?.Pressed(new()));
+
     static void Tap(Device device, int type)
     {
         var view = device.World.Root.Find<DonutCrazeView>()!;
-        var item = view.FindAll<DonutCrazeTrayItem>()
-            .First(item => item.Color.Type == type && item.State == DonutSortTrayItemState.Tray);
+        var item = view.FindAll<DonutCrazeTrayItem>().First(item => item.Color.Type == type && item.State == DonutSortTrayItemState.Tray);
         ((IDonutCrazeView)view).PlacePiece(item);
     }
 }

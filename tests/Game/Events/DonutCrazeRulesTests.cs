@@ -102,7 +102,11 @@ public sealed class DonutCrazeRulesTests
 
     DonutCrazeSaveData Begin(float[] chances)
     {
-        var run = new DonutCrazeSaveData { DonutsCount = 1000, Rules = new() { RemoteStageData = [new() { Probabilities = [.. chances] }] } };
+        var run = new DonutCrazeSaveData
+        {
+            DonutsCount = 1000,
+            Rules = new() { RemoteStageData = [new() { Probabilities = [.. chances] }] },
+        };
         run.NewStageStarted(_random, isTutorial: false);
         return run;
     }

@@ -141,7 +141,13 @@ public sealed class DonutCrazeTests : IDisposable
         Donuts.GiveDonuts(200);
         int hammers = _game.Economy.RewardHandler.CountOf(RewardTypes.Replace);
         while (!Run.HasCompletedAllStages)
-            foreach (int type in Run.CurrentPattern.Index().Where(static place => place.Item < 0).Select(place => Run.BoardsData[place.Index].CorrectPiece).ToArray())
+            foreach (
+                int type in Run
+                    .CurrentPattern.Index()
+                    .Where(static place => place.Item < 0)
+                    .Select(place => Run.BoardsData[place.Index].CorrectPiece)
+                    .ToArray()
+            )
                 Donuts.PiecePlaced(type > 0 ? type : Enumerable.Range(1, Run.BoardsData.Count).Except(Run.CurrentPattern).First());
         Assert.Equal((0, 1), (Run.DonutsCount, _game.Level.UserStats.LifetimeDonutCrazeWins.Value));
         Restart();

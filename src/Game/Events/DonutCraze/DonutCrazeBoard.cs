@@ -26,7 +26,6 @@ public sealed class DonutCrazeBoard : Widget
     {
         float size = SizeFor(count);
         Size = new(Width, HeightFor(count));
-        IsTouchable = true;
         _light = Add(
             new Card
             {

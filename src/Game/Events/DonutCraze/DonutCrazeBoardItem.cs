@@ -79,7 +79,11 @@ public sealed class DonutCrazeBoardItem : Widget
         if (Item is not { } item)
             return;
         item.State = DonutSortTrayItemState.Locked;
-        (_splash.Picture, _splash.Color, _splash.Visible) = (new Splash(item.Color.Type), Color.Mix(item.Color.Icing, item.Color.Icing.Shaded(), 0.15f).Fade(0.6f), true);
+        (_splash.Picture, _splash.Color, _splash.Visible) = (
+            new Splash(item.Color.Type),
+            Color.Mix(item.Color.Icing, item.Color.Icing.Shaded(), 0.15f).Fade(0.6f),
+            true
+        );
         if (isResuming)
             return;
         _splash.Scale = new(0.4f);

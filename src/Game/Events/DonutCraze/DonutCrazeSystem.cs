@@ -83,9 +83,9 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
 
     static Random Random => Statics.Device.World.Random;
 
-    /// <summary>What a box brings; the first one is 1.</summary>
+    /// <summary>What a box of the player's run brings; the first one is 1.</summary>
     public IReadOnlyList<IAPReward> RewardsOf(int stage) =>
-        level.Economy.RewardManager.GetFilteredRewards(LiveOpsRewardData.GetRewardList(RewardOf(Rules, stage)), Feature);
+        level.Economy.RewardManager.GetFilteredRewards(LiveOpsRewardData.GetRewardList(RewardOf(UserData.Rules, stage)), Feature);
 
     /// <summary>The player lays a donut. If it fills the row, that is judged at once, and what it has won is his.</summary>
     /// <returns>Its place, or -1 when it stays where it is.</returns>
@@ -209,7 +209,13 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
                 new(text, static () => RewardTypes.Donuts.Icon)
                 {
                     UnlockLevel = () => UnlockLevel,
-                    IsAvailable = () => RemoteConfig.Data.FeatureEnabled,
+                    IsAvailable = () =>
+                        RemoteConfig.Data is { FeatureEnabled: true } rules
+                        && (
+                            what != WeeklyQuestMissionSubType.DonutCrazeMultiplier
+                            || rules.IsRvMultiplierEnabled
+                            || rules.IsMultiplierOnStageCompletionEnabled
+                        ),
                 }
             );
     }

@@ -24,7 +24,7 @@ public sealed class DonutCrazeTray : Card
     public float ItemSize { get; private set; }
 
     /// <summary>How high the tray of a stage is.</summary>
-    public static float HeightFor(int total) => total > MostInRow ? 500 : SizeFor(total) + 120;
+    public static float HeightFor(int total) => total > MostInRow ? 462 : SizeFor(total) + 120;
 
     /// <summary>Lays out the donuts for another row, and lets them slide in.</summary>
     /// <param name="total">Places in the row of this stage.</param>
@@ -36,6 +36,7 @@ public sealed class DonutCrazeTray : Card
             row.Destroy();
         _places.Clear();
         _items.Clear();
+        DonutCrazeSounds.DonutSlideSound.Play();
         int inRow = types.Count > MostInRow ? (types.Count + 1) / 2 : types.Count;
         foreach (var line in types.Chunk(Math.Max(1, inRow)))
         {
@@ -66,5 +67,5 @@ public sealed class DonutCrazeTray : Card
         return _places[free];
     }
 
-    static float SizeFor(int total) => total > MostInRow ? 194 : MathF.Min(DonutCrazeBoard.SizeFor(total), 204);
+    static float SizeFor(int total) => total > MostInRow ? 178 : MathF.Min(DonutCrazeBoard.SizeFor(total), 204);
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using TessaSort.App;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
@@ -72,7 +71,7 @@ public sealed class DonutCrazeTrayItem : Widget, ITouchable
         State = DonutSortTrayItemState.Locked;
         air.Add(this);
         Offset = start;
-        Feedbacks.Instance.ButtonClick.Play();
+        DonutCrazeSounds.DonutTapSound.Play();
         return _jump = this.Count(0, 1, seconds, Fly).OnKill(Land);
 
         void Fly(float share)
@@ -88,6 +87,7 @@ public sealed class DonutCrazeTrayItem : Widget, ITouchable
             place.Add(this);
             (Offset, Scale, State) = (default, new(scale), then);
             _toy.PunchScale(new(0.12f, -0.14f, 0), 0.25f, 4);
+            DonutCrazeSounds.DonutPlaceSound.Play();
         }
     }
 

@@ -54,6 +54,9 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
     readonly Widget _boxPlace = new() { Anchor = Anchor.Top, Offset = new(0, -WallTop) };
     readonly Widget _air = new() { Anchor = Anchor.Fill };
     readonly Particles _sparks = new(Sparks);
+
+    // For developers.
+    readonly Row _solution = new() { Anchor = Anchor.Bottom, Offset = new(0, 6) };
     readonly List<DonutCrazeBoard> _boards = [];
     readonly DonutCrazeViewTutorial _tutorial = new();
     DonutCrazeViewContainerBox? _box;
@@ -70,6 +73,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         _scroller.Content = _shelves;
         _wall.Add(_texture);
         _wall.Add(_scroller);
+        _wall.Add(_solution);
         _tray.Add(_counter);
         Add(
             new Widget
@@ -146,7 +150,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
             DonutSortTrayItemState.Placed,
             TrayItemJumpPower
         );
-        _counter.Show();
+        UpdateUI();
         _bar.GoToCurrentPage();
         // The shelf comes into sight while the donut is on its way.
         _scroller.RollTo(_scroller.End, 0.2f);
@@ -160,6 +164,22 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
             return;
         Return(item);
         _counter.Show();
+    }
+
+    void UpdateUI()
+    {
+        _counter.Show();
+        foreach (var one in _solution.Children.ToArray())
+            one.Destroy();
+        if (_system.ShowSolution)
+            foreach (var place in _system.UserData.BoardsData)
+                _solution.Add(
+                    new Widget
+                    {
+                        Size = new(70),
+                        Picture = place.CorrectPiece > 0 ? DonutColorConfig.GetColorFromType(place.CorrectPiece).Sprite : new Disc(),
+                    }
+                );
     }
 
     void Return(DonutCrazeTrayItem item)
@@ -188,7 +208,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
                 KeyWord = donutcraze,
             }
         );
-        Side("info", Anchor.TopLeft, new(40, -46), () => Open(() => new DonutCrazeInfoView(_system.Rules)));
+        Side("info", Anchor.TopLeft, new(40, -46), () => Open(() => new DonutCrazeInfoView(_system.UserData.Rules)));
         Side("close", Anchor.TopRight, new(-40, -46), Close);
         var boxes = Side("list", Anchor.Top, new(218, -174), () => Open(() => new DonutCrazeRewardsView(_system)));
         (boxes.Size, boxes.IconSize) = (new(96, 104), 56);
@@ -224,6 +244,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         _box = _boxPlace.Add(new DonutCrazeViewContainerBox(_count, run.CurrentLevel) { Anchor = Anchor.Bottom });
         if (isNew)
             _box.MoveBoxInside();
+        UpdateUI();
         _tray.SpawnTrayItems(FreeTypes(run), _count, this);
         foreach (int[] pattern in run.Patterns)
             AddShelf(run, pattern, isResuming: !isNew);
@@ -350,8 +371,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         if (!isShown)
             yield break;
         _bar.StartAnimation();
-        _counter.Show();
-        if (_system.IsRVMultiplierActive && _system.Rules.IsMultiplierOnStageCompletionEnabled)
+        if (_system.IsRVMultiplierActive && _system.UserData.Rules.IsMultiplierOnStageCompletionEnabled)
             GenericFloaterView.Create(DonutCrazeMultiplierRewardText.With(_system.MultiplierValue));
         foreach (var board in _boards)
         {

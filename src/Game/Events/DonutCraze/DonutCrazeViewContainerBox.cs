@@ -1,4 +1,3 @@
-using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
@@ -90,7 +89,7 @@ public sealed class DonutCrazeViewContainerBox : Widget
         var place = Position;
         Offset += new System.Numerics.Vector2(OutScreenValue, 0);
         this.MoveTo(place, ContainerBoxInDuration).Eased(Ease.OutBack);
-        Feedbacks.Instance.GemCollect.Play();
+        DonutCrazeSounds.DonutContainerBoxInSound.Play();
     }
 
     /// <summary>Closes, and drives off.</summary>
@@ -99,9 +98,10 @@ public sealed class DonutCrazeViewContainerBox : Widget
         var story = this.Sequence();
         story.Append(_openLid.ScaleTo(new System.Numerics.Vector3(1, 0, 1), 0.14f).Eased(Ease.InQuad));
         story.Append(_closedLid.ScaleTo(1, 0.2f).Eased(Ease.OutBounce));
-        story.Call(Feedbacks.Instance.BoosterClaim.Play);
+        story.Call(DonutCrazeSounds.DonutBoxCloseSound.Play);
         story.Append(this.PunchScale(new(0.06f, -0.1f, 0), 0.3f, 3));
         yield return Wait.Seconds(ContainerBoxWaitBeforeClosing + 0.2f);
+        DonutCrazeSounds.DonutSlideSound.Play();
         yield return Wait.For(
             this.MoveTo(Position - new System.Numerics.Vector3(OutScreenValue, 0, 0), ContainerBoxOutDuration).Eased(Ease.InBack)
         );

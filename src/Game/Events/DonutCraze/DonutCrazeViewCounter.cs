@@ -49,7 +49,9 @@ public sealed class DonutCrazeViewCounter : Button, IRewardTarget
 
     public void Show()
     {
-        Text = $"{_system.UserData.DonutsCount}";
+        var run = _system.UserData;
+        // What is left after the last box is here until the player sees what it turns into.
+        Text = $"{(run.HasCompletedAllStages ? run.ConvertedDonuts : run.DonutsCount)}";
         _multiplier.Count = _system.IsRVMultiplierActive ? _system.MultiplierValue : 0;
     }
 }
