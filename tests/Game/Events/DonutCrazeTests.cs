@@ -135,6 +135,22 @@ public sealed class DonutCrazeTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_back_in_the_middle_of_a_row_finds_it_as_he_left_it()
+    {
+        Begin();
+        Open();
+        Tap(InTray()[1]);
+        Restart();
+        Open();
+        Assert.Equal([1, 3], InTray().Select(static item => item.Color.Type));
+        var laid = View!.FindAll<DonutCrazeTrayItem>().Single(static item => item.State == DonutSortTrayItemState.Placed);
+        Tap(laid);
+        _player.Wait(1);
+        Assert.Equal((3, 3), (InTray().Count, Run.DonutsCount));
+        Assert.Equal([-1, -1, -1], Run.CurrentPattern);
+    }
+
+    [Fact]
     public void What_is_left_after_the_last_box_becomes_a_booster()
     {
         Begin();

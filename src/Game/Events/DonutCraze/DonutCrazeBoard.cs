@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
@@ -38,17 +39,7 @@ public sealed class DonutCrazeBoard : Widget
                 StopsTouches = false,
             }
         );
-        Add(
-            new Card
-            {
-                Anchor = Anchor.Bottom,
-                Size = new(Width, PlankHeight),
-                Rounding = 24,
-                Lip = 18,
-                Tone = Plank,
-                StopsTouches = false,
-            }
-        );
+        Add(MakePlank(default));
         float step = MathF.Min(290, (Width - 60) / count);
         BoardItemsList =
         [
@@ -64,6 +55,18 @@ public sealed class DonutCrazeBoard : Widget
 
     /// <summary>All its donuts lie where they belong to, or nowhere yet.</summary>
     public bool IsQuiet => BoardItemsList.All(static place => place.Item is not { IsJumping: true });
+
+    public static Card MakePlank(Vector2 place) =>
+        new()
+        {
+            Anchor = Anchor.Bottom,
+            Offset = place,
+            Size = new(Width, PlankHeight),
+            Rounding = 24,
+            Lip = 18,
+            Tone = Plank,
+            StopsTouches = false,
+        };
 
     /// <summary>How large donuts are in a row of so many.</summary>
     public static float SizeFor(int count) => MathF.Min(230, (Width - 60) / count - 14);

@@ -27,6 +27,7 @@ public sealed class DonutCrazeTray : Card
     public static float HeightFor(int total) => total > MostInRow ? 462 : SizeFor(total) + 120;
 
     /// <summary>Lays out the donuts for another row, and lets them slide in.</summary>
+    /// <param name="types">-1 leaves room for one that lies on the row.</param>
     /// <param name="total">Places in the row of this stage.</param>
     public void SpawnTrayItems(IReadOnlyList<int> types, int total, IDonutCrazeView listener)
     {
@@ -44,8 +45,11 @@ public sealed class DonutCrazeTray : Card
             foreach (int type in line)
             {
                 var place = row.Add(new Widget { Size = new(ItemSize) });
-                var item = place.Add(new DonutCrazeTrayItem(DonutColorConfig.GetColorFromType(type), ItemSize, listener));
-                item.AnimateIn(_places.Count);
+                var item =
+                    type == DonutCrazeSaveData.None
+                        ? null
+                        : place.Add(new DonutCrazeTrayItem(DonutColorConfig.GetColorFromType(type), ItemSize, listener));
+                item?.AnimateIn(_places.Count);
                 _places.Add(place);
                 _items.Add(item);
             }

@@ -47,6 +47,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         Tone = Wall,
     };
     readonly ScrollList _scroller = new() { Anchor = Anchor.Fill, Insets = new(0, 14, 0, 10) };
+    readonly Widget _spares = new() { Anchor = Anchor.Top, Alpha = 0.3f };
     readonly Widget _shelves = new();
     readonly DonutCrazeViewTexture _texture = new() { Insets = new(34, 24, 34, 24) };
     readonly DonutCrazeTray _tray = new();
@@ -70,6 +71,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         BackPressed = Close;
         _bar = new(system) { Anchor = Anchor.Top, Offset = new(0, -262) };
         _counter = new(system) { Clicked = () => GenericFloaterView.Create(DonutCrazeViewTutorialStep4Text) };
+        _shelves.Add(_spares);
         _scroller.Content = _shelves;
         _wall.Add(_texture);
         _wall.Add(_scroller);
@@ -228,7 +230,8 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
     }
 
     // The shelves have all the room that the tray leaves.
-    void FitWall() => _wall.Size = new(0, World.Screen.Canvas.Y - WallTop - (_tray.Visible ? DonutCrazeTray.HeightFor(_count) + 116 : 60));
+    void FitWall() =>
+        _wall.Size = new(0, World.Screen.Canvas.Y + _wall.Offset.Y - (_tray.Visible ? DonutCrazeTray.HeightFor(_count) + 116 : 60));
 
     void ShowStage(bool isNew = false)
     {
@@ -241,6 +244,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         }
         _count = run.BoardsData.Count;
         FitWall();
+        ShowSpareShelves();
         _box = _boxPlace.Add(new DonutCrazeViewContainerBox(_count, run.CurrentLevel) { Anchor = Anchor.Bottom });
         if (isNew)
             _box.MoveBoxInside();
@@ -251,7 +255,21 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         _scroller.Place = _scroller.End;
     }
 
-    static int[] FreeTypes(DonutCrazeSaveData run) => [.. Enumerable.Range(1, run.BoardsData.Count).Except(run.CurrentPattern)];
+    // They fill the wall until the player needs them.
+    void ShowSpareShelves()
+    {
+        foreach (var shelf in _spares.Children.ToArray())
+            shelf.Destroy();
+        for (int i = 1; i < (_wall.Size.Y - ShelfMargin) / ShelfHeight - 0.5f; i++)
+            _spares.Add(DonutCrazeBoard.MakePlank(new(0, 14 - ShelfMargin - (i + 1) * ShelfHeight)));
+    }
+
+    // Those that he has laid may come back.
+    static int[] FreeTypes(DonutCrazeSaveData run) =>
+        [
+            .. Enumerable.Range(1, run.BoardsData.Count).Except(run.CurrentPattern),
+            .. Enumerable.Repeat(DonutCrazeSaveData.None, run.DonutsOnRow),
+        ];
 
     // Each slides out from below the one before it.
     void AddShelf(DonutCrazeSaveData run, int[] pattern, bool isResuming)
@@ -259,7 +277,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         if (_boards.Count > 0)
             Board.Finish(isResuming);
         var board = _shelves.Add(new DonutCrazeBoard(_count) { Anchor = Anchor.Top });
-        _shelves.MoveChild(board, 0);
+        _shelves.MoveChild(board, 1);
         var place = new Vector2(0, -ShelfMargin - _boards.Count * ShelfHeight);
         board.Offset = place;
         bool isCurrent = pattern == run.CurrentPattern;
@@ -386,9 +404,18 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
     void ShowFinished(bool isNew)
     {
         _tray.Visible = false;
+        // It also has the room of the box.
+        _wall.Offset = new(0, -470);
         FitWall();
-        var party = _wall.Add(new Column { Spacing = 40 });
-        party.Add(new Toy(RewardTypes.Donuts.Icon, 520)).Breathe(0.06f);
+        var party = _wall.Add(new Column { Spacing = 90 });
+        party.Add(
+            new Grid
+            {
+                Columns = 4,
+                Spacing = 36,
+                Children = [.. DonutColorConfig.Colors.Select(static color => new Toy(color.Sprite, 220, 0.06f))],
+            }
+        );
         party.Add(
             new Label
             {

@@ -45,8 +45,8 @@ public sealed class DonutCrazeViewTexture : Widget
         {
             using var paint = new SKPaint { IsAntialias = true, Color = Color.Rgb(0xF7C9B4, 0.34f).ToSkia() };
             for (int row = 0; row < 2 * Height / Step; row++)
-            for (int column = 0; column <= Width / Step; column++)
-                canvas.DrawCircle((column + 0.5f * (row % 2)) * Step, row * Step / 2, 13, paint);
+            for (int column = 0; column < Width / Step; column++)
+                canvas.DrawCircle((column + 0.25f + 0.5f * (row % 2)) * Step, row * Step / 2, 13, paint);
         }
     }
 }
