@@ -362,7 +362,7 @@ public enum LocalizationKeywords
     RainbowLauncherEventButtonActiveTxt, RainbowLauncherEventButtonInactiveTxt,
     RollAndWinInviteTxt = 4050, RollAndWinInfoViewTxt1, RollAndWinInfoViewTxt2, RollAndWinInfoViewTxt3, RollAndWinMultiplierTableTxt,
     RollAndWinTutorialTxt1, RollAndWinTutorialTxt2, RollAndWinMMRollTxt, RollAndWinFloaterTxt, RollAndWinNoMatchTxt,
-    RollAndWinFinishedTxt, RollAndWinShortAdBreakTxt,
+    RollAndWinFinishedTxt, RollAndWinShortAdBreakTxt, RollAndWinTitle,
     CollectionsLockedTxt = 4100, CollectionsShopButtonTxt,
     CollectionsDailyDealsTxt = 4103, CollectionsDailyDealsLeftTxt, CollectionsOutOfCoinsTitle, CollectionsOutOfCoinsTxt,
     CollectionsOutOfCoinsBtnTxt,
@@ -459,6 +459,7 @@ public enum LocalizationKeywords
     MainMenuNew = 6800, MainMenuMore, MainMenuOffers, MainMenuOpen, DailyRewardsTask, SpinWheelTask, StarterPackTask, OnePlusOneTitle,
     OnePlusTwoTitle, ChooseOneOfferTask, EventOverTitle, EventOverSteps,
     LeaderboardLocked = 6950, LeaderboardRevealed, LeaderboardQuarter1, LeaderboardQuarter2, LeaderboardQuarter3, LeaderboardQuarter4,
+    GenericFirstPlace = 6980, GenericSecondPlace, GenericThirdPlace,
     ToySetFarm = 7000, ToyBarn, ToyWindmill, ToyCow, ToyTractor, ToySheep, ToySunflower, ToyNest, ToyHayBales, ToyPiggy, ToySetBakery,
     ToyCupcake, ToyToaster, ToyMacarons, ToyKettle, ToyGingerMan, ToyDoughnut, ToyPizzaOven, ToyIceCream, ToyFountain, ToySetFunFair,
     ToyBalloons, ToyCarousel, ToyPopcorn, ToyTeaCups, ToyFerrisWheel, ToySlide, ToyLuckyWheel, ToyRockets, ToyDragonRide, ToySetHarbour,
@@ -471,4 +472,5 @@ public enum LocalizationKeywords
     ToySetJourneys, ToyScooter, ToySteam, ToyTaxi, ToyCaravan, ToyJumbo, ToyBus, ToyHelicopter, ToyGondola, ToyAirship, ToySetTales,
     ToyBook, ToyFrogKing, ToyBeanstalk, ToyWoodenHorse, ToyDragon, ToyPalace, ToyMushroomHouse, ToyDoll, ToyCoach,
     UserProfileBadges = 7200, CollectionsCardPack,
+    RaceEventPlaceFirst = 7250, RaceEventPlaceSecond, RaceEventPlaceThird,
 }
