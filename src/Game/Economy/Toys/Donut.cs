@@ -29,20 +29,22 @@ static class Donut
         Rgb(0xF0505F),
     ];
 
-    public static readonly Mesh[] Kinds =
-    [
-        .. new[]
-        {
-            Sprinkles(),
-            Across(0xFFE9CF),
-            Around(5, Shape.Extrude(0.1f, 0.04f, 0.05f, Outline.Star(5, 0.24f, 0.13f)), 0xFFFFFF),
-            Around(9, Shape.Ball(0.11f), 0xFF7A3D),
-            Around(7, Shape.Box(0.2f, 0.14f, 0.2f, 0.04f), 0x6B3B2A),
-            Spiral(),
-            Around(4, new MeshBuilder().Add(Treasures.Heart(), White, scale: new(0.24f)).Build(), 0xFFFFFF),
-            null,
-        }.Select(static (topping, i) => Iced(Icings[i], topping)),
-    ];
+    /// <summary>It takes a moment.</summary>
+    public static Mesh Make(int kind) =>
+        Iced(
+            Icings[kind],
+            kind switch
+            {
+                0 => Sprinkles(),
+                1 => Across(0xFFE9CF),
+                2 => Around(5, Shape.Extrude(0.1f, 0.04f, 0.05f, Outline.Star(5, 0.24f, 0.13f)), 0xFFFFFF),
+                3 => Around(9, Shape.Ball(0.11f), 0xFF7A3D),
+                4 => Around(7, Shape.Box(0.2f, 0.14f, 0.2f, 0.04f), 0x6B3B2A),
+                5 => Spiral(),
+                6 => Around(4, new MeshBuilder().Add(Treasures.Heart(), White, scale: new(0.24f)).Build(), 0xFFFFFF),
+                _ => null,
+            }
+        );
 
     static Mesh Iced(Color color, Mesh? topping)
     {

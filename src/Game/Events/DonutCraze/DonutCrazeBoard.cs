@@ -73,6 +73,28 @@ public sealed class DonutCrazeBoard : Widget
 
     public static float HeightFor(int count) => SizeFor(count) + 34;
 
+    /// <summary>Puts a row on it as it was left, and marks what was judged.</summary>
+    public void Fill(DonutCrazeSaveData run, int[] pattern, float itemSize, IDonutCrazeView listener)
+    {
+        bool isCurrent = pattern == run.CurrentPattern;
+        foreach (var (i, slot) in BoardItemsList.Index())
+        {
+            if (pattern[i] == DonutCrazeSaveData.None)
+                continue;
+            var item = new DonutCrazeTrayItem(DonutColorConfig.GetColorFromType(pattern[i]), itemSize, listener)
+            {
+                Scale = new(SizeFor(pattern.Length) / itemSize),
+                State = DonutSortTrayItemState.Placed,
+            };
+            slot.Container.Add(item);
+            slot.PlacePiece(item);
+            if (isCurrent ? run.BoardsData[i].MarkedAsCorrect : run.BoardsData[i].CorrectPiece == pattern[i])
+                slot.MarkCorrect(isResuming: true);
+            else if (!isCurrent)
+                slot.MarkIncorrect(isResuming: true);
+        }
+    }
+
     /// <summary>The shelf is played, and its light goes on.</summary>
     public void NewGameStarted()
     {

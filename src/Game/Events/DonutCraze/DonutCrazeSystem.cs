@@ -227,8 +227,7 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
         if (HasCompletedAllStages)
             return;
         _gain += MultiplierValue;
-        GiveDonuts(MultiplierValue);
-        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.DonutCraze, WeeklyQuestMissionSubType.CollectDonuts, MultiplierValue);
+        Collect(MultiplierValue);
     }
 
     protected override UIView MakeMainView() => new DonutCrazeView(this);
@@ -243,6 +242,12 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
         if (UserData.DonutsCount > 0)
             Change(Convert);
         return base.MakeEndView();
+    }
+
+    void Collect(int amount)
+    {
+        GiveDonuts(amount);
+        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.DonutCraze, WeeklyQuestMissionSubType.CollectDonuts, amount);
     }
 
     // The player gets something for what he can use no more.
@@ -295,7 +300,7 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
         _gain = 0;
         bool isTwice = UserData.Rules.IsLevelCompleteMultiplierEnabled;
         return gain > 0
-            ? new(RewardTypes.Donuts.Icon, gain) { More = isTwice ? gain : 0, Again = isTwice ? () => GiveDonuts(gain) : null }
+            ? new(RewardTypes.Donuts.Icon, gain) { More = isTwice ? gain : 0, Again = isTwice ? () => Collect(gain) : null }
             : null;
     }
 

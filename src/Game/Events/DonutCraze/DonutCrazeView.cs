@@ -20,9 +20,7 @@ namespace TessaSort.Events;
 public sealed class DonutCrazeView : UIView, IDonutCrazeView
 {
     const float WallTop = 726;
-    const float ShelfMargin = 30;
 
-    static readonly Tone Wall = new(Color.Rgb(0xFFFAF2), Color.Rgb(0xFFEFE0), Color.Rgb(0xE9C3A6), Color.Rgb(0x8A4B2A));
     static readonly Spray Sparks = new()
     {
         Life = (0.35f, 0.7f),
@@ -36,20 +34,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
     readonly Widget _awning = new() { Anchor = Anchor.Top };
     readonly Canvas _front = new() { Order = 100 };
     readonly DonutCrazeRewardsBar _bar;
-    readonly Card _wall = new()
-    {
-        Anchor = Anchor.FillTop,
-        Pivot = new(0.5f, 1),
-        Offset = new(0, -WallTop),
-        Insets = new(46, 0, 46, 0),
-        Rounding = 64,
-        Lip = 16,
-        Tone = Wall,
-    };
-    readonly ScrollList _scroller = new() { Anchor = Anchor.Fill, Insets = new(0, 14, 0, 10) };
-    readonly Widget _spares = new() { Anchor = Anchor.Top, Alpha = 0.3f };
-    readonly Widget _shelves = new();
-    readonly DonutCrazeViewTexture _texture = new() { Insets = new(34, 24, 34, 24) };
+    readonly DonutCrazeShelves _shelves = new() { Offset = new(0, -WallTop) };
     readonly DonutCrazeTray _tray = new();
     readonly DonutCrazeViewCounter _counter;
     readonly Widget _boxPlace = new() { Anchor = Anchor.Top, Offset = new(0, -WallTop) };
@@ -58,7 +43,6 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
 
     // For developers.
     readonly Row _solution = new() { Anchor = Anchor.Bottom, Offset = new(0, 6) };
-    readonly List<DonutCrazeBoard> _boards = [];
     readonly DonutCrazeViewTutorial _tutorial = new();
     DonutCrazeViewContainerBox? _box;
     int _count;
@@ -71,11 +55,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         BackPressed = Close;
         _bar = new(system) { Anchor = Anchor.Top, Offset = new(0, -262) };
         _counter = new(system) { Clicked = () => GenericFloaterView.Create(DonutCrazeViewTutorialStep4Text) };
-        _shelves.Add(_spares);
-        _scroller.Content = _shelves;
-        _wall.Add(_texture);
-        _wall.Add(_scroller);
-        _wall.Add(_solution);
+        _shelves.Add(_solution);
         _tray.Add(_counter);
         Add(
             new Widget
@@ -97,17 +77,13 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         );
         Add(_awning);
         Add(_front);
-        foreach (var part in new Widget[] { _boxPlace, _wall, _tray, _bar })
+        foreach (var part in new Widget[] { _boxPlace, _shelves, _tray, _bar })
             _front.Add(part);
         MakeHead();
         _front.Add(_air);
         _front.Add(_tutorial);
         _air.Add(_sparks);
     }
-
-    DonutCrazeBoard Board => _boards[^1];
-
-    float ShelfHeight => DonutCrazeBoard.HeightFor(_count);
 
     protected override void Started()
     {
@@ -141,7 +117,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
                 Open(() => new DonutCrazeRvView(_system, Close));
             return;
         }
-        var slot = Board.BoardItemsList[place];
+        var slot = _shelves.Current.BoardItemsList[place];
         slot.PlacePiece(item);
         _tray.PiecePlaced(item);
         _tutorial.PiecePlaced(item);
@@ -155,7 +131,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         UpdateUI();
         _bar.GoToCurrentPage();
         // The shelf comes into sight while the donut is on its way.
-        _scroller.RollTo(_scroller.End, 0.2f);
+        _shelves.ScrollToCurrent(0.2f);
         if (verdict != DonutCrazeVerdict.Open)
             this.Run(Judge(verdict));
     }
@@ -186,7 +162,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
 
     void Return(DonutCrazeTrayItem item)
     {
-        Board.BoardItemsList.First(slot => slot.Item == item).ReturnPiece();
+        _shelves.Current.BoardItemsList.First(slot => slot.Item == item).ReturnPiece();
         item.JumpTo(_air, _tray.PieceReturned(item), 1, DonutSortTrayItemState.Tray, TrayItemReturnJumpPower);
     }
 
@@ -231,12 +207,11 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
 
     // The shelves have all the room that the tray leaves.
     void FitWall() =>
-        _wall.Size = new(0, World.Screen.Canvas.Y + _wall.Offset.Y - (_tray.Visible ? DonutCrazeTray.HeightFor(_count) + 116 : 60));
+        _shelves.Size = new(0, World.Screen.Canvas.Y + _shelves.Offset.Y - (_tray.Visible ? DonutCrazeTray.HeightFor(_count) + 116 : 60));
 
     void ShowStage(bool isNew = false)
     {
         var run = _system.UserData;
-        _boards.Clear();
         if (run.HasCompletedAllStages)
         {
             ShowFinished(isNew);
@@ -244,24 +219,14 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         }
         _count = run.BoardsData.Count;
         FitWall();
-        ShowSpareShelves();
+        _shelves.NewStageStarted(_count);
         _box = _boxPlace.Add(new DonutCrazeViewContainerBox(_count, run.CurrentLevel) { Anchor = Anchor.Bottom });
         if (isNew)
             _box.MoveBoxInside();
         UpdateUI();
         _tray.SpawnTrayItems(FreeTypes(run), _count, this);
         foreach (int[] pattern in run.Patterns)
-            AddShelf(run, pattern, isResuming: !isNew);
-        _scroller.Place = _scroller.End;
-    }
-
-    // They fill the wall until the player needs them.
-    void ShowSpareShelves()
-    {
-        foreach (var shelf in _spares.Children.ToArray())
-            shelf.Destroy();
-        for (int i = 1; i < (_wall.Size.Y - ShelfMargin) / ShelfHeight - 0.5f; i++)
-            _spares.Add(DonutCrazeBoard.MakePlank(new(0, 14 - ShelfMargin - (i + 1) * ShelfHeight)));
+            _shelves.Add(run, pattern, _tray.ItemSize, this, isResuming: !isNew);
     }
 
     // Those that he has laid may come back.
@@ -271,48 +236,10 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
             .. Enumerable.Repeat(DonutCrazeSaveData.None, run.DonutsOnRow),
         ];
 
-    // Each slides out from below the one before it.
-    void AddShelf(DonutCrazeSaveData run, int[] pattern, bool isResuming)
-    {
-        if (_boards.Count > 0)
-            Board.Finish(isResuming);
-        var board = _shelves.Add(new DonutCrazeBoard(_count) { Anchor = Anchor.Top });
-        _shelves.MoveChild(board, 1);
-        var place = new Vector2(0, -ShelfMargin - _boards.Count * ShelfHeight);
-        board.Offset = place;
-        bool isCurrent = pattern == run.CurrentPattern;
-        _boards.Add(board);
-        _shelves.Size = new(0, 2 * ShelfMargin + _boards.Count * ShelfHeight);
-        foreach (var (i, slot) in board.BoardItemsList.Index())
-        {
-            if (pattern[i] == DonutCrazeSaveData.None)
-                continue;
-            var item = new DonutCrazeTrayItem(DonutColorConfig.GetColorFromType(pattern[i]), _tray.ItemSize, this)
-            {
-                Scale = new(DonutCrazeBoard.SizeFor(_count) / _tray.ItemSize),
-                State = DonutSortTrayItemState.Placed,
-            };
-            slot.Container.Add(item);
-            slot.PlacePiece(item);
-            if (isCurrent ? run.BoardsData[i].MarkedAsCorrect : run.BoardsData[i].CorrectPiece == pattern[i])
-                slot.MarkCorrect(isResuming: true);
-            else if (!isCurrent)
-                slot.MarkIncorrect(isResuming: true);
-        }
-        if (isResuming)
-            return;
-        board.NewGameStarted();
-        if (_boards.Count > 1)
-            board.Offset += new Vector2(0, ShelfHeight);
-        board.MoveTo(new(place, 0), ShelfInDuration).Eased(Ease.OutBack);
-        _scroller.RollTo(_scroller.End, ShelfInDuration);
-        _texture.AnimateTexture(1, ShelfInDuration);
-    }
-
     // Everything is decided. It only has to be seen.
     IEnumerator<Wait> Judge(DonutCrazeVerdict verdict)
     {
-        var board = Board;
+        var board = _shelves.Current;
         yield return Wait.Until(() => board.IsQuiet);
         foreach (var slot in board.BoardItemsList)
             if (slot.Item is { State: DonutSortTrayItemState.Placed } item)
@@ -346,7 +273,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         }
         yield return Wait.For(_tutorial.StageFailed(board, _counter));
         _tray.SpawnTrayItems(FreeTypes(run), _count, this);
-        AddShelf(run, run.CurrentPattern, isResuming: false);
+        _shelves.Add(run, run.CurrentPattern, _tray.ItemSize, this, isResuming: false);
     }
 
     IEnumerator<Wait> FillBox(DonutCrazeBoard board)
@@ -379,7 +306,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
     // Also those that he has won before, and not seen.
     IEnumerator<Wait> GiveRewards()
     {
-        bool isShown = _box is null && _boards.Count > 0;
+        bool isShown = _box is null && _count > 0;
         yield return Wait.For(
             _system.Take(
                 new(Feature.DonutCraze) { AnimationType = RewardAnimationType.Fan, FloaterStartPos = _boxPlace.Middle },
@@ -391,13 +318,6 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         _bar.StartAnimation();
         if (_system.IsRVMultiplierActive && _system.UserData.Rules.IsMultiplierOnStageCompletionEnabled)
             GenericFloaterView.Create(DonutCrazeMultiplierRewardText.With(_system.MultiplierValue));
-        foreach (var board in _boards)
-        {
-            board.MoveTo(board.Position + new Vector3(0, 900, 0), ShelfInDuration).Eased(Ease.InCubic);
-            board.FadeTo(0, ShelfInDuration).OnKill(board.Destroy);
-        }
-        _texture.AnimateTexture(_boards.Count + 3, ShelfInDuration);
-        yield return Wait.Seconds(ShelfInDuration);
         ShowStage(isNew: true);
     }
 
@@ -405,25 +325,10 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
     {
         _tray.Visible = false;
         // It also has the room of the box.
-        _wall.Offset = new(0, -470);
+        _shelves.Offset = new(0, -470);
         FitWall();
-        var party = _wall.Add(new Column { Spacing = 90 });
-        party.Add(
-            new Grid
-            {
-                Columns = 4,
-                Spacing = 36,
-                Children = [.. DonutColorConfig.Colors.Select(static color => new Toy(color.Sprite, 220, 0.06f))],
-            }
-        );
-        party.Add(
-            new Label
-            {
-                KeyWord = DonutCrazeViewAllOrdersCompletedText,
-                Style = Wall.Text(84),
-                MostWidth = 1000,
-            }
-        );
+        _shelves.NewStageStarted(0);
+        _shelves.ShowFinished();
         if (isNew)
             _front.Add(new Confetti());
         // What is left has become a booster.
