@@ -898,6 +898,7 @@ public static class Pages
                 ]
             ),
         ["donuts-many"] = device =>
+        {
             DonutCrazePage.Show(
                 device,
                 3,
@@ -909,7 +910,9 @@ public static class Pages
                     [2, 5, 4, 1],
                     [5],
                 ]
-            ),
+            );
+            DonutCrazePage.Lay(device, 2, 4);
+        },
         ["donuts-wrong"] = device =>
         {
             DonutCrazePage.Show(
@@ -967,6 +970,11 @@ public static class Pages
                 donuts: 0
             );
             DonutCrazePage.Lay(device, 2);
+        },
+        ["donuts-chest"] = device =>
+        {
+            DonutCrazePage.Show(device, 3, []);
+            device.World.Root.After(2, () => (device.World.Root.Find<DonutCrazeRewardsBar>() as ITouchable)?.Tapped(new()));
         },
         ["donuts-full"] = device => DonutCrazePage.Show(device, 7, []),
         ["donuts-menu"] = device =>

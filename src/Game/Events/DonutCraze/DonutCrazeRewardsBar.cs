@@ -2,12 +2,13 @@ using System.Numerics;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Events;
 
 /// <summary>A strip of tickets, one for each box. It always rests with one in its middle, and a tap on that says what it brings.</summary>
-public sealed class DonutCrazeRewardsBar : Widget, ITouchable
+public sealed class DonutCrazeRewardsBar : Widget, ITouchable, IFrame
 {
     const float Step = DonutCrazeTicket.Width + 34;
     const float SnapTime = 0.35f;
@@ -18,6 +19,7 @@ public sealed class DonutCrazeRewardsBar : Widget, ITouchable
     float _place;
     Tween? _turning;
     Widget? _bubble;
+    bool _hasJustClosed;
 
     public DonutCrazeRewardsBar(DonutCrazeSystem system)
     {
@@ -70,6 +72,7 @@ public sealed class DonutCrazeRewardsBar : Widget, ITouchable
     void ITouchable.Pressed(Touch touch)
     {
         _turning?.Stop();
+        _hasJustClosed = _bubble is not null;
         CloseBubble();
     }
 
@@ -88,8 +91,15 @@ public sealed class DonutCrazeRewardsBar : Widget, ITouchable
         var ticket = _tickets.MinBy(ticket => MathF.Abs(ticket.Middle.X - touch.Point.X))!;
         bool isShown = MathF.Abs(ticket.Stage - 1 - _place) < 0.5f;
         TurnTo(ticket.Stage - 1);
-        if (isShown && ticket.Rewards.Count > 0 && ticket.Stage >= _current)
+        if (isShown && !_hasJustClosed && ticket.Rewards.Count > 0 && ticket.Stage >= _current)
             _bubble = ticket.Add(new RewardBubble(ticket.Rewards, isBelow: true) { Anchor = Anchor.Bottom, Offset = new(0, -6) });
+    }
+
+    // Any touch closes it.
+    void IFrame.Frame()
+    {
+        if (_bubble is not null && Statics.Device.Pointer.IsDown)
+            CloseBubble();
     }
 
     void TurnTo(int page)

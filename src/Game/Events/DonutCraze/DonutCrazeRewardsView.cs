@@ -10,7 +10,7 @@ namespace TessaSort.Events;
 public sealed class DonutCrazeRewardsView : UIView
 {
     const float RowHeight = 200;
-    const float MostHeight = 1300;
+    const float MostHeight = 1340;
 
     public DonutCrazeRewardsView(DonutCrazeSystem system)
     {
@@ -51,15 +51,18 @@ public sealed class DonutCrazeRewardsView : UIView
             new Row
             {
                 Anchor = Anchor.Right,
-                Offset = new(-40, 4),
-                Spacing = 20,
+                Offset = new(-46, 22),
+                Spacing = 34,
             }
         );
         if (stage < current)
-            prizes.Add(Seal.Got);
+        {
+            var got = row.Add(Seal.Got);
+            (got.Anchor, got.Offset, got.Scale) = (Anchor.Right, new(-90, 0), new(1.3f));
+        }
         else
             foreach (var reward in rewards)
-                prizes.Add(new RewardItem(reward, 130));
+                prizes.Add(new RewardItem(reward, 116));
         return row;
     }
 }
