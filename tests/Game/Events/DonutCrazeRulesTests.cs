@@ -1,3 +1,4 @@
+using System.Text.Json;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Storage;
 using TessaSort.Events;
@@ -68,6 +69,12 @@ public sealed class DonutCrazeRulesTests
             Assert.Equal(DonutCrazeVerdict.Solved, Lay(run, order[2], order[1]));
         }
     }
+
+    [Theory, InlineData("""[{"Probabilities": [1, 1, 1]}, {}]"""), InlineData("[]")]
+    public void A_document_that_breaks_off_is_not_taken(string stages) =>
+        Assert.Throws<JsonException>(() =>
+            Json.Read<DonutCrazeRemoteData>($$"""{"FeatureEnabled": true, "RemoteStageData": {{stages}}}""")
+        );
 
     [Fact]
     public void Boxes_take_as_many_wins_as_the_calendar_has_for_them()

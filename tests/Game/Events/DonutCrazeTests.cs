@@ -155,7 +155,7 @@ public sealed class DonutCrazeTests : IDisposable
     {
         Begin();
         Donuts.GiveDonuts(200);
-        int hammers = _game.Economy.RewardHandler.CountOf(RewardTypes.Replace);
+        int swaps = _game.Economy.RewardHandler.CountOf(RewardTypes.Replace);
         while (!Run.HasCompletedAllStages)
             foreach (
                 int type in Run
@@ -169,8 +169,28 @@ public sealed class DonutCrazeTests : IDisposable
         Restart();
         Open();
         _player.TapUntil(() => Run.Owed.Count == 0 && _player.World.Root.Find<RewardStage>() is null);
-        Assert.Equal(hammers + 1, _game.Economy.RewardHandler.CountOf(RewardTypes.Replace));
+        Assert.Equal(swaps + 1, _game.Economy.RewardHandler.CountOf(RewardTypes.Replace));
         Assert.False(_game.Economy.RewardHandler.Takes(RewardTypes.Donuts));
+    }
+
+    [Fact]
+    public void Who_has_donuts_when_it_is_over_may_lay_them_and_the_rest_becomes_a_booster()
+    {
+        Begin();
+        Donuts.LevelComplete();
+        int shuffles = _game.Economy.RewardHandler.CountOf(RewardTypes.Shuffle);
+        int coins = Balance;
+        GoTo(Monday.AddDays(4));
+        _player.WaitUntil(() => View is not null);
+        _player.Wait(1);
+        foreach (var item in InTray())
+            Tap(item);
+        Restart();
+        _player.WaitUntil(() => _player.World.Root.Find<GameEventEndView>() is not null);
+        _player.Wait(0.5f);
+        _player.Tap(_player.World.Root.FindAll<Button>().Last(static button => button.IsActive && button.Text == "Collect"));
+        Assert.Equal((shuffles + 1, coins + 20), (_game.Economy.RewardHandler.CountOf(RewardTypes.Shuffle), Balance));
+        Assert.Equal(GameEventState.Inactive, Donuts.State);
     }
 
     void Begin()
