@@ -317,6 +317,11 @@ public static class Pages
         ["chest-gold"] = device => Gift(device, RewardAnimationType.Chest, 7, ChestType.Gold),
         ["collective"] = device => Gift(device, RewardAnimationType.Collective, 4),
         ["collective-many"] = device => Gift(device, RewardAnimationType.Collective, 10),
+        ["fan"] = device => Gift(device, RewardAnimationType.Fan, 4),
+        ["fan-one"] = device => Gift(device, RewardAnimationType.Fan, 1),
+        ["fan-two"] = device => Gift(device, RewardAnimationType.Fan, 2),
+        ["fan-three"] = device => Gift(device, RewardAnimationType.Fan, 3),
+        ["fan-many"] = device => Gift(device, RewardAnimationType.Fan, 10),
         ["flights"] = device => Gift(device, RewardAnimationType.Economy, 4),
         ["flights-coins"] = device => Gift(device, RewardAnimationType.Economy, 1),
         ["flights-many"] = device => Gift(device, RewardAnimationType.Economy, 10),
@@ -663,6 +668,64 @@ public static class Pages
             _ = new BoosterSystem(economy);
             device.World.Root.Run(economy.WelcomeBackRewardSystem.GiveReward());
         },
+        ["quest"] = device => CloudQuestPage.Show(device, wins: 3, seen: 3),
+        ["quest-invite"] = device => CloudQuestPage.Show(device, 0, -1, open: static quest => new GameEventInviteView(quest)),
+        // The players gather, and who is new is shown round.
+        ["quest-begins"] = device => CloudQuestPage.Show(device, wins: 0, seen: -1, isNew: true),
+        // He taps his way through what he is told.
+        ["quest-tour"] = device =>
+        {
+            CloudQuestPage.Show(device, wins: 0, seen: -1, isNew: true);
+            foreach (int second in new[] { 7, 8, 9 })
+                device.World.Root.After(
+                    second,
+                    () =>
+                    {
+                        device.Pointer.Press(default);
+                        device.Pointer.Release(default);
+                    }
+                );
+        },
+        ["quest-late"] = device => CloudQuestPage.Show(device, 5, 5, left: -5),
+        ["quest-jump"] = device => CloudQuestPage.Show(device, wins: 3, seen: 2),
+        ["quest-fall"] = device => CloudQuestPage.Show(device, 3, 3, CloudQuestEventMacroState.Fail),
+        ["quest-won"] = device => CloudQuestPage.Show(device, wins: 7, seen: 6),
+        ["quest-share"] = device => CloudQuestPage.Show(device, 7, 7, open: static quest => new CloudQuestEventRewardView(quest)),
+        // The player takes his share in the third second.
+        ["quest-paid"] = device =>
+        {
+            CloudQuestPage.Show(device, wins: 7, seen: 7);
+            device.World.Root.After(
+                3,
+                () =>
+                    device
+                        .World.Root.Find<CloudQuestEventRewardView>()!
+                        .FindAll<Button>()
+                        .First(static button => button.Text == "Collect")
+                        .Clicked!()
+            );
+        },
+        // His rest is over a second later.
+        ["quest-rested"] = device =>
+        {
+            CloudQuestPage.Show(
+                device,
+                0,
+                0,
+                CloudQuestEventMacroState.Cooldown,
+                static quest => new CloudQuestEventCooldownView(quest),
+                left: 2
+            );
+        },
+        ["quest-menu"] = device =>
+        {
+            CloudQuestPage.Show(device, wins: 3, seen: 3, open: static _ => null);
+            foreach (int second in new[] { 7, 9, 11 })
+                device.World.Root.After(second, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
+        },
+        ["quest-info"] = device => CloudQuestPage.Show(device, 3, 3, open: static _ => new CloudQuestEventInfoView(1300)),
+        ["quest-rests"] = device =>
+            CloudQuestPage.Show(device, 0, 0, CloudQuestEventMacroState.Cooldown, static quest => new CloudQuestEventCooldownView(quest)),
         ["streak"] = device => StreakPages.Show(device, chests: 3, steps: 6),
         ["streak-button"] = device =>
         {

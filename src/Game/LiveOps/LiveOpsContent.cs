@@ -17,6 +17,7 @@ public sealed class LiveOpsContent
         GhostSystem = new(device.World.Random);
         BotNames = new(device.World.Random);
         PinataSystem = new(LiveOpsSystem, GameEventsConfig, level);
+        CloudQuest = new(LiveOpsSystem, level, avatars, device.World.Random);
         RainbowLauncher = new(level, LiveOpsSystem);
         LiveOpsSystem.Add(RainbowLauncher);
     }
@@ -35,6 +36,8 @@ public sealed class LiveOpsContent
 
     public PinataSystem PinataSystem { get; }
 
+    public CloudQuestEventSystem CloudQuest { get; }
+
     public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics, AchievementSystem achievements)
     {
         remote.FirebaseRemoteData.Add(GameEventsConfig);
@@ -45,6 +48,7 @@ public sealed class LiveOpsContent
         GhostSystem.Init();
         LiveOpsSystem.Connect(remote.ServerTimeSystem);
         PinataSystem.Connect(remote, analytics, achievements);
+        CloudQuest.Connect(remote, analytics, achievements);
         RainbowLauncher.Connect(remote, analytics);
     }
 }

@@ -49,7 +49,6 @@ public sealed class AchievementFamily(
     [
         RaceChampionI,
         SharpHawkeyeI,
-        TreasureHunterI,
         SweetToothI,
         StickerSeekerI,
         StarCollectorI,

@@ -38,6 +38,9 @@ public sealed class UserStats
     /// <summary>Events of won levels in a row that the player has finished.</summary>
     public DBInt LifetimeTessaBlazeWon { get; } = new("LifetimeTessaBlazeWon", DBCollection.UserState);
 
+    /// <summary>Treasures above the clouds of which the player has had his share.</summary>
+    public DBInt LifetimeTreasureQuestWins { get; } = new("LifetimeTreasureQuestWins", DBCollection.UserState);
+
     /// <summary>Piñatas that the player has broken.</summary>
     public DBInt PinataBrokenLifetime { get; } = new("PinataBrokenLifetime", DBCollection.UserState);
 
@@ -66,6 +69,12 @@ public sealed class UserStats
     {
         LifetimeTessaBlazeWon.ApplyChange(1);
         Advance(AchievementKey.BlazinThroughI);
+    }
+
+    public void IncrementLifetimeTreasureQuestWins()
+    {
+        LifetimeTreasureQuestWins.ApplyChange(1);
+        Advance(AchievementKey.TreasureHunterI);
     }
 
     public void PinatasBroken(int count)
