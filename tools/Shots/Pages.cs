@@ -13,6 +13,7 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
+using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
@@ -396,6 +397,23 @@ public static class Pages
         ["launcher-at-stake"] = device =>
             LauncherPage.Show(device, wins: 4, seen: 4, game => new GameResetView(Nobody.Instance, game.Level, ViewCloseReason.Abandon)),
         ["launcher-menu"] = device => LauncherPage.Show(device, wins: 8, seen: 8),
+        ["stickers"] = device => OpenStickers(device, stage: 3, turned: 11, flips: 14),
+        ["stickers-first"] = device => OpenStickers(device, stage: 0, turned: 0, flips: 6, isNew: true),
+        ["stickers-last"] = device => OpenStickers(device, stage: 4, turned: 14, flips: 3),
+        ["stickers-rich"] = device => OpenStickers(device, stage: 3, turned: 0, flips: 100),
+        ["stickers-full"] = device => OpenStickers(device, stage: 5, turned: 0, flips: 0),
+        // Each second the player turns a card, and finds all.
+        ["stickers-found"] = device =>
+        {
+            var hunt = OpenStickers(device, stage: 0, turned: 0, flips: 30);
+            device.World.Root.Run(StickersPage.Find(device, hunt));
+        },
+        ["stickers-hint"] = device =>
+        {
+            var hunt = OpenStickers(device, stage: 2, turned: 5, flips: 30);
+            device.World.Root.After(1, () => device.World.Root.Find<StickerHuntView>()!.ShowHint(3));
+        },
+        ["stickers-info"] = device => UIView.Open(() => new StickerHuntInfoView()),
         ["pinata"] = device => OpenPinata(device, wins: 8, broken: 2),
         ["pinata-toys"] = device => device.World.Root.Add(PinataPage.Toys()),
         ["pinata-invite"] = device => OpenPinata(device, wins: 0),
@@ -1577,6 +1595,15 @@ public static class Pages
         profile.AddBadge(new() { CollectionType = CollectionType.Artisan });
         profile.SetBadgeId(0);
         return screens;
+    }
+
+    static StickerHuntSystem OpenStickers(Device device, int stage, int turned, int flips, bool isNew = false)
+    {
+        var hunt = StickersPage.Play(device, Menu(device), stage, turned, flips);
+        if (!isNew)
+            hunt.TutorialShown();
+        UIView.Open(() => new StickerHuntView(hunt));
+        return hunt;
     }
 
     static void ShowPinataButton(Device device, int wins, int broken = 0)

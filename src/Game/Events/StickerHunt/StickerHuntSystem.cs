@@ -74,13 +74,16 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
     /// <summary>All cards can be turned at once. Who is new to it should see how it is played.</summary>
     public bool CanShowRevealAll => UserData is { Rules.RevealAllEnabled: true } run && run.CanRevealAll() && !Lifetime.IsFirstRun;
 
-    /// <summary>Stages that are finished and have not been paid.</summary>
-    public IReadOnlyList<IAPReward> OwedForStages =>
-        Sum(UserData.Owed.Where(static owed => owed.Key != Leftover).Select(static owed => owed.Value));
-
     protected override Feature Feature => Feature.StickerHunt;
 
     static Random Random => Statics.Device.World.Random;
+
+    /// <summary>What the event owes is for a stage.</summary>
+    public static bool IsOfStage(string owed) => owed != Leftover;
+
+    /// <summary>What a stage wins.</summary>
+    public IReadOnlyList<IAPReward> GetRewards(int stage) =>
+        stage < UserData.StagesData.Count ? LiveOpsRewardData.GetRewardList(RewardOf(UserData.Rules, stage)) : [];
 
     /// <summary>The sticker is found, and belongs to the album.</summary>
     public bool IsPieceRevealed(int type) => UserData.IsPieceCollected(type);
@@ -172,8 +175,8 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
 
     /// <summary>The player takes what his stages have won. It is his in this frame; what is left to be shown are card packs.</summary>
     public IEnumerator<Wait> TakeStages() =>
-        Promise([.. UserData.Owed.Keys.Where(static name => name != Leftover)]) is { } gift
-            ? level.Economy.RewardManager.PayRoutine(gift with { AnimationType = RewardAnimationType.None })
+        Promise([.. UserData.Owed.Keys.Where(IsOfStage)]) is { } gift
+            ? level.Economy.RewardManager.PayRoutine(gift)
             : Enumerable.Empty<Wait>().GetEnumerator();
 
     /// <summary>Flips that were left have become a booster, which he takes now.</summary>

@@ -1,25 +1,446 @@
+using System.Numerics;
 using TessaSort.App;
 using TessaSort.Economy;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
+using TessaSort.LiveOps;
+using TessaSort.Store;
+using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Events;
 
-/// <summary>The cards, and above them the album for what lies below.</summary>
-public sealed class StickerHuntView(StickerHuntSystem system) : UIView, IStickerHuntView
+/// <summary>
+/// The cards, and above them the album for what lies below. The record is always ahead: all that the player finds and wins is his before it
+/// is shown, and what he sees follows as soon as nothing flies any more.
+/// </summary>
+public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
 {
-    public bool IsStageCompletionAnimating => false;
+    // What lies above the cards, and below them.
+    const float Top = 976;
+    const float Bottom = 236;
+    const float SlideTime = 0.8f;
 
-    public bool IsFinalStage(int stageIndex) => stageIndex + 1 == system.UserData.StagesData.Count;
+    // As long as the last card of a sticker turns.
+    const float FlipTime = 0.4f;
+    const float TrailTime = 0.5f;
 
-    public int PieceTapped(int x, int y) => system.TryPieceReveal(x, y);
+    static readonly Spray Sparks = new()
+    {
+        Picture = new Twinkle(),
+        Colors = [Color.White, Color.Rgb(0xFFE27A)],
+        Life = (0.3f, 0.7f),
+        Spread = 180,
+        Speed = (20, 160),
+        Gravity = default,
+        Size = (30, 70),
+    };
 
-    public void ChestButtonPressed(Widget chest, IReadOnlyList<IAPReward> rewards) { }
+    readonly StickerHuntSystem _system;
+    readonly Canvas _front = new() { Order = 100 };
+    readonly Widget _clouds = new() { Anchor = Anchor.Fill };
+    readonly Table _table = new() { Anchor = Anchor.Fill, Insets = new(0, Top, 0, Bottom) };
+    readonly StickerHuntBook _book;
+    readonly StickerHuntViewBookRewardTab _rewardsTab;
+    readonly StickerHuntFlipsCounter _counter = new();
+    readonly StickerHuntCardFlipsRvBooster _flipsBooster;
+    readonly StickerHuntHintRvBooster _hintBooster;
+    readonly Button _revealAll = new()
+    {
+        Size = new(560, 156),
+        Rounding = 78,
+        KeyWord = StickerHuntRevealAllTxt,
+        TextSize = 64,
+    };
+    readonly Particles _sparks = new(Sparks);
+    readonly List<Activity> _flights = [];
+    StickerHuntSaveData _run;
+    StickerHuntViewGrid? _grid;
+    Activity? _work;
+    Widget? _bubble;
+    int? _guided;
+    bool _wasLifted;
 
-    public void ShowHint(int pieceCount) => system.HintEarned(pieceCount);
+    public StickerHuntView(StickerHuntSystem system)
+    {
+        (_system, _run) = (system, system.UserData);
+        UIName = "sticker_hunt_view";
+        ShowActionType = GlobalViewActionType.None;
+        IsFullScreenView = true;
+        HasClose = true;
+        Darkness = 1;
+        _book = new(system, this) { Anchor = Anchor.Top, Offset = new(0, -286) };
+        _flipsBooster = new(system, this, _counter);
+        _hintBooster = new(system, this);
+        _rewardsTab = new(GetRewards, ChestButtonPressed)
+        {
+            Anchor = Anchor.Top,
+            Offset = new(380, -186),
+            Rest = -186,
+        };
+        _rewardsTab.Show(_run.StageIndex);
+        _counter.Clicked = CardCounterPressed;
+        _revealAll.Clicked = RevealAllButtonPressed;
+        _table.Fit = Fit;
+        Add(MakeSky());
+        Add(_front);
+        _front.Add(_rewardsTab);
+        _front.Add(_book);
+        _front.Add(_table);
+        AddTitle();
+        _front.Add(
+            new Row
+            {
+                Anchor = Anchor.Bottom,
+                Offset = new(0, 50),
+                Spacing = 30,
+                Children = [_counter, _flipsBooster, _hintBooster, _revealAll],
+            }
+        );
+        _front.Add(_sparks);
+        ShowStage();
+        UpdateUI();
+    }
 
-    public void CardFlipRvSeen() { }
+    public bool IsStageCompletionAnimating => _work is { IsOver: false };
 
-    public int GetAvailableHintCount() => system.UserData.GetStickersOnGridCount();
+    bool IsFlying => _flights.Exists(static flight => !flight.IsOver);
 
-    public void AnimateRewardsTab(int nextPageIndex) { }
+    // The player has finished what he sees, and the next stage is dealt.
+    bool IsBehind => _grid is not null && _grid.StageIndex < _run.StageIndex;
+
+    public bool IsFinalStage(int stageIndex) => stageIndex + 1 == _run.StagesData.Count;
+
+    public int PieceTapped(int x, int y)
+    {
+        if (IsStageCompletionAnimating || IsBehind)
+            return -1;
+        int type = _system.TryPieceReveal(x, y);
+        UpdateUI();
+        if (type < 0)
+            AskForFlips();
+        return type;
+    }
+
+    public void ChestButtonPressed(Widget chest, IReadOnlyList<IAPReward> rewards) =>
+        ToggleBubble(new RewardBubble(rewards, isBelow: true) { Anchor = Anchor.Bottom, Offset = new(0, 40) }, chest);
+
+    public void ShowHint(int pieceCount)
+    {
+        _system.HintEarned(pieceCount);
+        UpdateUI();
+    }
+
+    public void CardFlipRvSeen()
+    {
+        _counter.Jump();
+        UpdateUI();
+    }
+
+    public int GetAvailableHintCount() => IsStageCompletionAnimating || IsBehind ? 0 : _run.GetStickersOnGridCount();
+
+    public void AnimateRewardsTab(int nextPageIndex) => _rewardsTab.Turn(nextPageIndex);
+
+    protected override void Started()
+    {
+        if (_run.HasHadFinalChance && _run.CardsCount > 0)
+            this.After(
+                0.3f,
+                () =>
+                    ToggleBubble(
+                        new Bubble(new Label { KeyWord = StickerHuntEventEndedTooltipTxt, MostWidth = 760 }) { Anchor = Anchor.Top },
+                        _counter
+                    )
+            );
+        if (!_system.Lifetime.IsFirstRun)
+            return;
+        if (_run is { StageIndex: 0, CardsCount: > 0 } && _grid is { IsNew: true })
+            _guided = _run.PieceDataList.MinBy(static piece => piece.Area())!.Type;
+        Guide();
+        _system.TutorialShown();
+    }
+
+    // What was left of the flips has become a booster.
+    protected override void Leaving()
+    {
+        base.Leaving();
+        if (_system.TakeLeftover() is > 0 and var count)
+            Open(() =>
+                new GameEventFinalRewardConversionView(
+                    count,
+                    RewardTypes.CardFlips.Icon,
+                    FlipTokensCollectibleText,
+                    StickerHuntBookCompletedTxt
+                )
+            );
+    }
+
+    void IFrame.Frame()
+    {
+        if (!Statics.Device.Pointer.IsDown)
+            _wasLifted = true;
+        else if (_wasLifted)
+            CloseBubble();
+        if (IsStageCompletionAnimating || IsFlying)
+            return;
+        _flights.Clear();
+        if (IsBehind || _run.Owed.Keys.Any(StickerHuntSystem.IsOfStage))
+            _work = this.Run(GoOn());
+        else if (_run.KeptHints > 0 && !_run.HasCompletedAllStages())
+            _work = this.Run(PlayHint());
+    }
+
+    Widget MakeSky()
+    {
+        // One leaves, and the other comes in.
+        _clouds.Add(new FaintHexagons());
+        _clouds.Add(new FaintHexagons());
+        return new()
+        {
+            Anchor = Anchor.Fill,
+            Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)),
+            Children = [_clouds],
+        };
+    }
+
+    void AddTitle()
+    {
+        _front.Add(
+            new Countdown
+            {
+                Anchor = Anchor.Top,
+                Offset = new(0, -180),
+                Size = new(290, 92),
+                EndTime = _run.ExpirationTime,
+            }
+        );
+        _front.Add(
+            new Banner
+            {
+                Anchor = Anchor.Top,
+                Offset = new(0, -46),
+                Size = new(600, 142),
+                KeyWord = StickerHuntTitle,
+            }
+        );
+        AddCorner("info", Anchor.TopLeft, 40, static () => Open(static () => new StickerHuntInfoView()));
+        AddCorner("close", Anchor.TopRight, -40, Close);
+    }
+
+    void AddCorner(string icon, Anchor anchor, float offset, Action clicked) =>
+        _front.Add(
+            new RoundButton
+            {
+                Anchor = anchor,
+                Offset = new(offset, -46),
+                Size = new(125, 137),
+                IconSize = 72,
+                Icon = new Art(icon),
+                Clicked = clicked,
+            }
+        );
+
+    IReadOnlyList<IAPReward> GetRewards(int stage) => stage < _run.StageIndex ? [] : _system.GetRewards(stage);
+
+    void ShowStage()
+    {
+        if (_run.HasCompletedAllStages())
+        {
+            _table.Add(
+                new Label
+                {
+                    KeyWord = StickerHuntBookCompletedTxt,
+                    Style = new(96, Color.White) { Outline = Color.Rgb(0x6A4BC8) },
+                    MostWidth = 1000,
+                }
+            );
+            return;
+        }
+        _grid = _table.Add(new StickerHuntViewGrid(_run, Tapped));
+        Fit();
+    }
+
+    // Few columns are as wide as many.
+    void Fit()
+    {
+        var room = _table.ActualSize;
+        if (_grid is not null && room.Y > 0)
+            _grid.Scale = new(MathF.Min(1150 / _grid.Size.X, room.Y / _grid.Size.Y));
+    }
+
+    void UpdateUI()
+    {
+        _run = _system.UserData;
+        bool canRevealAll = _system.CanShowRevealAll;
+        _counter.Show(_run.CardsCount, canRevealAll);
+        _revealAll.Visible = canRevealAll && _grid is { IsNew: true } && !IsBehind;
+        _hintBooster.IsSuppressed = _revealAll.Visible;
+        _flipsBooster.UpdateUI();
+        _hintBooster.UpdateUI();
+    }
+
+    void Tapped(StickerHuntViewPiece card)
+    {
+        int type = PieceTapped(card.X, card.Y);
+        if (type < 0)
+            return;
+        _grid!.Flip(card);
+        _revealAll.Visible = false;
+        Collect(type);
+        Guide();
+    }
+
+    // A newcomer goes on until he has his first sticker, or no flips.
+    void Guide()
+    {
+        if (_guided is not { } type || _grid is null)
+            return;
+        if (_run.CardsCount > 0 && !_run.IsPieceCollected(type))
+        {
+            _grid.Lead(type);
+            return;
+        }
+        _guided = null;
+        _grid.StopLeading();
+    }
+
+    void Collect(int type)
+    {
+        if (type > 0 && _run.IsPieceCollected(type) && _grid?.GetSticker(type) is { } sticker)
+            _flights.Add(this.Run(Fly()));
+
+        IEnumerator<Wait> Fly()
+        {
+            yield return Wait.Seconds(FlipTime);
+            yield return Wait.Guarded(() => _book.Collect(type, sticker));
+        }
+    }
+
+    void AskForFlips()
+    {
+        _counter.Jump();
+        if (_run.CardsCount > 0)
+            return;
+        if (_run.Rules is { RvCardFlipsEnabled: true, FlipRVCap: var most } && (most < 0 || _run.FlipRVWatchedCount < most))
+            _flipsBooster.PlayCTA();
+        else
+            GenericFloaterView.Create(_system.HasStateTimeExpired ? StickerHuntOutOfFlipsTxt : StickerHuntPlayLevelsFloaterTxt);
+    }
+
+    void CardCounterPressed()
+    {
+        if (_run.CardsCount == 0)
+            AskForFlips();
+    }
+
+    void RevealAllButtonPressed()
+    {
+        if (IsStageCompletionAnimating || IsFlying || !_revealAll.Visible)
+            return;
+        LogUIInteraction("reveal_all", UIViewAction.button_press, GetUIName(), "button");
+        int[] hidden = [.. _run.PieceDataList.Select(static piece => piece.Type)];
+        _system.RevealAllStickers();
+        UpdateUI();
+        _revealAll.Visible = false;
+        _work = this.Run(Reveal(hidden));
+    }
+
+    IEnumerator<Wait> Reveal(int[] types)
+    {
+        yield return Wait.For(_grid!.AnimateCleanup());
+        foreach (int type in types)
+        {
+            Collect(type);
+            yield return Wait.Seconds(FlipTime);
+        }
+    }
+
+    IEnumerator<Wait> PlayHint()
+    {
+        var cells = _system.GetHintIndices();
+        int[] types = [.. cells.Select(cell => _run.LevelGrid.Grid[cell]).Distinct()];
+        UpdateUI();
+        yield return Wait.Guarded(_hintBooster.PlayMagicWandAnimation);
+        yield return Wait.For(this.Count(0, 1, TrailTime, Draw).Eased(Ease.InOutSine));
+        foreach (int cell in cells)
+            _grid!.Flip(_grid.GetPiece(cell));
+        foreach (int type in types)
+        {
+            Collect(type);
+            yield return Wait.Seconds(FlipTime);
+        }
+        _hintBooster.UpdateUI();
+
+        void Draw(float share)
+        {
+            var start = _hintBooster.Wand.Middle;
+            foreach (int cell in cells)
+            {
+                var end = _grid!.GetPiece(cell).Middle;
+                var bow = new Vector2(0, 260 * MathF.Sin(MathF.PI * share));
+                _sparks.Burst(2, new(Vector2.Lerp(start, end, share) + bow, 0), Color.White);
+            }
+        }
+    }
+
+    // What a stage has won comes first. Who left before he took it finds it when he comes back.
+    IEnumerator<Wait> GoOn()
+    {
+        if (IsBehind)
+            yield return Wait.For(_grid!.AnimateCleanup());
+        yield return Wait.Guarded(_system.TakeStages);
+        _run = _system.UserData;
+        if (IsBehind)
+        {
+            SlideAway(_grid!);
+            _grid = null;
+            ShowStage();
+            if (_grid is { } next)
+            {
+                next.Offset = new(World.Screen.Window.X, 0);
+                next.MoveTo(default, SlideTime).Eased(Ease.InOutBack);
+            }
+            _rewardsTab.Turn(_run.StageIndex);
+            yield return Wait.Guarded(() => _book.FlipPage(_run.StageIndex));
+        }
+        UpdateUI();
+    }
+
+    void SlideAway(StickerHuntViewGrid grid)
+    {
+        float way = World.Screen.Window.X;
+        Feedbacks.Instance.PinataSwish.Play();
+        grid.IsTouchable = false;
+        grid.MoveTo(new(-way, 0, 0), SlideTime).Eased(Ease.InOutBack).OnKill(grid.Destroy);
+        _clouds.Children[1].Position = new(way, 0, 0);
+        _clouds.MoveTo(new(-way, 0, 0), SlideTime).Eased(Ease.InOutCubic).OnKill(() => _clouds.Position = default);
+    }
+
+    void ToggleBubble(Widget bubble, Widget place)
+    {
+        bool isOpen = _bubble is not null;
+        CloseBubble();
+        if (isOpen)
+            return;
+        _wasLifted = false;
+        _bubble = place.Add(bubble);
+        bubble.Scale = default;
+        bubble.ScaleTo(1, 0.2f).Eased(Ease.OutBack);
+    }
+
+    void CloseBubble()
+    {
+        _bubble?.Destroy();
+        _bubble = null;
+    }
+
+    sealed class Table : Widget
+    {
+        public Action? Fit { get; set; }
+
+        protected override void Resized() => Fit?.Invoke();
+    }
 }

@@ -1,0 +1,57 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+using TessaSort.Events;
+using TessaSort.Level;
+using TessaSort.LiveOps;
+
+namespace TessaSort.Shots;
+
+/// <summary>A weekend of the sticker hunt.</summary>
+static class StickersPage
+{
+    /// <param name="stage">How many stages are finished.</param>
+    /// <param name="turned">Cards that are turned in the next one.</param>
+    /// <param name="flips">What the player has left then.</param>
+    public static StickerHuntSystem Play(Device device, EconomyContent economy, int stage, int turned, int flips)
+    {
+        var level = new LevelContent(device, new(device, economy.App), economy, new());
+        var hunt = new StickerHuntSystem(new(level, new()), level);
+        string rules = File.ReadAllText(Assets.PathOf("remote/StickerHuntRemoteConfig.json"));
+        // It comes today, and to this player.
+        hunt.RemoteConfig.RemoteJsonVariable.SetValue(
+            rules.Replace("\"StartDay\": 4", "\"StartDay\": 0").Replace("\"EndDay\": 0", "\"EndDay\": 6").Replace("60,", "1,")
+        );
+        hunt.MainMenuIconPressed();
+        device.World.Root.Find<GameEventInviteView>()!.Destroy();
+        hunt.InviteAccepted();
+        hunt.GiveCardFlips(1000);
+        while (hunt.UserData.StageIndex < stage)
+            hunt.TryPieceReveal(Next(hunt) % hunt.UserData.LevelGrid.Width, Next(hunt) / hunt.UserData.LevelGrid.Width);
+        var grid = hunt.UserData.LevelGrid;
+        for (int i = 0; i < turned; i++)
+            hunt.TryPieceReveal(i * 7 % grid.Grid.Count % grid.Width, i * 7 % grid.Grid.Count / grid.Width);
+        hunt.GiveCardFlips(flips - hunt.UserData.CardsCount);
+        _ = hunt.TakeStages();
+        return hunt;
+    }
+
+    /// <summary>The player turns a card each second, and always knows which.</summary>
+    public static IEnumerator<Wait> Find(Device device, StickerHuntSystem hunt)
+    {
+        var view = device.World.Root.Find<StickerHuntView>()!;
+        while (!hunt.HasCompletedAllStages)
+        {
+            yield return Wait.Seconds(0.6f);
+            var cards = view.FindAll<StickerHuntViewPiece>().ToList();
+            int next = Next(hunt);
+            if (next < cards.Count && !view.IsStageCompletionAnimating)
+                cards[next].Clicked!();
+        }
+    }
+
+    static int Next(StickerHuntSystem hunt) => hunt.UserData.LevelGrid.Grid.FindIndex(static type => type > 0);
+}
