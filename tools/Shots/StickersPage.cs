@@ -35,7 +35,7 @@ static class StickersPage
         for (int i = 0; i < turned; i++)
             hunt.TryPieceReveal(i * 7 % grid.Grid.Count % grid.Width, i * 7 % grid.Grid.Count / grid.Width);
         hunt.GiveCardFlips(flips - hunt.UserData.CardsCount);
-        _ = hunt.TakeStages();
+        _ = hunt.TakeStages(default);
         return hunt;
     }
 

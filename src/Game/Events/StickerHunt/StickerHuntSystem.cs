@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Economy;
@@ -173,19 +174,25 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
 
     public void GiveCardFlips(int count) => Change(run => AddFlips(run, count));
 
-    /// <summary>The player takes what his stages have won. It is his in this frame; what is left to be shown are card packs.</summary>
-    public IEnumerator<Wait> TakeStages() =>
-        Promise([.. UserData.Owed.Keys.Where(IsOfStage)]) is { } gift
-            ? level.Economy.RewardManager.PayRoutine(gift)
-            : Enumerable.Empty<Wait>().GetEnumerator();
+    /// <summary>The player gets what his stages have won. It is his in this frame, and jumps out of a place on the screen.</summary>
+    public IEnumerator<Wait> TakeStages(Vector2 start) =>
+        Take(
+            new(Feature)
+            {
+                AnimationType = RewardAnimationType.Fan,
+                FloaterStartPos = start,
+                CollectiveRewardsViewData = new() { Title = StickerHuntRewardsViewPageTxt },
+            },
+            [.. UserData.Owed.Keys.Where(IsOfStage)]
+        );
 
-    /// <summary>Flips that were left have become a booster, which he takes now.</summary>
-    /// <returns>How many there were; 0 when there is nothing to take.</returns>
+    /// <summary>Flips that were left have become a booster, which he gets now.</summary>
+    /// <returns>How many there were; 0 when there is nothing to get.</returns>
     public int TakeLeftover()
     {
-        if (Promise(Leftover) is not { } gift)
+        if (!UserData.Owed.ContainsKey(Leftover))
             return 0;
-        level.Economy.RewardManager.PayRoutine(gift with { AnimationType = RewardAnimationType.None });
+        _ = Take(new RewardOptions(Feature), Leftover);
         return UserData.ConvertedCardsCount;
     }
 

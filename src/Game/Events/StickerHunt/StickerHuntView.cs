@@ -78,8 +78,8 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         _rewardsTab = new(GetRewards, ChestButtonPressed)
         {
             Anchor = Anchor.Top,
-            Offset = new(380, -186),
-            Rest = -186,
+            Offset = new(486, -190),
+            Rest = -190,
         };
         _rewardsTab.Show(_run.StageIndex);
         _counter.Clicked = CardCounterPressed;
@@ -391,7 +391,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
     {
         if (IsBehind)
             yield return Wait.For(_grid!.AnimateCleanup());
-        yield return Wait.Guarded(_system.TakeStages);
+        yield return Wait.Guarded(() => _system.TakeStages(_rewardsTab.Middle));
         _run = _system.UserData;
         if (IsBehind)
         {

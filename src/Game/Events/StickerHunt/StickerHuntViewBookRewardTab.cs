@@ -18,14 +18,14 @@ sealed class StickerHuntViewBookRewardTab : Button
     static readonly Picture Chest = new Portrait(new Node { Angles = new(0, 24, 0), Children = [new Chest(ChestType.Gold)] }, 28);
 
     readonly Func<int, IReadOnlyList<IAPReward>> _getRewards;
-    readonly Row _prize = new() { Offset = new(0, Hidden / 2), Spacing = 6 };
+    readonly Row _prize = new() { Offset = new(0, Hidden / 2), Spacing = 2 };
     Sequence? _turning;
 
     /// <param name="getRewards">What a stage wins; nothing for one that has been paid.</param>
     public StickerHuntViewBookRewardTab(Func<int, IReadOnlyList<IAPReward>> getRewards, Action<Widget, IReadOnlyList<IAPReward>> pressed)
     {
         _getRewards = getRewards;
-        Size = new(250, 112 + Hidden);
+        Size = new(226, 112 + Hidden);
         Rounding = 44;
         Lip = 0;
         Tone = Palette.Current.Yellow;
@@ -57,9 +57,9 @@ sealed class StickerHuntViewBookRewardTab : Button
             );
             return;
         }
-        _prize.Add(new Widget { Size = new(100), Picture = Rewards is [var only] ? only.RewardType.Icon : Chest });
+        _prize.Add(new Widget { Size = new(88), Picture = Rewards is [var only] ? only.RewardType.Icon : Chest });
         if (Rewards is [{ RewardType.IsCardPack: false } one])
-            _prize.Add(new Label { Text = GameEventPrizes.AmountOf(one), Style = Palette.Current.Yellow.Text(54) });
+            _prize.Add(new Label { Text = GameEventPrizes.AmountOf(one), Style = Palette.Current.Yellow.Text(46) });
     }
 
     /// <summary>It slides into the album, and comes out with what another page wins.</summary>
