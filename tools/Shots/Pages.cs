@@ -406,6 +406,14 @@ public static class Pages
             var hunt = OpenStickers(device, stage: 0, turned: 0, flips: 30);
             device.World.Root.Run(StickersPage.Find(device, hunt));
         },
+        // The player leafs back after a second, and then finds a sticker.
+        ["stickers-leaf"] = device =>
+        {
+            var hunt = OpenStickers(device, stage: 1, turned: 0, flips: 30);
+            var book = device.World.Root.Find<StickerHuntBook>()!;
+            device.World.Root.After(1, () => book.FindAll<RoundButton>().First(static arrow => arrow.Visible).Clicked!());
+            device.World.Root.After(2, () => device.World.Root.Run(StickersPage.Find(device, hunt)));
+        },
         ["stickers-hint"] = device =>
         {
             var hunt = OpenStickers(device, stage: 2, turned: 5, flips: 30);
