@@ -45,7 +45,10 @@ public sealed class StickerHuntRulesTests
             var run = Begin(Rules, random);
             for (; ; run.NewStageStarted(random))
             {
-                Assert.Equal(run.StagesData[run.StageIndex].AllowedStickers.Sum(static some => some.MaxCountAllowed), run.PieceDataList.Count);
+                Assert.Equal(
+                    run.StagesData[run.StageIndex].AllowedStickers.Sum(static some => some.MaxCountAllowed),
+                    run.PieceDataList.Count
+                );
                 Assert.All(run.PieceDataList, piece => Assert.Equal(piece.Area(), run.LevelGrid.Grid.Count(type => type == piece.Type)));
                 if (++run.StageIndex == run.StagesData.Count)
                     break;
