@@ -317,6 +317,8 @@ public static class Pages
         ["chest-gold"] = device => Gift(device, RewardAnimationType.Chest, 7, ChestType.Gold),
         ["collective"] = device => Gift(device, RewardAnimationType.Collective, 4),
         ["collective-many"] = device => Gift(device, RewardAnimationType.Collective, 10),
+        ["stickers-all"] = device => device.World.Root.Add(StickerCataloguePage.All(areMissing: false)),
+        ["stickers-missing"] = device => device.World.Root.Add(StickerCataloguePage.All(areMissing: true)),
         ["fan"] = device => Gift(device, RewardAnimationType.Fan, 4),
         ["fan-one"] = device => Gift(device, RewardAnimationType.Fan, 1),
         ["fan-two"] = device => Gift(device, RewardAnimationType.Fan, 2),
