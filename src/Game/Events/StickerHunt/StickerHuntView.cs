@@ -8,6 +8,7 @@ using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 using TessaSort.LiveOps;
+using TessaSort.Offers;
 using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 
@@ -146,6 +147,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
 
     protected override void Started()
     {
+        this.Run(WatchDay());
         if (_run.HasHadFinalChance && _run.CardsCount > 0)
             this.After(
                 0.3f,
@@ -184,13 +186,24 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
             _wasLifted = true;
         else if (_wasLifted)
             CloseBubble();
-        if (IsStageCompletionAnimating || IsFlying)
+        if (IsStageCompletionAnimating || IsFlying || FullScreenAd.IsAnyShowing)
             return;
         _flights.Clear();
         if (IsBehind || _run.Owed.Keys.Any(StickerHuntSystem.IsOfStage))
             _work = this.Run(GoOn());
         else if (_run.KeptHints > 0 && !_run.HasCompletedAllStages())
             _work = this.Run(PlayHint());
+    }
+
+    // Films come back with the next day.
+    IEnumerator<Wait> WatchDay()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            if (_system.CheckRvBoostersExpiration())
+                UpdateUI();
+        }
     }
 
     Widget MakeSky()
@@ -332,7 +345,11 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
 
     void CardCounterPressed()
     {
-        if (_run.CardsCount == 0)
+        if (_run.CardsCount > 0 || _run.HasCompletedAllStages())
+            return;
+        if (_system.State == GameEventState.Active)
+            Open(() => new StickerHuntRvView(_system, Close));
+        else
             AskForFlips();
     }
 
