@@ -40,14 +40,14 @@ public sealed class StickerHuntHintRvBooster : StickerHuntRvBooster
 
     readonly StickerHuntSystem _system;
     readonly IStickerHuntView _listener;
-    readonly RVButton _film;
+    readonly Film _film;
 
     public StickerHuntHintRvBooster(StickerHuntSystem system, IStickerHuntView listener)
-        : base(250)
+        : base(230)
     {
         (_system, _listener) = (system, listener);
         _film = Add(
-            new RVButton
+            new Film
             {
                 Size = Size,
                 Reward = new(Feature.StickerHunt) { Placement = "sticker_hunt_card_hint", Callback = UpdateUI },
@@ -55,19 +55,10 @@ public sealed class StickerHuntHintRvBooster : StickerHuntRvBooster
                 Instead = () => system.UserData.Rules.ShowInterstitial ? system.ShowInterstitial : null,
             }
         );
-        Wand = Add(
-            new Widget
-            {
-                Offset = new(-92, 40),
-                Size = new(170),
-                Picture = MagicWand,
-                IsTouchable = false,
-            }
-        );
     }
 
     /// <summary>Trails to the hinted cards begin here.</summary>
-    public Widget Wand { get; }
+    public Widget Wand => _film.Wand;
 
     /// <summary>It gives way to something better.</summary>
     public bool IsSuppressed { get; set; }
@@ -103,5 +94,34 @@ public sealed class StickerHuntHintRvBooster : StickerHuntRvBooster
         Wand.PunchScale(new(0.5f), 0.7f, vibrato: 3);
         yield return Wait.For(Wand.PunchAngles(new(0, 0, 34), 0.7f, vibrato: 4));
         _film.IsTouchable = true;
+    }
+
+    // The wand is what it is about, and the film stands beside it.
+    sealed class Film : RVButton
+    {
+        Seal? _seal;
+
+        public Film()
+        {
+            Add(Wand);
+            Look();
+        }
+
+        public Widget Wand { get; } =
+            new()
+            {
+                Offset = new(-8, 16),
+                Size = new(180),
+                Picture = MagicWand,
+                IsTouchable = false,
+            };
+
+        protected override void Look()
+        {
+            IsEnabled = !ButtonPressed;
+            _seal?.Destroy();
+            _seal = Add(ButtonPressed ? Seal.Waiting : Seal.Video);
+            (_seal.Anchor, _seal.Offset) = (Anchor.BottomRight, new(-26, 22));
+        }
     }
 }

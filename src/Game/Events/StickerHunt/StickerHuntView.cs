@@ -102,7 +102,8 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
             }
         );
         _front.Add(_sparks);
-        ShowStage();
+        if (!_run.HasCompletedAllStages())
+            ShowStage();
         UpdateUI();
     }
 
@@ -148,12 +149,24 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
     protected override void Started()
     {
         this.Run(WatchDay());
+        if (_run.HasCompletedAllStages())
+            ShowAlbum();
         if (_run.HasHadFinalChance && _run.CardsCount > 0)
             this.After(
                 0.3f,
                 () =>
                     ToggleBubble(
-                        new Bubble(new Label { KeyWord = StickerHuntEventEndedTooltipTxt, MostWidth = 760 }) { Anchor = Anchor.Top },
+                        new Bubble(
+                            new Label
+                            {
+                                KeyWord = StickerHuntEventEndedTooltipTxt,
+                                MostWidth = 760,
+                                Style = Palette.Current.Card.Text(50),
+                            }
+                        )
+                        {
+                            Anchor = Anchor.Top,
+                        },
                         _counter
                     )
             );
@@ -258,22 +271,42 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
 
     IReadOnlyList<IAPReward> GetRewards(int stage) => stage < _run.StageIndex ? [] : _system.GetRewards(stage);
 
-    void ShowStage()
+    StickerHuntViewGrid ShowStage()
     {
-        if (_run.HasCompletedAllStages())
-        {
-            _table.Add(
-                new Label
-                {
-                    KeyWord = StickerHuntBookCompletedTxt,
-                    Style = new(96, Color.White) { Outline = Color.Rgb(0x6A4BC8) },
-                    MostWidth = 1000,
-                }
-            );
-            return;
-        }
         _grid = _table.Add(new StickerHuntViewGrid(_run, Tapped));
         Fit();
+        return _grid;
+    }
+
+    // It is full, and there is nothing else to see.
+    void ShowAlbum()
+    {
+        _rewardsTab.Visible = _counter.Visible = false;
+        _book.MoveTo(_book.Position with { Y = -620 }, SlideTime).Eased(Ease.InOutBack);
+        _book.ScaleTo(1.5f, SlideTime).Eased(Ease.InOutBack);
+        _front.Add(
+            new Label
+            {
+                Anchor = Anchor.Bottom,
+                Offset = new(0, 420),
+                KeyWord = StickerHuntBookCompletedTxt,
+                Style = new(104, Color.White) { Outline = Color.Rgb(0x6A4BC8) },
+                MostWidth = 1100,
+            }
+        );
+        _front.Add(
+            new Button
+            {
+                Anchor = Anchor.Bottom,
+                Offset = new(0, 90),
+                Size = new(700, 212),
+                Rounding = 106,
+                Lip = 22,
+                TextSize = 100,
+                KeyWord = GenericContinue,
+                Clicked = Close,
+            }
+        );
     }
 
     // Few columns are as wide as many.
@@ -414,14 +447,16 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         {
             SlideAway(_grid!);
             _grid = null;
-            ShowStage();
-            if (_grid is { } next)
+            if (!_run.HasCompletedAllStages())
             {
+                var next = ShowStage();
                 next.Offset = new(World.Screen.Window.X, 0);
                 next.MoveTo(default, SlideTime).Eased(Ease.InOutBack);
             }
             _rewardsTab.Turn(_run.StageIndex);
             yield return Wait.Guarded(() => _book.FlipPage(_run.StageIndex));
+            if (_run.HasCompletedAllStages())
+                ShowAlbum();
         }
         UpdateUI();
     }

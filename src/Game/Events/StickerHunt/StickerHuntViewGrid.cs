@@ -11,8 +11,13 @@ namespace TessaSort.Events;
 /// <summary>The cards of a stage on their table, and the stickers below them.</summary>
 sealed class StickerHuntViewGrid : Card
 {
-    const float Cell = 182;
-    const float Margin = 64;
+    const float Cell = StickerHuntSticker.Cell;
+    const float Margin = 92;
+
+    // So far the ground goes on round the cards.
+    const float Rim = 14;
+
+    static readonly Color Ground = Color.Rgb(0xD5DBFA);
 
     // After the last sticker all other cards turn, one after the other.
     const float CleanupTime = 0.5f;
@@ -31,16 +36,31 @@ sealed class StickerHuntViewGrid : Card
         var inner = new Vector2(_grid.Width, _grid.Height) * Cell;
         Size = inner + new Vector2(Margin, Margin + Lip);
         Rounding = 64;
-        _ground = Add(new Widget { Size = inner, Picture = new Groove(inner.Y, 40, Color.Rgb(0xD5DBFA)) });
+        _ground = Add(new Widget { Size = inner + new Vector2(2 * Rim), Picture = new Groove(inner.Y + 2 * Rim, 40, Ground) });
         foreach (var piece in run.PieceDataList.Where(static piece => !piece.IsCollected))
             if (StickerHuntSpritesCollection.GetStickerFromType(piece.Type) is { } sticker)
-                _stickers.Add(_ground.Add(new StickerHuntViewSticker(piece, sticker, Cell) { Offset = MiddleOf(piece) }));
-        for (int cell = 0; cell < _grid.Grid.Count; cell++)
+                _stickers.Add(_ground.Add(new StickerHuntViewSticker(piece, sticker) { Offset = MiddleOf(piece) }));
+        // Nobody looks between the cards.
+        var lids = _grid
+            .Grid.Select(
+                (_, cell) =>
+                    _ground.Add(
+                        new Widget
+                        {
+                            Offset = At(cell),
+                            Size = new(Cell),
+                            Picture = Plain.White,
+                            Color = Ground,
+                        }
+                    )
+            )
+            .ToList();
+        foreach (var (cell, lid) in lids.Index())
         {
-            var card = new StickerHuntViewPiece(cell % _grid.Width, cell / _grid.Width)
+            var card = new StickerHuntViewPiece(cell % _grid.Width, cell / _grid.Width, lid)
             {
-                Offset = At(cell % _grid.Width, cell / _grid.Width),
-                Visible = _grid.Grid[cell] != StickerHuntGridSaveData.Turned,
+                Offset = At(cell),
+                IsTurned = _grid.Grid[cell] == StickerHuntGridSaveData.Turned,
             };
             card.Clicked = () => tapped(card);
             _pieces.Add(_ground.Add(card));
@@ -52,7 +72,7 @@ sealed class StickerHuntViewGrid : Card
     public int StageIndex { get; }
 
     /// <summary>No card has been turned.</summary>
-    public bool IsNew => _pieces.TrueForAll(static card => card.Visible);
+    public bool IsNew => _pieces.TrueForAll(static card => !card.IsTurned);
 
     public StickerHuntViewSticker? GetSticker(int type) => _stickers.Find(sticker => sticker.Type == type);
 
@@ -62,7 +82,7 @@ sealed class StickerHuntViewGrid : Card
     /// <summary>A card turns, and what lies below it can be seen.</summary>
     public void Flip(StickerHuntViewPiece card)
     {
-        if (!card.Visible)
+        if (card.IsTurned)
             return;
         Feedbacks.Instance.StickerHuntFlipCardSound.Play();
         card.PlayCardFlipAnimation(_front);
@@ -76,7 +96,7 @@ sealed class StickerHuntViewGrid : Card
     {
         _tutorial ??= _ground.Add(new StickerHuntViewTutorial(_ground.Size));
         _ground.MoveChild(_tutorial, _ground.Children.Count - 1);
-        var card = _pieces.First(card => card.Visible && _stickers.Exists(sticker => sticker.Type == type && Covers(sticker, card)));
+        var card = _pieces.First(card => !card.IsTurned && _stickers.Exists(sticker => sticker.Type == type && Covers(sticker, card)));
         _ground.MoveChild(card, _ground.Children.Count - 1);
         _ground.MoveChild(_front, _ground.Children.Count - 1);
         _tutorial.PointAt(card, _front);
@@ -92,7 +112,7 @@ sealed class StickerHuntViewGrid : Card
     /// <summary>All cards that are left shake and turn.</summary>
     public IEnumerator<Wait> AnimateCleanup()
     {
-        var left = _pieces.FindAll(static card => card.Visible);
+        var left = _pieces.FindAll(static card => !card.IsTurned);
         if (left.Count == 0)
             yield break;
         left.Shuffle();
@@ -117,6 +137,8 @@ sealed class StickerHuntViewGrid : Card
 
     Vector2 MiddleOf(StickerHuntPieceSaveData piece) =>
         (At(piece.StartCoordinate[1], piece.StartCoordinate[0]) + At(piece.EndCoordinate[1], piece.EndCoordinate[0])) / 2;
+
+    Vector2 At(int cell) => At(cell % _grid.Width, cell / _grid.Width);
 
     Vector2 At(int x, int y) => new((x - (_grid.Width - 1) / 2f) * Cell, ((_grid.Height - 1) / 2f - y) * Cell);
 }

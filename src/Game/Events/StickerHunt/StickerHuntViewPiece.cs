@@ -12,10 +12,13 @@ sealed class StickerHuntViewPiece : Button
 
     const float FlipTime = 0.36f;
 
-    public StickerHuntViewPiece(int x, int y)
+    readonly Widget _lid;
+
+    /// <param name="lid">What hides its whole cell until it is turned.</param>
+    public StickerHuntViewPiece(int x, int y, Widget lid)
     {
         Dress(this, x, y);
-        (X, Y) = (x, y);
+        (X, Y, _lid) = (x, y, lid);
     }
 
     /// <summary>Its column.</summary>
@@ -24,10 +27,16 @@ sealed class StickerHuntViewPiece : Button
     /// <summary>Its row.</summary>
     public int Y { get; }
 
+    public bool IsTurned
+    {
+        get => !Visible;
+        set => Visible = _lid.Visible = !value;
+    }
+
     /// <summary>It is gone at once, so that no second tap is meant for it. What turns over lies in front of all others.</summary>
     public void PlayCardFlipAnimation(Widget front)
     {
-        Visible = false;
+        IsTurned = true;
         var card = front.Add(new Card { Offset = Offset });
         Dress(card, X, Y);
         card.MoveTo(card.Position + new System.Numerics.Vector3(0, 34, 0), FlipTime).Eased(Ease.OutQuad);
