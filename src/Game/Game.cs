@@ -66,6 +66,7 @@ public sealed class Game : IDisposable
         Social.Connect(Remote, Analytics, Level, Achievements);
         LiveOps.Connect(Remote, Offers, Analytics, Achievements);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
+        StickerHunt.ShowInterstitial = () => Offers.Ads.InterstitialSystem.ShowInterRV("sticker_hunt_rv_inter");
         StickerHunt.Connect(Remote, LiveOps.LiveOpsSystem, Analytics, Achievements, Quests.WeeklyQuestSystem);
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Collections.Connect(Remote, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);

@@ -406,6 +406,14 @@ public static class Pages
             var hunt = OpenStickers(device, stage: 0, turned: 0, flips: 30);
             device.World.Root.Run(StickersPage.Find(device, hunt));
         },
+        // He has no flips and taps a card all the same, for the first time or not.
+        ["stickers-free"] = device => StickersPage.Ask(device, OpenStickers(device, stage: 2, turned: 6, flips: 0), isNew: true),
+        ["stickers-films"] = device => StickersPage.Ask(device, OpenStickers(device, stage: 2, turned: 6, flips: 0), isNew: false),
+        ["stickers-none"] = device =>
+        {
+            var hunt = OpenStickers(device, stage: 2, turned: 6, flips: 0);
+            UIView.Open(() => new StickerHuntRvView(hunt, static () => { }));
+        },
         // The player leafs back after a second, and then finds a sticker.
         ["stickers-leaf"] = device =>
         {

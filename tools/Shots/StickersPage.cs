@@ -54,5 +54,19 @@ static class StickersPage
         }
     }
 
+    /// <summary>The player wants to turn a card, and has no flips. After three seconds he takes what he is offered.</summary>
+    public static void Ask(Device device, StickerHuntSystem hunt, bool isNew)
+    {
+        if (!isNew)
+            hunt.CardFlipsRvShown();
+        hunt.GiveCardFlips(-hunt.UserData.CardsCount);
+        var view = device.World.Root.Find<StickerHuntView>()!;
+        device.World.Root.After(0.5f, () => view.FindAll<StickerHuntViewPiece>().First(static card => card.Visible).Clicked!());
+        device.World.Root.After(
+            3,
+            () => view.Find<StickerHuntCardFlipsRvBooster>()!.FindAll<Button>().First(static button => button.Visible).Clicked?.Invoke()
+        );
+    }
+
     static int Next(StickerHuntSystem hunt) => hunt.UserData.LevelGrid.Grid.FindIndex(static type => type > 0);
 }

@@ -147,7 +147,9 @@ public sealed class StickerHuntTests : IDisposable
                 _player.Tap(card);
         Assert.Equal((1, 0), (Run.StageIndex, Run.LevelGrid.Grid.Count(static type => type < 0)));
         Assert.Equal(56, Run.CardsCount + Run.TotalMovesCount);
-        _player.TapUntil(() => Cards().Count == 9 && !_player.Find<StickerHuntView>().IsStageCompletionAnimating);
+        _player.WaitUntil(() => _player.World.Root.Find<RewardStage>() is not null);
+        _player.TapUntil(() => _player.World.Root.Find<RewardStage>() is null);
+        _player.WaitUntil(() => Cards().Count == 9 && !_player.Find<StickerHuntView>().IsStageCompletionAnimating);
     }
 
     [Fact]

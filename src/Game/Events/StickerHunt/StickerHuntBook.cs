@@ -34,10 +34,10 @@ public sealed class StickerHuntBook : Widget
     // Stickers fly above everything.
     readonly Canvas _sky = new() { Order = 110, IsTouchable = false };
     readonly Particles _dust = new(Dust);
+    readonly HashSet<int> _flying = [];
     StickerHuntBookPage? _left;
     StickerHuntBookPage? _right;
     Sequence? _turning;
-    int _flights;
     int _stage;
 
     public StickerHuntBook(StickerHuntSystem system, IStickerHuntView listener)
@@ -79,11 +79,11 @@ public sealed class StickerHuntBook : Widget
         int stage = _system.UserData.Pages.FindIndex(page => page.Contains(type));
         if (stage < 0 || StickerHuntSpritesCollection.GetStickerFromType(type) is not { } found)
             yield break;
-        _flights++;
+        _flying.Add(type);
         while (IsTurning || _stage != stage)
         {
             if (!IsTurning)
-                Turn(stage);
+                GoTo(stage);
             yield return Wait.For(_turning!);
         }
         if (FindPlace(type) is { } place && sticker is { IsGone: false, Visible: true })
@@ -95,7 +95,7 @@ public sealed class StickerHuntBook : Widget
             flying.Destroy();
             place.Land();
         }
-        _flights--;
+        _flying.Remove(type);
     }
 
     /// <summary>A stage has been finished, and the next one has its pages. After the last one the album closes.</summary>
@@ -139,8 +139,13 @@ public sealed class StickerHuntBook : Widget
 
     void PageButtonPressed(int stage)
     {
-        if (IsTurning || _flights > 0 || _listener.IsStageCompletionAnimating || stage < 0 || stage > _system.UserData.StageIndex)
+        if (IsTurning || _flying.Count > 0 || _listener.IsStageCompletionAnimating || stage < 0 || stage > _system.UserData.StageIndex)
             return;
+        GoTo(stage);
+    }
+
+    void GoTo(int stage)
+    {
         _listener.AnimateRewardsTab(stage);
         Turn(stage);
     }
@@ -187,6 +192,9 @@ public sealed class StickerHuntBook : Widget
         _next.Visible = _stage < Math.Min(_system.UserData.StageIndex, _system.UserData.Pages.Count - 1);
     }
 
+    // The record has it already, and the album when it lands.
+    bool IsCollected(int type) => _system.IsPieceRevealed(type) && !_flying.Contains(type);
+
     // Both pages have about as much to show.
     (StickerHuntBookPage Left, StickerHuntBookPage Right) MakePages(int stage)
     {
@@ -195,7 +203,7 @@ public sealed class StickerHuntBook : Widget
         var stickers = _system.UserData.Pages[stage].Select(StickerHuntSpritesCollection.GetStickerFromType).OfType<StickerHuntSticker>();
         foreach (var sticker in stickers.OrderByDescending(static one => one.Area))
             (left.Sum(static one => one.Area) <= right.Sum(static one => one.Area) ? left : right).Add(sticker);
-        return (new(left, _system.IsPieceRevealed, isLeft: true), new(right, _system.IsPieceRevealed, isLeft: false));
+        return (new(left, IsCollected, isLeft: true), new(right, IsCollected, isLeft: false));
     }
 
     // The page on one side stands up, and comes down on the other with what is on its back.

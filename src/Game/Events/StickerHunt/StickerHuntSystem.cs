@@ -31,6 +31,9 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
     readonly DBString _lifetimeJson = new("StickerHuntLifetime", DBCollection.UserState);
     int _gain;
 
+    /// <summary>Shows an advertisement that ends by itself, for players who want a hint. It says whether there was one.</summary>
+    public Func<Task<bool>>? ShowInterstitial { get; set; }
+
     public override GameEventType Type => GameEventType.StickerHunt;
 
     public override GameEventLook Look { get; } =

@@ -8,6 +8,7 @@ using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 using TessaSort.LiveOps;
+using TessaSort.Offers;
 using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 
@@ -147,6 +148,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
 
     protected override void Started()
     {
+        this.Run(WatchDay());
         if (_run.HasCompletedAllStages())
             ShowAlbum();
         if (_run.HasHadFinalChance && _run.CardsCount > 0)
@@ -154,7 +156,17 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
                 0.3f,
                 () =>
                     ToggleBubble(
-                        new Bubble(new Label { KeyWord = StickerHuntEventEndedTooltipTxt, MostWidth = 760 }) { Anchor = Anchor.Top },
+                        new Bubble(
+                            new Label
+                            {
+                                KeyWord = StickerHuntEventEndedTooltipTxt,
+                                MostWidth = 760,
+                                Style = Palette.Current.Card.Text(50),
+                            }
+                        )
+                        {
+                            Anchor = Anchor.Top,
+                        },
                         _counter
                     )
             );
@@ -187,13 +199,24 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
             _wasLifted = true;
         else if (_wasLifted)
             CloseBubble();
-        if (IsStageCompletionAnimating || IsFlying)
+        if (IsStageCompletionAnimating || IsFlying || FullScreenAd.IsAnyShowing)
             return;
         _flights.Clear();
         if (IsBehind || _run.Owed.Keys.Any(StickerHuntSystem.IsOfStage))
             _work = this.Run(GoOn());
         else if (_run.KeptHints > 0 && !_run.HasCompletedAllStages())
             _work = this.Run(PlayHint());
+    }
+
+    // Films come back with the next day.
+    IEnumerator<Wait> WatchDay()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            if (_system.CheckRvBoostersExpiration())
+                UpdateUI();
+        }
     }
 
     Widget MakeSky()
@@ -355,7 +378,11 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
 
     void CardCounterPressed()
     {
-        if (_run.CardsCount == 0)
+        if (_run.CardsCount > 0 || _run.HasCompletedAllStages())
+            return;
+        if (_system.State == GameEventState.Active)
+            Open(() => new StickerHuntRvView(_system, Close));
+        else
             AskForFlips();
     }
 

@@ -26,6 +26,9 @@ public class RVButton : Button
     /// <summary>What else changes in the frame in which he has earned it.</summary>
     public Action? Earned { get; init; }
 
+    /// <summary>What is shown in the place of the film, if anything is; it says whether there was something to be seen.</summary>
+    public Func<Func<Task<bool>>?>? Instead { get; init; }
+
     /// <summary>It was pressed, and the player has yet to see the end of it.</summary>
     public bool ButtonPressed => _showing is { IsOver: false };
 
@@ -39,7 +42,7 @@ public class RVButton : Button
         if (!Connectivity.CheckInternet() || RewardedAd.Instance is not { } ad)
             return;
         _hasBegun = false;
-        _showing = this.Run(Show(ad));
+        _showing = this.Run(Instead?.Invoke() is { } other ? Show(other) : Show(ad));
         Look();
     }
 
@@ -63,6 +66,20 @@ public class RVButton : Button
         }
         _showing = null;
         Look();
+    }
+
+    IEnumerator<Wait> Show(Func<Task<bool>> other)
+    {
+        yield return Wait.For(AdBreakView.Play(0));
+        var showing = other();
+        yield return Wait.For(showing);
+        if (showing.Result)
+            Earned.Tell();
+        else
+            GenericFloaterView.Create(LocalizationKeywords.VideoNotReady);
+        _showing = null;
+        Look();
+        Reward.Callback.Tell();
     }
 
     /// <summary>Shows whether it can be pressed, or waits for its film.</summary>
