@@ -178,7 +178,8 @@ public sealed class StickerHuntBookTests : IDisposable
 
     static bool IsInColour(StickerHuntBookSticker place) => place.Picture is Cutout { Fill: null };
 
-    Button? Offered() => _player.World.Root.Find<StickerHuntCardFlipsRvBooster>()!.FindAll<Button>().FirstOrDefault(static button => button.IsActive);
+    Button? Offered() =>
+        _player.World.Root.Find<StickerHuntCardFlipsRvBooster>()!.FindAll<Button>().FirstOrDefault(static button => button.IsActive);
 
     StickerHuntViewPiece Card(int type)
     {
