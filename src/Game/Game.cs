@@ -44,9 +44,11 @@ public sealed class Game : IDisposable
         Social = new(device, Remote);
         LiveOps = new(device, Level, Social.UserProfileAvatars);
         StickerHunt = new(LiveOps.LiveOpsSystem, Level);
-        Quests = new(Level);
+        Leagues = new(Level, Social, LiveOps.BotNames);
+        Quests = new(Level, Social.CurrentLeague);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
-        Collections = new(device, Economy, Social);
+        Collections = new(device, Economy, Social, Store);
+        Race = new(LiveOps, Level, Social);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
         DevTools = new(device, App);
@@ -65,11 +67,15 @@ public sealed class Game : IDisposable
         // The leaderboards hear of a win before the events.
         Social.Connect(Remote, Analytics, Level, Achievements);
         LiveOps.Connect(Remote, Offers, Analytics, Achievements);
+        // Some weekly missions ask for more in higher leagues.
+        Leagues.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         StickerHunt.ShowInterstitial = () => Offers.Ads.InterstitialSystem.ShowInterRV("sticker_hunt_rv_inter");
         StickerHunt.Connect(Remote, LiveOps.LiveOpsSystem, Analytics, Achievements, Quests.WeeklyQuestSystem);
+        new LeagueScreens(Leagues, Social, Level).Connect();
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
-        Collections.Connect(Remote, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
+        Collections.Connect(Remote, Offers, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
+        Race.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem);
         Screens.Connect(Offers, Analytics);
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
         Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);
@@ -109,9 +115,13 @@ public sealed class Game : IDisposable
 
     public SocialContent Social { get; }
 
+    public LeaguesSystem Leagues { get; }
+
     public BattlePassSystem BattlePass { get; }
 
     public CollectionsContent Collections { get; }
+
+    public RaceEventSystem Race { get; }
 
     public ScreensContent Screens { get; }
 

@@ -2,6 +2,8 @@ using TessaSort.App;
 using TessaSort.Collections;
 using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+using TessaSort.Screens;
 using static TessaSort.Collections.CollectionEventMacroState;
 
 namespace TessaSort.Shots;
@@ -13,18 +15,25 @@ static class AlbumPage
 
     /// <param name="cards">How many he has of each set, from the first on.</param>
     /// <param name="claimed">How many of the full sets he has taken.</param>
+    /// <param name="stars">With which he goes into its shop.</param>
     public static AlbumScreens Begin(
         Device device,
         int[] cards,
         int claimed = 0,
         CollectionEventMacroState state = Active,
         int playCount = 1,
-        int level = 60
+        int level = 60,
+        int stars = 128,
+        bool hasHeader = false
     )
     {
+        foreach (string key in new[] { "CollectionsStoreConfig", "CollectionsOffersConfig", "CollectionsDailyDealsConfig" })
+            device.Preferences.SetText(key, File.ReadAllText(Assets.PathOf($"remote/{key}.json")));
         device.Preferences.SetInt("Level", level);
         device.Preferences.SetInt("DebugServerTimeDisabled", 1);
         var game = new Game(device);
+        if (hasHeader)
+            device.World.Root.Add(new GlobalView(game.Economy));
         var system = game.Collections.CollectionsSystem;
         string rules = File.ReadAllText(Assets.PathOf("remote/CollectionConfig.json"));
         system.CollectionConfig.RemoteJsonVariable.SetValue(rules);
@@ -35,6 +44,7 @@ static class AlbumPage
             Name = album.DisplayName,
             State = state,
             PlayCount = playCount,
+            Stars = stars,
         };
         foreach (var (set, count) in album.Sets.Zip(cards))
         {
@@ -55,5 +65,15 @@ static class AlbumPage
         system.CollectionFtueShown.SetValue(true);
         system.CollectionLastSeenProgress.SetValue(0.9f * system.CollectionProgress);
         return (AlbumScreens)system.ViewListener!;
+    }
+
+    /// <summary>The shop that belongs to it.</summary>
+    public static AlbumScreens OpenShop(Device device, int stars, bool isFull = false)
+    {
+        int[] cards = isFull ? [9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9] : [9, 9, 7, 6, 8, 4, 3, 2, 3, 1, 2, 0];
+        var screens = Begin(device, cards, isFull ? 12 : 2, isFull ? Complete : Active, stars: stars, hasHeader: true);
+        screens.Shop.Offers.ActivateCollectorsGiftOffer();
+        device.World.Root.After(0.5f, screens.Shop.Open);
+        return screens;
     }
 }

@@ -126,6 +126,22 @@ public static class Pages
                 )
             );
         },
+        ["dice"] = device => DicePage.Open(device, cards: 1),
+        // With rolls that were given to the player, who throws in the first second.
+        ["dice-throw"] = device => DicePage.Roll(device, static draw => draw.GetDiceRollResults(RollAndWinDiceRollResultType.TwoSame)),
+        ["dice-three"] = device => DicePage.Roll(device, static draw => draw.GetDiceRollResults(RollAndWinDiceRollResultType.ThreeOfAKind)),
+        ["dice-card"] = device => DicePage.Roll(device, static draw => draw.GetCards()),
+        ["dice-last"] = device => DicePage.Roll(device, static draw => draw.GetCards(), cards: 1),
+        ["dice-film"] = device => DicePage.Open(device, coins: 10),
+        ["dice-done"] = device => DicePage.Open(device, cards: 2),
+        ["dice-first"] = device => DicePage.OpenFirst(device),
+        ["dice-tutorial"] = device =>
+        {
+            DicePage.OpenFirst(device);
+            device.World.Root.After(1, () => device.World.Root.Find<RollAndWinInfoView>()!.Close());
+            device.World.Root.After(3, () => ((ITouchable)device.World.Root.Find<RollAndWinTutorial>()!).Tapped(new()));
+        },
+        ["dice-invite"] = device => UIView.Open(() => new RollAndWinInviteView(DicePage.Begin(device).RollAndWinSystem.UserData.Rules)),
         ["album"] = device => OpenAlbum(device, [9, 9, 7, 6, 8, 4, 3, 2, 3, 1, 2, 0], claimed: 1),
         ["album-new"] = device => OpenAlbum(device, [2, 1, 1, 0, 1, 0, 0, 1, 0, 0, 0, 0]),
         ["album-prizes"] = device =>
@@ -134,6 +150,50 @@ public static class Pages
             device.World.Root.After(1, () => ((ITouchable)device.World.Root.Find<Tappable>()!).Tapped(new()));
         },
         ["album-full"] = device => OpenAlbum(device, [9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9], 12, CollectionEventMacroState.Complete),
+        // What stars, coins and money buy there; then with many stars, when there are no more cards to find, and how what is in a chest is seen.
+        ["album-shop"] = device => AlbumPage.OpenShop(device, stars: 128),
+        ["album-shop-rich"] = device =>
+        {
+            // He has taken all of the first deal, and one thing of the second.
+            var deals = AlbumPage.OpenShop(device, stars: 640).Shop.DailyDeals;
+            foreach (int deal in new[] { 0, 0, 1 })
+                deals.GetTodayDeals()[deal].Purchased();
+        },
+        ["album-shop-full"] = device => AlbumPage.OpenShop(device, stars: 640, isFull: true),
+        ["album-shop-asked"] = device =>
+        {
+            AlbumPage.OpenShop(device, stars: 640);
+            device.World.Root.After(3, () => ((ITouchable)device.World.Root.FindAll<Tappable>().ElementAt(2)).Tapped(new()));
+        },
+        // He buys a chest in second 2.
+        ["album-shop-bought"] = device =>
+        {
+            AlbumPage.OpenShop(device, stars: 640);
+            device.World.Root.After(
+                2,
+                () =>
+                {
+                    var view = device.World.Root.Find<StoreView>()!;
+                    view.PurchaseItem(view.FindAll<ItemView>().ElementAt(2).Item, "", 1);
+                }
+            );
+        },
+        ["album-shop-stars"] = device => ShowNotice(device, static _ => new CollectionCardStarsInfoView()),
+        ["album-shop-poor"] = device => ShowNotice(device, static _ => CollectionsPlayLevelView.ForStars(static () => { })),
+        // He takes a full set in second 3, and what it brings in second 8.
+        ["album-gift"] = device =>
+        {
+            var screens = AlbumPage.Begin(device, [9, 9, 7, 6, 8, 4, 3, 2, 3, 1, 2, 0], claimed: 1);
+            UIView.Open(() => new CollectionView(screens));
+            device.World.Root.After(3, () => screens.Claim(screens.System.GetClaimableSets()[0]));
+            device.World.Root.After(8, () => ((ITouchable)device.World.Root.Find<SetCompleteView>()!).Pressed(new()));
+        },
+        ["album-deal"] = device =>
+        {
+            var screens = AlbumPage.Begin(device, [9, 9, 9, 9, 9, 9, 9, 9, 9, 4, 6, 7]);
+            UIView.Open(() => new CollectionView(screens));
+            device.World.Root.After(0.5f, () => screens.Shop.OpenOffer(FSPType.CollectionsDeal));
+        },
         ["album-set"] = device => OpenSet(device, 0, [7, 9, 7]),
         ["album-set-full"] = device => OpenSet(device, 1, [7, 9, 7]),
         ["album-set-turning"] = device =>
@@ -429,6 +489,52 @@ public static class Pages
         },
         ["stickers-info"] = device => UIView.Open(() => new StickerHuntInfoView()),
         ["pinata"] = device => OpenPinata(device, wins: 8, broken: 2),
+        // Past three others, past many, onto the podium, up on it, and past nobody.
+        ["league-won"] = device => WonInLeague(device, 8, 5),
+        ["league-won-over"] = device => WonInLeague(device, level => LeaguePages.WonTooLate(device, level, rank: 5)),
+        ["league-won-next"] = device => WonInLeague(device, level => LeaguePages.WonTooLate(device, level, rank: 25)),
+        // With all that a level can bring.
+        ["league-won-far"] = device =>
+            WonInLeague(
+                device,
+                level =>
+                {
+                    for (int i = 0; i < 4; i++)
+                        level.Gains.Add(static _ => new(Stars.Smiling, 3) { Room = 9, Before = 4 });
+                    return LeaguePages.Won(device, level, 31, 12);
+                }
+            ),
+        ["league-won-podium"] = device => WonInLeague(device, 7, 2),
+        ["league-won-first"] = device => WonInLeague(device, 2, 1),
+        ["league-won-nobody"] = device => WonInLeague(device, 50, 50),
+        // The player's league in the menu: among many, on the podium, and at the top of all.
+        ["league"] = device => ShowLeague(device, league: 2, rank: 12),
+        ["league-podium"] = device => ShowLeague(device, league: 1, rank: 2),
+        ["league-last"] = device => ShowLeague(device, league: 6, rank: 44),
+        // He meets it for the first time, and hears how it works.
+        ["league-new"] = device => ShowLeague(device, league: 0, rank: 30).Leagues.LeagueInfoPopupShown.SetValue(false),
+        // How it ends, with a gift and without.
+        ["league-over"] = device => ShowLeague(device, league: 2, rank: 2, isOver: true),
+        // He takes it at the fourth second.
+        ["league-claimed"] = device =>
+        {
+            ShowLeague(device, league: 2, rank: 2, isOver: true);
+            device.World.Root.After(4, () => device.World.Root.Find<LeaguesExpireView>()!.Find<Button>()!.Clicked!());
+        },
+        // He asks what is in a chest.
+        ["league-chest"] = device =>
+        {
+            ShowLeague(device, league: 2, rank: 12);
+            device.World.Root.After(
+                4,
+                () => ((ITouchable)device.World.Root.Find<LeaguePodium>()!.FindAll<Tappable>().Last()).Tapped(new())
+            );
+        },
+        ["league-over-promoted"] = device => ShowLeague(device, league: 0, rank: 9, isOver: true),
+        ["league-over-next"] = device => ShowLeague(device, league: 3, rank: 25, isOver: true),
+        ["league-road"] = device => UIView.Open(() => new LeaguesTrophiesView(PlayLeague(InLeague(device), league: 2, rank: 12))),
+        ["league-info"] = device => UIView.Open(() => new LeaguesInfoView(PlayLeague(InLeague(device), league: 2, rank: 12))),
+        ["league-trophies"] = device => device.World.Root.Add(LeaguePages.Trophies()),
         ["pinata-toys"] = device => device.World.Root.Add(PinataPage.Toys()),
         ["pinata-invite"] = device => OpenPinata(device, wins: 0),
         ["pinata-halloween"] = device =>
@@ -456,6 +562,38 @@ public static class Pages
             ),
         ["pinata-button"] = device => ShowPinataButton(device, wins: 6, broken: 1),
         ["pinata-button-full"] = device => ShowPinataButton(device, wins: 8),
+        ["race"] = device => RacePages.Show(device, [6, 7, 8, 3, 5], [4, 6, 5, 3, 2]),
+        ["race-start"] = device =>
+            RacePages.Show(device, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0], open: static race => new RaceEventView(race, hasJustJoined: true)),
+        ["race-first"] = device => RacePages.Show(device, [10, 7, 8, 3, 5], [9, 6, 8, 3, 5], [1, 0, 0, 0, 0]),
+        ["race-third"] = device => RacePages.Show(device, [10, 10, 10, 3, 5], [8, 9, 8, 3, 5], [3, 1, 2, 0, 0]),
+        ["race-lost"] = device => RacePages.Show(device, [6, 10, 10, 3, 5], [5, 8, 8, 3, 5], [0, 1, 2, 0, 0], isOver: true),
+        // The player takes his chest in the seventh second.
+        ["race-chest"] = device =>
+        {
+            RacePages.Show(device, [10, 7, 8, 3, 5], [9, 6, 8, 3, 5], [1, 0, 0, 0, 0]);
+            device.World.Root.After(6, () => device.World.Root.Find<RaceEventView>()!.FindAll<Button>().Last().Clicked!());
+        },
+        ["race-invite"] = device =>
+            RacePages.Show(device, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0], open: static race => new RaceEventInviteView(race)),
+        ["race-info"] = device =>
+            RacePages.Show(device, [0, 0, 0, 0, 0], [0, 0, 0, 0, 0], open: static race => new RaceEventInfoView(race)),
+        ["race-won"] = device =>
+            Over(
+                device,
+                level => new LevelCompleteView(
+                    Nobody.Instance,
+                    level,
+                    120,
+                    [.. level.CollectGains(120), RacePages.Gain(before: 5, count: 2)]
+                )
+            ),
+        ["race-menu"] = device =>
+        {
+            RacePages.Play(device, [6, 7, 8, 3, 5], [6, 7, 8, 3, 5]);
+            for (int second = 5; second <= 13; second += 2)
+                device.World.Root.After(second, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
+        },
         // An island that comes for some days, and what belongs to it.
         ["special-invite"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later)),
         ["special-invite-later"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later, unlockLevel: 126)),
@@ -2009,6 +2147,40 @@ public static class Pages
         device.Preferences.SetInt("Level", 43);
         device.Preferences.SetText("LevelCompleteRemoteConfig", File.ReadAllText(Assets.PathOf("remote/LevelCompleteRemoteConfig.json")));
         Over(device, level => new LevelCompleteView(Nobody.Instance, level, 120, [.. level.CollectGains(120), .. gains]));
+    }
+
+    static Game InLeague(Device device)
+    {
+        device.Preferences.SetText("LeaguesConfig", File.ReadAllText(Assets.PathOf("remote/LeaguesConfig.json")));
+        return Later(device);
+    }
+
+    static LeagueScreens PlayLeague(Game game, int league, int rank, bool isOver = false) =>
+        LeaguePages.Play(new(game.Leagues, game.Social, game.Level), league, rank, isOver);
+
+    static Game ShowLeague(Device device, int league, int rank, bool isOver = false)
+    {
+        var game = InLeague(device);
+        PlayLeague(game, league, rank, isOver);
+        device.World.Root.Run(Show());
+        return game;
+
+        IEnumerator<Wait> Show()
+        {
+            yield return Wait.Until(() => game.App.MainMenu is { IsFilled: true, Queue.CanOpenView: true });
+            game.App.MainMenu.View!.OnTabButtonPressed(MainMenuTabType.Events);
+        }
+    }
+
+    static void WonInLeague(Device device, int last, int current) =>
+        WonInLeague(device, level => LeaguePages.Won(device, level, last, current));
+
+    static void WonInLeague(Device device, Func<LevelContent, UIView> card)
+    {
+        device.Preferences.SetInt("Level", 43);
+        foreach (string name in new[] { "LevelCompleteRemoteConfig", "LeaguesConfig" })
+            device.Preferences.SetText(name, File.ReadAllText(Assets.PathOf($"remote/{name}.json")));
+        Over(device, card);
     }
 
     static void Over(Device device, Func<LevelContent, UIView> card)

@@ -1,6 +1,7 @@
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
@@ -46,6 +47,7 @@ static class StickersPage
         while (!hunt.HasCompletedAllStages)
         {
             yield return Wait.Seconds(0.6f);
+            (device.World.Root.Find<RewardStage>() as ITouchable)?.Pressed(null!);
             var cards = view.FindAll<StickerHuntViewPiece>().ToList();
             int next = Next(hunt);
             if (next < cards.Count && !view.IsStageCompletionAnimating)

@@ -5,8 +5,10 @@ using TessaSort.Engine;
 using TessaSort.Engine.Pictures;
 using TessaSort.Level;
 using TessaSort.LiveOps;
+using TessaSort.Offers;
 using TessaSort.Quests;
 using TessaSort.Social;
+using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Collections;
@@ -17,11 +19,13 @@ public sealed class CollectionsContent
     readonly EconomyContent _economy;
     readonly SocialContent _social;
 
-    public CollectionsContent(Device device, EconomyContent economy, SocialContent social)
+    public CollectionsContent(Device device, EconomyContent economy, SocialContent social, StoreContent store)
     {
         (_economy, _social) = (economy, social);
         CollectionsSystem = new(device.World.Root, economy.App, economy.RewardManager, social.UserProfileAvatars, device.World.Random);
         CollectionsSystem.ReRoll = new(CollectionsSystem, economy.Coin, economy.App.PremiumUser);
+        RollAndWin = new(device, economy, CollectionsSystem);
+        Shop = new(CollectionsSystem, economy, store);
 
         var options = economy.App.DebuggerOptions;
         const string category = "Collections";
@@ -34,13 +38,28 @@ public sealed class CollectionsContent
             );
         options.CreateAction("DebugCompleteRandomSet", CollectionsSystem.DebugCompleteRandomSet, isCheating: true, category);
         options.CreateAction("DebugLastCard", CollectionsSystem.DebugLastCard, isCheating: true, category);
-        options.CreateAction("DebugResetCollection", CollectionsSystem.DebugResetCollection, isCheating: true, category);
+        options.CreateAction(
+            "DebugResetCollection",
+            () =>
+            {
+                Shop.Offers.DebugResetIAPUserData();
+                Shop.DailyDeals.DebugResetDailyDealsUserData();
+                CollectionsSystem.DebugResetCollection();
+            },
+            isCheating: true,
+            category
+        );
     }
 
     public CollectionsSystem CollectionsSystem { get; }
 
+    public RollAndWinContent RollAndWin { get; }
+
+    public CollectionShop Shop { get; }
+
     public void Connect(
         RemoteContent remote,
+        OffersContent offers,
         SpinWheelContent wheel,
         UserStats stats,
         LiveOpsSystem liveOps,
@@ -54,9 +73,11 @@ public sealed class CollectionsContent
         remote.FirebaseRemoteData.Add(album.ReRoll!.ReRollCardPacksConfig);
         _economy.RewardManager.AddRewardFilter(album);
         _economy.RewardManager.OpenCardPacks = album.OpenCardPacks;
-        new AlbumScreens(album, _economy, _social, remote.OpenStorePage).Connect();
+        new AlbumScreens(album, _economy, _social, remote.OpenStorePage, Shop).Connect();
+        Shop.Connect(remote, quest);
         GameState.LevelCompleted += album.LevelCompleted;
-        analytics.Tracker.Blocks.Add(new CollectionsAnalyticsTracker(album).Read);
+        analytics.Tracker.Blocks.Add(new CollectionsAnalyticsTracker(album, RollAndWin.RollAndWinSystem).Read);
+        achievements.LifetimeCounts[AchievementKey.StarCollectorI] = album.LifeTimeGoldenChestPurchased.GetValue;
         achievements.LifetimeCounts[AchievementKey.BadgeOfHonorI] = () => _social.UserProfile.UnlockedBadges.Count;
         stats.Figures.Add(
             new(new Art("star"), StatsViewSetsCompletedTxt, album.LifetimeSetsCompleted.GetValue, static row => row.LifetimeSetsCompleted)
@@ -87,6 +108,7 @@ public sealed class CollectionsContent
             if (menu.IsFilled)
                 MainMenuInit(wheel);
         };
+        RollAndWin.Connect(remote, offers, liveOps, quest);
         // Before the menu pays what is owed: a full album is celebrated with what it brings.
         menu.Add(MainMenuPlace.PromoCodes, _ => album.WaitForShow());
         menu.Add(

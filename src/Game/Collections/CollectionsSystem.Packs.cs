@@ -124,6 +124,8 @@ public sealed partial class CollectionsSystem
         LifetimeSetsCompleted.ApplyChange(info.SetsCompleted.Count);
         if (user.State == Active && IsCollectionCompleted)
             CollectionCompleted();
+        else if (info.SetsCompleted.Count > 0)
+            OnSetCompleted.Tell();
         OnSetsUpdated.Tell();
         return info;
     }

@@ -20,8 +20,11 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
     /// <summary>How often the same album can be filled.</summary>
     const int MostPlays = 2;
 
-    /// <summary>He has got cards, looked at them, or taken what a set brings.</summary>
+    /// <summary>He has got cards, looked at them, taken what a set brings, or spent stars.</summary>
     public event Action? OnSetsUpdated;
+
+    /// <summary>He has all cards of a set, and lacks others.</summary>
+    public event Action? OnSetCompleted;
 
     public event Action? OnCollectionCompleted;
 
@@ -51,6 +54,9 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
 
     /// <summary>He knows how an album works.</summary>
     public DBBool CollectionFtueShown { get; } = new("CollectionFtueShown", DBCollection.LiveoOps);
+
+    /// <summary>He knows how its dice work. With each album he is told anew.</summary>
+    public DBBool RollAndWinFtueShown { get; } = new("RollAndWinFtueShown", DBCollection.LiveoOps);
 
     /// <summary>A copy of what he has. <see cref="SaveUserData"/> makes its changes count.</summary>
     public CollectionsUserData UserData => CollectionsUserDataJson.Read<CollectionsUserData>();
@@ -182,6 +188,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
             }
         );
         CollectionLastSeenProgress.SetValue(0);
+        RollAndWinFtueShown.SetValue(false);
         var gift = new RewardOptions(Feature.Collections, new IAPReward(1, RewardTypes.SixCardsPack)) { Placement = "collection_started" };
         rewards.AddPendingRewards(gift);
         OnSetsUpdated.Tell();
@@ -212,6 +219,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
             Report(AchievementKey.StarCollectorI);
         }
         Report(AchievementKey.StarCollectorIV);
+        OnSetsUpdated.Tell();
         return true;
     }
 

@@ -131,7 +131,8 @@ public sealed class AlbumTests : IDisposable
         _player.Wait(1);
         Open();
         var view = _player.Find<CollectionView>();
-        _player.Tap(view.FindAll<Button>().First(button => button is { Visible: true } and not SetSmallView and not RoundButton));
+        string again = LocalizeString.Get(LocalizationKeywords.CollectionStartedViewTxt2);
+        _player.Tap(view.FindAll<Button>().First(button => button.Text == again));
         _player.Wait(1);
         _player.Tap(_player.Find<CollectionStartedView>().Content.OfType<Button>().Last());
         See<CardPackViewNew>();

@@ -33,6 +33,7 @@ public sealed class PinataTests : IDisposable
     string _schedule =
         """{"GameEvents": [{"Type": "Pinata", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true, "CanShowAsLocked": true}]}""";
     Game _game = null!;
+    bool _isRaceOn;
 
     public PinataTests()
     {
@@ -43,6 +44,7 @@ public sealed class PinataTests : IDisposable
             Documents.Give(device, "PinataConfig", Rules);
             bool isNew = _game is null;
             _game = new(device);
+            _game.LiveOps.PinataSystem.IsRaceOn = () => _isRaceOn;
             WeeklyQuestEvents.MissionUpdated += (_, type, count) => _missions.Add((type, count));
             if (isNew)
                 _game.App.Level.SetValue(5);
@@ -192,11 +194,11 @@ public sealed class PinataTests : IDisposable
     public void A_race_that_ends_takes_nothing_and_the_next_day_comes_early()
     {
         GoTo(Monday.AddDays(1));
-        Pinata.RaceEventStateIndex.SetValue(2);
+        _isRaceOn = true;
         Pinata.ChangeToRaceEventEnded();
         Restart();
         Assert.Equal((PinataMacroState.RaceEventEnded, null), (Pinata.State, Button));
-        Pinata.RaceEventStateIndex.SetValue(0);
+        _isRaceOn = false;
         Restart();
         Assert.Equal((PinataMacroState.Active, 3), (Pinata.State, Run.GetCombinedLevelCount(9)));
         int before = Balance;

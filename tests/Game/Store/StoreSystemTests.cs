@@ -71,7 +71,7 @@ public sealed class StoreSystemTests : IDisposable
     [InlineData(30, false, StoreOpenSource.Default, "Best Offer: starterpack2 | Coins: coinpack1 coinpack2 coinpack3")]
     [InlineData(11, false, StoreOpenSource.Coins, "Best Offer: safetynet starterpack2 | Coins: coinpack1 coinpack2 coinpack3")]
     [InlineData(10, false, StoreOpenSource.Coins, "Best Offer: starterpack2 | Coins: coinpack1 coinpack2 coinpack3")]
-    // The collections have no store of their own yet. What he cannot use yet is not sold.
+    // Without a document of its own the album's shop is the usual one. What he cannot use yet is not sold.
     [InlineData(6, false, StoreOpenSource.Collections, $"Best Offer: starterpack2 | Coins: {Packs} | Boosters: hammer")]
     public void Every_player_finds_what_suits_him_in_the_store_that_ships(int level, bool isPayer, StoreOpenSource source, string expected)
     {

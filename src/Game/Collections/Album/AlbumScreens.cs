@@ -7,12 +7,19 @@ using static TessaSort.LocalizationKeywords;
 namespace TessaSort.Collections;
 
 /// <summary>Everything that is seen of the album, and the ways there: its page of the main menu, its celebrations, the medals in the player's profile.</summary>
-public sealed class AlbumScreens(CollectionsSystem system, EconomyContent economy, SocialContent social, Action openStorePage)
-    : ICollectionView
+public sealed class AlbumScreens(
+    CollectionsSystem system,
+    EconomyContent economy,
+    SocialContent social,
+    Action openStorePage,
+    CollectionShop shop
+) : ICollectionView
 {
     public CollectionsSystem System => system;
 
     public SocialContent Social => social;
+
+    public CollectionShop Shop => shop;
 
     public IRewardManager Rewards => economy.RewardManager;
 
@@ -49,8 +56,11 @@ public sealed class AlbumScreens(CollectionsSystem system, EconomyContent econom
     /// <summary>The player takes what a set brings. It is his from this moment on, whatever becomes of the celebration.</summary>
     public void Claim(SetData set)
     {
-        if (system.MarkSetAsClaimed(set) is not null)
-            OpenSetCompleteView([set]);
+        if (system.MarkSetAsClaimed(set) is null)
+            return;
+        // He has time for the offer from when he sees it.
+        shop.Offers.ActivateCollectorsGiftOffer();
+        OpenSetCompleteView([set])?.Closed = () => shop.OpenOffer(FSPType.CollectorsGift);
     }
 
     public UIView? OpenCollectionStartedView() => UIView.Open(() => new CollectionStartedView(this));
@@ -80,7 +90,7 @@ public sealed class AlbumScreens(CollectionsSystem system, EconomyContent econom
             return CollectionNoticeView.ComingSoon(ComingSoon);
         return state switch
         {
-            Active or Complete => new CollectionView(this),
+            Active or Complete => new CollectionView(this) { Closed = OfferDeal },
             InvitePending when system.CanInvite => new CollectionStartedView(this),
             UpdateRequired => CollectionNoticeView.UpdateApp(openStorePage),
             Finished when system.UserData.PlayCount > 0 => CollectionNoticeView.End(system),
@@ -88,11 +98,16 @@ public sealed class AlbumScreens(CollectionsSystem system, EconomyContent econom
         };
     }
 
+    // When he is back in the menu, and does nothing else.
+    void OfferDeal() => Menu.Queue.Add(() => shop.OpenOffer(FSPType.CollectionsDeal));
+
     int CountNews() =>
         system.UserData.State switch
         {
             InvitePending when system.CanInvite => 1,
-            Active when system.IsUnlocked => system.GetCountOfSetsWithNewCards() + system.GetClaimableSets().Count,
+            Active when system.IsUnlocked => system.GetCountOfSetsWithNewCards()
+                + system.GetClaimableSets().Count
+                + shop.GetClaimableNonIAPsCount(),
             _ => 0,
         };
 }

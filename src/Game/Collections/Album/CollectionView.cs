@@ -173,6 +173,11 @@ public sealed class CollectionView : UIView, IView
                     Offset = new(0, -48),
                     Size = new(270, 84),
                 },
+                new CollectionCardGemsButton(System, _screens.Shop.Open, _screens.Shop.GetClaimableNonIAPsCount)
+                {
+                    Anchor = Anchor.TopLeft,
+                    Offset = new(0, -152),
+                },
                 new RoundButton
                 {
                     Anchor = Anchor.TopRight,

@@ -6,14 +6,14 @@ using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Collections;
 
-/// <summary>Where a card can be found that the player lacks, and the way there.</summary>
+/// <summary>Where there is what the player lacks for his album, and the way there.</summary>
 sealed class CollectionsPlayLevelView : UIView
 {
-    public CollectionsPlayLevelView(CardData card, Action play)
+    CollectionsPlayLevelView(string name, LocalizedText title, LocalizedText text, Picture? toy, Action play)
     {
-        UIName = card.IsMysteryCard ? "mystery_card_view" : "find_this_card_view";
+        UIName = name;
         ShowActionType = GlobalViewActionType.None;
-        this.KeyWord = CollectionsPlayLevelTitle;
+        this.KeyWord = title;
         TitleTone = Palette.Current.Violet;
         HasClose = ClosesOutside = true;
         Spacing = 44;
@@ -27,15 +27,13 @@ sealed class CollectionsPlayLevelView : UIView
                     {
                         Size = new(470),
                         Offset = new(0, -30),
-                        Picture = (card.IsMysteryCard ? RewardTypes.MysterySixCardsPack : RewardTypes.SixCardsPack).Icon,
+                        Picture = toy,
                     },
                 ],
             },
             new Label
             {
-                KeyWord = card.IsMysteryCard
-                    ? FindMysteryCard.With(card.AllowedFeatures[0].ToSpacedString())
-                    : CollectionsPlayLevelTxt.With(card.NameKeyword),
+                KeyWord = text,
                 Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             },
             new Button
@@ -54,4 +52,24 @@ sealed class CollectionsPlayLevelView : UIView
             },
         ];
     }
+
+    public static CollectionsPlayLevelView ForCard(CardData card, Action play) =>
+        card.IsMysteryCard
+            ? new(
+                "mystery_card_view",
+                CollectionsPlayLevelTitle,
+                FindMysteryCard.With(card.AllowedFeatures[0].ToSpacedString()),
+                RewardTypes.MysterySixCardsPack.Icon,
+                play
+            )
+            : new(
+                "find_this_card_view",
+                CollectionsPlayLevelTitle,
+                CollectionsPlayLevelTxt.With(card.NameKeyword),
+                RewardTypes.SixCardsPack.Icon,
+                play
+            );
+
+    public static CollectionsPlayLevelView ForStars(Action play) =>
+        new("get_more_stars_view", CollectionsOutOfStarsTitle, CollectionsOutOfStarsTxt, Stars.Smiling, play);
 }

@@ -199,7 +199,7 @@ public sealed class SetScrollView : UIView, ITouchable, IView
         if (_turning is { IsOver: false })
             return;
         if (card.CardUserData is null)
-            Open(() => new CollectionsPlayLevelView(card.CardData, PlayLevel));
+            Open(() => CollectionsPlayLevelView.ForCard(card.CardData, PlayLevel));
         else
             Open(() => new SetFullScreenView(card));
     }

@@ -219,19 +219,19 @@ public sealed class StickerHuntBook : Widget
         _pages.MoveChild(below, 0);
         _pages.MoveChild(rising, _pages.Children.Count - 1);
         _pages.Add(falling);
-        falling.Visible = false;
+        // It stands upright, and cannot be seen yet. What is hidden would not move.
+        Stand(falling, 90);
         _previous.Visible = _next.Visible = false;
         Feedbacks.Instance.StickerHuntBookPageFlipSound.Play();
         _turning = this.Sequence()
             .Append(rising.Count(0, 90, TurnTime, angle => Stand(rising, angle)).Eased(Ease.InSine))
-            .Call(() => (rising.Visible, falling.Visible) = (false, true))
+            .Call(() => rising.Visible = false)
             .Append(this.Count(90, 0, TurnTime, angle => Stand(falling, angle)).Eased(Ease.OutSine));
         // However it ends, the album lies open there.
         _turning.OnKill(() =>
         {
             rising.Destroy();
             covered.Destroy();
-            falling.Visible = true;
             Stand(falling, 0);
             ShowArrows();
         });

@@ -15,6 +15,9 @@ sealed class StickerHuntBookPage : Card
     static readonly Vector2 Room = new(Width - 66, Height - 40);
     const float RingEdge = 14;
 
+    // It takes so long to come down.
+    const float Landing = 0.4f;
+
     static readonly Tone Paper = new(Color.Rgb(0xFFEDC9), Color.Rgb(0xFFE3B0), Color.Rgb(0xD9B27A), Color.White);
 
     readonly List<StickerHuntBookSticker> _stickers = [];
@@ -52,7 +55,7 @@ sealed class StickerHuntBookPage : Card
         {
             var scale = _stickers[i].Scale;
             _stickers[i].Scale = default;
-            _stickers[i].ScaleTo(scale.X, 0.25f).Delayed(0.1f * i).Eased(Ease.OutBack);
+            _stickers[i].ScaleTo(scale.X, 0.25f).Delayed(Landing + 0.1f * i).Eased(Ease.OutBack);
         }
     }
 }

@@ -3,8 +3,8 @@ using TessaSort.Engine.Nodes;
 namespace TessaSort.LiveOps;
 
 /// <summary>
-/// One of the player's opponents in a race repeats his own last victory, and is the faster the more races he has lost since. Who has none
-/// yet races against a ghost that the game brings.
+/// One of the player's opponents in a race repeats his own last victory, faster or slower by the number of races that he has lost since. Who
+/// has none yet races against a ghost that the game brings.
 /// </summary>
 public sealed class LiveOpsGhostSystem(Random random)
 {

@@ -50,8 +50,8 @@ public sealed class PinataSystem : IGameEvent
 
     public PinataConfig PinataHalloweenConfig { get; } = new("PinataHalloweenConfig");
 
-    /// <summary>How far a race is; 0 while there is none. The two never run together.</summary>
-    public DBInt RaceEventStateIndex { get; } = new("RaceEventStateIndex", DBCollection.LiveoOps);
+    /// <summary>There is a race for the player. The two never run together.</summary>
+    public Func<bool> IsRaceOn { get; set; } = static () => false;
 
     /// <summary>A copy of the player's record.</summary>
     public PinataRecord UserData => _recordJson.Read<PinataRecord>();
@@ -306,7 +306,7 @@ public sealed class PinataSystem : IGameEvent
         bool isAfterRace = State == PinataMacroState.RaceEventEnded;
         if (isAfterRace)
         {
-            if (RaceEventStateIndex != 0)
+            if (IsRaceOn())
                 return;
             day = (DayOfWeek)(((int)day + 1) % 7);
         }
@@ -315,6 +315,9 @@ public sealed class PinataSystem : IGameEvent
         if (checkPoints.Count == 0)
         {
             End(PinataMacroState.Inactive);
+            // Long after the race, today may be a day of its own.
+            if (isAfterRace)
+                TryStart();
             return;
         }
         _recordJson.Write(

@@ -42,7 +42,7 @@ public class RVButton : Button
         if (!Connectivity.CheckInternet() || RewardedAd.Instance is not { } ad)
             return;
         _hasBegun = false;
-        _showing = this.Run(Instead?.Invoke() is { } other ? Show(other) : Show(ad));
+        _showing = this.Run(Watch(Instead?.Invoke() is { } other ? Show(other) : Show(ad)));
         Look();
     }
 
@@ -53,7 +53,15 @@ public class RVButton : Button
         Look();
     }
 
-    IEnumerator<Wait> Show(RewardedAd ad)
+    IEnumerator<Wait> Watch(IEnumerator<Wait> show)
+    {
+        yield return Wait.Guarded(show);
+        _showing = null;
+        Look();
+    }
+
+    /// <summary>Everything from the tap to the reward.</summary>
+    protected virtual IEnumerator<Wait> Show(RewardedAd ad)
     {
         yield return Wait.For(ad.Load());
         // The other kinds come unasked, and do not take his film from him.
@@ -64,8 +72,6 @@ public class RVButton : Button
             _hasBegun = true;
             yield return Wait.For(ad.Show(Reward, Earned));
         }
-        _showing = null;
-        Look();
     }
 
     IEnumerator<Wait> Show(Func<Task<bool>> other)

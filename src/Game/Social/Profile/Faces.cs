@@ -283,6 +283,7 @@ static class Faces
             Type = type,
             UnlockAmount = level,
             NotchColor = Rgb(ground),
+            Head = make,
             Drawing = () => Seen(make(), Reach, size, low),
         };
 

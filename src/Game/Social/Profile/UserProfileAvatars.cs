@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Collections;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Shapes;
 using TessaSort.Services;
 
 namespace TessaSort.Social;
@@ -56,6 +57,9 @@ public sealed class UserProfileAvatars(UserProfile profile, AccountConnectSystem
     }
 
     public Picture GetSprite(int id) => At(AvatarInfo, id).ImageSprite;
+
+    /// <summary>The whole head, lying on its back.</summary>
+    public Mesh GetHead(int id) => At(AvatarInfo, id).Head();
 
     /// <summary>The ground on which a face stands out.</summary>
     public Color GetAvatarColor(int id) => At(AvatarInfo, id).NotchColor;

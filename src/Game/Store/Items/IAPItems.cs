@@ -198,6 +198,21 @@ public static class IAPItems
         boosters: 3
     );
 
+    /// <summary>For who has an album: packs in which one card is surely new.</summary>
+    public static readonly TessaIAPItem CollectionsDeal = Cards("collections.offer", "Collections Deal", 4.99f, packs: 3, 3000);
+
+    /// <summary>For who has just completed a set.</summary>
+    public static readonly TessaIAPItem CollectorsGift = Cards("collectors.gift", "Collectors Gift", 2.99f, packs: 2, 1600);
+
+    /// <summary>The same for who has never bought anything.</summary>
+    public static readonly TessaIAPItem CollectorsGiftDiscounted = Cards(
+        "collectors.gift.discounted",
+        "Collectors Gift",
+        1.99f,
+        packs: 2,
+        1600
+    );
+
     public static readonly IReadOnlyList<TessaIAPItem> All =
     [
         .. CoinPacks,
@@ -222,6 +237,9 @@ public static class IAPItems
         .. ChainOffers,
         .. PiggyBanks,
         PiggyBankSale,
+        CollectionsDeal,
+        CollectorsGift,
+        CollectorsGiftDiscounted,
     ];
 
     public static TessaIAPItem? Find(string sku) => All.FirstOrDefault(item => item.SKU == sku);
@@ -261,6 +279,15 @@ public static class IAPItems
             Title = title,
             OfferType = IAPOfferType.IntentBundle,
             Rewards = [reward, new(coins, RewardTypes.Coins)],
+        };
+
+    static TessaIAPItem Cards(string sku, string title, float price, int packs, int coins) =>
+        new(sku, price)
+        {
+            Title = title,
+            OfferType = IAPOfferType.CollectionsOffer,
+            Feature = Feature.Collections,
+            Rewards = [new(packs, RewardTypes.UniqueSixCardsPack), new(coins, RewardTypes.Coins)],
         };
 
     static IReadOnlyList<IAPReward> Times(int count, params IAPReward[] rewards) =>

@@ -36,6 +36,15 @@ public sealed record TessaIAPItem(string SKU, float Price)
     /// <summary>When it is not sold any more, in seconds since 1970; 0 for never.</summary>
     public int EndTime { get; init; }
 
+    /// <summary>It is one of several things that are sold in the same place, one after the other.</summary>
+    public DealStep? Deal { get; init; }
+
+    /// <summary>The player has too little for it. Who taps it all the same hears where there is more.</summary>
+    public bool IsOutOfReach { get; init; }
+
+    /// <summary>It comes out of a chest.</summary>
+    public ChestType? Chest { get; init; }
+
     public ITessaIAPItem? Listener { get; init; }
 
     /// <summary>

@@ -14,6 +14,8 @@ public sealed class NonIAPs(EconomyContent economy)
             "replace" => Booster(sku, "Swap", prices.Replace, RewardTypes.Replace),
             "shuffle" => Booster(sku, "Shuffle", prices.Refresh, RewardTypes.Shuffle),
             "lives" => AllLives(sku),
+            // Whoever has an album says what is in it.
+            _ when sku.StartsWith("stars.", StringComparison.Ordinal) => new(sku, 0) { OfferType = IAPOfferType.CollectionsOffer },
             _ => null,
         };
     }

@@ -3,9 +3,11 @@ using TessaSort.Economy;
 namespace TessaSort.Store;
 
 /// <summary>The same for something on a page of the store.</summary>
-public sealed record StoreViewItemData : StoreItemData
+public record StoreViewItemData : StoreItemData
 {
     public StoreCurrencyType BuyingCurrency;
+
+    /// <summary>In coins or stars. For money it costs what the payment's service asks for.</summary>
     public float Price;
     public StoreItemDealValueType DealType;
 

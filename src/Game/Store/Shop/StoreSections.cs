@@ -77,6 +77,11 @@ sealed class StoreSections(StoreSystem store, EconomyContent economy, StorePayer
         [
             .. section.ItemIds.Select(title => GetIAPItem(shop, title, source)).OfType<TessaIAPItem>().Take(MostInList),
         ];
+        if (store.Shelves.TryGetValue(section.Type, out var fill))
+        {
+            var filled = fill(new(section, items));
+            return filled with { Items = [.. filled.Items.Select(store.Filter).OfType<TessaIAPItem>()] };
+        }
         int now = ServerTime.NowEpoch;
         return new(section, full ? items : KeepFittingCoinPacks(items, PriceFor(source)))
         {

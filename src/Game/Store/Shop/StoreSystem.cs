@@ -54,6 +54,9 @@ public sealed class StoreSystem : IStoreView
     /// </summary>
     public Dictionary<IAPOfferType, Func<TessaIAPItem, StoreOpenSource, TessaIAPItem?>> Sellers { get; } = [];
 
+    /// <summary>Whoever fills the sections of a kind himself says what lies there now.</summary>
+    public Dictionary<SectionType, Func<StoreSection, StoreSection>> Shelves { get; } = [];
+
     /// <summary>Opens the page on which the player says a code, or is null while there are none.</summary>
     public Func<Action?>? PromoCode { get; set; }
 
@@ -231,8 +234,8 @@ public sealed class StoreSystem : IStoreView
             ? IntentIAPSystem.ValidateItem(valid, source, SafetyNetOffersConfig.CooldownDuration, limit: 1)
             : null;
 
-    // With what the player would have of it at once, if that is anything.
-    TessaIAPItem? Filter(TessaIAPItem item)
+    /// <summary>It with what the player would have of it at once, if that is anything.</summary>
+    internal TessaIAPItem? Filter(TessaIAPItem item)
     {
         var manager = _economy.RewardManager;
         List<IAPReward> rewards =

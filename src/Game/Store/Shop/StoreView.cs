@@ -162,11 +162,10 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
             _sections.Add(_moreOffers);
     }
 
-    // The collections have nothing to sell yet, and codes come and go.
+    // Codes come and go.
     bool CanShow(StoreSection section) =>
         section.Data.Type switch
         {
-            SectionType.CollectionsStarChests or SectionType.CollectionsDailyDeals => false,
             SectionType.PromoCode => _system.PromoCode?.Invoke() is not null,
             _ => section.Items.Count > 0,
         };
@@ -190,7 +189,7 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
 
     void SetWaiting(TessaIAPItem item, bool isWaiting)
     {
-        foreach (var card in Sections.SelectMany(section => section.Cards).Where(card => card.Item.SKU == item.SKU))
+        foreach (var card in Sections.SelectMany(section => section.Cards).Where(card => card.IsPlaceOf(item)))
             card.IsWaiting = isWaiting;
     }
 }

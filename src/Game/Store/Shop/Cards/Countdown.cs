@@ -22,7 +22,7 @@ public sealed class Countdown : Pill, IFrame
     }
 
     /// <summary>In seconds since 1970.</summary>
-    public required int EndTime { get; init; }
+    public required int EndTime { get; set; }
 
     /// <summary>The time is over.</summary>
     public Action? Ended { get; set; }

@@ -95,24 +95,41 @@ sealed class ItemCard : Card
         Add(heading);
         Add(Price);
         if (DealText is { } deal)
+            Add(Tag(deal, Palette.Current.Red));
+        else if (_item.Deal is { Left: var left })
+            Add(Tag(CollectionsDailyDealsLeftTxt.With(left), Palette.Current.Dark));
+        // What he could have at once, without money or coins.
+        if (
+            _item
+            is { CurrencyType: StoreCurrencyType.Stars, IsOutOfReach: false }
+                or { Deal.Left: > 0, CurrencyType: StoreCurrencyType.RV or StoreCurrencyType.Free }
+        )
             Add(
-                new Pill
+                new Alert
                 {
-                    Anchor = Anchor.Top,
-                    Pivot = new(0.5f),
-                    Offset = new(0, 15),
-                    Size = new(240, 56),
-                    Lip = 6,
-                    Tone = Palette.Current.Red,
-                    TextSize = 38,
-                    KeyWord = deal,
-                    IsTouchable = false,
+                    Visible = true,
+                    Scale = new(0.6f),
+                    Offset = new(-18, -18),
                 }
             );
         Add(new ValueTag(_item, 136) { Anchor = Anchor.TopLeft, Offset = new(58, -196) });
         // Where the other one would stand, or below it.
         AddTime(DealText is null ? Anchor.Top : Anchor.Bottom, new(0, DealText is null ? 15 : -14), isSmall: true);
     }
+
+    static Pill Tag(LocalizedText text, Tone tone) =>
+        new()
+        {
+            Anchor = Anchor.Top,
+            Pivot = new(0.5f),
+            Offset = new(0, 15),
+            Size = new(240, 56),
+            Lip = 6,
+            Tone = tone,
+            TextSize = 38,
+            KeyWord = text,
+            IsTouchable = false,
+        };
 
     void LayOutFlat()
     {

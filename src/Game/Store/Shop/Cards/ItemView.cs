@@ -54,6 +54,9 @@ public sealed class ItemView : Widget
 
     public bool IsClaimed => _card.Price.IsClaimed;
 
+    /// <summary>It is what this card shows, or what has taken its place in a deal.</summary>
+    public bool IsPlaceOf(TessaIAPItem item) => Item.Deal is { } deal ? item.Deal?.Index == deal.Index : item.SKU == Item.SKU;
+
     /// <summary>The player has it, and there is no second one.</summary>
     public void Claim() => _card.Price.Claim();
 
@@ -64,6 +67,7 @@ public sealed class ItemView : Widget
             price == _price
             && (item.Price, item.EndTime, item.Title, item.DealType, item.ExtraValuePct)
                 == (Item.Price, Item.EndTime, Item.Title, Item.DealType, Item.ExtraValuePct)
+            && (item.CurrencyType, item.Deal, item.IsOutOfReach) == (Item.CurrencyType, Item.Deal, Item.IsOutOfReach)
             && item.Rewards.SequenceEqual(Item.Rewards);
         Item = item;
         if (IsLeaving || isSame)
@@ -106,6 +110,8 @@ public sealed class ItemView : Widget
         var card = Add(new ItemCard(Item, _shape, _source, price));
         card.Price.Clicked = OnClick;
         card.Time?.Ended = Remove;
+        if (Item.Deal is { Left: 0 })
+            card.Price.Claim();
         return card;
     }
 

@@ -17,6 +17,7 @@ sealed class PriceButton : Button
         _currency = item.CurrencyType;
         Tone = _currency switch
         {
+            _ when item.IsOutOfReach => Palette.Current.Off,
             StoreCurrencyType.Coins => Palette.Current.Blue,
             StoreCurrencyType.RV => Palette.Current.Yellow,
             StoreCurrencyType.Stars => Palette.Current.Violet,
@@ -49,19 +50,19 @@ sealed class PriceButton : Button
         IsClaimed = true;
         IsTouchable = Caption.Visible = false;
         Redraw();
-        Add(
-                new Widget
-                {
-                    Size = new(118),
-                    Picture = new Disc(),
-                    Color = Tone.Bottom,
-                    Scale = default,
-                    Children = [new Widget { Size = new(80), Picture = new Art("check") }],
-                }
-            )
-            .ScaleTo(1, 0.5f)
-            .Eased(Ease.OutBack)
-            .Delayed(0.2f);
+        var mark = Add(
+            new Widget
+            {
+                Size = new(118),
+                Picture = new Disc(),
+                Color = Tone.Bottom,
+                Children = [new Widget { Size = new(80), Picture = new Art("check") }],
+            }
+        );
+        if (!IsActive)
+            return;
+        mark.Scale = default;
+        mark.ScaleTo(1, 0.5f).Eased(Ease.OutBack).Delayed(0.2f);
     }
 
     protected override Picture? Shape(Surface surface) => IsClaimed ? null : base.Shape(surface);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.Analytics;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
@@ -10,6 +11,8 @@ public sealed class SectionView : Column
 {
     const float SecondsPerPage = 4;
     const float RibbonHeight = 32;
+    const float TagHeight = 50;
+    const float PriceHeight = 170;
 
     readonly StoreSystem _system;
     readonly StoreSection _section;
@@ -27,21 +30,25 @@ public sealed class SectionView : Column
     )
     {
         (_system, _section) = (system, section);
-        var time = section.EndTime > 0 ? new Countdown { EndTime = section.EndTime, Ended = () => Refresh(null) } : null;
+        var time = section.EndTime > 0 ? new Countdown { EndTime = section.EndTime } : null;
+        time?.Ended = () => TimeOver(time);
         if (section.Data.ShowTitle)
-            Add(new SectionViewHeader(Data.Title, time));
+            Add(new SectionViewHeader(Data.Title, time, section.Aside?.Invoke()));
         else if (time is not null)
             Add(time);
         var kind = shape ?? ShapeOfCards;
-        // Its ribbon stands out above it.
+        // Its ribbon stands out above it, and so do tags.
         if (kind is ItemShape.Large or ItemShape.Offer)
             Add(new Widget { Size = new(0, RibbonHeight) });
+        else if (kind == ItemShape.Small && section.Data.ShowTitle)
+            Add(new Widget { Size = new(0, TagHeight) });
         Add(_cards = MakeList(kind));
         Pages?.Turned = page => AnalyticsEvents.LogUIInteraction("shop_card_scroll", "button_press", $"shop_card_{page}", "shop_card");
         if (section.Data.Type == SectionType.PromoCode)
             _cards.Add(new PromoCodeCard { Clicked = () => system.PromoCode?.Invoke()?.Invoke() });
         foreach (var item in section.Items)
-            _cards.Add(
+        {
+            var card = _cards.Add(
                 new ItemView(item, kind, source, system.GetLocalizePrice(item))
                 {
                     Host = host,
@@ -49,6 +56,11 @@ public sealed class SectionView : Column
                     Removed = ItemRemoved,
                 }
             );
+            if (section.Asked is { } asked)
+                card.Add(
+                    new Tappable(() => asked(card, card.Item)) { Anchor = Anchor.Top, Size = card.Size - new Vector2(0, PriceHeight) }
+                );
+        }
     }
 
     public SectionData Data => _section.Data;
@@ -65,7 +77,7 @@ public sealed class SectionView : Column
         foreach (var card in Cards.ToList())
         {
             // One product may lie there twice, with other things in it.
-            var alike = section?.Items.Where(item => item.SKU == card.Item.SKU).ToList() ?? [];
+            var alike = section?.Items.Where(card.IsPlaceOf).ToList() ?? [];
             if ((alike.Find(item => item.Title == card.Item.Title) ?? alike.FirstOrDefault()) is { } item)
                 card.Refresh(item, _system.GetLocalizePrice(item));
             else if (section is not null && card.Item.OfferType == IAPOfferType.CoinPack)
@@ -98,6 +110,7 @@ public sealed class SectionView : Column
         {
             SectionType.SmallGrid when IsForCoins => _section.Items.Count > 1 ? ItemShape.Flat : ItemShape.Line,
             SectionType.SmallGrid or SectionType.DailyDeals => ItemShape.Small,
+            SectionType.CollectionsStarChests or SectionType.CollectionsDailyDeals => ItemShape.Small,
             SectionType.HorizontalCardPaging or SectionType.LockedHorizontalList => ItemShape.Offer,
             _ => ItemShape.Large,
         };
@@ -111,6 +124,17 @@ public sealed class SectionView : Column
             // Their ribbons stand out above them.
             _ => new Column { Spacing = 72 },
         };
+
+    // Where a new day brings other things, they take the place of the old ones.
+    void TimeOver(Countdown time)
+    {
+        var next = _system.Shelves.ContainsKey(Data.Type)
+            ? _system.GetCurrentShopSections().FirstOrDefault(section => section.Data == Data)
+            : null;
+        if (next is not null)
+            time.EndTime = next.EndTime;
+        Refresh(next);
+    }
 
     // What the player pays for does not turn away under his eyes.
     void Pause() => Pages?.IsPaused = true;

@@ -12,14 +12,14 @@ sealed class SectionViewHeader : Widget
     readonly Widget _left = Bar(Anchor.Left);
     readonly Widget _right = Bar(Anchor.Right);
 
-    public SectionViewHeader(string title, Countdown? time)
+    public SectionViewHeader(string title, params IEnumerable<Widget?> beside)
     {
         Size = new(ItemCard.Width, 104);
         var name = new Label { Style = Palette.Current.Violet.Text(58), MostWidth = 760 };
         name.Name(title);
         _middle.Add(name);
-        if (time is not null)
-            _middle.Add(time);
+        foreach (var widget in beside.OfType<Widget>())
+            _middle.Add(widget);
         Add(_left);
         Add(_right);
         Add(_middle);

@@ -15,6 +15,9 @@ public sealed class ShopCardLocalisation()
         .. IAPItems.ChainOffers.Select(item => new NameInfo(item.Title, PurchaseTreeText)),
         .. IAPItems.PiggyBanks.Select(item => new NameInfo(item.Title, PiggyBankTitle)),
         new(IAPItems.PiggyBankSale.Title, PiggyBankTitle),
+        new("Star Chests", CollectionsStarChestsTxt),
+        new(IAPItems.CollectionsDeal.Title, CollectionsDealTxt),
+        new(IAPItems.CollectorsGift.Title, CollectionsCollectorsGiftTxt),
     ])
 {
     public string GetDynamicShopText(string id) => KeywordOf(id) is { } keyword ? LocalizeString.Get(keyword) : id;

@@ -1,10 +1,9 @@
 using TessaSort.Engine.Drawing;
-using TessaSort.Engine.Interface;
 
-namespace TessaSort.Collections;
+namespace TessaSort.Engine.Interface;
 
 /// <summary>A thing that answers a tap without looking like a button.</summary>
-sealed class Tappable(Action tapped) : Widget, ITouchable
+public sealed class Tappable(Action tapped) : Widget, ITouchable
 {
     void ITouchable.Tapped(Touch touch) => tapped();
 }

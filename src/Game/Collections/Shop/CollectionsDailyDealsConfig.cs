@@ -1,0 +1,6 @@
+using TessaSort.App;
+
+namespace TessaSort.Collections;
+
+public sealed class CollectionsDailyDealsConfig()
+    : FirebaseJsonRemoteConfig<CollectionsDailyDealsData>(new("CollectionsDailyDealsConfig", DBCollection.RemoteConfig));

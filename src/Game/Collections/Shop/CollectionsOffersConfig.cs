@@ -1,0 +1,6 @@
+using TessaSort.App;
+
+namespace TessaSort.Collections;
+
+public sealed class CollectionsOffersConfig()
+    : FirebaseJsonRemoteConfig<CollectionsOffersRemoteData>(new("CollectionsOffersConfig", DBCollection.RemoteConfig));

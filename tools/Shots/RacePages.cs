@@ -1,0 +1,88 @@
+using TessaSort.App;
+using TessaSort.Engine;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+using TessaSort.Level;
+using TessaSort.LiveOps;
+
+namespace TessaSort.Shots;
+
+/// <summary>The race, as the player finds it.</summary>
+static class RacePages
+{
+    /// <summary>Opens something in a game in which he drives.</summary>
+    /// <param name="scores">How far he is, and how far his rivals are.</param>
+    /// <param name="seen">How far he has seen them.</param>
+    public static void Show(
+        Device device,
+        int[] scores,
+        int[] seen,
+        int[]? places = null,
+        bool isOver = false,
+        Func<RaceEventSystem, UIView?>? open = null
+    )
+    {
+        var game = Play(device, scores, seen, places, isOver);
+        // Not before the game has opened its curtain.
+        device.World.Root.After(
+            1,
+            () => UIView.Open(() => open is null ? new RaceEventView(game.Race, hasJustJoined: false) : open(game.Race))
+        );
+    }
+
+    /// <summary>A won level, of ten.</summary>
+    public static LevelGain Gain(int before, int count) => new(Karts.Icon, count) { Before = before, Room = 10 };
+
+    public static Game Play(Device device, int[] scores, int[] seen, int[]? places = null, bool isOver = false)
+    {
+        places ??= [0, 0, 0, 0, 0];
+        var now = device.World.Clock.Calendar;
+        long start = now.AddMinutes(-55).ToUnixTimeSeconds();
+        device.Preferences.SetInt("Level", 120);
+        device.Preferences.SetInt("NextSpinUnlock", 132);
+        device.Preferences.SetText(
+            "DevGameEventsConfig",
+            """{ "GameEvents": [{ "Type": "Race", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true }] }"""
+        );
+        device.Preferences.SetInt("RaceEventInfoPopupShown", 1);
+        string rules = File.ReadAllText(Assets.PathOf("remote/RaceEventConfig.json"));
+        device.Preferences.SetText("RaceEventConfig", rules);
+        (string Name, int Face)[] rivals = [("Ayesha", 6), ("Marek", 4), ("Yuna", 1), ("Larissa", 2)];
+        string bots = string.Join(
+            ", ",
+            rivals.Select(
+                (rival, i) =>
+                    $$"""
+                        { "UserName": "{{rival.Name}}", "AvatarId": {{rival.Face}}, "Score": {{scores[i + 1]}}, "LastShownScore": {{seen[
+                            i + 1
+                        ]}},
+                          "FinishedIndex": {{places[i + 1]}}, "LevelsInRace": 10, "TargetScore": {{scores[i + 1]}}, "DiceRolls": 99 }
+                        """
+            )
+        );
+        const string rewards = """
+            [
+              { "Position": 0, "Rewards": [{ "Reward": { "Type": "Replace", "Amount": 1 } }] },
+              { "Position": 1, "Rewards": [{ "Reward": { "Type": "IAPRewardType_ThreeCardsPack", "Amount": 1 } }, { "Reward": { "Type": "InfiniteLives", "Amount": 900 } }] },
+              { "Position": 2, "Rewards": [{ "Reward": { "Type": "InfiniteLives", "Amount": 900 } }, { "Reward": { "Type": "Coins", "Amount": 5 } }] }
+            ]
+            """;
+        int state =
+            isOver ? 4
+            : scores[0] >= 10 ? 3
+            : 2;
+        device.Preferences.SetText(
+            "RaceEvent",
+            $$"""
+            {
+              "Run": {{now.UtcDateTime.EndOfDay().ToEpoch()}}, "Progress": 3, "State": {{state}}, "StartTimeEpoch": {{start}}, "EndTimeEpoch": {{start
+                + 14400}},
+              "Race": { "Time": 14400, "LevelsToComplete": 10 }, "CurrentRaceRewardData": {{rewards}}, "Score": {{scores[0]}},
+              "LastShownScore": {{seen[0]}}, "FinishRank": {{places[0]}}, "NitrosAvailable": 2, "NitrosUsed": 1,
+              "Bots": { "FinishedIndex": {{places.Max()}}, "GhostIndex": 9, "BotDetails": [{{bots}}] }
+            }
+            """
+        );
+        return new(device);
+    }
+}
