@@ -49,8 +49,14 @@ public sealed record Cutout(Portrait Portrait, Vector2 Box) : Picture
         using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadowOnly(0, 6, 4, 4, Shadow.ToSkia()) };
         if (Fill is { } fill)
         {
+            // Holes that the rim has closed stay closed.
+            using var inside = new SKPaint
+            {
+                ColorFilter = SKColorFilter.CreateBlendMode(fill.ToSkia(), SKBlendMode.SrcIn),
+                ImageFilter = SKImageFilter.CreateErode(3, 3),
+            };
             Put(canvas, shape);
-            Spread(canvas, RimWidth - 4, fill);
+            Put(canvas, shape, inside);
             return;
         }
         Put(canvas, shape, shadow);
