@@ -56,6 +56,12 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         KeyWord = StickerHuntRevealAllTxt,
         TextSize = 64,
     };
+    readonly Label _failedMoves = new()
+    {
+        Anchor = Anchor.BottomLeft,
+        Offset = new(20, 20),
+        Style = new(36, Color.White),
+    };
     readonly Particles _sparks = new(Sparks);
     readonly List<Activity> _flights = [];
     StickerHuntSaveData _run;
@@ -101,6 +107,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
                 Children = [_counter, _flipsBooster, _hintBooster, _revealAll],
             }
         );
+        _front.Add(_failedMoves);
         _front.Add(_sparks);
         if (!_run.HasCompletedAllStages())
             ShowStage();
@@ -326,6 +333,17 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         _hintBooster.IsSuppressed = _revealAll.Visible;
         _flipsBooster.UpdateUI();
         _hintBooster.UpdateUI();
+        ShowFailedMoves();
+    }
+
+    // For developers, as everything that is said in English alone.
+    void ShowFailedMoves()
+    {
+        int all = _run.LevelFailedMoves.Sum();
+        int moves = _run.TotalMovesCount;
+        int accuracy = moves > 0 ? (moves - all) * 100 / moves : 0;
+        string ofLevel = $"Level : {_run.LevelFailedMoves.ElementAtOrDefault(_run.StageIndex)}\nAggregate Accuracy: {accuracy}";
+        _failedMoves.Text = (_system.ShowLevelFailedMoves ? ofLevel : "") + (_system.ShowEventFailedMoves ? $"\nEvent : {all}" : "");
     }
 
     void Tapped(StickerHuntViewPiece card)
@@ -451,7 +469,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
             {
                 var next = ShowStage();
                 next.Offset = new(World.Screen.Window.X, 0);
-                next.MoveTo(default, SlideTime).Eased(Ease.InOutBack);
+                next.MoveTo(default, SlideTime).Eased(Ease.InOutBack).OnKill(() => next.Position = default);
             }
             _rewardsTab.Turn(_run.StageIndex);
             yield return Wait.Guarded(() => _book.FlipPage(_run.StageIndex));
