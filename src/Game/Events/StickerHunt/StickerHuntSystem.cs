@@ -243,7 +243,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
             )
         );
         achievements.LifetimeCounts[AchievementKey.StickerSeekerI] = level.UserStats.LifetimeStickerHuntWins.GetValue;
-        analytics.Tracker.Blocks.Add(GetAnalyticsData);
+        analytics.Tracker.Blocks.Add(new StickerHuntValuesReader(this, level.UserStats).Read);
         AddMission(WeeklyQuestMissionSubType.CollectStickers, WeeklyQuestCollectStickers);
         AddMission(WeeklyQuestMissionSubType.UseStickerHuntHint, WeeklyQuestStickerHuntHint);
         AddMission(WeeklyQuestMissionSubType.CompleteStickerHunt, WeeklyQuestCompleteStickerHunt);
@@ -395,24 +395,5 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         int gain = _gain;
         _gain = 0;
         return gain > 0 ? new(RewardTypes.CardFlips.Icon, gain) : null;
-    }
-
-    StickerHuntAnalyticsData GetAnalyticsData()
-    {
-        var (run, life) = (UserData, Lifetime);
-        return new()
-        {
-            token_count = run.CardsCount,
-            ttl_sticker_count = life.LifetimeStickersFound,
-            curr_stage = run.StageIndex,
-            sts = State == GameEventState.Inactive ? "Not Joined" : "Joined",
-            mult_sts = run.MultiplierIndex > 0,
-            highest_stg_com = life.LifetimeHighestStageCount,
-            j_lvl = run.EventJoinLevel,
-            current_stage_fail_moves = run.LevelFailedMoves.ElementAtOrDefault(run.StageIndex),
-            lifetime_wins = level.UserStats.LifetimeStickerHuntWins,
-            unq_sticker_count = life.LifetimeUniqueStickersFound.Count,
-            lifetime_hints_used = life.TotalHintsUsedCount,
-        };
     }
 }
