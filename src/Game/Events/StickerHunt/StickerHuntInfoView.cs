@@ -18,7 +18,7 @@ sealed class StickerHuntInfoView : UIView
         Spacing = 30;
         Content =
         [
-            new InfoStep(RewardTypes.CardFlips.Icon, StickerHuntInfoViewDescTxt),
+            new InfoStep(RewardTypes.CardFlips.Icon, StickerHuntRvViewPlayLevelsTxt),
             new InfoStep(StickerHuntSpritesCollection.Stickers[0].StickerSprite, StickerHuntInfoViewFindStickersTxt),
             new InfoStep(RewardTypes.ThreeCardsPack.Icon, StickerHuntInfoViewPageTxt),
         ];
