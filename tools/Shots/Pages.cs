@@ -466,6 +466,9 @@ public static class Pages
             var hunt = OpenStickers(device, stage: 0, turned: 0, flips: 30);
             device.World.Root.Run(StickersPage.Find(device, hunt));
         },
+        // He turns the last cards of all.
+        ["stickers-closes"] = device =>
+            device.World.Root.Run(StickersPage.Find(device, OpenStickers(device, stage: 4, turned: 32, flips: 30))),
         // He has no flips and taps a card all the same, for the first time or not.
         ["stickers-free"] = device => StickersPage.Ask(device, OpenStickers(device, stage: 2, turned: 6, flips: 0), isNew: true),
         ["stickers-films"] = device => StickersPage.Ask(device, OpenStickers(device, stage: 2, turned: 6, flips: 0), isNew: false),
