@@ -74,7 +74,16 @@ public sealed class Game : IDisposable
         StickerHunt.Connect(Remote, LiveOps.LiveOpsSystem, Analytics, Achievements, Quests.WeeklyQuestSystem);
         new LeagueScreens(Leagues, Social, Level).Connect();
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
-        Collections.Connect(Remote, Offers, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
+        Collections.Connect(
+            Remote,
+            Offers,
+            SpinWheel,
+            Level.UserStats,
+            LiveOps.LiveOpsSystem,
+            Quests.WeeklyQuestSystem,
+            Analytics,
+            Achievements
+        );
         Race.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem);
         Screens.Connect(Offers, Analytics);
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;

@@ -490,6 +490,15 @@ public static class Pages
             var hunt = OpenStickers(device, stage: 2, turned: 5, flips: 30);
             device.World.Root.After(1, () => device.World.Root.Find<StickerHuntView>()!.ShowHint(3));
         },
+        ["stickers-invite"] = device => UIView.Open(() => new GameEventInviteView(StickersPage.Play(device, Menu(device), 0, 0, 6))),
+        ["stickers-over"] = device => UIView.Open(() => new GameEventEndView(StickersPage.Play(device, Menu(device), 3, 4, 6))),
+        ["stickers-button"] = device =>
+        {
+            var economy = Menu(device);
+            var hunt = StickersPage.Play(device, economy, stage: 1, turned: 5, flips: 8);
+            economy.App.MainMenu.Add(MainMenuSide.Left, () => hunt.MakeButton(isLocked: false));
+            economy.App.MainMenu.Refill();
+        },
         ["stickers-info"] = device => UIView.Open(() => new StickerHuntInfoView()),
         ["pinata"] = device => OpenPinata(device, wins: 8, broken: 2),
         // Past three others, past many, onto the podium, up on it, and past nobody.

@@ -31,6 +31,12 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
     readonly DBString _lifetimeJson = new("StickerHuntLifetime", DBCollection.UserState);
     int _gain;
 
+    /// <summary>Developers see how many cards had nothing below them, in the stage and in all.</summary>
+    public Bool ShowLevelFailedMoves { get; } = new(false);
+
+    /// <inheritdoc cref="ShowLevelFailedMoves"/>
+    public Bool ShowEventFailedMoves { get; } = new(false);
+
     /// <summary>Shows an advertisement that ends by itself, for players who want a hint. It says whether there was one.</summary>
     public Func<Task<bool>>? ShowInterstitial { get; set; }
 
@@ -193,6 +199,9 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
     /// <returns>How many there were; 0 when there is nothing to get.</returns>
     public int TakeLeftover()
     {
+        // Who has finished it needs no way in any more.
+        if (HasCompletedAllStages)
+            level.App.MainMenu.Refill();
         if (!UserData.Owed.ContainsKey(Leftover))
             return 0;
         _ = Take(new RewardOptions(Feature), Leftover);
@@ -234,7 +243,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
             )
         );
         achievements.LifetimeCounts[AchievementKey.StickerSeekerI] = level.UserStats.LifetimeStickerHuntWins.GetValue;
-        analytics.Tracker.Blocks.Add(GetAnalyticsData);
+        analytics.Tracker.Blocks.Add(new StickerHuntValuesReader(this, level.UserStats).Read);
         AddMission(WeeklyQuestMissionSubType.CollectStickers, WeeklyQuestCollectStickers);
         AddMission(WeeklyQuestMissionSubType.UseStickerHuntHint, WeeklyQuestStickerHuntHint);
         AddMission(WeeklyQuestMissionSubType.CompleteStickerHunt, WeeklyQuestCompleteStickerHunt);
@@ -302,6 +311,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         if (run.HasCompletedAllStages())
             return;
         run.Pages.RemoveAt(run.StageIndex);
+        run.LevelFailedMoves.RemoveAt(run.StageIndex);
         run.NewStageStarted(Random);
     }
 
@@ -329,8 +339,10 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
                 return;
             stage = run.StageIndex;
             var hidden = run.PieceDataList.FindAll(static piece => !piece.IsCollected);
+            int left = CardsLeft(run);
             turn(run);
-            run.Progress++;
+            // A tap that turns nothing is no progress.
+            run.Progress += left - CardsLeft(run);
             found = [.. hidden.Where(static piece => piece.IsCollected).Select(static piece => piece.Type)];
             if (!run.IsComplete())
                 return;
@@ -357,6 +369,8 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         return found.Count;
     }
 
+    static int CardsLeft(StickerHuntSaveData run) => run.LevelGrid.Grid.Count(static type => type != StickerHuntGridSaveData.Turned);
+
     static void ReportFound(int count)
     {
         if (count > 0)
@@ -381,24 +395,5 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         int gain = _gain;
         _gain = 0;
         return gain > 0 ? new(RewardTypes.CardFlips.Icon, gain) : null;
-    }
-
-    StickerHuntAnalyticsData GetAnalyticsData()
-    {
-        var (run, life) = (UserData, Lifetime);
-        return new()
-        {
-            token_count = run.CardsCount,
-            ttl_sticker_count = life.LifetimeStickersFound,
-            curr_stage = run.StageIndex,
-            sts = State == GameEventState.Inactive ? "Not Joined" : "Joined",
-            mult_sts = run.MultiplierIndex > 0,
-            highest_stg_com = life.LifetimeHighestStageCount,
-            j_lvl = run.EventJoinLevel,
-            current_stage_fail_moves = run.LevelFailedMoves.ElementAtOrDefault(run.StageIndex),
-            lifetime_wins = level.UserStats.LifetimeStickerHuntWins,
-            unq_sticker_count = life.LifetimeUniqueStickersFound.Count,
-            lifetime_hints_used = life.TotalHintsUsedCount,
-        };
     }
 }

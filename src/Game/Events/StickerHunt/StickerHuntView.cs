@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
@@ -27,23 +26,11 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
 
     // As long as the last card of a sticker turns.
     const float FlipTime = 0.4f;
-    const float TrailTime = 0.5f;
-
-    static readonly Spray Sparks = new()
-    {
-        Picture = new Twinkle(),
-        Colors = [Color.White, Color.Rgb(0xFFE27A)],
-        Life = (0.3f, 0.7f),
-        Spread = 180,
-        Speed = (20, 160),
-        Gravity = default,
-        Size = (30, 70),
-    };
 
     readonly StickerHuntSystem _system;
     readonly Canvas _front = new() { Order = 100 };
-    readonly Widget _clouds = new() { Anchor = Anchor.Fill };
-    readonly Table _table = new() { Anchor = Anchor.Fill, Insets = new(0, Top, 0, Bottom) };
+    readonly StickerHuntViewTexture _sky = new();
+    readonly StickerHuntViewGridSpawner _table;
     readonly StickerHuntBook _book;
     readonly StickerHuntViewBookRewardTab _rewardsTab;
     readonly StickerHuntFlipsCounter _counter = new();
@@ -56,14 +43,13 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         KeyWord = StickerHuntRevealAllTxt,
         TextSize = 64,
     };
-    readonly Particles _sparks = new(Sparks);
+    readonly StickerHuntFailedMoves _failedMoves = new();
+    readonly StickerHuntHintTrail _trail = new();
+    readonly StickerHuntSpeechBubble _bubble = new();
     readonly List<Activity> _flights = [];
     StickerHuntSaveData _run;
-    StickerHuntViewGrid? _grid;
     Activity? _work;
-    Widget? _bubble;
     int? _guided;
-    bool _wasLifted;
 
     public StickerHuntView(StickerHuntSystem system)
     {
@@ -85,8 +71,8 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         _rewardsTab.Show(_run.StageIndex);
         _counter.Clicked = CardCounterPressed;
         _revealAll.Clicked = RevealAllButtonPressed;
-        _table.Fit = Fit;
-        Add(MakeSky());
+        _table = new(Tapped) { Anchor = Anchor.Fill, Insets = new(0, Top, 0, Bottom) };
+        Add(_sky);
         Add(_front);
         _front.Add(_rewardsTab);
         _front.Add(_book);
@@ -101,18 +87,22 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
                 Children = [_counter, _flipsBooster, _hintBooster, _revealAll],
             }
         );
-        _front.Add(_sparks);
+        _front.Add(_failedMoves);
+        _front.Add(_trail);
+        Add(_bubble);
         if (!_run.HasCompletedAllStages())
-            ShowStage();
+            _table.Spawn(_run);
         UpdateUI();
     }
 
     public bool IsStageCompletionAnimating => _work is { IsOver: false };
 
+    StickerHuntViewGrid? Grid => _table.Grid;
+
     bool IsFlying => _flights.Exists(static flight => !flight.IsOver);
 
     // The player has finished what he sees, and the next stage is dealt.
-    bool IsBehind => _grid is not null && _grid.StageIndex < _run.StageIndex;
+    bool IsBehind => Grid is not null && Grid.StageIndex < _run.StageIndex;
 
     public bool IsFinalStage(int stageIndex) => stageIndex + 1 == _run.StagesData.Count;
 
@@ -128,7 +118,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
     }
 
     public void ChestButtonPressed(Widget chest, IReadOnlyList<IAPReward> rewards) =>
-        ToggleBubble(new RewardBubble(rewards, isBelow: true) { Anchor = Anchor.Bottom, Offset = new(0, 40) }, chest);
+        _bubble.ToggleBubble(chest, new RewardBubble(rewards, isBelow: true) { Anchor = Anchor.Bottom, Offset = new(0, 40) });
 
     public void ShowHint(int pieceCount)
     {
@@ -152,27 +142,10 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         if (_run.HasCompletedAllStages())
             ShowAlbum();
         if (_run.HasHadFinalChance && _run.CardsCount > 0)
-            this.After(
-                0.3f,
-                () =>
-                    ToggleBubble(
-                        new Bubble(
-                            new Label
-                            {
-                                KeyWord = StickerHuntEventEndedTooltipTxt,
-                                MostWidth = 760,
-                                Style = Palette.Current.Card.Text(50),
-                            }
-                        )
-                        {
-                            Anchor = Anchor.Top,
-                        },
-                        _counter
-                    )
-            );
+            this.After(0.3f, SayThatItIsOver);
         if (!_system.Lifetime.IsFirstRun)
             return;
-        if (_run is { StageIndex: 0, CardsCount: > 0 } && _grid is { IsNew: true })
+        if (_run is { StageIndex: 0, CardsCount: > 0 } && Grid is { IsNew: true })
             _guided = _run.PieceDataList.MinBy(static piece => piece.Area())!.Type;
         Guide();
         _system.TutorialShown();
@@ -195,10 +168,6 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
 
     void IFrame.Frame()
     {
-        if (!Statics.Device.Pointer.IsDown)
-            _wasLifted = true;
-        else if (_wasLifted)
-            CloseBubble();
         if (IsStageCompletionAnimating || IsFlying || FullScreenAd.IsAnyShowing)
             return;
         _flights.Clear();
@@ -219,17 +188,15 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         }
     }
 
-    Widget MakeSky()
+    void SayThatItIsOver()
     {
-        // One leaves, and the other comes in.
-        _clouds.Add(new FaintHexagons());
-        _clouds.Add(new FaintHexagons());
-        return new()
+        var words = new Label
         {
-            Anchor = Anchor.Fill,
-            Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)),
-            Children = [_clouds],
+            KeyWord = StickerHuntEventEndedTooltipTxt,
+            MostWidth = 760,
+            Style = Palette.Current.Card.Text(50),
         };
+        _bubble.ToggleBubble(_counter, new Bubble(words) { Anchor = Anchor.Top });
     }
 
     void AddTitle()
@@ -271,13 +238,6 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
 
     IReadOnlyList<IAPReward> GetRewards(int stage) => stage < _run.StageIndex ? [] : _system.GetRewards(stage);
 
-    StickerHuntViewGrid ShowStage()
-    {
-        _grid = _table.Add(new StickerHuntViewGrid(_run, Tapped));
-        Fit();
-        return _grid;
-    }
-
     // It is full, and there is nothing else to see.
     void ShowAlbum()
     {
@@ -309,23 +269,16 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         );
     }
 
-    // Few columns are as wide as many.
-    void Fit()
-    {
-        var room = _table.ActualSize;
-        if (_grid is not null && room.Y > 0)
-            _grid.Scale = new(MathF.Min(1150 / _grid.Size.X, room.Y / _grid.Size.Y));
-    }
-
     void UpdateUI()
     {
         _run = _system.UserData;
         bool canRevealAll = _system.CanShowRevealAll;
         _counter.Show(_run.CardsCount, canRevealAll);
-        _revealAll.Visible = canRevealAll && _grid is { IsNew: true } && !IsBehind;
+        _revealAll.Visible = canRevealAll && Grid is { IsNew: true } && !IsBehind;
         _hintBooster.IsSuppressed = _revealAll.Visible;
         _flipsBooster.UpdateUI();
         _hintBooster.UpdateUI();
+        _failedMoves.Show(_run, _system.ShowLevelFailedMoves, _system.ShowEventFailedMoves);
     }
 
     void Tapped(StickerHuntViewPiece card)
@@ -333,7 +286,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         int type = PieceTapped(card.X, card.Y);
         if (type < 0)
             return;
-        _grid!.Flip(card);
+        Grid!.Flip(card);
         _revealAll.Visible = false;
         Collect(type);
         Guide();
@@ -342,20 +295,20 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
     // A newcomer goes on until he has his first sticker, or no flips.
     void Guide()
     {
-        if (_guided is not { } type || _grid is null)
+        if (_guided is not { } type || Grid is null)
             return;
         if (_run.CardsCount > 0 && !_run.IsPieceCollected(type))
         {
-            _grid.Lead(type);
+            Grid.Lead(type);
             return;
         }
         _guided = null;
-        _grid.StopLeading();
+        Grid.StopLeading();
     }
 
     void Collect(int type)
     {
-        if (type > 0 && _run.IsPieceCollected(type) && _grid?.GetSticker(type) is { } sticker)
+        if (type > 0 && _run.IsPieceCollected(type) && Grid?.GetSticker(type) is { } sticker)
             _flights.Add(this.Run(Fly()));
 
         IEnumerator<Wait> Fly()
@@ -400,7 +353,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
 
     IEnumerator<Wait> Reveal(int[] types)
     {
-        yield return Wait.For(_grid!.AnimateCleanup());
+        yield return Wait.For(Grid!.AnimateCleanup());
         foreach (int type in types)
         {
             Collect(type);
@@ -414,85 +367,33 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         int[] types = [.. cells.Select(cell => _run.LevelGrid.Grid[cell]).Distinct()];
         UpdateUI();
         yield return Wait.Guarded(_hintBooster.PlayMagicWandAnimation);
-        yield return Wait.For(this.Count(0, 1, TrailTime, Draw).Eased(Ease.InOutSine));
-        foreach (int cell in cells)
-            _grid!.Flip(_grid.GetPiece(cell));
+        var cards = cells.ConvertAll(Grid!.GetPiece);
+        yield return Wait.For(_trail.Fly(_hintBooster.Wand, cards));
+        cards.ForEach(Grid.Flip);
         foreach (int type in types)
         {
             Collect(type);
             yield return Wait.Seconds(FlipTime);
         }
         _hintBooster.UpdateUI();
-
-        void Draw(float share)
-        {
-            var start = _hintBooster.Wand.Middle;
-            foreach (int cell in cells)
-            {
-                var end = _grid!.GetPiece(cell).Middle;
-                var bow = new Vector2(0, 260 * MathF.Sin(MathF.PI * share));
-                _sparks.Burst(2, new(Vector2.Lerp(start, end, share) + bow, 0), Color.White);
-            }
-        }
     }
 
     // What a stage has won comes first. Who left before he took it finds it when he comes back.
     IEnumerator<Wait> GoOn()
     {
         if (IsBehind)
-            yield return Wait.For(_grid!.AnimateCleanup());
+            yield return Wait.For(Grid!.AnimateCleanup());
         yield return Wait.Guarded(() => _system.TakeStages(_rewardsTab.Middle));
         _run = _system.UserData;
         if (IsBehind)
         {
-            SlideAway(_grid!);
-            _grid = null;
-            if (!_run.HasCompletedAllStages())
-            {
-                var next = ShowStage();
-                next.Offset = new(World.Screen.Window.X, 0);
-                next.MoveTo(default, SlideTime).Eased(Ease.InOutBack);
-            }
+            _table.SpawnNextGrid(_run, SlideTime);
+            _sky.AnimateTexture(SlideTime);
             _rewardsTab.Turn(_run.StageIndex);
             yield return Wait.Guarded(() => _book.FlipPage(_run.StageIndex));
             if (_run.HasCompletedAllStages())
                 ShowAlbum();
         }
         UpdateUI();
-    }
-
-    void SlideAway(StickerHuntViewGrid grid)
-    {
-        float way = World.Screen.Window.X;
-        Feedbacks.Instance.PinataSwish.Play();
-        grid.IsTouchable = false;
-        grid.MoveTo(new(-way, 0, 0), SlideTime).Eased(Ease.InOutBack).OnKill(grid.Destroy);
-        _clouds.Children[1].Position = new(way, 0, 0);
-        _clouds.MoveTo(new(-way, 0, 0), SlideTime).Eased(Ease.InOutCubic).OnKill(() => _clouds.Position = default);
-    }
-
-    void ToggleBubble(Widget bubble, Widget place)
-    {
-        bool isOpen = _bubble is not null;
-        CloseBubble();
-        if (isOpen)
-            return;
-        _wasLifted = false;
-        _bubble = place.Add(bubble);
-        bubble.Scale = default;
-        bubble.ScaleTo(1, 0.2f).Eased(Ease.OutBack);
-    }
-
-    void CloseBubble()
-    {
-        _bubble?.Destroy();
-        _bubble = null;
-    }
-
-    sealed class Table : Widget
-    {
-        public Action? Fit { get; set; }
-
-        protected override void Resized() => Fit?.Invoke();
     }
 }

@@ -18,7 +18,7 @@ sealed class StickerHuntViewBookRewardTab : Button
     static readonly Picture Chest = new Portrait(new Node { Angles = new(0, 24, 0), Children = [new Chest(ChestType.Gold)] }, 28);
 
     readonly Func<int, IReadOnlyList<IAPReward>> _getRewards;
-    readonly Row _prize = new() { Offset = new(0, Hidden / 2), Spacing = 2 };
+    readonly Row _prize = new() { Offset = new(0, 42), Spacing = 2 };
     Sequence? _turning;
 
     /// <param name="getRewards">What a stage wins; nothing for one that has been paid.</param>
@@ -57,7 +57,7 @@ sealed class StickerHuntViewBookRewardTab : Button
             );
             return;
         }
-        _prize.Add(new Widget { Size = new(88), Picture = Rewards is [var only] ? only.RewardType.Icon : Chest });
+        _prize.Add(new Widget { Size = new(92), Picture = Rewards is [var only] ? only.RewardType.Icon : Chest });
         if (Rewards is [{ RewardType.IsCardPack: false } one])
             _prize.Add(new Label { Text = GameEventPrizes.AmountOf(one), Style = Palette.Current.Yellow.Text(46) });
     }
