@@ -49,6 +49,7 @@ public sealed class Game : IDisposable
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
         Collections = new(device, Economy, Social, Store);
         Race = new(LiveOps, Level, Social);
+        Archery = new(LiveOps.LiveOpsSystem, Level, Social, Remote);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
         DevTools = new(device, App);
@@ -85,6 +86,7 @@ public sealed class Game : IDisposable
             Achievements
         );
         Race.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem);
+        Archery.Connect(Analytics);
         Screens.Connect(Offers, Analytics);
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
         Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);
@@ -131,6 +133,8 @@ public sealed class Game : IDisposable
     public CollectionsContent Collections { get; }
 
     public RaceEventSystem Race { get; }
+
+    public ArcheryEventSystem Archery { get; }
 
     public ScreensContent Screens { get; }
 

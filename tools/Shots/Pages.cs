@@ -466,6 +466,9 @@ public static class Pages
             var hunt = OpenStickers(device, stage: 0, turned: 0, flips: 30);
             device.World.Root.Run(StickersPage.Find(device, hunt));
         },
+        // He turns the last cards of all.
+        ["stickers-closes"] = device =>
+            device.World.Root.Run(StickersPage.Find(device, OpenStickers(device, stage: 4, turned: 32, flips: 30))),
         // He has no flips and taps a card all the same, for the first time or not.
         ["stickers-free"] = device => StickersPage.Ask(device, OpenStickers(device, stage: 2, turned: 6, flips: 0), isNew: true),
         ["stickers-films"] = device => StickersPage.Ask(device, OpenStickers(device, stage: 2, turned: 6, flips: 0), isNew: false),
@@ -603,6 +606,30 @@ public static class Pages
             for (int second = 5; second <= 13; second += 2)
                 device.World.Root.After(second, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
         },
+        ["archery"] = device => ArcheryPages.Show(device, 7, 6, static archery => new ArcheryEventView(archery)),
+        // In the fifteenth second the player asks what is in a chest.
+        ["archery-chest"] = device =>
+        {
+            ArcheryPages.Show(device, 3, 3, static archery => new ArcheryEventView(archery));
+            device.World.Root.After(14, () => ArcheryPages.AskForChest(device.World.Root));
+        },
+        ["archery-lost"] = device =>
+            ArcheryPages.Show(
+                device,
+                6,
+                6,
+                static archery =>
+                {
+                    archery.LevelFailStart();
+                    return new ArcheryEventView(archery);
+                }
+            ),
+        ["archery-over"] = device => ArcheryPages.Show(device, 12, 12, static archery => new ArcheryEventView(archery), isOver: true),
+        ["archery-gifts"] = device => ArcheryPages.Show(device, 8, 8, static archery => new ArcheryEventRewardCollectView(archery)),
+        ["archery-won"] = device => WonWith(device, new LevelGain(Bullseye.Icon, 30) { Before = 30, Room = 90 }),
+        ["archery-info"] = device => ArcheryPages.Show(device, 1, 1, static _ => new ArcheryEventInfoPopup()),
+        ["archery-menu"] = device => ArcheryPages.ComeBack(device, 3, 1),
+        ["archery-invite"] = device => ArcheryPages.Show(device, 0, 0, static archery => new GameEventInviteView(archery)),
         // An island that comes for some days, and what belongs to it.
         ["special-invite"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later)),
         ["special-invite-later"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later, unlockLevel: 126)),

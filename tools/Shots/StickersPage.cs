@@ -44,13 +44,13 @@ static class StickersPage
     public static IEnumerator<Wait> Find(Device device, StickerHuntSystem hunt)
     {
         var view = device.World.Root.Find<StickerHuntView>()!;
-        while (!hunt.HasCompletedAllStages)
+        while (view.IsThere())
         {
             yield return Wait.Seconds(0.6f);
             (device.World.Root.Find<RewardStage>() as ITouchable)?.Pressed(null!);
             var cards = view.FindAll<StickerHuntViewPiece>().ToList();
             int next = Next(hunt);
-            if (next < cards.Count && !view.IsStageCompletionAnimating)
+            if (next >= 0 && next < cards.Count && !view.IsStageCompletionAnimating)
                 cards[next].Clicked!();
         }
     }

@@ -11,6 +11,7 @@ namespace TessaSort.Engine.Drawing;
 public sealed record Cutout(Portrait Portrait, Vector2 Box) : Picture
 {
     const int Copies = 16;
+    const float LineWidth = 3;
 
     public override Vector2 Size => Box;
 
@@ -43,59 +44,58 @@ public sealed record Cutout(Portrait Portrait, Vector2 Box) : Picture
         var place = SKRect.Create((Box.X - size.X) / 2, (Box.Y - size.Y) / 2, size.X, size.Y);
         using var all = SKImage.FromBitmap(portrait);
         using var thing = Layer(layer =>
-            layer.DrawImage(all, seen, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))
-        );
-        using var shape = Layer(layer => Spread(layer, RimWidth, Rim));
-        using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadowOnly(0, 6, 4, 4, Shadow.ToSkia()) };
+        {
+            layer.Scale(sharpness);
+            layer.Translate(Bleed, Bleed);
+            layer.DrawImage(all, seen, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        });
+        using var rim = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(Rim.ToSkia(), SKBlendMode.SrcIn) };
+        using var paper = Layer(layer => layer.DrawImage(thing, 0, 0, SKSamplingOptions.Default, rim));
+        using var shape = Layer(layer => Spread(layer, paper, RimWidth * sharpness));
+        canvas.ResetMatrix();
         if (Fill is { } fill)
         {
             // Holes that the rim has closed stay closed.
+            int line = Math.Max(1, (int)MathF.Round(LineWidth * sharpness));
             using var inside = new SKPaint
             {
                 ColorFilter = SKColorFilter.CreateBlendMode(fill.ToSkia(), SKBlendMode.SrcIn),
-                ImageFilter = SKImageFilter.CreateErode(3, 3),
+                ImageFilter = SKImageFilter.CreateErode(line, line),
             };
-            Put(canvas, shape);
-            Put(canvas, shape, inside);
+            canvas.DrawImage(shape, 0, 0, SKSamplingOptions.Default);
+            canvas.DrawImage(shape, 0, 0, SKSamplingOptions.Default, inside);
             return;
         }
-        Put(canvas, shape, shadow);
-        Put(canvas, shape);
-        Put(canvas, thing);
+        using var shadow = new SKPaint
+        {
+            ImageFilter = SKImageFilter.CreateDropShadowOnly(0, 6 * sharpness, 4 * sharpness, 4 * sharpness, Shadow.ToSkia()),
+        };
+        canvas.DrawImage(shape, 0, 0, SKSamplingOptions.Default, shadow);
+        canvas.DrawImage(shape, 0, 0, SKSamplingOptions.Default);
+        canvas.DrawImage(thing, 0, 0, SKSamplingOptions.Default);
 
-        // Pixel for pixel, since it is needed many times.
         SKImage Layer(Action<SKCanvas> draw)
         {
             var (width, height) = PixelsAt(sharpness);
             using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-            surface.Canvas.Scale(sharpness);
-            surface.Canvas.Translate(Bleed, Bleed);
             draw(surface.Canvas);
             return surface.Snapshot();
         }
+    }
 
-        void Put(SKCanvas to, SKImage layer, SKPaint? paint = null, float x = 0, float y = 0) =>
-            to.DrawImage(
-                layer,
-                SKRect.Create(x - Bleed, y - Bleed, layer.Width / sharpness, layer.Height / sharpness),
-                new SKSamplingOptions(SKFilterMode.Linear),
-                paint
-            );
-
-        // The thing in one colour, and grown to all sides.
-        void Spread(SKCanvas to, float reach, Color color)
+    // The same, grown to all sides. Whole pixels are quick to copy, and it takes many copies.
+    static void Spread(SKCanvas canvas, SKImage thing, float reach)
+    {
+        HashSet<(int X, int Y)> places = [(0, 0)];
+        for (int i = 0; i < Copies; i++)
         {
-            using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(color.ToSkia(), SKBlendMode.SrcIn) };
-            Put(to, thing, paint);
-            for (int i = 0; i < Copies; i++)
-            {
-                var (sin, cos) = MathF.SinCos(MathF.Tau * i / Copies);
-                Put(to, thing, paint, reach * cos, reach * sin);
-                // Thin parts would have gaps round them.
-                if (i % 2 == 0)
-                    Put(to, thing, paint, reach / 2 * cos, reach / 2 * sin);
-            }
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / Copies);
+            places.Add(((int)MathF.Round(reach * cos), (int)MathF.Round(reach * sin)));
+            // Thin parts would have gaps round them.
+            places.Add(((int)MathF.Round(reach / 2 * cos), (int)MathF.Round(reach / 2 * sin)));
         }
+        foreach (var (x, y) in places)
+            canvas.DrawImage(thing, x, y, SKSamplingOptions.Default);
     }
 
     static SKRectI BoundsOf(SKBitmap bitmap)

@@ -19,6 +19,7 @@ public sealed class StickerHuntBookTests : IDisposable
         {
           "FeatureEnabled": true, "MinLevel": 5, "StartDay": 4, "EndDay": 0, "StartingTokensCount": 50, "Multipliers": [1, 2], "UsableStickersCount": 40,
           "IsRvMultiplierEnabled": true, "RvCardFlipsEnabled": true, "FlipRVCap": 2, "FlipTokenPerRV": 3,
+          "RvHintEnabled": true, "DeadMovesToShowHint": 2, "HintPerRV": 1, "HintRVCap": 1, "ShowInterstitial": true,
           "StageRewards": [{"RewardsForStage": [{"Type": "Coin", "Amount": 20}]}],
           "StagesData": [
             {"Width": 3, "Height": 2, "AllowedStickers": [{"Size": 2, "MaxCountAllowed": 1}]},
@@ -174,6 +175,22 @@ public sealed class StickerHuntBookTests : IDisposable
         _player.Time.Advance(TimeSpan.FromDays(1));
         _player.Wait(2);
         Assert.IsType<RVButton>(Offered());
+    }
+
+    [Fact]
+    public void Who_turns_cards_in_vain_sees_for_an_advertisement_where_something_is()
+    {
+        while (Run.DeadMovesCount < 2)
+        {
+            Assert.False(_player.World.Root.Find<StickerHuntHintRvBooster>()!.IsActive);
+            _player.Tap(Card(0));
+        }
+        _player.Wait(1);
+        _player.Tap(_player.Find<StickerHuntHintRvBooster>());
+        _player.WaitUntil(() => Run.HintRVCount == 1);
+        _player.WaitUntil(() => Run.PieceDataList.Exists(static piece => piece.IsRevealed));
+        _player.Wait(5);
+        Assert.False(_player.World.Root.Find<StickerHuntHintRvBooster>()!.IsActive);
     }
 
     static bool IsInColour(StickerHuntBookSticker place) => place.Picture is Cutout { Fill: null };

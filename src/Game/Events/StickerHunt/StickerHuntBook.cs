@@ -117,6 +117,17 @@ public sealed class StickerHuntBook : Widget
 
     protected override void Started() => FindAbove<UIView>()!.Add(_sky);
 
+    // Who hides the album ends all flights, and finds everything in its place.
+    protected override void Disabled()
+    {
+        base.Disabled();
+        _flying.Clear();
+        foreach (var flying in _sky.FindAll<StickerHuntAnimationPanelSticker>().ToArray())
+            flying.Destroy();
+        foreach (var place in _pages.FindAll<StickerHuntBookSticker>())
+            place.SetCollectedStatus(_system.IsPieceRevealed(place.Type));
+    }
+
     RoundButton MakeArrow(Anchor corner, int way) =>
         new()
         {
@@ -244,18 +255,18 @@ public sealed class StickerHuntBook : Widget
         page.Scale = new(1, 1 + 0.08f * MathF.Sin(float.DegreesToRadians(angle)), 1);
     }
 
+    // It turns over as it closes, and shows its cover.
     void CloseCover()
     {
-        var cover = Add(new StickerHuntBookCover(_system) { Visible = false, Pivot = new(0, 0.5f) });
+        var cover = Add(new StickerHuntBookCover(_system) { Visible = false });
         Feedbacks.Instance.StickerHuntBookPageFlipSound.Play();
         _previous.Visible = _next.Visible = false;
         _turning = this.Sequence()
-            .Append(_open.Count(1, 0.5f, TurnTime, width => _open.Scale = new(width, 1, 1)).Eased(Ease.InSine))
+            .Append(this.Count(0, 90, TurnTime, angle => Stand(_open, angle)).Eased(Ease.InSine))
             .Call(() => (_open.Visible, cover.Visible) = (false, true))
-            .Append(this.Count(90, 0, TurnTime, angle => Stand(cover, angle)).Eased(Ease.OutSine))
-            .Append(cover.MoveTo(new(-cover.Size.X / 2, 0, 0), 0.3f).Eased(Ease.OutBack))
+            .Append(this.Count(90, 0, TurnTime, angle => Stand(cover, angle)).Eased(Ease.OutBack))
             .Call(Feedbacks.Instance.StickerHuntBookPageCompletionSound.Play)
-            .Append(cover.PunchScale(new(0.08f), 0.4f, vibrato: 3));
+            .Append(this.PunchScale(new(0.08f), 0.4f, vibrato: 3));
         _turning.OnKill(() =>
         {
             cover.Destroy();

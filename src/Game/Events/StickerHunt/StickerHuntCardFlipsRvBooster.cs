@@ -98,7 +98,7 @@ public sealed class StickerHuntCardFlipsRvBooster : StickerHuntRvBooster
             view.Add(_production);
         var token = new RewardItem(new(FlipTokenPerRv, RewardTypes.CardFlips), 200);
         // It outlives this button, which may be gone with the day's last film.
-        Parent!.Add(token).WorldPosition = new(Middle, 0);
+        view.Add(token).WorldPosition = new(Middle, 0);
         _production.Collect([token]).OnKill(_listener.CardFlipRvSeen);
         UpdateUI();
     }

@@ -52,7 +52,7 @@ public sealed class StickerHuntHintRvBooster : StickerHuntRvBooster
                 Size = Size,
                 Reward = new(Feature.StickerHunt) { Placement = "sticker_hunt_card_hint", Callback = UpdateUI },
                 Earned = () => listener.ShowHint(system.UserData.Rules.HintPerRV),
-                Instead = () => system.UserData.Rules.ShowInterstitial ? system.ShowInterstitial : null,
+                Instead = system.UserData.Rules.ShowInterstitial ? system.ShowInterstitial : null,
             }
         );
     }

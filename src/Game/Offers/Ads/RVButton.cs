@@ -27,7 +27,7 @@ public class RVButton : Button
     public Action? Earned { get; init; }
 
     /// <summary>What is shown in the place of the film, if anything is; it says whether there was something to be seen.</summary>
-    public Func<Func<Task<bool>>?>? Instead { get; init; }
+    public Func<Task<bool>>? Instead { get; init; }
 
     /// <summary>It was pressed, and the player has yet to see the end of it.</summary>
     public bool ButtonPressed => _showing is { IsOver: false };
@@ -42,7 +42,7 @@ public class RVButton : Button
         if (!Connectivity.CheckInternet() || RewardedAd.Instance is not { } ad)
             return;
         _hasBegun = false;
-        _showing = this.Run(Watch(Instead?.Invoke() is { } other ? Show(other) : Show(ad)));
+        _showing = this.Run(Watch(Instead is { } other ? Show(other) : Show(ad)));
         Look();
     }
 
