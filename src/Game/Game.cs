@@ -43,10 +43,10 @@ public sealed class Game : IDisposable
         Level = new(device, Board, Economy, Analytics.UserStats);
         Social = new(device, Remote);
         LiveOps = new(device, Level, Social.UserProfileAvatars);
-        Leagues = new(Level, Social, LiveOps.BotNames);
-        Quests = new(Level, Social.CurrentLeague);
         StickerHunt = new(LiveOps.LiveOpsSystem, Level);
         DonutCraze = new(LiveOps.LiveOpsSystem, Level);
+        Leagues = new(Level, Social, LiveOps.BotNames);
+        Quests = new(Level, Social.CurrentLeague);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
         Collections = new(device, Economy, Social, Store);
         Race = new(LiveOps, Level, Social);
@@ -72,11 +72,21 @@ public sealed class Game : IDisposable
         // Some weekly missions ask for more in higher leagues.
         Leagues.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
-        new LeagueScreens(Leagues, Social, Level).Connect();
+        StickerHunt.ShowInterstitial = () => Offers.Ads.InterstitialSystem.ShowInterRV("sticker_hunt_rv_inter");
         StickerHunt.Connect(Remote, LiveOps.LiveOpsSystem, Analytics, Achievements, Quests.WeeklyQuestSystem);
         DonutCraze.Connect(Remote, LiveOps.LiveOpsSystem, Analytics, Achievements, Quests.WeeklyQuestSystem);
+        new LeagueScreens(Leagues, Social, Level).Connect();
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
-        Collections.Connect(Remote, Offers, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
+        Collections.Connect(
+            Remote,
+            Offers,
+            SpinWheel,
+            Level.UserStats,
+            LiveOps.LiveOpsSystem,
+            Quests.WeeklyQuestSystem,
+            Analytics,
+            Achievements
+        );
         Race.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem);
         Archery.Connect(Analytics);
         Screens.Connect(Offers, Analytics);

@@ -377,6 +377,8 @@ public static class Pages
         ["chest-gold"] = device => Gift(device, RewardAnimationType.Chest, 7, ChestType.Gold),
         ["collective"] = device => Gift(device, RewardAnimationType.Collective, 4),
         ["collective-many"] = device => Gift(device, RewardAnimationType.Collective, 10),
+        ["stickers-all"] = device => device.World.Root.Add(StickerCataloguePage.All(areMissing: false)),
+        ["stickers-missing"] = device => device.World.Root.Add(StickerCataloguePage.All(areMissing: true)),
         ["fan"] = device => Gift(device, RewardAnimationType.Fan, 4),
         ["fan-one"] = device => Gift(device, RewardAnimationType.Fan, 1),
         ["fan-two"] = device => Gift(device, RewardAnimationType.Fan, 2),
@@ -453,6 +455,51 @@ public static class Pages
         ["launcher-at-stake"] = device =>
             LauncherPage.Show(device, wins: 4, seen: 4, game => new GameResetView(Nobody.Instance, game.Level, ViewCloseReason.Abandon)),
         ["launcher-menu"] = device => LauncherPage.Show(device, wins: 8, seen: 8),
+        ["stickers"] = device => OpenStickers(device, stage: 3, turned: 11, flips: 14),
+        ["stickers-first"] = device => OpenStickers(device, stage: 0, turned: 0, flips: 6, isNew: true),
+        ["stickers-last"] = device => OpenStickers(device, stage: 4, turned: 14, flips: 3),
+        ["stickers-rich"] = device => OpenStickers(device, stage: 3, turned: 0, flips: 100),
+        ["stickers-full"] = device => OpenStickers(device, stage: 5, turned: 0, flips: 0),
+        // Each second the player turns a card, and finds all.
+        ["stickers-found"] = device =>
+        {
+            var hunt = OpenStickers(device, stage: 0, turned: 0, flips: 30);
+            device.World.Root.Run(StickersPage.Find(device, hunt));
+        },
+        // He turns the last cards of all.
+        ["stickers-closes"] = device =>
+            device.World.Root.Run(StickersPage.Find(device, OpenStickers(device, stage: 4, turned: 32, flips: 30))),
+        // He has no flips and taps a card all the same, for the first time or not.
+        ["stickers-free"] = device => StickersPage.Ask(device, OpenStickers(device, stage: 2, turned: 6, flips: 0), isNew: true),
+        ["stickers-films"] = device => StickersPage.Ask(device, OpenStickers(device, stage: 2, turned: 6, flips: 0), isNew: false),
+        ["stickers-none"] = device =>
+        {
+            var hunt = OpenStickers(device, stage: 2, turned: 6, flips: 0);
+            UIView.Open(() => new StickerHuntRvView(hunt, static () => { }));
+        },
+        // The player leafs back after a second, and then finds a sticker.
+        ["stickers-leaf"] = device =>
+        {
+            var hunt = OpenStickers(device, stage: 1, turned: 0, flips: 30);
+            var book = device.World.Root.Find<StickerHuntBook>()!;
+            device.World.Root.After(1, () => book.FindAll<RoundButton>().First(static arrow => arrow.Visible).Clicked!());
+            device.World.Root.After(2, () => device.World.Root.Run(StickersPage.Find(device, hunt)));
+        },
+        ["stickers-hint"] = device =>
+        {
+            var hunt = OpenStickers(device, stage: 2, turned: 5, flips: 30);
+            device.World.Root.After(1, () => device.World.Root.Find<StickerHuntView>()!.ShowHint(3));
+        },
+        ["stickers-invite"] = device => UIView.Open(() => new GameEventInviteView(StickersPage.Play(device, Menu(device), 0, 0, 6))),
+        ["stickers-over"] = device => UIView.Open(() => new GameEventEndView(StickersPage.Play(device, Menu(device), 3, 4, 6))),
+        ["stickers-button"] = device =>
+        {
+            var economy = Menu(device);
+            var hunt = StickersPage.Play(device, economy, stage: 1, turned: 5, flips: 8);
+            economy.App.MainMenu.Add(MainMenuSide.Left, () => hunt.MakeButton(isLocked: false));
+            economy.App.MainMenu.Refill();
+        },
+        ["stickers-info"] = device => UIView.Open(() => new StickerHuntInfoView()),
         ["pinata"] = device => OpenPinata(device, wins: 8, broken: 2),
         // Past three others, past many, onto the podium, up on it, and past nobody.
         ["league-won"] = device => WonInLeague(device, 8, 5),
@@ -1029,7 +1076,16 @@ public static class Pages
             device.World.Root.After(1, gift.Earned + gift.Reward.Callback!);
         },
         ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
-        ["login"] = device => OverMenu(device, screens => new GameLoginView(screens.GameLogin)),
+        ["login"] = device => OverMenu(device, screens => new GameLoginView(screens.GameLogin, AccountConnectViewOpenSource.login_view)),
+        ["login-known"] = device =>
+            OverMenu(
+                device,
+                screens =>
+                {
+                    screens.GameLogin.ConnectSystems[0].AccountUserId.SetValue("robin");
+                    return new GameLoginView(screens.GameLogin, AccountConnectViewOpenSource.settings);
+                }
+            ),
         // Nobody answers, and after five seconds the player may try again.
         ["login-wait"] = device =>
         {
@@ -1038,7 +1094,7 @@ public static class Pages
                 screens =>
                 {
                     screens.Remote.Outside.Settings.Failures.SignIn = Failure.Silent;
-                    return new GameLoginView(screens.GameLogin);
+                    return new GameLoginView(screens.GameLogin, AccountConnectViewOpenSource.settings);
                 }
             );
             device.World.Root.After(0.5f, () => device.World.Root.Find<GameLoginView>()?.FindAll<Button>().First().Clicked?.Invoke());
@@ -1046,6 +1102,7 @@ public static class Pages
         ["login-asks"] = device => OverMenu(device, _ => new SignInSheet("Google")),
         ["login-done"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: false)),
         ["login-restart"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: true)),
+        ["login-back"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: false, isPrimaryDeviceUpdated: true)),
         ["login-failed"] = device => OverMenu(device, _ => new GameLoginFailView("Google")),
         ["login-banner"] = device =>
         {
@@ -1099,6 +1156,8 @@ public static class Pages
             );
         },
         ["profile"] = device => OverMenu(device, screens => new UserProfileView(Player(screens).Social)),
+        ["profile-picture"] = device => AccountPictures(device, isSignedIn: false),
+        ["profile-picture-worn"] = device => AccountPictures(device, isSignedIn: true),
         ["profile-frames"] = device =>
         {
             OverMenu(device, screens => new UserProfileView(Player(screens).Social));
@@ -1166,6 +1225,29 @@ public static class Pages
         },
         ["logout"] = device =>
             OverMenu(device, screens => new AccountConnectLogoutView(device, screens.Remote.AccountConnectAuthStatus.ConnectSystems[1])),
+        // The server says no, and the player may try again.
+        ["logout-failed"] = device =>
+            OverMenu(
+                device,
+                screens =>
+                {
+                    var view = new AccountConnectLogoutView(device, screens.Remote.AccountConnectAuthStatus.ConnectSystems[1]);
+                    screens.Remote.Outside.Settings.Failures.Server = Failure.ErrorReply;
+                    device.World.Root.After(0.3f, view.Do);
+                    return view;
+                }
+            ),
+        // On another device.
+        ["deleted"] = device =>
+            OverMenu(
+                device,
+                screens =>
+                {
+                    var view = new AccountDeletionView(device, screens.Remote.UserProgressDeletion);
+                    view.ShowDeleted();
+                    return view;
+                }
+            ),
         ["delete"] = device => OverMenu(device, screens => new AccountDeletionView(device, screens.Remote.UserProgressDeletion)),
         ["terms"] = device =>
             OverMenu(
@@ -1853,6 +1935,15 @@ public static class Pages
         return screens;
     }
 
+    static StickerHuntSystem OpenStickers(Device device, int stage, int turned, int flips, bool isNew = false)
+    {
+        var hunt = StickersPage.Play(device, Menu(device), stage, turned, flips);
+        if (!isNew)
+            hunt.TutorialShown();
+        UIView.Open(() => new StickerHuntView(hunt));
+        return hunt;
+    }
+
     static void ShowPinataButton(Device device, int wins, int broken = 0)
     {
         var economy = Menu(device);
@@ -1983,8 +2074,32 @@ public static class Pages
         UIView.Open(() => view(screens));
     }
 
-    static GameLoginSuccessView SignedIn(ScreensContent screens, bool isFetchRequired) =>
-        new(screens.GameLogin, "Google", screens.GameLogin.GetConnectionRewards(), isFetchRequired, isPrimaryDeviceUpdated: false);
+    static void AccountPictures(Device device, bool isSignedIn)
+    {
+        // Pictures are only fetched while the time is known.
+        device.Preferences.SetInt("DebugServerTimeDisabled", 1);
+        OverMenu(
+            device,
+            screens =>
+            {
+                var social = Player(screens).Social;
+                social.SocialAvatar = listener => new AccountConnectSystemFBAvatar(screens.GameLogin, social.UserProfileAvatars, listener);
+                if (isSignedIn)
+                {
+                    screens.GameLogin.ConnectSystems[0].AccountUserId.SetValue("robin");
+                    social.UserProfile.SetImageUrl(AccountPicture.Of("Robin").Url);
+                    social.UserProfile.SetAvatarId(Social.UserProfileAvatars.SPEACIAL_AVATAR_ID);
+                }
+                return new UserProfileView(social);
+            }
+        );
+    }
+
+    static GameLoginSuccessView SignedIn(ScreensContent screens, bool isFetchRequired, bool isPrimaryDeviceUpdated = false)
+    {
+        var source = isPrimaryDeviceUpdated ? AccountConnectViewOpenSource.settings : AccountConnectViewOpenSource.login_view;
+        return new(screens.GameLogin, "Google", screens.GameLogin.GetConnectionRewards(source), isFetchRequired, isPrimaryDeviceUpdated);
+    }
 
     static void Pay(Device device, TessaIAPItem item)
     {

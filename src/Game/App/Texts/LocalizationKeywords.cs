@@ -348,6 +348,7 @@ public enum LocalizationKeywords
     StickerHuntBookCompletedTxt, StickerHuntEventEndedTooltipTxt, StickerHuntHintRvDescriptionTxt, StickerHuntHintRvSpeechBubbleTxt,
     StickerHuntCardFlipsRvDescriptionTxt, StickerHuntCardFlipsRvSpeechBubbleTxt, StickerHuntRevealAllTxt,
     StickerHuntPlayLevelsFloaterTxt, StickerHuntViewCardCounterMaxTxt, StickerHuntShortAdBreakTxt, StickerHuntTitle,
+    StickerHuntInfoViewPageTxt, StickerHuntOutOfFlipsTxt,
     MetaDownloadingTxt1 = 3850, MetaDownloadingTxt2, MetaDownloadingTxt3, MetaDownloadingTxt4, MetaDownloadingTxt5, MetaDownloadingTxt6,
     MetaDownloadingTxt7, MetaDownloadingTxt8, MetaDownloadingTxt9, MetaDownloadingTxt10,
     NoInternetConnectionViewDescription = 4000, NoInternetConnectionBrokenLinkViewDescription, FullStorageViewDescription,

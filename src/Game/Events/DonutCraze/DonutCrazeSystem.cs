@@ -143,9 +143,11 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
     /// <returns>What shows it, or nothing when there is nothing to take.</returns>
     public UIView? ConvertDonutsIntoFinalReward()
     {
-        if (Promise(Leftover) is not { } gift)
+        // Who has finished it needs no way in any more.
+        level.App.MainMenu.Refill();
+        if (!UserData.Owed.ContainsKey(Leftover))
             return null;
-        level.Economy.RewardManager.PayRoutine(gift with { AnimationType = RewardAnimationType.None });
+        _ = Take(new RewardOptions(Feature), Leftover);
         return new GameEventFinalRewardConversionView(
             UserData.ConvertedDonuts,
             RewardTypes.Donuts.Icon,

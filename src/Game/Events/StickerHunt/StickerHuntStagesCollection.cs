@@ -6,14 +6,14 @@ public static class StickerHuntStagesCollection
     const int MostStages = 10;
     const int MostCells = 9;
 
-    /// <summary>The flips of a few won levels finish the first, and those of fifty all.</summary>
+    /// <summary>With two flips for a won level, three wins finish the first, and some fifty all.</summary>
     public static IReadOnlyList<StickerHuntStageData> Stages { get; } =
     [
-        Square(4, (4, 1), (3, 1), (2, 1)),
-        Square(4, (4, 1), (2, 2), (1, 1)),
-        Square(5, (6, 1), (4, 1), (3, 1), (2, 1)),
+        Square(4, (3, 1), (2, 3)),
+        Square(4, (4, 1), (3, 1), (1, 2)),
+        Square(5, (4, 1), (3, 2), (2, 2), (1, 1)),
         Square(5, (4, 2), (3, 1), (2, 2)),
-        Square(6, (6, 1), (4, 2), (3, 1), (2, 2), (1, 1)),
+        Square(6, (6, 2), (4, 2), (2, 2), (1, 1)),
     ];
 
     public static List<StickerHuntStageData> GetCurrentStages(StickerHuntRemoteData rules) =>

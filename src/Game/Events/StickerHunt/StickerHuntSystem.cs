@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Economy;
@@ -29,6 +30,15 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
 
     readonly DBString _lifetimeJson = new("StickerHuntLifetime", DBCollection.UserState);
     int _gain;
+
+    /// <summary>Developers see how many cards had nothing below them, in the stage and in all.</summary>
+    public Bool ShowLevelFailedMoves { get; } = new(false);
+
+    /// <inheritdoc cref="ShowLevelFailedMoves"/>
+    public Bool ShowEventFailedMoves { get; } = new(false);
+
+    /// <summary>Shows an advertisement that ends by itself, for players who want a hint. It says whether there was one.</summary>
+    public Func<Task<bool>>? ShowInterstitial { get; set; }
 
     public override GameEventType Type => GameEventType.StickerHunt;
 
@@ -74,13 +84,16 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
     /// <summary>All cards can be turned at once. Who is new to it should see how it is played.</summary>
     public bool CanShowRevealAll => UserData is { Rules.RevealAllEnabled: true } run && run.CanRevealAll() && !Lifetime.IsFirstRun;
 
-    /// <summary>Stages that are finished and have not been paid.</summary>
-    public IReadOnlyList<IAPReward> OwedForStages =>
-        Sum(UserData.Owed.Where(static owed => owed.Key != Leftover).Select(static owed => owed.Value));
-
     protected override Feature Feature => Feature.StickerHunt;
 
     static Random Random => Statics.Device.World.Random;
+
+    /// <summary>What the event owes is for a stage.</summary>
+    public static bool IsOfStage(string owed) => owed != Leftover;
+
+    /// <summary>What a stage wins.</summary>
+    public IReadOnlyList<IAPReward> GetRewards(int stage) =>
+        stage < UserData.StagesData.Count ? LiveOpsRewardData.GetRewardList(RewardOf(UserData.Rules, stage)) : [];
 
     /// <summary>The sticker is found, and belongs to the album.</summary>
     public bool IsPieceRevealed(int type) => UserData.IsPieceCollected(type);
@@ -170,19 +183,28 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
 
     public void GiveCardFlips(int count) => Change(run => AddFlips(run, count));
 
-    /// <summary>The player takes what his stages have won. It is his in this frame; what is left to be shown are card packs.</summary>
-    public IEnumerator<Wait> TakeStages() =>
-        Promise([.. UserData.Owed.Keys.Where(static name => name != Leftover)]) is { } gift
-            ? level.Economy.RewardManager.PayRoutine(gift with { AnimationType = RewardAnimationType.None })
-            : Enumerable.Empty<Wait>().GetEnumerator();
+    /// <summary>The player gets what his stages have won. It is his in this frame, and jumps out of a place on the screen.</summary>
+    public IEnumerator<Wait> TakeStages(Vector2 start) =>
+        Take(
+            new(Feature)
+            {
+                AnimationType = RewardAnimationType.Fan,
+                FloaterStartPos = start,
+                CollectiveRewardsViewData = new() { Title = StickerHuntRewardsViewPageTxt },
+            },
+            [.. UserData.Owed.Keys.Where(IsOfStage)]
+        );
 
-    /// <summary>Flips that were left have become a booster, which he takes now.</summary>
-    /// <returns>How many there were; 0 when there is nothing to take.</returns>
+    /// <summary>Flips that were left have become a booster, which he gets now.</summary>
+    /// <returns>How many there were; 0 when there is nothing to get.</returns>
     public int TakeLeftover()
     {
-        if (Promise(Leftover) is not { } gift)
+        // Who has finished it needs no way in any more.
+        if (HasCompletedAllStages)
+            level.App.MainMenu.Refill();
+        if (!UserData.Owed.ContainsKey(Leftover))
             return 0;
-        level.Economy.RewardManager.PayRoutine(gift with { AnimationType = RewardAnimationType.None });
+        _ = Take(new RewardOptions(Feature), Leftover);
         return UserData.ConvertedCardsCount;
     }
 
@@ -221,7 +243,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
             )
         );
         achievements.LifetimeCounts[AchievementKey.StickerSeekerI] = level.UserStats.LifetimeStickerHuntWins.GetValue;
-        analytics.Tracker.Blocks.Add(GetAnalyticsData);
+        analytics.Tracker.Blocks.Add(new StickerHuntValuesReader(this, level.UserStats).Read);
         AddMission(WeeklyQuestMissionSubType.CollectStickers, WeeklyQuestCollectStickers);
         AddMission(WeeklyQuestMissionSubType.UseStickerHuntHint, WeeklyQuestStickerHuntHint);
         AddMission(WeeklyQuestMissionSubType.CompleteStickerHunt, WeeklyQuestCompleteStickerHunt);
@@ -289,6 +311,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         if (run.HasCompletedAllStages())
             return;
         run.Pages.RemoveAt(run.StageIndex);
+        run.LevelFailedMoves.RemoveAt(run.StageIndex);
         run.NewStageStarted(Random);
     }
 
@@ -316,8 +339,10 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
                 return;
             stage = run.StageIndex;
             var hidden = run.PieceDataList.FindAll(static piece => !piece.IsCollected);
+            int left = CardsLeft(run);
             turn(run);
-            run.Progress++;
+            // A tap that turns nothing is no progress.
+            run.Progress += left - CardsLeft(run);
             found = [.. hidden.Where(static piece => piece.IsCollected).Select(static piece => piece.Type)];
             if (!run.IsComplete())
                 return;
@@ -344,6 +369,8 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         return found.Count;
     }
 
+    static int CardsLeft(StickerHuntSaveData run) => run.LevelGrid.Grid.Count(static type => type != StickerHuntGridSaveData.Turned);
+
     static void ReportFound(int count)
     {
         if (count > 0)
@@ -368,24 +395,5 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         int gain = _gain;
         _gain = 0;
         return gain > 0 ? new(RewardTypes.CardFlips.Icon, gain) : null;
-    }
-
-    StickerHuntAnalyticsData GetAnalyticsData()
-    {
-        var (run, life) = (UserData, Lifetime);
-        return new()
-        {
-            token_count = run.CardsCount,
-            ttl_sticker_count = life.LifetimeStickersFound,
-            curr_stage = run.StageIndex,
-            sts = State == GameEventState.Inactive ? "Not Joined" : "Joined",
-            mult_sts = run.MultiplierIndex > 0,
-            highest_stg_com = life.LifetimeHighestStageCount,
-            j_lvl = run.EventJoinLevel,
-            current_stage_fail_moves = run.LevelFailedMoves.ElementAtOrDefault(run.StageIndex),
-            lifetime_wins = level.UserStats.LifetimeStickerHuntWins,
-            unq_sticker_count = life.LifetimeUniqueStickersFound.Count,
-            lifetime_hints_used = life.TotalHintsUsedCount,
-        };
     }
 }

@@ -205,28 +205,6 @@ public abstract class AGameEventSystem<TRules, TRecord>(
             run.Owed.TryAdd(name, reward);
     }
 
-    /// <summary>The player takes something. Whatever happens from here on, he gets it; whoever shows it pays it.</summary>
-    protected RewardOptions? Promise(params IReadOnlyList<string> names)
-    {
-        List<string> taken = [];
-        List<IAPReward> rewards = [];
-        Change(run =>
-        {
-            foreach (string name in names)
-                if (run.Owed.Remove(name, out var reward))
-                {
-                    taken.Add(name);
-                    rewards.AddRange(LiveOpsRewardData.GetRewardList(reward));
-                }
-            run.Paid.AddRange(taken);
-        });
-        if (rewards.Count == 0)
-            return null;
-        var gift = new RewardOptions(Feature, rewards) { Placement = taken[^1], AnimationType = RewardAnimationType.Chest };
-        economy.RewardManager.AddPendingRewards(gift);
-        return gift;
-    }
-
     /// <summary>A new run has its first moment.</summary>
     protected virtual void Began(TRecord run) { }
 
@@ -286,6 +264,28 @@ public abstract class AGameEventSystem<TRules, TRecord>(
         if (CanBegin && IsAvailable && liveOps.TryInvite())
             ChangeToInvitePending();
         return State == GameEventState.InvitePending ? MakeInviteView() : null;
+    }
+
+    // Whatever happens from here on, he gets it.
+    RewardOptions? Promise(IReadOnlyList<string> names)
+    {
+        List<string> taken = [];
+        List<IAPReward> rewards = [];
+        Change(run =>
+        {
+            foreach (string name in names)
+                if (run.Owed.Remove(name, out var reward))
+                {
+                    taken.Add(name);
+                    rewards.AddRange(LiveOpsRewardData.GetRewardList(reward));
+                }
+            run.Paid.AddRange(taken);
+        });
+        if (rewards.Count == 0)
+            return null;
+        var gift = new RewardOptions(Feature, rewards) { Placement = taken[^1], AnimationType = RewardAnimationType.Chest };
+        economy.RewardManager.AddPendingRewards(gift);
+        return gift;
     }
 
     void Show(RewardOptions? gift)
