@@ -145,6 +145,17 @@ public sealed class LeaderboardScreensTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_left_the_game_open_sees_the_new_season()
+    {
+        _player.Time.Advance(TimeSpan.FromDays(2));
+        _player.Wait(1);
+        Open();
+        _player.Wait(1);
+        Assert.Contains("Jan to Mar 2027", Texts);
+        Assert.True(Rows.Count > 6);
+    }
+
+    [Fact]
     public void The_page_opens_at_its_level_and_the_next_win_leads_there_once()
     {
         _game.App.Level.SetValue(120);

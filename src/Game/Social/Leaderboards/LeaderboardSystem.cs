@@ -107,6 +107,13 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
         LastUpload = _remote.Outside.Server.Post(_remote.ServerEndpoints.LevelCompleteURL, Json.Write(player));
     }
 
+    /// <summary>Who has left the game open for a night has yet to hear from the cloud. Before that, nothing works here.</summary>
+    public void Wake()
+    {
+        if (_remote.UserProgress.IsFetchRequired)
+            _remote.UserProgress.FetchUserState();
+    }
+
     /// <summary>Asks for both lists and the past seasons. Each answer comes once and in a later frame, in any order; without leaderboards none.</summary>
     /// <param name="onLeaderboardFetchComplete">
     /// For each of the lists: its rows in the order of the places, or null when it cannot be had, the season, and whether it is that of the
