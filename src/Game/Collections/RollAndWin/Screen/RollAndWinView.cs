@@ -137,6 +137,7 @@ public sealed class RollAndWinView : UIView
     {
         base.Enabled();
         // Whatever was going on when it was hidden is over.
+        _glory.Alpha = 0;
         SetRolling(false);
     }
 
