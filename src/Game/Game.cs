@@ -5,6 +5,7 @@ using TessaSort.Collections;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;
+using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Meta;
@@ -47,6 +48,7 @@ public sealed class Game : IDisposable
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
         Collections = new(device, Economy, Social, Store);
         Race = new(LiveOps, Level, Social);
+        Archery = new(LiveOps.LiveOpsSystem, Level, Social, Remote);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
         DevTools = new(device, App);
@@ -72,6 +74,7 @@ public sealed class Game : IDisposable
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Collections.Connect(Remote, Offers, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
         Race.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem);
+        Archery.Connect(Analytics);
         Screens.Connect(Offers, Analytics);
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
         Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);
@@ -116,6 +119,8 @@ public sealed class Game : IDisposable
     public CollectionsContent Collections { get; }
 
     public RaceEventSystem Race { get; }
+
+    public ArcheryEventSystem Archery { get; }
 
     public ScreensContent Screens { get; }
 
