@@ -17,7 +17,7 @@ static class RollAndWinToys
 
     public static readonly Vector3 Lift = new(0, 3, 0);
 
-    const float Relief = 0.3f;
+    const float Relief = 0.16f;
 
     /// <summary>What the player collects with his dice.</summary>
     public static readonly Portrait Card = new(
