@@ -63,7 +63,7 @@ public sealed class Game : IDisposable
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
         // The leaderboards hear of a win before the events.
         Social.Connect(Remote, Analytics, Level, Achievements);
-        LiveOps.Connect(Remote, Offers, Analytics, Achievements);
+        LiveOps.Connect(Remote, Offers, Analytics, Achievements, Quests.WeeklyQuestSystem);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Collections.Connect(Remote, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);

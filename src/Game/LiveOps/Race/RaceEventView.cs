@@ -272,7 +272,7 @@ public sealed class RaceEventView : UIView, IFrame
             return;
         _bottom.Visible = false;
         _bubble?.Destroy();
-        _end = _front.Add(new RaceEventEndView(_system.UserData, _rankings.CurrentRank, OnFinishedButtonPressed));
+        _end = _front.Add(new RaceEventEndView(_system.UserData.OwedPlace, OnFinishedButtonPressed));
     }
 
     void ShowFloater(RaceEventPodiumItem item)
@@ -307,8 +307,8 @@ public sealed class RaceEventView : UIView, IFrame
     void OnFinishedButtonPressed()
     {
         LogPress("race_event_finished");
-        int place = _run.FinishRank;
         bool hasChest = _system.IsOwing;
+        int place = _system.UserData.OwedPlace;
         _system.ClaimRewards(hasChest ? _track.SeenChest(place) : null);
         if (hasChest)
             _track.HideChest(place);
