@@ -309,7 +309,7 @@ public sealed class CloudQuestEventSystem : IGameEvent
             return Inactive;
         return run.State switch
         {
-            Active => left < 0 ? EventOver : Active,
+            Active => left <= 0 ? EventOver : Active,
             Fail => Fail,
             InvitePending or Cooldown when left >= 0 => run.State,
             _ => Inactive,
