@@ -113,7 +113,7 @@ public sealed class RaceEventView : UIView, IFrame
             var car = _track.Cars[i];
             profile.Visible = car is { Visible: true, Presence: > 0 };
             profile.Scale = new(car.Presence);
-            profile.Offset = _track.Seen(car, new(0, 2.3f, 0)) + new Vector2(0, 0.56f * profile.Size.Y);
+            profile.Offset = _track.Seen(car, new(0, 2.3f, 0)) + new Vector2(0, 0.8f * profile.Size.Y);
         }
         foreach (var item in _podium)
             item.Put(_track.SeenChest(item.Place), _track.SeenStep(item.Place));
