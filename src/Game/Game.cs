@@ -5,6 +5,7 @@ using TessaSort.Collections;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;
+using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Meta;
@@ -42,10 +43,12 @@ public sealed class Game : IDisposable
         Level = new(device, Board, Economy, Analytics.UserStats);
         Social = new(device, Remote);
         LiveOps = new(device, Level, Social.UserProfileAvatars);
-        Quests = new(Level);
+        Leagues = new(Level, Social, LiveOps.BotNames);
+        Quests = new(Level, Social.CurrentLeague);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
         Collections = new(device, Economy, Social, Store);
         Race = new(LiveOps, Level, Social);
+        Archery = new(LiveOps.LiveOpsSystem, Level, Social, Remote);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
         DevTools = new(device, App);
@@ -64,10 +67,14 @@ public sealed class Game : IDisposable
         // The leaderboards hear of a win before the events.
         Social.Connect(Remote, Analytics, Level, Achievements);
         LiveOps.Connect(Remote, Offers, Analytics, Achievements, Quests.WeeklyQuestSystem);
+        // Some weekly missions ask for more in higher leagues.
+        Leagues.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
+        new LeagueScreens(Leagues, Social, Level).Connect();
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
-        Collections.Connect(Remote, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
+        Collections.Connect(Remote, Offers, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
         Race.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem);
+        Archery.Connect(Analytics);
         Screens.Connect(Offers, Analytics);
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
         Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);
@@ -105,11 +112,15 @@ public sealed class Game : IDisposable
 
     public SocialContent Social { get; }
 
+    public LeaguesSystem Leagues { get; }
+
     public BattlePassSystem BattlePass { get; }
 
     public CollectionsContent Collections { get; }
 
     public RaceEventSystem Race { get; }
+
+    public ArcheryEventSystem Archery { get; }
 
     public ScreensContent Screens { get; }
 

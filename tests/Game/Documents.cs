@@ -14,6 +14,7 @@ static class Documents
         "GameEventsConfig",
         "GameLoginViewConfig",
         "GameOffersConfig",
+        "LeaguesConfig",
         "SpinWheelRemoteConfig",
         "WeeklyQuestRemoteConfig",
         "WelcomeBackRewardRemoteConfig",

@@ -13,6 +13,7 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
+using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
@@ -125,6 +126,22 @@ public static class Pages
                 )
             );
         },
+        ["dice"] = device => DicePage.Open(device, cards: 1),
+        // With rolls that were given to the player, who throws in the first second.
+        ["dice-throw"] = device => DicePage.Roll(device, static draw => draw.GetDiceRollResults(RollAndWinDiceRollResultType.TwoSame)),
+        ["dice-three"] = device => DicePage.Roll(device, static draw => draw.GetDiceRollResults(RollAndWinDiceRollResultType.ThreeOfAKind)),
+        ["dice-card"] = device => DicePage.Roll(device, static draw => draw.GetCards()),
+        ["dice-last"] = device => DicePage.Roll(device, static draw => draw.GetCards(), cards: 1),
+        ["dice-film"] = device => DicePage.Open(device, coins: 10),
+        ["dice-done"] = device => DicePage.Open(device, cards: 2),
+        ["dice-first"] = device => DicePage.OpenFirst(device),
+        ["dice-tutorial"] = device =>
+        {
+            DicePage.OpenFirst(device);
+            device.World.Root.After(1, () => device.World.Root.Find<RollAndWinInfoView>()!.Close());
+            device.World.Root.After(3, () => ((ITouchable)device.World.Root.Find<RollAndWinTutorial>()!).Tapped(new()));
+        },
+        ["dice-invite"] = device => UIView.Open(() => new RollAndWinInviteView(DicePage.Begin(device).RollAndWinSystem.UserData.Rules)),
         ["album"] = device => OpenAlbum(device, [9, 9, 7, 6, 8, 4, 3, 2, 3, 1, 2, 0], claimed: 1),
         ["album-new"] = device => OpenAlbum(device, [2, 1, 1, 0, 1, 0, 0, 1, 0, 0, 0, 0]),
         ["album-prizes"] = device =>
@@ -432,6 +449,52 @@ public static class Pages
             LauncherPage.Show(device, wins: 4, seen: 4, game => new GameResetView(Nobody.Instance, game.Level, ViewCloseReason.Abandon)),
         ["launcher-menu"] = device => LauncherPage.Show(device, wins: 8, seen: 8),
         ["pinata"] = device => OpenPinata(device, wins: 8, broken: 2),
+        // Past three others, past many, onto the podium, up on it, and past nobody.
+        ["league-won"] = device => WonInLeague(device, 8, 5),
+        ["league-won-over"] = device => WonInLeague(device, level => LeaguePages.WonTooLate(device, level, rank: 5)),
+        ["league-won-next"] = device => WonInLeague(device, level => LeaguePages.WonTooLate(device, level, rank: 25)),
+        // With all that a level can bring.
+        ["league-won-far"] = device =>
+            WonInLeague(
+                device,
+                level =>
+                {
+                    for (int i = 0; i < 4; i++)
+                        level.Gains.Add(static _ => new(Stars.Smiling, 3) { Room = 9, Before = 4 });
+                    return LeaguePages.Won(device, level, 31, 12);
+                }
+            ),
+        ["league-won-podium"] = device => WonInLeague(device, 7, 2),
+        ["league-won-first"] = device => WonInLeague(device, 2, 1),
+        ["league-won-nobody"] = device => WonInLeague(device, 50, 50),
+        // The player's league in the menu: among many, on the podium, and at the top of all.
+        ["league"] = device => ShowLeague(device, league: 2, rank: 12),
+        ["league-podium"] = device => ShowLeague(device, league: 1, rank: 2),
+        ["league-last"] = device => ShowLeague(device, league: 6, rank: 44),
+        // He meets it for the first time, and hears how it works.
+        ["league-new"] = device => ShowLeague(device, league: 0, rank: 30).Leagues.LeagueInfoPopupShown.SetValue(false),
+        // How it ends, with a gift and without.
+        ["league-over"] = device => ShowLeague(device, league: 2, rank: 2, isOver: true),
+        // He takes it at the fourth second.
+        ["league-claimed"] = device =>
+        {
+            ShowLeague(device, league: 2, rank: 2, isOver: true);
+            device.World.Root.After(4, () => device.World.Root.Find<LeaguesExpireView>()!.Find<Button>()!.Clicked!());
+        },
+        // He asks what is in a chest.
+        ["league-chest"] = device =>
+        {
+            ShowLeague(device, league: 2, rank: 12);
+            device.World.Root.After(
+                4,
+                () => ((ITouchable)device.World.Root.Find<LeaguePodium>()!.FindAll<Tappable>().Last()).Tapped(new())
+            );
+        },
+        ["league-over-promoted"] = device => ShowLeague(device, league: 0, rank: 9, isOver: true),
+        ["league-over-next"] = device => ShowLeague(device, league: 3, rank: 25, isOver: true),
+        ["league-road"] = device => UIView.Open(() => new LeaguesTrophiesView(PlayLeague(InLeague(device), league: 2, rank: 12))),
+        ["league-info"] = device => UIView.Open(() => new LeaguesInfoView(PlayLeague(InLeague(device), league: 2, rank: 12))),
+        ["league-trophies"] = device => device.World.Root.Add(LeaguePages.Trophies()),
         ["pinata-toys"] = device => device.World.Root.Add(PinataPage.Toys()),
         ["pinata-invite"] = device => OpenPinata(device, wins: 0),
         ["pinata-halloween"] = device =>
@@ -491,6 +554,30 @@ public static class Pages
             for (int second = 5; second <= 13; second += 2)
                 device.World.Root.After(second, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
         },
+        ["archery"] = device => ArcheryPages.Show(device, 7, 6, static archery => new ArcheryEventView(archery)),
+        // In the fifteenth second the player asks what is in a chest.
+        ["archery-chest"] = device =>
+        {
+            ArcheryPages.Show(device, 3, 3, static archery => new ArcheryEventView(archery));
+            device.World.Root.After(14, () => ArcheryPages.AskForChest(device.World.Root));
+        },
+        ["archery-lost"] = device =>
+            ArcheryPages.Show(
+                device,
+                6,
+                6,
+                static archery =>
+                {
+                    archery.LevelFailStart();
+                    return new ArcheryEventView(archery);
+                }
+            ),
+        ["archery-over"] = device => ArcheryPages.Show(device, 12, 12, static archery => new ArcheryEventView(archery), isOver: true),
+        ["archery-gifts"] = device => ArcheryPages.Show(device, 8, 8, static archery => new ArcheryEventRewardCollectView(archery)),
+        ["archery-won"] = device => WonWith(device, new LevelGain(Bullseye.Icon, 30) { Before = 30, Room = 90 }),
+        ["archery-info"] = device => ArcheryPages.Show(device, 1, 1, static _ => new ArcheryEventInfoPopup()),
+        ["archery-menu"] = device => ArcheryPages.ComeBack(device, 3, 1),
+        ["archery-invite"] = device => ArcheryPages.Show(device, 0, 0, static archery => new GameEventInviteView(archery)),
         // An island that comes for some days, and what belongs to it.
         ["special-invite"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later)),
         ["special-invite-later"] = device => SpecialMetaPage.Invite(SpecialMetaPage.Begin(device, Later, unlockLevel: 126)),
@@ -2037,6 +2124,40 @@ public static class Pages
         device.Preferences.SetInt("Level", 43);
         device.Preferences.SetText("LevelCompleteRemoteConfig", File.ReadAllText(Assets.PathOf("remote/LevelCompleteRemoteConfig.json")));
         Over(device, level => new LevelCompleteView(Nobody.Instance, level, 120, [.. level.CollectGains(120), .. gains]));
+    }
+
+    static Game InLeague(Device device)
+    {
+        device.Preferences.SetText("LeaguesConfig", File.ReadAllText(Assets.PathOf("remote/LeaguesConfig.json")));
+        return Later(device);
+    }
+
+    static LeagueScreens PlayLeague(Game game, int league, int rank, bool isOver = false) =>
+        LeaguePages.Play(new(game.Leagues, game.Social, game.Level), league, rank, isOver);
+
+    static Game ShowLeague(Device device, int league, int rank, bool isOver = false)
+    {
+        var game = InLeague(device);
+        PlayLeague(game, league, rank, isOver);
+        device.World.Root.Run(Show());
+        return game;
+
+        IEnumerator<Wait> Show()
+        {
+            yield return Wait.Until(() => game.App.MainMenu is { IsFilled: true, Queue.CanOpenView: true });
+            game.App.MainMenu.View!.OnTabButtonPressed(MainMenuTabType.Events);
+        }
+    }
+
+    static void WonInLeague(Device device, int last, int current) =>
+        WonInLeague(device, level => LeaguePages.Won(device, level, last, current));
+
+    static void WonInLeague(Device device, Func<LevelContent, UIView> card)
+    {
+        device.Preferences.SetInt("Level", 43);
+        foreach (string name in new[] { "LevelCompleteRemoteConfig", "LeaguesConfig" })
+            device.Preferences.SetText(name, File.ReadAllText(Assets.PathOf($"remote/{name}.json")));
+        Over(device, card);
     }
 
     static void Over(Device device, Func<LevelContent, UIView> card)

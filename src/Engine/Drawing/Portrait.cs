@@ -45,6 +45,17 @@ public sealed record Portrait : Picture
         }
     }
 
+    /// <summary>The thing as it is seen here, but flat as on a coin. It lies on its back, two units wide.</summary>
+    /// <param name="height">What is left of its thickness.</param>
+    public Mesh ToRelief(float height)
+    {
+        var lying = _toWindow * new Matrix4x4(1, 0, 0, 0, 0, 0, 1, 0, 0, -height, 0, 0, 0, height / 2, 0, 1);
+        var relief = new MeshBuilder();
+        foreach (var (mesh, (x, y, z, color, _)) in _parts)
+            relief.Add(mesh, color, new Matrix4x4(x.X, y.X, z.X, 0, x.Y, y.Y, z.Y, 0, x.Z, y.Z, z.Z, 0, x.W, y.W, z.W, 1) * lying);
+        return relief.Build();
+    }
+
     /// <summary>Only the renderer can draw it: solid things need the graphics card.</summary>
     public override void Draw(SKCanvas canvas) { }
 

@@ -76,7 +76,7 @@ public sealed class MeshBuilder
         }
     }
 
-    void Add(Mesh part, Color color, in Matrix4x4 place)
+    internal void Add(Mesh part, Color color, in Matrix4x4 place)
     {
         // Normals stay upright on a surface that is stretched when they are stretched the other way.
         Matrix4x4.Invert(place, out var inverse);

@@ -5,6 +5,7 @@ using TessaSort.Engine;
 using TessaSort.Engine.Pictures;
 using TessaSort.Level;
 using TessaSort.LiveOps;
+using TessaSort.Offers;
 using TessaSort.Quests;
 using TessaSort.Social;
 using TessaSort.Store;
@@ -23,6 +24,7 @@ public sealed class CollectionsContent
         (_economy, _social) = (economy, social);
         CollectionsSystem = new(device.World.Root, economy.App, economy.RewardManager, social.UserProfileAvatars, device.World.Random);
         CollectionsSystem.ReRoll = new(CollectionsSystem, economy.Coin, economy.App.PremiumUser);
+        RollAndWin = new(device, economy, CollectionsSystem);
         Shop = new(CollectionsSystem, economy, store);
 
         var options = economy.App.DebuggerOptions;
@@ -51,10 +53,13 @@ public sealed class CollectionsContent
 
     public CollectionsSystem CollectionsSystem { get; }
 
+    public RollAndWinContent RollAndWin { get; }
+
     public CollectionShop Shop { get; }
 
     public void Connect(
         RemoteContent remote,
+        OffersContent offers,
         SpinWheelContent wheel,
         UserStats stats,
         LiveOpsSystem liveOps,
@@ -71,7 +76,7 @@ public sealed class CollectionsContent
         new AlbumScreens(album, _economy, _social, remote.OpenStorePage, Shop).Connect();
         Shop.Connect(remote, quest);
         GameState.LevelCompleted += album.LevelCompleted;
-        analytics.Tracker.Blocks.Add(new CollectionsAnalyticsTracker(album).Read);
+        analytics.Tracker.Blocks.Add(new CollectionsAnalyticsTracker(album, RollAndWin.RollAndWinSystem).Read);
         achievements.LifetimeCounts[AchievementKey.StarCollectorI] = album.LifeTimeGoldenChestPurchased.GetValue;
         achievements.LifetimeCounts[AchievementKey.BadgeOfHonorI] = () => _social.UserProfile.UnlockedBadges.Count;
         stats.Figures.Add(
@@ -103,6 +108,7 @@ public sealed class CollectionsContent
             if (menu.IsFilled)
                 MainMenuInit(wheel);
         };
+        RollAndWin.Connect(remote, offers, liveOps, quest);
         // Before the menu pays what is owed: a full album is celebrated with what it brings.
         menu.Add(MainMenuPlace.PromoCodes, _ => album.WaitForShow());
         menu.Add(

@@ -55,6 +55,9 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
     /// <summary>He knows how an album works.</summary>
     public DBBool CollectionFtueShown { get; } = new("CollectionFtueShown", DBCollection.LiveoOps);
 
+    /// <summary>He knows how its dice work. With each album he is told anew.</summary>
+    public DBBool RollAndWinFtueShown { get; } = new("RollAndWinFtueShown", DBCollection.LiveoOps);
+
     /// <summary>A copy of what he has. <see cref="SaveUserData"/> makes its changes count.</summary>
     public CollectionsUserData UserData => CollectionsUserDataJson.Read<CollectionsUserData>();
 
@@ -185,6 +188,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
             }
         );
         CollectionLastSeenProgress.SetValue(0);
+        RollAndWinFtueShown.SetValue(false);
         var gift = new RewardOptions(Feature.Collections, new IAPReward(1, RewardTypes.SixCardsPack)) { Placement = "collection_started" };
         rewards.AddPendingRewards(gift);
         OnSetsUpdated.Tell();

@@ -100,8 +100,8 @@ public sealed class LevelContent
     /// <summary>What the player may also reach in the level that begins; it is seen with the goals. None is fine.</summary>
     public Func<Widget?>? MakeQuestCard { get; set; }
 
-    /// <summary>Where the player stands in his league now; it comes before the card of a won level.</summary>
-    public Func<IEnumerator<Wait>>? ShowLeague { get; set; }
+    /// <summary>Where the player stands in his league now. It is seen on the card of a won level; none is fine.</summary>
+    public Func<Widget?>? MakeLeague { get; set; }
 
     public GameState GameState { get; }
 

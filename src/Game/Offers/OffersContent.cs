@@ -237,7 +237,8 @@ public sealed class OffersContent
         Add(kind, look, types);
     }
 
-    void Add(IOfferKind kind, OfferLook look, params ReadOnlySpan<GameOfferType> types)
+    /// <summary>The same for what other features bring, which knows its document itself.</summary>
+    public void Add(IOfferKind kind, OfferLook look, params ReadOnlySpan<GameOfferType> types)
     {
         GameOffersConfig.Add(kind, types);
         foreach (var type in types)

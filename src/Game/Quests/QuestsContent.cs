@@ -15,9 +15,9 @@ public sealed class QuestsContent
 {
     readonly LevelContent _level;
 
-    public QuestsContent(LevelContent level)
+    public QuestsContent(LevelContent level, Int currentLeague)
     {
-        _level = level;
+        (_level, CurrentLeague) = (level, currentLeague);
         WeeklyQuestSystem = new(level.App, level.Economy.RewardManager, level.UserStats.CurrentLevelAttempts, CurrentLeague);
         var options = level.App.DebuggerOptions;
         options.CreateAction("DebugToggleMissionCardButton", WeeklyQuestSystem.DebugToggleMissionCardButton, category: "WeeklyQuest");
@@ -26,7 +26,7 @@ public sealed class QuestsContent
     }
 
     /// <summary>The place of the player's league among all, for what depends on it.</summary>
-    public Int CurrentLeague { get; } = new();
+    public Int CurrentLeague { get; }
 
     public WeeklyQuestSystem WeeklyQuestSystem { get; }
 

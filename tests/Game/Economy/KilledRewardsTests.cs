@@ -27,7 +27,7 @@ public sealed class KilledRewardsTests : IDisposable
         RewardTypes.WalletLives,
         RewardTypes.InfiniteLives,
         RewardTypes.NoAdsBooster,
-        RewardTypes.DiceRoll,
+        RewardTypes.PlayOn,
         RewardTypes.TwoCardsPack,
         RewardTypes.UniqueSixCardsPack,
     ];
@@ -49,7 +49,7 @@ public sealed class KilledRewardsTests : IDisposable
             _days = new("Days", DBCollection.Local);
             _cards = new("Cards", DBCollection.UserState) { IsEarned = true };
             _rolls = new("Rolls", DBCollection.UserState) { IsEarned = true };
-            _game.Economy.RewardHandler.Add(RewardTypes.DiceRoll, GiveRolls);
+            _game.Economy.RewardHandler.Add(RewardTypes.PlayOn, GiveRolls);
             Rewards.AddRewardFilter(new Exchange(() => _hasDice));
             Rewards.OpenCardPacks = OpenCardPacks;
             ((EmbeddedAdvertisements)_game.Remote.Outside.RewardedVideos).Film = Film;
@@ -253,13 +253,13 @@ public sealed class KilledRewardsTests : IDisposable
 
     void WaitForMenu() => _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
 
-    /// <summary>Two other packs come in the place of a special one, and dice only now and then.</summary>
+    /// <summary>Two other packs come in the place of a special one, and another try only now and then.</summary>
     sealed class Exchange(Func<bool> hasDice) : IRewardFilter
     {
         public IReadOnlyList<IAPReward> GetFilteredRewards(IReadOnlyList<IAPReward> rewards, Feature feature) =>
             [
                 .. rewards
-                    .Where(reward => reward.RewardType != RewardTypes.DiceRoll || hasDice())
+                    .Where(reward => reward.RewardType != RewardTypes.PlayOn || hasDice())
                     .SelectMany(reward =>
                         reward.RewardType == RewardTypes.UniqueSixCardsPack
                             ? Enumerable.Repeat(reward with { RewardType = RewardTypes.TwoCardsPack }, 2)

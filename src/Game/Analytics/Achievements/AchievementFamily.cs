@@ -45,13 +45,7 @@ public sealed class AchievementFamily(
     ];
 
     // Whoever brings one of these features takes it out here.
-    static readonly AchievementKey[] Coming =
-    [
-        SharpHawkeyeI,
-        SweetToothI,
-        StickerSeekerI,
-        ShineBright,
-    ];
+    static readonly AchievementKey[] Coming = [SweetToothI, StickerSeekerI];
 
     readonly Picture?[] _badges = new Picture?[AchievementBadge.Metals.Length];
 

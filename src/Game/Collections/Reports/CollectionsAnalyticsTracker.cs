@@ -4,7 +4,7 @@ using TessaSort.LiveOps;
 namespace TessaSort.Collections;
 
 /// <summary>What each report says of the player's album.</summary>
-sealed class CollectionsAnalyticsTracker(CollectionsSystem album)
+sealed class CollectionsAnalyticsTracker(CollectionsSystem album, RollAndWinSystem dice)
 {
     public AnalyticsCollectionsStatus Read()
     {
@@ -36,6 +36,8 @@ sealed class CollectionsAnalyticsTracker(CollectionsSystem album)
             lifetime_collections_sets_completed = album.LifetimeSetsCompleted,
             lifetime_collections_completed = album.LifetimeCollectionsCompleted,
             lifetime_collections_cards_collected = album.LifetimeCardsCollected,
+            lifetime_rollnwin_completed = dice.LifetimeRollAndWinCompleted,
+            rollnwin_rewards_breakdown = dice.UserData.RewardsBreakdown,
         };
     }
 

@@ -42,18 +42,21 @@ sealed class LevelCompleteView : UIView
         _cards = [.. _gains.Take(MostCards).Select(static gain => new GainCard(gain))];
         var row = new Row { Spacing = 26 };
         _cards.ForEach(card => row.Add(card));
+        Widget? league = null;
+        level.MakeLeague.Tell(make => league = make());
         Content =
         [
-            new Label { KeyWord = LevelCompleteTitle.With(level.App.Level - 1), Style = new(56, Palette.Current.Heading) },
+            league ?? new Label { KeyWord = LevelCompleteTitle.With(level.App.Level - 1), Style = new(56, Palette.Current.Heading) },
             row,
             new OtherThings([.. _gains.Skip(MostCards).Select(static gain => gain.Icon)]),
-            .. Buttons(),
+            .. league is null ? Buttons() : new[] { SideBySide(Buttons()) },
         ];
         Crown.Offset = new(0, 230);
-        Lowered = 150;
-        AddStar(-320, -20, 320, 14, Stars.Smiling);
-        AddStar(320, -20, 320, -14, Stars.Winking);
-        AddStar(0, 70, 450, 0, wasHard ? Stars.Grim : Stars.Laughing);
+        // A table needs the room of larger stars.
+        (Lowered, float size) = league is null ? (150, 1) : (190, 0.84f);
+        AddStar(-320 * size, -20, 320 * size, 14, Stars.Smiling);
+        AddStar(320 * size, -20, 320 * size, -14, Stars.Winking);
+        AddStar(0, 70 * size, 450 * size, 0, wasHard ? Stars.Grim : Stars.Laughing);
         // Behind the card: the numbers on it are what the player wants to see.
         MoveChild(Add(new Confetti()), 1);
         Add(_production);
@@ -87,7 +90,7 @@ sealed class LevelCompleteView : UIView
             }
         );
 
-    IEnumerable<Button> Buttons()
+    IEnumerable<Widget> Buttons()
     {
         List<Button> buttons = [Config.IsNextEnabled ? Next() : Claim()];
         if (Config.IsCoinsOnRvEnabled)
@@ -95,6 +98,17 @@ sealed class LevelCompleteView : UIView
         if (Config.Data.IsButtonArrangementInverted)
             buttons.Reverse();
         return buttons;
+    }
+
+    static Row SideBySide(IEnumerable<Widget> buttons)
+    {
+        var row = new Row { Spacing = 24 };
+        foreach (var button in buttons)
+            row.Add(button);
+        if (row.Children is [_, _])
+            foreach (var button in row.Children.OfType<Widget>())
+                button.Size = new(button is RVButton ? 300 : 520, 196);
+        return row;
     }
 
     Button Next() =>

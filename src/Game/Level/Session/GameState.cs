@@ -124,7 +124,7 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         level.LastLevelCompleteScore.SetValue(score);
         // First all hear of it, then it is said what it has brought, and where the player stands now.
         LevelCompleted.Tell();
-        Root.Run(ShowWin(score, level.CollectGains(score)));
+        ShowWin(score, level.CollectGains(score));
         level.KeepWin?.Invoke();
     }
 
@@ -281,11 +281,9 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         scene.Add(GameLoop);
     }
 
-    IEnumerator<Wait> ShowWin(int score, IReadOnlyList<LevelGain> gains)
+    void ShowWin(int score, IReadOnlyList<LevelGain> gains)
     {
-        if (level.ShowLeague is { } showLeague)
-            yield return Wait.Guarded(showLeague);
-        Root.Add(new LevelCompleteView(this, level, score, gains));
+        UIView.Open(() => new LevelCompleteView(this, level, score, gains));
         if (level.InAppReview is { } review)
             Root.After(ReviewDelay, review.TriggerInAppRatingFlow);
     }

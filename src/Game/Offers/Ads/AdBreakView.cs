@@ -11,11 +11,11 @@ public sealed class AdBreakView : UIView
 {
     const float Seconds = 1.5f;
 
-    public AdBreakView(int coins)
+    public AdBreakView(int coins, LocalizedText? title = null, LocalizedText? text = null)
     {
-        var words = new Label { KeyWord = coins > 0 ? AdBreakReward : AdBreakOnly, Style = Palette.Current.Card.Text(56) };
+        var words = new Label { KeyWord = text ?? (coins > 0 ? AdBreakReward : AdBreakOnly), Style = Palette.Current.Card.Text(56) };
         Order = 940;
-        this.KeyWord = AdBreakTitle;
+        this.KeyWord = title ?? AdBreakTitle;
         ShowActionType = GlobalViewActionType.InfoView;
         HasRays = coins > 0;
         TitleTone = Palette.Current.Blue;
@@ -23,9 +23,14 @@ public sealed class AdBreakView : UIView
     }
 
     /// <summary>Over when it has been read.</summary>
-    public static IEnumerator<Wait> Play(int coins)
+    public static IEnumerator<Wait> Play(int coins) => Play(() => new AdBreakView(coins));
+
+    /// <summary>The same for one that the player has asked for.</summary>
+    public static IEnumerator<Wait> Play(LocalizedText title, LocalizedText words) => Play(() => new AdBreakView(0, title, words));
+
+    static IEnumerator<Wait> Play(Func<AdBreakView> make)
     {
-        var view = Open(() => new AdBreakView(coins));
+        var view = Open(make);
         yield return Wait.Seconds(Seconds);
         view?.Close();
     }

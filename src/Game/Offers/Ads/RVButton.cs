@@ -39,7 +39,7 @@ public class RVButton : Button
         if (!Connectivity.CheckInternet() || RewardedAd.Instance is not { } ad)
             return;
         _hasBegun = false;
-        _showing = this.Run(Show(ad));
+        _showing = this.Run(Watch(ad));
         Look();
     }
 
@@ -50,7 +50,15 @@ public class RVButton : Button
         Look();
     }
 
-    IEnumerator<Wait> Show(RewardedAd ad)
+    IEnumerator<Wait> Watch(RewardedAd ad)
+    {
+        yield return Wait.Guarded(Show(ad));
+        _showing = null;
+        Look();
+    }
+
+    /// <summary>Everything from the tap to the reward.</summary>
+    protected virtual IEnumerator<Wait> Show(RewardedAd ad)
     {
         yield return Wait.For(ad.Load());
         // The other kinds come unasked, and do not take his film from him.
@@ -61,8 +69,6 @@ public class RVButton : Button
             _hasBegun = true;
             yield return Wait.For(ad.Show(Reward, Earned));
         }
-        _showing = null;
-        Look();
     }
 
     /// <summary>Shows whether it can be pressed, or waits for its film.</summary>

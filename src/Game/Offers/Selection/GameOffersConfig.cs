@@ -115,7 +115,10 @@ public sealed class GameOffersConfig(UserPurchaseData userPurchaseData)
         int events = GetLeftHandEvents();
         foreach (var entry in Data.Offers)
         {
-            if (events + offers.Count(IsInMainMenu) >= Data.MaxAllowedConsecutiveEventsCount)
+            if (
+                events + offers.Count(offer => IsInMainMenu(offer) && !_kinds[offer.Type].TakesNoPlace)
+                >= Data.MaxAllowedConsecutiveEventsCount
+            )
                 break;
             if (canStart && entry.What.IsEnabled && _kinds.TryGetValue(entry.What.Type, out var kind) && IsValid(entry))
                 kind.Start(entry);

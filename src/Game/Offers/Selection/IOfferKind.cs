@@ -6,6 +6,9 @@ public interface IOfferKind
     /// <summary>Who is no longer meant by an entry loses its offer, too; of other kinds the player keeps what has begun.</summary>
     bool IsOnlyForWhoIsMeant => false;
 
+    /// <summary>It sells nothing, and leaves the places in the main menu to those that do.</summary>
+    bool TakesNoPlace => false;
+
     /// <summary>What runs now for an entry. Asking changes nothing.</summary>
     IAPOffer? GetCurrentOffer(GameOfferData gOffer);
 

@@ -95,7 +95,9 @@ public sealed class UserStatsView : UIView, IFrame
 
     // Without the word that all of them have.
     void ShowLeague(Func<int, Picture> icon, int league) =>
-        _figures.Add(Figure(icon(league), StatsViewCurrentLeagueTxt, new LeagueNamesLocalisation().GetLeagueNamesId(league).Split(' ')[0]));
+        _figures.Add(
+            Figure(icon(league), StatsViewCurrentLeagueTxt, new LeagueNamesLocalisation().GetLeagueNamesId(league).Split(' ', '-')[0])
+        );
 
     void UpdateUserProfile()
     {
@@ -177,8 +179,9 @@ public sealed class UserStatsView : UIView, IFrame
                         new Caption
                         {
                             Icon = icon,
-                            IconColor = Palette.Current.Symbol,
-                            IconSize = 62,
+                            // What is solid has colours of its own.
+                            IconColor = icon is Art ? Palette.Current.Symbol : Color.White,
+                            IconSize = icon is Art ? 62 : 96,
                             Text = value,
                             Style = Palette.Current.Card.Text(80),
                             Room = new((Width - Gap) / 2 - 50, 120),

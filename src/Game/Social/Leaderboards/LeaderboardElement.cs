@@ -94,6 +94,12 @@ public class LeaderboardElement : Button
     /// <summary>Where the player's face is, for what belongs to it.</summary>
     public Widget Portrait => _avatarCard;
 
+    /// <summary>What he is ranked by.</summary>
+    public Picture ScoreIcon
+    {
+        set => _score.Icon = value;
+    }
+
     /// <summary>What his place brings. It stands at the row's end, and may be another one for the next player.</summary>
     public Widget? Prize
     {

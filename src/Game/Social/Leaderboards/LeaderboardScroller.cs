@@ -35,6 +35,7 @@ sealed class LeaderboardScroller : Widget, IFrame
     Tween? _fading;
     Tween? _leaving;
     float _lastPlace;
+    float _ownPlace;
 
     public LeaderboardScroller(SocialContent social, Color backdrop)
     {
@@ -69,6 +70,23 @@ sealed class LeaderboardScroller : Widget, IFrame
         Add(_popup);
     }
 
+    /// <summary>Gives a row what belongs to its place, which is counted from 1, before it shows who stands there.</summary>
+    public Action<LeaderboardElement, int>? Equip { get; init; }
+
+    /// <summary>The player's row is pinned only as long as it lies below what can be seen.</summary>
+    public bool PinsOnlyFromBelow
+    {
+        get;
+        init
+        {
+            field = value;
+            _list.Insets = new(0, 0, 0, value ? 0 : OwnRoom);
+        }
+    }
+
+    /// <summary>The player reads on.</summary>
+    public event Action? Scrolled;
+
     /// <summary>Shows a list, at its top if it comes in with a flourish, and else where the player stands.</summary>
     /// <param name="own">The player, who stands behind the last one if he is not in the list.</param>
     public void Init(IReadOnlyList<LeaderboardPlace> places, LeaderboardPlace own, bool isAnimated)
@@ -78,14 +96,18 @@ sealed class LeaderboardScroller : Widget, IFrame
         _popup.Hide();
         Visible = IsTouchable = true;
         int index = places.ToList().FindIndex(static place => place.IsUser);
-        _userRow.Init(own.Row.UserInfo, (index < 0 ? places.Count : index) + 1, own.Score, isUser: true);
+        int position = (index < 0 ? places.Count : index) + 1;
+        Equip?.Invoke(_userRow, position);
+        _userRow.Init(own.Row.UserInfo, position, own.Score, isUser: true);
         _userRow.Clicked = () => _popup.Toggle(own.Row, isUser: true, _userRow.Portrait);
+        _ownPlace = index < 0 ? float.PositiveInfinity : _rows.PlaceOf(index);
         _rows.Count = places.Count;
         // With those around him in sight.
         float around = (_list.ActualSize.Y - LeaderboardElement.Height) / 2 - Margin;
         _list.Place = isAnimated ? 0 : Math.Clamp(_rows.PlaceOf(index) - around, 0, _list.End);
         _lastPlace = _list.Place;
         _rows.Refresh();
+        Pin();
         _userRow.StopAll();
         _userRow.Alpha = 1;
         if (isAnimated)
@@ -108,6 +130,8 @@ sealed class LeaderboardScroller : Widget, IFrame
             return;
         _lastPlace = _list.Place;
         _popup.Hide();
+        Pin();
+        Scrolled?.Invoke();
         _fading?.Stop();
         (_buttons.Visible, _buttons.Alpha) = (true, 1);
         (_top.Visible, _bottom.Visible) = (_list.Place > 0, _list.Place < _list.End);
@@ -118,6 +142,12 @@ sealed class LeaderboardScroller : Widget, IFrame
     {
         _buttons.Visible = false;
         _rows.Refresh();
+    }
+
+    void Pin()
+    {
+        float foot = _ownPlace + Margin + LeaderboardElement.Height - _list.Place;
+        _userRow.Visible = !PinsOnlyFromBelow || foot > _list.ActualSize.Y;
     }
 
     void AnimateIn()
@@ -143,6 +173,7 @@ sealed class LeaderboardScroller : Widget, IFrame
     void Fill(LeaderboardElement row, int index)
     {
         var (player, score, isUser) = _places[index];
+        Equip?.Invoke(row, index + 1);
         row.Init(player.UserInfo, index + 1, score, isUser);
         row.Clicked = () => _popup.Toggle(player, isUser, row.Portrait);
     }

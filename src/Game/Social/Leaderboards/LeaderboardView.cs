@@ -33,7 +33,7 @@ public sealed class LeaderboardView : UIView, IView
     static readonly string[] Names = ["global_leaderboard", "local_leaderboard", "hall_of_fame"];
 
     // Dark enough for white rows, and the same all over, so that lists can end in it.
-    static readonly Tone Panel = new(Color.Rgb(0x8572E8), Color.Rgb(0x8572E8), Color.Rgb(0x5B4BB5), Color.White);
+    internal static readonly Tone Panel = new(Color.Rgb(0x8572E8), Color.Rgb(0x8572E8), Color.Rgb(0x5B4BB5), Color.White);
 
     readonly SocialContent _social;
     readonly string _userId;

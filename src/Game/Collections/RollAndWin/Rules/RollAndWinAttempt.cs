@@ -1,0 +1,7 @@
+namespace TessaSort.Collections;
+
+/// <summary>A line in a table of chances.</summary>
+public abstract class RollAndWinAttempt
+{
+    public int Attempt;
+}

@@ -1,0 +1,11 @@
+namespace TessaSort.Collections;
+
+/// <summary>What chance does. Each table goes by how many rolls ago the player had three of a kind, and its last line counts for all after it.</summary>
+public sealed class RollAndWinProbabilities
+{
+    public List<RollAndWinDiceProbabilities> DiceProbabilities = [];
+    public List<RollAndWinRewardProbabilities> RewardProbabilities = [];
+
+    /// <summary>That a die shows the card.</summary>
+    public List<RollAndWinProbability> CardProbabilities = [];
+}

@@ -1,0 +1,6 @@
+namespace TessaSort.Collections;
+
+public sealed class RollAndWinProbability : RollAndWinAttempt
+{
+    public float Probability;
+}

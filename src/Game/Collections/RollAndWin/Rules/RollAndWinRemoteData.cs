@@ -1,0 +1,12 @@
+using TessaSort.App;
+
+namespace TessaSort.Collections;
+
+/// <summary>Who may play with dice, and what they bring.</summary>
+public sealed class RollAndWinRemoteData : FirebaseJsonData
+{
+    public RollAndWinTierConfig FreemiumConfig = new();
+
+    /// <summary>For players who had bought something when their round began.</summary>
+    public RollAndWinTierConfig PremiumConfig = new();
+}

@@ -1,0 +1,34 @@
+using TessaSort.Analytics;
+using TessaSort.App;
+
+namespace TessaSort.Events;
+
+/// <summary>What the player's days of archery leave behind.</summary>
+public sealed class ArcheryEventCareer(MMRConfig rating)
+{
+    /// <summary>Days on which he has passed all checkpoints.</summary>
+    public DBInt ArcheryEventWins { get; } = new("ArcheryEventWins", DBCollection.LiveoOps);
+
+    /// <summary>The others.</summary>
+    public DBInt ArcheryEventFails { get; } = new("ArcheryEventFails", DBCollection.LiveoOps);
+
+    public DBInt ArcheryEventBestScore { get; } = new("ArcheryEventBestScore", DBCollection.LiveoOps);
+
+    /// <summary>In per cent.</summary>
+    public float FailRate => 100f * ArcheryEventFails / Math.Max(1, ArcheryEventWins + ArcheryEventFails);
+
+    public float CurrentEventMMR => rating.ArcheryEventCurrentMMR;
+
+    /// <summary>A day has ended.</summary>
+    public void Add(ArcheryEventUserData run)
+    {
+        (run.HasCompletedAllCheckpoints ? ArcheryEventWins : ArcheryEventFails).ApplyChange(1);
+        ArcheryEventBestScore.SetValue(Math.Max(ArcheryEventBestScore, run.Score));
+        rating.UpdateArcheryEventMMR(
+            run.Rules.MMRData.CalculateMMR(CurrentEventMMR, run.Rank, run.HasCompletedAllCheckpoints, FailRate, run.InactivePenaltyCount)
+        );
+        if (run.Rank == 1)
+            foreach (var key in AchievementFamily.Of(AchievementKey.SharpHawkeyeI).Keys)
+                AchievementEvents.ReportAchievementProgress(key, 1);
+    }
+}

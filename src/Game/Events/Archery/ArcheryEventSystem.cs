@@ -1,0 +1,420 @@
+using TessaSort.Analytics;
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
+using TessaSort.Level;
+using TessaSort.LiveOps;
+using TessaSort.Social;
+using static TessaSort.LiveOps.GameEventState;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Events;
+
+/// <summary>
+/// Archery: on some days each win in a row hits more points. They bring gifts on the way, and at the end of the day a place among those whom
+/// the server has chosen. A day that is over waits for the player, however long he stays away, and nothing that he has won in it is lost.
+/// </summary>
+public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level, SocialContent social, RemoteContent remote)
+    : IGameEvent,
+        IArcheryEventSystem
+{
+    const string REWARD_PLACEMENT = "arrow_hunt";
+    const string Category = "Arrow Hunt";
+    const int LostGroupTime = 7 * 24 * 60 * 60;
+
+    readonly DBString _recordJson = new("ArcheryEventUserData", DBCollection.LiveoOps) { IsRun = true };
+    readonly ArcheryEventGroups _groups = new(remote, social.LeaderboardSystem);
+
+    // Of the last fetch, until he wins again.
+    IReadOnlyList<LeaderboardPlace>? _players;
+
+    // Won while the server looks for a group.
+    int _joiningWins;
+    bool _isEnding;
+    bool _wantsToPlay;
+    LevelGain? _gain;
+    ArcheryButton? _button;
+
+    public ArcheryEventConfig Config { get; } = new(level.App.Level);
+
+    public ArcheryEventCareer Career { get; } = new(remote.MMRConfig);
+
+    public SocialContent Social => social;
+
+    /// <summary>A copy of the player's record; <see cref="Change"/> makes changes count.</summary>
+    public ArcheryEventUserData UserData => _recordJson.Read<ArcheryEventUserData>();
+
+    public GameEventState State => StateOf(UserData);
+
+    public GameEventType Type => GameEventType.Archery;
+
+    // It takes a moment to make.
+    public GameEventLook Look =>
+        field ??= new(DartDashEventViewTxt1, ArrowHuntInviteViewDescription, Bullseye.Icon, Color.Rgb(0x45B9F2))
+        {
+            ToySize = 0.94f,
+            WholeToy = Bullseye.Of(2),
+        };
+
+    public Picture Icon => Look.Toy;
+
+    public string ButtonName => $"{REWARD_PLACEMENT}_mm_icon";
+
+    public GameEventStanding Standing
+    {
+        get
+        {
+            var run = UserData;
+            if (StateOf(run) is Inactive or InvitePending)
+                return new() { IsNew = true, ExpiryTime = Today };
+            var next = run.Rules.GetCheckpointRewardAtIndex(run.CheckpointIndex);
+            return new()
+            {
+                ExpiryTime = run.Run,
+                Collected = run.Score,
+                Value = next is null ? 0 : run.CurrentCheckpointScore,
+                Most = next?.Key ?? 0,
+                Next = next is null ? null : GetIAPRewards(next).FirstOrDefault(),
+                Waiting = run.Owed.Count,
+                Reached = run.CheckpointIndex,
+                Steps = run.Rules.CheckpointRewards.Count,
+            };
+        }
+    }
+
+    public IReadOnlyList<IAPReward> Prizes =>
+        [.. Rules.PositionRewards.OrderBy(static reward => reward.Key).Take(3).SelectMany(reward => GetIAPRewards(reward).Take(1))];
+
+    public IReadOnlyList<IAPReward> OwedRewards => Economy.RewardManager.GetFilteredRewards(UserData.OwedRewards, Feature.DartDash);
+
+    // Until he has seen how it has ended.
+    public bool IsActive => State is Active or RewardPending or Finished;
+
+    public bool IsOwing => UserData.Owed.Count > 0;
+
+    public int UnlockLevel => Config.Data.MinLevel;
+
+    public string Stake =>
+        UserData is var run
+        && IsRunning(run)
+        && run.Rules.GetMultiplierAtIndex(Math.Max(run.MultiplierIndex, run.PrevActiveMultiplierIndex)) is > 1 and var multiplier
+            ? $"x{multiplier}"
+            : "";
+
+    public string CurrentEventDivision => UserData is { State: Active or RewardPending } run ? run.CurrentEventKey : "";
+
+    public int CurrentScore => UserData.Score;
+
+    /// <summary>Those of his day, or of the next one.</summary>
+    ArcheryEventConfigData Rules => UserData is { State: Active or RewardPending or Finished } run ? run.Rules : Config.Data;
+
+    EconomyContent Economy => level.Economy;
+
+    MainMenuFeatures Menu => level.App.MainMenu;
+
+    // The last second of the day. Whoever joins today, on whatever device, is in the same event.
+    static int Today => ServerTime.Now.EndOfDay().ToEpoch();
+
+    public void Connect(AnalyticsContent analytics)
+    {
+        remote.FirebaseRemoteData.Add(Config);
+        social.LeaderboardSystem.ArcheryEventSystem = this;
+        liveOps.Add(this);
+        level.Gains.Add(_ => (_gain, _gain = null).Item1);
+        level.UserStats.Figures.Add(
+            new(new Art("target"), StatsViewDartDashTxt, Career.ArcheryEventWins.GetValue, static row => row.ArcheryWon)
+        );
+        analytics.Tracker.Blocks.Add(new ArcheryEventValuesReader(this).Read);
+        var options = level.App.DebuggerOptions;
+        options.CreateAction("ArcheryLevelComplete", LevelComplete, isCheating: true, Category);
+        options.CreateAction("ArcheryEventEnd", () => Change(static run => run.Run = ServerTime.NowEpoch), category: Category);
+        options.CreateAction("ArcheryResetUserData", () => _recordJson.Write(new ArcheryEventUserData()), isCheating: true, Category);
+        options.CreateAction("ArcheryPrintInfo", () => Log.Info(Category, _recordJson), category: Category);
+        options.CreateTextOption("ArcheryPrintEventMMR", () => $"Event MMR = {Career.CurrentEventMMR}", Category);
+    }
+
+    public bool CanStart(bool isItsDay) => State == InvitePending || isItsDay && CanBegin;
+
+    public bool CanShowAsLocked(bool isItsDay) =>
+        isItsDay && Config is { IsFeatureEnabled: true, HasLevel: false } && level.App.Level < UnlockLevel && IsActiveDay;
+
+    public MainMenuButton MakeButton(bool isLocked) => _button = new ArcheryButton(this, isLocked);
+
+    public void MainMenuInit(bool isLevelComplete)
+    {
+        TryEnding();
+        // Where he stands now is soon seen.
+        if (State == Active)
+            _ = GetPlayers();
+    }
+
+    public IEnumerator<Wait> MainMenuStart(bool isLevelComplete)
+    {
+        yield return Wait.For(EndDay());
+        if (State is RewardPending or Finished)
+            yield return Wait.For(Menu.Show(() => State is RewardPending or Finished ? new ArcheryEventView(this) : null));
+        else if (State == Active)
+        {
+            // Nothing lies over it then.
+            yield return Wait.Until(() => Menu.Queue.CanOpenView);
+            if (_button.IsThere())
+                yield return Wait.For(_button.ShowNews());
+            yield return Wait.For(Menu.Show(MakeCollectView));
+        }
+        else
+            yield return Wait.For(Menu.Show(Invite));
+    }
+
+    public void MainMenuIconPressed()
+    {
+        // Who asks for it himself need not wait for his invitation.
+        TryActivation();
+        UIView.Open<UIView>(() =>
+            State switch
+            {
+                Inactive => null,
+                InvitePending => MakeInviteView(),
+                _ => (UIView?)MakeCollectView() ?? new ArcheryEventView(this),
+            }
+        );
+    }
+
+    /// <summary>Asks the server how a day has ended. Without an answer it stays as it is.</summary>
+    public IEnumerator<Wait> EndDay()
+    {
+        TryEnding();
+        yield return Wait.Until(() => !_isEnding);
+    }
+
+    /// <summary>He wants to begin at once. The first level that he wins leads him into a group.</summary>
+    public void InviteAccepted() => _wantsToPlay = true;
+
+    // The rankings tell of it, so that the server hears of the new score with the same win.
+    void ILiveOpsEvent.LevelComplete() { }
+
+    public void LevelComplete()
+    {
+        var run = UserData;
+        if (StateOf(run) == Inactive)
+        {
+            if (liveOps.IsEventActive(Type))
+                TryActivation();
+        }
+        else if (StateOf(run) == InvitePending)
+            Join();
+        else if (IsRunning(run))
+        {
+            var (before, room) = (run.CurrentCheckpointScore, run.Rules.GetCheckpointRewardAtIndex(run.CheckpointIndex)?.Key ?? 0);
+            _gain = new(Icon, AddWin(run)) { Before = before, Room = room };
+            _recordJson.Write(run);
+        }
+    }
+
+    public void LevelFailStart() =>
+        ChangeRunning(static run =>
+        {
+            (run.PrevActiveMultiplierIndex, run.MultiplierIndex) = (run.MultiplierIndex, 0);
+            run.ApplyInactivityPenalty();
+        });
+
+    public void LevelRevive() =>
+        ChangeRunning(static run => (run.MultiplierIndex, run.PrevActiveMultiplierIndex) = (run.PrevActiveMultiplierIndex, 0));
+
+    // Also one that he has given up.
+    public void LevelFail() => ChangeRunning(static run => (run.MultiplierIndex, run.PrevActiveMultiplierIndex) = (0, 0));
+
+    /// <summary>All who are in the player's group, the best first.</summary>
+    /// <returns>Null when nobody answers.</returns>
+    public async Task<IReadOnlyList<LeaderboardPlace>?> GetPlayers()
+    {
+        if (_players is { Count: > 0 } known)
+            return known;
+        var asked = UserData;
+        if (!ServerTime.IsAvailable || asked.CurrentEventKey.Length == 0)
+            return null;
+        var players = await _groups.Read(asked.CurrentEventKey, asked.Score);
+        var run = UserData;
+        // He may have won a level meanwhile.
+        if (players is null || (run.CurrentEventKey, run.Score) != (asked.CurrentEventKey, asked.Score))
+            return players;
+        _players = players;
+        // With the day his place is settled.
+        if (run.State != Active)
+            return players;
+        run.Rank = players.ToList().FindIndex(static place => place.IsUser) + 1;
+        run.TotalPlayersCount = players.Count;
+        _recordJson.Write(run);
+        return players;
+    }
+
+    public IReadOnlyList<IAPReward> GetIAPRewards(ArcheryEventReward reward) =>
+        Economy.RewardManager.GetIAPRewards(reward.Rewards, Feature.DartDash);
+
+    public void Change(Action<ArcheryEventUserData> change) => _recordJson.Change(change);
+
+    /// <summary>Into the next level.</summary>
+    public void Play() => Menu.View?.PlayLevel();
+
+    /// <summary>The player takes the gifts that he has reached. They are his in this frame, and then shown.</summary>
+    public void CollectRewards()
+    {
+        var run = UserData;
+        Take(run, run, RewardAnimationType.Economy);
+    }
+
+    /// <summary>He has seen how the day has ended, and takes all that he has won.</summary>
+    public void EvenEnded()
+    {
+        var run = UserData;
+        if (run.State is not (RewardPending or Finished))
+            return;
+        var over = new ArcheryEventUserData
+        {
+            Run = run.Run,
+            Progress = EventRun.AtEnd,
+            Paid = run.Paid,
+        };
+        Take(run, over, RewardAnimationType.Chest);
+        Menu.Refill();
+    }
+
+    /// <summary>The gifts that the player has reached and not taken.</summary>
+    public ArcheryEventRewardCollectView? MakeCollectView() => State == Active && IsOwing ? new ArcheryEventRewardCollectView(this) : null;
+
+    bool IsActiveDay => Config.IsActiveDay(ServerTime.Now.DayOfWeek);
+
+    bool CanBegin =>
+        ServerTime.IsAvailable && Config.IsEnabled && IsActiveDay && UserData is var run && run.Run != Today && StateOf(run) == Inactive;
+
+    static bool IsRunning(ArcheryEventUserData run) => run is { State: Active, HasTimeExpired: false };
+
+    // Who was only invited has nothing to be told when the day is over.
+    GameEventState StateOf(ArcheryEventUserData run) =>
+        run.State == InvitePending && (run.Run != Today || !Config.IsEnabled) ? Inactive : run.State;
+
+    void ChangeRunning(Action<ArcheryEventUserData> change)
+    {
+        if (IsRunning(UserData))
+            Change(change);
+    }
+
+    void TryActivation()
+    {
+        if (CanBegin)
+            _recordJson.Write(new ArcheryEventUserData { Run = Today, State = InvitePending });
+    }
+
+    int AddWin(ArcheryEventUserData run)
+    {
+        _players = null;
+        run.ApplyInactivityPenalty();
+        return run.AddWin();
+    }
+
+    async void Join()
+    {
+        if (_joiningWins++ > 0)
+            return;
+        int day = UserData.Run;
+        string group = await _groups.Join(day);
+        (int wins, _joiningWins) = (_joiningWins, 0);
+        // Whoever is not let in tries again with his next win.
+        if (group.Length == 0 || UserData is not { State: InvitePending } run || run.Run != day)
+            return;
+        run.State = Active;
+        (run.CurrentEventKey, run.JoinLevel, run.LastPlayTimeEpoch) = (group, level.App.Level, ServerTime.NowEpoch);
+        run.Rules = Config.Data;
+        for (int i = 0; i < wins; i++)
+            AddWin(run);
+        _recordJson.Write(run);
+        social.LeaderboardSystem.SaveLeaderboard();
+        Menu.Refill();
+    }
+
+    // A day ends when the server has said how. Until then nothing is lost.
+    async void TryEnding()
+    {
+        if (_isEnding || UserData is not { State: Active, HasTimeExpired: true })
+            return;
+        _isEnding = true;
+        try
+        {
+            _players = null;
+            // It may have missed his last win.
+            social.LeaderboardSystem.SaveLeaderboard();
+            var players = await GetPlayers();
+            // One that is empty may be there again tomorrow, but not for ever.
+            if (players is { Count: > 0 } || players is not null && ServerTime.NowEpoch - UserData.Run > LostGroupTime)
+                End();
+        }
+        finally
+        {
+            _isEnding = false;
+        }
+    }
+
+    void End()
+    {
+        var run = UserData;
+        if (run is not { State: Active, HasTimeExpired: true })
+            return;
+        run.State = Finished;
+        run.Progress++;
+        if (run.Rules.GetPositionReward(run.Rank) is { Rewards.Count: > 0 } reward)
+        {
+            run.State = RewardPending;
+            run.Owe(ArcheryEventUserData.Position, reward);
+        }
+        run.ApplyInactivityPenalty();
+        _recordJson.Write(run);
+        Career.Add(run);
+        Menu.Refill();
+    }
+
+    UIView? Invite()
+    {
+        // He may come by the button first, or play on at once.
+        if (!CanStart(isItsDay: true) || UserData.WasInvited || !liveOps.TryInvite())
+            return null;
+        TryActivation();
+        return MakeInviteView();
+    }
+
+    GameEventInviteView MakeInviteView()
+    {
+        _wantsToPlay = false;
+        return new(this)
+        {
+            Closed = () =>
+            {
+                Change(static run => run.WasInvited = true);
+                if (_wantsToPlay)
+                    Play();
+            },
+        };
+    }
+
+    /// <summary>All that a day owes is promised in the frame in which it is not owed any more.</summary>
+    /// <param name="next">What is kept of the day from now on.</param>
+    void Take(ArcheryEventUserData run, ArcheryEventUserData next, RewardAnimationType animation)
+    {
+        string[] names = [.. run.Owed.Keys];
+        var rewards = run.OwedRewards;
+        next.Paid.AddRange(names);
+        next.Owed = [];
+        _recordJson.Write(next);
+        if (rewards.Count == 0)
+            return;
+        bool hasPlace = names.Contains(ArcheryEventUserData.Position);
+        var gift = new RewardOptions(Feature.DartDash, rewards)
+        {
+            Placement = $"{REWARD_PLACEMENT}_{(hasPlace ? $"position_{run.Rank}" : names[^1])}",
+            AnimationType = animation,
+            ChestSetupConfig = new(ArcheryRewardElement.ChestOf(run.Rank)),
+        };
+        Economy.RewardManager.AddPendingRewards(gift);
+        Statics.Device.World.Root.Run(Economy.RewardManager.PayRoutine(gift));
+    }
+}

@@ -1,0 +1,102 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.LiveOps;
+
+namespace TessaSort.Events;
+
+/// <summary>A player's day of archery. It is named by its last second, and over when he has seen how it has ended.</summary>
+public sealed class ArcheryEventUserData : EventRun
+{
+    /// <summary>The name of what a place brings, among what is <see cref="Owed"/>.</summary>
+    public const string Position = "position";
+
+    const int SecondsOfDay = 24 * 60 * 60;
+
+    /// <summary>The invitation has come, and was closed.</summary>
+    public bool WasInvited;
+    public int JoinLevel;
+
+    /// <summary>The group in which he is.</summary>
+    public string CurrentEventKey = "";
+    public GameEventState State;
+
+    /// <summary>His place in the group when it was last read, from 1 on; 0 for none.</summary>
+    public int Rank;
+    public int Score;
+
+    /// <summary>How many checkpoints he has passed.</summary>
+    public int CheckpointIndex;
+
+    /// <summary>What the next win counts, as a step of the multipliers.</summary>
+    public int MultiplierIndex;
+
+    /// <summary>Where he was when he lost a level with which he may still go on.</summary>
+    public int PrevActiveMultiplierIndex;
+    public int TotalPlayersCount;
+    public int LastPlayTimeEpoch;
+    public int InactivePenaltyCount;
+
+    /// <summary>What he has last seen at the event's button, and on its screen.</summary>
+    public int LastSeenRank;
+
+    /// <inheritdoc cref="LastSeenRank"/>
+    public int LastSeenMMButtonMultiplierIndex;
+
+    /// <inheritdoc cref="LastSeenRank"/>
+    public int LastSeenViewMultiplierIndex;
+
+    /// <inheritdoc cref="LastSeenRank"/>
+    public int LastSeenViewScore;
+
+    /// <summary>What he has won and not taken.</summary>
+    public Dictionary<string, List<RewardData>> Owed = [];
+
+    public ArcheryEventConfigData Rules = new();
+
+    public bool HasCompletedAllCheckpoints => CheckpointIndex >= Rules.CheckpointRewards.Count;
+
+    // The clock was ahead when one began that is longer than a day.
+    public bool HasTimeExpired => Run - ServerTime.NowEpoch is < 1 or > SecondsOfDay;
+
+    /// <summary>The points towards the next checkpoint, or all of them when there is none.</summary>
+    public int CurrentCheckpointScore => HasCompletedAllCheckpoints ? Score : Math.Max(0, Score - Rules.GetScoreOf(CheckpointIndex));
+
+    /// <summary>What all that he has not taken brings together.</summary>
+    public IReadOnlyList<IAPReward> OwedRewards =>
+        Owed
+            .Values.SelectMany(static rewards => rewards)
+            .Select(static reward => RewardTypes.Find(reward.Type) is { } type ? new IAPReward(reward.Amount, type) : null)
+            .OfType<IAPReward>()
+            .SumByType();
+
+    /// <summary>The name of what a checkpoint brings, among what is <see cref="Owed"/>.</summary>
+    public static string Checkpoint(int index) => $"checkpoint_reward_{index + 1}";
+
+    /// <summary>He has won a level, and may pass one checkpoint with it.</summary>
+    /// <returns>The points that it has brought.</returns>
+    public int AddWin()
+    {
+        int points = Rules.BaseScore * Rules.GetMultiplierAtIndex(MultiplierIndex);
+        Progress = Score += points;
+        if (Rules.GetCheckpointRewardAtIndex(CheckpointIndex) is { } reward && Score >= Rules.GetScoreOf(CheckpointIndex + 1))
+            Owe(Checkpoint(CheckpointIndex++), reward);
+        MultiplierIndex = Math.Max(0, Math.Min(MultiplierIndex + 1, Rules.Multipliers.Count - 1));
+        PrevActiveMultiplierIndex = 0;
+        return points;
+    }
+
+    public void ApplyInactivityPenalty()
+    {
+        // Nobody has to play on when the day is over.
+        int now = Math.Min(ServerTime.NowEpoch, Run);
+        InactivePenaltyCount += Rules.MMRData.GetPenaltyCount(now - LastPlayTimeEpoch);
+        LastPlayTimeEpoch = now;
+    }
+
+    // What was paid on whatever device is not owed again.
+    public void Owe(string name, ArcheryEventReward reward)
+    {
+        if (reward.Rewards.Count > 0 && !Paid.Contains(name))
+            Owed.TryAdd(name, reward.Rewards);
+    }
+}

@@ -1,0 +1,270 @@
+using System.Numerics;
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
+using TessaSort.LiveOps;
+using TessaSort.Social;
+using TessaSort.Store;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Events;
+
+/// <summary>
+/// A day of archery: what the next win counts, the gifts on the way, and where the player stands among the others. When the day is over, it
+/// says how it has ended, and he takes what he has won.
+/// </summary>
+public sealed class ArcheryEventView : UIView, IView
+{
+    const float Width = 1202;
+    const float HeaderTop = 300;
+    const float PanelTop = 968;
+
+    // What the button below the list needs.
+    const float ButtonRoom = 270;
+
+    readonly ArcheryEventSystem _system;
+    readonly ArcheryEventUserData _run;
+    readonly Widget _page = new() { Anchor = Anchor.Fill, Alpha = 0 };
+    readonly Widget _stage = new();
+    readonly WaitingRing _ring = new()
+    {
+        Anchor = Anchor.Top,
+        Offset = new(0, -200),
+        Visible = false,
+    };
+    readonly ArcheryEventViewToolTip _toolTip = new();
+    readonly LeaderboardScroller _scroller;
+    readonly Card _panel;
+
+    public ArcheryEventView(ArcheryEventSystem system)
+    {
+        (_system, _run) = (system, system.UserData);
+        UIName = "arrow_hunt";
+        ShowActionType = GlobalViewActionType.None;
+        Darkness = 0;
+        BackPressed = IsOver ? null : Close;
+        _scroller = new(system.Social, LeaderboardView.Panel.Top)
+        {
+            Anchor = Anchor.Top,
+            Offset = new(0, -40),
+            PinsOnlyFromBelow = true,
+            Visible = false,
+            Equip = Equip,
+        };
+        _scroller.Scrolled += _toolTip.Hide;
+        _page.Add(
+            new FaintHexagons { Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)), StopsTouches = true }
+        );
+        _page.Add(_stage);
+        if (IsOver)
+            _stage.Add(MakeResult());
+        else
+            MakeHeader();
+        _stage.Add(
+            new Banner
+            {
+                Anchor = Anchor.Top,
+                Offset = new(0, -46),
+                Size = new(600, 142),
+                KeyWord = DartDashEventViewTxt1,
+            }
+        );
+        _panel = _stage.Add(
+            new Card
+            {
+                Anchor = Anchor.Top,
+                Offset = new(0, -PanelTop),
+                // It reaches below the window wherever it is.
+                Size = new(Width, 2400),
+                Rounding = 72,
+                Tone = LeaderboardView.Panel,
+                Children = [_ring, _scroller],
+            }
+        );
+        _stage.Add(
+            new Button
+            {
+                Anchor = Anchor.Bottom,
+                Offset = new(0, 50),
+                Size = new(700, 190),
+                Rounding = 95,
+                Lip = 22,
+                KeyWord =
+                    !IsOver ? GenericPlay
+                    : _run.Owed.Count > 0 ? GenericClaim
+                    : GenericContinue,
+                TextSize = 100,
+                Clicked = IsOver ? Finish : Play,
+            }
+        );
+        _stage.Add(_toolTip);
+        Add(_page);
+    }
+
+    // Nothing is seen beside it.
+    bool IView.HidesAll => _page.Alpha * Alpha >= 1;
+
+    bool IsOver => _run.State != GameEventState.Active;
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        _page.FadeTo(1, 0.2f);
+    }
+
+    protected override void Started()
+    {
+        _system.Change(run => (run.LastSeenViewScore, run.LastSeenViewMultiplierIndex) = (_run.Score, _run.MultiplierIndex));
+        if (IsOver)
+            Feedbacks.Instance.ArrowHuntEventEnd.Play();
+        // One whose day is over hears of it from its countdown.
+        if (IsOver || !_run.HasTimeExpired)
+            this.Run(ShowPlayers());
+    }
+
+    protected override void Leaving()
+    {
+        base.Leaving();
+        _page.FadeTo(0, 0.2f);
+    }
+
+    protected override void Resized()
+    {
+        base.Resized();
+        _stage.Size = World.Screen.Canvas;
+        _scroller.Size = new(Width - 16, _stage.Size.Y - PanelTop - ButtonRoom - 40);
+    }
+
+    void MakeHeader()
+    {
+        _stage.Add(
+            new Countdown
+            {
+                Anchor = Anchor.Top,
+                Offset = new(0, -184),
+                Size = new(290, 92),
+                EndTime = _run.Run,
+                Ended = () => this.Run(EndDay()),
+            }
+        );
+        _stage.Add(Side("info", Anchor.TopLeft, 40, static () => Open(static () => new ArcheryEventInfoPopup())));
+        _stage.Add(Side("close", Anchor.TopRight, -40, Close));
+        _stage.Add(new ArcheryEventMultiplierBar(_run, _toolTip) { Anchor = Anchor.Top, Offset = new(0, -HeaderTop) });
+        _stage.Add(new ArcheryEventRewardBar(_system, _run, _toolTip) { Anchor = Anchor.Top, Offset = new(0, -HeaderTop - 418) });
+    }
+
+    static RoundButton Side(string icon, Anchor anchor, float offset, Action clicked) =>
+        new()
+        {
+            Anchor = anchor,
+            Offset = new(offset, -46),
+            Size = new(125, 137),
+            IconSize = 72,
+            Icon = new Art(icon),
+            Clicked = clicked,
+        };
+
+    Card MakeResult()
+    {
+        var colors = Palette.Current;
+        return new()
+        {
+            Anchor = Anchor.Top,
+            Offset = new(0, -230),
+            Size = new(1150, 710),
+            Rounding = 72,
+            Children =
+            [
+                new Toy(Bullseye.Of(3), 330) { Anchor = Anchor.TopLeft, Offset = new(70, -40) },
+                new Column
+                {
+                    Anchor = Anchor.Top,
+                    Offset = new(170, -60),
+                    Spacing = 14,
+                    Children =
+                    [
+                        new Label
+                        {
+                            KeyWord = _run.Rank > 0 ? DartDashEventRank.With(_run.Rank) : GenericEventFinished,
+                            Style = colors.Yellow.Text(130),
+                            MostWidth = 660,
+                        },
+                        new Label
+                        {
+                            KeyWord = _run.HasCompletedAllCheckpoints ? ArrowHuntFinishedComplete : ArrowHuntFinishedIncomplete,
+                            Style = colors.Card.Text(50),
+                            MostWidth = 640,
+                        },
+                    ],
+                },
+                new GameEventPrizes(_system.OwedRewards) { Anchor = Anchor.Bottom, Offset = new(0, 60) },
+            ],
+        };
+    }
+
+    void Equip(LeaderboardElement row, int position)
+    {
+        row.ScoreIcon = Bullseye.Icon;
+        if (row.Prize is not ArcheryRewardElement prize)
+            row.Prize = prize = new(Explain);
+        prize.Init(_run.Rules.GetPositionReward(position) is { } reward ? _system.GetIAPRewards(reward) : [], position);
+    }
+
+    void Explain(ArcheryRewardElement prize) =>
+        _toolTip.ShowToolTip(prize, (tail, isBelow) => new RewardBubble(prize.Rewards, tail: tail, isBelow: isBelow));
+
+    IEnumerator<Wait> ShowPlayers()
+    {
+        var answer = _system.GetPlayers();
+        _ring.Visible = !answer.IsCompleted;
+        yield return Wait.Until(() => answer.IsCompleted);
+        _ring.Visible = false;
+        var players = answer.IsCompletedSuccessfully ? answer.Result : null;
+        if (players is { Count: > 0 })
+        {
+            var own = players.FirstOrDefault(static place => place.IsUser) ?? new(new(), _run.Score, IsUser: true);
+            _scroller.Init(players, own, isAnimated: !IsOver);
+        }
+        // What he has won he can take all the same.
+        else if (IsOver)
+            _panel.Visible = false;
+        else
+            NoInternetView.Create(Close);
+    }
+
+    // While he looks, or when the server has yet to say how it has ended.
+    IEnumerator<Wait> EndDay()
+    {
+        _ring.Visible = !_scroller.Visible;
+        yield return Wait.For(_system.EndDay());
+        _ring.Visible = false;
+        if (!IsOpen)
+            yield break;
+        if (_system.State == GameEventState.Active)
+        {
+            NoInternetView.Create(Close);
+            yield break;
+        }
+        Close();
+        _system.MainMenuIconPressed();
+    }
+
+    void Play()
+    {
+        LogPress("arrow_hunt_play");
+        Close();
+        _system.Play();
+    }
+
+    void Finish()
+    {
+        LogPress("arrow_hunt_finish");
+        _system.EvenEnded();
+        Close();
+    }
+}

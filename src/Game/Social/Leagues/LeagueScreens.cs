@@ -1,0 +1,98 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+using TessaSort.Level;
+using TessaSort.Quests;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Social;
+
+/// <summary>All that players see of the leagues.</summary>
+public sealed class LeagueScreens(LeaguesSystem leagues, SocialContent social, LevelContent level)
+{
+    QuestBubble? _bubble;
+    LeagueTabView? _tab;
+
+    public LeaguesSystem Leagues => leagues;
+
+    public SocialContent Social => social;
+
+    public UserProfileAvatars Avatars => social.UserProfileAvatars;
+
+    public int CurrentLeague => leagues.Record.CurrentLeague;
+
+    public string NameOf(int league) => new LeagueNamesLocalisation().GetLeagueNamesId(league);
+
+    public void Connect()
+    {
+        social.LeagueIcon = LeagueTrophies.Of;
+        level.MakeLeague = () => leagues is { IsLeagueUnlocked: true, Rankings: not null } ? new LeagueTabLevelCompleteView(this) : null;
+        level.App.MainMenu.Add(
+            new MainMenuTab(MainMenuTabType.Events, LeagueTrophies.Of(2), MainMenuTabLeagues, OpenTab)
+            {
+                News = () => leagues is { IsLeagueUnlocked: true, IsEventExpired: true } ? 1 : 0,
+                IsLocked = () => !leagues.IsLeagueUnlocked,
+                // He is led there when others know him by his name.
+                IsNew = () => leagues.IsLeagueUnlocked && !leagues.LeagueBarFtueShown && social.UserProfile.UserProfileFtueShown,
+            }
+        );
+        level.App.MainMenu.Add(MainMenuPlace.Leagues, _ => AutoOpenView());
+    }
+
+    /// <summary>Says what is in a chest, or no longer when the player taps it again.</summary>
+    internal void ShowRewards(Widget chest, IReadOnlyList<IAPReward> rewards)
+    {
+        bool wasOpen = _bubble is { IsGone: false } && _bubble.Owner == chest;
+        _bubble?.Leave();
+        if (!wasOpen && rewards.Count > 0 && ViewOf(chest) is { } view)
+            _bubble = view.Add(new QuestBubble(chest, QuestBubble.Of(rewards)));
+    }
+
+    /// <summary>Paper all over the view in which something is, but not before what stands on a card.</summary>
+    internal void Celebrate(Widget widget)
+    {
+        if (ViewOf(widget) is not { } view)
+            return;
+        var paper = view.Add(new Confetti { Delay = 0 });
+        if (view is not LeagueTabView)
+            view.MoveChild(paper, 1);
+    }
+
+    static UIView? ViewOf(Node widget)
+    {
+        var node = widget;
+        while (node is not (null or UIView))
+            node = node.Parent;
+        return node as UIView;
+    }
+
+    UIView? OpenTab()
+    {
+        UIView.LogUIInteraction("leagues_tab", UIView.UIViewAction.button_press, "main_menu", "button");
+        if (leagues.IsLeagueUnlocked)
+        {
+            leagues.LeagueBarFtueShown.SetValue(true);
+            return _tab = new(this);
+        }
+        GenericFloaterView.Create(leagues.IsLeagueLocked ? LeagueCanJoin.With(leagues.GetLeagueUnlockLevel) : LevelCompleteLeagueJoinNow);
+        return null;
+    }
+
+    // What somebody has won in a league that is over he sees without looking for it.
+    IEnumerator<Wait> AutoOpenView()
+    {
+        var menu = level.App.MainMenu;
+        if (!leagues.HasRewards)
+            yield break;
+        yield return Wait.For(
+            menu.Show(() =>
+            {
+                _tab = null;
+                menu.View?.OnTabButtonPressed(MainMenuTabType.Events);
+                return _tab;
+            })
+        );
+    }
+}

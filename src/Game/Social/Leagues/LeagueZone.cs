@@ -1,0 +1,35 @@
+using TessaSort.App;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Social;
+
+/// <summary>What would become of the player if the league ended now.</summary>
+sealed class LeagueZone : Pill
+{
+    static readonly Palette Colors = Palette.Current;
+
+    public LeagueZone(LeagueRankings rankings, int league)
+    {
+        Size = new(520, 76);
+        Lip = 8;
+        Shadow = 0.2f;
+        TextSize = 44;
+        IconSize = 40;
+        IsTouchable = false;
+        // Below the lowest league there is none.
+        Visible = !rankings.IsUserDemoted || league > 0;
+        (Tone, Icon, this.KeyWord) =
+            rankings.IsUserPromoted ? (Colors.Green, new Art("up"), LeagueUserPromotionZone)
+            : rankings.IsUserDemoted ? (Colors.Red, new Art("down"), LeagueUserDemotionZone)
+            : (Colors.Violet, (Art?)null, LeagueUserPersistingZone);
+    }
+
+    /// <summary>How many go up.</summary>
+    // The table decides in single precision, and so does this.
+    public static int CountPromoted(int players) => (int)MathF.Ceiling((float)(players * LeagueRankings.PromotionPercent)) - 1;
+
+    /// <summary>The best of those who go down.</summary>
+    public static int FirstDemoted(int players) => (int)MathF.Floor((float)(players * LeagueRankings.DemotionPercent)) + 1;
+}

@@ -1,0 +1,3 @@
+namespace TessaSort.Social;
+
+public readonly record struct LeaguesRewardItem(LeagueRewardType Type, int Amount);

@@ -1,0 +1,105 @@
+using TessaSort.Analytics;
+using TessaSort.App;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
+using TessaSort.Level;
+using TessaSort.Quests;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Social;
+
+public sealed partial class LeaguesSystem
+{
+    /// <summary>As in "2", counted from 1.</summary>
+    public string GetCurrentLeagueID => $"{(ActiveLeague is null ? -1 : Record.CurrentLeague + 1)}";
+
+    /// <summary>The name by which others count it. Players read <see cref="LeagueNamesLocalisation"/>.</summary>
+    public string GetCurrentLeagueName => ActiveLeague?.Name ?? "Bronze League";
+
+    /// <summary>How the period would end for the player now.</summary>
+    public string GetCurrentLeagueStatus =>
+        Rankings switch
+        {
+            null => "disabled",
+            { IsUserPromoted: true } => "promotion",
+            { IsUserDemoted: true } => "demotion",
+            { CurrentRank: < TOP_POS_COUNT } => "stable",
+            var table => $"top_{table.CurrentRank}",
+        };
+
+    public void Connect(RemoteContent remote, AnalyticsContent analytics, WeeklyQuestSystem quest)
+    {
+        remote.FirebaseRemoteData.Add(LeaguesConfig);
+        remote.DeeplinkOfferSystem.Add("leagues", OpenPage);
+        GameState.LevelCompleted += LevelCompleted;
+        _level.App.MainMenu.Opening += _ => MainMenuOpened();
+        analytics.Tracker.Blocks.Add(ReadValues);
+        _level.UserStats.Figures.Add(
+            new(new Art("trophy"), StatsViewLeaguesWonTxt, LeagueLifetimeWins.GetValue, static row => row.LeaguesWon)
+        );
+        AddMission(WeeklyQuestMissionType.LeaguePromotion, WeeklyQuestLeaguePromotion);
+        AddMission(WeeklyQuestMissionType.WinPosition, WeeklyQuestWinLeaguePosition);
+
+        var options = _level.App.DebuggerOptions;
+        const string category = "Leagues";
+        options.CreateAction("LeagueLevelCompleted", LevelCompleted, isCheating: true, category);
+        options.CreateAction("LeagueExpire", () => MoveBack(TimeSpan.FromDays(10)), category: category);
+        options.CreateAction("LeagueAddHour", () => MoveBack(TimeSpan.FromHours(1)), category: category);
+        options.CreateAction("LeagueAddDay", () => MoveBack(TimeSpan.FromDays(1)), category: category);
+        options.CreateAction("LeagueWin", DebugWin, isCheating: true, category);
+
+        void AddMission(WeeklyQuestMissionType type, LocalizationKeywords text) =>
+            quest.Add(
+                type,
+                WeeklyQuestMissionSubType.None,
+                new(text, static () => MissionToys.Cup) { UnlockLevel = () => GetLeagueUnlockLevel, IsAvailable = () => !IsLeagueLocked }
+            );
+    }
+
+    void MainMenuOpened()
+    {
+        if (!LeaguesConfig.IsEnabled)
+            return;
+        // Whoever has rivals has a name.
+        _social.UserProfile.LeaguesUnlockLevel.SetValue(GetLeagueUnlockLevel);
+        _realUsers.Init();
+        UpdateLeagueRankings();
+    }
+
+    UIView? OpenPage()
+    {
+        _level.App.MainMenu.View?.OnTabButtonPressed(MainMenuTabType.Events);
+        return null;
+    }
+
+    LeaguesValues ReadValues() =>
+        new()
+        {
+            Trophies = UserProgress,
+            Rank = UserRank,
+            Name = GetCurrentLeagueName,
+            BestRank = _bestRank,
+            Status = GetCurrentLeagueStatus,
+            Id = GetCurrentLeagueID,
+            BestLeague = _bestLeague,
+            StartTime = Record.LeaderboardStartTimeString,
+        };
+
+    // As if the period had begun earlier.
+    void MoveBack(TimeSpan time)
+    {
+        if (!IsLeagueUnlocked)
+            return;
+        var (start, end) = LeaguesTimer;
+        Change(run =>
+            (run.LeaderboardStartTimeString, run.LeaderboardTimeString) = (LeaguesTimer.Write(start - time), LeaguesTimer.Write(end - time))
+        );
+        UpdateLeagueRankings();
+    }
+
+    void DebugWin()
+    {
+        Change(static run => run.LeagueProgress = 1000);
+        MoveBack(TimeSpan.FromDays(10));
+    }
+}

@@ -1,0 +1,269 @@
+using TessaSort.Analytics;
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Routines;
+using TessaSort.Level;
+using TessaSort.LiveOps;
+using TessaSort.Quests;
+
+namespace TessaSort.Social;
+
+/// <summary>
+/// A competition that goes on for ever: who wins many levels in a period goes up into the next league, and who wins few goes down. The next
+/// period begins when the player wants it to.
+/// </summary>
+public sealed partial class LeaguesSystem
+{
+    /// <summary>So many places bring a chest.</summary>
+    public const int TOP_POS_COUNT = 3;
+
+    /// <summary>Nobody stands so low.</summary>
+    internal const int RankOfNobody = 200;
+
+    // By this name a period remembers that it has paid.
+    const string Rewards = "rewards";
+
+    readonly DBString _recordJson = new("LeagueRecord", DBCollection.LiveoOps) { IsRun = true };
+    readonly DBString _statsJson = new("LeagueUserStats", DBCollection.UserState) { IsEarned = true };
+    readonly DBInt _bestRank = new("LeagueLifetimeBestRank", DBCollection.UserState, RankOfNobody);
+    readonly DBInt _bestLeague = new("LeagueLifetimeBestLeague", DBCollection.UserState);
+    readonly LevelContent _level;
+    readonly SocialContent _social;
+    readonly LeaguesRealUsersSystem _realUsers;
+    string? _parsed;
+    LeagueRecord _record = new();
+    LeagueRankings? _rankings;
+
+    public LeaguesSystem(LevelContent level, SocialContent social, BotNames names)
+    {
+        (_level, _social) = (level, social);
+        _realUsers = new(social, LeaguesConfig, names);
+    }
+
+    public LeaguesConfig LeaguesConfig { get; } = new();
+
+    /// <summary>How many periods he has ended among the first three.</summary>
+    public DBInt LeagueLifetimeWins { get; } = new("LeagueLifetimeWins", DBCollection.UserState) { IsEarned = true };
+
+    /// <summary>The player has been on their page.</summary>
+    public DBBool LeagueBarFtueShown { get; } = new("LeagueBarFtueShown", DBCollection.UserState);
+
+    /// <summary>The player has seen the rules.</summary>
+    public DBBool LeagueInfoPopupShown { get; } = new("LeagueInfoPopupShown", DBCollection.UserState);
+
+    /// <summary>The period, or the last one. Only <see cref="Change"/> changes it.</summary>
+    public LeagueRecord Record
+    {
+        get
+        {
+            if (!ReferenceEquals(_parsed, _recordJson.Value))
+                (_parsed, _record, _rankings) = (_recordJson.Value, _recordJson.Read<LeagueRecord>(), null);
+            return _record;
+        }
+    }
+
+    /// <summary>The player is not far enough, or there are no leagues.</summary>
+    public bool IsLeagueLocked => !LeaguesConfig.IsEnabled || Record.Run == 0 && _level.App.Level < GetLeagueUnlockLevel;
+
+    /// <summary>He has a league. Between the two lies the win that starts his first one.</summary>
+    public bool IsLeagueUnlocked => LeaguesConfig.IsEnabled && Record.Run > 0;
+
+    /// <summary>The level from which on there are leagues.</summary>
+    public int GetLeagueUnlockLevel => LeaguesConfig.Data.MinLevel;
+
+    /// <summary>The period's time is over: wins do not count any more, and the player sees how it has ended.</summary>
+    public bool IsEventExpired => !IsLeagueUnlocked || LeaguesTimer.IsEventExpired;
+
+    public LeaguesTimer LeaguesTimer => new(Record.LeaderboardStartTimeString, Record.LeaderboardTimeString);
+
+    /// <summary>All leagues, the lowest first, by the rules of this period.</summary>
+    public IReadOnlyList<LeaguesInfo> Leagues => Record.Rules.LeaguesInfos;
+
+    /// <summary>That of this period.</summary>
+    public LeaguesInfo? ActiveLeague => Leagues.ElementAtOrDefault(Record.CurrentLeague);
+
+    /// <summary>
+    /// The table as it is now, a new one whenever something in it has changed. What the last win has done lies between it and its
+    /// <see cref="LeagueRankings.CreateLastRankings"/>.
+    /// </summary>
+    public LeagueRankings? Rankings =>
+        Record is { Run: > 0, Bots.BotDetails: { Count: > 0 } bots } run
+            ? _rankings ??= new(
+                bots.Select(static bot => new LeagueRankInfo(bot.ToUser(), 0, bot.Score, IsUser: false, bot.LevelsPerDay)),
+                _social.UserProfile.UserInfo,
+                run.LeagueProgress
+            )
+            : null;
+
+    public int UserProgress => Record.LeagueProgress;
+
+    public int UserRank => Rankings?.CurrentRank ?? RankOfNobody;
+
+    /// <summary>The position of the league in which the player goes on.</summary>
+    public int NextLeagueId =>
+        Rankings is { IsUserPromoted: true } ? Math.Min(Record.CurrentLeague + 1, Leagues.Count - 1)
+        : Rankings is { IsUserDemoted: true } ? Math.Max(Record.CurrentLeague - 1, 0)
+        : Record.CurrentLeague;
+
+    /// <summary>He has won something in a period that is over, and has not taken it.</summary>
+    public bool HasRewards =>
+        IsOver && Rankings is { } table && (table.CurrentRank <= TOP_POS_COUNT || table.IsUserPromoted) && !Record.Paid.Contains(Rewards);
+
+    /// <summary>What the chest of a place holds; nothing from the fourth on.</summary>
+    public IReadOnlyList<IAPReward> GetPositionRewards(int rank) => Filter(ChestOf(rank));
+
+    /// <summary>What the player gets for his promotion.</summary>
+    public IReadOnlyList<IAPReward> GetRewards() => GetPromotionRewards(NextLeagueId);
+
+    /// <summary>What waits for who comes up into a league.</summary>
+    /// <param name="league">Its position among all.</param>
+    public IReadOnlyList<IAPReward> GetPromotionRewards(int league) => Filter(PrizeOf(league));
+
+    /// <summary>Brings the rivals to the present.</summary>
+    public void UpdateLeagueRankings()
+    {
+        if (!IsLeagueUnlocked)
+            return;
+        Change(run => Update(run, hasWon: false));
+        KeepBest();
+    }
+
+    /// <summary>Counts a won level. The one that brings the player to the leagues is the first of his first period.</summary>
+    public void LevelCompleted()
+    {
+        if (IsLeagueLocked)
+            return;
+        if (Record.Run == 0)
+            InitLeague(0);
+        bool isCounted = !IsEventExpired;
+        Change(run => Update(run, isCounted));
+        KeepBest();
+        if (isCounted && UserRank == 1)
+            WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.WinPosition, WeeklyQuestMissionSubType.None, 1);
+    }
+
+    /// <summary>
+    /// A league that is over pays what it owes, all of it in this frame, and shows it: first the chest of the place, then the promotion.
+    /// </summary>
+    /// <param name="callback">Everything has been shown.</param>
+    public void RewardClaimed(Action? callback = null)
+    {
+        if (!HasRewards)
+            return;
+        string placement = GetCurrentLeagueName.Replace(' ', '_').ToLowerInvariant();
+        var chest = new RewardOptions(Feature.Leagues, ChestOf(UserRank))
+        {
+            Placement = $"{placement}_position_chest",
+            AnimationType = RewardAnimationType.Chest,
+            ChestSetupConfig = new((ChestType)Math.Max(0, TOP_POS_COUNT - UserRank)),
+        };
+        var promotion = new RewardOptions(Feature.Leagues, PrizeOf(NextLeagueId))
+        {
+            Placement = $"{placement}_chest",
+            AnimationType = RewardAnimationType.Chest,
+        };
+        var manager = _level.Economy.RewardManager;
+        // Both are his before he sees the first.
+        var shows = new[] { chest, promotion }.Where(static gift => gift.Rewards.Count > 0).Select(manager.GiveRewardRoutine).ToArray();
+        Change(static run => (run.Progress, run.Paid) = (EventRun.AtEnd, [Rewards]));
+        Statics.Device.World.Root.Run(Show());
+
+        IEnumerator<Wait> Show()
+        {
+            foreach (var show in shows)
+                yield return Wait.For(show);
+            callback.Tell();
+        }
+    }
+
+    /// <summary>The player goes on, in the league that he has earned.</summary>
+    /// <param name="isFromLevelComplete">The win that he has just made counts already.</param>
+    public void StartNewLeague(bool isFromLevelComplete)
+    {
+        if (!IsOver)
+            return;
+        // Nobody leaves without what is his.
+        RewardClaimed();
+        var (last, next, position) = (Record.CurrentLeague, NextLeagueId, UserRank);
+        if (next > last || next == Leagues.Count - 1)
+            WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.LeaguePromotion, WeeklyQuestMissionSubType.None, 1);
+        if (position <= TOP_POS_COUNT)
+        {
+            LeagueLifetimeWins.ApplyChange(1);
+            _statsJson.Change<LeagueUserStatsInfo>(stats => stats.Add(position, last));
+        }
+        if (position == 1)
+            AchievementEvents.ReportAchievementProgress(AchievementKey.ShineBright, 1);
+        InitLeague(next);
+        if (isFromLevelComplete)
+            Change(static run => run.Progress = run.LeagueProgress = 1);
+        KeepBest();
+    }
+
+    // The time of a period is over, and the leagues are there to show it.
+    bool IsOver => IsLeagueUnlocked && LeaguesTimer.IsEventExpired;
+
+    // As the rules have it.
+    IReadOnlyList<IAPReward> ChestOf(int rank) =>
+        rank <= TOP_POS_COUNT && ActiveLeague?.PositionDetailsList.ElementAtOrDefault(rank - 1) is { } place
+            ?
+            [
+                .. place.Coins > 0 ? [new IAPReward(place.Coins, RewardTypes.Coins)] : Array.Empty<IAPReward>(),
+                .. place.LiveOpsReward is { } more ? LiveOpsRewardData.GetRewardList(more) : [],
+            ]
+            : [];
+
+    IReadOnlyList<IAPReward> PrizeOf(int league) =>
+        [.. Leagues.ElementAtOrDefault(league)?.PromotionReward.RewardsList.Select(LeaguesConfig.GetIAPReward) ?? []];
+
+    IReadOnlyList<IAPReward> Filter(IReadOnlyList<IAPReward> rewards) =>
+        _level.Economy.RewardManager.GetFilteredRewards(rewards, Feature.Leagues);
+
+    void InitLeague(int league)
+    {
+        var rules = LeaguesConfig.Data;
+        // A newer document may have fewer of them.
+        league = Math.Min(league, rules.LeaguesInfos.Count - 1);
+        var start = LeaguesTimer.CurrentTime;
+        _recordJson.Write(
+            new LeagueRecord
+            {
+                Run = Record.Run + 1,
+                LeaderboardStartTimeString = LeaguesTimer.Write(start),
+                LeaderboardTimeString = LeaguesTimer.Write(start.AddSeconds(rules.LeaguesInfos[league].Duration)),
+                CurrentLeague = league,
+                Rules = rules,
+            }
+        );
+        Change(run => Update(run, hasWon: false));
+    }
+
+    void Update(LeagueRecord run, bool hasWon)
+    {
+        if (run.Rules.LeaguesInfos.ElementAtOrDefault(run.CurrentLeague) is not { } league)
+            return;
+        var (timer, random) = (LeaguesTimer, Statics.Device.World.Random);
+        if (run.Bots.BotDetails.Count == 0)
+        {
+            run.Bots = BotData.GenerateBots(league, timer.TotalDays, random);
+            _realUsers.SetUserNames(run.Bots.BotDetails);
+        }
+        run.Bots.UpdateScores(timer);
+        // The player may have chosen the face of one of them.
+        foreach (var bot in run.Bots.BotDetails.Where(bot => bot.AvatarId == _social.UserProfile.AvatarId))
+            bot.ChangeFace(_social.UserProfileAvatars);
+        if (!hasWon)
+            return;
+        run.Progress = ++run.LeagueProgress;
+        run.Bots.TemperRubberBanding(run.LeagueProgress, timer, league, random);
+    }
+
+    void KeepBest()
+    {
+        _social.CurrentLeague.SetValue(Record.CurrentLeague);
+        _bestLeague.SetValue(Math.Max(_bestLeague, Record.CurrentLeague));
+        _bestRank.SetValue(Math.Min(_bestRank, UserRank));
+    }
+
+    internal void Change(Action<LeagueRecord> change) => _recordJson.Change(change);
+}

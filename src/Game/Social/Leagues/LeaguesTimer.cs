@@ -1,0 +1,32 @@
+using System.Globalization;
+using TessaSort.App;
+
+namespace TessaSort.Social;
+
+/// <summary>A period, by the device's own clock. Its days are 24 hours each, from the moment in which it began.</summary>
+public readonly record struct LeaguesTimer(DateTime StartTime, DateTime EndTime)
+{
+    /// <param name="start">As in <see cref="Write"/>, and so the end. Without them the period is over.</param>
+    public LeaguesTimer(string start, string end)
+        : this(Read(start), Read(end)) { }
+
+    public static DateTime CurrentTime => Statics.Device.World.Clock.Calendar.DateTime;
+
+    // Who has put the clock back does not play for years. A day is left to who travels.
+    public bool IsEventExpired => EndTime <= CurrentTime || CurrentTime < StartTime.AddDays(-1);
+
+    /// <summary>Its length, and never less than a day.</summary>
+    public float TotalDays => MathF.Max(1, (float)(EndTime - StartTime).TotalDays);
+
+    /// <summary>How many days are over, with the part of the one that is not. Time stands still with the last second.</summary>
+    public float DaysPassed => MathF.Max(0, (float)(Earlier(CurrentTime, EndTime.AddSeconds(-1)) - StartTime).TotalDays);
+
+    /// <summary>As in "2d 4h"; nothing when it is over.</summary>
+    public string GetRemainingTime() => IsEventExpired ? "" : EndTime.GetRemainingTime();
+
+    public static string Write(DateTime time) => time.ToString(@"MM\/dd\/yyyy HH\:mm\:ss", CultureInfo.InvariantCulture);
+
+    static DateTime Read(string text) => text.Length > 0 ? DateTimeUtils.TryParseDateTime(text) : default;
+
+    static DateTime Earlier(DateTime one, DateTime other) => one < other ? one : other;
+}
