@@ -31,6 +31,8 @@ public sealed class StickerHuntFlipsCounter : Button, IRewardTarget
     /// <param name="isEnough">He has more than he can use.</param>
     public void Show(int count, bool isEnough)
     {
+        // A word is longer than a number.
+        _number.Style = Palette.Current.Dark.Text(isEnough ? 62 : 84);
         if (isEnough)
             _number.KeyWord = StickerHuntViewCardCounterMaxTxt;
         else
