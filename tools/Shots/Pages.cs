@@ -879,6 +879,8 @@ public static class Pages
                 );
         },
         ["quest-late"] = device => CloudQuestPage.Show(device, 5, 5, left: -5),
+        // It is over in the sixth second.
+        ["quest-ends"] = device => CloudQuestPage.Show(device, 5, 5, left: 6),
         ["quest-jump"] = device => CloudQuestPage.Show(device, wins: 3, seen: 2),
         ["quest-fall"] = device => CloudQuestPage.Show(device, 3, 3, CloudQuestEventMacroState.Fail),
         ["quest-won"] = device => CloudQuestPage.Show(device, wins: 7, seen: 6),

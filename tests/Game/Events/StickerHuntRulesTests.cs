@@ -12,7 +12,7 @@ public sealed class StickerHuntRulesTests
     );
 
     [Fact]
-    public void A_careful_player_fills_the_album_in_fifty_wins()
+    public void A_careful_player_fills_the_album_in_a_long_weekend()
     {
         const int runs = 300;
         var random = new Random(7);

@@ -44,6 +44,7 @@ public static class LiveOpsRewardData
             "MysterySixPackRewardType" => RewardTypes.MysterySixCardsPack,
             "DonutCrazeDonuts" => RewardTypes.Donuts,
             "DiceRoll" => RewardTypes.DiceRoll,
+            "CardFlips" => RewardTypes.CardFlips,
             "TimedHammer" => RewardTypes.TimedHammer,
             "TimedShuffle" => RewardTypes.TimedShuffle,
             "TimedReplace" => RewardTypes.TimedReplace,

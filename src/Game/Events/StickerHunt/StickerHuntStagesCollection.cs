@@ -6,7 +6,7 @@ public static class StickerHuntStagesCollection
     const int MostStages = 10;
     const int MostCells = 9;
 
-    /// <summary>With two flips for a won level, three wins finish the first, and some fifty all.</summary>
+    /// <summary>With two flips for a won level, a careful player needs three wins for the first, and 44 for all.</summary>
     public static IReadOnlyList<StickerHuntStageData> Stages { get; } =
     [
         Square(4, (3, 1), (2, 3)),
