@@ -63,6 +63,9 @@ sealed class EditorTools(EditorMode mode, LevelEditor editor)
         var grid = bottom.Start.Add(Tool("Grid On"));
         grid.Clicked = () => mode.IsGridOn = !mode.IsGridOn;
         mode.ToolChanged += () => grid.Text = WithKey(mode.IsGridOn ? "Grid On" : "Grid Off");
+        var simulate = bottom.End.Add(Tool("Simulate"));
+        simulate.Clicked = mode.Simulate;
+        mode.ToolChanged += () => simulate.Visible = mode.Simulator is not null;
         mode.Changed += Show;
     }
 
