@@ -8,6 +8,7 @@ using TessaSort.Engine;
 using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
+using TessaSort.Messaging;
 using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Quests;
@@ -51,6 +52,7 @@ public sealed class Game : IDisposable
         Archery = new(LiveOps.LiveOpsSystem, Level, Social, Remote);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
+        Mailbox = new(device, Screens, Meta);
         DevTools = new(device, App);
 
         Remote.Connect();
@@ -72,12 +74,22 @@ public sealed class Game : IDisposable
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         new LeagueScreens(Leagues, Social, Level).Connect();
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
-        Collections.Connect(Remote, Offers, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
+        Collections.Connect(
+            Remote,
+            Offers,
+            SpinWheel,
+            Level.UserStats,
+            LiveOps.LiveOpsSystem,
+            Quests.WeeklyQuestSystem,
+            Analytics,
+            Achievements
+        );
         Race.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem);
         Archery.Connect(Analytics);
         Screens.Connect(Offers, Analytics);
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
         Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);
+        Mailbox.Connect(Store, Offers);
         DevTools.Connect();
         App.Connect();
     }
@@ -125,6 +137,8 @@ public sealed class Game : IDisposable
     public ScreensContent Screens { get; }
 
     public MetaContent Meta { get; }
+
+    public MailboxContent Mailbox { get; }
 
     public DevToolsContent DevTools { get; }
 

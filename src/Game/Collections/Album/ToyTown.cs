@@ -183,7 +183,7 @@ static class ToyTown
 
     static Portrait Seen(Mesh mesh, float tilt, float turn = 0) => Seen(new Model { Mesh = mesh }, tilt, turn);
 
-    static Portrait Seen(Figure figure, float tilt, float turn = 0) =>
+    internal static Portrait Seen(Figure figure, float tilt, float turn = 0) =>
         Seen(
             new Node
             {
