@@ -46,6 +46,25 @@ static class MailPages
         );
     }
 
+    /// <summary>Everything that finds room on a card, for two days.</summary>
+    public static void GiveForAWhile(Game game)
+    {
+        var config = game.Mailbox.MailboxBulkGiftSystem.MailboxBulkGiftConfig;
+        config.RemoteJsonVariable.SetValue(
+            $$"""
+            {"IsEnabled": true, "GiftsList": [{
+              "TimeStamp": 99, "ExpiryTime": {{ServerTime.NowEpoch + 180_000}},
+              "Title": "Happy birthday to all of us", "Description": "The game is one year old. Take a piece of the cake!",
+              "Rewards": [
+                {"Key": "Coin", "Amount": 2500}, {"Key": "HammerCount", "Amount": 3}, {"Key": "ShuffleCount", "Amount": 3},
+                {"Key": "TimedReplace", "Amount": 1800}, {"Key": "LivesInfinityEndTime", "Amount": 7200}
+              ]
+            }]}
+            """
+        );
+        config.Init();
+    }
+
     public static void Take(MailboxView view) => view.FindAll<MailboxCard>().First().FindAll<Button>().First().Clicked!();
 
     public static void Unfold(MailboxView view, int index) => view.FindAll<MailboxNewsCard>().ElementAt(index).Clicked!();

@@ -913,6 +913,7 @@ public static class Pages
         // From the fourth second on, he takes what is in the first letter.
         ["mail-claim"] = device => MailPages.Show(device, 45, act: static view => MailPages.Take(view)),
         ["mail-empty"] = device => MailPages.Show(device, 5),
+        // His device has something to say, and one gift is for him alone.
         ["mail-full"] = device =>
             MailPages.Show(
                 device,
@@ -921,6 +922,7 @@ public static class Pages
                 {
                     game.Mailbox.IsLowStorage.SetValue(true);
                     game.Mailbox.IsPurchaseRestored.SetValue(true);
+                    MailPages.GiveForAWhile(game);
                 }
             ),
         ["mail-news"] = device => MailPages.Show(device, 90, isNews: true),

@@ -124,6 +124,5 @@ public sealed class MailboxNewsTests : IDisposable
         _player.Wait(1);
     }
 
-    void Write(params string[] news) =>
-        News.MailboxNewsSystemRemoteConfig.SetValue($$"""{"NewsList": [{{string.Join(',', news)}}]}""");
+    void Write(params string[] news) => News.MailboxNewsSystemRemoteConfig.SetValue($$"""{"NewsList": [{{string.Join(',', news)}}]}""");
 }

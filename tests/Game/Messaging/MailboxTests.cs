@@ -5,6 +5,7 @@ using TessaSort.Engine.Storage;
 using TessaSort.Messaging;
 using TessaSort.Screens;
 using TessaSort.Services;
+using TessaSort.Store;
 
 namespace TessaSort.Tests.Messaging;
 
@@ -65,6 +66,36 @@ public sealed class MailboxTests : IDisposable
         _player.KillAndRestart();
         WaitForMenu();
         Assert.Equal((0, before + 50), (Badge.Count, Balance));
+    }
+
+    [Fact]
+    public void A_gift_that_was_taken_back_does_not_return_without_a_connection()
+    {
+        Receive(("1700000000", Gift("""[{"key":"Coin","amount":50}]""")));
+        WaitForMenu();
+        Assert.Equal(1, Badge.Count);
+        var delete = _game.Remote.Outside.Cloud.Delete([_game.App.UserId]);
+        _player.WaitUntil(() => delete.IsCompleted);
+        _player.Restart();
+        WaitForMenu();
+        Assert.Equal(0, Badge.Count);
+        File.WriteAllText(Path.Combine(_player.Device.DataFolder, "settings.json"), """{"Failures": {"Cloud": "Offline"}}""");
+        _player.Restart();
+        WaitForMenu();
+        Assert.Equal(0, Badge.Count);
+    }
+
+    [Fact]
+    public void A_new_device_tells_that_an_old_purchase_has_come_along()
+    {
+        string ledger = Path.Combine(_player.Device.DataFolder, "payments.json");
+        File.WriteAllText(ledger, $$"""{"Owned": [{"ProductId": "{{IAPItems.NoAds.SKU}}", "TransactionId": "1"}]}""");
+        _player.Restart();
+        WaitForMenu();
+        Assert.Equal(1, Badge.Count);
+        _player.Restart();
+        WaitForMenu();
+        Assert.Equal(0, Badge.Count);
     }
 
     [Fact]

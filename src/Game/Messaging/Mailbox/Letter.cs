@@ -21,5 +21,8 @@ public abstract class Letter
     /// <summary>The letters of a list. One that cannot be read is left out, and all others come.</summary>
     public static IReadOnlyList<T> ReadAll<T>(List<object?> list)
         where T : Letter =>
-        [.. list.Select(static entry => entry is not null && Json.TryRead<T>(Json.Write(entry), out var letter) ? letter : null).OfType<T>()];
+        [
+            .. list.Select(static entry => entry is not null && Json.TryRead<T>(Json.Write(entry), out var letter) ? letter : null)
+                .OfType<T>(),
+        ];
 }

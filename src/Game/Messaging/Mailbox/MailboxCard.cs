@@ -14,7 +14,10 @@ sealed class MailboxCard : Widget
     // The player first sees what has come out of it.
     const float RiseTime = 0.5f;
     const float SlideTime = 0.5f;
+
+    // Three of the smaller ones stand side by side.
     const float RewardSize = 132;
+    const float SmallRewardSize = 108;
 
     static readonly Palette Colors = Palette.Current;
 
@@ -35,7 +38,7 @@ sealed class MailboxCard : Widget
     {
         Anchor = Anchor.FillMiddle,
         Columns = 0,
-        Spacing = 24,
+        Spacing = 20,
         Align = new(0, 0.5f),
     };
     readonly Button _take = new()
@@ -58,13 +61,10 @@ sealed class MailboxCard : Widget
         _texts.Add(title);
         _texts.Add(text);
         // Their numbers hang out below them.
+        float size = rewards.Count > 2 ? SmallRewardSize : RewardSize;
         foreach (var reward in rewards)
             _rewards.Add(
-                new Widget
-                {
-                    Size = RewardSize * new Vector2(1.1f, 1.3f),
-                    Children = [new RewardItem(reward, RewardSize) { Anchor = Anchor.Top }],
-                }
+                new Widget { Size = size * new Vector2(1.1f, 1.3f), Children = [new RewardItem(reward, size) { Anchor = Anchor.Top }] }
             );
         _foot.Add(_rewards);
         _foot.Add(_take);

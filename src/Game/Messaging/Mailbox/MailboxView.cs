@@ -1,9 +1,11 @@
 using TessaSort.App;
 using TessaSort.Economy;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
+using TessaSort.Toys;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Messaging;
@@ -48,6 +50,8 @@ public sealed class MailboxView : UIView
         _page.Add(
             new FaintHexagons { Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)), StopsTouches = true }
         );
+        _stage.Add(CloudAt(-430, -300, 200));
+        _stage.Add(CloudAt(420, -390, 170));
         _stage.Add(
             new Widget
             {
@@ -114,7 +118,6 @@ public sealed class MailboxView : UIView
     {
         LogUIInteraction(GetUIName(), UIViewAction.button_press, $"{GetUIName()}_{(isNews ? "news" : "gift")}", "popup");
         Show(isNews);
-        _folders.Alpha = 1;
     }
 
     // What lies in the other folder is taken out anew when he comes back to it.
@@ -122,6 +125,8 @@ public sealed class MailboxView : UIView
     {
         _shown?.Destroy();
         (_lettersTab.IsChosen, _newsTab.IsChosen) = (!isNews, isNews);
+        _lettersTab.Waiting = isNews ? _mailbox.PendingRewardCount : 0;
+        _newsTab.Waiting = isNews ? 0 : _mailbox.MailboxNewsSystem.LatestNewsCount;
         _folders.MoveChild(isNews ? _news : _letters, 1);
         Paint(_letters, isNews: false, isFront: !isNews);
         Paint(_news, isNews: true, isFront: isNews);
@@ -135,6 +140,15 @@ public sealed class MailboxView : UIView
         );
     }
 
+    static Widget CloudAt(float x, float y, float size) =>
+        new()
+        {
+            Anchor = Anchor.Top,
+            Offset = new(x, y),
+            Size = new(size),
+            Picture = new Portrait(Sights.Cloud, Color.White, 20),
+        };
+
     static void Paint(Widget folder, bool isNews, bool isFront)
     {
         var (top, bottom) = isFront ? Front : Back;
@@ -145,6 +159,8 @@ public sealed class MailboxView : UIView
     /// <summary>The words on a folder's tab. What lies below them belongs to the folder.</summary>
     sealed class FolderTab : Button
     {
+        readonly Alert _waiting = new() { Offset = new(-70, -24) };
+
         public FolderTab(string icon, LocalizationKeywords name)
         {
             Size = new(TabWidth, Folder.TabHeight);
@@ -153,6 +169,13 @@ public sealed class MailboxView : UIView
             IconSize = 70;
             Icon = new Art(icon);
             this.KeyWord = name;
+            Add(_waiting);
+        }
+
+        /// <summary>How much the player has not seen in there.</summary>
+        public int Waiting
+        {
+            set => _waiting.Count = value;
         }
 
         public bool IsChosen
