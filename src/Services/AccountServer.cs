@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using TessaSort.Engine.Storage;
 
 namespace TessaSort.Services;
@@ -8,7 +10,11 @@ namespace TessaSort.Services;
 /// </summary>
 public sealed class AccountServer
 {
+    /// <summary>Who was deleted, by the <see cref="TraceOf"/> him.</summary>
+    public const string Deletions = "Deletions";
+
     const string Accounts = "Accounts";
+    const string MainDevice = "DeviceId";
     const string Players = "UserState";
 
     static readonly ServerReply Refused = new(403, "This device does not belong to the player.");
@@ -24,28 +30,39 @@ public sealed class AccountServer
         server.Answer("/account/delete", Delete);
     }
 
+    /// <summary>Hears of players whose only device goes on as somebody else.</summary>
+    public Func<string, Task>? Left { get; init; }
+
+    /// <summary>By this a device that still has a deleted player's progress learns of it. It says nothing of him.</summary>
+    public static string TraceOf(string userId) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(userId)));
+
     async Task<object> Connect(string text)
     {
         var request = Json.Read<Request>(text);
         if (!_tokens.Prove(request.AccountToken, request.Account) || !await Belongs(request.OriginalDeviceId, request.UserId))
             return Refused;
         var account = await _cloud.Get(Accounts, request.Account);
-        if (account.Fields.GetValueOrDefault("UserId") is not string owner)
-        {
-            await Write(Accounts, request.Account, new() { ["UserId"] = request.UserId });
-            owner = request.UserId;
-        }
+        var known = account.Fields.GetValueOrDefault("UserId") as string;
+        string owner = known ?? request.UserId;
+        bool isFetchRequired = owner != request.UserId;
+        // Whoever comes back to his own progress takes it over from the device that had it meanwhile.
+        string mainDevice = account.Fields.GetValueOrDefault(MainDevice) as string ?? request.OriginalDeviceId;
+        bool isMainDeviceNew = !isFetchRequired && mainDevice != request.OriginalDeviceId;
+        if (known is null || isMainDeviceNew)
+            await Write(Accounts, request.Account, new() { ["UserId"] = owner, [MainDevice] = request.OriginalDeviceId });
         var devices = await DevicesOf(owner);
         if (owner != request.OriginalDeviceId && !devices.Exists(device => IsNamed(device, request.OriginalDeviceId)))
         {
             devices.Add(new() { ["UserId"] = request.OriginalDeviceId, ["Platform"] = request.Platform });
             await WriteDevices(owner, devices);
         }
+        if (isFetchRequired && request.UserId == request.OriginalDeviceId && (await DevicesOf(request.UserId)).Count == 0)
+            await (Left?.Invoke(request.UserId) ?? Task.CompletedTask);
         return new
         {
             UserId = owner,
-            FetchRequired = owner != request.UserId,
-            IsPrimaryDeviceUpdated = false,
+            FetchRequired = isFetchRequired,
+            IsPrimaryDeviceUpdated = isMainDeviceNew,
         };
     }
 
@@ -57,6 +74,13 @@ public sealed class AccountServer
         var devices = await DevicesOf(request.CurrentUserId);
         if (devices.RemoveAll(device => IsNamed(device, request.OriginalDeviceId)) > 0)
             await WriteDevices(request.CurrentUserId, devices);
+        var account = await _cloud.Get(Accounts, request.Account);
+        if (
+            account.Fields.GetValueOrDefault("UserId") as string == request.CurrentUserId
+            && account.Fields.GetValueOrDefault(MainDevice) as string == request.OriginalDeviceId
+            && devices is [var next, ..]
+        )
+            await Write(Accounts, request.Account, new() { [MainDevice] = next["UserId"] });
         return new { };
     }
 
@@ -68,7 +92,13 @@ public sealed class AccountServer
             return Refused;
         var accounts = await _cloud.Find(Accounts, "UserId", [request.CurrentUserId]);
         // The device's own documents would bring back what it had before it played on others.
-        await _cloud.Delete([.. accounts.Select(account => account.Id), request.CurrentUserId, request.OriginalDeviceId]);
+        string[] players = [request.CurrentUserId, request.OriginalDeviceId];
+        await _cloud.Commit([
+            .. players
+                .Distinct()
+                .Select(id => new CloudWrite(Deletions, TraceOf(id), new Dictionary<string, object?> { ["IsDeleted"] = true })),
+        ]);
+        await _cloud.Delete([.. accounts.Select(account => account.Id), .. players]);
         return new { Status = true, Message = "" };
     }
 

@@ -13,6 +13,11 @@ public sealed class EmbeddedSignIn(string platform, SignInTokens tokens, TimePro
     // The same one for each start, and yet not his name.
     static readonly string AccountId = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Environment.UserName)))[..16];
 
+    /// <summary>What the computer calls him.</summary>
+    public static string Name => Environment.UserName;
+
+    public static AccountPicture Picture => AccountPicture.Of(Name);
+
     /// <summary>How the game asks the player. True: he signs in.</summary>
     public Func<Task<bool>>? Ask { get; set; }
 
@@ -29,7 +34,7 @@ public sealed class EmbeddedSignIn(string platform, SignInTokens tokens, TimePro
             await failures.Delay(time, cancellation);
         if (failures.IsOffline || failures.SignIn is not (Failure.None or Failure.Slow) || Ask is null || !await AskPlayer(Ask))
             return null;
-        return new(AccountId, tokens.Issue($"{platform}:{AccountId}"));
+        return new(AccountId, tokens.Issue($"{platform}:{AccountId}"), Name, Picture.Url);
     }
 
     // Whoever is signed in here is so by his computer.

@@ -29,7 +29,8 @@ public sealed class OutsideWorld : IDisposable
         Cloud = cloud;
         Rivals = new(GameServer, cloud, RemoteSettings);
         Reviews = new EmbeddedReviews(failures);
-        _ = new AccountServer(GameServer, Cloud, SignInTokens);
+        _ = new AccountServer(GameServer, Cloud, SignInTokens) { Left = Rivals.Leave };
+        AccountPicture.AnswerAt(GameServer);
         Facebook = new EmbeddedSignIn("facebook", SignInTokens, clock.Source, failures);
         Google = new EmbeddedSignIn("google", SignInTokens, clock.Source, failures) { IsSupported = !OperatingSystem.IsMacOS() };
         Apple = new EmbeddedSignIn("apple", SignInTokens, clock.Source, failures) { IsSupported = OperatingSystem.IsMacOS() };

@@ -827,6 +827,8 @@ public static class Pages
                 );
         },
         ["quest-late"] = device => CloudQuestPage.Show(device, 5, 5, left: -5),
+        // It is over in the sixth second.
+        ["quest-ends"] = device => CloudQuestPage.Show(device, 5, 5, left: 6),
         ["quest-jump"] = device => CloudQuestPage.Show(device, wins: 3, seen: 2),
         ["quest-fall"] = device => CloudQuestPage.Show(device, 3, 3, CloudQuestEventMacroState.Fail),
         ["quest-won"] = device => CloudQuestPage.Show(device, wins: 7, seen: 6),
@@ -928,7 +930,16 @@ public static class Pages
         ["mail-news"] = device => MailPages.Show(device, 90, isNews: true),
         ["mail-news-open"] = device => MailPages.Show(device, 90, isNews: true, static view => MailPages.Unfold(view, 1)),
         ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
-        ["login"] = device => OverMenu(device, screens => new GameLoginView(screens.GameLogin)),
+        ["login"] = device => OverMenu(device, screens => new GameLoginView(screens.GameLogin, AccountConnectViewOpenSource.login_view)),
+        ["login-known"] = device =>
+            OverMenu(
+                device,
+                screens =>
+                {
+                    screens.GameLogin.ConnectSystems[0].AccountUserId.SetValue("robin");
+                    return new GameLoginView(screens.GameLogin, AccountConnectViewOpenSource.settings);
+                }
+            ),
         // Nobody answers, and after five seconds the player may try again.
         ["login-wait"] = device =>
         {
@@ -937,7 +948,7 @@ public static class Pages
                 screens =>
                 {
                     screens.Remote.Outside.Settings.Failures.SignIn = Failure.Silent;
-                    return new GameLoginView(screens.GameLogin);
+                    return new GameLoginView(screens.GameLogin, AccountConnectViewOpenSource.settings);
                 }
             );
             device.World.Root.After(0.5f, () => device.World.Root.Find<GameLoginView>()?.FindAll<Button>().First().Clicked?.Invoke());
@@ -945,6 +956,7 @@ public static class Pages
         ["login-asks"] = device => OverMenu(device, _ => new SignInSheet("Google")),
         ["login-done"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: false)),
         ["login-restart"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: true)),
+        ["login-back"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: false, isPrimaryDeviceUpdated: true)),
         ["login-failed"] = device => OverMenu(device, _ => new GameLoginFailView("Google")),
         ["login-banner"] = device =>
         {
@@ -998,6 +1010,8 @@ public static class Pages
             );
         },
         ["profile"] = device => OverMenu(device, screens => new UserProfileView(Player(screens).Social)),
+        ["profile-picture"] = device => AccountPictures(device, isSignedIn: false),
+        ["profile-picture-worn"] = device => AccountPictures(device, isSignedIn: true),
         ["profile-frames"] = device =>
         {
             OverMenu(device, screens => new UserProfileView(Player(screens).Social));
@@ -1065,6 +1079,29 @@ public static class Pages
         },
         ["logout"] = device =>
             OverMenu(device, screens => new AccountConnectLogoutView(device, screens.Remote.AccountConnectAuthStatus.ConnectSystems[1])),
+        // The server says no, and the player may try again.
+        ["logout-failed"] = device =>
+            OverMenu(
+                device,
+                screens =>
+                {
+                    var view = new AccountConnectLogoutView(device, screens.Remote.AccountConnectAuthStatus.ConnectSystems[1]);
+                    screens.Remote.Outside.Settings.Failures.Server = Failure.ErrorReply;
+                    device.World.Root.After(0.3f, view.Do);
+                    return view;
+                }
+            ),
+        // On another device.
+        ["deleted"] = device =>
+            OverMenu(
+                device,
+                screens =>
+                {
+                    var view = new AccountDeletionView(device, screens.Remote.UserProgressDeletion);
+                    view.ShowDeleted();
+                    return view;
+                }
+            ),
         ["delete"] = device => OverMenu(device, screens => new AccountDeletionView(device, screens.Remote.UserProgressDeletion)),
         ["terms"] = device =>
             OverMenu(
@@ -1882,8 +1919,32 @@ public static class Pages
         UIView.Open(() => view(screens));
     }
 
-    static GameLoginSuccessView SignedIn(ScreensContent screens, bool isFetchRequired) =>
-        new(screens.GameLogin, "Google", screens.GameLogin.GetConnectionRewards(), isFetchRequired, isPrimaryDeviceUpdated: false);
+    static void AccountPictures(Device device, bool isSignedIn)
+    {
+        // Pictures are only fetched while the time is known.
+        device.Preferences.SetInt("DebugServerTimeDisabled", 1);
+        OverMenu(
+            device,
+            screens =>
+            {
+                var social = Player(screens).Social;
+                social.SocialAvatar = listener => new AccountConnectSystemFBAvatar(screens.GameLogin, social.UserProfileAvatars, listener);
+                if (isSignedIn)
+                {
+                    screens.GameLogin.ConnectSystems[0].AccountUserId.SetValue("robin");
+                    social.UserProfile.SetImageUrl(AccountPicture.Of("Robin").Url);
+                    social.UserProfile.SetAvatarId(Social.UserProfileAvatars.SPEACIAL_AVATAR_ID);
+                }
+                return new UserProfileView(social);
+            }
+        );
+    }
+
+    static GameLoginSuccessView SignedIn(ScreensContent screens, bool isFetchRequired, bool isPrimaryDeviceUpdated = false)
+    {
+        var source = isPrimaryDeviceUpdated ? AccountConnectViewOpenSource.settings : AccountConnectViewOpenSource.login_view;
+        return new(screens.GameLogin, "Google", screens.GameLogin.GetConnectionRewards(source), isFetchRequired, isPrimaryDeviceUpdated);
+    }
 
     static void Pay(Device device, TessaIAPItem item)
     {

@@ -147,6 +147,7 @@ public sealed class RemoteContent
         UserProgress.Restored += _app.LocalizationSystem.ChoiceRestored;
         UserProgress.Restored += SoundSettings.Apply;
         UserProgress.Forgotten += AccountConnectAuthStatus.Forget;
+        UserProgress.Deleted += UserProgressDeletion.Forget;
         _app.Splash.Then.Add(new("Terms of service", TOSSystem.Init));
         _app.Splash.IsInGameEnable = () => DeeplinkOfferSystem.IsInGameEnable;
         _app.MainMenu.Add(MainMenuPlace.DeepLinkOffers, _ => DeeplinkOfferSystem.DeeplinkOffersSequence());

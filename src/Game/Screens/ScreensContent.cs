@@ -80,6 +80,9 @@ public sealed class ScreensContent(
         remote.FirebaseRemoteData.Add(ShowCrossIcon.Key, ShowCrossIcon);
         app.MainMenu.Add(MainMenuPlace.Terms, _ => ShowTerms());
         app.MainMenu.Add(MainMenuPlace.BarTutorial, LeadToNewPage);
+        social.SocialAvatar = listener =>
+            remote.AccountConnectConfig.IsEnabled ? new AccountConnectSystemFBAvatar(GameLogin, social.UserProfileAvatars, listener) : null;
+        remote.UserProgress.Deleted += () => AskToDelete().ShowDeleted();
         if (remote.UserProgressDeletion.IsUnanswered)
             AskToDelete().Do();
         ShowSheet(remote.Outside.Facebook, AccountConnectType.Facebook);

@@ -62,7 +62,7 @@ public sealed class SocialContent
     public List<ProfileTab> ProfileTabs { get; }
 
     /// <summary>The picture that the player's friends know him by, as one of the faces. Handed in by who knows his accounts.</summary>
-    public Func<IUserAvatarSelectionListener, UserAvatarSelectionItemBase>? SocialAvatar { get; set; }
+    public Func<IUserAvatarSelectionListener, UserAvatarSelectionItemBase?>? SocialAvatar { get; set; }
 
     public void Connect(RemoteContent remote, AnalyticsContent analytics, LevelContent level, AchievementSystem achievements)
     {
@@ -70,6 +70,8 @@ public sealed class SocialContent
         remote.FirebaseRemoteData.Add(UserStatsViewEnabled.Key, UserStatsViewEnabled);
         new MainMenuProfile(this, remote.App).Connect();
         new LeaderboardScreens(this, remote.App).Connect();
+        foreach (var account in remote.AccountConnectAuthStatus.ConnectSystems)
+            account.Introduced += UserProfile.Meet;
         remote.DeeplinkOfferSystem.Add("userprofile", () => new UserProfileView(this));
         remote.IPAddressInfoSystem.CountryFound.Handler += code =>
         {
@@ -84,6 +86,13 @@ public sealed class SocialContent
         analytics.Tracker.Blocks.Add(() =>
             new LeaderboardValues { GlobalRank = LeaderboardSystem.UserGlobalRank, LocalRank = LeaderboardSystem.UserLocalRank }
         );
-        analytics.Tracker.Blocks.Add(() => new ProfileValues { Name = UserProfile.Name, BadgeId = UserProfile.BadgeId });
+        analytics.Tracker.Blocks.Add(() =>
+            new ProfileValues
+            {
+                Name = UserProfile.Name,
+                BadgeId = UserProfile.BadgeId,
+                HasSocialPicture = UserProfile.AvatarId == UserProfileAvatars.SPEACIAL_AVATAR_ID && UserProfile.ImageURL.Length > 0,
+            }
+        );
     }
 }

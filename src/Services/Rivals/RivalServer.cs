@@ -45,6 +45,13 @@ public sealed class RivalServer
         set => _passport.Wardrobe = new(value);
     }
 
+    /// <summary>Nobody plays as this player any more. If somebody does again, his next won level brings him back.</summary>
+    public async Task Leave(string id)
+    {
+        var season = new Season(await Now());
+        await _cloud.Commit([new(CollectionOf(season.Key), id, new Dictionary<string, object?>(), IsMerged: false)]);
+    }
+
     // Who does not say where he lives lives here.
     string CountryOf(string? told) => told is { Length: 2 } ? told : _town.Home;
 

@@ -61,6 +61,7 @@ public sealed partial class AnalyticsTracker
                 facebook_login = account == AccountConnectType.Facebook,
                 google_login = account == AccountConnectType.Google,
                 apple_login = account == AccountConnectType.Apple,
+                facebook_profile_used = account == AccountConnectType.Facebook && Profile.HasSocialPicture,
                 current_connected_devices = remote.UserProgress.AllowedDevices.Read<List<ConnectedDevices>>(),
             };
     }

@@ -33,6 +33,9 @@ public sealed class AccountConnectSystem(
     /// <summary>The player has signed in with a provider, which is named. Who he is there is nobody's business.</summary>
     public static event Action<string>? ConnectedSocialAccount;
 
+    /// <summary>The player has signed in, and says how he is called there and what he looks like.</summary>
+    public event Action<SignedIn>? Introduced;
+
     /// <summary>The account with which this device is signed in.</summary>
     public DBString AccountUserId { get; } = new($"{type}UserId", DBCollection.Local);
 
@@ -46,21 +49,30 @@ public sealed class AccountConnectSystem(
 
     string AccountPlatformKey => AccountDisplayName.ToLowerInvariant();
 
-    public async void Login(AccountLoginCallback callback)
+    /// <param name="accepted">The account is the player's: what he was promised for it is his from this frame on.</param>
+    public async void Login(Action accepted, AccountLoginCallback callback)
     {
-        if (await SignIn() is { } account && await Connect(account) is { } answer)
+        if (await SignIn() is not { } account || await Connect(account) is not { } answer)
         {
-            AccountUserId.SetValue(account.AccountId);
-            ConnectedSocialAccount.Tell(AccountDisplayName);
-            bool isElsewhere = answer is { FetchRequired: true, UserId.Length: > 0 } && answer.UserId != app.UserId;
-            if (isElsewhere)
-                progress.NextUserId.SetValue(answer.UserId);
-            callback(true, isElsewhere, !isElsewhere && answer.IsPrimaryDeviceUpdated);
-            // With the thank-you that he has just had: who signs out finds his own progress again, and would get another one.
-            progress.SaveUserState();
-        }
-        else
             callback(false, false, false);
+            return;
+        }
+        bool isElsewhere = answer is { FetchRequired: true, UserId.Length: > 0 } && answer.UserId != app.UserId;
+        Introduced.Tell(account);
+        accepted();
+        // The next start replaces what is here. Who signs out finds it again, and that he has had his thank-you.
+        if (isElsewhere && !await progress.SaveAll())
+        {
+            callback(false, false, false);
+            return;
+        }
+        AccountUserId.SetValue(account.AccountId);
+        ConnectedSocialAccount.Tell(AccountDisplayName);
+        if (isElsewhere)
+            progress.NextUserId.SetValue(answer.UserId);
+        else
+            progress.SaveUserState();
+        callback(true, isElsewhere, !isElsewhere && answer.IsPrimaryDeviceUpdated);
     }
 
     /// <summary>Who has played on progress from elsewhere goes on with his own at the next start.</summary>

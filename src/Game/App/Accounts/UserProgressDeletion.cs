@@ -25,14 +25,19 @@ public sealed class UserProgressDeletion(
             .ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         if (await requests.Delete(new(userId, adjustId)) is { Status: true })
         {
-            // With the player the server has forgotten his accounts.
-            accounts.Forget();
-            outside.Forget();
-            DBManager.Wipe();
-            Log.Info("ACC", "The account is deleted.");
+            Forget();
             return true;
         }
         progress.IsDeletionWanted.SetValue(false);
         return false;
+    }
+
+    /// <summary>The server has forgotten the player, and with him his accounts: so does this device.</summary>
+    public void Forget()
+    {
+        accounts.Forget();
+        outside.Forget();
+        DBManager.Wipe();
+        Log.Info("ACC", "The account is deleted.");
     }
 }

@@ -56,6 +56,9 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
     /// <summary>The player was deleted elsewhere, or this device may not play on his progress any more. His accounts went with it.</summary>
     public event Action? Forgotten;
 
+    /// <summary>The player has deleted his account on another device, so what is here has to go, too.</summary>
+    public event Action? Deleted;
+
     public UserGifts Gifts { get; } = new(host, cloud, app);
 
     public DBString UserProgressInfoJson { get; } = new("UserProgressInfo", DBCollection.Local);
@@ -181,7 +184,7 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
             else if (IsElsewhere(document.Fields))
                 _running = host.Run(FetchAllCollections(onSuccess));
             else if (!document.Exists)
-                StartDocuments();
+                _running = host.Run(StartDocuments());
             else if (IsNewHere || IsForced(document.Fields) || _syncChecker.IsGameLevelOutOfSync(document.Fields))
             {
                 _infoStatus.RestoreBegins();
@@ -237,7 +240,7 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
         }
         if (!state.Exists)
         {
-            StartDocuments();
+            yield return Wait.For(StartDocuments());
             yield break;
         }
         Ledger.Hear(adjustId, documents[^1].Fields);
@@ -336,12 +339,29 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
 
     bool IsForced(IReadOnlyDictionary<string, object?> document) => !_infoStatus.IsForceSyncDone && _syncChecker.IsOutOfSyncBool(document);
 
-    // The cloud knows nothing of the player: what the device has becomes what the cloud has.
-    void StartDocuments()
+    // The cloud knows nothing of the player: what the device has becomes what the cloud has, unless he wanted it to be gone.
+    IEnumerator<Wait> StartDocuments()
     {
         Log.Info(Tag, "USER DOES NOT EXIST ON SERVER");
+        yield return Wait.Frame;
         if (Ledger.Saves is not null)
+        {
+            var deletion = cloud.Get(AccountServer.Deletions, AccountServer.TraceOf(Ledger.UserId));
+            yield return Wait.For(deletion);
+            if (deletion.IsFaulted || deletion.Result.IsFromCache)
+            {
+                Fail("CONNECTIVITY FAILED", UserProgressFetchState.FailedConnectivity);
+                yield break;
+            }
+            if (deletion.Result.Fields.Count > 0)
+            {
+                Log.Info(Tag, "The account was deleted on another device.");
+                Deleted.Tell();
+                FetchCompleted();
+                yield break;
+            }
             Forgotten.Tell();
+        }
         (Ledger.UserId, Ledger.Saves, Ledger.Sent) = (app.UserId, null, null);
         Settled(isFull: true);
         End(SaveFullState);

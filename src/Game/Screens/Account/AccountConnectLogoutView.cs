@@ -16,6 +16,12 @@ public sealed class AccountConnectLogoutView : AccountQuestionView
         this.KeyWord = AccountConnectLogoutViewHeader;
     }
 
+    public override void Do()
+    {
+        if (Connectivity.CheckInternet())
+            base.Do();
+    }
+
     protected override void Begin() =>
         _system.Logout(
             (status, fetchRequired) =>

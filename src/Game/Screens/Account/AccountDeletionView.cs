@@ -18,7 +18,12 @@ public sealed class AccountDeletionView : AccountQuestionView
 
     protected override async void Begin()
     {
-        bool isDeleted = await _deletion.DeleteAccount();
-        ShowStatus(isDeleted, isDeleted ? AccountDeleteSuccessTxt : AccountDeleteFailTxt, isDeleted);
+        if (await _deletion.DeleteAccount())
+            ShowDeleted();
+        else
+            ShowStatus(isDone: false, AccountDeleteFailTxt, isOver: false);
     }
+
+    /// <summary>There is nothing left to ask.</summary>
+    public void ShowDeleted() => ShowStatus(isDone: true, AccountDeleteSuccessTxt, isOver: true);
 }

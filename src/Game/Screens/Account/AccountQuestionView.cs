@@ -41,9 +41,9 @@ public abstract class AccountQuestionView : UIView
     }
 
     /// <summary>The player has said yes.</summary>
-    public void Do()
+    public virtual void Do()
     {
-        _cloud.Visible = _yes.Visible = _no.Visible = false;
+        _cloud.Visible = _status.Visible = _yes.Visible = _no.Visible = false;
         _processLoading.Visible = true;
         Begin();
     }
@@ -53,8 +53,10 @@ public abstract class AccountQuestionView : UIView
     protected void ShowStatus(bool isDone, LocalizationKeywords text, bool isOver)
     {
         _isOver = isOver;
-        _processLoading.Visible = false;
+        _cloud.Visible = _processLoading.Visible = false;
         _status.Visible = _no.Visible = true;
+        _yes.Visible = !isDone;
+        _yes.KeyWord = GameLoginViewFailedTryAgainText;
         _status.Picture = isDone
             ? new Art("check") { Tint = Palette.Current.Green.Bottom }
             : new Art("close") { Tint = Palette.Current.Red.Bottom };

@@ -1,6 +1,7 @@
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 
 namespace TessaSort.Screens;
@@ -8,8 +9,6 @@ namespace TessaSort.Screens;
 /// <summary>When a player is invited to sign in, and his thank-you for the first time, wherever he does so.</summary>
 public sealed class GameLogin(Device device, RemoteContent remote, EconomyContent economy)
 {
-    const string Placement = "save_progress_login_view";
-
     public DBString SaveDataJson { get; } = new("GameLoginSaveData", DBCollection.Local);
 
     /// <summary>The player has signed in once. Nobody invites him again.</summary>
@@ -20,6 +19,10 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
     public ConnectionsBannerRemoteConfig BannerConfig { get; } = new(economy.App.Level, economy.App.PremiumUser);
 
     public Device Device => device;
+
+    public bool IsSignedIn => remote.AccountConnectAuthStatus.IsConnectedToAnySystem;
+
+    public AccountConnectSystem? GetActiveConnectSystem() => remote.AccountConnectAuthStatus.GetActiveConnectSystem();
 
     public IReadOnlyList<AccountConnectSystem> ConnectSystems => remote.AccountConnectAuthStatus.ConnectSystems;
 
@@ -36,15 +39,23 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
         }
     }
 
-    bool HasSignedIn => HasClaimedConnectionsRewards || remote.AccountConnectAuthStatus.IsConnectedToAnySystem;
+    bool HasSignedIn => HasClaimedConnectionsRewards || IsSignedIn;
 
-    /// <summary>What he gets if he signs in now.</summary>
-    public RewardOptions GetConnectionRewards() =>
-        new(Feature.GameLoginView, HasSignedIn ? [] : economy.RewardManager.GetIAPRewards(RemoteConfig.Data.Rewards, Feature.GameLoginView))
+    /// <summary>What he gets if he signs in now: who has come by himself needs no thank-you.</summary>
+    public RewardOptions GetConnectionRewards(AccountConnectViewOpenSource source)
+    {
+        var (feature, rewards) = source switch
         {
-            Placement = Placement,
+            AccountConnectViewOpenSource.settings => (Feature.DailyReward, []),
+            AccountConnectViewOpenSource.login_view => (Feature.GameLoginView, RemoteConfig.Data.Rewards),
+            _ => (Feature.DailyReward, [BannerConfig.ConnectionReward]),
+        };
+        return new(feature, HasSignedIn ? [] : economy.RewardManager.GetIAPRewards(rewards, feature))
+        {
+            Placement = $"save_progress_{source}",
             AnimationType = RewardAnimationType.Economy,
         };
+    }
 
     public void Connect()
     {
@@ -52,6 +63,7 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
         remote.FirebaseRemoteData.Add(BannerConfig);
         economy.MakeConnectionsBanner = MakeBanner;
         economy.App.MainMenu.Add(MainMenuPlace.Login, Invite);
+        new AccountConnectDeeplink(this, remote).Connect();
     }
 
     /// <summary>For a popup with rewards; null when there is none for signing in.</summary>
@@ -62,25 +74,40 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
             remote.AccountConnectConfig.IsEnabled
             && BannerConfig is { IsFeatureEnabled: true, IsValidUserType: true, HasLevel: true }
             && !HasSignedIn;
-        if (!isShown || economy.RewardManager.GetIAPRewards([BannerConfig.ConnectionReward], Feature.DailyReward) is not [var reward, ..])
+        if (!isShown || GetConnectionRewards(AccountConnectViewOpenSource.daily_rewards).Rewards is not [var reward, ..])
             return null;
-        var offer = new RewardOptions(Feature.DailyReward, reward)
-        {
-            Placement = "save_progress_daily_rewards",
-            AnimationType = RewardAnimationType.Economy,
-        };
         return new(reward)
         {
             Clicked = () =>
             {
-                UIView.Open(() => new GameLoginView(this, offer));
+                UIView.Open(() => new GameLoginView(this, AccountConnectViewOpenSource.daily_rewards));
                 leave();
             },
         };
     }
 
-    /// <summary>The player has just signed in. What he was offered is his from this frame on.</summary>
-    public void SignedIn(RewardOptions offered)
+    /// <summary>Lets the player sign in, and tells him how it went.</summary>
+    /// <param name="showBusy">Hears that it begins, also when he tries again, and that it is over.</param>
+    public void SignIn(AccountConnectSystem system, RewardOptions offered, Action<bool> showBusy)
+    {
+        string name = system.AccountDisplayName;
+        showBusy(true);
+        system.Login(
+            () => Accepted(offered),
+            (status, fetchRequired, isPrimaryDeviceUpdated) =>
+            {
+                Log.Info("ACC", $"{name} login button callback Status: {status} Fetch: {fetchRequired}");
+                if (status)
+                    UIView.Open(() => new GameLoginSuccessView(this, name, offered, fetchRequired, isPrimaryDeviceUpdated));
+                else
+                    UIView.Open(() => new GameLoginFailView(name) { TryAgain = () => SignIn(system, offered, showBusy) });
+                showBusy(false);
+            }
+        );
+    }
+
+    // What he was offered is his from this frame on.
+    void Accepted(RewardOptions offered)
     {
         if (!HasClaimedConnectionsRewards && offered.Rewards.Count > 0)
             economy.RewardManager.AddPendingRewards(offered);
@@ -100,6 +127,6 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
         SaveDataJson.Change<GameLoginSaveData>(data =>
             (data.LastShowTime, data.LifetimeShownCount) = (ServerTime.NowEpoch, data.LifetimeShownCount + 1)
         );
-        return new(this);
+        return new(this, AccountConnectViewOpenSource.login_view);
     }
 }

@@ -5,10 +5,11 @@ using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Screens;
 
-/// <summary>The way into one kind of account.</summary>
+/// <summary>The way into one kind of account, and out of it.</summary>
 sealed class GameLoginButton : Button
 {
-    public GameLoginButton(AccountConnectSystem system)
+    /// <param name="active">With whom the player is signed in already.</param>
+    public GameLoginButton(AccountConnectSystem system, AccountConnectSystem? active)
     {
         Tone = system.AccountConnectType switch
         {
@@ -19,9 +20,10 @@ sealed class GameLoginButton : Button
         Size = new(780, 150);
         Icon = new Art(system.AccountDisplayName.ToLowerInvariant());
         IconSize = 76;
-        IconColor = Tone == Palette.Current.Card ? Palette.Current.Symbol : Color.White;
+        IsEnabled = active is null || active == system;
+        IconColor = Tone == Palette.Current.Card && IsEnabled ? Palette.Current.Symbol : Color.White;
         TextSize = 50;
-        this.KeyWord = AccountConnectSigninTxt.With(system.AccountDisplayName);
+        this.KeyWord = (system.IsLoggedIn ? AccountConnectSignoutTxt : AccountConnectSigninTxt).With(system.AccountDisplayName);
         Visible = system.IsSupportedPlatform;
     }
 }

@@ -8,32 +8,37 @@ using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Screens;
 
-/// <summary>Offers to keep the player's progress by an account that he has already.</summary>
+/// <summary>Offers to keep the player's progress by an account that he has already, and says by which it is kept.</summary>
 public sealed class GameLoginView : UIView
 {
     readonly GameLogin _login;
+    readonly AccountConnectViewOpenSource _source;
     readonly RewardOptions _reward;
     readonly Column _buttons = new() { Spacing = 30 };
     readonly WaitingRing _loadingSpinner = new() { Visible = false };
 
-    /// <param name="reward">What somebody else has promised for it.</param>
-    public GameLoginView(GameLogin login, RewardOptions? reward = null)
+    public GameLoginView(GameLogin login, AccountConnectViewOpenSource source)
     {
-        (_login, _reward) = (login, reward ?? login.GetConnectionRewards());
-        this.KeyWord = AccountConnectViewHeader;
+        (_login, _source, _reward) = (login, source, login.GetConnectionRewards(source));
+        var active = login.GetActiveConnectSystem();
+        this.KeyWord = active is null ? AccountConnectViewHeader : AccountConnectViewTxt;
         TitleTone = Palette.Current.Blue;
         HasClose = true;
         Spacing = 40;
         Content =
         [
             Cloud(isGlad: true),
-            new Label { KeyWord = GameLoginViewDescriptionText, Style = Palette.Current.Card.Text(50) },
+            new Label
+            {
+                KeyWord = active is null ? GameLoginViewDescriptionText : GameLoginViewSuccessText.With(active.AccountDisplayName),
+                Style = Palette.Current.Card.Text(50),
+            },
             RewardPill(_reward.Rewards),
             _buttons,
             _loadingSpinner,
         ];
         foreach (var system in login.ConnectSystems)
-            _buttons.Add(new GameLoginButton(system) { Clicked = () => Press(system) });
+            _buttons.Add(new GameLoginButton(system, active) { Clicked = () => Press(system) });
         OnViewStateUpdated += ViewStateUpdated;
     }
 
@@ -85,34 +90,27 @@ public sealed class GameLoginView : UIView
 
     void Press(AccountConnectSystem system)
     {
-        LogUIInteraction(system.AccountDisplayName.ToLowerInvariant(), UIViewAction.button_press, GetUIName(), "button");
-        if (Connectivity.CheckInternet())
-            SignIn(system);
-    }
-
-    void SignIn(AccountConnectSystem system)
-    {
-        ShowBusy(true);
-        system.Login((status, fetchRequired, isPrimaryDeviceUpdated) => Completed(system, status, fetchRequired, isPrimaryDeviceUpdated));
-    }
-
-    void Completed(AccountConnectSystem system, bool status, bool fetchRequired, bool isPrimaryDeviceUpdated)
-    {
-        Log.Info("ACC", $"{system.AccountDisplayName} login button callback Status: {status} Fetch: {fetchRequired}");
-        ShowBusy(false);
-        if (!status)
+        string name = system.AccountDisplayName.ToLowerInvariant();
+        bool isInvited = _source == AccountConnectViewOpenSource.login_view;
+        LogUIInteraction(
+            isInvited ? name : $"save_progress_{name}",
+            UIViewAction.button_press,
+            isInvited ? GetUIName() : "settings",
+            "button"
+        );
+        if (system.IsLoggedIn)
         {
-            Open(() => new GameLoginFailView(system.AccountDisplayName) { TryAgain = () => SignIn(system) });
-            return;
+            Close();
+            Open(() => new AccountConnectLogoutView(_login.Device, system));
         }
-        var reward = isPrimaryDeviceUpdated ? _reward with { Rewards = [] } : _reward;
-        _login.SignedIn(reward);
-        Open(() => new GameLoginSuccessView(_login, system.AccountDisplayName, reward, fetchRequired, isPrimaryDeviceUpdated));
-        Close();
+        else if (Connectivity.CheckInternet())
+            _login.SignIn(system, _reward, ShowBusy);
     }
 
     void ShowBusy(bool isBusy)
     {
+        if (!isBusy && _login.IsSignedIn)
+            Close();
         _buttons.Visible = HasClose = !isBusy;
         _loadingSpinner.Visible = isBusy;
     }

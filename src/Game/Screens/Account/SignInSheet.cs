@@ -1,13 +1,16 @@
 using TessaSort.App;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Pictures;
+using TessaSort.Services;
+using TessaSort.Social;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Screens;
 
-/// <summary>Stands where a provider of accounts would ask who the player is, and says that nobody hears of it.</summary>
+/// <summary>Stands where a provider of accounts would ask who the player is, and says whom it takes him for.</summary>
 public sealed class SignInSheet : UIView
 {
+    const float PictureSize = 260;
+
     readonly TaskCompletionSource<bool> _answer = new();
 
     public SignInSheet(string displayName)
@@ -20,8 +23,14 @@ public sealed class SignInSheet : UIView
         [
             new Widget
             {
-                Size = new(200),
-                Picture = new Art(displayName.ToLowerInvariant()) { Tint = Palette.Current.Symbol },
+                Size = new(PictureSize),
+                Children = [new Widget { Size = new(Faces.Reach * PictureSize), Picture = new RoundPhoto(EmbeddedSignIn.Picture) }],
+            },
+            new Label
+            {
+                Text = EmbeddedSignIn.Name,
+                IsLiteral = true,
+                Style = Palette.Current.Card.Text(64),
             },
             new Label { KeyWord = SignInSheetText.With(displayName), Style = Palette.Current.Card.Text(46) },
             new Button { KeyWord = SignInSheetContinue, Clicked = () => Answer(true) },

@@ -54,21 +54,13 @@ public sealed class PauseGameView : UIView
     }
 
     Button Account() =>
-        _screens.Remote.AccountConnectAuthStatus.GetActiveConnectSystem() is { } active
-            ? Way(
-                "cloud",
-                AccountConnectLogoutViewYesTxt,
-                Palette.Current.Card,
-                SaveProgress,
-                () => Leave(() => Open(() => new AccountConnectLogoutView(_screens.Device, active)))
-            )
-            : Way(
-                "cloud",
-                UserProfileConnect,
-                Palette.Current.Blue,
-                SaveProgress,
-                () => Leave(() => Open(() => new GameLoginView(_screens.GameLogin)))
-            );
+        Way(
+            "cloud",
+            _screens.GameLogin.IsSignedIn ? AccountConnectViewTxt : UserProfileConnect,
+            _screens.GameLogin.IsSignedIn ? Palette.Current.Card : Palette.Current.Blue,
+            SaveProgress,
+            () => Leave(() => Open(() => new GameLoginView(_screens.GameLogin, AccountConnectViewOpenSource.settings)))
+        );
 
     Column Small()
     {

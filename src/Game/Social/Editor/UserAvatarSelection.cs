@@ -18,11 +18,16 @@ public sealed class UserAvatarSelection : UserSelection
     {
         _social = social;
         int selected = social.UserProfile.AvatarId;
+        _selectionItems.AddRange(
+            social.UserProfileAvatars.AvatarInfo.Select((avatar, index) => new UserAvatarSelectionItem(social, this, avatar, index))
+        );
+        // The picture comes after all that the player has anyway.
+        foreach (var item in _selectionItems.Where(static item => !item.IsLocked))
+            AddItem(item, selected);
         if (social.SocialAvatar?.Invoke(this) is { } picture)
             AddItem(picture, selected);
-        var avatars = social.UserProfileAvatars.AvatarInfo;
-        for (int i = 0; i < avatars.Count; i++)
-            _selectionItems.Add(AddItem(new UserAvatarSelectionItem(social, this, avatars[i], i), selected));
+        foreach (var item in _selectionItems.Where(static item => item.IsLocked))
+            AddItem(item, selected);
         _unClaimedAvatars = social.UserProfileAvatars.UnClaimedAvatars;
         foreach (var item in _selectionItems.Where(static item => !item.IsLocked).TakeLast(_unClaimedAvatars))
             item.SetNewTag();

@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Engine.Storage;
+using TessaSort.Services;
 
 namespace TessaSort.Social;
 
@@ -68,6 +69,14 @@ public sealed class UserProfile(DBInt gameLevel, DBString country, Random random
             return false;
         Change(user => user.Name = name);
         return true;
+    }
+
+    /// <summary>Who has not said how he wants to be called has the name of his account. Its picture is for him to choose.</summary>
+    public void Meet(SignedIn account)
+    {
+        if (HasDefaultUserName)
+            SetUserName(UsernameValidator.RemoveInvalidCharacters(account.Name));
+        SetImageUrl(account.PictureUrl);
     }
 
     public void SetCountry(string code) => Change(user => user.CountryCode = code);

@@ -2,6 +2,7 @@ using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
+using TessaSort.Screens;
 using TessaSort.Services;
 
 namespace TessaSort.Tests.App;
@@ -109,9 +110,75 @@ public sealed class AccountTests : IDisposable
         Assert.Null(Wait(requests.Delete(new(Device, "second"))));
         var devices = Wait(_game.Remote.Outside.Cloud.Get("UserState", Device)).Fields["AllowedDeviceIds"];
         Assert.Equal("""[{"UserId":"third","Platform":"Windows"}]""", Json.Write(devices));
+        // Who signs out leaves the account to the others, and takes it over again when he is back.
+        Assert.True(Wait(requests.Logout(new("google", "anna", "", Device, Device))));
+        Assert.Equal(new(Device, false, true), Connect("anna", Device, Device, "Linux", tokens.Issue("google:anna")));
+        Assert.Equal(new(Device, false, false), Connect("anna", Device, Device, "Linux", tokens.Issue("google:anna")));
         for (int time = 0; time < 2; time++)
             Assert.True(Wait(requests.Delete(new(Device, "third")))?.Status);
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_a_device_still_has_of_a_deleted_player_does_not_come_back(bool isPlaying)
+    {
+        _game.Remote.UserProgress.SaveFullState();
+        _player.Wait(1);
+        // On another device, which has played on the same progress.
+        Connect("anna", Device, Device, "Linux", _game.Remote.Outside.SignInTokens.Issue("google:anna"));
+        Connect("anna", "second", "second", "Linux", _game.Remote.Outside.SignInTokens.Issue("google:anna"));
+        Assert.True(Wait(_game.Remote.AccountRequests.Delete(new(Device, "second")))?.Status);
+        if (isPlaying)
+            _game.Remote.UserProgress.SaveFullState();
+        else
+            _player.KillAndRestart();
+        _player.WaitUntil(() => DBManager.IsWiped);
+        _player.Wait(1);
+        Assert.NotNull(_player.World.Root.Find<AccountDeletionView>());
+        Assert.False(Wait(_game.Remote.Outside.Cloud.Get("UserState", Device)).Exists);
+        // The new player who begins here is nobody's ghost.
+        for (int start = 0; start < 2; start++)
+        {
+            _player.Restart();
+            _player.Wait(1);
+            Assert.Equal((1, false), (_game.App.Level.Value, DBManager.IsWiped));
+            _game.Remote.UserProgress.SaveFullState();
+            _player.Wait(1);
+        }
+    }
+
+    [Fact]
+    public void Who_goes_on_as_somebody_else_is_not_his_own_rival()
+    {
+        Connect("anna", Device, Device, "Linux", _game.Remote.Outside.SignInTokens.Issue("google:anna"));
+        Win("second");
+        Assert.Contains("\"second\"", Rankings());
+        Connect("anna", "second", "second", "Linux", _game.Remote.Outside.SignInTokens.Issue("google:anna"));
+        Assert.DoesNotContain("\"second\"", Rankings());
+        Win("second");
+        Assert.Contains("\"second\"", Rankings());
+    }
+
+    void Win(string user)
+    {
+        var now = _game.Remote.Outside.GameServer.Now;
+        string season = $"{now.Year}0{(now.Month + 2) / 3}";
+        Ask(
+            "/api/level-complete",
+            new()
+            {
+                ["UserId"] = user,
+                ["Score"] = 3000,
+                ["CurrentLeaderboardKey"] = season,
+            }
+        );
+    }
+
+    string Rankings() => Ask("/api/leaderboard/fetch", new() { ["Type"] = "global" });
+
+    string Ask(string path, Dictionary<string, object> question) =>
+        Wait(_game.Remote.Outside.Server.Post(GameServer.Address + path, Json.Write(question), 1 << 22)).Text;
 
     AccountConnectResponseData? Connect(string name, string userId, string deviceId, string platform, string token) =>
         Wait(_game.Remote.AccountRequests.Connect(new("google", name, "", userId, deviceId, platform, token)));

@@ -4,6 +4,7 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Screens;
 using TessaSort.Services;
+using TessaSort.Social;
 
 namespace TessaSort.Tests.Screens;
 
@@ -17,7 +18,7 @@ public sealed class GameLoginTests : IDisposable
 
     public GameLoginTests()
     {
-        _player = Start();
+        _player = Start(_folder);
         _game.App.Level.SetValue(5);
         OpenMenu();
     }
@@ -59,19 +60,8 @@ public sealed class GameLoginTests : IDisposable
     [Fact]
     public void Progress_from_elsewhere_comes_with_the_next_start_and_the_reward_with_it()
     {
-        _game.App.Level.SetValue(30);
-        SignIn(60);
-        Tap("Collect");
-        _game.Remote.UserProgress.SaveFullState();
-        _player.Wait(3);
-        int coins = Coins;
-        // Another device, as far as anybody can tell.
-        _player.Dispose();
-        foreach (string file in Directory.GetFiles(_folder, "preferences*").Append(Path.Combine(_folder, "device.id")))
-            File.Delete(file);
-        _player = Start();
-        _game.App.Level.SetValue(3);
-        OpenMenu();
+        string first = BeginOnAnotherDevice();
+        long coins = InCloud(first, "Coin");
         int beginning = Coins;
         SignIn(60);
         Assert.Equal((3, beginning), (_game.App.Level.Value, Coins));
@@ -81,7 +71,7 @@ public sealed class GameLoginTests : IDisposable
         _player.Restart();
         OpenMenu();
         _player.Wait(3);
-        Assert.Equal((30, coins + Reward), (_game.App.Level.Value, Coins));
+        Assert.Equal((30, coins + Reward), (_game.App.Level.Value, (long)Coins));
         Assert.True(Google.IsLoggedIn);
         // Signed out, it is what it was before.
         _player.World.Root.Add(new AccountConnectLogoutView(_player.Device, Google)).Do();
@@ -93,7 +83,136 @@ public sealed class GameLoginTests : IDisposable
         OpenMenu();
         Assert.Equal((3, beginning), (_game.App.Level.Value, Coins));
         Assert.False(Google.IsLoggedIn);
-        Assert.Empty(Login.GetConnectionRewards().Rewards);
+        Assert.Empty(Login.GetConnectionRewards(AccountConnectViewOpenSource.login_view).Rewards);
+    }
+
+    [Fact]
+    public void Killed_at_any_step_neither_progress_is_lost()
+    {
+        string first = BeginOnAnotherDevice();
+        long coins = Coins + InCloud(first, "Coin");
+        int frames = 0;
+        for (; frames < 60 && !Google.IsLoggedIn; frames++)
+        {
+            Assert.Equal(3, _game.App.Level.Value);
+            SignIn(frames);
+            _player.KillAndRestart();
+            OpenMenu();
+        }
+        Assert.InRange(frames, 3, 59);
+        Assert.Equal(30, _game.App.Level.Value);
+        Assert.Equal((30L, 3L), (InCloud(first, "Level"), InCloud(DeviceId.Value!, "Level")));
+        for (frames = 0; frames < 60 && Google.IsLoggedIn; frames++)
+        {
+            Assert.Equal(30, _game.App.Level.Value);
+            _player.World.Root.Add(new AccountConnectLogoutView(_player.Device, Google)).Do();
+            for (int i = 0; i < frames; i++)
+                _player.Frame();
+            _player.KillAndRestart();
+            OpenMenu();
+        }
+        Assert.Equal((3, false), (_game.App.Level.Value, Google.IsLoggedIn));
+        Assert.Equal((30L, 3L), (InCloud(first, "Level"), InCloud(DeviceId.Value!, "Level")));
+        // His thank-you came once, to one of the two.
+        Assert.Equal(coins + Reward, Coins + InCloud(first, "Coin"));
+        Assert.Empty(Login.GetConnectionRewards(AccountConnectViewOpenSource.deeplink).Rewards);
+    }
+
+    [Fact]
+    public void Who_played_on_as_somebody_who_is_deleted_has_his_own_progress_again()
+    {
+        string first = BeginOnAnotherDevice();
+        int coins = Coins;
+        SignIn(60);
+        Tap("Okay");
+        _player.Restart();
+        OpenMenu();
+        _game.Remote.UserProgress.SaveFullState();
+        _player.Wait(1);
+        Assert.Equal(30, _game.App.Level.Value);
+        var deletion = _game.Remote.AccountRequests.Delete(new(first, first));
+        _player.WaitUntil(() => deletion.IsCompleted);
+        for (int start = 0; start < 2; start++)
+        {
+            _player.Restart();
+            OpenMenu();
+            Assert.Equal((3, coins, false), (_game.App.Level.Value, Coins, Google.IsLoggedIn));
+        }
+    }
+
+    [Fact]
+    public void A_link_leads_to_the_accounts_and_pays_once_and_the_settings_pay_nothing()
+    {
+        int coins = Coins;
+        foreach (string link in new[] { "offerenabled=false", "OfferEnabled=true", "offerenabled=TRUE" })
+        {
+            Assert.Null(_player.World.Root.Find<GameLoginView>());
+            _game.Remote.DeepLinkSystem.Open($"tessasort://connections?{link}");
+            _player.Wait(0.5f);
+        }
+        TapSignIn();
+        _player.Wait(0.5f);
+        Tap("That’s me");
+        _player.Wait(1);
+        Tap("Collect");
+        _player.Wait(3);
+        Assert.Equal(coins + Reward, Coins);
+        // The same page leads out again, and no other account in.
+        _game.Screens.MainMenuState.OpenSettings!();
+        _player.Wait(0.5f);
+        Tap("My account");
+        _player.Wait(0.5f);
+        Assert.False(_player.World.Root.FindAll<Button>().Single(button => button.Text == "Sign in with Facebook").IsEnabled);
+        Tap("Sign out of Google");
+        _player.Wait(0.5f);
+        Tap("Sign out");
+        _player.Wait(1);
+        Tap("Okay");
+        _player.Wait(0.5f);
+        Login.HasClaimedConnectionsRewards.SetValue(false);
+        _game.Screens.MainMenuState.OpenSettings!();
+        _player.Wait(0.5f);
+        Tap("Sign in");
+        _player.Wait(0.5f);
+        TapSignIn();
+        _player.Wait(0.5f);
+        Tap("That’s me");
+        _player.Wait(1);
+        Tap("Okay");
+        _player.Wait(3);
+        Assert.Equal((coins + Reward, true), (Coins, Google.IsLoggedIn));
+    }
+
+    [Fact]
+    public void A_link_waits_for_the_main_menu()
+    {
+        _player.Restart();
+        _game.Remote.DeepLinkSystem.Open("tessasort://connections?offerenabled=true");
+        OpenMenu();
+        Assert.NotNull(_player.World.Root.Find<GameLoginView>());
+    }
+
+    [Fact]
+    public void The_player_can_wear_the_picture_of_his_account()
+    {
+        var profile = _game.Screens.Social.UserProfile;
+        int face = profile.AvatarId;
+        UIView.Open(() => new UserProfileView(_game.Screens.Social));
+        _player.Wait(1);
+        var picture = _player.Find<AccountConnectSystemFBAvatar>()!;
+        _player.Tap(picture);
+        _player.Wait(0.5f);
+        _player.Device.SetBack(true);
+        _player.Wait(0.5f);
+        Assert.Equal((face, false), (profile.AvatarId, picture.IsSelected));
+        Tap("Try again");
+        _player.Wait(0.5f);
+        Tap("That’s me");
+        _player.Wait(1);
+        Assert.Equal((UserProfileAvatars.SPEACIAL_AVATAR_ID, true), (profile.AvatarId, picture.IsSelected));
+        var photo = _game.Remote.Outside.Images.Load(profile.ImageURL);
+        _player.WaitForOthers(() => photo.IsCompletedSuccessfully);
+        Assert.Equal(UsernameValidator.RemoveInvalidCharacters(EmbeddedSignIn.Name), profile.Name);
     }
 
     [Fact]
@@ -281,7 +400,33 @@ public sealed class GameLoginTests : IDisposable
         }
     }
 
-    Player Start() => new(device => _game = new(device), _folder);
+    // Only the cloud is the same. What the first device had is in it, and belongs to an account.
+    string BeginOnAnotherDevice()
+    {
+        _game.App.Level.SetValue(30);
+        SignIn(60);
+        Tap("Collect");
+        _player.Wait(3);
+        _game.Remote.UserProgress.SaveFullState();
+        _player.Wait(3);
+        string first = DeviceId.Value!;
+        _player.Dispose();
+        string other = Directory.CreateDirectory(Path.Combine(_folder, "other")).FullName;
+        File.Copy(Path.Combine(_folder, "cloud.db"), Path.Combine(other, "cloud.db"));
+        _player = Start(other);
+        _game.App.Level.SetValue(3);
+        OpenMenu();
+        return first;
+    }
+
+    long InCloud(string player, string key)
+    {
+        var state = _game.Remote.Outside.Cloud.Get("UserState", player);
+        _player.WaitUntil(() => state.IsCompleted);
+        return (long)state.Result.Fields[key]!;
+    }
+
+    Player Start(string folder) => new(device => _game = new(device), folder);
 
     void OpenMenu()
     {
@@ -292,7 +437,7 @@ public sealed class GameLoginTests : IDisposable
 
     void Open()
     {
-        UIView.Open(() => new GameLoginView(Login));
+        UIView.Open(() => new GameLoginView(Login, AccountConnectViewOpenSource.login_view));
         _player.Wait(0.5f);
     }
 
