@@ -65,6 +65,15 @@ static class MailPages
         config.Init();
     }
 
+    /// <summary>Somebody has a lot to say.</summary>
+    public static void WriteMuch(Game game)
+    {
+        string text = string.Concat(Enumerable.Repeat("There is so much that we would like to tell you about the new islands. ", 40));
+        game.Mailbox.MailboxNewsSystem.MailboxNewsSystemRemoteConfig.SetValue(
+            $$"""{"NewsList": [{"Title": "{{text[..70]}}", "Description": "{{text[..200]}}", "BodyText": "One.\nTwo.\n\n{{text}}"}]}"""
+        );
+    }
+
     public static void Take(MailboxView view) => view.FindAll<MailboxCard>().First().FindAll<Button>().First().Clicked!();
 
     public static void Unfold(MailboxView view, int index) => view.FindAll<MailboxNewsCard>().ElementAt(index).Clicked!();

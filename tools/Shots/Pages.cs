@@ -928,6 +928,8 @@ public static class Pages
                 }
             ),
         ["mail-news"] = device => MailPages.Show(device, 90, isNews: true),
+        ["mail-news-long"] = device =>
+            MailPages.Show(device, 90, isNews: true, static view => MailPages.Unfold(view, 0), MailPages.WriteMuch),
         ["mail-news-open"] = device => MailPages.Show(device, 90, isNews: true, static view => MailPages.Unfold(view, 1)),
         ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
         ["login"] = device => OverMenu(device, screens => new GameLoginView(screens.GameLogin, AccountConnectViewOpenSource.login_view)),

@@ -66,8 +66,9 @@ public sealed class MailboxNewsTests : IDisposable
         int unseen = News.LatestNewsCount;
         Assert.InRange(unseen, 3, 6);
 
-        for (int i = 0; i < 3; i++)
-            _player.Tap(Cards[i % 2]);
+        // Each of them before the last one has unfolded.
+        foreach (int card in new[] { 1, 0, 1, 0 })
+            _player.Tap(Cards[card]);
         _player.Wait(1);
         Assert.Equal([1, 0, 0], Cards.Take(3).Select(static card => card.Openness));
         _player.Tap(Cards[0]);

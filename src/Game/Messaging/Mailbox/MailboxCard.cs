@@ -15,6 +15,9 @@ sealed class MailboxCard : Widget
     const float RiseTime = 0.5f;
     const float SlideTime = 0.5f;
 
+    // Whoever writes more has it in smaller letters.
+    const float MostTextHeight = 900;
+
     // Three of the smaller ones stand side by side.
     const float RewardSize = 132;
     const float SmallRewardSize = 108;
@@ -58,6 +61,7 @@ sealed class MailboxCard : Widget
             IsHeavy = false,
             LineHeight = 1.15f,
         };
+        title.MostHeight = text.MostHeight = MostTextHeight;
         _texts.Add(title);
         _texts.Add(text);
         // Their numbers hang out below them.

@@ -14,7 +14,7 @@ sealed class MailboxGiftView : Widget
 {
     static readonly Palette Colors = Palette.Current;
 
-    readonly Column _cards = new() { Spacing = 30 };
+    readonly Column _cards = new() { Spacing = 30, Insets = new(MailboxView.Rim, 0, MailboxView.Rim, 0) };
     readonly ScrollList _list = new() { Anchor = Anchor.Fill, Margin = 36 };
 
     public MailboxGiftView(MailboxContent mailbox)

@@ -12,6 +12,10 @@ sealed class MailboxNewsCard : Button
 {
     public const float ResizeDuration = 0.3f;
 
+    // Whoever writes more has it in smaller letters.
+    const float MostHeight = 4000;
+    const float MostHeadHeight = 500;
+
     static readonly Palette Colors = Palette.Current;
 
     readonly MailboxContent _mailbox;
@@ -25,7 +29,6 @@ sealed class MailboxNewsCard : Button
     };
     readonly Column _more = new() { Anchor = Anchor.FillTop, Spacing = 30 };
     readonly Widget _fold = new() { Anchor = Anchor.FillMiddle, Clips = true };
-    readonly bool _unfolds;
 
     public MailboxNewsCard(MailboxContent mailbox, News news)
     {
@@ -35,19 +38,20 @@ sealed class MailboxNewsCard : Button
         Lip = 16;
         Tone = Colors.Card;
         string body = Read(nameof(news.BodyText), news.BodyText);
-        _unfolds = !string.IsNullOrWhiteSpace(body);
-        _arrow.Visible = _unfolds;
+        Unfolds = !string.IsNullOrWhiteSpace(body);
+        _arrow.Visible = Unfolds;
         _scene = new(news.Category);
         if (Read(nameof(news.TagText), news.TagText) is { Length: > 0 } tag)
             _scene.Mark(tag, Tone.Of(news.TagColor), isLeft: true);
         if (!mailbox.MailboxNewsSystem.IsInSeenHistory(news.NewsId))
             _scene.Mark(LocalizeString.Get(LocalizationKeywords.MainMenuNew), Colors.Red, isLeft: false);
-        if (_unfolds)
+        if (Unfolds)
             _more.Add(
                 new Label
                 {
                     Anchor = Anchor.FillMiddle,
                     Text = body,
+                    MostHeight = MostHeight,
                     Style = Words,
                 }
             );
@@ -62,7 +66,7 @@ sealed class MailboxNewsCard : Button
         };
         MoveChild(Add(content), 0);
         Padding = new(28, 28, 28, 30);
-        Openness = _unfolds ? 0 : 1;
+        Openness = Unfolds ? 0 : 1;
     }
 
     static TextStyle Words =>
@@ -72,6 +76,9 @@ sealed class MailboxNewsCard : Button
             IsHeavy = false,
             LineHeight = 1.2f,
         };
+
+    /// <summary>It has more to say.</summary>
+    public bool Unfolds { get; }
 
     /// <summary>The player has had it before his eyes.</summary>
     public bool WasSeen { get; private set; }
@@ -102,7 +109,7 @@ sealed class MailboxNewsCard : Button
     }
 
     // What has no more to say leaves the finger to its button.
-    protected override bool Covers(Vector2 point) => _unfolds && base.Covers(point);
+    protected override bool Covers(Vector2 point) => Unfolds && base.Covers(point);
 
     Row Head()
     {
@@ -116,11 +123,19 @@ sealed class MailboxNewsCard : Button
             new Label
             {
                 Text = Read(nameof(_news.Title), _news.Title),
+                MostHeight = MostHeadHeight,
                 Style = new(60, Colors.Heading) { Align = Align.Left },
             }
         );
         if (Read(nameof(_news.Description), _news.Description) is { Length: > 0 } description)
-            texts.Add(new Label { Text = description, Style = Words });
+            texts.Add(
+                new Label
+                {
+                    Text = description,
+                    Style = Words,
+                    MostHeight = MostHeadHeight,
+                }
+            );
         return new()
         {
             Anchor = Anchor.FillMiddle,

@@ -21,7 +21,12 @@ sealed class MailboxNewsView : Widget, IFrame
     {
         _mailbox = mailbox;
         Anchor = Anchor.Fill;
-        var column = new Column { Spacing = 30, Align = new(0.5f, 1) };
+        var column = new Column
+        {
+            Spacing = 30,
+            Align = new(0.5f, 1),
+            Insets = new(MailboxView.Rim, 0, MailboxView.Rim, 0),
+        };
         foreach (var news in mailbox.MailboxNewsSystem.GetNewsList())
         {
             var card = column.Add(new MailboxNewsCard(mailbox, news));
@@ -44,22 +49,23 @@ sealed class MailboxNewsView : Widget, IFrame
 
     void Press(MailboxNewsCard card)
     {
-        var closing = _expanded == card ? null : _expanded;
-        _expanded = _expanded == card ? null : card;
-        _moving?.Stop();
-        bool isOpen = _expanded == card;
-        var (start, others) = (card.Openness, closing?.Openness ?? 0);
+        var open = _expanded = _expanded == card ? null : card;
+        // Others may still be on their way.
+        var moving = _cards
+            .Where(other => other.Unfolds && (other == card || other.Openness > 0))
+            .ToDictionary(other => other, other => other.Openness);
         // It stays under the finger, unless it would not find room there.
         float from = TopOf(card);
-        float to = MathF.Max(Margin, MathF.Min(from, _list.ActualSize.Y - card.FullHeight(isOpen) - Margin));
+        float to = MathF.Max(Margin, MathF.Min(from, _list.ActualSize.Y - card.FullHeight(card == open) - Margin));
+        _moving?.Stop();
         _moving = this.Count(
                 0,
                 1,
                 MailboxNewsCard.ResizeDuration,
                 share =>
                 {
-                    card.Openness = float.Lerp(start, isOpen ? 1 : 0, share);
-                    closing?.Openness = others * (1 - share);
+                    foreach (var (other, start) in moving)
+                        other.Openness = float.Lerp(start, other == open ? 1 : 0, share);
                     _list.Place = Math.Clamp(_list.Place + TopOf(card) - float.Lerp(from, to, share), 0, _list.End);
                 }
             )

@@ -17,8 +17,8 @@ public sealed class MailboxView : UIView
     const float Head = 560;
     const float TabWidth = 620;
 
-    // Where the head of a folder is, below its tab.
-    const float Rim = 24;
+    /// <summary>How far the cards stay from the edge of their folder.</summary>
+    internal const float Rim = 24;
 
     static readonly (Color, Color) Front = (Color.Rgb(0xF4F5FF), Color.Rgb(0xD6DDFB));
     static readonly (Color, Color) Back = (Color.Rgb(0x8F9AF2), Color.Rgb(0x7079DC));
@@ -134,7 +134,7 @@ public sealed class MailboxView : UIView
             new Widget
             {
                 Anchor = Anchor.Fill,
-                Insets = new(Rim, Folder.TabHeight + Rim, Rim, 0),
+                Insets = new(0, Folder.TabHeight + Rim, 0, 0),
                 Children = [isNews ? new MailboxNewsView(_mailbox) : new MailboxGiftView(_mailbox)],
             }
         );
