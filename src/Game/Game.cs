@@ -70,7 +70,7 @@ public sealed class Game : IDisposable
         Social.Connect(Remote, Analytics, Level, Achievements);
         LiveOps.Connect(Remote, Offers, Analytics, Achievements, Quests.WeeklyQuestSystem);
         // Some weekly missions ask for more in higher leagues.
-        Leagues.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
+        Leagues.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         new LeagueScreens(Leagues, Social, Level).Connect();
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
