@@ -1,10 +1,10 @@
 using System.Numerics;
 using SkiaSharp;
 using TessaSort.App;
-using TessaSort.Collections;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 using TessaSort.LiveOps;
@@ -80,8 +80,8 @@ sealed class NewsScene : Widget
         category switch
         {
             NewsCategory.Event => PinataThemesConfig.DefaultTheme.ThemeCheckPoint[0].Whole,
-            NewsCategory.GameUpdate => ToyTown.Seen(Moons.Rocket(), 22, 20),
-            NewsCategory.Content => ToyTown.Seen(Harbour.Lighthouse(), 18),
+            NewsCategory.GameUpdate => new Portrait(new Node { Angles = new(0, 20, 0), Children = [Moons.Rocket().Stand()] }, 22),
+            NewsCategory.Content => new Portrait(Harbour.Lighthouse().Stand(), 18),
             NewsCategory.PromoCode => new Portrait(new Chest(ChestType.Gold) { Openness = 0.9f, Angles = new(0, 24, 0) }, 28),
             NewsCategory.Connections => new Portrait(PromptToys.GladCloud, White, 66),
             _ => SpinWheelToy.Icon,
