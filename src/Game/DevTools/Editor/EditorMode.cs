@@ -26,6 +26,7 @@ public sealed class EditorMode : Node
         Canvas.Add(new EditorShelf(this));
         Canvas.Add(new EditorHexProperties(this));
         new EditorTools(this, editor).AddTo(TopBar, BottomBar);
+        Canvas.BackPressed = () => DrawMode = DrawMode.None;
         Add(new EditorKeys(this));
         Add(new EditorNarrowNote(editor.Close));
     }
