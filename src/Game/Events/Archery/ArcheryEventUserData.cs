@@ -18,6 +18,9 @@ public sealed class ArcheryEventUserData : EventRun
 
     /// <summary>The group in which he is.</summary>
     public string CurrentEventKey = "";
+
+    /// <summary>As whom he joined it. He stays in it when he goes on as somebody else.</summary>
+    public string UserId = "";
     public GameEventState State;
 
     /// <summary>His place in the group when it was last read, from 1 on; 0 for none.</summary>
