@@ -1,8 +1,6 @@
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 using TessaSort.LiveOps;
 using static TessaSort.LocalizationKeywords;
