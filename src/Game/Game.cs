@@ -8,6 +8,7 @@ using TessaSort.Engine;
 using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
+using TessaSort.Messaging;
 using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Quests;
@@ -51,6 +52,7 @@ public sealed class Game : IDisposable
         Archery = new(LiveOps.LiveOpsSystem, Level, Social, Remote);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
+        HelpShift = new(Remote, Store, Offers, Analytics, Social, Collections);
         DevTools = new(device, App);
 
         Remote.Connect();
@@ -75,9 +77,14 @@ public sealed class Game : IDisposable
         Collections.Connect(Remote, Offers, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
         Race.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem);
         Archery.Connect(Analytics);
+        DonutCrazeNotifications.Add(
+            Remote.LocalNotification,
+            () => LiveOps.GameEventsConfig.Find(GameEventType.DonutCraze) as IWeekdayEvent
+        );
         Screens.Connect(Offers, Analytics);
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
         Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);
+        HelpShift.Connect(Analytics.System, Screens);
         DevTools.Connect();
         App.Connect();
     }
@@ -125,6 +132,8 @@ public sealed class Game : IDisposable
     public ScreensContent Screens { get; }
 
     public MetaContent Meta { get; }
+
+    public HelpShift HelpShift { get; }
 
     public DevToolsContent DevTools { get; }
 

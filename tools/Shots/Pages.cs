@@ -908,6 +908,7 @@ public static class Pages
             var gift = Daily(device, gifts: 4, films: 1).FindAll<DailyRvReward>().ElementAt(1);
             device.World.Root.After(1, gift.Earned + gift.Reward.Callback!);
         },
+        ["support"] = device => OverMenu(device, screens => new SupportView(Helper(device))),
         ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
         ["login"] = device => OverMenu(device, screens => new GameLoginView(screens.GameLogin, AccountConnectViewOpenSource.login_view)),
         ["login-known"] = device =>
@@ -1468,7 +1469,7 @@ public static class Pages
             ? device => Over(device, level => new TileTypeUnlockView(level.Board, state))
             : null;
 
-    static NotificationPermission Permission => new(new EmbeddedNotifications(new()));
+    static NotificationPermission Permission => new(new EmbeddedNotifications(Statics.Device, new()));
 
     static IAPReward[] Gifts =>
         [

@@ -17,7 +17,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     EconomyContent economy,
     FirebaseJsonRemoteConfig<TRules> remoteConfig,
     DBString userStateJson
-) : IGameEvent
+) : IGameEvent, IWeekdayEvent
     where TRules : GameEventRemoteData, new()
     where TRecord : GameEventRecord<TRules>, new()
 {
@@ -98,8 +98,16 @@ public abstract class AGameEventSystem<TRules, TRecord>(
 
     public bool CanShowAsLocked(bool isItsDay) => isItsDay && IsOn && !IsAvailable;
 
-    /// <summary>Seconds until the run ends.</summary>
     public int GetRemainingTime() => UserData.ExpirationTime - ServerTime.NowEpoch;
+
+    public int CalculateNextEventIterationTime()
+    {
+        var rules = remoteConfig.Data;
+        if (IsOn || rules is not { FeatureEnabled: true, StartDay: >= 0 } || !rules.HasLevel(economy.App.Level))
+            return MobileNotification.NEVER;
+        var now = ServerTime.Now;
+        return now.AddDays((rules.StartDay - (int)now.DayOfWeek + 6) % 7).EndOfDay().ToEpoch() + 1 - ServerTime.NowEpoch;
+    }
 
     public virtual MainMenuButton? MakeButton(bool isLocked) => new GameEventButton(this, isLocked);
 

@@ -12,6 +12,9 @@ public sealed class PauseGameView : UIView
     const float Gap = 30;
     const string SaveProgress = "save_progress_button";
 
+    /// <summary>The player wants help.</summary>
+    public static event Action? SupportWebViewOpened;
+
     readonly ScreensContent _screens;
     readonly Button _restore;
 
@@ -38,6 +41,8 @@ public sealed class PauseGameView : UIView
             ways.Add(
                 Way("heart", ContentCreatorBoost, Palette.Current.Card, "content_creator_boost", () => Leave(promo.ShowContentCreatorBoost))
             );
+        if (_screens.OpenSupport is { } support)
+            ways.Add(Support(support));
         ways.Add(_restore);
         ways.Add(
             Way(
@@ -61,6 +66,23 @@ public sealed class PauseGameView : UIView
             SaveProgress,
             () => Leave(() => Open(() => new GameLoginView(_screens.GameLogin, AccountConnectViewOpenSource.settings)))
         );
+
+    Button Support(Action open)
+    {
+        var button = Way(
+            "chat",
+            SettingsSupportText,
+            Palette.Current.Card,
+            "support",
+            () =>
+            {
+                SupportWebViewOpened.Tell();
+                Leave(open);
+            }
+        );
+        button.Add(new Badge { Count = _screens.UnreadMessages });
+        return button;
+    }
 
     Column Small()
     {
