@@ -17,6 +17,7 @@ using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
+using TessaSort.Messaging;
 using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Quests;
@@ -908,8 +909,21 @@ public static class Pages
             var gift = Daily(device, gifts: 4, films: 1).FindAll<DailyRvReward>().ElementAt(1);
             device.World.Root.After(1, gift.Earned + gift.Reward.Callback!);
         },
-        ["support"] = device => OverMenu(device, screens => new SupportView(Helper(device))),
-        ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
+        ["support"] = static device => SupportPages.Show(device, static help => new SupportView(help)),
+        // The player opens a question after two seconds.
+        ["support-answer"] = SupportPages.Ask,
+        ["support-letter"] = static device => SupportPages.Show(device, static help => new SupportLetterView(help)),
+        ["support-written"] = SupportPages.Write,
+        ["support-sent"] = static device => SupportPages.Show(device, static _ => new SupportThanksView()),
+        ["settings"] = device =>
+            OverMenu(
+                device,
+                screens =>
+                {
+                    screens.OpenSupport = static () => { };
+                    return new PauseGameView(screens);
+                }
+            ),
         ["login"] = device => OverMenu(device, screens => new GameLoginView(screens.GameLogin, AccountConnectViewOpenSource.login_view)),
         ["login-known"] = device =>
             OverMenu(

@@ -31,7 +31,7 @@ public sealed class TextArea : TextField
         _caret.Anchor = Anchor.TopLeft;
         Hint.Wraps = true;
         Hint.Anchor = Anchor.TopLeft;
-        Hint.Offset = new(Margin, -Margin);
+        Hint.Offset = new(Margin + 2 * CaretWidth, -Margin);
         ShowText();
     }
 

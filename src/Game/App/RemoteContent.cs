@@ -80,6 +80,7 @@ public sealed class RemoteContent
             category: "Prompts"
         );
         options.CreateAction("NotificationsView", () => NotificationsView.Create(NotificationPermission.OpenSettings), category: "Prompts");
+        options.CreateTextOption("LocalNotifications", LocalNotification.Describe, "Prompts");
         options.CreateAction(
             "NotificationsViewFTUE",
             () => NotificationsViewFTUE.Create(NotificationPermission, canGiveReward: true),

@@ -38,6 +38,17 @@ public sealed class LocalNotification
 
     public void Add(MobileNotification kind) => _kinds.Add(kind.NotificationID, kind);
 
+    /// <summary>For developers: what there would be to say if the player left now.</summary>
+    public string Describe() =>
+        string.Join(
+            ", ",
+            _kinds
+                .Values.Select(static kind => (kind.NotificationTitle, Seconds: kind.GetScheduleTime()))
+                .Where(static kind => IsWorthSaying(kind.Seconds))
+                .OrderBy(static kind => kind.Seconds)
+                .Select(static kind => $"{kind.NotificationTitle} {kind.Seconds / 60} min")
+        );
+
     /// <summary>The game has started once more.</summary>
     public void Start()
     {
@@ -45,6 +56,8 @@ public sealed class LocalNotification
         if (_gamePlayedCount == AskingLaunch && !_system.IsAllowed)
             _permission.Request();
     }
+
+    static bool IsWorthSaying(int seconds) => seconds is > 0 and < MobileNotification.NEVER;
 
     void PauseChanged(bool isPaused)
     {
@@ -71,7 +84,7 @@ public sealed class LocalNotification
 
     void Schedule(MobileNotification kind, int seconds)
     {
-        if (seconds is <= 0 or MobileNotification.NEVER || kind.Lines() is not { Count: > 0 } lines)
+        if (!IsWorthSaying(seconds) || kind.Lines() is not { Count: > 0 } lines)
             return;
         var (title, text) = lines[_device.World.Random.Next(lines.Count)];
         _sentences[kind.NotificationID] = text;

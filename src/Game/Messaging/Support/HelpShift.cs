@@ -56,6 +56,7 @@ public sealed class HelpShift
     public void Connect(AnalyticsSystem analytics, ScreensContent screens)
     {
         screens.OpenSupport = ShowFAQs;
+        _remote.App.DebuggerOptions.CreateAction("ShowFAQs", ShowFAQs, category: "Prompts");
         PauseGameView.SupportWebViewOpened += analytics.LogCSRTicketOpen;
         FullScreenAd.Reported += OnAdDisplayed;
         ConversationStarted += analytics.LogCSRTicketSent;

@@ -19,6 +19,15 @@ public sealed class SupportLetterView : UIView
         TitleTone = Palette.Current.Blue;
         HasClose = true;
         Spacing = 36;
+        Lowered = 90;
+        Crown.Add(
+            new Widget
+            {
+                Size = new(330),
+                Offset = new(0, 214),
+                Picture = SupportToys.Listener,
+            }
+        );
         _letter.Hint.KeyWord = SupportLetterHint;
         _letter.Text = support.Draft;
         _letter.Changed = Changed;

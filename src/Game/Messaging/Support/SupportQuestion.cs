@@ -9,7 +9,7 @@ namespace TessaSort.Messaging;
 /// <summary>A question, whose answer unfolds below it.</summary>
 sealed class SupportQuestion : Button
 {
-    const float Width = 846;
+    const float Width = 822;
     const float Side = 40;
     const float ArrowRoom = 90;
     const float Gap = 24;
@@ -18,7 +18,10 @@ sealed class SupportQuestion : Button
 
     readonly Widget _arrow = new()
     {
+        Anchor = Anchor.Right,
+        Pivot = new(0.5f),
         Size = new(54),
+        Offset = new(-27, 0),
         Picture = new Art("down"),
         Color = Palette.Current.Symbol,
     };
@@ -32,7 +35,6 @@ sealed class SupportQuestion : Button
         Size = new(Width, 0);
         Rounding = 50;
         Lip = 12;
-        Padding = new(Side, 32, Side, 32);
         _answer = new()
         {
             Anchor = Anchor.TopLeft,
@@ -55,8 +57,8 @@ sealed class SupportQuestion : Button
         };
         var head = new Widget { Size = new(Width - 2 * Side, MathF.Max(60, question.Size.Y)), Children = [question, _arrow] };
         question.Anchor = Anchor.Left;
-        _arrow.Anchor = Anchor.Right;
-        Add(new Column { Anchor = Anchor.FillMiddle, Children = [head, _fold] });
+        MoveChild(Add(new Column { Anchor = Anchor.FillMiddle, Children = [head, _fold] }), 0);
+        Padding = new(Side, 32, Side, 32);
         Clicked = () =>
         {
             IsOpen = !IsOpen;

@@ -18,7 +18,7 @@ public sealed class SupportView : UIView
     readonly ScrollList _list = new()
     {
         Size = new(846, 900),
-        Backdrop = Palette.Current.Card.Bottom,
+        Backdrop = Color.Mix(Palette.Current.Card.Top, Palette.Current.Card.Bottom, 0.5f),
         Margin = 12,
     };
     readonly Column _questions = new() { Spacing = 22 };

@@ -25,7 +25,14 @@ public sealed class PauseGameView : UIView
         TitleTone = Palette.Current.Blue;
         HasClose = ClosesOutside = true;
         Spacing = 36;
-        _restore = Way("restart", SettingsRestorePurchaseText, Palette.Current.Card, "restore_purchases", Restore);
+        _restore = SmallWay(
+            SettingsRestorePurchaseText,
+            () =>
+            {
+                Log("restore_purchases");
+                Restore();
+            }
+        );
         Content = [new PauseToggleContainer(screens), Ways(), Small()];
     }
 
@@ -35,15 +42,14 @@ public sealed class PauseGameView : UIView
         var ways = new Grid { Columns = 2, Spacing = Gap };
         if (_screens.Remote.AccountConnectConfig.IsEnabled)
             ways.Add(Account());
+        if (_screens.OpenSupport is { } support)
+            ways.Add(Support(support));
         if (promo.IsPromoOffersEnabled)
             ways.Add(Way("ticket", PromoCodeBtn, Palette.Current.Card, "promo_offer", () => Leave(promo.ShowPromo)));
         if (promo.IsContentCreatorBoostActive)
             ways.Add(
                 Way("heart", ContentCreatorBoost, Palette.Current.Card, "content_creator_boost", () => Leave(promo.ShowContentCreatorBoost))
             );
-        if (_screens.OpenSupport is { } support)
-            ways.Add(Support(support));
-        ways.Add(_restore);
         ways.Add(
             Way(
                 "star",
@@ -87,7 +93,7 @@ public sealed class PauseGameView : UIView
     Column Small()
     {
         var version = typeof(Game).Assembly.GetName().Version?.ToString(3);
-        var ways = new Row { Spacing = Gap };
+        var ways = new Grid { Columns = 2, Spacing = Gap, Children = [_restore] };
         if (Uri.TryCreate(_screens.Remote.Outside.Settings.PrivacyPage, UriKind.Absolute, out var page))
             ways.Add(SmallWay(SettingsPrivacyPolicyText, () => _screens.Device.Open(page)));
         ways.Add(
