@@ -44,6 +44,7 @@ public sealed class Game : IDisposable
         Level = new(device, Board, Economy, Analytics.UserStats);
         Social = new(device, Remote);
         LiveOps = new(device, Level, Social.UserProfileAvatars);
+        StickerHunt = new(LiveOps.LiveOpsSystem, Level);
         Leagues = new(Level, Social, LiveOps.BotNames);
         Quests = new(Level, Social.CurrentLeague);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
@@ -68,13 +69,24 @@ public sealed class Game : IDisposable
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
         // The leaderboards hear of a win before the events.
         Social.Connect(Remote, Analytics, Level, Achievements);
-        LiveOps.Connect(Remote, Offers, Analytics, Achievements);
+        LiveOps.Connect(Remote, Offers, Analytics, Achievements, Quests.WeeklyQuestSystem);
         // Some weekly missions ask for more in higher leagues.
-        Leagues.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
+        Leagues.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
+        StickerHunt.ShowInterstitial = () => Offers.Ads.InterstitialSystem.ShowInterRV("sticker_hunt_rv_inter");
+        StickerHunt.Connect(Remote, LiveOps.LiveOpsSystem, Analytics, Achievements, Quests.WeeklyQuestSystem);
         new LeagueScreens(Leagues, Social, Level).Connect();
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
-        Collections.Connect(Remote, Offers, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
+        Collections.Connect(
+            Remote,
+            Offers,
+            SpinWheel,
+            Level.UserStats,
+            LiveOps.LiveOpsSystem,
+            Quests.WeeklyQuestSystem,
+            Analytics,
+            Achievements
+        );
         Race.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem);
         Archery.Connect(Analytics);
         DonutCrazeNotifications.Add(
@@ -114,6 +126,8 @@ public sealed class Game : IDisposable
     public AchievementSystem Achievements { get; }
 
     public LiveOpsContent LiveOps { get; }
+
+    public StickerHuntSystem StickerHunt { get; }
 
     public QuestsContent Quests { get; }
 

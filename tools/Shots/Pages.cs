@@ -378,6 +378,13 @@ public static class Pages
         ["chest-gold"] = device => Gift(device, RewardAnimationType.Chest, 7, ChestType.Gold),
         ["collective"] = device => Gift(device, RewardAnimationType.Collective, 4),
         ["collective-many"] = device => Gift(device, RewardAnimationType.Collective, 10),
+        ["stickers-all"] = device => device.World.Root.Add(StickerCataloguePage.All(areMissing: false)),
+        ["stickers-missing"] = device => device.World.Root.Add(StickerCataloguePage.All(areMissing: true)),
+        ["fan"] = device => Gift(device, RewardAnimationType.Fan, 4),
+        ["fan-one"] = device => Gift(device, RewardAnimationType.Fan, 1),
+        ["fan-two"] = device => Gift(device, RewardAnimationType.Fan, 2),
+        ["fan-three"] = device => Gift(device, RewardAnimationType.Fan, 3),
+        ["fan-many"] = device => Gift(device, RewardAnimationType.Fan, 10),
         ["flights"] = device => Gift(device, RewardAnimationType.Economy, 4),
         ["flights-coins"] = device => Gift(device, RewardAnimationType.Economy, 1),
         ["flights-many"] = device => Gift(device, RewardAnimationType.Economy, 10),
@@ -449,6 +456,51 @@ public static class Pages
         ["launcher-at-stake"] = device =>
             LauncherPage.Show(device, wins: 4, seen: 4, game => new GameResetView(Nobody.Instance, game.Level, ViewCloseReason.Abandon)),
         ["launcher-menu"] = device => LauncherPage.Show(device, wins: 8, seen: 8),
+        ["stickers"] = device => OpenStickers(device, stage: 3, turned: 11, flips: 14),
+        ["stickers-first"] = device => OpenStickers(device, stage: 0, turned: 0, flips: 6, isNew: true),
+        ["stickers-last"] = device => OpenStickers(device, stage: 4, turned: 14, flips: 3),
+        ["stickers-rich"] = device => OpenStickers(device, stage: 3, turned: 0, flips: 100),
+        ["stickers-full"] = device => OpenStickers(device, stage: 5, turned: 0, flips: 0),
+        // Each second the player turns a card, and finds all.
+        ["stickers-found"] = device =>
+        {
+            var hunt = OpenStickers(device, stage: 0, turned: 0, flips: 30);
+            device.World.Root.Run(StickersPage.Find(device, hunt));
+        },
+        // He turns the last cards of all.
+        ["stickers-closes"] = device =>
+            device.World.Root.Run(StickersPage.Find(device, OpenStickers(device, stage: 4, turned: 32, flips: 30))),
+        // He has no flips and taps a card all the same, for the first time or not.
+        ["stickers-free"] = device => StickersPage.Ask(device, OpenStickers(device, stage: 2, turned: 6, flips: 0), isNew: true),
+        ["stickers-films"] = device => StickersPage.Ask(device, OpenStickers(device, stage: 2, turned: 6, flips: 0), isNew: false),
+        ["stickers-none"] = device =>
+        {
+            var hunt = OpenStickers(device, stage: 2, turned: 6, flips: 0);
+            UIView.Open(() => new StickerHuntRvView(hunt, static () => { }));
+        },
+        // The player leafs back after a second, and then finds a sticker.
+        ["stickers-leaf"] = device =>
+        {
+            var hunt = OpenStickers(device, stage: 1, turned: 0, flips: 30);
+            var book = device.World.Root.Find<StickerHuntBook>()!;
+            device.World.Root.After(1, () => book.FindAll<RoundButton>().First(static arrow => arrow.Visible).Clicked!());
+            device.World.Root.After(2, () => device.World.Root.Run(StickersPage.Find(device, hunt)));
+        },
+        ["stickers-hint"] = device =>
+        {
+            var hunt = OpenStickers(device, stage: 2, turned: 5, flips: 30);
+            device.World.Root.After(1, () => device.World.Root.Find<StickerHuntView>()!.ShowHint(3));
+        },
+        ["stickers-invite"] = device => UIView.Open(() => new GameEventInviteView(StickersPage.Play(device, Menu(device), 0, 0, 6))),
+        ["stickers-over"] = device => UIView.Open(() => new GameEventEndView(StickersPage.Play(device, Menu(device), 3, 4, 6))),
+        ["stickers-button"] = device =>
+        {
+            var economy = Menu(device);
+            var hunt = StickersPage.Play(device, economy, stage: 1, turned: 5, flips: 8);
+            economy.App.MainMenu.Add(MainMenuSide.Left, () => hunt.MakeButton(isLocked: false));
+            economy.App.MainMenu.Refill();
+        },
+        ["stickers-info"] = device => UIView.Open(() => new StickerHuntInfoView()),
         ["pinata"] = device => OpenPinata(device, wins: 8, broken: 2),
         // Past three others, past many, onto the podium, up on it, and past nobody.
         ["league-won"] = device => WonInLeague(device, 8, 5),
@@ -828,6 +880,8 @@ public static class Pages
                 );
         },
         ["quest-late"] = device => CloudQuestPage.Show(device, 5, 5, left: -5),
+        // It is over in the sixth second.
+        ["quest-ends"] = device => CloudQuestPage.Show(device, 5, 5, left: 6),
         ["quest-jump"] = device => CloudQuestPage.Show(device, wins: 3, seen: 2),
         ["quest-fall"] = device => CloudQuestPage.Show(device, 3, 3, CloudQuestEventMacroState.Fail),
         ["quest-won"] = device => CloudQuestPage.Show(device, wins: 7, seen: 6),
@@ -1781,6 +1835,15 @@ public static class Pages
         profile.AddBadge(new() { CollectionType = CollectionType.Artisan });
         profile.SetBadgeId(0);
         return screens;
+    }
+
+    static StickerHuntSystem OpenStickers(Device device, int stage, int turned, int flips, bool isNew = false)
+    {
+        var hunt = StickersPage.Play(device, Menu(device), stage, turned, flips);
+        if (!isNew)
+            hunt.TutorialShown();
+        UIView.Open(() => new StickerHuntView(hunt));
+        return hunt;
     }
 
     static void ShowPinataButton(Device device, int wins, int broken = 0)

@@ -78,7 +78,7 @@ static class RacePages
               "Run": {{now.UtcDateTime.EndOfDay().ToEpoch()}}, "Progress": 3, "State": {{state}}, "StartTimeEpoch": {{start}}, "EndTimeEpoch": {{start
                 + 14400}},
               "Race": { "Time": 14400, "LevelsToComplete": 10 }, "CurrentRaceRewardData": {{rewards}}, "Score": {{scores[0]}},
-              "LastShownScore": {{seen[0]}}, "FinishRank": {{places[0]}}, "NitrosAvailable": 2, "NitrosUsed": 1,
+              "LastShownScore": {{seen[0]}}, "FinishRank": {{places[0]}}, "Owed": {{(places[0] > 0 ? $$"""{ "chest": {{places[0]}} }""" : "{}")}}, "NitrosAvailable": 2, "NitrosUsed": 1,
               "Bots": { "FinishedIndex": {{places.Max()}}, "GhostIndex": 9, "BotDetails": [{{bots}}] }
             }
             """

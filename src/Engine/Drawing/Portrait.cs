@@ -45,7 +45,7 @@ public sealed record Portrait : Picture
         }
     }
 
-    /// <summary>The thing as it is seen here, but flat as on a coin. It lies on its back, two units wide.</summary>
+    /// <summary>The thing as it is seen here, but flat as on a coin. It lies on its back, which is left out, two units wide.</summary>
     /// <param name="height">What is left of its thickness.</param>
     public Mesh ToRelief(float height)
     {
@@ -53,7 +53,9 @@ public sealed record Portrait : Picture
         var relief = new MeshBuilder();
         foreach (var (mesh, (x, y, z, color, _)) in _parts)
             relief.Add(mesh, color, new Matrix4x4(x.X, y.X, z.X, 0, x.Y, y.Y, z.Y, 0, x.Z, y.Z, z.Z, 0, x.W, y.W, z.W, 1) * lying);
-        return relief.Build();
+        var whole = relief.Build();
+        var seen = whole.Corners.Chunk(3).Where(corners => corners.Average(corner => whole.Vertices[corner].Normal.Y) > -0.7f);
+        return new(whole.Vertices, [.. seen.SelectMany(static corners => corners)]);
     }
 
     /// <summary>Only the renderer can draw it: solid things need the graphics card.</summary>

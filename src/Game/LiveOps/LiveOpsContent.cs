@@ -3,6 +3,7 @@ using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Level;
 using TessaSort.Offers;
+using TessaSort.Quests;
 using TessaSort.Social;
 
 namespace TessaSort.LiveOps;
@@ -38,7 +39,13 @@ public sealed class LiveOpsContent
 
     public CloudQuestEventSystem CloudQuest { get; }
 
-    public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics, AchievementSystem achievements)
+    public void Connect(
+        RemoteContent remote,
+        OffersContent offers,
+        AnalyticsContent analytics,
+        AchievementSystem achievements,
+        WeeklyQuestSystem quest
+    )
     {
         remote.FirebaseRemoteData.Add(GameEventsConfig);
         // The offers stand on the right.
@@ -48,7 +55,7 @@ public sealed class LiveOpsContent
         GhostSystem.Init();
         LiveOpsSystem.Connect(remote.ServerTimeSystem);
         PinataSystem.Connect(remote, analytics, achievements);
-        CloudQuest.Connect(remote, analytics, achievements);
+        CloudQuest.Connect(remote, analytics, achievements, quest);
         RainbowLauncher.Connect(remote, analytics);
     }
 }

@@ -170,7 +170,8 @@ public sealed class CollectionShopTests : IDisposable
         Assert.Null(_game.Store.IAPStore.PurchasingItem);
         _player.Tap(view.FindAll<RoundButton>().Single(static button => button.Visible));
         _player.Wait(1);
-        Assert.NotNull(_player.World.Root.Find<StoreView>());
+        // Who does not want it is shown nothing else to buy.
+        Assert.Null(_player.World.Root.Find<StoreView>());
         Assert.Null(Shop.Offers.ValidateItem(IAPItems.CollectorsGiftDiscounted));
         // The next set brings it back.
         Shop.Offers.ActivateCollectorsGiftOffer();

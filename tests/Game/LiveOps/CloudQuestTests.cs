@@ -227,6 +227,21 @@ public sealed class CloudQuestTests : IDisposable
         Assert.Equal(Enumerable.Repeat(2, 11), _player.World.Root.FindAll<CloudQuestEventUserCard>().Select(static card => card.Stone));
     }
 
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(8)]
+    public void Time_that_runs_out_before_his_eyes_ends_the_run(float seconds)
+    {
+        Join();
+        Quest.LevelComplete();
+        Quest.MainMenuIconPressed();
+        _player.Wait(seconds);
+        _player.Time.Advance(TimeSpan.FromHours(2));
+        _player.WaitUntil(() => Find("Continue") is not null, atMost: 10);
+        _player.Wait(0.5f);
+        Assert.Equal((Cooldown, null), (Quest.State, Find("Play")));
+    }
+
     string Count() => _player.World.Root.FindAll<Pill>().Single(pill => pill.Text.Contains("players left")).Text;
 
     void Join()

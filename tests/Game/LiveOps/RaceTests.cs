@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
+using TessaSort.Engine.Storage;
 using TessaSort.LiveOps;
 using TessaSort.Offers;
 using TessaSort.Quests;
@@ -169,6 +170,24 @@ public sealed class RaceTests : IDisposable
         Restart();
         Assert.Equal((balance + coins, false), (Balance, Race.IsOwing));
         Assert.Equal(before == 0 ? 2 : 1, _missions.Count);
+    }
+
+    [Fact]
+    public void A_chest_won_on_one_device_outlives_the_same_race_given_up_on_another()
+    {
+        Join();
+        string before = Json.Write(Run);
+        int balance = Balance;
+        Win(4);
+        var other = Json.Read<RaceEventRecord>(before);
+        (other.State, other.Progress) = (RaceEventState.InActive, EventRun.AtEnd);
+        string merged = (string)Runs.Merge(before, Json.Write(Run), Json.Write(other))!;
+        _player.Device.Preferences.SetText("RaceEvent", merged);
+        Restart();
+        Assert.True(Race.IsOwing);
+        Race.EvenEnded();
+        Restart();
+        Assert.Equal((balance + 100, RaceEventState.InActive), (Balance, Race.State));
     }
 
     [Fact]

@@ -20,7 +20,9 @@ public sealed class FeedbackPlayer(Func<SoundClip> write)
 
     public bool IsPlaying => _source is { IsPlaying: true };
 
-    public void Play()
+    public void Play() => Play(volume: 1);
+
+    public void Play(float volume)
     {
         double now = Statics.Device.World.Clock.Now;
         // One that a feature keeps for itself outlives the game and its clock.
@@ -29,7 +31,7 @@ public sealed class FeedbackPlayer(Func<SoundClip> write)
         _last = now;
         Haptic?.Invoke();
         float pitch = PitchController?.Pitch(now) ?? 1;
-        _source = Statics.Device.Mixer.Play(Clip, pitch: pitch);
+        _source = Statics.Device.Mixer.Play(Clip, volume, pitch);
     }
 
     /// <summary>Ends what was played last, if it still plays.</summary>

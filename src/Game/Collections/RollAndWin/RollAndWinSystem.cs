@@ -72,6 +72,10 @@ public sealed class RollAndWinSystem(AppContent app, EconomyContent economy, Col
 
     RollAndWinTierConfig Tier => UserTierOnRollAndWinStart ? Remote.PremiumConfig : Remote.FreemiumConfig;
 
+    // What nobody knows, or brings nothing, is on no die.
+    List<RewardData> Prizes =>
+        Tier.Rewards.RewardsToChooseFrom.FindAll(static prize => prize.Amount > 0 && RewardTypes.Find(prize.Type) is not null);
+
     // The last level is outside.
     bool HasLevel => app.Level >= Remote.MinLevel && (Remote.MaxLevel < 1 || app.Level < Remote.MaxLevel);
 
@@ -89,7 +93,7 @@ public sealed class RollAndWinSystem(AppContent app, EconomyContent economy, Col
         // For this player there may be none.
         if (!IsAvailable)
             return;
-        if (Tier is not { Rewards.RewardsToChooseFrom.Count: > 0, Probabilities.DiceProbabilities.Count: > 0 })
+        if (Prizes.Count == 0 || Tier is not { Probabilities.DiceProbabilities.Count: > 0 })
         {
             Log.Error("RollAndWin", "No rewards to choose from!");
             return;
@@ -209,7 +213,7 @@ public sealed class RollAndWinSystem(AppContent app, EconomyContent economy, Col
     // Where it has fewer prizes than the dice have faces, some come twice.
     List<RollAndWinDiceItemData> InitializeDiceRewards()
     {
-        List<RewardData> pool = [.. Tier.Rewards.RewardsToChooseFrom];
+        var pool = Prizes;
         pool.Shuffle(random);
         List<RollAndWinDiceItemData> faces =
         [

@@ -17,7 +17,7 @@ static class RollAndWinToys
 
     public static readonly Vector3 Lift = new(0, 3, 0);
 
-    const float Relief = 0.3f;
+    const float Relief = 0.16f;
 
     /// <summary>What the player collects with his dice.</summary>
     public static readonly Portrait Card = new(
@@ -44,7 +44,7 @@ static class RollAndWinToys
         Space.Turned(180, 0, 0),
     ];
 
-    public static Mesh Podium { get; } = MakePodium();
+    public static Mesh Podium { get; } = Shape.Roughly(2, MakePodium);
 
     /// <summary>How a die stands when a face is up, and can be read.</summary>
     public static Quaternion Showing(int face) => Quaternion.Conjugate(Sides[face]);
@@ -77,16 +77,13 @@ static class RollAndWinToys
     static Mesh Plate(float height, float half) =>
         Shape.Extrude(height, 0.03f, 0.28f, (-half, -half), (half, -half), (half, half), (-half, half));
 
-    static Mesh MakePodium()
-    {
-        var podium = new MeshBuilder()
+    static MeshBuilder MakePodium() =>
+        new MeshBuilder()
             .Add(Shape.Lathe(0.14f, (5.7f, 0), (5.7f, 0.5f)), Rgb(0x6A3FD0))
             .Add(Shape.Ring(5.42f, 0.34f), Rgb(0xFFC62E), at: new(0, 0.36f, 0))
             .Add(Shape.Lathe(0.14f, (5.1f, 0), (5.1f, 1)), Rgb(0x8A5BF0))
             .Add(Shape.Ring(4.94f, 0.3f), Rgb(0xFFC62E), at: new(0, 0.86f, 0))
             .Add(Shape.Lathe(0.04f, (4.86f, 0), (4.86f, 1.1f)), Rgb(0xC9B0FF))
-            .Add(Shape.Extrude(0.03f, 0.01f, 0.3f, Outline.Polygon(6, 4.2f)), Rgb(0xD9C6FF), at: new(0, 1.09f, 0));
-        podium.AddAround(36, Shape.Ball(0.13f), Rgb(0xFFF3C4), at: new(0, 0.58f, -5.42f));
-        return podium.Build();
-    }
+            .Add(Shape.Extrude(0.03f, 0.01f, 0.3f, Outline.Polygon(6, 4.2f)), Rgb(0xD9C6FF), at: new(0, 1.09f, 0))
+            .AddAround(36, Shape.Ball(0.13f), Rgb(0xFFF3C4), at: new(0, 0.58f, -5.42f));
 }

@@ -97,11 +97,7 @@ public sealed class CollectionShop
 
     /// <summary>Opens an offer on a screen of its own, if there is one now.</summary>
     public UIView? OpenOffer(FSPType type) =>
-        _screens.GetFSPOfferItem(type) is { } item
-            ? UIView.Open(() =>
-                new CollectionsOfferFSPView(_store.IAPStore, item, type) { Dismissed = type == FSPType.CollectorsGift ? Open : null }
-            )
-            : null;
+        _screens.GetFSPOfferItem(type) is { } item ? UIView.Open(() => new CollectionsOfferFSPView(_store.IAPStore, item, type)) : null;
 
     void PlayLevel()
     {

@@ -28,15 +28,6 @@ public sealed class CollectionsOfferFSPView : OfferView
         ];
     }
 
-    /// <summary>The player does not want it.</summary>
-    public Action? Dismissed { get; init; }
-
-    protected override void Dismiss()
-    {
-        base.Dismiss();
-        Dismissed?.Invoke();
-    }
-
     // The last second may be over before that is seen.
     protected override void Buy(TessaIAPItem item, string? placement = null)
     {

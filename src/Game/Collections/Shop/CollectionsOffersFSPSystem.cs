@@ -3,13 +3,13 @@ using TessaSort.Store;
 
 namespace TessaSort.Collections;
 
-/// <summary>Sees to it that no offer opens by itself again and again.</summary>
+/// <summary>Sees to it that no offer opens by itself again and again, and none soon after another.</summary>
 public sealed class CollectionsOffersFSPSystem(CollectionsOffersSystem offers)
 {
-    const int GiftCooldown = 300;
+    const int Cooldown = 300;
 
     bool _wasDealShown;
-    int _giftShownAt;
+    int _shownAt;
 
     /// <summary>What is to be shown now, which then counts as shown.</summary>
     public TessaIAPItem? GetFSPOfferItem(FSPType type)
@@ -19,15 +19,13 @@ public sealed class CollectionsOffersFSPSystem(CollectionsOffersSystem offers)
             || offers.GetAvailableFSPOfferItems().FirstOrDefault(item => item.SKU.Contains(GetOfferKeyword(type))) is not { } item
         )
             return null;
-        if (type == FSPType.CollectionsDeal)
-            _wasDealShown = true;
-        else
-            _giftShownAt = ServerTime.NowEpoch;
+        _wasDealShown |= type == FSPType.CollectionsDeal;
+        _shownAt = ServerTime.NowEpoch;
         return item;
     }
 
     bool CanShowFSP(FSPType type) =>
-        type == FSPType.CollectionsDeal ? !_wasDealShown : Math.Abs((long)ServerTime.NowEpoch - _giftShownAt) > GiftCooldown;
+        Math.Abs((long)ServerTime.NowEpoch - _shownAt) > Cooldown && !(type == FSPType.CollectionsDeal && _wasDealShown);
 
     static string GetOfferKeyword(FSPType type) =>
         type == FSPType.CollectionsDeal ? CollectionsOffersSystem.CollectionsDeal : CollectionsOffersSystem.CollectorsGift;

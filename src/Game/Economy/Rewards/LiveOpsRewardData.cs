@@ -43,6 +43,7 @@ public static class LiveOpsRewardData
             "UniqueSixCardsPackRewardType" => RewardTypes.UniqueSixCardsPack,
             "MysterySixPackRewardType" => RewardTypes.MysterySixCardsPack,
             "DiceRoll" => RewardTypes.DiceRoll,
+            "CardFlips" => RewardTypes.CardFlips,
             "TimedHammer" => RewardTypes.TimedHammer,
             "TimedShuffle" => RewardTypes.TimedShuffle,
             "TimedReplace" => RewardTypes.TimedReplace,

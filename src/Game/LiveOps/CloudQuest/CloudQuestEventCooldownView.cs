@@ -38,17 +38,16 @@ public sealed class CloudQuestEventCooldownView : UIView
             TextSize = 64,
             EndTime = system.UserData.StateEndTime,
         };
-        countdown.Ended = () => (countdown.Visible, begin.Visible) = (false, true);
-        Content =
-        [
-            new GameEventStage(Niche.Day(640), CloudQuestPictures.Stone, 470, new(0, 92)),
-            new Label
-            {
-                KeyWord = TreasureQuestCoolDownViewTxt1,
-                Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
-            },
-            countdown,
-            begin,
-        ];
+        var text = new Label
+        {
+            KeyWord = TreasureQuestCoolDownViewTxt1,
+            Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
+        };
+        countdown.Ended = () =>
+        {
+            (countdown.Visible, begin.Visible) = (false, true);
+            text.KeyWord = system.Look.Task;
+        };
+        Content = [new GameEventStage(Niche.Day(640), CloudQuestPictures.Stone, 470, new(0, 92)), text, countdown, begin];
     }
 }

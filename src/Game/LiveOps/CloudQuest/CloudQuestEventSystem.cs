@@ -147,12 +147,21 @@ public sealed class CloudQuestEventSystem : IGameEvent
 
     static int Today => ServerTime.Now.Date.ToEpoch();
 
-    public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements)
+    public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements, WeeklyQuestSystem quest)
     {
         remote.FirebaseRemoteData.Add(RemoteConfig);
         remote.DeeplinkOfferSystem.Add("treasurequest", () => _liveOps.IsEventActive(Type) ? MakeMainView() : null);
         analytics.Tracker.Blocks.Add(Report);
         achievements.LifetimeCounts[AchievementKey.TreasureHunterI] = _level.UserStats.LifetimeTreasureQuestWins.GetValue;
+        quest.Add(
+            WeeklyQuestMissionType.TreasureQuest,
+            WeeklyQuestMissionSubType.CompleteTreasureQuest,
+            new(WeeklyQuestCompleteTreasureQuest, static () => CloudQuestPictures.Treasure)
+            {
+                UnlockLevel = () => UnlockLevel,
+                IsAvailable = () => RemoteConfig.Data.IsEnabled,
+            }
+        );
     }
 
     public bool CanStart(bool isItsDay) => isItsDay && (CanInvite || State == InvitePending && IsEventAvailable);
@@ -300,7 +309,7 @@ public sealed class CloudQuestEventSystem : IGameEvent
             return Inactive;
         return run.State switch
         {
-            Active => left < 0 ? EventOver : Active,
+            Active => left <= 0 ? EventOver : Active,
             Fail => Fail,
             InvitePending or Cooldown when left >= 0 => run.State,
             _ => Inactive,

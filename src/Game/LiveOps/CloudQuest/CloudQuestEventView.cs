@@ -97,6 +97,7 @@ public sealed class CloudQuestEventView : UIView, IFrameEnd
                     Size = new(290, 96),
                     EndTime = system.UserData.StateEndTime,
                     Visible = !system.IsOwing,
+                    Ended = TimeIsUp,
                 }
             );
         ShowCount(_advance.OldUsers);
@@ -295,6 +296,16 @@ public sealed class CloudQuestEventView : UIView, IFrameEnd
             _system.CloudQuestEventFtueShown.SetValue(true);
             _floater.PlayFtue();
         }
+        TimeIsUp();
+    }
+
+    // It may run out while he looks. Then he is told, and wins no level for nothing.
+    void TimeIsUp()
+    {
+        if (IsOver || !IsOpen || !_button.Visible || _system.State != CloudQuestEventMacroState.EventOver)
+            return;
+        Close();
+        _system.MainMenuIconPressed();
     }
 
     void TryGivingRewards()

@@ -20,8 +20,8 @@ sealed class CloudQuestField(UserProfileAvatars avatars, Random random)
             return run.UserCount;
         }
         var step = run.Rules.CloudQuestEventSteps[wins];
-        int drawn = random.Next(step.MinPlayers, Math.Max(step.MinPlayers + 1, step.MaxPlayers));
-        return Math.Clamp(drawn, 1, run.UserCount);
+        int least = Math.Clamp(step.MinPlayers, 1, run.UserCount);
+        return random.Next(least, Math.Clamp(step.MaxPlayers, least + 1, run.UserCount + 1));
     }
 
     /// <summary>Some of those who stand round the player fall, and others take their places as long as there are any.</summary>

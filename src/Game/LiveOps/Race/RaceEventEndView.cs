@@ -20,10 +20,11 @@ sealed class RaceEventEndView : Widget
     };
     readonly Button _button;
 
-    public RaceEventEndView(RaceEventRecord run, int rank, Action answered)
+    /// <param name="rank">The place whose chest he gets; 0 without one.</param>
+    public RaceEventEndView(int rank, Action answered)
     {
         Anchor = Anchor.Fill;
-        bool isPending = run.HasPendingRewards;
+        bool isPending = rank > 0;
         if (isPending)
             Add(new Confetti { Delay = 0.1f });
         // Without a chest nobody has a place, however near he was.

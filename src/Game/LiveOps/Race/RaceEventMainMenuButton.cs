@@ -30,8 +30,10 @@ sealed class RaceEventMainMenuButton : GameEventButton
     // Once the race is over, only who has come in keeps his place.
     void SetupBadge(RaceEventRecord run)
     {
-        bool hasPlace = run.Score > 0 && (_system.State == RaceEventState.Active || run.HasPendingRewards);
-        int place = hasPlace ? _system.GetRankings(run).CurrentRank : 0;
+        int place =
+            _system.State != RaceEventState.Active ? run.OwedPlace
+            : run.Score > 0 ? _system.GetRankings(run).CurrentRank
+            : 0;
         if (_place == place)
             return;
         _place = place;

@@ -9,8 +9,7 @@ public sealed class RaceEventRecord : EventRun
     /// <summary>So many find a chest.</summary>
     public const int Places = 3;
 
-    /// <summary>Taken, it goes by this name.</summary>
-    public const string Chest = "chest";
+    const string Chest = "chest";
 
     public RaceEventState State;
 
@@ -32,6 +31,9 @@ public sealed class RaceEventRecord : EventRun
     /// <summary>Where he came in; 0 while he drives.</summary>
     public int FinishRank;
 
+    /// <summary>The place whose chest waits for him, by its name. It stays his, also if he drove the same race on another device.</summary>
+    public Dictionary<string, int> Owed = [];
+
     /// <summary>He has yet to be shown how it has ended.</summary>
     public bool CanShowFinishView = true;
 
@@ -43,8 +45,10 @@ public sealed class RaceEventRecord : EventRun
 
     public bool IsNitroAvailable => !IsNitroEnabled && NitrosUsed < NitrosAvailable;
 
-    /// <summary>A chest waits for him.</summary>
-    public bool HasPendingRewards => State != RaceEventState.InActive && FinishRank is >= 1 and <= Places && !Paid.Contains(Chest);
+    /// <summary>The place whose chest waits for him; 0 if none does.</summary>
+    public int OwedPlace => Owed.GetValueOrDefault(Chest);
+
+    public bool HasPendingRewards => OwedPlace > 0;
 
     /// <summary>There is time left.</summary>
     public bool IsRunning => EndTimeEpoch > ServerTime.NowEpoch;
@@ -58,6 +62,21 @@ public sealed class RaceEventRecord : EventRun
     {
         if (IsNitroEnabled)
             (IsNitroEnabled, NitrosUsed) = (false, NitrosUsed + 1);
+    }
+
+    /// <summary>The player crosses the line.</summary>
+    public void Finish()
+    {
+        (State, FinishRank) = (RaceEventState.Claimable, ++Bots.FinishedIndex);
+        if (FinishRank <= Places)
+            Owed.TryAdd(Chest, FinishRank);
+    }
+
+    /// <summary>He takes his chest, if there is one.</summary>
+    public void Pay()
+    {
+        if (Owed.Remove(Chest))
+            Paid.Add(Chest);
     }
 
     /// <summary>What is in the chest of a place, which is counted from 1.</summary>

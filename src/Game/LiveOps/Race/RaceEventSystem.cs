@@ -30,7 +30,8 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     // In this session, towards today's race.
     readonly DBInt _joiningRvWatched = new("RaceEventJoiningRvWatched", DBCollection.Local);
 
-    bool _wasInvited;
+    // The day on which he was asked. The game may be open for several.
+    int _invitedOn;
     LevelGain? _gain;
     RaceEventView? _view;
 
@@ -91,11 +92,11 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     }
 
     public IReadOnlyList<IAPReward> OwedRewards =>
-        UserData is var run && run.HasPendingRewards ? GetPositionRewards(run, run.FinishRank) : [];
+        UserData is var run && run.HasPendingRewards ? GetPositionRewards(run, run.OwedPlace) : [];
 
     public bool IsActive => State is Active or Claimable or Finished;
 
-    public bool IsOwing => UserData.HasPendingRewards;
+    public bool IsOwing => UserData is var run && run.HasPendingRewards && StateOf(run) != Active;
 
     public int UnlockLevel => Config.Data.MinLevel;
 
@@ -238,7 +239,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         _gain = new(Icon, run.Score - before) { Before = before, Room = most };
         bool hasFinished = run.Score >= most;
         if (hasFinished)
-            (run.State, run.FinishRank) = (Claimable, ++run.Bots.FinishedIndex);
+            run.Finish();
         int seconds = run.ElapsedSeconds;
         for (int i = 0; i < count; i++)
         {
@@ -291,18 +292,17 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
             return;
         EventFinished();
         var run = UserData;
-        bool isOwed = run.HasPendingRewards;
+        int place = run.OwedPlace;
         (run.State, run.Progress) = (InActive, EventRun.AtEnd);
-        if (isOwed)
-            run.Paid.Add(RaceEventRecord.Chest);
+        run.Pay();
         _recordJson.Write(run);
         if (run.FinishRank == 1)
         {
             liveOps.GhostSystem.UpdateGhostForNextEvent();
             liveOps.GhostSystem.RaceEventUserLostStreak.SetValue(0);
         }
-        if (isOwed)
-            Give(run.RewardsOf(run.FinishRank), run.FinishRank, chestPlace);
+        if (place > 0)
+            Give(run.RewardsOf(place), place, chestPlace);
         Menu.Refill();
     }
 
@@ -326,7 +326,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
 
     RaceEventState StateOf(RaceEventRecord run) =>
         run.State == Active && run.IsRunning ? Active
-        : run.State != InActive && (run.Run == Today || run.HasPendingRewards)
+        : run.HasPendingRewards || run.State != InActive && run.Run == Today
             ? run.State == Claimable ? Claimable
                 : Finished
         : CanJoin(run) ? InvitePending
@@ -375,9 +375,9 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     {
         // He may come by the button first, or play on at once.
         bool isEarly = level.App.ApplicationUserState.LevelsCompletedInSession < Config.Data.LevelsPerSessionForAutoPopup;
-        if (_wasInvited || isEarly || State != InvitePending || !liveOps.LiveOpsSystem.TryInvite())
+        if (_invitedOn == Today || isEarly || State != InvitePending || !liveOps.LiveOpsSystem.TryInvite())
             return null;
-        _wasInvited = true;
+        _invitedOn = Today;
         return new(this);
     }
 

@@ -113,7 +113,7 @@ public sealed class RaceEventView : UIView, IFrame
             var car = _track.Cars[i];
             profile.Visible = car is { Visible: true, Presence: > 0 };
             profile.Scale = new(car.Presence);
-            profile.Offset = _track.Seen(car, new(0, 2.3f, 0)) + new Vector2(0, 0.56f * profile.Size.Y);
+            profile.Offset = _track.Seen(car, new(0, 2.3f, 0)) + new Vector2(0, 0.8f * profile.Size.Y);
         }
         foreach (var item in _podium)
             item.Put(_track.SeenChest(item.Place), _track.SeenStep(item.Place));
@@ -272,7 +272,7 @@ public sealed class RaceEventView : UIView, IFrame
             return;
         _bottom.Visible = false;
         _bubble?.Destroy();
-        _end = _front.Add(new RaceEventEndView(_system.UserData, _rankings.CurrentRank, OnFinishedButtonPressed));
+        _end = _front.Add(new RaceEventEndView(_system.UserData.OwedPlace, OnFinishedButtonPressed));
     }
 
     void ShowFloater(RaceEventPodiumItem item)
@@ -307,8 +307,8 @@ public sealed class RaceEventView : UIView, IFrame
     void OnFinishedButtonPressed()
     {
         LogPress("race_event_finished");
-        int place = _run.FinishRank;
         bool hasChest = _system.IsOwing;
+        int place = _system.UserData.OwedPlace;
         _system.ClaimRewards(hasChest ? _track.SeenChest(place) : null);
         if (hasChest)
             _track.HideChest(place);

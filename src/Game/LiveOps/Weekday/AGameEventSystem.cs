@@ -180,6 +180,12 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     /// <summary>The player takes what he has won. It is his in this frame, and then shown.</summary>
     public void Take(params IReadOnlyList<string> names) => Show(Promise(names));
 
+    /// <summary>The same, shown as the event likes it. It is over when he has seen everything.</summary>
+    public IEnumerator<Wait> Take(RewardOptions look, params IReadOnlyList<string> names) =>
+        Promise(names) is { } gift
+            ? economy.RewardManager.PayRoutine(look with { Feature = gift.Feature, Rewards = gift.Rewards, Placement = gift.Placement })
+            : Enumerable.Empty<Wait>().GetEnumerator();
+
     /// <summary>He has won a level while the event runs.</summary>
     protected abstract void Won();
 

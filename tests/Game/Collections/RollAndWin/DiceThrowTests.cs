@@ -1,5 +1,6 @@
 using System.Numerics;
 using TessaSort.Collections;
+using TessaSort.Engine.Play;
 
 namespace TessaSort.Tests.Collections;
 
@@ -37,5 +38,19 @@ public sealed class DiceThrowTests
             start = end;
         }
         Assert.Equal(100, ends.Count);
+    }
+
+    // What is heard comes when it is due, and must be seen then.
+    [Fact]
+    public void A_die_is_where_it_falls()
+    {
+        using var player = new Player(static _ => null);
+        var die = player.World.Root.Add(new RollAndWinDice());
+        die.PrepareDice((new(1, 0, 1), 0), side: 0);
+        var recorder = RollAndWinAnimationRecorder.Record([die.Start], new(1));
+        die.Throw(recorder, 0, side: 3);
+        player.Wait(0.3f);
+        var expected = recorder.GetFrame(0, 0.3f).Position;
+        Assert.Equal(0, Vector3.Distance(expected with { Y = 0 }, die.Start.Position with { Y = 0 }), 0.2f);
     }
 }

@@ -141,6 +141,8 @@ public sealed class RollAndWinTests : IDisposable
         System.SaveUserData(new());
         System.Initialize();
         Assert.Equal(6, System.UserData.RewardsOnDice.Count);
+        // On a face without a toy he would see a card, and win nothing.
+        Assert.Single(System.UserData.RewardsOnDice, static face => RewardTypes.Find(face.RewardItem.Type) is null);
         var draw = new RollAndWinDraw(System.UserData, isFirst: false, new(3));
         for (int i = 0; i < 200; i++)
             Assert.Equal(3, draw.GetDiceRollResults(ZeroSame).Results.Distinct().Count());

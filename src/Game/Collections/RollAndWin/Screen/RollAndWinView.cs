@@ -22,6 +22,8 @@ public sealed class RollAndWinView : UIView
 
     static readonly Vector2 PodiumPlace = new(0, -230);
 
+    static readonly FeedbackPlayer Jackpot = new(() => Effects.Fanfare("D5 G5 B5 . G5+D6"));
+
     readonly RollAndWinSystem _system;
     readonly RollAndWinContent _content;
     readonly RollAndWinUserData _round;
@@ -68,6 +70,17 @@ public sealed class RollAndWinView : UIView
     };
     readonly RoundButton _close;
     readonly RoundButton _info;
+
+    // Behind the dice when three are alike.
+    readonly Widget _glory = new()
+    {
+        Offset = PodiumPlace + new Vector2(0, 120),
+        Size = new(2500),
+        Picture = new Rays(12),
+        Color = Color.Rgb(0xFFE27A, 0.85f),
+        Alpha = 0,
+        Children = [Light(0, 1900, 0xFFF0B8, 0.9f)],
+    };
     RollAndWinTutorial? _tutorial;
     RollType _rollType;
     RollAndWinDiceRollResult? _film;
@@ -107,6 +120,9 @@ public sealed class RollAndWinView : UIView
         };
 
         Add(MakeSky());
+        Add(_glory);
+        // Dice that fly high pass in front of it.
+        Add(_table);
         _solid.Add(_dice);
         _dice.Position = SolidLayer.Place(PodiumPlace, 50);
         _dice.Angles = _solid.Upright;
@@ -121,6 +137,7 @@ public sealed class RollAndWinView : UIView
     {
         base.Enabled();
         // Whatever was going on when it was hidden is over.
+        _glory.Alpha = 0;
         SetRolling(false);
     }
 
@@ -185,7 +202,6 @@ public sealed class RollAndWinView : UIView
 
     void MakeFront()
     {
-        _front.Add(_table);
         _front.Add(
             new Countdown
             {
@@ -287,11 +303,12 @@ public sealed class RollAndWinView : UIView
         {
             yield return Wait.For(_dice.ThrowDices(result.Results));
             bool hasWon = result.Reward.IsCard || result.Reward.RewardItem.Amount > 0;
-            if (result.ResultType == RollAndWinDiceRollResultType.ThreeOfAKind)
-                _table.Celebrate(result.Results[0]);
             if (!hasWon)
                 GenericFloaterView.Create(RollAndWinNoMatchTxt);
-            yield return Wait.For(_dice.Tell(result.Results, hasWon));
+            if (hasWon && result.ResultType == RollAndWinDiceRollResultType.ThreeOfAKind)
+                yield return Wait.For(Celebrate(result.Results[0]));
+            else
+                yield return Wait.For(_dice.Tell(result.Results, hasWon));
             if (result.Reward.IsCard)
                 yield return Wait.For(_cardPack.Collect(_front, PodiumPlace, ShowCards));
             yield return Wait.For(_system.GiveReward(result));
@@ -300,6 +317,19 @@ public sealed class RollAndWinView : UIView
         {
             SetRolling(false);
         }
+    }
+
+    // What he has hoped for all the time gets a moment of its own.
+    IEnumerator<Wait> Celebrate(int face)
+    {
+        _glory.FadeTo(1, 0.3f);
+        _glory.RotateBy(new(0, 0, -50), 2.2f).Eased(Ease.OutSine);
+        Jackpot.Play();
+        _table.Celebrate(face);
+        yield return Wait.For(_dice.Celebrate());
+        _front.Add(new Confetti { Delay = 0 });
+        yield return Wait.Seconds(0.6f);
+        _glory.FadeTo(0, 0.6f);
     }
 
     void ShowCards()

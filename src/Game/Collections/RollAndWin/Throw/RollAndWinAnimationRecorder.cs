@@ -21,6 +21,10 @@ sealed class RollAndWinAnimationRecorder
     // A throw that would not look like one is thrown again.
     const int MostTries = 60;
 
+    // Nor is one exciting in which all lie still long before the end. That is worth fewer tries: the player waits meanwhile.
+    const int LivelyTries = 5;
+    const float LastMoment = 0.6f;
+
     readonly List<RecordedFrame[]> _frames = [];
     readonly List<(int Frame, int Die, float Force)> _knocks = [];
     readonly float[] _landed;
@@ -41,10 +45,16 @@ sealed class RollAndWinAnimationRecorder
         for (int i = 1; ; i++)
         {
             var recorder = new RollAndWinAnimationRecorder(start.Count) { Tries = i };
-            if (recorder.StartSimulation(start, random) || i == MostTries)
+            if (recorder.StartSimulation(start, random) && (i > LivelyTries || recorder.IsLively) || i == MostTries)
                 return recorder;
         }
     }
+
+    // Some die still falls over shortly before the end.
+    bool IsLively =>
+        _frames[Math.Max(0, _frames.Count - 1 - (int)(LastMoment / FrameTime))]
+            .Zip(_frames[^1])
+            .Any(static die => MathF.Abs(Quaternion.Dot(die.First.Rotation, die.Second.Rotation)) < 0.924f);
 
     /// <summary>The time at which a die first touches anything.</summary>
     public float GetLanding(int die) => _landed[die];

@@ -14,6 +14,9 @@ sealed class RollAndWinDice : Node
     const float RestingHalf = 1.5f;
     const float ShrinkTime = 0.22f;
 
+    /// <summary>How long it is in the air when it has won.</summary>
+    public const float TwirlTime = 0.52f;
+
     // All ways in which a cube fills the same place.
     static readonly Quaternion[] Turns =
     [
@@ -41,6 +44,12 @@ sealed class RollAndWinDice : Node
         _body.Add(_model);
     }
 
+    /// <summary>It touches the ground, or almost.</summary>
+    public bool IsLow => _place.Y < 1.9f * _half;
+
+    /// <summary>The ground below it.</summary>
+    public Vector3 Foot => _shadow.WorldPosition;
+
     public Mesh? Mesh
     {
         set => _model.Mesh = value;
@@ -64,21 +73,22 @@ sealed class RollAndWinDice : Node
         float airborne = MathF.Min(recorder.GetLanding(index), 0.6f);
         float before = _half;
         return this.Count(
-            0,
-            recorder.Duration,
-            recorder.Duration,
-            time =>
-            {
-                var (place, turn) = recorder.GetFrame(index, time);
-                float half = float.Lerp(before, DiceBody.Half, MathF.Min(1, time / ShrinkTime));
-                float share = MathF.Min(1, time / airborne);
-                Put(
-                    place + (half - DiceBody.Half) * Vector3.UnitY,
-                    turn * Quaternion.Slerp(Quaternion.Identity, extra, share * share * (3 - 2 * share)),
-                    half
-                );
-            }
-        );
+                0,
+                recorder.Duration,
+                recorder.Duration,
+                time =>
+                {
+                    var (place, turn) = recorder.GetFrame(index, time);
+                    float half = float.Lerp(before, DiceBody.Half, MathF.Min(1, time / ShrinkTime));
+                    float share = MathF.Min(1, time / airborne);
+                    Put(
+                        place + (half - DiceBody.Half) * Vector3.UnitY,
+                        turn * Quaternion.Slerp(Quaternion.Identity, extra, share * share * (3 - 2 * share)),
+                        half
+                    );
+                }
+            )
+            .Eased(Ease.Linear);
     }
 
     /// <summary>Hops to a place where it can be read.</summary>
@@ -99,14 +109,31 @@ sealed class RollAndWinDice : Node
         );
     }
 
-    /// <summary>It has won.</summary>
-    public Tween Hop() => this.JumpTo(Position, 0.8f, 1, 0.36f);
+    /// <summary>It is like another one.</summary>
+    public Tween Hop() => Dance(0.36f, 0.8f, static _ => 0);
 
-    public Tween ShakeDice() => this.PunchAngles(new(0, 16, 0), 0.5f, 8);
+    /// <summary>It is like both others.</summary>
+    public Tween Twirl() => Dance(TwirlTime, 2.1f, static way => 360 * Ease.InOutSine(way));
+
+    /// <summary>It brings nothing.</summary>
+    public Tween ShakeDice() => Dance(0.5f, 0, static way => 16 * (1 - way) * MathF.Sin(way * 6 * MathF.PI));
 
     static Vector3 HomeOf((Vector3 Place, float Turn) home) => home.Place + RestingHalf * Vector3.UnitY;
 
     static Quaternion Showing((Vector3 Place, float Turn) home, int side) => Space.Turned(0, home.Turn, 0) * RollAndWinToys.Showing(side);
+
+    // Stays in its place, at some height above it and turned by some degrees at each share of the time.
+    Tween Dance(float seconds, float height, Func<float, float> turned)
+    {
+        var (place, turn, half) = (_place, _turn, _half);
+        return this.Count(
+                0,
+                1,
+                seconds,
+                way => Put(place + 4 * height * way * (1 - way) * Vector3.UnitY, Space.Turned(0, turned(way), 0) * turn, half)
+            )
+            .Eased(Ease.Linear);
+    }
 
     void Put(Vector3 place, Quaternion turn, float half)
     {
