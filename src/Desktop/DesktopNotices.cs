@@ -22,7 +22,9 @@ sealed class DesktopNotices
     /// <returns>Whether he has pressed it; null, or an exception, where nobody can say it.</returns>
     public Task<bool>? Say(string title, string text) =>
         // It ends when the notice is gone, and writes what was pressed. Older ones know only the rest.
-        Start(title, text, "--wait", $"--action={Show}=TessaSort") is { } process ? Listen(process, title, text) : null;
+        Start(title, text, "--wait", $"--action={Show}=TessaSort") is { } process
+            ? Listen(process, title, text)
+            : null;
 
     static Process? Start(string title, string text, params string[] options)
     {

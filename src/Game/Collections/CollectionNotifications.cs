@@ -28,13 +28,18 @@ static class CollectionNotifications
             18,
             "collection_high_progress",
             () => IsActive() && album.CollectionProgress is >= 0.5f and < 1 ? UntilNextMark() : NEVER,
-            () => (LocalNotificationsCollectionHighProgressTitle.With("🍰"), LocalNotificationsCollectionHighProgressDesc.With(Badge(), "💃", "✨"))
+            () =>
+                (
+                    LocalNotificationsCollectionHighProgressTitle.With("🍰"),
+                    LocalNotificationsCollectionHighProgressDesc.With(Badge(), "💃", "✨")
+                )
         );
         Add(
             19,
             "collection_last_week",
             () => UntilEnd(7),
-            () => (LocalNotificationsCollectionLastWeekTitle.With(Name(), "🚨"), LocalNotificationsCollectionLastWeekDesc.With(Badge(), "🌈"))
+            () =>
+                (LocalNotificationsCollectionLastWeekTitle.With(Name(), "🚨"), LocalNotificationsCollectionLastWeekDesc.With(Badge(), "🌈"))
         );
         Add(
             20,

@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Economy;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Events;
 using TessaSort.LiveOps;
@@ -50,7 +51,10 @@ public sealed class NotificationKindsTests : IDisposable
         Away(59);
         Assert.Empty(_heard);
         Away(2);
-        Assert.Equal([("Lives are Full!", 1)], _heard.Select(static said => (said.Title.Replace("FULL LIVES", "Lives are Full!"), said.Minutes)));
+        Assert.Equal(
+            [("Lives are Full!", 1)],
+            _heard.Select(static said => (said.Title.Replace("FULL LIVES", "Lives are Full!"), said.Minutes))
+        );
     }
 
     [Fact]
@@ -83,6 +87,21 @@ public sealed class NotificationKindsTests : IDisposable
         Away(10);
         Away(10);
         Assert.Single(_heard);
+    }
+
+    [Fact]
+    public void Everything_can_be_said_in_every_language()
+    {
+        var album = _game.Collections.CollectionsSystem.CollectionConfig;
+        album.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/CollectionConfig.json")));
+        album.Init();
+        foreach (var language in _game.App.LocalizationSystem.LanguageList)
+        {
+            LocalizeString.Load(language.Language);
+            foreach (var (title, text) in _game.Remote.LocalNotification.Kinds.SelectMany(static kind => kind.Lines()))
+                Assert.DoesNotMatch(@"^\s*$|[{}&<]", $"{text}{title}");
+        }
+        Assert.Equal(22, _game.Remote.LocalNotification.Kinds.Count());
     }
 
     void Away(int minutes)

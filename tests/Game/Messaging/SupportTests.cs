@@ -50,7 +50,10 @@ public sealed class SupportTests : IDisposable
         var more = (Dictionary<string, string>)ticket["customMetadata"];
         Assert.Equal((8, 43), (fields.Count, more.Count));
         Assert.Equal((category, number), (more["player_spending_category"], more["player_iap_ltv"]));
-        Assert.Equal(("NA", "0", "None", "undefined"), (more["days_since_last_iap_bought"], more["pending_iap"], more["connected_platform"], more["last_displayed_ad_format"]));
+        Assert.Equal(
+            ("NA", "0", "None", "undefined"),
+            (more["days_since_last_iap_bought"], more["pending_iap"], more["connected_platform"], more["last_displayed_ad_format"])
+        );
         Assert.DoesNotContain("beta", more["previous_app_versions"]);
         Assert.StartsWith("1.0.0, 06/15/2026", more["previous_app_versions"]);
     }

@@ -36,6 +36,8 @@ public sealed class LocalNotification
     /// <summary>The player has come back for one; hears its number and what it is called.</summary>
     public static event Action<int, string>? NotificationOpened;
 
+    public IEnumerable<MobileNotification> Kinds => _kinds.Values;
+
     public void Add(MobileNotification kind) => _kinds.Add(kind.NotificationID, kind);
 
     /// <summary>For developers: what there would be to say if the player left now.</summary>

@@ -89,7 +89,9 @@ sealed class SupportTicket(
             ["last_displayed_ad_network_name"] = lastAd.NetworkName,
             ["last_displayed_ad_network_placement"] = lastAd.NetworkPlacement,
             ["last_displayed_ad_creative_identifier"] = lastAd.CreativeIdentifier,
-            ["collection_started_date"] = DateTimeUtils.ToDateTime(album.UserData.JoinDate).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
+            ["collection_started_date"] = DateTimeUtils
+                .ToDateTime(album.UserData.JoinDate)
+                .ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
             ["collection_status"] = cards.state,
             ["collection_current_progress"] = Text((int)(100 * album.CollectionProgress)) + "%",
             ["collection_current_sets_completed"] = Text(cards.current_total_sets_completed),
@@ -138,7 +140,9 @@ sealed class SupportTicket(
         string.Join(
             Separator,
             Purchases
-                .Select(record => (Record: record, Coins: IAPItems.Find(record.SkuId)?.Rewards.FirstOrDefault(static reward => reward.RewardType.IsCoins)))
+                .Select(record =>
+                    (Record: record, Coins: IAPItems.Find(record.SkuId)?.Rewards.FirstOrDefault(static reward => reward.RewardType.IsCoins))
+                )
                 .Where(static entry => entry.Coins is not null)
                 .Take(MostEntries)
                 .Select(static entry =>

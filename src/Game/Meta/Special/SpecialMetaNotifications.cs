@@ -35,7 +35,10 @@ static class SpecialMetaNotifications
             new(13, "special_meta_ended", () => system.IsEligibleForReward ? Left() : NEVER)
             {
                 Lines = () =>
-                    Lines(LocalNotificationsBlushGardenEndedTitle.With("⏰"), name => LocalNotificationsBlushGardenEndedDesc.With("🌸", name)),
+                    Lines(
+                        LocalNotificationsBlushGardenEndedTitle.With("⏰"),
+                        name => LocalNotificationsBlushGardenEndedDesc.With("🌸", name)
+                    ),
             }
         );
 

@@ -23,7 +23,10 @@ static class PiggyBankNotifications
                                 PiggyBankExpiringDiscountNotificationTitle.With("⏳"),
                                 PiggyBankExpiringDiscountNotificationText.With("🐷", "💥", "🔥")
                             )
-                            : (PiggyBankExpiringNotificationTitle.With("🚨"), PiggyBankExpiringNotificationText.With("💰", "⏳", "🐷", "💥")),
+                            : (
+                                PiggyBankExpiringNotificationTitle.With("🚨"),
+                                PiggyBankExpiringNotificationText.With("💰", "⏳", "🐷", "💥")
+                            ),
                     ],
             }
         );

@@ -93,7 +93,12 @@ public sealed class PauseGameView : UIView
     Column Small()
     {
         var version = typeof(Game).Assembly.GetName().Version?.ToString(3);
-        var ways = new Grid { Columns = 2, Spacing = Gap, Children = [_restore] };
+        var ways = new Grid
+        {
+            Columns = 2,
+            Spacing = Gap,
+            Children = [_restore],
+        };
         if (Uri.TryCreate(_screens.Remote.Outside.Settings.PrivacyPage, UriKind.Absolute, out var page))
             ways.Add(SmallWay(SettingsPrivacyPolicyText, () => _screens.Device.Open(page)));
         ways.Add(

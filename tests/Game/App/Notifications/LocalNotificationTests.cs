@@ -89,11 +89,7 @@ public sealed class LocalNotificationTests : IDisposable
 
     void Add(int id, LocalizationKeywords title, Func<int> getTime) =>
         _notifications.Add(
-            new(id, $"{title}", getTime)
-            {
-                Lines = () => [(title, LocalNotificationsOpenChest)],
-                Opened = () => ++_opened > 0,
-            }
+            new(id, $"{title}", getTime) { Lines = () => [(title, LocalNotificationsOpenChest)], Opened = () => ++_opened > 0 }
         );
 
     void Away(int seconds)
