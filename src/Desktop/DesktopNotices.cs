@@ -1,13 +1,15 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace TessaSort.Desktop;
 
 /// <summary>Says something to the player outside of the window, where his desktop has the usual program for it.</summary>
-sealed class DesktopNotices
+sealed partial class DesktopNotices
 {
     const string Program = "notify-send";
     const string Show = "default";
+    const int Interrupt = 2;
 
     volatile bool _isWanted;
 
@@ -20,10 +22,10 @@ sealed class DesktopNotices
     }
 
     /// <returns>Whether he has pressed it; null, or an exception, where nobody can say it.</returns>
-    public Task<bool>? Say(string title, string text) =>
+    public Task<bool>? Say(string title, string text, CancellationToken back) =>
         // It ends when the notice is gone, and writes what was pressed. Older ones know only the rest.
         Start(title, text, "--wait", $"--action={Show}=TessaSort") is { } process
-            ? Listen(process, title, text)
+            ? Listen(process, title, text, back)
             : null;
 
     static Process? Start(string title, string text, params string[] options)
@@ -52,16 +54,21 @@ sealed class DesktopNotices
             throw new IOException("The desktop shows no notices.");
     }
 
-    async Task<bool> Listen(Process process, string title, string text)
+    async Task<bool> Listen(Process process, string title, string text, CancellationToken back)
     {
         using (process)
+        // So asked, it takes its notice with it.
+        using (back.Register(() => kill(process.Id, Interrupt)))
         {
             string pressed = await process.StandardOutput.ReadToEndAsync().ConfigureAwait(false);
             await process.WaitForExitAsync().ConfigureAwait(false);
-            if (process.ExitCode != 0)
+            if (process.ExitCode != 0 && !back.IsCancellationRequested)
                 await SayOnly(title, text).ConfigureAwait(false);
             _isWanted |= pressed.Trim() == Show;
             return pressed.Trim() == Show;
         }
     }
+
+    [LibraryImport("libc")]
+    private static partial int kill(int process, int signal);
 }

@@ -74,10 +74,10 @@ public sealed class Device : IDisposable
     public event Action<float>? Vibrated;
 
     /// <summary>
-    /// Says something outside of the window, as a title and a sentence. The answer comes when that is gone: whether the player wants to see the
-    /// game. None where the machine has no way to say it.
+    /// Says something outside of the window, as a title and a sentence, until the token takes it back. The answer comes when it is gone: whether
+    /// the player wants to see the game. None where the machine has no way to say it.
     /// </summary>
-    public Func<string, string, Task<bool>?>? Notify { get; set; }
+    public Func<string, string, CancellationToken, Task<bool>?>? Notify { get; set; }
 
     /// <summary>Somebody's hand feels it.</summary>
     public bool CanVibrate => Vibrated is not null;

@@ -53,7 +53,7 @@ public sealed class Game : IDisposable
         Archery = new(LiveOps.LiveOpsSystem, Level, Social, Remote);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
-        HelpShift = new(Remote, Store, Offers, Analytics, Social, Collections);
+        HelpShift = new(device, Remote, Store, Offers, Analytics, Social, Collections);
         DevTools = new(device, App);
 
         Remote.Connect();

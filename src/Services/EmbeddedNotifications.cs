@@ -15,6 +15,8 @@ public sealed class EmbeddedNotifications : INotifications
     readonly List<(Notice Notice, DateTimeOffset Time)> _pending = [];
     readonly List<(Notice Notice, Task<bool>? Answer)> _said = [];
 
+    CancellationTokenSource _back = new();
+
     public EmbeddedNotifications(Device device, Failures failures)
     {
         (_device, _failures) = (device, failures);
@@ -56,6 +58,11 @@ public sealed class EmbeddedNotifications : INotifications
                 }
             ),
         ];
+        if (said.Length > 0)
+        {
+            _back.Cancel();
+            _back = new();
+        }
         _said.Clear();
         _pending.Clear();
         return said;
@@ -67,7 +74,7 @@ public sealed class EmbeddedNotifications : INotifications
         foreach (var due in _pending.Where(entry => entry.Time <= now).OrderBy(static entry => entry.Time).ToArray())
         {
             _pending.Remove(due);
-            _said.Add((due.Notice, _device.Notify?.Invoke(due.Notice.Title, due.Notice.Text)));
+            _said.Add((due.Notice, _device.Notify?.Invoke(due.Notice.Title, due.Notice.Text, _back.Token)));
         }
     }
 }

@@ -20,7 +20,7 @@ public sealed class NotificationKindsTests : IDisposable
         _player = new(device =>
         {
             Documents.Silence(device);
-            device.Notify = (title, _) =>
+            device.Notify = (title, _, _) =>
             {
                 _heard.Add((title, Minutes));
                 return Task.FromResult(_comesBack);
@@ -99,7 +99,11 @@ public sealed class NotificationKindsTests : IDisposable
         {
             LocalizeString.Load(language.Language);
             foreach (var (title, text) in _game.Remote.LocalNotification.Kinds.SelectMany(static kind => kind.Lines()))
-                Assert.DoesNotMatch(@"^\s*$|[{}&<]", $"{text}{title}");
+            {
+                Assert.Matches(@"\w", $"{title}");
+                // Desktops read marks in it.
+                Assert.DoesNotMatch("^$|[{}&<]", $"{text}");
+            }
         }
         Assert.Equal(22, _game.Remote.LocalNotification.Kinds.Count());
     }

@@ -1,6 +1,7 @@
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Collections;
+using TessaSort.Engine;
 using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Services;
@@ -16,6 +17,7 @@ public sealed class HelpShift
     readonly SupportTicket _ticket;
 
     public HelpShift(
+        Device device,
         RemoteContent remote,
         StoreContent store,
         OffersContent offers,
@@ -26,6 +28,7 @@ public sealed class HelpShift
     {
         _remote = remote;
         _ticket = new(
+            device.World.Clock,
             remote,
             store.IAPStore,
             offers.Ads.MonetizationSdks,

@@ -2,6 +2,7 @@ using System.Globalization;
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Collections;
+using TessaSort.Engine.Nodes;
 using TessaSort.Offers;
 using TessaSort.Social;
 using TessaSort.Store;
@@ -12,6 +13,7 @@ namespace TessaSort.Messaging;
 /// What whoever helps a player has to know of him. Numbers and dates are written in the same way everywhere, whatever his machine does.
 /// </summary>
 sealed class SupportTicket(
+    Clock clock,
     RemoteContent remote,
     IAPStore store,
     MonetizationSdks origin,
@@ -45,7 +47,7 @@ sealed class SupportTicket(
             ["player_name"] = CreateFieldValue("singleline", profile.Name),
             ["player_30d"] = CreateFieldValue("number", Text(IAPSpending)),
             ["player_ltv"] = CreateFieldValue("number", Text(AdRevenue + IAPSpending)),
-            ["register_time"] = CreateFieldValue("date", Text(Statics.Device.World.Clock.Calendar.DateTime)),
+            ["register_time"] = CreateFieldValue("date", Text(clock.Calendar.DateTime)),
             ["is_payer"] = CreateFieldValue("boolean", Text(remote.App.PremiumUser.Value)),
             ["vendor_id"] = CreateFieldValue("singleline", GetConnectedPlatform()),
         };

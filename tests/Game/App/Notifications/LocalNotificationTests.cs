@@ -20,7 +20,7 @@ public sealed class LocalNotificationTests : IDisposable
         _player = new(device =>
         {
             Statics.Begin(device);
-            device.Notify = (title, _) =>
+            device.Notify = (title, _, _) =>
             {
                 if (_answer is not null)
                     _heard.Add(title);
