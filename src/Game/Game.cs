@@ -91,10 +91,6 @@ public sealed class Game : IDisposable
         );
         Race.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem);
         Archery.Connect(Analytics);
-        DonutCrazeNotifications.Add(
-            Remote.LocalNotification,
-            () => LiveOps.GameEventsConfig.Find(GameEventType.DonutCraze) as IWeekdayEvent
-        );
         Screens.Connect(Offers, Analytics);
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
         Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);

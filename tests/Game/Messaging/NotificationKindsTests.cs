@@ -2,8 +2,6 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
-using TessaSort.Events;
-using TessaSort.LiveOps;
 
 namespace TessaSort.Tests.Messaging;
 
@@ -78,15 +76,17 @@ public sealed class NotificationKindsTests : IDisposable
     [Fact]
     public void The_end_of_the_donuts_is_announced_once()
     {
-        var craze = new Craze { Left = 9 * 60 * 60 };
-        var system = _game.Remote.Outside.Notifications;
-        DonutCrazeNotifications.Add(new(_player.Device, system, _game.Remote.NotificationPermission), () => craze);
-        Away(61);
-        Assert.Equal(["Donut Craze is about to END! ⌛"], _heard.Select(static said => said.Title));
-        craze.Left = 7 * 60 * 60;
+        var craze = _game.DonutCraze;
+        _game.App.Level.SetValue(craze.UnlockLevel);
+        craze.MainMenuIconPressed();
+        craze.InviteAccepted();
+        // It is Monday, and lasts until Wednesday night.
+        Away(craze.GetRemainingTime() / 60 - 7 * 60);
         Away(10);
         Away(10);
-        Assert.Single(_heard);
+        Assert.Single(_heard, static said => said.Title.Contains("about to END"));
+        Away(7 * 60);
+        Assert.Single(_heard, static said => said.Title.Contains("It's a Wrap"));
     }
 
     [Fact]
@@ -118,16 +118,5 @@ public sealed class NotificationKindsTests : IDisposable
         }
         _player.Device.SetPaused(false);
         _player.Wait(0.5f);
-    }
-
-    sealed class Craze : IWeekdayEvent
-    {
-        public int Left { get; set; }
-
-        public bool IsActive => true;
-
-        public int GetRemainingTime() => Left;
-
-        public int CalculateNextEventIterationTime() => MobileNotification.NEVER;
     }
 }

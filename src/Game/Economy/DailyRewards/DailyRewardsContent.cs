@@ -70,7 +70,7 @@ public sealed class DailyRewardsContent
             {
                 Lines = static () =>
                     [
-                        (LocalNotificationsFreeRewardTitle, LocalNotificationsYourDailyRewardsCollect.With("🪙")),
+                        (LocalNotificationsFreeRewardTitle, LocalNotificationsYourDailyRewardsCollect.With("🪙", "👈")),
                         (LocalNotificationsFreeRewardTitle, LocalNotificationsDailyRewardsReady.With("🎁", "👈")),
                     ],
                 // The menu opens it by itself.

@@ -17,7 +17,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     EconomyContent economy,
     FirebaseJsonRemoteConfig<TRules> remoteConfig,
     DBString userStateJson
-) : IGameEvent, IWeekdayEvent
+) : IGameEvent
     where TRules : GameEventRemoteData, new()
     where TRecord : GameEventRecord<TRules>, new()
 {
@@ -98,8 +98,10 @@ public abstract class AGameEventSystem<TRules, TRecord>(
 
     public bool CanShowAsLocked(bool isItsDay) => isItsDay && IsOn && !IsAvailable;
 
+    /// <summary>Seconds until the run ends.</summary>
     public int GetRemainingTime() => UserData.ExpirationTime - ServerTime.NowEpoch;
 
+    /// <summary>Seconds until it comes again; for ever while it is on, or when it is not for the player.</summary>
     public int CalculateNextEventIterationTime()
     {
         var rules = remoteConfig.Data;
