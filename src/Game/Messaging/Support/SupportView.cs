@@ -9,6 +9,9 @@ namespace TessaSort.Messaging;
 /// <summary>What players often ask, with its answers, and the way to a letter for all else.</summary>
 public sealed class SupportView : UIView
 {
+    // The last lines that a list shows are pale.
+    const float Fading = 90;
+
     readonly Widget _listener = new()
     {
         Size = new(330),
@@ -70,7 +73,7 @@ public sealed class SupportView : UIView
             height += question.HeightToBe + _questions.Spacing;
         }
         float end = MathF.Max(0, height - _questions.Spacing + 2 * _list.Margin - _list.ActualSize.Y);
-        float least = top + opened.HeightToBe + 2 * _list.Margin - _list.ActualSize.Y;
+        float least = top + opened.HeightToBe + Fading - _list.ActualSize.Y;
         float place = Math.Clamp(Math.Clamp(_list.Place, MathF.Min(least, top), top), 0, end);
         _list.Count(_list.Place, place, SupportQuestion.FoldTime, now => _list.Place = now).Eased(Ease.InOutSine);
     }
