@@ -17,6 +17,7 @@ using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
+using TessaSort.Messaging;
 using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Quests;
@@ -1098,7 +1099,21 @@ public static class Pages
         ["mail-news-long"] = device =>
             MailPages.Show(device, 90, isNews: true, static view => MailPages.Unfold(view, 0), MailPages.WriteMuch),
         ["mail-news-open"] = device => MailPages.Show(device, 90, isNews: true, static view => MailPages.Unfold(view, 1)),
-        ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
+        ["support"] = static device => SupportPages.Show(device, static help => new SupportView(help)),
+        // The player opens a question after two seconds.
+        ["support-answer"] = SupportPages.Ask,
+        ["support-letter"] = static device => SupportPages.Show(device, static help => new SupportLetterView(help)),
+        ["support-written"] = SupportPages.Write,
+        ["support-sent"] = static device => SupportPages.Show(device, static _ => new SupportThanksView()),
+        ["settings"] = device =>
+            OverMenu(
+                device,
+                screens =>
+                {
+                    screens.OpenSupport = static () => { };
+                    return new PauseGameView(screens);
+                }
+            ),
         ["login"] = device => OverMenu(device, screens => new GameLoginView(screens.GameLogin, AccountConnectViewOpenSource.login_view)),
         ["login-known"] = device =>
             OverMenu(
@@ -1658,7 +1673,7 @@ public static class Pages
             ? device => Over(device, level => new TileTypeUnlockView(level.Board, state))
             : null;
 
-    static NotificationPermission Permission => new(new EmbeddedNotifications(new()));
+    static NotificationPermission Permission => new(new EmbeddedNotifications(Statics.Device, new()));
 
     static IAPReward[] Gifts =>
         [
