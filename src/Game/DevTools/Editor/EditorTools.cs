@@ -14,7 +14,7 @@ sealed class EditorTools(EditorMode mode, LevelEditor editor)
         Wraps = false,
     };
     readonly Label _state = new() { Style = new(40, Palette.Current.Symbol) { IsHeavy = false } };
-    readonly Row _goals = new() { Spacing = 18 };
+    readonly Row _goals = new() { Spacing = 12 };
 
     static readonly (DrawMode Mode, string Name)[] Modes =
     [
@@ -95,10 +95,10 @@ sealed class EditorTools(EditorMode mode, LevelEditor editor)
             _goals.Add(
                 new Pill
                 {
-                    Size = new(220, 120),
+                    Size = new(196, 120),
                     Rounding = 40,
                     Icon = editor.Level.Board.IconOf(goal.Type),
-                    IconSize = 92,
+                    IconSize = 84,
                     Text = $"{goal.Target}",
                     TextSize = 56,
                 }
