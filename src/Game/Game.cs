@@ -87,7 +87,7 @@ public sealed class Game : IDisposable
         Screens.Connect(Offers, Analytics);
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
         Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);
-        DevTools.Connect();
+        DevTools.Connect(Remote);
         App.Connect();
     }
 

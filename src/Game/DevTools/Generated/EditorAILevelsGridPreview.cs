@@ -1,0 +1,81 @@
+using TessaSort.Board;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Routines;
+
+namespace TessaSort.DevTools;
+
+/// <summary>The level on which the mouse rests: its board, and all that is known of it.</summary>
+sealed class EditorAILevelsGridPreview : Card
+{
+    public const float Width = 860;
+
+    const float Delay = 0.1f;
+
+    readonly BoardContent _board;
+    readonly Label _title = new()
+    {
+        Anchor = Anchor.Top,
+        Offset = new(0, -34),
+        Style = new(56, Palette.Current.Heading),
+        MostWidth = Width - 80,
+        Wraps = false,
+        IsLiteral = true,
+    };
+    readonly Field _sky = new()
+    {
+        Anchor = Anchor.FillTop,
+        Insets = new(30, 0, 30, 0),
+        Size = new(0, 1000),
+        Offset = new(0, -120),
+        Rounding = 50,
+    };
+    readonly Label _stats = new()
+    {
+        Anchor = Anchor.TopLeft,
+        Offset = new(50, -1160),
+        Style = new(44, Palette.Current.Card.Ink) { Align = Engine.Pictures.Align.Left, IsHeavy = false },
+        MostWidth = Width - 100,
+    };
+
+    GeneratedLevel? _level;
+    Widget? _picture;
+
+    public EditorAILevelsGridPreview(BoardContent board)
+    {
+        _board = board;
+        Rounding = 56;
+        Add(_title);
+        Add(_sky);
+        Add(_stats);
+        Hide();
+    }
+
+    /// <summary>A level is shown when the mouse has rested on it for a moment, and stays until it rests on another one.</summary>
+    public void ShowGridPreview(GeneratedLevel level)
+    {
+        StopAll();
+        if (_level?.Data != level.Data)
+            this.After(Delay, () => Show(level));
+    }
+
+    /// <summary>The mouse only passed.</summary>
+    public void HideGridPreview() => StopAll();
+
+    /// <summary>There is no such level any more.</summary>
+    public void Hide()
+    {
+        _level = null;
+        _picture?.Destroy();
+        (_title.Text, _stats.Text) = ("", "Point at a level to see it.");
+    }
+
+    void Show(GeneratedLevel level)
+    {
+        _level = level;
+        _picture?.Destroy();
+        _title.Text = level.Name;
+        _stats.Text = level.Stats;
+        if (level.Config is { } config)
+            _picture = _sky.Add(new LevelPicture(config, _board, new(Width - 140, 920)));
+    }
+}
