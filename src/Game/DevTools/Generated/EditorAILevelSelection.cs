@@ -11,7 +11,7 @@ namespace TessaSort.DevTools;
 /// </summary>
 public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
 {
-    const float Gap = 36;
+    const float Gap = EditorRoom.Gap;
     const float BarHeight = 180;
     const float FootHeight = 170;
     const int MostRequests = 100;
@@ -28,6 +28,7 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
     readonly Dictionary<EditorAIViewType, Button> _tabs = [];
     readonly Label _empty = new() { Text = "Nothing here.", Style = new(64, Palette.Current.Heading) };
     readonly ScrollList _list = new() { Anchor = Anchor.Fill, Backdrop = Palette.Current.Card.Bottom, Margin = 20 };
+    readonly Row _heading = EditorAILevelSelectionButton.Heading();
     readonly Button _edit;
     readonly Button _test;
     readonly Button _sheet;
@@ -52,11 +53,11 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
             new Widget
             {
                 Anchor = Anchor.Fill,
-                Picture = Plain.White,
-                Color = Color.Rgb(0xA9B6FF),
+                Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)),
                 StopsTouches = true,
             }
         );
+        (_heading.Anchor, _heading.Offset) = (Anchor.TopRight, new(-60, -22));
         _pagination = new(page => FetchLevels(_view, page), Resfresh) { Anchor = Anchor.Right, Offset = new(-30, 0) };
         _edit = Small(Palette.Current.Inlay, SetupEditView);
         _test = Small(Palette.Current.Green, CreateTestLevels);
@@ -90,8 +91,9 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
                 Rounding = 56,
             }
         );
-        _list.Insets = new(30, 20, 30, FootHeight);
+        _list.Insets = new(30, 84, 30, FootHeight);
         _center.Add(_list);
+        _center.Add(_heading);
         _center.Add(_empty);
         _center.Add(
             new Widget
@@ -212,7 +214,7 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
         Clear(page.Levels.Length == 0 ? "Nothing here." : "");
         _levels = [.. page.Levels.Where(level => level.IsDeleted != 1).Select(level => new GeneratedLevel(level))];
         _pagination.SetupPagination(page.CurrentPage, page.Pages, page.Total);
-        _pagination.Visible = true;
+        _pagination.Visible = _edit.Visible = _heading.Visible = true;
         _list.Content = _rows = new(
             () => new(this) { Size = new(_list.ActualSize.X - 30, EditorAILevelSelectionButton.Height) },
             (row, index) => row.SetupLevelButtonUIForAILevels(_levels[index], _isChoosing, _selected.Contains(_levels[index]))
@@ -253,7 +255,7 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
         (_form, _rows, _levels, _list.Content) = (null, null, [], null);
         _list.Place = 0;
         _empty.Text = text;
-        _pagination.Visible = false;
+        _pagination.Visible = _edit.Visible = _heading.Visible = false;
         _preview.Hide();
     }
 

@@ -9,6 +9,10 @@ sealed class EditorAILevelSelectionButton : Card, IHoverable
 {
     public const float Height = 150;
 
+    const float RatingWidth = 270;
+    const float ToolsWidth = 470;
+    const float Gap = 18;
+
     static readonly Tone Plain = Palette.Current.Card;
     static readonly Tone Rated = Pale(Palette.Current.Green);
     static readonly Tone Buggy = Pale(Palette.Current.Red);
@@ -50,7 +54,7 @@ sealed class EditorAILevelSelectionButton : Card, IHoverable
         _mechanics = Rating((changed, rating) => changed.MechanicsScore = rating);
         _tools = new()
         {
-            Spacing = 18,
+            Spacing = Gap,
             Children =
             [
                 _symmetry,
@@ -79,7 +83,18 @@ sealed class EditorAILevelSelectionButton : Card, IHoverable
         );
     }
 
-    public int Id => _level?.Data.Id ?? 0;
+    /// <summary>What stands over the ratings of all lines.</summary>
+    public static Row Heading()
+    {
+        return new()
+        {
+            Spacing = Gap,
+            Children = [Over("Lost", 160), Over("Symmetry", RatingWidth), Over("Mechanics", RatingWidth), new Widget { Size = new(ToolsWidth, 1) }],
+        };
+
+        static Widget Over(string text, float width) =>
+            new() { Size = new(width, 60), Children = [new Label { Text = text, Style = new(40, Palette.Current.Heading) }] };
+    }
 
     public void SetupLevelButtonUIForAILevels(GeneratedLevel level, bool isChoosing, bool isChosen)
     {
@@ -104,8 +119,8 @@ sealed class EditorAILevelSelectionButton : Card, IHoverable
         Plain with
         {
             Top = Color.Mix(Color.White, tone.Top, 0.25f),
-            Bottom = Color.Mix(Plain.Bottom, tone.Bottom, 0.25f),
-            Lip = Color.Mix(Plain.Lip, tone.Lip, 0.3f),
+            Bottom = Color.Mix(Color.White, tone.Top, 0.45f),
+            Lip = Color.Mix(Color.White, tone.Bottom, 0.6f),
         };
 
     void Choose()
@@ -127,7 +142,7 @@ sealed class EditorAILevelSelectionButton : Card, IHoverable
     EditorCustomDropdown Rating(Action<Services.AILevel, int> rate) =>
         new()
         {
-            Size = new(270, 108),
+            Size = new(RatingWidth, 108),
             Options = Ratings.Options,
             OnValueChanged = rating =>
                 _listener.UpdateLevel(

@@ -1,5 +1,6 @@
 using TessaSort.Board;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 
 namespace TessaSort.DevTools;
@@ -10,6 +11,7 @@ sealed class EditorAILevelsGridPreview : Card
     public const float Width = 860;
 
     const float Delay = 0.1f;
+    const float SkyHeight = 1000;
 
     readonly BoardContent _board;
     readonly Label _title = new()
@@ -21,19 +23,19 @@ sealed class EditorAILevelsGridPreview : Card
         Wraps = false,
         IsLiteral = true,
     };
-    readonly Field _sky = new()
+    readonly Widget _sky = new()
     {
         Anchor = Anchor.FillTop,
         Insets = new(30, 0, 30, 0),
-        Size = new(0, 1000),
+        Size = new(0, SkyHeight),
         Offset = new(0, -120),
-        Rounding = 50,
+        Picture = Niche.Day(SkyHeight),
     };
     readonly Label _stats = new()
     {
         Anchor = Anchor.TopLeft,
         Offset = new(50, -1160),
-        Style = new(44, Palette.Current.Card.Ink) { Align = Engine.Pictures.Align.Left, IsHeavy = false },
+        Style = new(44, Palette.Current.Card.Ink) { Align = Align.Left, IsHeavy = false },
         MostWidth = Width - 100,
     };
 

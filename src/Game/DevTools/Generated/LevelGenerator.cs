@@ -15,6 +15,7 @@ public sealed class LevelGenerator
 {
     const int Tries = 60;
     const int Attempts = 100;
+    const int LevelsOfRequest = 4;
 
     static readonly CellState[][] SeedRequests =
     [
@@ -41,7 +42,8 @@ public sealed class LevelGenerator
         {
             var states = SeedRequests[i];
             var levels = rest.FindAll(level => Array.TrueForAll(states, state => level.LevelData.Cells.Exists(cell => cell.State == state)));
-            levels = levels[..Math.Min(4, levels.Count)];
+            // From easy to hard.
+            levels = [.. levels.Where((_, index) => index % Math.Max(1, levels.Count / LevelsOfRequest) == 0).Take(LevelsOfRequest)];
             rest = [.. rest.Except(levels)];
             yield return (TextOf(states), levels.ConvertAll(level => Describe(level, i + 1, int.Parse(failRates[level.Name].TrimEnd('%')), used)));
         }
