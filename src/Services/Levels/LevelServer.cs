@@ -96,7 +96,12 @@ public sealed class LevelServer
             return new ServerReply(503, "Nobody makes levels here.");
         request.Id = Content.Book.Requests.Count + 1;
         request.CreatedAt = request.UpdatedAt = Now;
-        int[] types = [.. request.Params.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(type => int.Parse(type, CultureInfo.InvariantCulture))];
+        int[] types =
+        [
+            .. request
+                .Params.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .Select(type => int.Parse(type, CultureInfo.InvariantCulture)),
+        ];
         for (int i = 0; i < Math.Clamp(request.Count, 1, 100); i++)
             Content.Add(new() { Json = Generate(types, request.Id), SimulationDetails = NotPlayed }, request.Id);
         request.Status = Done;
@@ -152,7 +157,8 @@ public sealed class LevelServer
                 CreatedBy = named.CreatedBy,
                 CreatedAt = Now,
                 UpdatedAt = Now,
-                Levels = named.TestName.Length > 0 ? IdsOf(Json.Read<Payload>(text).LevelIds) : Json.Read<AITestLevelsRequest>(text).LevelIds,
+                Levels =
+                    named.TestName.Length > 0 ? IdsOf(Json.Read<Payload>(text).LevelIds) : Json.Read<AITestLevelsRequest>(text).LevelIds,
                 Request = text,
             }
         );
@@ -160,8 +166,7 @@ public sealed class LevelServer
         return new { Id = id };
     }
 
-    int[] IdsOf(string[] names) =>
-        [.. Content.Levels.Where(entry => names.Contains(entry.Outline.Name)).Select(entry => entry.Level.Id)];
+    int[] IdsOf(string[] names) => [.. Content.Levels.Where(entry => names.Contains(entry.Outline.Name)).Select(entry => entry.Level.Id)];
 
     static string NotPlayed => Json.Write(new SimulationDetails { Attempts = SimulationDetails.Failed });
 
@@ -172,7 +177,8 @@ public sealed class LevelServer
         return [.. all.AsEnumerable().Reverse().Skip((Math.Max(1, Number(path, "page")) - 1) * limit).Take(limit)];
     }
 
-    static int Number(string path, string name) => int.TryParse(HttpUtility.ParseQueryString(QueryOf(path))[name], out int number) ? number : 0;
+    static int Number(string path, string name) =>
+        int.TryParse(HttpUtility.ParseQueryString(QueryOf(path))[name], out int number) ? number : 0;
 
     static string QueryOf(string path) => path.IndexOf('?') is > 0 and var start ? path[start..] : "";
 

@@ -15,7 +15,17 @@ sealed class EditorAIGenerationForm : Column
     {
         Spacing = 34;
         string[] names = [.. EditorAILevelsSearch.CellStates.Select(state => $"{state}")];
-        _types = [.. Enumerable.Range(0, 4).Select(_ => new EditorCustomDropdown { Options = names, Text = $"{CellState.Open}", Size = new(620, 120) })];
+        _types =
+        [
+            .. Enumerable
+                .Range(0, 4)
+                .Select(_ => new EditorCustomDropdown
+                {
+                    Options = names,
+                    Text = $"{CellState.Open}",
+                    Size = new(620, 120),
+                }),
+        ];
         Add(new Label { Text = "What should be in it?", Style = new(64, Palette.Current.Heading) });
         foreach (var type in _types)
             Add(type);
@@ -30,5 +40,7 @@ sealed class EditorAIGenerationForm : Column
     }
 
     string Query =>
-        string.Join(' ', _types.Select(type => (int)type.GetValue<CellState>()).Where(type => type > 0)) is { Length: > 0 } query ? query : Usual;
+        string.Join(' ', _types.Select(type => (int)type.GetValue<CellState>()).Where(type => type > 0)) is { Length: > 0 } query
+            ? query
+            : Usual;
 }

@@ -27,7 +27,12 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
     readonly EditorAILevelSelectionPagination _pagination;
     readonly Dictionary<EditorAIViewType, Button> _tabs = [];
     readonly Label _empty = new() { Text = "Nothing here.", Style = new(64, Palette.Current.Heading) };
-    readonly ScrollList _list = new() { Anchor = Anchor.Fill, Backdrop = Palette.Current.Card.Bottom, Margin = 20 };
+    readonly ScrollList _list = new()
+    {
+        Anchor = Anchor.Fill,
+        Backdrop = Palette.Current.Card.Bottom,
+        Margin = 20,
+    };
     readonly Row _heading = EditorAILevelSelectionButton.Heading();
     readonly Button _edit;
     readonly Button _test;
@@ -386,7 +391,9 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
             "There is no new test.",
             async () =>
             {
-                var configs = levels.ConvertAll(level => level.Config ?? throw new LevelServiceException($"Level {level.Data.Id} cannot be read."));
+                var configs = levels.ConvertAll(level =>
+                    level.Config ?? throw new LevelServiceException($"Level {level.Data.Id} cannot be read.")
+                );
                 await _service.Upload(configs);
                 await _service.Api.CreateTestLevels([.. configs.Select(level => level.Hash)], [.. levels.Select(level => level.Data.Id)]);
                 _service.Cache.Forget(Tests);

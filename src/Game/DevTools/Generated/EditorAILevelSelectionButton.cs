@@ -22,7 +22,12 @@ sealed class EditorAILevelSelectionButton : Card, IHoverable
     readonly IEditorAILevelSelection _listener;
     readonly Row _tools;
     readonly RoundButton _star;
-    readonly Widget _toggle = new() { Size = new(70), Picture = new Art("check"), Color = Palette.Current.Green.Bottom };
+    readonly Widget _toggle = new()
+    {
+        Size = new(70),
+        Picture = new Art("check"),
+        Color = Palette.Current.Green.Bottom,
+    };
     readonly Field _choice;
     readonly Label _text = new()
     {
@@ -89,7 +94,13 @@ sealed class EditorAILevelSelectionButton : Card, IHoverable
         return new()
         {
             Spacing = Gap,
-            Children = [Over("Lost", 160), Over("Symmetry", RatingWidth), Over("Mechanics", RatingWidth), new Widget { Size = new(ToolsWidth, 1) }],
+            Children =
+            [
+                Over("Lost", 160),
+                Over("Symmetry", RatingWidth),
+                Over("Mechanics", RatingWidth),
+                new Widget { Size = new(ToolsWidth, 1) },
+            ],
         };
 
         static Widget Over(string text, float width) =>
@@ -150,8 +161,7 @@ sealed class EditorAILevelSelectionButton : Card, IHoverable
                     changed =>
                     {
                         rate(changed, rating);
-                        changed.UpdatedBy =
-                            changed is { SymmetryScore: 0, MechanicsScore: 0 } ? "" : EditorAILevelGenerationAPI.User;
+                        changed.UpdatedBy = changed is { SymmetryScore: 0, MechanicsScore: 0 } ? "" : EditorAILevelGenerationAPI.User;
                     }
                 ),
         };

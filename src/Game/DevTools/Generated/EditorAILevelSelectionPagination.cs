@@ -29,7 +29,12 @@ sealed class EditorAILevelSelectionPagination : Row
             Accepts = text => text.All(char.IsAsciiDigit),
             Entered = () =>
             {
-                if (int.TryParse(_page!.Text, CultureInfo.InvariantCulture, out int page) && page >= 1 && page <= _totalPages && page != _currentPage)
+                if (
+                    int.TryParse(_page!.Text, CultureInfo.InvariantCulture, out int page)
+                    && page >= 1
+                    && page <= _totalPages
+                    && page != _currentPage
+                )
                     go(page);
             },
         };

@@ -65,7 +65,9 @@ public sealed class EditorAILevelsCache
 
     /// <summary>Puts a level in the place of what was known of it, on all pages.</summary>
     public void UpdateLevelInCache(AILevel level) =>
-        Edit(levels => levels.Exists(known => known.Id == level.Id) ? levels.ConvertAll(known => known.Id == level.Id ? level : known) : null);
+        Edit(levels =>
+            levels.Exists(known => known.Id == level.Id) ? levels.ConvertAll(known => known.Id == level.Id ? level : known) : null
+        );
 
     public void RemoveLevelFromCache(int id) => Edit(levels => Without(levels, id));
 

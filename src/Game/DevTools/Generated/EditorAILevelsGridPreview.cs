@@ -31,6 +31,7 @@ sealed class EditorAILevelsGridPreview : Card
         Offset = new(0, -120),
         Picture = Niche.Day(SkyHeight),
     };
+    readonly Widget _picture = new() { Size = new(Width - 110) };
     readonly Label _stats = new()
     {
         Anchor = Anchor.TopLeft,
@@ -40,7 +41,6 @@ sealed class EditorAILevelsGridPreview : Card
     };
 
     GeneratedLevel? _level;
-    Widget? _picture;
 
     public EditorAILevelsGridPreview(BoardContent board)
     {
@@ -48,6 +48,7 @@ sealed class EditorAILevelsGridPreview : Card
         Rounding = 56;
         Add(_title);
         Add(_sky);
+        _sky.Add(_picture);
         Add(_stats);
         Hide();
     }
@@ -67,17 +68,15 @@ sealed class EditorAILevelsGridPreview : Card
     public void Hide()
     {
         _level = null;
-        _picture?.Destroy();
+        _picture.Picture = null;
         (_title.Text, _stats.Text) = ("", "Point at a level to see it.");
     }
 
     void Show(GeneratedLevel level)
     {
         _level = level;
-        _picture?.Destroy();
         _title.Text = level.Name;
         _stats.Text = level.Stats;
-        if (level.Config is { } config)
-            _picture = _sky.Add(new LevelPicture(config, _board, new(Width - 140, 920)));
+        _picture.Picture = level.Config is { IsValid: true } config ? LevelPicture.Of(config, _board, this) : null;
     }
 }

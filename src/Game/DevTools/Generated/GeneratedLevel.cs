@@ -60,7 +60,8 @@ public sealed class GeneratedLevel(AILevel level)
     {
         get
         {
-            var goals = Config?.Goals.Where(goal => goal.Type != LevelGoalType.None).Select(goal => $"  • {goal.Type}: {goal.Target}") ?? [];
+            var goals =
+                Config?.Goals.Where(goal => goal.Type != LevelGoalType.None).Select(goal => $"  • {goal.Type}: {goal.Target}") ?? [];
             return string.Join(
                 '\n',
                 [

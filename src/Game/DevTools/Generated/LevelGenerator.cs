@@ -35,17 +35,25 @@ public sealed class LevelGenerator
     /// <summary>Some of the game's own levels, by what is in them, with what is known of how hard they are.</summary>
     public IEnumerable<(string Params, IReadOnlyList<AILevel> Levels)> Seed()
     {
-        var failRates = new CSVParser(File.ReadAllText(Assets.PathOf("levels/fail-rates.csv"))).Rows.ToDictionary(row => row[0], row => row[1]);
+        var failRates = new CSVParser(File.ReadAllText(Assets.PathOf("levels/fail-rates.csv"))).Rows.ToDictionary(
+            row => row[0],
+            row => row[1]
+        );
         var rest = _shipped.Value.FindAll(level => failRates.ContainsKey(level.Name));
         var used = new List<LevelConfig>();
         for (int i = 0; i < SeedRequests.Length; i++)
         {
             var states = SeedRequests[i];
-            var levels = rest.FindAll(level => Array.TrueForAll(states, state => level.LevelData.Cells.Exists(cell => cell.State == state)));
+            var levels = rest.FindAll(level =>
+                Array.TrueForAll(states, state => level.LevelData.Cells.Exists(cell => cell.State == state))
+            );
             // From easy to hard.
             levels = [.. levels.Where((_, index) => index % Math.Max(1, levels.Count / LevelsOfRequest) == 0).Take(LevelsOfRequest)];
             rest = [.. rest.Except(levels)];
-            yield return (TextOf(states), levels.ConvertAll(level => Describe(level, i + 1, int.Parse(failRates[level.Name].TrimEnd('%')), used)));
+            yield return (
+                TextOf(states),
+                levels.ConvertAll(level => Describe(level, i + 1, int.Parse(failRates[level.Name].TrimEnd('%')), used))
+            );
         }
     }
 
@@ -72,6 +80,7 @@ public sealed class LevelGenerator
         var (cells, name) = (level.LevelData.Cells, level.Name);
         int differing = before.Select(other => Differing(cells, other.LevelData.Cells)).DefaultIfEmpty(cells.Count).Min();
         before.Add(level);
+        bool isRated = before.Count % 3 > 0;
         var named = level.Copy();
         named.Name = $"{name}_v1_{request}";
         return new()
@@ -94,11 +103,11 @@ public sealed class LevelGenerator
                     MatchRatio = 100f * (cells.Count - differing) / cells.Count,
                 }
             ),
-            // Halves that are alike please the eye, and a level that nobody loses bores.
-            SymmetryScore = Ratings.Best - Math.Min(2, Differing(cells, cells.ConvertAll(Mirrored)) / 4),
-            MechanicsScore = failRate is > 10 and < 50 ? Ratings.Best : Ratings.Best - 1,
-            UpdatedBy = "designer",
-            IsStar = failRate is > 20 and < 40 ? 1 : 0,
+            // Halves that are alike please the eye, and a level that nobody loses bores. Some wait for their ratings.
+            SymmetryScore = isRated ? Ratings.Best - Math.Min(2, Differing(cells, cells.ConvertAll(Mirrored)) / 4) : 0,
+            MechanicsScore = isRated ? Ratings.Best - (failRate is > 10 and < 50 ? 0 : 1) : 0,
+            UpdatedBy = isRated ? "designer" : "",
+            IsStar = isRated && failRate is > 12 and < 40 ? 1 : 0,
         };
     }
 
@@ -154,7 +163,12 @@ public sealed class LevelGenerator
     // Each is to be collected as a whole; what never ends is asked for some times.
     static IEnumerable<LevelGoal> GoalsOf(LevelConfig level, CellState[] states)
     {
-        foreach (var type in states.Select(LevelGoalTypes.GetGoalCountedBy).Where(type => type is not (LevelGoalType.None or LevelGoalType.AnyColor)).Distinct())
+        foreach (
+            var type in states
+                .Select(LevelGoalTypes.GetGoalCountedBy)
+                .Where(type => type is not (LevelGoalType.None or LevelGoalType.AnyColor))
+                .Distinct()
+        )
         {
             var cells = level.LevelData.Cells.FindAll(cell => LevelGoalTypes.GetGoalCountedBy(cell.State) == type);
             var goal = new LevelGoal(type, cells.Count);
@@ -179,5 +193,6 @@ public sealed class LevelGenerator
         return states.SelectMany(validation.CellStateValidation).All(validator => validator.Validate());
     }
 
-    static bool IsPlayable(LevelConfig level) => new LevelValidatorSystem(level).Validate(ValidationType.Warning).ValidationLogs.Length == 0;
+    static bool IsPlayable(LevelConfig level) =>
+        new LevelValidatorSystem(level).Validate(ValidationType.Warning).ValidationLogs.Length == 0;
 }
