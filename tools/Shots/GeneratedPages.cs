@@ -38,7 +38,7 @@ static class GeneratedPages
 
     static void Browse(Device device, string? pointed, params string[] pressed)
     {
-        var view = device.World.Root.Add(new EditorAILevelSelection(Begin(device), static (_, _) => { }));
+        var view = device.World.Root.Add(new EditorAILevelSelection(Begin(device)));
         view.After(
             1,
             () =>
