@@ -124,6 +124,12 @@ public sealed class GeneratedLevelsTests : IDisposable
             _player.Type(text);
         }
         Press("Divide");
+        _outside.Settings.Failures.Server = Failure.ErrorReply;
+        Press("Create tests");
+        Assert.Contains("Spring3", _player.Find<EditorLoadingPanel>().Description);
+        Press("Close");
+
+        _outside.Settings.Failures.Server = Failure.None;
         Press("Create tests");
         Assert.Equal("Completed !", _player.Find<EditorLoadingPanel>().Description);
         var tests = Wait(_levels.Api.FectchTestLevels(1, 10)).Tests;

@@ -246,7 +246,8 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
         Clear(page.Levels.Length == 0 ? "Nothing here." : "");
         _levels = [.. page.Levels.Where(level => level.IsDeleted != 1).Select(level => new GeneratedLevel(level))];
         _pagination.SetupPagination(page.CurrentPage, page.Pages, page.Total);
-        _pagination.Visible = _edit.Visible = _heading.Visible = true;
+        _pagination.Visible = _edit.Visible = true;
+        _heading.Visible = !_isChoosing;
         _list.Content = _rows = new(
             () => new(this),
             (row, index) =>
@@ -412,6 +413,7 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
         int count = _selected.SelectedLevels.Count;
         _edit.Text = _isChoosing ? "Done" : "Choose";
         _test.Visible = _sheet.Visible = _isChoosing;
+        _heading.Visible = !_isChoosing && _rows is not null;
         _test.Text = $"Test of {count}";
         _test.IsEnabled = _sheet.IsEnabled = count > 0;
         _rows?.Refresh();

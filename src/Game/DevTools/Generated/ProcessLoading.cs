@@ -46,7 +46,7 @@ public sealed class ProcessLoading : Widget
             new Toast
             {
                 Size = new(1500, 170),
-                Offset = new(0, -190 * Children.OfType<Toast>().Count()),
+                Offset = new(0, 560 - 190 * Children.OfType<Toast>().Count()),
                 Tone = Palette.Current.Red,
                 TextSize = 46,
                 Seconds = 4,
