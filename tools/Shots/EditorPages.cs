@@ -1,7 +1,9 @@
+using System.Numerics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.DevTools;
 using TessaSort.Engine;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
 
@@ -26,6 +28,33 @@ static class EditorPages
         // A cell is chosen, and the panel shows what it has.
         pages["editor"] = device => Open(device, mode => mode.CellSelected(CellWith(mode, CellState.Doll)));
         pages["editor-close"] = device => Open(device, mode => mode.IsGridOn = false);
+        // The mouse rests on a cell.
+        pages["editor-hover"] = device =>
+            Open(
+                device,
+                mode =>
+                    mode.After(
+                        0.5f,
+                        () => device.Pointer.Move(mode.World.Root.Find<Camera>()!.ToCanvas(HexFlatTop.GetPositionForIndex((2, -2))))
+                    )
+            );
+        // All states to choose from, and what the one under the mouse is about; at second 4.
+        pages["editor-states"] = device =>
+            Open(
+                device,
+                mode =>
+                {
+                    mode.CellSelected(CellWith(mode, CellState.Doll));
+                    mode.After(0.3f, () => Tap(device, mode.World.Root.Find<EditorCustomDropdown>()!.Middle));
+                    mode.After(0.8f, () => device.Pointer.Move(mode.World.Root.FindAll<EditorDropDownItem>().ElementAt(3).Middle));
+                }
+            );
+        // From the main menu, within the whole game; at second 8.
+        pages["editor-game"] = device =>
+        {
+            var game = new Game(device);
+            device.World.Root.After(5, () => game.App.DebuggerOptions.Run("Level editor"));
+        };
         pages["editor-new"] = device => Open(device, mode => mode.CreateNew());
         pages["editor-paint"] = device =>
             Open(
@@ -39,6 +68,12 @@ static class EditorPages
             );
         pages["editor-level"] = device =>
             Open(device, mode => device.World.Root.Add(new EditorLevelProperties(mode.LevelConfig!, () => { })));
+    }
+
+    static void Tap(Device device, Vector2 point)
+    {
+        device.Pointer.Press(point);
+        device.Pointer.Release(point);
     }
 
     static EditorCell CellWith(EditorMode mode, CellState state) => mode.Cells.First(cell => cell.CellState == state);

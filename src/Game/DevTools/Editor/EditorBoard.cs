@@ -1,5 +1,4 @@
 using System.Numerics;
-using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Input;
@@ -30,24 +29,21 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
     static readonly Mesh RingMesh = MakeRing();
 
     readonly EditorMode _mode;
-    readonly BoardContent _content;
     readonly Camera _camera;
-    readonly GridSystem _grid;
+    readonly EditorGrid _grid;
     readonly EditorLabels _labels;
     readonly Model _ring = Ring(1);
     readonly Model _hover = Ring(0.6f);
-    Node _cells = new();
     EditorCell? _last;
     EditorCell? _over;
+    bool _isGridOn = true;
     bool _isOld;
     bool _isHovered;
 
     public EditorBoard(EditorMode mode, BoardContent content, Camera camera)
     {
-        (_mode, _content, _camera) = (mode, content, camera);
-        var tracker = new LevelGoalTracker(new Int(), isTutorial: true);
-        tracker.LevelStart(LevelConfig.CreateNew());
-        _grid = new(content, tracker);
+        (_mode, _camera) = (mode, camera);
+        _grid = Add(new EditorGrid(content));
         _labels = mode.Canvas.Add(new EditorLabels(mode, PlaceOnCanvas));
         Add(
             new Model
@@ -57,7 +53,6 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
                 Position = new(0, -0.1f, 0),
             }
         );
-        Add(_cells);
         Add(_ring);
         Add(_hover);
         mode.LevelLoaded += Arrange;
@@ -133,6 +128,10 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
     {
         _isOld = true;
         Mark(_ring, _mode.SelectedCell);
+        if (_isGridOn == _mode.IsGridOn)
+            return;
+        _isGridOn = _mode.IsGridOn;
+        Arrange();
     }
 
     void Mark(Model ring, EditorCell? cell)
@@ -153,34 +152,13 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
     void Build()
     {
         _isOld = false;
-        _grid.Cleanup();
-        _cells.Destroy();
-        _cells = Add(new Node());
-        var tray = _mode.TrayCells.Select((cell, slot) => (Data: cell.ToData(), Slot: slot)).ToList();
-        foreach (var (data, slot) in tray)
-            (data.Row, data.Col) = (slot, TrayCol);
-        _grid.Init(_cells, new() { Cells = [.. _mode.LivingCells.Select(Known), .. tray.Select(place => place.Data)] }, null);
-        foreach (var (data, slot) in tray)
-            _grid.Cells[data.Index].Position = new(TrayX, 0, TrayStep * (1 - slot));
-        if (_mode.IsGridOn)
-            foreach (var cell in _mode.Cells.Where(cell => cell.IsDead))
-                _cells.Add(
-                    new Model
-                    {
-                        Mesh = Pieces.Cell,
-                        Color = Color.White.Fade(0.16f),
-                        Position = PlaceOf(cell, -1),
-                    }
-                );
+        _grid.Show(
+            _mode
+                .Cells.Select(cell => (cell, cell.Index, PlaceOf(cell, -1)))
+                .Concat(_mode.TrayCells.Select((cell, slot) => (cell, (slot, TrayCol), PlaceOf(cell, slot)))),
+            _mode.IsGridOn
+        );
         _labels.Show();
-    }
-
-    // States that the game has no thing for are free cells with a name.
-    CellData Known(CellData cell)
-    {
-        if (!_content.CellStateFactory.Known.Contains(cell.State))
-            cell.State = CellState.Open;
-        return cell;
     }
 
     /// <summary>Moves the camera so that the board fills the room between bars and panels.</summary>

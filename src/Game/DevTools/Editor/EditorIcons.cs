@@ -16,6 +16,8 @@ sealed class EditorIcons(BoardContent content, Node stage)
 
     public Picture Of(CellState state) => _pictures.TryGetValue(state, out var known) ? known : _pictures[state] = Take(state);
 
+    static bool IsSeen(Model model) => model.IsActive && model.Transform.GetDeterminant() > 0.01f;
+
     Picture Take(CellState state)
     {
         if (state is CellState.Open || !content.CellStateFactory.Known.Contains(state))
@@ -30,8 +32,11 @@ sealed class EditorIcons(BoardContent content, Node stage)
             null
         );
         var shown = grid.Cells.Values.FirstOrDefault(cell => cell.State == state) ?? grid.Cells.Values.First();
-        // What stands on a cell is known without it.
-        var picture = new Portrait((Node?)shown.Find<MechanicHex>() ?? shown, 55);
+        // What stands on a cell is known without it, and some things are not there yet.
+        var thing = (Node?)shown.Find<MechanicHex>() ?? shown;
+        var picture = thing.FindAll<Model>().Any(IsSeen)
+            ? new Portrait(thing, 55)
+            : content.CellStateFactory.GetCellStateProperty(state).Icon?.Value ?? Cell.Pale;
         place.Destroy();
         return picture;
     }

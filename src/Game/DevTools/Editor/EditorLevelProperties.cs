@@ -41,11 +41,11 @@ sealed class EditorLevelProperties : Popup
             lines.Add(new Row { Spacing = 16, Children = [_goals[^1].Type, _goals[^1].Target] });
         }
         lines.Add(Heading("Tray"));
-        lines.Add(Line("", Above("Until tile", 230), Above("Colours", 140), Above("In a stack", 140), Above("", 270)));
+        lines.Add(Line("", Above("Until tile", 250), Above("Colours", 130), Above("In a stack", 130), Above("", 270)));
         foreach (var step in level.Thresholds)
         {
             _thresholds.Add(
-                (Input(step.HexCount, 230), Input(step.MaxTypes, 140), Input(step.MaxTypesInStack, 140), Choice(step.Difficulty, 270))
+                (Input(step.HexCount, 250), Input(step.MaxTypes, 130), Input(step.MaxTypesInStack, 130), Choice(step.Difficulty, 270))
             );
             var (count, types, inStack, difficulty) = _thresholds[^1];
             lines.Add(Line("", count, types, inStack, difficulty));
