@@ -58,6 +58,7 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
     {
         _service = service;
         (Order, FillsWindow, BackPressed) = (60, true, Close);
+        Add(new EditorNarrowNote(Close) { Order = Order + 1 });
         Add(
             new Widget
             {

@@ -146,7 +146,15 @@ public sealed class EditorBulkLevelTestCreation : Popup
                 new Widget
                 {
                     Size = new(Width - FieldWidth - 20, 80),
-                    Children = [new Label { Anchor = Anchor.Left, Text = text, Style = new(46, Palette.Current.Heading) }],
+                    Children =
+                    [
+                        new Label
+                        {
+                            Anchor = Anchor.Left,
+                            Text = text,
+                            Style = new(46, Palette.Current.Heading),
+                        },
+                    ],
                 },
                 field,
             ],
