@@ -114,6 +114,20 @@ public sealed class GeneratedLevelsTests : IDisposable
     }
 
     [Fact]
+    public void Chosen_levels_become_a_test()
+    {
+        Press("Choose");
+        int[] chosen = [.. Rows.Take(3).Select(row => row.Id)];
+        foreach (var row in Rows.Take(4).ToList())
+            _player.Tap(row);
+        // He has thought better of the last one.
+        _player.Tap(Rows[3]);
+        Press("Test of 3");
+        Press(_player.World.Root.FindAll<Button>().First(button => button.IsActive && button.Text.Contains("Test 1")).Text);
+        Assert.Equal(chosen, Rows.Select(row => row.Id));
+    }
+
+    [Fact]
     public void Twelve_levels_become_three_tests_of_four()
     {
         var levels = LevelFolder.Open(Engine.Nodes.Assets.PathOf("levels/Catalog_17.0.0"))!.All.Take(12).ToList();
