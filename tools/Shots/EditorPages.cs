@@ -4,6 +4,7 @@ using TessaSort.Board;
 using TessaSort.DevTools;
 using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
 
@@ -66,6 +67,9 @@ static class EditorPages
                     mode.CellSelected(mode.Cells.First());
                 }
             );
+        // Everything that has several cells.
+        pages["editor-joint"] = device =>
+            Open(device, mode => mode.LevelSelected(LevelConfig.FromFile(Assets.PathOf("levels/Catalog_17.0.0/Chocolate.json"))!));
         pages["editor-level"] = device =>
             Open(device, mode => device.World.Root.Add(new EditorLevelProperties(mode.LevelConfig!, () => { })));
     }
