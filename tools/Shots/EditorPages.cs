@@ -47,7 +47,10 @@ static class EditorPages
                 {
                     mode.CellSelected(CellWith(mode, CellState.Doll));
                     mode.After(0.3f, () => Tap(device, mode.World.Root.Find<EditorCustomDropdown>()!.Middle));
-                    mode.After(0.8f, () => device.Pointer.Move(mode.World.Root.FindAll<EditorDropDownItem>().ElementAt(3).Middle));
+                    mode.After(
+                        0.8f,
+                        () => device.Pointer.Move(mode.World.Root.FindAll<EditorDropDownItem>().ElementAtOrDefault(3)?.Middle ?? default)
+                    );
                 }
             );
         // From the main menu, within the whole game; at second 8.
