@@ -39,7 +39,7 @@ public sealed class GeneratedLevels(Device device, LevelEditor editor, OutsideWo
 
     public void Connect()
     {
-        var generator = new LevelGenerator();
+        var generator = new LevelGenerator(device.World.Random);
         (outside.LevelServer.Seed, outside.LevelServer.Generate) = (generator.Seed, generator.Generate);
         editor.Opened += Join;
         editor.Level.App.DebuggerOptions.CreateAction("Generated levels", OpenFromAnywhere);

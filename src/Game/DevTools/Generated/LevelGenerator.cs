@@ -11,7 +11,7 @@ namespace TessaSort.DevTools;
 /// Makes levels for the service that ships: the shape of one of the game's levels, and on it, in the same way at both sides, the cells
 /// that were asked for. Where these only work together, it is a level of the game that has them, with a longer way to its end.
 /// </summary>
-public sealed class LevelGenerator
+public sealed class LevelGenerator(Random random)
 {
     const int Tries = 60;
     const int Attempts = 100;
@@ -86,11 +86,10 @@ public sealed class LevelGenerator
     /// <exception cref="InvalidOperationException">No such level was found.</exception>
     public string Generate(IReadOnlyList<int> types, int request)
     {
-        var random = new Random(request);
         var states = types.Select(type => (CellState)type).Distinct().ToArray();
         for (int i = 0; i < Tries; i++)
         {
-            var level = states.All(Solitary.Contains) ? Draw(Any(_shipped.Value, random), states, random) : Vary(states, random);
+            var level = states.All(Solitary.Contains) ? Draw(Any(_shipped.Value), states) : Vary(states);
             if (level is null || !IsPlayable(level))
                 continue;
             level.Name += $"_v1_{request}";
@@ -99,15 +98,15 @@ public sealed class LevelGenerator
         throw new InvalidOperationException($"No level was found with {string.Join(" and ", states)}.");
     }
 
-    static LevelConfig Any(List<LevelConfig> levels, Random random) => levels[random.Next(levels.Count)];
+    LevelConfig Any(List<LevelConfig> levels) => levels[random.Next(levels.Count)];
 
     // Whoever made it knew how they belong together.
-    LevelConfig? Vary(CellState[] states, Random random)
+    LevelConfig? Vary(CellState[] states)
     {
         var fitting = _shipped.Value.FindAll(level => HasAll(level, states));
         if (fitting.Count == 0)
             return null;
-        var level = Any(fitting, random).Copy();
+        var level = Any(fitting).Copy();
         int tiles = level.Goals.FindIndex(goal => goal.Type == LevelGoalType.AnyColor);
         if (tiles >= 0)
             level.Goals[tiles] = new(LevelGoalType.AnyColor, level.Goals[tiles].Target + 10 * random.Next(1, 5));
@@ -168,7 +167,7 @@ public sealed class LevelGenerator
         return mirrored;
     }
 
-    static LevelConfig? Draw(LevelConfig shape, CellState[] states, Random random)
+    LevelConfig? Draw(LevelConfig shape, CellState[] states)
     {
         var level = shape.Copy();
         level.TutorialSteps = 0;
@@ -187,16 +186,16 @@ public sealed class LevelGenerator
             {
                 var cell = free[random.Next(free.Count)];
                 free.Remove(cell);
-                Put(cell, state, random);
+                Put(cell, state);
                 foreach (var other in byPlace[(cell.Row, -cell.Col)])
-                    Put(other, state, random);
+                    Put(other, state);
             }
         }
         level.Goals = [new(LevelGoalType.AnyColor, 100 + 10 * random.Next(10)), .. GoalsOf(level, states)];
         return level.Goals.Count > 4 ? null : level;
     }
 
-    static void Put(CellData cell, CellState state, Random random)
+    void Put(CellData cell, CellState state)
     {
         var content = CellContent.Nothing.Choose(state);
         (cell.State, cell.Cost, cell.Probability, cell.AdditionalParam) = (state, content.Cost, content.ParamOne, content.AdditionalParam);
