@@ -97,7 +97,7 @@ public sealed class Game : IDisposable
         Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);
         Mailbox.Connect(Store, Offers);
         HelpShift.Connect(Analytics.System, Screens);
-        DevTools.Connect();
+        DevTools.Connect(Remote);
         App.Connect();
     }
 

@@ -18,10 +18,11 @@ public sealed class DevToolsContent(Device device, AppContent app, LevelContent 
 
     /// <summary>Comes before the game begins and looks at the calendar.</summary>
     [Conditional("DEBUG")]
-    public void Connect()
+    public void Connect(RemoteContent remote)
     {
         new DebugCalendar(device.World.Clock).AddTo(app.DebuggerOptions);
         LevelEditor.Connect();
+        new GeneratedLevels(device, LevelEditor, remote.Outside).Connect();
         app.DebuggerValidUsers.ShowPanel = () =>
             device.World.Root.Add(new DebugPanel(app.DebuggerOptions, _unfolded) { Order = Highest + 1 });
         device.World.Root.Add(
