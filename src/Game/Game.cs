@@ -51,7 +51,7 @@ public sealed class Game : IDisposable
         Archery = new(LiveOps.LiveOpsSystem, Level, Social, Remote);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
-        DevTools = new(device, App);
+        DevTools = new(device, App, Level);
 
         Remote.Connect();
         Board.Connect(Remote, Analytics);
@@ -72,7 +72,16 @@ public sealed class Game : IDisposable
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         new LeagueScreens(Leagues, Social, Level).Connect();
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
-        Collections.Connect(Remote, Offers, SpinWheel, Level.UserStats, LiveOps.LiveOpsSystem, Quests.WeeklyQuestSystem, Analytics, Achievements);
+        Collections.Connect(
+            Remote,
+            Offers,
+            SpinWheel,
+            Level.UserStats,
+            LiveOps.LiveOpsSystem,
+            Quests.WeeklyQuestSystem,
+            Analytics,
+            Achievements
+        );
         Race.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem);
         Archery.Connect(Analytics);
         Screens.Connect(Offers, Analytics);
