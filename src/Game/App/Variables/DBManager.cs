@@ -13,12 +13,32 @@ public static class DBManager
     const long PER_DOC_SIZE_LIMIT_IN_BYTES = 1_048_576;
 
     static Preferences? _database;
+    static Preferences? _kept;
     static OrderedDictionary<string, IDBVariable>? _dbVariables;
 
     static Preferences Database => _database ?? throw new InvalidOperationException("No game has opened its store yet.");
 
     /// <summary>Begins with an empty registry on a store; a game does this before it creates its first variable.</summary>
-    public static void Open(Preferences database) => (_database, _dbVariables) = (database, []);
+    public static void Open(Preferences database) => (_database, _kept, _dbVariables) = (database, null, []);
+
+    /// <summary>What is set now is only tried out: it lives in memory, and nobody outside the game is to hear of it.</summary>
+    public static bool IsScratch => _kept is not null;
+
+    /// <summary>From now on nothing is kept, until <see cref="EndScratch"/> brings everything back as it is now.</summary>
+    public static void BeginScratch()
+    {
+        if (!IsScratch)
+            (_kept, _database) = (Database, Database.Copy());
+    }
+
+    public static void EndScratch()
+    {
+        if (!IsScratch)
+            return;
+        (_database, _kept) = (_kept, null);
+        foreach (var variable in _dbVariables!.Values)
+            variable.Load();
+    }
 
     /// <summary>The player has had his progress deleted. Nothing is kept any more until the game starts again.</summary>
     public static bool IsWiped => Database.IsWiped;
