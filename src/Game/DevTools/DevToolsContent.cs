@@ -22,6 +22,7 @@ public sealed class DevToolsContent(Device device, AppContent app, LevelContent 
     {
         new DebugCalendar(device.World.Clock).AddTo(app.DebuggerOptions);
         LevelEditor.Connect();
+        LevelEditor.Opened += new EditorTopHud(LevelEditor, new()).AddTo;
         app.DebuggerValidUsers.ShowPanel = () =>
             device.World.Root.Add(new DebugPanel(app.DebuggerOptions, _unfolded) { Order = Highest + 1 });
         device.World.Root.Add(

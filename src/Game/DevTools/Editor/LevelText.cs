@@ -44,6 +44,15 @@ static class LevelText
             ) + "\n";
     }
 
+    public static string Write(CatalogData catalog) =>
+        Record(
+            "",
+            [
+                Json.Write(nameof(catalog.Name)) + ": " + Json.Write(catalog.Name),
+                List("  ", nameof(catalog.Levels), catalog.Levels.Select(static file => Json.Write(file))),
+            ]
+        ) + "\n";
+
     static string Write(LevelGoal goal) => Line($"\"Type\": \"{goal.Type}\"", $"\"Target\": {goal.Target}");
 
     static string Write(DifficultyThreshold step) =>

@@ -1,0 +1,215 @@
+using TessaSort.Board;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+
+namespace TessaSort.DevTools;
+
+/// <summary>
+/// The levels of the project, to be searched by name, place and goals. One is opened with a click; or several are chosen, by clicks or by
+/// drawing the mouse over them, and uploaded together.
+/// </summary>
+sealed class EditorLevelSelection : Canvas
+{
+    const float Width = 1560;
+    const float Margin = 40;
+    const float PictureSize = 1300;
+
+    readonly EditorLevelSearch _search;
+    readonly BoardContent _board;
+    readonly EditorUploads _uploads;
+    readonly LongColumn<EditorLevelSelectionButton> _rows;
+    readonly EditorLevelScreenshotFloater _picture;
+    readonly Label _count = new() { Anchor = Anchor.Left, Style = new(42, Palette.Current.Heading) { IsHeavy = false } };
+    readonly Button _several;
+    readonly Button _upload;
+    readonly HashSet<string> _chosen = [];
+    List<(int Place, LevelFile File)> _levels = [];
+    bool _isChoosing;
+
+    public EditorLevelSelection(EditorLevelSearch search, LevelFiles files, LevelPictures pictures, BoardContent board, EditorUploads uploads)
+    {
+        (_search, _board, _uploads) = (search, board, uploads);
+        (Order, FillsWindow, BackPressed) = (40, true, Destroy);
+        Add(new Tappable(Destroy) { Anchor = Anchor.Fill });
+        var card = Add(
+            new Card
+            {
+                Anchor = Anchor.FillLeft,
+                Size = new(Width, 0),
+                Offset = new(EditorRoom.Gap, 0),
+                Insets = new(0, EditorRoom.Gap, 0, EditorRoom.Gap),
+                Rounding = 56,
+                Lip = 14,
+            }
+        );
+        var text = new TextField
+        {
+            Size = new(Width - 2 * Margin - 150, 120),
+            Rounding = 44,
+            TextSize = 50,
+            Changed = written => Change(() => search.Text = written),
+        };
+        text.Hint.Text = "Search";
+        search.Text = "";
+        string[] catalogs = [EditorLevelSearch.AllLevels, .. files.Catalogs];
+        var goals = new EditorCustomDropdownMultiSelect
+        {
+            Text = "Goals",
+            Options = [.. Enum.GetValues<LevelGoalType>().Where(goal => goal != LevelGoalType.None).Select(goal => $"{goal}")],
+        };
+        goals.OnValueChanged = () => Change(() => search.Goals = [.. goals.SelectedOptions.Select(Enum.Parse<LevelGoalType>)]);
+        var catalog = new EditorCustomDropdown
+        {
+            Size = new(486, 104),
+            Options = catalogs,
+            Text = search.Catalog,
+        };
+        catalog.OnValueChanged = index => Change(() => search.Catalog = catalogs[index]);
+        var type = EditorCustomDropdown.Of<EditorLevelSearch.SearchType>();
+        type.Size = catalog.Size;
+        type.SetValue(search.Type);
+        type.OnValueChanged = index => Change(() => search.Type = (EditorLevelSearch.SearchType)index);
+        _several = Tool("Several", () => Choose(!_isChoosing));
+        _upload = Tool("Upload", () => _ = Upload());
+        var head = new Column
+        {
+            Anchor = Anchor.Top,
+            Offset = new(0, -Margin),
+            Spacing = 24,
+            Children =
+            [
+                new Row
+                {
+                    Spacing = 24,
+                    Children =
+                    [
+                        text,
+                        new RoundButton
+                        {
+                            Size = new(118, 128),
+                            IconSize = 64,
+                            Icon = new Art("close"),
+                            Clicked = Destroy,
+                        },
+                    ],
+                },
+                new Row { Align = new(0, 1), Spacing = 24, Children = [catalog, type, goals] },
+                new Widget
+                {
+                    Size = new(Width - 2 * Margin, 104),
+                    Children = [_count, new Row { Anchor = Anchor.Right, Spacing = 20, Children = [_upload, _several] }],
+                },
+            ],
+        };
+        card.Add(head);
+        _rows = new(MakeRow, Fill)
+        {
+            RowHeight = EditorLevelSelectionButton.Height,
+            Spacing = 14,
+            Anchor = Anchor.FillTop,
+        };
+        card.Add(
+            new ScrollList
+            {
+                Anchor = Anchor.Fill,
+                Insets = new(Margin, 460, Margin, Margin),
+                Content = _rows,
+                Backdrop = Palette.Current.Card.Bottom,
+            }
+        );
+        _picture = Add(
+            new EditorLevelScreenshotFloater
+            {
+                Anchor = Anchor.Left,
+                Offset = new(Width + 4 * EditorRoom.Gap, 0),
+                Size = new(PictureSize),
+                Find = name => files.All.FirstOrDefault(file => file.Level.Name == name) is { } file ? pictures.Of(file.Level) : null,
+            }
+        );
+        Choose(false);
+    }
+
+    /// <summary>The designer wants to edit this one.</summary>
+    public required Action<LevelConfig> Selected { get; init; }
+
+    bool IsSearched => !string.IsNullOrWhiteSpace(_search.Text) || _search.Goals.Count > 0;
+
+    static Button Tool(string text, Action clicked) =>
+        new()
+        {
+            Size = new(300, 104),
+            Rounding = 40,
+            Lip = 10,
+            TextSize = 44,
+            Tone = Palette.Current.Inlay,
+            Text = text,
+            Clicked = clicked,
+        };
+
+    void Change(Action change)
+    {
+        change();
+        Refresh();
+        if (_rows.Parent is ScrollList list)
+            list.Place = 0;
+    }
+
+    void Refresh()
+    {
+        _levels = [.. _search.Results];
+        _rows.Count = _levels.Count;
+        _count.Text = _isChoosing ? $"{_chosen.Count} of {_levels.Count} chosen" : $"{_levels.Count} levels";
+    }
+
+    void Choose(bool isChoosing)
+    {
+        _isChoosing = isChoosing;
+        _chosen.Clear();
+        _several.Tone = isChoosing ? Palette.Current.Yellow : Palette.Current.Inlay;
+        _upload.Visible = isChoosing;
+        Refresh();
+    }
+
+    EditorLevelSelectionButton MakeRow() => new(Width - 2 * Margin);
+
+    void Fill(EditorLevelSelectionButton row, int index)
+    {
+        var (place, file) = _levels[index];
+        row.Show(place, file.Level, _board, IsSearched, _chosen.Contains(file.Path));
+        row.Clicked = () => Click(file);
+        row.Hovered = isOver =>
+        {
+            if (isOver)
+                _picture.Show(file.Level.Name);
+            else
+                _picture.Hide();
+        };
+    }
+
+    void Click(LevelFile file)
+    {
+        if (_isChoosing)
+        {
+            if (!_chosen.Remove(file.Path))
+                _chosen.Add(file.Path);
+            Refresh();
+            return;
+        }
+        Destroy();
+        Selected(file.Level);
+    }
+
+    async Task Upload()
+    {
+        var levels = _levels.Where(level => _chosen.Contains(level.File.Path)).Select(level => level.File.Level).ToList();
+        if (levels.Count == 0)
+            return;
+        var (isDone, text) = await _uploads.Upload(levels, arrived => _upload.Text = $"{arrived}/{levels.Count}");
+        if (IsGone)
+            return;
+        _upload.Text = "Upload";
+        Add(new Toast { Text = text, Size = new(1800, 140), Seconds = 4 });
+        if (isDone)
+            Choose(false);
+    }
+}

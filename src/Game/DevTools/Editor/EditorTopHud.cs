@@ -1,0 +1,94 @@
+using TessaSort.Board;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+
+namespace TessaSort.DevTools;
+
+/// <summary>What is done with whole levels: begin one, open one, keep it, try it.</summary>
+public sealed class EditorTopHud(LevelEditor editor, LevelFiles files)
+{
+    readonly EditorLevelSearch _search = new(files);
+    readonly LevelPictures _pictures = new(editor.Level.Board);
+    readonly EditorUploads _uploads = new(() => editor.Level.Board.LevelLibrary);
+
+    public void AddTo(EditorScene scene)
+    {
+        var mode = scene.Mode;
+        var play = scene.Add(new EditorPlayLevel(editor, scene));
+        var levels = new EditorLevelSwitch(mode, _search);
+        mode.Play = play.PlayLevel;
+        mode.CurrentVersion = EditorVersionHistory.CurrentVersionString;
+        EditorPlayPanel? panel = null;
+        play.Changed += () =>
+        {
+            panel?.Destroy();
+            panel = play.GameLoop is null ? null : scene.Add(new EditorPlayPanel(play, levels, editor, mode.LevelConfig!.Name, IfSaved));
+        };
+        var bar = mode.TopBar.End;
+        bar.Add(Round("info", () => Open(new EditorLevelInfoPopUp(new(Current(), files.Find(Current())?.Stamp ?? new())))));
+        bar.Add(Round("plus", () => IfSaved(mode.CreateNew)));
+        bar.Add(Round("list", LoadLevel));
+        bar.Add(
+            new Button
+            {
+                Size = new(280, 146),
+                Rounding = 73,
+                Lip = 16,
+                TextSize = 60,
+                Tone = Palette.Current.Blue,
+                Text = "Save",
+                Clicked = () => Open(new EditorSave(mode, files, _uploads)),
+            }
+        );
+        bar.Add(
+            new Button
+            {
+                Size = new(340, 146),
+                Rounding = 73,
+                Lip = 16,
+                Icon = new Art("play"),
+                IconSize = 60,
+                TextSize = 66,
+                Text = "Play",
+                Clicked = mode.PlayLevel,
+            }
+        );
+        files.Refresh();
+
+        LevelConfig Current()
+        {
+            mode.ApplyChangesToLevelConfig();
+            return mode.LevelConfig!;
+        }
+
+        void Open(Widget view) => scene.Add(view);
+
+        void LoadLevel()
+        {
+            files.Refresh();
+            mode.Canvas.Add(
+                new EditorLevelSelection(_search, files, _pictures, editor.Level.Board, _uploads)
+                {
+                    Selected = level => IfSaved(() => mode.LevelSelected(level)),
+                }
+            );
+        }
+
+        void IfSaved(Action next)
+        {
+            if (mode.IsChanged)
+                Open(new EditorQuestion(next));
+            else
+                next();
+        }
+    }
+
+    static RoundButton Round(string icon, Action clicked) =>
+        new()
+        {
+            Size = new(118, 128),
+            IconSize = 70,
+            Icon = new Art(icon),
+            Clicked = clicked,
+        };
+}

@@ -1,0 +1,67 @@
+using TessaSort.App;
+using TessaSort.Board;
+using TessaSort.DevTools;
+using TessaSort.Engine;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
+using TessaSort.Level;
+
+namespace TessaSort.Shots;
+
+/// <summary>How levels are opened, kept and tried in the editor, in a wide window (<c>--size 1920x1080</c>).</summary>
+static class EditorLevelPages
+{
+    const string Name = "Rocket";
+
+    public static void AddTo(IDictionary<string, Action<Device>> pages)
+    {
+        pages["editor-open"] = device => Open(device, scene => Press(scene.Mode.TopBar.End, button => button.Icon == new Engine.Pictures.Art("list")));
+        pages["editor-save"] = device => Open(device, scene => Press(scene.Mode.TopBar.End, button => button.Text == "Save"));
+        pages["editor-info"] = device => Open(device, scene => Press(scene.Mode.TopBar.End, button => button.Icon == new Engine.Pictures.Art("info")));
+        pages["editor-play"] = device => Open(device, scene => scene.Mode.PlayLevel());
+        pages["editor-unsaved"] = device =>
+            Open(
+                device,
+                scene =>
+                {
+                    scene.Mode.IsChanged = true;
+                    Press(scene.Mode.TopBar.End, button => button.Icon == new Engine.Pictures.Art("plus"));
+                }
+            );
+        // As the list has them while the mouse rests on a line.
+        pages["editor-pictures"] = device =>
+        {
+            Statics.Begin(device);
+            var app = new AppContent(device);
+            var pictures = new LevelPictures(new LevelContent(device, new(device, app), new(device, app), new()).Board);
+            var files = new LevelFiles();
+            files.Refresh();
+            var grid = new Grid { Columns = 8, Spacing = 10 };
+            foreach (var file in files.All.Where((_, index) => index % 11 == 0).Take(32))
+                grid.Add(new Widget { Size = new(470), Picture = pictures.Of(file.Level) });
+            device.World.Root.Add(new Ground());
+            device.World.Root.Add(new Canvas { FillsWindow = true, Children = [grid] });
+        };
+    }
+
+    static void Press(Node bar, Func<Button, bool> which) => bar.FindAll<Button>().First(which).Clicked!();
+
+    static void Open(Device device, Action<EditorScene> then)
+    {
+        Statics.Begin(device);
+        var app = new AppContent(device);
+        var editor = new LevelEditor(device, new LevelContent(device, new(device, app), new(device, app), new()));
+        var files = new LevelFiles();
+        var scene = device.World.Root.Add(new EditorScene(editor));
+        new EditorTopHud(editor, files).AddTo(scene);
+        scene.After(
+            0.2f,
+            () =>
+            {
+                scene.Mode.LevelSelected(files.Find(Name)!.Level);
+                then(scene);
+            }
+        );
+    }
+}
