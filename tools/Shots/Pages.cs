@@ -1445,6 +1445,7 @@ public static class Pages
         MechanicsContent.AddTo(cells);
         foreach (var state in cells.Known)
             All[$"cell-{state}"] = device => device.World.Root.Add(new CellPage(device, state));
+        EditorPages.AddTo(All);
         string[] worlds = [.. Directory.GetFiles(Assets.PathOf("worlds")).Select(Path.GetFileNameWithoutExtension).Order()!];
         All["worlds"] = device => device.World.Root.Add(new WorldsPage(worlds));
         foreach (string world in worlds)

@@ -59,8 +59,7 @@ public readonly record struct CellContent(CellState State, int Cost, HexType Req
 
     internal CellStateRule Rule => CellStateRule.Of(State);
 
-    Dictionary<string, object?> Record =>
-        Json.TryRead<Dictionary<string, object?>>(AdditionalParam, out var record) ? record : [];
+    Dictionary<string, object?> Record => Json.TryRead<Dictionary<string, object?>>(AdditionalParam, out var record) ? record : [];
 
     /// <summary>Puts another state in its place, with what that starts with.</summary>
     public CellContent Choose(CellState state)

@@ -76,7 +76,11 @@ sealed partial record CellStateRule(CellState State, string Label, string Help)
         new(Toaster, "Toaster", "Two clears beside it make two toasts. It never goes.") { Costs = (2, 2) },
         new(Gramophone, "", "The game has none yet."),
         new(ColorNuts, "", "The game has none yet."),
-        new(CarParking, "CarParking\n{Way}", "A garage at the end of a straight road. Its cars are tiles on the free cells in its direction.")
+        new(
+            CarParking,
+            "CarParking\n{Way}",
+            "A garage at the end of a straight road. Its cars are tiles on the free cells in its direction."
+        )
         {
             CostName = "Direction",
             Costs = (0, 5),
@@ -105,7 +109,11 @@ sealed partial record CellStateRule(CellState State, string Label, string Help)
             Costs = (1, 3),
             Default = 3,
         },
-        new(HoneyTrap, "{Colour}\nHoneyTrap\n{Cost}", "Holds the stack that lies there or comes there, until something is cleared beside it.")
+        new(
+            HoneyTrap,
+            "{Colour}\nHoneyTrap\n{Cost}",
+            "Holds the stack that lies there or comes there, until something is cleared beside it."
+        )
         {
             Costs = (1, 1),
             Default = 1,
@@ -141,7 +149,11 @@ sealed partial record CellStateRule(CellState State, string Label, string Help)
             Default = 4,
         },
         new(Drone, "", "A drone comes with its home and its pads: choosing it makes a DronePad."),
-        new(DronePad, "DronePad\n{Cost}", "A place on the way of the drone with this number. It visits the cheapest first; even costs need two clears.")
+        new(
+            DronePad,
+            "DronePad\n{Cost}",
+            "A place on the way of the drone with this number. It visits the cheapest first; even costs need two clears."
+        )
         {
             CostName = "Order",
             Costs = (2, Endless),
@@ -155,14 +167,22 @@ sealed partial record CellStateRule(CellState State, string Label, string Help)
             NumberName = "Drone",
             Numbers = (-1, 8),
         },
-        new(GeneratorNuts, "{Colour}\nGenNuts\n{Cost}", "A bolt with coloured nuts. A clear in their colour beside it unscrews them. It never goes.")
+        new(
+            GeneratorNuts,
+            "{Colour}\nGenNuts\n{Cost}",
+            "A bolt with coloured nuts. A clear in their colour beside it unscrews them. It never goes."
+        )
         {
             Costs = (1, 1),
             NumberName = "Colours",
             Numbers = (4, 8),
             NumberIfNone = 8,
         },
-        new(RainbowLauncher, "Rainbow\nLauncher", "Two clears beside it throw ten tiles onto the best stack. IsNewRainbow keeps the place for the player's own.")
+        new(
+            RainbowLauncher,
+            "Rainbow\nLauncher",
+            "Two clears beside it throw ten tiles onto the best stack. IsNewRainbow keeps the place for the player's own."
+        )
         {
             Costs = (2, 2),
         },
@@ -225,7 +245,10 @@ sealed partial record CellStateRule(CellState State, string Label, string Help)
             Costs = (1, Endless),
             Default = 1,
         },
-        new(Mole, "Mole\n{Cost}", "One of a mole's holes. It looks out of the one with status 1, and goes through them in their sequence.") { Default = 1 },
+        new(Mole, "Mole\n{Cost}", "One of a mole's holes. It looks out of the one with status 1, and goes through them in their sequence.")
+        {
+            Default = 1,
+        },
         new(SoilBomb, "SoilBomb\n{Cost}", "Goes off after so many clears beside it, with all that touch it and have its id.")
         {
             CostName = "Clears",
@@ -234,8 +257,16 @@ sealed partial record CellStateRule(CellState State, string Label, string Help)
         },
         new(CandyMachine, "CandyMachine", "Pulls in the long candy that lies on the cells with its id.") { Costs = (1, 1), Default = 1 },
         new(Candy, "Candy", "A part of a long candy. It has the id of its machine.") { Costs = (2, 2), Default = 2 },
-        new(Drill, "Drill\n{Cost}", "Two clears beside it, and it drills a neighbour free. Its rotation is where it looks.") { Costs = (2, 2), Default = 2 },
-        new(CellState.Rabbit, "Rabbit\n{Cost}", "One of the mounds that a rabbit visits in their sequence, one carrot in each.") { Costs = (2, 2), Default = 2 },
+        new(Drill, "Drill\n{Cost}", "Two clears beside it, and it drills a neighbour free. Its rotation is where it looks.")
+        {
+            Costs = (2, 2),
+            Default = 2,
+        },
+        new(CellState.Rabbit, "Rabbit\n{Cost}", "One of the mounds that a rabbit visits in their sequence, one carrot in each.")
+        {
+            Costs = (2, 2),
+            Default = 2,
+        },
     ];
 
     /// <summary>What its cost counts; without a name the designer has nothing to choose.</summary>

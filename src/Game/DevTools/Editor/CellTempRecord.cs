@@ -30,7 +30,8 @@ public readonly record struct CellTempRecord(CellContent Now, CellContent Next)
     }
 
     /// <summary>A cover cannot lie below another one, and is refused.</summary>
-    public CellTempRecord ChooseNext(CellState state) => Next.Choose(state) is { IsTopState: false } next ? this with { Next = next } : this;
+    public CellTempRecord ChooseNext(CellState state) =>
+        Next.Choose(state) is { IsTopState: false } next ? this with { Next = next } : this;
 
     public CellTempRecord WithGrassBelow(int layers) =>
         this with

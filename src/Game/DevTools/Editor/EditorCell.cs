@@ -5,8 +5,11 @@ namespace TessaSort.DevTools;
 /// <summary>A place of the editor's board, with or without a cell, or one of the tray. It keeps what it was opened with until that is changed.</summary>
 public sealed class EditorCell((int Row, int Col) index, CellData? data = null)
 {
+    /// <summary>No cell.</summary>
+    public static readonly CellTempRecord Dead = new(CellContent.Nothing with { State = CellState.Dead }, CellContent.Nothing);
+
     CellTempRecord _values = data is null
-        ? new(CellContent.Nothing with { State = CellState.Dead }, CellContent.Nothing)
+        ? Dead
         : new(
             new(data.State, data.Cost, data.RequiredType, data.Probability, data.AdditionalParam),
             new(data.NextState, data.NextCost, data.NextRequiredType, data.NextParamOne, data.NextAdditionalParam)

@@ -5,34 +5,59 @@ using TessaSort.Engine.Nodes;
 
 namespace TessaSort.DevTools;
 
-/// <summary>The editor's board: it shows a level cell by cell, and writes into it only what the designer has changed.</summary>
+/// <summary>
+/// The editor's board with its bars and panels: which level is on it, which cell is chosen, and what a click does. It writes into the
+/// level only what the designer has changed.
+/// </summary>
 public sealed class EditorMode : Node
 {
-    readonly LevelEditor _editor;
-    readonly Camera _camera;
+    EditorLevel? _board;
 
     public EditorMode(LevelEditor editor, Camera camera)
     {
-        (_editor, _camera) = (editor, camera);
+        Icons = new(editor.Level.Board, this);
+        Add(new EditorBoard(this, editor.Level.Board, camera));
         Add(Canvas);
         Canvas.Add(TopBar);
         Canvas.Add(BottomBar);
+        Canvas.Add(new EditorShelf(this));
+        Canvas.Add(new EditorHexProperties(this));
+        new EditorTools(this, editor).AddTo(TopBar, BottomBar);
     }
 
     /// <summary>Another level lies on the board.</summary>
     public event Action? LevelLoaded;
 
-    /// <summary>The designer has changed something, or it has been kept: <see cref="IsChanged"/>.</summary>
+    /// <summary>The level has been changed, or kept: <see cref="IsChanged"/>.</summary>
     public event Action? Changed;
+
+    /// <summary>Another cell is chosen, or a click does something else, or what it does it with is other.</summary>
+    public event Action? ToolChanged;
+
+    internal EditorIcons Icons { get; }
 
     /// <summary>The whole window, for panels of the editor.</summary>
     public Canvas Canvas { get; } = new() { Order = 20, FillsWindow = true };
 
     /// <summary>The way back and the level's name at its start, its goals in the middle, and what is done with it at the end.</summary>
-    public EditorBar TopBar { get; } = new() { Anchor = Anchor.FillTop, Size = new(0, 196) };
+    public EditorBar TopBar { get; } =
+        new()
+        {
+            Anchor = Anchor.FillTop,
+            Size = new(0, EditorRoom.TopBar),
+            Offset = new(0, -EditorRoom.Gap),
+            Insets = new(EditorRoom.Gap, 0, EditorRoom.Gap, 0),
+        };
 
     /// <summary>What a click does, and how the board is seen.</summary>
-    public EditorBar BottomBar { get; } = new() { Anchor = Anchor.Bottom, Size = new(1800, 160) };
+    public EditorBar BottomBar { get; } =
+        new()
+        {
+            Anchor = Anchor.FillBottom,
+            Size = new(0, EditorRoom.BottomBar),
+            Offset = new(0, EditorRoom.Gap),
+            Insets = new(EditorRoom.Panel + 2 * EditorRoom.Gap, 0, EditorRoom.Panel + 2 * EditorRoom.Gap, 0),
+        };
 
     /// <summary>
     /// The level that is being edited, a copy of its own. What is on the board stands in it after <see cref="ApplyChangesToLevelConfig"/>.
@@ -53,6 +78,45 @@ public sealed class EditorMode : Node
     /// <summary>What edited levels are stamped with.</summary>
     public string CurrentVersion { get; set; } = "";
 
+    /// <summary>Every place of the grid, with or without a cell.</summary>
+    public IEnumerable<EditorCell> Cells => _board?.Cells.Values ?? Enumerable.Empty<EditorCell>();
+
+    public IReadOnlyList<EditorCell> TrayCells => _board?.TrayCells ?? [];
+
+    /// <summary>The cells as they are now, as levels store them.</summary>
+    public IEnumerable<CellData> LivingCells => _board?.LivingCells ?? [];
+
+    /// <summary>The cell that the panel shows.</summary>
+    public EditorCell? SelectedCell { get; private set; }
+
+    /// <summary>It is a place of the tray, which has nothing but tiles.</summary>
+    public bool IsTraySelected => TrayCells.Contains(SelectedCell);
+
+    /// <summary>What a click paints. Each cell that is chosen leaves its own values here.</summary>
+    public CellTempRecord Brush { get; private set; } = CellTempRecord.Nothing;
+
+    /// <summary>Also places without a cell are seen.</summary>
+    public bool IsGridOn
+    {
+        get;
+        set
+        {
+            field = value;
+            ToolChanged?.Invoke();
+        }
+    } = true;
+
+    public DrawMode DrawMode
+    {
+        get;
+        set
+        {
+            EndTyping();
+            field = value;
+            Select(null);
+        }
+    }
+
     /// <summary>Tries the level, which has at least one cell; until somebody hands this in, nothing happens.</summary>
     public Action<LevelConfig>? Play { get; set; }
 
@@ -70,15 +134,105 @@ public sealed class EditorMode : Node
         LoadLevel(level);
     }
 
+    /// <summary>Puts a level on the board, and says no, with a sentence, to one that has no place there.</summary>
     public bool LoadLevel(LevelConfig level)
     {
-        LevelConfig = level;
+        if (EditorLevel.WhyNot(level) is { } reason)
+        {
+            Tell($"{level.Name} stays closed. {reason}");
+            return false;
+        }
+        (LevelConfig, _board, SelectedCell) = (level, new(level), null);
         IsChanged = false;
         LevelLoaded?.Invoke();
+        ToolChanged?.Invoke();
         return true;
     }
 
-    public void ApplyChangesToLevelConfig() { }
+    /// <summary>A few words that need no answer.</summary>
+    public void Tell(string text) =>
+        Canvas.Add(
+            new Toast
+            {
+                Text = text,
+                Size = new(1500, 140),
+                Seconds = 3,
+            }
+        );
+
+    /// <summary>The designer clicks a place of the grid or of the tray.</summary>
+    public void CellSelected(EditorCell cell)
+    {
+        EndTyping();
+        bool isTray = TrayCells.Contains(cell);
+        switch (DrawMode)
+        {
+            case DrawMode.Paint when isTray && !Brush.CanHaveBlocks:
+            case DrawMode.Remove when isTray:
+                cell.Blocks.Clear();
+                break;
+            case DrawMode.Paint when !isTray && cell.Values != Brush:
+                cell.Values = Brush;
+                break;
+            case DrawMode.Remove when !cell.IsDead:
+                cell.Values = EditorCell.Dead;
+                break;
+            case DrawMode.Add when cell.IsDead:
+                cell.Values = CellTempRecord.Nothing;
+                Select(cell);
+                break;
+            case DrawMode.Add or DrawMode.None:
+                Select(cell.IsDead ? null : cell);
+                return;
+            default:
+                return;
+        }
+        IsChanged = true;
+    }
+
+    /// <summary>Changes the chosen cell and the brush with it, or only the brush.</summary>
+    public void Edit(Func<CellTempRecord, CellTempRecord> change)
+    {
+        var before = SelectedCell is { } chosen && !IsTraySelected ? chosen.Values : Brush;
+        Brush = change(before);
+        if (Brush != before && SelectedCell is { } cell && !IsTraySelected)
+        {
+            cell.Values = Brush;
+            IsChanged = true;
+        }
+        ToolChanged?.Invoke();
+    }
+
+    /// <summary>Takes a state for the brush, and paints with it from now on.</summary>
+    public void PaintWith(CellState state)
+    {
+        DrawMode = DrawMode.Paint;
+        Edit(brush => brush.Choose(state));
+    }
+
+    /// <summary>Changes the tiles of the chosen cell.</summary>
+    public void EditBlocks(Action<EditorCell> change)
+    {
+        if (SelectedCell is not { } cell)
+            return;
+        if (!cell.Values.CanHaveBlocks)
+        {
+            Tell($"{cell.CellState} holds no tiles.");
+            return;
+        }
+        change(cell);
+        IsChanged = true;
+        ToolChanged?.Invoke();
+    }
+
+    public void ApplyChangesToLevelConfig()
+    {
+        EndTyping();
+        if (LevelConfig is not { } level || !IsChanged)
+            return;
+        _board?.Apply();
+        level.EditorVersion = CurrentVersion;
+    }
 
     public void PlayLevel()
     {
@@ -87,16 +241,30 @@ public sealed class EditorMode : Node
         ApplyChangesToLevelConfig();
         if (level.LevelData.Cells.Count > 0)
             Play?.Invoke(level);
+        else
+            Tell("A level needs cells first.");
     }
 
     public void Simulate()
     {
-        if (LevelConfig is not { LevelData.Cells.Count: > 0 } level)
-        {
-            Simulator?.Invoke(null);
-            return;
-        }
         ApplyChangesToLevelConfig();
-        Simulator?.Invoke(level);
+        Simulator?.Invoke(LevelConfig is { LevelData.Cells.Count: > 0 } level ? level : null);
+    }
+
+    protected override void Started()
+    {
+        if (LevelConfig is null)
+            CreateNew();
+    }
+
+    // What is still being typed belongs to what was chosen before.
+    void EndTyping() => World.Of<Keyboard>().Field?.Unfocus();
+
+    void Select(EditorCell? cell)
+    {
+        SelectedCell = cell;
+        if (cell is not null && !TrayCells.Contains(cell))
+            Brush = cell.Values;
+        ToolChanged?.Invoke();
     }
 }

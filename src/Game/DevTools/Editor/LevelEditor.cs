@@ -16,6 +16,9 @@ public sealed class LevelEditor(Device device, LevelContent level)
 
     public LevelContent Level => level;
 
+    /// <summary>Back to the main menu.</summary>
+    public void Close() => (level.App.EditorState as EditorState)?.GoToMainMenu();
+
     public void Connect()
     {
         var app = level.App;
