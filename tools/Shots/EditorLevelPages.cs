@@ -16,9 +16,11 @@ static class EditorLevelPages
 
     public static void AddTo(IDictionary<string, Action<Device>> pages)
     {
-        pages["editor-open"] = device => Open(device, scene => Press(scene.Mode.TopBar.End, button => button.Icon == new Engine.Pictures.Art("list")));
+        pages["editor-open"] = device =>
+            Open(device, scene => Press(scene.Mode.TopBar.End, button => button.Icon == new Engine.Pictures.Art("list")));
         pages["editor-save"] = device => Open(device, scene => Press(scene.Mode.TopBar.End, button => button.Text == "Save"));
-        pages["editor-info"] = device => Open(device, scene => Press(scene.Mode.TopBar.End, button => button.Icon == new Engine.Pictures.Art("info")));
+        pages["editor-info"] = device =>
+            Open(device, scene => Press(scene.Mode.TopBar.End, button => button.Icon == new Engine.Pictures.Art("info")));
         pages["editor-play"] = device => Open(device, scene => scene.Mode.PlayLevel());
         pages["editor-unsaved"] = device =>
             Open(

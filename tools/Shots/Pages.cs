@@ -1446,6 +1446,7 @@ public static class Pages
         foreach (var state in cells.Known)
             All[$"cell-{state}"] = device => device.World.Root.Add(new CellPage(device, state));
         EditorPages.AddTo(All);
+        EditorLevelPages.AddTo(All);
         string[] worlds = [.. Directory.GetFiles(Assets.PathOf("worlds")).Select(Path.GetFileNameWithoutExtension).Order()!];
         All["worlds"] = device => device.World.Root.Add(new WorldsPage(worlds));
         foreach (string world in worlds)

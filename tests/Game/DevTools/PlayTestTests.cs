@@ -8,8 +8,16 @@ namespace TessaSort.Tests.DevTools;
 /// <summary>A developer tries levels in the editor of his own game.</summary>
 public sealed class PlayTestTests : IDisposable
 {
-    // They count his time, in the editor too.
-    static readonly string[] Clocks = ["TotalAppTime", "ApplicationUserStateData"];
+    // They know when he came, and when his progress was last saved.
+    static readonly string[] Clocks =
+    [
+        "CurrentSessionStartTime",
+        "LastSessionStartTime",
+        "ServerTimeEpoch",
+        "TimestampLocalForLastFetch",
+        "TotalAppTime",
+        "UserProgressInfo",
+    ];
 
     readonly Player _player;
     Game _game = null!;
@@ -60,7 +68,7 @@ public sealed class PlayTestTests : IDisposable
         Mode.PlayLevel();
         _player.Wait(4);
         new Hand(_player, new(1)).PutStack(_game.Board, 0.2f);
-        _game.Economy.Coin.SetValue(3);
+        _game.App.Level.SetValue(3);
         _player.Wait(2);
         _player.KillAndRestart();
         OpenEditor();

@@ -33,7 +33,15 @@ sealed class EditorLevelInfo(float width) : Column
                         new Widget
                         {
                             Size = new(NameWidth, 52),
-                            Children = [new Label { Anchor = Anchor.Left, Text = name, Style = new(38, Palette.Current.Heading) }],
+                            Children =
+                            [
+                                new Label
+                                {
+                                    Anchor = Anchor.Left,
+                                    Text = name,
+                                    Style = new(38, Palette.Current.Heading),
+                                },
+                            ],
                         },
                         new Widget { Size = new(width - NameWidth, MathF.Max(52, text.ActualSize.Y)), Children = [text] },
                     ],

@@ -46,5 +46,8 @@ public sealed class EditorLevelMetaData(LevelConfig level, LevelStamp stamp)
 
     // Stacks come last.
     static string Count(IEnumerable<string> things) =>
-        string.Join(", ", things.GroupBy(thing => thing).OrderBy(same => same.Key == HighRise).Select(same => $"{same.Count()} {same.Key}"));
+        string.Join(
+            ", ",
+            things.GroupBy(thing => thing).OrderBy(same => same.Key == HighRise).Select(same => $"{same.Count()} {same.Key}")
+        );
 }

@@ -19,14 +19,24 @@ sealed class EditorLevelSelection : Canvas
     readonly EditorUploads _uploads;
     readonly LongColumn<EditorLevelSelectionButton> _rows;
     readonly EditorLevelScreenshotFloater _picture;
-    readonly Label _count = new() { Anchor = Anchor.Left, Style = new(42, Palette.Current.Heading) { IsHeavy = false } };
+    readonly Label _count = new()
+    {
+        Anchor = Anchor.Left,
+        Style = new(42, Palette.Current.Heading) { IsHeavy = false },
+    };
     readonly Button _several;
     readonly Button _upload;
     readonly HashSet<string> _chosen = [];
     List<(int Place, LevelFile File)> _levels = [];
     bool _isChoosing;
 
-    public EditorLevelSelection(EditorLevelSearch search, LevelFiles files, LevelPictures pictures, BoardContent board, EditorUploads uploads)
+    public EditorLevelSelection(
+        EditorLevelSearch search,
+        LevelFiles files,
+        LevelPictures pictures,
+        BoardContent board,
+        EditorUploads uploads
+    )
     {
         (_search, _board, _uploads) = (search, board, uploads);
         (Order, FillsWindow, BackPressed) = (40, true, Destroy);
@@ -93,11 +103,25 @@ sealed class EditorLevelSelection : Canvas
                         },
                     ],
                 },
-                new Row { Align = new(0, 1), Spacing = 24, Children = [catalog, type, goals] },
+                new Row
+                {
+                    Align = new(0, 1),
+                    Spacing = 24,
+                    Children = [catalog, type, goals],
+                },
                 new Widget
                 {
                     Size = new(Width - 2 * Margin, 104),
-                    Children = [_count, new Row { Anchor = Anchor.Right, Spacing = 20, Children = [_upload, _several] }],
+                    Children =
+                    [
+                        _count,
+                        new Row
+                        {
+                            Anchor = Anchor.Right,
+                            Spacing = 20,
+                            Children = [_upload, _several],
+                        },
+                    ],
                 },
             ],
         };
@@ -208,7 +232,14 @@ sealed class EditorLevelSelection : Canvas
         if (IsGone)
             return;
         _upload.Text = "Upload";
-        Add(new Toast { Text = text, Size = new(1800, 140), Seconds = 4 });
+        Add(
+            new Toast
+            {
+                Text = text,
+                Size = new(1800, 140),
+                Seconds = 4,
+            }
+        );
         if (isDone)
             Choose(false);
     }

@@ -15,7 +15,12 @@ sealed class EditorLevelSelectionButton : Button, IHoverable
 
     readonly Label _place = Letters(40, Palette.Current.Symbol);
     readonly Label _name = Letters(50, Palette.Current.Card.Ink);
-    readonly Row _goals = new() { Anchor = Anchor.Right, Offset = new(-30, 0), Spacing = 10 };
+    readonly Row _goals = new()
+    {
+        Anchor = Anchor.Right,
+        Offset = new(-30, 0),
+        Spacing = 10,
+    };
 
     public EditorLevelSelectionButton(float width)
     {

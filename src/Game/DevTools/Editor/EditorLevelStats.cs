@@ -21,11 +21,7 @@ sealed class EditorLevelStats : Column
         Spacing = 10;
         foreach (string name in new[] { "Neighbours at start", "Neighbours at end", "Free cells", "Tiles made", "Time" })
         {
-            _values[name] = new()
-            {
-                Anchor = Anchor.Right,
-                Style = new(46, Palette.Current.Card.Ink),
-            };
+            _values[name] = new() { Anchor = Anchor.Right, Style = new(46, Palette.Current.Card.Ink) };
             Add(
                 new Widget
                 {

@@ -50,11 +50,7 @@ sealed class EditorSave : Popup
             if (!isWriting)
                 CheckVersion();
         };
-        _save = new()
-        {
-            Size = new(406, 150),
-            Clicked = Save,
-        };
+        _save = new() { Size = new(406, 150), Clicked = Save };
         _upload = new()
         {
             Size = new(406, 150),
@@ -84,7 +80,12 @@ sealed class EditorSave : Popup
             Close();
     }
 
-    static Label Small() => new() { Style = new(40, Palette.Current.Red.Bottom) { IsHeavy = false }, MostWidth = 500 };
+    static Label Small() =>
+        new()
+        {
+            Style = new(40, Palette.Current.Red.Bottom) { IsHeavy = false },
+            MostWidth = 500,
+        };
 
     void Show()
     {

@@ -49,7 +49,9 @@ public sealed class LevelFiles
             if (order is not null)
                 catalogs.Add(name);
             IEnumerable<string> files =
-                order ?? (IEnumerable<string>)Directory.GetFiles(folder, "*.json").Select(file => Path.GetFileName(file)).Order(StringComparer.Ordinal);
+                order
+                ?? (IEnumerable<string>)
+                    Directory.GetFiles(folder, "*.json").Select(file => Path.GetFileName(file)).Order(StringComparer.Ordinal);
             all.AddRange(files.Where(FileUse.IsPlainName).Select(file => Read(Path.Combine(folder, file), name)).OfType<LevelFile>());
         }
         (All, Catalogs) = (all, catalogs);
@@ -105,7 +107,8 @@ public sealed class LevelFiles
     }
 
     static CatalogData? ReadCatalog(string folder) =>
-        File.Exists(LevelFolder.FileOfCatalog(folder)) && Json.TryRead<CatalogData>(File.ReadAllText(LevelFolder.FileOfCatalog(folder)), out var catalog)
+        File.Exists(LevelFolder.FileOfCatalog(folder))
+        && Json.TryRead<CatalogData>(File.ReadAllText(LevelFolder.FileOfCatalog(folder)), out var catalog)
             ? catalog
             : null;
 
