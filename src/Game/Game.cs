@@ -68,7 +68,7 @@ public sealed class Game : IDisposable
         Social.Connect(Remote, Analytics, Level, Achievements);
         LiveOps.Connect(Remote, Offers, Analytics, Achievements, Quests.WeeklyQuestSystem);
         // Some weekly missions ask for more in higher leagues.
-        Leagues.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
+        Leagues.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         new LeagueScreens(Leagues, Social, Level).Connect();
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
@@ -87,7 +87,7 @@ public sealed class Game : IDisposable
         Screens.Connect(Offers, Analytics);
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
         Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);
-        DevTools.Connect();
+        DevTools.Connect(Remote);
         App.Connect();
     }
 

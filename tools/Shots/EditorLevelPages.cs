@@ -16,8 +16,7 @@ static class EditorLevelPages
 
     public static void AddTo(IDictionary<string, Action<Device>> pages)
     {
-        pages["editor-open"] = device =>
-            Open(device, scene => Press(scene.Mode.TopBar.End, button => button.Icon == new Engine.Pictures.Art("list")));
+        pages["editor-open"] = device => Open(device, scene => Press(scene.Mode.TopBar.End, button => button.Text == "Open"));
         pages["editor-save"] = device => Open(device, scene => Press(scene.Mode.TopBar.End, button => button.Text == "Save"));
         pages["editor-info"] = device =>
             Open(device, scene => Press(scene.Mode.TopBar.End, button => button.Icon == new Engine.Pictures.Art("info")));
@@ -31,20 +30,6 @@ static class EditorLevelPages
                     Press(scene.Mode.TopBar.End, button => button.Icon == new Engine.Pictures.Art("plus"));
                 }
             );
-        // As the list has them while the mouse rests on a line.
-        pages["editor-pictures"] = device =>
-        {
-            Statics.Begin(device);
-            var app = new AppContent(device);
-            var pictures = new LevelPictures(new LevelContent(device, new(device, app), new(device, app), new()).Board);
-            var files = new LevelFiles();
-            files.Refresh();
-            var grid = new Grid { Columns = 8, Spacing = 10 };
-            foreach (var file in files.All.Where((_, index) => index % 11 == 0).Take(32))
-                grid.Add(new Widget { Size = new(470), Picture = pictures.Of(file.Level) });
-            device.World.Root.Add(new Ground());
-            device.World.Root.Add(new Canvas { FillsWindow = true, Children = [grid] });
-        };
     }
 
     static void Press(Node bar, Func<Button, bool> which) => bar.FindAll<Button>().First(which).Clicked!();

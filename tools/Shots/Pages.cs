@@ -1445,6 +1445,7 @@ public static class Pages
         MechanicsContent.AddTo(cells);
         foreach (var state in cells.Known)
             All[$"cell-{state}"] = device => device.World.Root.Add(new CellPage(device, state));
+        GeneratedPages.AddTo(All);
         EditorPages.AddTo(All);
         EditorLevelPages.AddTo(All);
         string[] worlds = [.. Directory.GetFiles(Assets.PathOf("worlds")).Select(Path.GetFileNameWithoutExtension).Order()!];

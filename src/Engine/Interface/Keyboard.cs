@@ -59,7 +59,7 @@ public sealed class Keyboard : IWorldPart
     /// <param name="selects">Shift is held.</param>
     public void Press(EditKey key, bool selects = false) => Tell(field => field.Press(key, selects));
 
-    internal void Copy(string text) => Copied?.Invoke(text);
+    public void Copy(string text) => Copied?.Invoke(text);
 
     void IWorldPart.Joined(Node node) { }
 

@@ -18,11 +18,13 @@ public sealed class DevToolsContent(Device device, AppContent app, LevelContent 
 
     /// <summary>Comes before the game begins and looks at the calendar.</summary>
     [Conditional("DEBUG")]
-    public void Connect()
+    public void Connect(RemoteContent remote)
     {
         new DebugCalendar(device.World.Clock).AddTo(app.DebuggerOptions);
         LevelEditor.Connect();
-        LevelEditor.Opened += new EditorTopHud(LevelEditor, new()).AddTo;
+        var generated = new GeneratedLevels(device, LevelEditor, remote.Outside);
+        generated.Connect();
+        LevelEditor.Opened += new EditorTopHud(LevelEditor, new()) { MakeTests = levels => new(generated.Api, levels) }.AddTo;
         app.DebuggerValidUsers.ShowPanel = () =>
             device.World.Root.Add(new DebugPanel(app.DebuggerOptions, _unfolded) { Order = Highest + 1 });
         device.World.Root.Add(

@@ -11,6 +11,7 @@ public sealed class PlayTestTests : IDisposable
     // They know when he came, and when his progress was last saved.
     static readonly string[] Clocks =
     [
+        "ApplicationUserStateData",
         "CurrentSessionStartTime",
         "LastSessionStartTime",
         "ServerTimeEpoch",

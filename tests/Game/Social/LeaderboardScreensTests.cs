@@ -126,6 +126,36 @@ public sealed class LeaderboardScreensTests : IDisposable
     }
 
     [Fact]
+    public void Who_goes_on_before_a_list_has_left_sees_what_he_has_chosen()
+    {
+        // Nobody knows the players of his country.
+        _hasErrors = true;
+        var users = Enumerable.Range(0, 40).Select(static i => Player($"{i}", 40 - i));
+        Server.Answer(List, text => text.Contains("local") ? new ServerReply(500, "") : (object)new { data = new { Users = users } });
+        Open();
+        Press("Hall of Fame");
+        Press("World", 0.2f);
+        Press("Country", 0.1f);
+        Press("Hall of Fame");
+        Assert.True(View.Find<LeaderboardHallOfFameView>()!.Visible);
+        Press("World");
+        Press("Country", 0.2f);
+        Press("World");
+        Assert.All(Rows, static row => Assert.Equal(0, row.Offset.X));
+    }
+
+    [Fact]
+    public void Who_has_left_the_game_open_sees_the_new_season()
+    {
+        _player.Time.Advance(TimeSpan.FromDays(2));
+        _player.Wait(1);
+        Open();
+        _player.Wait(1);
+        Assert.Contains("Jan to Mar 2027", Texts);
+        Assert.True(Rows.Count > 6);
+    }
+
+    [Fact]
     public void The_page_opens_at_its_level_and_the_next_win_leads_there_once()
     {
         _game.App.Level.SetValue(120);
@@ -156,10 +186,10 @@ public sealed class LeaderboardScreensTests : IDisposable
         _player.Wait(2);
     }
 
-    void Press(string text)
+    void Press(string text, float seconds = 1)
     {
         _player.Tap(_player.World.Root.FindAll<Button>().Last(button => button.IsActive && button.Text == text));
-        _player.Wait(1);
+        _player.Wait(seconds);
     }
 
     void Answer(string path, object answer) => Server.Answer(path, _ => answer);

@@ -63,6 +63,16 @@ public sealed class LeaderboardTests : IDisposable
     }
 
     [Fact]
+    public void The_first_win_after_a_night_with_the_game_open_is_told_too()
+    {
+        _player.Time.Advance(TimeSpan.FromHours(9));
+        Leaderboards.LevelComplete();
+        _player.Wait(2);
+        Fetch();
+        Assert.Contains(_lists, static list => list is { IsCountry: true, Place: > 0, Score: 1 });
+    }
+
+    [Fact]
     public void A_season_has_its_own_wins_whatever_the_clock_says_meanwhile()
     {
         Leaderboards.LevelComplete();

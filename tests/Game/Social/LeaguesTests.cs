@@ -169,14 +169,20 @@ public sealed class LeaguesTests : IDisposable
     }
 
     [Fact]
-    public void A_clock_that_was_wrong_keeps_nobody_in_his_league()
+    public void A_clock_that_is_put_back_keeps_nobody_in_his_league_and_brings_nobody_its_prizes()
     {
         _player.Time.Calendar = new(Start.AddYears(5), default);
         Begin();
+        Win(6);
         _player.Time.Calendar = new(Start, default);
-        Assert.True(Leagues.IsEventExpired);
-        Leagues.StartNewLeague(isFromLevelComplete: false);
-        Assert.Equal((false, 2), (Leagues.IsEventExpired, Leagues.Record.Run));
+        Leagues.UpdateLeagueRankings();
+        Assert.Equal((false, false, 7), (Leagues.IsEventExpired, Leagues.HasRewards, Leagues.UserProgress));
+        Assert.Equal(Start.AddDays(7), Leagues.LeaguesTimer.EndTime);
+        End(rank: 1);
+        Leagues.RewardClaimed();
+        _player.Time.Calendar = new(Start, default);
+        Leagues.UpdateLeagueRankings();
+        Assert.Equal((true, false), (Leagues.IsEventExpired, Leagues.HasRewards));
     }
 
     [Fact]

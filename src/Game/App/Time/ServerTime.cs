@@ -6,7 +6,6 @@ namespace TessaSort.App;
 public static class ServerTime
 {
     static ServerTimeSystem? _serverTimeSystem;
-    static DateTime? _quarterStartTime;
 
     public static DateTime Now => _serverTimeSystem?.GetCurrenTime() ?? Statics.Device.World.Clock.Calendar.UtcDateTime;
 
@@ -30,8 +29,7 @@ public static class ServerTime
 
     public static string GetCurrentQuarterString() => GetQuarterStringFromDate(Now);
 
-    /// <summary>Stays what it was when first asked for, also when a quarter ends while the game runs.</summary>
-    public static DateTime GetCurrentQuarterStartTime() => _quarterStartTime ??= GetQuarterStartTimeForKey(GetCurrentQuarterString());
+    public static DateTime GetCurrentQuarterStartTime() => GetQuarterStartTimeForKey(GetCurrentQuarterString());
 
     public static DateTime GetCurrentQuarterEndTime() => EndOf(GetCurrentQuarterStartTime());
 

@@ -1,4 +1,5 @@
 using TessaSort.Board;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 
@@ -16,7 +17,7 @@ sealed class EditorLevelSelection : Canvas
 
     readonly EditorLevelSearch _search;
     readonly BoardContent _board;
-    readonly EditorUploads _uploads;
+    readonly LevelFiles _files;
     readonly LongColumn<EditorLevelSelectionButton> _rows;
     readonly EditorLevelScreenshotFloater _picture;
     readonly Label _count = new()
@@ -25,20 +26,15 @@ sealed class EditorLevelSelection : Canvas
         Style = new(42, Palette.Current.Heading) { IsHeavy = false },
     };
     readonly Button _several;
-    readonly Button _upload;
+    readonly Row _actions = new() { Spacing = 20 };
     readonly HashSet<string> _chosen = [];
+    readonly Dictionary<string, Portrait> _pictures = [];
     List<(int Place, LevelFile File)> _levels = [];
     bool _isChoosing;
 
-    public EditorLevelSelection(
-        EditorLevelSearch search,
-        LevelFiles files,
-        LevelPictures pictures,
-        BoardContent board,
-        EditorUploads uploads
-    )
+    public EditorLevelSelection(EditorLevelSearch search, LevelFiles files, BoardContent board)
     {
-        (_search, _board, _uploads) = (search, board, uploads);
+        (_search, _files, _board) = (search, files, board);
         (Order, FillsWindow, BackPressed) = (40, true, Destroy);
         Add(new Tappable(Destroy) { Anchor = Anchor.Fill });
         var card = Add(
@@ -80,7 +76,8 @@ sealed class EditorLevelSelection : Canvas
         type.SetValue(search.Type);
         type.OnValueChanged = index => Change(() => search.Type = (EditorLevelSearch.SearchType)index);
         _several = Tool("Several", () => Choose(!_isChoosing));
-        _upload = Tool("Upload", () => _ = Upload());
+        _actions.Add(Tool("Upload", Upload));
+        _actions.Add(Tool("Create test", CreateTest));
         var head = new Column
         {
             Anchor = Anchor.Top,
@@ -119,7 +116,7 @@ sealed class EditorLevelSelection : Canvas
                         {
                             Anchor = Anchor.Right,
                             Spacing = 20,
-                            Children = [_upload, _several],
+                            Children = [_actions, _several],
                         },
                     ],
                 },
@@ -147,7 +144,7 @@ sealed class EditorLevelSelection : Canvas
                 Anchor = Anchor.Left,
                 Offset = new(Width + 4 * EditorRoom.Gap, 0),
                 Size = new(PictureSize),
-                Find = name => files.All.FirstOrDefault(file => file.Level.Name == name) is { } file ? pictures.Of(file.Level) : null,
+                Find = PictureOf,
             }
         );
         Choose(false);
@@ -155,6 +152,12 @@ sealed class EditorLevelSelection : Canvas
 
     /// <summary>The designer wants to edit this one.</summary>
     public required Action<LevelConfig> Selected { get; init; }
+
+    /// <summary>Makes tests of several levels.</summary>
+    public Func<IReadOnlyList<LevelConfig>, Popup>? MakeTests { get; init; }
+
+    /// <summary>In the order of the list, also those that the search hides now.</summary>
+    IReadOnlyList<LevelConfig> Chosen => [.. _files.All.Where(file => _chosen.Contains(file.Path)).Select(file => file.Level)];
 
     bool IsSearched => !string.IsNullOrWhiteSpace(_search.Text) || _search.Goals.Count > 0;
 
@@ -190,7 +193,7 @@ sealed class EditorLevelSelection : Canvas
         _isChoosing = isChoosing;
         _chosen.Clear();
         _several.Tone = isChoosing ? Palette.Current.Yellow : Palette.Current.Inlay;
-        _upload.Visible = isChoosing;
+        _actions.Visible = isChoosing;
         Refresh();
     }
 
@@ -223,24 +226,33 @@ sealed class EditorLevelSelection : Canvas
         Selected(file.Level);
     }
 
-    async Task Upload()
+    void Upload()
     {
-        var levels = _levels.Where(level => _chosen.Contains(level.File.Path)).Select(level => level.File.Level).ToList();
-        if (levels.Count == 0)
-            return;
-        var (isDone, text) = await _uploads.Upload(levels, arrived => _upload.Text = $"{arrived}/{levels.Count}");
-        if (IsGone)
-            return;
-        _upload.Text = "Upload";
-        Add(
-            new Toast
-            {
-                Text = text,
-                Size = new(1800, 140),
-                Seconds = 4,
-            }
-        );
-        if (isDone)
-            Choose(false);
+        if (Chosen.Count > 0 && EditorUploads.WhyNot(Chosen) is { } reason)
+            Add(
+                new Toast
+                {
+                    Text = reason,
+                    Size = new(2200, 140),
+                    Seconds = 4,
+                }
+            );
+        else if (Chosen.Count > 0)
+            _ = EditorUploads.Upload(Chosen, _board.LevelLibrary, World);
+    }
+
+    void CreateTest()
+    {
+        if (Chosen.Count > 0 && MakeTests is { } make)
+            World.Root.Add(make(Chosen));
+    }
+
+    Portrait? PictureOf(string name)
+    {
+        if (_levels.Find(level => level.File.Level.Name == name).File?.Level is not { } level)
+            return null;
+        if (!_pictures.TryGetValue(level.Hash, out var picture))
+            _pictures[level.Hash] = picture = LevelPicture.Of(level, _board, this);
+        return picture;
     }
 }

@@ -12,7 +12,7 @@ sealed class EditorSave : Popup
     readonly EditorMode _mode;
     readonly LevelConfig _level;
     readonly LevelFiles _files;
-    readonly EditorUploads _uploads;
+    readonly LevelLibrary? _library;
     readonly TextField _name;
     readonly TextField _version = new()
     {
@@ -26,12 +26,11 @@ sealed class EditorSave : Popup
     readonly Label _versionWarning = Small();
     readonly EditorLevelInfo _summary = new(Width);
     readonly Button _save;
-    readonly Button _upload;
     int _kept;
 
-    public EditorSave(EditorMode mode, LevelFiles files, EditorUploads uploads)
+    public EditorSave(EditorMode mode, LevelFiles files, LevelLibrary? library)
     {
-        (_mode, _files, _uploads) = (mode, files, uploads);
+        (_mode, _files, _library) = (mode, files, library);
         mode.ApplyChangesToLevelConfig();
         _level = mode.LevelConfig!;
         Title = "Save level";
@@ -51,13 +50,6 @@ sealed class EditorSave : Popup
                 CheckVersion();
         };
         _save = new() { Size = new(406, 150), Clicked = Save };
-        _upload = new()
-        {
-            Size = new(406, 150),
-            Tone = Palette.Current.Blue,
-            Text = "Upload",
-            Clicked = () => _ = Upload(),
-        };
         Content =
         [
             _name,
@@ -68,16 +60,24 @@ sealed class EditorSave : Popup
                 Children = [new Label { Text = "Version", Style = new(50, Palette.Current.Card.Ink) }, _version, _versionWarning],
             },
             _summary,
-            new Row { Spacing = 34, Children = [_save, _upload] },
+            new Row
+            {
+                Spacing = 34,
+                Children =
+                [
+                    _save,
+                    new Button
+                    {
+                        Size = new(406, 150),
+                        Tone = Palette.Current.Blue,
+                        Text = "Upload",
+                        Clicked = () => _ = Upload(),
+                    },
+                ],
+            },
         ];
         Show();
         UpdateLabels();
-    }
-
-    protected override void Dismiss()
-    {
-        if (!_uploads.IsUploading)
-            Close();
     }
 
     static Label Small() =>
@@ -118,8 +118,6 @@ sealed class EditorSave : Popup
 
     void Save()
     {
-        if (_uploads.IsUploading)
-            return;
         if (string.IsNullOrWhiteSpace(_name.Text))
         {
             Warn("A level needs a name.");
@@ -144,24 +142,11 @@ sealed class EditorSave : Popup
 
     async Task Upload()
     {
-        if (_uploads.IsUploading)
-            return;
         if (_level.Name.Length == 0 || _mode.IsChanged || _files.Find(_level) is null)
-        {
             Warn("Save this Level Before Uploading");
-            return;
-        }
-        Warn("");
-        var (isDone, text) = await _uploads.Upload([_level], arrived => _upload.Text = $"{arrived}/1");
-        if (IsGone)
-            return;
-        _upload.Text = "Upload";
-        if (isDone)
-        {
-            _mode.Tell(text);
+        else if (EditorUploads.WhyNot([_level]) is { } reason)
+            Warn(reason);
+        else if (await EditorUploads.Upload([_level], _library, World))
             Close();
-        }
-        else
-            Warn(text);
     }
 }

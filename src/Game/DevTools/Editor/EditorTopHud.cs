@@ -8,8 +8,9 @@ namespace TessaSort.DevTools;
 public sealed class EditorTopHud(LevelEditor editor, LevelFiles files)
 {
     readonly EditorLevelSearch _search = new(files);
-    readonly LevelPictures _pictures = new(editor.Level.Board);
-    readonly EditorUploads _uploads = new(() => editor.Level.Board.LevelLibrary);
+
+    /// <inheritdoc cref="EditorLevelSelection.MakeTests"/>
+    public Func<IReadOnlyList<LevelConfig>, EditorBulkLevelTestCreation>? MakeTests { get; init; }
 
     public void AddTo(EditorScene scene)
     {
@@ -22,12 +23,25 @@ public sealed class EditorTopHud(LevelEditor editor, LevelFiles files)
         play.Changed += () =>
         {
             panel?.Destroy();
-            panel = play.GameLoop is null ? null : scene.Add(new EditorPlayPanel(play, levels, editor, mode.LevelConfig!.Name, IfSaved));
+            panel = play.GameLoop is null
+                ? null
+                : scene.Add(new EditorPlayPanel(play, levels, editor, mode.LevelConfig!.Name, mode.IfSaved));
         };
         var bar = mode.TopBar.End;
         bar.Add(Round("info", () => Open(new EditorLevelInfoPopUp(new(Current(), files.Find(Current())?.Stamp ?? new())))));
-        bar.Add(Round("plus", () => IfSaved(mode.CreateNew)));
-        bar.Add(Round("list", LoadLevel));
+        bar.Add(Round("plus", () => mode.IfSaved(mode.CreateNew)));
+        bar.Add(
+            new Button
+            {
+                Size = new(280, 146),
+                Rounding = 73,
+                Lip = 16,
+                TextSize = 60,
+                Tone = Palette.Current.Blue,
+                Text = "Open",
+                Clicked = LoadLevel,
+            }
+        );
         bar.Add(
             new Button
             {
@@ -37,7 +51,7 @@ public sealed class EditorTopHud(LevelEditor editor, LevelFiles files)
                 TextSize = 60,
                 Tone = Palette.Current.Blue,
                 Text = "Save",
-                Clicked = () => Open(new EditorSave(mode, files, _uploads)),
+                Clicked = () => Open(new EditorSave(mode, files, editor.Level.Board.LevelLibrary)),
             }
         );
         bar.Add(
@@ -67,19 +81,12 @@ public sealed class EditorTopHud(LevelEditor editor, LevelFiles files)
         {
             files.Refresh();
             mode.Canvas.Add(
-                new EditorLevelSelection(_search, files, _pictures, editor.Level.Board, _uploads)
+                new EditorLevelSelection(_search, files, editor.Level.Board)
                 {
-                    Selected = level => IfSaved(() => mode.LevelSelected(level)),
+                    MakeTests = MakeTests,
+                    Selected = level => mode.IfSaved(() => mode.LevelSelected(level)),
                 }
             );
-        }
-
-        void IfSaved(Action next)
-        {
-            if (mode.IsChanged)
-                Open(new EditorQuestion(next));
-            else
-                next();
         }
     }
 

@@ -3,53 +3,50 @@ using TessaSort.Engine.Nodes;
 
 namespace TessaSort.DevTools;
 
-/// <summary>Sends levels to the cloud, where tests of levels find them by their hash. Faulty ones stay here, and all others with them.</summary>
-public sealed class EditorUploads(Func<LevelLibrary?> library)
+/// <summary>Sends levels to the cloud, where tests of levels find them by their hash.</summary>
+static class EditorUploads
 {
-    /// <summary>Who sends some already is not asked again.</summary>
-    public bool IsUploading { get; private set; }
-
-    /// <param name="progress">Hears how many have arrived.</param>
-    /// <returns>What became of it, in a sentence.</returns>
-    public async Task<(bool IsDone, string Text)> Upload(IReadOnlyList<LevelConfig> levels, Action<int> progress)
+    /// <summary>What is wrong with the first faulty level, or nothing. With one such level, all others stay here, too.</summary>
+    public static string? WhyNot(IEnumerable<LevelConfig> levels)
     {
-        if (IsUploading)
-            return (false, "Levels are on their way already.");
         foreach (var level in levels)
         {
             var validator = new LevelValidatorSystem(level).Validate(ValidationType.Error);
             if (validator.IsLevelValid)
                 continue;
             Log.Error("Editor", $"Level Validation Failed on {level.Name}");
-            return (false, $"{level.Name} is faulty, and nothing was uploaded. {validator.ValidationLogs.Split('\n')[0]}");
+            return $"{level.Name} is not uploaded. {validator.ValidationLogs.Split('\n')[0]}";
         }
-        IsUploading = true;
-        List<string> failed = [];
-        try
-        {
-            for (int i = 0; i < levels.Count; i++)
-            {
-                progress(i);
-                if (!await TryUpload(levels[i]))
-                    failed.Add(levels[i].Name);
-            }
-        }
-        finally
-        {
-            IsUploading = false;
-        }
-        return failed.Count > 0 ? (false, $"Not uploaded: {string.Join(", ", failed)}") : (true, "All levels are uploaded");
+        return null;
     }
 
-    async Task<bool> TryUpload(LevelConfig level)
+    /// <summary>Sends one after the other, and tells the designer how it goes and which have failed.</summary>
+    /// <returns>All have arrived.</returns>
+    public static async Task<bool> Upload(IReadOnlyList<LevelConfig> levels, LevelLibrary? library, World world)
+    {
+        var panel = world.Root.Add(new EditorLoadingPanel());
+        bool isDone = true;
+        foreach (var (index, level) in levels.Index())
+        {
+            panel.SetData($"{index + 1}/{levels.Count}");
+            if (await TryUpload(level, library))
+                continue;
+            panel.LoadingFailed(level.Name);
+            isDone = false;
+        }
+        panel.LoadingCompleted();
+        return isDone;
+    }
+
+    static async Task<bool> TryUpload(LevelConfig level, LevelLibrary? library)
     {
         try
         {
-            return library() is { } there && await there.Upload([level]);
+            return library is not null && await library.Upload([level]);
         }
         catch (Exception exception)
         {
-            Log.Error("Editor", $"{level.Name} is not uploaded: {exception.Message}");
+            Log.Info("Editor", $"{level.Name} is not uploaded: {exception.Message}");
             return false;
         }
     }

@@ -51,9 +51,9 @@ sealed class LevelCompleteView : UIView
             new OtherThings([.. _gains.Skip(MostCards).Select(static gain => gain.Icon)]),
             .. league is null ? Buttons() : new[] { SideBySide(Buttons()) },
         ];
-        Crown.Offset = new(0, 230);
-        // A table needs the room of larger stars.
-        (Lowered, float size) = league is null ? (150, 1) : (190, 0.84f);
+        // A table needs the room of larger stars, and the header stays free of them.
+        (Lowered, float height, float size) = league is null ? (150, 230, 1) : (190, 186, 0.76f);
+        Crown.Offset = new(0, height);
         AddStar(-320 * size, -20, 320 * size, 14, Stars.Smiling);
         AddStar(320 * size, -20, 320 * size, -14, Stars.Winking);
         AddStar(0, 70 * size, 450 * size, 0, wasHard ? Stars.Grim : Stars.Laughing);

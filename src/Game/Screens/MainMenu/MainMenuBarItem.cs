@@ -45,6 +45,7 @@ sealed class MainMenuBarItem : Button
             Offset = new(0, 12),
             KeyWord = tab.Name,
             Style = Palette.Current.Blue.Text(50),
+            Wraps = false,
             Visible = false,
         };
         Add(_card);
@@ -66,6 +67,7 @@ sealed class MainMenuBarItem : Button
         {
             field = value;
             _card.Insets = new(10, -Above, 10, -value);
+            _name.MostWidth = Size.X - 44;
             _card.StopAll();
             _card.Position = IsSelected ? default : Away;
         }

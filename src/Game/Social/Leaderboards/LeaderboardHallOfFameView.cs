@@ -63,6 +63,7 @@ sealed class LeaderboardHallOfFameView : Widget, IFrame
         IsTouchable = false;
         _empty.Visible = false;
         Slide(0, CellOut);
+        _leaving?.Stop();
         _leaving = this.Count(0, 1, 0.4f, static _ => { }).OnComplete(() => Visible = false);
     }
 

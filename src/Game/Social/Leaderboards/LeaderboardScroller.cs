@@ -106,6 +106,9 @@ sealed class LeaderboardScroller : Widget, IFrame
         float around = (_list.ActualSize.Y - LeaderboardElement.Height) / 2 - Margin;
         _list.Place = isAnimated ? 0 : Math.Clamp(_rows.PlaceOf(index) - around, 0, _list.End);
         _lastPlace = _list.Place;
+        // Some may still be on their way out.
+        foreach (var (_, row) in _rows.Rows)
+            row.StopAll();
         _rows.Refresh();
         Pin();
         _userRow.StopAll();
@@ -121,6 +124,7 @@ sealed class LeaderboardScroller : Widget, IFrame
         _popup.Hide();
         _userRow.FadeTo(0, 0.3f);
         Slide(0, -1500);
+        _leaving?.Stop();
         _leaving = this.Count(0, 1, 0.7f, static _ => { }).OnComplete(() => Visible = false);
     }
 

@@ -23,6 +23,9 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
 
     const int Success = 200;
 
+    // So long, in seconds, the cloud may take to answer.
+    const float Patience = 5;
+
     // A thousand players.
     const int MostBytes = 1 << 22;
 
@@ -98,13 +101,20 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
     /// <inheritdoc/>
     public void SaveLeaderboard()
     {
-        if (LevelsCompletedInCurrentLeaderboard == 0 || !IsWorking)
+        if (LevelsCompletedInCurrentLeaderboard == 0 || !IsUserStateSavingEnabled)
             return;
         var player = ReadPlayer();
         (player.Score, player.CurrentLeaderboardKey) = (LevelsCompletedInCurrentLeaderboard, CurrentLeaderboardKey);
         if (ArcheryEventSystem is { CurrentEventDivision: { Length: > 0 } division } archery)
             (player.ArcheryEventDivision, player.ArcheryEventScore) = (division, archery.CurrentScore);
-        LastUpload = _remote.Outside.Server.Post(_remote.ServerEndpoints.LevelCompleteURL, Json.Write(player));
+        LastUpload = Upload(Json.Write(player));
+    }
+
+    /// <summary>Who has left the game open for a night has yet to hear from the cloud. Before that, nothing works here.</summary>
+    public void Wake()
+    {
+        if (_remote.UserProgress.IsFetchRequired)
+            _remote.UserProgress.FetchUserState();
     }
 
     /// <summary>Asks for both lists and the past seasons. Each answer comes once and in a later frame, in any order; without leaderboards none.</summary>
@@ -131,6 +141,17 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
         var question = new { UserId = _remote.App.UserId.Value, CountryCode = LeaderboardConfig.CountryName };
         var reply = await _remote.Outside.Server.Post(_remote.ServerEndpoints.UserNamesURL, Json.Write(question));
         callback(Read(reply, static (UserProfileServerResponse read) => read.data));
+    }
+
+    async Task Upload(string player)
+    {
+        Wake();
+        var clock = Statics.Device.World.Clock;
+        for (double began = clock.Real; !IsWorking; await Task.Yield())
+            // Nothing is told any more of who wants to be forgotten.
+            if (clock.Real - began > Patience || _remote.UserProgress.IsDeletionWanted)
+                return;
+        await _remote.Outside.Server.Post(_remote.ServerEndpoints.LevelCompleteURL, player);
     }
 
     void Count(int wins)

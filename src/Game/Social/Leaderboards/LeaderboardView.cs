@@ -29,6 +29,7 @@ public sealed class LeaderboardView : UIView, IView
     const float BarHeight = 214;
 
     const float RetryDelay = 5;
+    const float WakeTime = 2;
 
     static readonly string[] Names = ["global_leaderboard", "local_leaderboard", "hall_of_fame"];
 
@@ -184,6 +185,9 @@ public sealed class LeaderboardView : UIView, IView
     {
         while (true)
         {
+            System.Wake();
+            double patience = World.Clock.Real + WakeTime;
+            yield return Wait.Until(() => System.IsWorking || World.Clock.Real > patience);
             int answers = 0;
             if (System.IsEnabled && System.IsWorking && (ServerTime.IsAvailable || System.HasCache))
             {

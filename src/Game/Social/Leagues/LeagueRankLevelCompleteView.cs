@@ -136,13 +136,6 @@ sealed class LeagueRankLevelCompleteView : Widget
 
     protected override void Started() => this.Run(Climb());
 
-    // Whatever has come between: the next look finds him where he is.
-    protected override void Disabled()
-    {
-        (_place, _lift, _wake.Alpha) = (_current, Landed, 0);
-        Arrange();
-    }
-
     // Where somebody of this place stands in the window, so that it is full.
     static float SlotOf(int rank, int wanted, int players) =>
         Math.Clamp(wanted, Math.Max(0, Slots - 1 - (players - rank)), Math.Min(Slots, rank) - 1);
@@ -185,7 +178,7 @@ sealed class LeagueRankLevelCompleteView : Widget
     void ShowZone()
     {
         var zone = Add(
-            new LeagueZone(_rankings, _screens.CurrentLeague)
+            new LeagueZone(_screens, _rankings)
             {
                 Anchor = Anchor.Bottom,
                 Pivot = new(0.5f),

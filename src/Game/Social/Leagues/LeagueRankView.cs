@@ -67,7 +67,7 @@ sealed class LeagueRankView : Widget, IFrame
             var row = _rows.Add(new LeagueRankCell(screens.Social, player));
             if (player.IsUser)
                 _own = row;
-            if (player.Rank == promoted)
+            if (player.Rank == promoted && !screens.IsInHighest)
                 _rows.Add(new Border(Palette.Current.Green, LeaguePromotedText.With(promoted)));
         }
         _list.Content = _rows;
@@ -83,7 +83,7 @@ sealed class LeagueRankView : Widget, IFrame
         _userRow.Add(Zone());
 
         LeagueZone Zone() =>
-            new(rankings, league)
+            new(screens, rankings)
             {
                 Anchor = Anchor.TopRight,
                 Pivot = new(1, 0.5f),

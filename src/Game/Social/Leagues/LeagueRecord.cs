@@ -19,4 +19,14 @@ public sealed class LeagueRecord : EventRun
     public BotData Bots = new();
 
     public LeaguesData Rules = new();
+
+    public LeaguesTimer Timer => new(LeaderboardStartTimeString, LeaderboardTimeString);
+
+    /// <summary>Lets the period begin now.</summary>
+    public void Begin()
+    {
+        var start = LeaguesTimer.CurrentTime;
+        LeaderboardStartTimeString = LeaguesTimer.Write(start);
+        LeaderboardTimeString = LeaguesTimer.Write(start.AddSeconds(Rules.LeaguesInfos[CurrentLeague].Duration));
+    }
 }

@@ -23,6 +23,9 @@ public sealed class LeagueScreens(LeaguesSystem leagues, SocialContent social, L
 
     public int CurrentLeague => leagues.Record.CurrentLeague;
 
+    /// <summary>From here nobody moves up.</summary>
+    public bool IsInHighest => CurrentLeague == leagues.Leagues.Count - 1;
+
     public string NameOf(int league) => new LeagueNamesLocalisation().GetLeagueNamesId(league);
 
     public void Connect()

@@ -10,7 +10,7 @@ sealed class LeagueZone : Pill
 {
     static readonly Palette Colors = Palette.Current;
 
-    public LeagueZone(LeagueRankings rankings, int league)
+    public LeagueZone(LeagueScreens screens, LeagueRankings rankings)
     {
         Size = new(520, 76);
         Lip = 8;
@@ -19,9 +19,9 @@ sealed class LeagueZone : Pill
         IconSize = 40;
         IsTouchable = false;
         // Below the lowest league there is none.
-        Visible = !rankings.IsUserDemoted || league > 0;
+        Visible = !rankings.IsUserDemoted || screens.CurrentLeague > 0;
         (Tone, Icon, this.KeyWord) =
-            rankings.IsUserPromoted ? (Colors.Green, new Art("up"), LeagueUserPromotionZone)
+            rankings.IsUserPromoted && !screens.IsInHighest ? (Colors.Green, new Art("up"), LeagueUserPromotionZone)
             : rankings.IsUserDemoted ? (Colors.Red, new Art("down"), LeagueUserDemotionZone)
             : (Colors.Violet, (Art?)null, LeagueUserPersistingZone);
     }

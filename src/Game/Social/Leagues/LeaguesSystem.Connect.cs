@@ -27,10 +27,11 @@ public sealed partial class LeaguesSystem
             var table => $"top_{table.CurrentRank}",
         };
 
-    public void Connect(RemoteContent remote, AnalyticsContent analytics, WeeklyQuestSystem quest)
+    public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements, WeeklyQuestSystem quest)
     {
         remote.FirebaseRemoteData.Add(LeaguesConfig);
-        remote.DeeplinkOfferSystem.Add("leagues", OpenPage);
+        remote.DeeplinkOfferSystem.Add("leaderboard", OpenPage);
+        achievements.LifetimeCounts[AchievementKey.ShineBright] = () => _statsJson.Read<LeagueUserStatsInfo>().Position_1;
         GameState.LevelCompleted += LevelCompleted;
         _level.App.MainMenu.Opening += _ => MainMenuOpened();
         analytics.Tracker.Blocks.Add(ReadValues);
@@ -66,9 +67,10 @@ public sealed partial class LeaguesSystem
         UpdateLeagueRankings();
     }
 
+    // To the rankings, or, as long as there are none for the player, to his league.
     UIView? OpenPage()
     {
-        _level.App.MainMenu.View?.OnTabButtonPressed(MainMenuTabType.Events);
+        _level.App.MainMenu.View?.OnTabButtonPressed(_social.LeaderboardSystem.IsEnabled ? MainMenuTabType.Social : MainMenuTabType.Events);
         return null;
     }
 

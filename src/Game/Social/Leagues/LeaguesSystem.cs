@@ -72,9 +72,9 @@ public sealed partial class LeaguesSystem
     public int GetLeagueUnlockLevel => LeaguesConfig.Data.MinLevel;
 
     /// <summary>The period's time is over: wins do not count any more, and the player sees how it has ended.</summary>
-    public bool IsEventExpired => !IsLeagueUnlocked || LeaguesTimer.IsEventExpired;
+    public bool IsEventExpired => !IsLeagueUnlocked || IsOver;
 
-    public LeaguesTimer LeaguesTimer => new(Record.LeaderboardStartTimeString, Record.LeaderboardTimeString);
+    public LeaguesTimer LeaguesTimer => Record.Timer;
 
     /// <summary>All leagues, the lowest first, by the rules of this period.</summary>
     public IReadOnlyList<LeaguesInfo> Leagues => Record.Rules.LeaguesInfos;
@@ -200,8 +200,8 @@ public sealed partial class LeaguesSystem
         KeepBest();
     }
 
-    // The time of a period is over, and the leagues are there to show it.
-    bool IsOver => IsLeagueUnlocked && LeaguesTimer.IsEventExpired;
+    // The time of a period is over, and the leagues are there to show it. One that has paid does not go on, whatever the clock says.
+    bool IsOver => IsLeagueUnlocked && (Record.Progress == EventRun.AtEnd || LeaguesTimer.IsEventExpired);
 
     // As the rules have it.
     IReadOnlyList<IAPReward> ChestOf(int rank) =>
@@ -224,25 +224,25 @@ public sealed partial class LeaguesSystem
         var rules = LeaguesConfig.Data;
         // A newer document may have fewer of them.
         league = Math.Min(league, rules.LeaguesInfos.Count - 1);
-        var start = LeaguesTimer.CurrentTime;
-        _recordJson.Write(
-            new LeagueRecord
-            {
-                Run = Record.Run + 1,
-                LeaderboardStartTimeString = LeaguesTimer.Write(start),
-                LeaderboardTimeString = LeaguesTimer.Write(start.AddSeconds(rules.LeaguesInfos[league].Duration)),
-                CurrentLeague = league,
-                Rules = rules,
-            }
-        );
-        Change(run => Update(run, hasWon: false));
+        var run = new LeagueRecord
+        {
+            Run = Record.Run + 1,
+            CurrentLeague = league,
+            Rules = rules,
+        };
+        run.Begin();
+        Update(run, hasWon: false);
+        _recordJson.Write(run);
     }
 
     void Update(LeagueRecord run, bool hasWon)
     {
         if (run.Rules.LeaguesInfos.ElementAtOrDefault(run.CurrentLeague) is not { } league)
             return;
-        var (timer, random) = (LeaguesTimer, Statics.Device.World.Random);
+        // A clock that was put back neither ends a period before its rivals have played it, nor lets it go on for years.
+        if (run.Timer.IsToCome && run.Progress != EventRun.AtEnd)
+            run.Begin();
+        var (timer, random) = (run.Timer, Statics.Device.World.Random);
         if (run.Bots.BotDetails.Count == 0)
         {
             run.Bots = BotData.GenerateBots(league, timer.TotalDays, random);

@@ -12,8 +12,10 @@ public readonly record struct LeaguesTimer(DateTime StartTime, DateTime EndTime)
 
     public static DateTime CurrentTime => Statics.Device.World.Clock.Calendar.DateTime;
 
-    // Who has put the clock back does not play for years. A day is left to who travels.
-    public bool IsEventExpired => EndTime <= CurrentTime || CurrentTime < StartTime.AddDays(-1);
+    public bool IsEventExpired => EndTime <= CurrentTime;
+
+    /// <summary>It begins only in days: the clock was put back. One day is left to who travels.</summary>
+    public bool IsToCome => CurrentTime < StartTime.AddDays(-1);
 
     /// <summary>Its length, and never less than a day.</summary>
     public float TotalDays => MathF.Max(1, (float)(EndTime - StartTime).TotalDays);

@@ -58,8 +58,9 @@ sealed class LeaguesTrophiesView : UIView
                 Anchor = Anchor.Left,
                 Offset = new(232, 0),
                 Text = _screens.NameOf(league),
-                Style = (isCurrent ? cell.Tone.Text(54) : new(50, Colors.Heading)) with { Align = Align.Left },
-                MostWidth = 430,
+                Style = (isCurrent ? cell.Tone.Text(52) : new(46, Colors.Heading)) with { Align = Align.Left },
+                MostWidth = 410,
+                Wraps = false,
             }
         );
         if (league < current)
@@ -69,7 +70,7 @@ sealed class LeaguesTrophiesView : UIView
         }
         // Who is at the top goes on winning what is there.
         else if (
-            (league > current || isCurrent && league == _screens.Leagues.Leagues.Count - 1)
+            (league > current || isCurrent && _screens.IsInHighest)
             && _screens.Leagues.GetPromotionRewards(league) is { Count: > 0 } rewards
         )
         {

@@ -1,0 +1,494 @@
+using TessaSort.Board;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using TessaSort.Services;
+using static TessaSort.DevTools.EditorAIViewType;
+
+namespace TessaSort.DevTools;
+
+/// <summary>
+/// The browser of generated levels: looks through them, rates them, asks for new ones, makes tests of them, and opens one in the editor.
+/// </summary>
+public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
+{
+    const float Gap = EditorRoom.Gap;
+    const float BarHeight = 180;
+    const float FootHeight = 170;
+    const int MostRequests = 100;
+    const int MostTests = 200;
+    const string Requests = "requests";
+    const string Tests = "tests";
+
+    readonly GeneratedLevels _service;
+    readonly Action<GeneratedLevel, string> _load;
+    readonly ProcessLoading _loading = new();
+    readonly EditorAISelectedLevels _selected = new();
+    readonly EditorAILevelsGridPreview _preview;
+    readonly EditorAILevelSelectionPagination _pagination;
+    readonly Dictionary<EditorAIViewType, Button> _tabs = [];
+    readonly Label _empty = new() { Text = "Nothing here.", Style = new(64, Palette.Current.Heading) };
+    readonly ScrollList _list = new()
+    {
+        Anchor = Anchor.Fill,
+        Backdrop = Palette.Current.Card.Bottom,
+        Margin = 20,
+    };
+    readonly Row _heading = EditorAILevelSelectionButton.Heading();
+    readonly Button _edit;
+    readonly Button _test;
+    readonly Button _sheet;
+    readonly Card _center;
+    readonly SemaphoreSlim _changes = new(1);
+    LongColumn<EditorAILevelSelectionButton>? _rows;
+    List<GeneratedLevel> _levels = [];
+    EditorAIGenerationForm? _form;
+
+    // What was asked for last: a later answer to anything else is only kept.
+    object _wanted = new();
+    LevelsView _view = new(Selection);
+    int _page = 1;
+    bool _isChoosing;
+
+    /// <param name="load">Opens a level in the editor; the text is the page on which it was found.</param>
+    public EditorAILevelSelection(GeneratedLevels service, Action<GeneratedLevel, string> load)
+    {
+        (_service, _load) = (service, load);
+        (Order, FillsWindow, BackPressed) = (60, true, Destroy);
+        Add(
+            new Widget
+            {
+                Anchor = Anchor.Fill,
+                Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)),
+                StopsTouches = true,
+            }
+        );
+        (_heading.Anchor, _heading.Offset) = (Anchor.TopRight, new(-60, -22));
+        _pagination = new(page => FetchLevels(_view, page), Resfresh) { Anchor = Anchor.Right, Offset = new(-30, 0) };
+        _edit = Small(Palette.Current.Inlay, SetupEditView);
+        _test = Small(Palette.Current.Green, CreateTestLevels);
+        _sheet = Small(Palette.Current.Blue, UploadToSheet);
+        _sheet.Text = "To sheet";
+        Add(TopBar());
+        float top = BarHeight + 2 * Gap;
+        Add(
+            new EditorAILevelsSearch(Search)
+            {
+                Anchor = Anchor.FillLeft,
+                Size = new(EditorAILevelsSearch.Width, 0),
+                Insets = new(0, top, 0, Gap),
+                Offset = new(Gap, 0),
+            }
+        );
+        _preview = Add(
+            new EditorAILevelsGridPreview(service.Board)
+            {
+                Anchor = Anchor.FillRight,
+                Size = new(EditorAILevelsGridPreview.Width, 0),
+                Insets = new(0, top, 0, Gap),
+                Offset = new(-Gap, 0),
+            }
+        );
+        _center = Add(
+            new Card
+            {
+                Anchor = Anchor.Fill,
+                Insets = new(EditorAILevelsSearch.Width + 2 * Gap, top, EditorAILevelsGridPreview.Width + 2 * Gap, Gap),
+                Rounding = 56,
+            }
+        );
+        _list.Insets = new(30, 84, 30, FootHeight);
+        _center.Add(_list);
+        _center.Add(_heading);
+        _center.Add(_empty);
+        _center.Add(
+            new Widget
+            {
+                Anchor = Anchor.FillBottom,
+                Size = new(0, FootHeight),
+                Children =
+                [
+                    new Row
+                    {
+                        Anchor = Anchor.Left,
+                        Offset = new(30, 0),
+                        Spacing = 20,
+                        Children = [_edit, _test, _sheet],
+                    },
+                    _pagination,
+                ],
+            }
+        );
+        Add(_loading);
+        ShowChoice();
+    }
+
+    protected override void Started() => FetchLevels(_view);
+
+    /// <summary>Shows levels: those that came within the last five minutes at once, and else what the service says now.</summary>
+    /// <param name="page">Without one, the page on which the designer was last.</param>
+    public void FetchLevels(LevelsView view, int? page = null)
+    {
+        int number = page ?? _service.Cache.PageOf(view);
+        string key = view.KeyOf(number);
+        if (_view != view)
+            StopChoosing();
+        (_view, _page) = (view, number);
+        _service.Cache.SetPage(view, number);
+        Fetch(
+            view.Type,
+            view.Search is null ? key : null,
+            async () => new() { Levels = await _service.Api.FetchLevelsRequest(view.ParamsOf(number)) },
+            answer => ShowLevels(answer.Levels!)
+        );
+    }
+
+    void Resfresh()
+    {
+        _service.Cache.Forget(_view.KeyOf(_page));
+        FetchLevels(_view, _page);
+    }
+
+    void Search(SearchData search) => FetchLevels(_view with { Search = search }, 1);
+
+    void FetchRequestsData() =>
+        Fetch(
+            Request,
+            Requests,
+            async () => new() { Requests = await _service.Api.FetchRequestsRequest(1, MostRequests) },
+            answer =>
+                ShowLines(
+                    answer.Requests!.Requests.ConvertAll(request =>
+                        (
+                            $"{RequestWords.CellStateToString(request.Params)} - Status: {request.Status} - LastUpdate: {Ago(request.UpdatedAt)}",
+                            new LevelsView(SelectionWithRequestId, RequestId: request.Id)
+                        )
+                    )
+                )
+        );
+
+    void FetchTestsData() =>
+        Fetch(
+            TestLevels,
+            Tests,
+            async () => new() { Tests = await _service.Api.FectchTestLevels(1, MostTests) },
+            answer =>
+                ShowLines(
+                    answer.Tests!.Tests.ConvertAll(test =>
+                        (
+                            $"{test.Id}.  {test.Name} - CreatedBy: {test.CreatedBy} - LastUpdate: {Ago(test.UpdatedAt)}",
+                            new LevelsView(SelectionWithRequestId, TestId: test.Id)
+                        )
+                    )
+                )
+        );
+
+    // The answer is kept under the key with which it was asked for, whatever is shown by then.
+    void Fetch(EditorAIViewType tab, string? key, Func<Task<CacheLevels>> ask, Action<CacheLevels> show)
+    {
+        object wanted = _wanted = new();
+        Mark(tab);
+        if (key is not null && _service.Cache.Find(key) is { } known)
+        {
+            show(known);
+            return;
+        }
+        Clear("");
+        _loading.Run(
+            "The service has not answered.",
+            async () =>
+            {
+                try
+                {
+                    var answer = await ask();
+                    if (key is not null)
+                        _service.Cache.AddLevelsToCache(key, answer);
+                    if (_wanted == wanted)
+                        show(answer);
+                }
+                catch (LevelServiceException) when (_wanted == wanted)
+                {
+                    Clear("Nothing came. Try again later.");
+                    throw;
+                }
+            }
+        );
+    }
+
+    void ShowLevels(AILevelsFetchResponse page)
+    {
+        Clear(page.Levels.Length == 0 ? "Nothing here." : "");
+        _levels = [.. page.Levels.Where(level => level.IsDeleted != 1).Select(level => new GeneratedLevel(level))];
+        _pagination.SetupPagination(page.CurrentPage, page.Pages, page.Total);
+        _pagination.Visible = _edit.Visible = _heading.Visible = true;
+        _list.Content = _rows = new(
+            () => new(this) { Size = new(_list.ActualSize.X - 30, EditorAILevelSelectionButton.Height) },
+            (row, index) => row.SetupLevelButtonUIForAILevels(_levels[index], _isChoosing, _selected.Contains(_levels[index]))
+        )
+        {
+            RowHeight = EditorAILevelSelectionButton.Height,
+            Spacing = 14,
+            Count = _levels.Count,
+        };
+    }
+
+    // Requests or tests, each of which leads to its levels.
+    void ShowLines(List<(string Text, LevelsView Levels)> lines)
+    {
+        Clear(lines.Count == 0 ? "Nothing here." : "");
+        _list.Content = new LongColumn<Button>(
+            () =>
+                new()
+                {
+                    Size = new(_list.ActualSize.X - 30, 120),
+                    Rounding = 40,
+                    Lip = 10,
+                    TextSize = 44,
+                    Tone = Palette.Current.Inlay,
+                },
+            (row, index) => (row.Text, row.Clicked) = (lines[index].Text, () => FetchLevels(lines[index].Levels))
+        )
+        {
+            RowHeight = 120,
+            Spacing = 14,
+            Count = lines.Count,
+        };
+    }
+
+    void Clear(string text)
+    {
+        _form?.Destroy();
+        (_form, _rows, _levels, _list.Content) = (null, null, [], null);
+        _list.Place = 0;
+        _empty.Text = text;
+        _pagination.Visible = _edit.Visible = _heading.Visible = false;
+        _preview.Hide();
+    }
+
+    void OpenGeneration()
+    {
+        _wanted = new();
+        StopChoosing();
+        Mark(Generation);
+        Clear("");
+        _form = _center.Add(new EditorAIGenerationForm(Generate));
+    }
+
+    void Generate(string types) =>
+        _loading.Run(
+            "No new level has come.",
+            async () =>
+            {
+                await _service.Api.GenerateLevelsRequest(1, types);
+                _service.Cache.Forget(Requests);
+                FetchRequestsData();
+            }
+        );
+
+    void IEditorAILevelSelection.LoadLevel(GeneratedLevel level)
+    {
+        if (level.Config is null)
+        {
+            _loading.Say("This level cannot be read.");
+            return;
+        }
+        _load(level, _view.KeyOf(_page));
+        Destroy();
+    }
+
+    // One after the other: each begins with what the one before has made of the level.
+    void IEditorAILevelSelection.UpdateLevel(AILevel level, Action<AILevel> change) =>
+        _loading.Run(
+            "The level has not been changed.",
+            async () =>
+            {
+                await _changes.WaitAsync();
+                try
+                {
+                    var changed = (_levels.Find(shown => shown.Data.Id == level.Id)?.Data ?? level).Copy();
+                    change(changed);
+                    await _service.Api.UpdateLevels(changed);
+                    Put(changed);
+                }
+                catch (LevelServiceException)
+                {
+                    Resfresh();
+                    throw;
+                }
+                finally
+                {
+                    _changes.Release();
+                }
+            }
+        );
+
+    void Put(AILevel level)
+    {
+        var cache = _service.Cache;
+        string favourites = new LevelsView(Favourite).KeyOf(cache.PageOf(new(Favourite)));
+        if (level.IsDeleted == 1)
+            cache.RemoveLevelFromCache(level.Id);
+        else if (level.IsStar == 1)
+            cache.AddLevelToCacheUsingKey(favourites, level);
+        else
+            cache.RemoveFromCacheUsingKey(favourites, level.Id);
+        cache.UpdateLevelInCache(level);
+        int index = _levels.FindIndex(shown => shown.Data.Id == level.Id);
+        if (index < 0)
+            return;
+        if (level.IsDeleted == 1 || (_view.Type == Favourite && level.IsStar == 0))
+            _levels.RemoveAt(index);
+        else
+            _levels[index] = new(level);
+        _rows?.Count = _levels.Count;
+    }
+
+    void IEditorAILevelSelection.CopyTextToClipboard(GeneratedLevel level) => World.Of<Keyboard>().Copy(level.Stats);
+
+    void IEditorAILevelSelection.Point(GeneratedLevel? level)
+    {
+        if (level is null)
+            _preview.HideGridPreview();
+        else
+            _preview.ShowGridPreview(level);
+    }
+
+    void IEditorAILevelSelection.Choose(GeneratedLevel level)
+    {
+        if (!_selected.Toggle(level))
+            _loading.Say($"{EditorAISelectedLevels.MAX_SELECTED_LEVELS} levels are enough for a test.");
+        ShowChoice();
+    }
+
+    void SetupEditView()
+    {
+        if (_levels.Count == 0)
+            return;
+        _isChoosing = !_isChoosing;
+        _selected.ClearSelectedLevels();
+        ShowChoice();
+    }
+
+    void StopChoosing()
+    {
+        if (_isChoosing)
+            SetupEditView();
+    }
+
+    void ShowChoice()
+    {
+        int count = _selected.SelectedLevels.Count;
+        _edit.Text = _isChoosing ? "Done" : "Choose";
+        _test.Visible = _sheet.Visible = _isChoosing;
+        _test.Text = $"Test of {count}";
+        _test.IsEnabled = _sheet.IsEnabled = count > 0;
+        _rows?.Refresh();
+    }
+
+    void CreateTestLevels()
+    {
+        var levels = _selected.SelectedLevels.ToList();
+        _loading.Run(
+            "There is no new test.",
+            async () =>
+            {
+                var configs = levels.ConvertAll(level =>
+                    level.Config ?? throw new LevelServiceException($"Level {level.Data.Id} cannot be read.")
+                );
+                await _service.Upload(configs);
+                await _service.Api.CreateTestLevels([.. configs.Select(level => level.Hash)], [.. levels.Select(level => level.Data.Id)]);
+                _service.Cache.Forget(Tests);
+                StopChoosing();
+                FetchTestsData();
+            }
+        );
+    }
+
+    void UploadToSheet()
+    {
+        var rows = _selected.SelectedLevels.Select(level => new EditorAISheetRowData(level.Name, level.Data.Id, level.FailRate)).ToList();
+        _loading.Run(
+            "The sheet has not got the levels.",
+            async () =>
+            {
+                await _service.Sheet.AddRows(rows);
+                StopChoosing();
+            }
+        );
+    }
+
+    string Ago(string date) => RequestWords.GetTimeAgo(date, World.Clock.Calendar.UtcDateTime);
+
+    void Mark(EditorAIViewType chosen)
+    {
+        foreach (var (type, tab) in _tabs)
+            tab.Tone = type == chosen ? Palette.Current.Blue : Palette.Current.Inlay;
+    }
+
+    Card TopBar() =>
+        new()
+        {
+            Anchor = Anchor.FillTop,
+            Size = new(0, BarHeight),
+            Insets = new(Gap, 0, Gap, 0),
+            Offset = new(0, -Gap),
+            Rounding = 56,
+            Children =
+            [
+                new Row
+                {
+                    Anchor = Anchor.Left,
+                    Offset = new(26, 0),
+                    Spacing = 30,
+                    Children =
+                    [
+                        new RoundButton
+                        {
+                            Size = new(120, 130),
+                            Icon = new Art("back"),
+                            IconSize = 70,
+                            Clicked = Destroy,
+                        },
+                        new Label { Text = "Generated levels", Style = new(70, Palette.Current.Heading) },
+                    ],
+                },
+                new Row
+                {
+                    Anchor = Anchor.Right,
+                    Offset = new(-30, 0),
+                    Spacing = 18,
+                    Children =
+                    [
+                        Tab(Selection, "All", () => FetchLevels(new(Selection))),
+                        Tab(Favourite, "Favourites", () => FetchLevels(new(Favourite))),
+                        Tab(AILevels, "Generated", () => FetchLevels(new(AILevels))),
+                        Tab(EditedLevels, "Edited", () => FetchLevels(new(EditedLevels))),
+                        Tab(Request, "My requests", FetchRequestsData),
+                        Tab(TestLevels, "Tests", FetchTestsData),
+                        Tab(Generation, "New level", OpenGeneration),
+                    ],
+                },
+            ],
+        };
+
+    static Button Small(Tone tone, Action clicked) =>
+        new()
+        {
+            Size = new(300, 120),
+            Rounding = 60,
+            Lip = 12,
+            TextSize = 48,
+            Tone = tone,
+            Clicked = clicked,
+        };
+
+    Button Tab(EditorAIViewType type, string text, Action open) =>
+        _tabs[type] = new()
+        {
+            Text = text,
+            Size = new(350, 120),
+            Rounding = 60,
+            Lip = 12,
+            TextSize = 48,
+            Clicked = open,
+        };
+}
