@@ -16,7 +16,39 @@ static class EditorLevelPages
 
     public static void AddTo(IDictionary<string, Action<Device>> pages)
     {
-        pages["editor-open"] = device => Open(device, scene => Press(scene.Mode.TopBar.End, button => button.Text == "Open"));
+        // The mouse rests on a line.
+        pages["editor-open"] = device =>
+            Open(
+                device,
+                scene =>
+                {
+                    Press(scene.Mode.TopBar.End, button => button.Text == "Open");
+                    scene.After(0.5f, () => device.Pointer.Move(scene.FindAll<EditorLevelSelectionButton>().ElementAt(5).Middle));
+                }
+            );
+        pages["editor-several"] = device =>
+            Open(
+                device,
+                scene =>
+                {
+                    Press(scene.Mode.TopBar.End, button => button.Text == "Open");
+                    Press(scene.Mode.Canvas, button => button.Text == "Several");
+                    foreach (var row in scene.FindAll<EditorLevelSelectionButton>().Skip(2).Take(3).ToArray())
+                        row.Clicked!();
+                }
+            );
+        // From the main menu, with everything that a game has.
+        pages["editor-entered"] = device =>
+        {
+            device.Preferences.SetInt("Level", 30);
+            var game = new Game(device);
+            device.World.Root.After(9, game.App.SwitchEditorSceneEvent.Invoke);
+            device.World.Root.After(
+                14,
+                () => device.World.Root.Find<EditorMode>()!.LevelSelected(new LevelFolder(Assets.PathOf("levels/Catalog_17.0.0"))[40]!)
+            );
+            device.World.Root.After(15, () => device.World.Root.Find<EditorMode>()!.PlayLevel());
+        };
         pages["editor-save"] = device => Open(device, scene => Press(scene.Mode.TopBar.End, button => button.Text == "Save"));
         pages["editor-info"] = device =>
             Open(device, scene => Press(scene.Mode.TopBar.End, button => button.Icon == new Engine.Pictures.Art("info")));

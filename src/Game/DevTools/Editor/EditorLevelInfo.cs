@@ -23,6 +23,7 @@ sealed class EditorLevelInfo(float width) : Column
                 MostWidth = width - NameWidth,
                 MostHeight = 150,
                 Wraps = value.Contains(' '),
+                LeastSize = 24,
             };
             Add(
                 new Row

@@ -36,6 +36,7 @@ sealed class EditorLevelSelection : Canvas
     {
         (_search, _files, _board) = (search, files, board);
         (Order, FillsWindow, BackPressed) = (40, true, Destroy);
+        Add(new Dimmer());
         Add(new Tappable(Destroy) { Anchor = Anchor.Fill });
         var card = Add(
             new Card

@@ -13,6 +13,10 @@ public sealed class EditorState(AppContent app) : AppState
         Loading.Init();
         yield return Wait.For(SceneLoader.Load(SCENE_INDEX));
         yield return Wait.For(base.Init(listener, prevState));
+        // What was opened over the screen before is of no use here.
+        foreach (var view in Statics.Device.World.Root.FindAll<UIView>().ToArray())
+            view.Destroy();
+        app.GlobalViewStateUpdate.Raise(GlobalViewActionType.HideCoinAndLife);
     }
 
     public override IEnumerator<Wait> Exit()
