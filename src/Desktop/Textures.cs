@@ -11,7 +11,12 @@ sealed class Textures(Func<Portrait, int, int, Texture2D> take) : CardMemory<(Pi
     protected override Texture2D Load((Picture Picture, float Sharpness) key)
     {
         var (width, height) = key.Picture.PixelsAt(key.Sharpness);
-        var texture = key.Picture is Portrait portrait ? take(portrait, width, height) : Bake(key.Picture, key.Sharpness);
+        var texture = key.Picture switch
+        {
+            Portrait portrait => take(portrait, width, height),
+            Cutout cutout => Cut(cutout, key.Sharpness, Math.Max(width, height)),
+            _ => Bake(key.Picture, key.Sharpness),
+        };
         Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(texture, TextureWrap.Clamp);
         return texture;
@@ -24,6 +29,18 @@ sealed class Textures(Func<Portrait, int, int, Texture2D> take) : CardMemory<(Pi
     static Texture2D Bake(Picture picture, float sharpness)
     {
         using var bitmap = picture.Bake(sharpness);
+        return Raylib.LoadTextureFromImage(ImageOf(bitmap));
+    }
+
+    unsafe Texture2D Cut(Cutout cutout, float sharpness, int size)
+    {
+        var taken = take(cutout.Portrait, size, size);
+        var image = Raylib.LoadImageFromTexture(taken);
+        Raylib.UnloadTexture(taken);
+        using var portrait = new SKBitmap();
+        portrait.InstallPixels(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)image.Data);
+        using var bitmap = cutout.Bake(sharpness, portrait);
+        Raylib.UnloadImage(image);
         return Raylib.LoadTextureFromImage(ImageOf(bitmap));
     }
 

@@ -43,6 +43,8 @@ public sealed class Game : IDisposable
         Level = new(device, Board, Economy, Analytics.UserStats);
         Social = new(device, Remote);
         LiveOps = new(device, Level, Social.UserProfileAvatars);
+        StickerHunt = new(LiveOps.LiveOpsSystem, Level);
+        DonutCraze = new(LiveOps.LiveOpsSystem, Level);
         Leagues = new(Level, Social, LiveOps.BotNames);
         Quests = new(Level, Social.CurrentLeague);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
@@ -70,6 +72,9 @@ public sealed class Game : IDisposable
         // Some weekly missions ask for more in higher leagues.
         Leagues.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
+        StickerHunt.ShowInterstitial = () => Offers.Ads.InterstitialSystem.ShowInterRV("sticker_hunt_rv_inter");
+        StickerHunt.Connect(Remote, LiveOps.LiveOpsSystem, Analytics, Achievements, Quests.WeeklyQuestSystem);
+        DonutCraze.Connect(Remote, LiveOps.LiveOpsSystem, Analytics, Achievements, Quests.WeeklyQuestSystem);
         new LeagueScreens(Leagues, Social, Level).Connect();
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Collections.Connect(
@@ -116,6 +121,10 @@ public sealed class Game : IDisposable
     public AchievementSystem Achievements { get; }
 
     public LiveOpsContent LiveOps { get; }
+
+    public StickerHuntSystem StickerHunt { get; }
+
+    public DonutCrazeSystem DonutCraze { get; }
 
     public QuestsContent Quests { get; }
 

@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.DevTools;
 using TessaSort.Engine;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
 
@@ -26,6 +27,16 @@ static class EditorPages
         // A cell is chosen, and the panel shows what it has.
         pages["editor"] = device => Open(device, mode => mode.CellSelected(CellWith(mode, CellState.Doll)));
         pages["editor-close"] = device => Open(device, mode => mode.IsGridOn = false);
+        // The mouse rests on a cell.
+        pages["editor-hover"] = device =>
+            Open(
+                device,
+                mode =>
+                    mode.After(
+                        0.5f,
+                        () => device.Pointer.Move(mode.World.Root.Find<Camera>()!.ToCanvas(HexFlatTop.GetPositionForIndex((2, -2))))
+                    )
+            );
         pages["editor-new"] = device => Open(device, mode => mode.CreateNew());
         pages["editor-paint"] = device =>
             Open(

@@ -377,6 +377,13 @@ public static class Pages
         ["chest-gold"] = device => Gift(device, RewardAnimationType.Chest, 7, ChestType.Gold),
         ["collective"] = device => Gift(device, RewardAnimationType.Collective, 4),
         ["collective-many"] = device => Gift(device, RewardAnimationType.Collective, 10),
+        ["stickers-all"] = device => device.World.Root.Add(StickerCataloguePage.All(areMissing: false)),
+        ["stickers-missing"] = device => device.World.Root.Add(StickerCataloguePage.All(areMissing: true)),
+        ["fan"] = device => Gift(device, RewardAnimationType.Fan, 4),
+        ["fan-one"] = device => Gift(device, RewardAnimationType.Fan, 1),
+        ["fan-two"] = device => Gift(device, RewardAnimationType.Fan, 2),
+        ["fan-three"] = device => Gift(device, RewardAnimationType.Fan, 3),
+        ["fan-many"] = device => Gift(device, RewardAnimationType.Fan, 10),
         ["flights"] = device => Gift(device, RewardAnimationType.Economy, 4),
         ["flights-coins"] = device => Gift(device, RewardAnimationType.Economy, 1),
         ["flights-many"] = device => Gift(device, RewardAnimationType.Economy, 10),
@@ -448,6 +455,51 @@ public static class Pages
         ["launcher-at-stake"] = device =>
             LauncherPage.Show(device, wins: 4, seen: 4, game => new GameResetView(Nobody.Instance, game.Level, ViewCloseReason.Abandon)),
         ["launcher-menu"] = device => LauncherPage.Show(device, wins: 8, seen: 8),
+        ["stickers"] = device => OpenStickers(device, stage: 3, turned: 11, flips: 14),
+        ["stickers-first"] = device => OpenStickers(device, stage: 0, turned: 0, flips: 6, isNew: true),
+        ["stickers-last"] = device => OpenStickers(device, stage: 4, turned: 14, flips: 3),
+        ["stickers-rich"] = device => OpenStickers(device, stage: 3, turned: 0, flips: 100),
+        ["stickers-full"] = device => OpenStickers(device, stage: 5, turned: 0, flips: 0),
+        // Each second the player turns a card, and finds all.
+        ["stickers-found"] = device =>
+        {
+            var hunt = OpenStickers(device, stage: 0, turned: 0, flips: 30);
+            device.World.Root.Run(StickersPage.Find(device, hunt));
+        },
+        // He turns the last cards of all.
+        ["stickers-closes"] = device =>
+            device.World.Root.Run(StickersPage.Find(device, OpenStickers(device, stage: 4, turned: 32, flips: 30))),
+        // He has no flips and taps a card all the same, for the first time or not.
+        ["stickers-free"] = device => StickersPage.Ask(device, OpenStickers(device, stage: 2, turned: 6, flips: 0), isNew: true),
+        ["stickers-films"] = device => StickersPage.Ask(device, OpenStickers(device, stage: 2, turned: 6, flips: 0), isNew: false),
+        ["stickers-none"] = device =>
+        {
+            var hunt = OpenStickers(device, stage: 2, turned: 6, flips: 0);
+            UIView.Open(() => new StickerHuntRvView(hunt, static () => { }));
+        },
+        // The player leafs back after a second, and then finds a sticker.
+        ["stickers-leaf"] = device =>
+        {
+            var hunt = OpenStickers(device, stage: 1, turned: 0, flips: 30);
+            var book = device.World.Root.Find<StickerHuntBook>()!;
+            device.World.Root.After(1, () => book.FindAll<RoundButton>().First(static arrow => arrow.Visible).Clicked!());
+            device.World.Root.After(2, () => device.World.Root.Run(StickersPage.Find(device, hunt)));
+        },
+        ["stickers-hint"] = device =>
+        {
+            var hunt = OpenStickers(device, stage: 2, turned: 5, flips: 30);
+            device.World.Root.After(1, () => device.World.Root.Find<StickerHuntView>()!.ShowHint(3));
+        },
+        ["stickers-invite"] = device => UIView.Open(() => new GameEventInviteView(StickersPage.Play(device, Menu(device), 0, 0, 6))),
+        ["stickers-over"] = device => UIView.Open(() => new GameEventEndView(StickersPage.Play(device, Menu(device), 3, 4, 6))),
+        ["stickers-button"] = device =>
+        {
+            var economy = Menu(device);
+            var hunt = StickersPage.Play(device, economy, stage: 1, turned: 5, flips: 8);
+            economy.App.MainMenu.Add(MainMenuSide.Left, () => hunt.MakeButton(isLocked: false));
+            economy.App.MainMenu.Refill();
+        },
+        ["stickers-info"] = device => UIView.Open(() => new StickerHuntInfoView()),
         ["pinata"] = device => OpenPinata(device, wins: 8, broken: 2),
         // Past three others, past many, onto the podium, up on it, and past nobody.
         ["league-won"] = device => WonInLeague(device, 8, 5),
@@ -868,6 +920,121 @@ public static class Pages
         ["quest-info"] = device => CloudQuestPage.Show(device, 3, 3, open: static _ => new CloudQuestEventInfoView(1300)),
         ["quest-rests"] = device =>
             CloudQuestPage.Show(device, 0, 0, CloudQuestEventMacroState.Cooldown, static quest => new CloudQuestEventCooldownView(quest)),
+        ["donuts"] = device =>
+            DonutCrazePage.Show(
+                device,
+                4,
+                [
+                    [1, 2, 3, 4, 5, 6],
+                    [6, 1, 2, 3, 4, 5],
+                    [6, 5, 1, 2, 4, 3],
+                    [6, 5],
+                ]
+            ),
+        ["donuts-new"] = device => DonutCrazePage.Show(device, 1, [], donuts: 5, isNew: true),
+        ["donuts-taught"] = device =>
+        {
+            DonutCrazePage.Show(device, 1, [], donuts: 5, isNew: true);
+            DonutCrazePage.Lay(device, 1, 2, 3);
+        },
+        ["donuts-eight"] = device =>
+            DonutCrazePage.Show(
+                device,
+                6,
+                [
+                    [1, 2, 3, 4, 5, 6, 7, 8],
+                    [8, 1, 2, 3, 4],
+                ]
+            ),
+        ["donuts-many"] = device =>
+        {
+            DonutCrazePage.Show(
+                device,
+                3,
+                [
+                    [1, 2, 3, 4, 5],
+                    [2, 1, 5, 4],
+                    [4, 5, 1, 2],
+                    [1, 5, 4, 2],
+                    [2, 5, 4, 1],
+                    [5],
+                ]
+            );
+            DonutCrazePage.Lay(device, 2, 4);
+        },
+        ["donuts-wrong"] = device =>
+        {
+            DonutCrazePage.Show(
+                device,
+                2,
+                [
+                    [1, 2, 3, 4],
+                ]
+            );
+            DonutCrazePage.Lay(device, 4, 1, 2, 3);
+        },
+        ["donuts-again"] = device =>
+        {
+            DonutCrazePage.Show(
+                device,
+                2,
+                [
+                    [1, 2, 3, 4],
+                ]
+            );
+            DonutCrazePage.Lay(device, 1, 2, 3, 4);
+        },
+        ["donuts-solved"] = device =>
+        {
+            DonutCrazePage.Show(
+                device,
+                2,
+                [
+                    [1, 2, 3, 4],
+                ]
+            );
+            DonutCrazePage.Lay(device, 4, 3, 2, 1);
+            DonutCrazePage.Take(device, 8.5f);
+        },
+        ["donuts-last"] = device =>
+        {
+            DonutCrazePage.Show(
+                device,
+                6,
+                [
+                    [8, 7, 6, 5, 4, 3, 1, 2],
+                ]
+            );
+            DonutCrazePage.Lay(device, 2, 1);
+            DonutCrazePage.Take(device, 8.5f);
+        },
+        ["donuts-none"] = device =>
+        {
+            DonutCrazePage.Show(
+                device,
+                2,
+                [
+                    [1, 3],
+                ],
+                donuts: 0
+            );
+            DonutCrazePage.Lay(device, 2);
+        },
+        ["donuts-chest"] = device =>
+        {
+            DonutCrazePage.Show(device, 3, []);
+            device.World.Root.After(2, () => (device.World.Root.Find<DonutCrazeRewardsBar>() as ITouchable)?.Tapped(new()));
+        },
+        ["donuts-full"] = device => DonutCrazePage.Show(device, 7, []),
+        ["donuts-menu"] = device =>
+        {
+            DonutCrazePage.Show(device, 2, [], open: static _ => null);
+            foreach (int second in new[] { 7, 9, 11 })
+                device.World.Root.After(second, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
+        },
+        ["donuts-info"] = device => DonutCrazePage.Show(device, 2, [], open: static system => new DonutCrazeInfoView(system.Rules)),
+        ["donuts-boxes"] = device => DonutCrazePage.Show(device, 3, [], open: static system => new DonutCrazeRewardsView(system)),
+        ["donuts-invite"] = device => DonutCrazePage.Show(device, 1, [], open: static system => new GameEventInviteView(system)),
         ["streak"] = device => StreakPages.Show(device, chests: 3, steps: 6),
         ["streak-button"] = device =>
         {
@@ -1771,6 +1938,15 @@ public static class Pages
         profile.AddBadge(new() { CollectionType = CollectionType.Artisan });
         profile.SetBadgeId(0);
         return screens;
+    }
+
+    static StickerHuntSystem OpenStickers(Device device, int stage, int turned, int flips, bool isNew = false)
+    {
+        var hunt = StickersPage.Play(device, Menu(device), stage, turned, flips);
+        if (!isNew)
+            hunt.TutorialShown();
+        UIView.Open(() => new StickerHuntView(hunt));
+        return hunt;
     }
 
     static void ShowPinataButton(Device device, int wins, int broken = 0)

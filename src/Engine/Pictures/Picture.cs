@@ -41,7 +41,9 @@ public abstract record Picture
         );
 
     /// <summary>Draws it into pixels with premultiplied alpha, red first.</summary>
-    public SKBitmap Bake(float sharpness)
+    public SKBitmap Bake(float sharpness) => Bake(sharpness, Draw);
+
+    private protected SKBitmap Bake(float sharpness, Action<SKCanvas> draw)
     {
         var (width, height) = PixelsAt(sharpness);
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -49,7 +51,7 @@ public abstract record Picture
         canvas.Clear(SKColors.Transparent);
         canvas.Scale(sharpness);
         canvas.Translate(Bleed, Bleed);
-        Draw(canvas);
+        draw(canvas);
         return bitmap;
     }
 }

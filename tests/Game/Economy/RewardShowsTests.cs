@@ -25,7 +25,13 @@ public sealed class RewardShowsTests : IDisposable
 
     public static TheoryData<RewardAnimationType, int> Hands =>
         new MatrixTheoryData<RewardAnimationType, int>(
-            [RewardAnimationType.Chest, RewardAnimationType.Collective, RewardAnimationType.Economy, RewardAnimationType.Floater],
+            [
+                RewardAnimationType.Chest,
+                RewardAnimationType.Collective,
+                RewardAnimationType.Economy,
+                RewardAnimationType.Floater,
+                RewardAnimationType.Fan,
+            ],
             [1, 7, 300]
         );
 

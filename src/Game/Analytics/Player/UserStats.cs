@@ -44,6 +44,12 @@ public sealed class UserStats
     /// <summary>Piñatas that the player has broken.</summary>
     public DBInt PinataBrokenLifetime { get; } = new("PinataBrokenLifetime", DBCollection.UserState);
 
+    /// <summary>Sticker hunts of which the player has finished all stages.</summary>
+    public DBInt LifetimeStickerHuntWins { get; } = new("LifetimeStickerHuntWins", DBCollection.UserState);
+
+    /// <summary>Donut crazes of which the player has filled all boxes.</summary>
+    public DBInt LifetimeDonutCrazeWins { get; } = new("LifetimeDonutCrazeWins", DBCollection.UserState);
+
     /// <summary>In percent.</summary>
     public int WinRate => (int)(100L * LifetimeLevelsCompleted / Math.Max(1, LifetimeLevelsCompleted + LifetimeLevelsFailed));
 
@@ -78,6 +84,18 @@ public sealed class UserStats
     {
         PinataBrokenLifetime.ApplyChange(count);
         Advance(AchievementKey.PinataMasterI);
+    }
+
+    public void IncrementLifetimeStickerHuntWins()
+    {
+        LifetimeStickerHuntWins.ApplyChange(1);
+        Advance(AchievementKey.StickerSeekerI);
+    }
+
+    public void IncrementLifetimeDonutCrazeWins()
+    {
+        LifetimeDonutCrazeWins.ApplyChange(1);
+        Advance(AchievementKey.SweetToothI);
     }
 
     static void Advance(AchievementKey first)

@@ -183,21 +183,7 @@ static class ToyTown
 
     static Portrait Seen(Mesh mesh, float tilt, float turn = 0) => Seen(new Model { Mesh = mesh }, tilt, turn);
 
-    static Portrait Seen(Figure figure, float tilt, float turn = 0) =>
-        Seen(
-            new Node
-            {
-                Children =
-                [
-                    .. figure
-                        .Joints.Select(static joint => joint.Mesh)
-                        .Prepend(figure.Body)
-                        .Select(static mesh => new Model { Mesh = mesh }),
-                ],
-            },
-            tilt,
-            turn
-        );
+    static Portrait Seen(Figure figure, float tilt, float turn = 0) => Seen(figure.Stand(), tilt, turn);
 
     // The thing turns, not the viewer, and so the light always comes from the upper left.
     static Portrait Seen(Node thing, float tilt, float turn = 0) => new(new Node { Angles = new(0, turn, 0), Children = [thing] }, tilt);

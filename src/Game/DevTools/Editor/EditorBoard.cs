@@ -36,6 +36,7 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
     readonly Model _hover = Ring(0.6f);
     EditorCell? _last;
     EditorCell? _over;
+    bool _isGridOn = true;
     bool _isOld;
     bool _isHovered;
 
@@ -127,6 +128,10 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
     {
         _isOld = true;
         Mark(_ring, _mode.SelectedCell);
+        if (_isGridOn == _mode.IsGridOn)
+            return;
+        _isGridOn = _mode.IsGridOn;
+        Arrange();
     }
 
     void Mark(Model ring, EditorCell? cell)

@@ -11,10 +11,12 @@ namespace TessaSort.DevTools;
 /// </summary>
 public sealed class EditorMode : Node
 {
+    readonly LevelEditor _editor;
     EditorLevel? _board;
 
     public EditorMode(LevelEditor editor, Camera camera)
     {
+        _editor = editor;
         Icons = new(editor.Level.Board, this);
         Add(new EditorBoard(this, editor.Level.Board, camera));
         Add(Canvas);
@@ -23,6 +25,8 @@ public sealed class EditorMode : Node
         Canvas.Add(new EditorShelf(this));
         Canvas.Add(new EditorHexProperties(this));
         new EditorTools(this, editor).AddTo(TopBar, BottomBar);
+        Add(new EditorKeys(this));
+        Add(new EditorNarrowNote(editor.Close));
     }
 
     /// <summary>Another level lies on the board.</summary>
@@ -126,12 +130,13 @@ public sealed class EditorMode : Node
     /// <summary>Opens a copy of a level, known by the same name and hash. One that does not fit on the board is refused.</summary>
     public bool LevelSelected(LevelConfig level) => LoadLevel(level.Copy());
 
-    /// <summary>An empty level without a name.</summary>
+    /// <summary>An empty level without a name, to which cells can be added at once.</summary>
     public void CreateNew()
     {
         var level = LevelConfig.CreateNew();
         (level.Name, level.Hash) = ("", "");
         LoadLevel(level);
+        DrawMode = DrawMode.Add;
     }
 
     /// <summary>Puts a level on the board, and says no, with a sentence, to one that has no place there.</summary>
@@ -142,10 +147,10 @@ public sealed class EditorMode : Node
             Tell($"{level.Name} stays closed. {reason}");
             return false;
         }
-        (LevelConfig, _board, SelectedCell) = (level, new(level), null);
+        (LevelConfig, _board) = (level, new(level));
         IsChanged = false;
         LevelLoaded?.Invoke();
-        ToolChanged?.Invoke();
+        DrawMode = DrawMode.None;
         return true;
     }
 
@@ -262,8 +267,25 @@ public sealed class EditorMode : Node
 
     protected override void Started()
     {
-        if (LevelConfig is null)
+        if (LevelConfig is not null)
+            return;
+        if (_editor.Draft is not var (draft, isChanged))
+        {
             CreateNew();
+            return;
+        }
+        LoadLevel(draft);
+        IsChanged = isChanged;
+    }
+
+    // Who only looks into the game finds his level as he left it.
+    protected override void Disabled()
+    {
+        if (LevelConfig is not { } level)
+            return;
+        if (IsChanged)
+            _board?.Apply();
+        _editor.Draft = (level, IsChanged);
     }
 
     // What is still being typed belongs to what was chosen before.

@@ -9,5 +9,5 @@ static class EditorRoom
     public const float Panel = 800;
 
     /// <summary>In a narrower window the panels would cover the board.</summary>
-    public const float LeastWidth = 2800;
+    public const float LeastWidth = 3100;
 }

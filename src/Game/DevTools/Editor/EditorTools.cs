@@ -57,13 +57,20 @@ sealed class EditorTools(EditorMode mode, LevelEditor editor)
         {
             var button = bottom.Start.Add(Tool(name));
             button.Clicked = () => mode.DrawMode = draw;
-            mode.ToolChanged += () => button.Tone = mode.DrawMode == draw ? Palette.Current.Blue : Palette.Current.Inlay;
+            mode.ToolChanged += () =>
+                (button.Tone, button.Text) = mode.DrawMode == draw ? (Palette.Current.Blue, name) : (Palette.Current.Inlay, WithKey(name));
         }
         var grid = bottom.Start.Add(Tool("Grid On"));
         grid.Clicked = () => mode.IsGridOn = !mode.IsGridOn;
-        mode.ToolChanged += () => grid.Text = mode.IsGridOn ? "Grid On" : "Grid Off";
+        mode.ToolChanged += () => grid.Text = WithKey(mode.IsGridOn ? "Grid On" : "Grid Off");
+        var simulate = bottom.End.Add(Tool("Simulate"));
+        simulate.Clicked = mode.Simulate;
+        mode.ToolChanged += () => simulate.Visible = mode.Simulator is not null;
         mode.Changed += Show;
     }
+
+    // Its first letter is its key.
+    static string WithKey(string name) => $"<color=#3D8BFF>{name[0]}</color>{name[1..]}";
 
     static Button Tool(string name) =>
         new()

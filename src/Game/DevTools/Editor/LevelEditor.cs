@@ -1,3 +1,4 @@
+using TessaSort.Board;
 using TessaSort.Engine;
 using TessaSort.Level;
 
@@ -16,6 +17,9 @@ public sealed class LevelEditor(Device device, LevelContent level)
 
     public LevelContent Level => level;
 
+    /// <summary>The level that was on the board when the editor was left, and whether it has yet to be saved.</summary>
+    internal (LevelConfig Level, bool IsChanged)? Draft { get; set; }
+
     /// <summary>Back to the main menu.</summary>
     public void Close() => (level.App.EditorState as EditorState)?.GoToMainMenu();
 
@@ -24,7 +28,13 @@ public sealed class LevelEditor(Device device, LevelContent level)
         var app = level.App;
         app.EditorState = new EditorState(app);
         device.World.Scenes.Add(EditorState.SCENE_INDEX, Open);
-        app.DebuggerOptions.CreateAction("Level editor", app.SwitchEditorSceneEvent.Invoke);
+        app.DebuggerOptions.CreateAction("Level editor", OpenFromPanel);
+    }
+
+    void OpenFromPanel()
+    {
+        device.World.Root.Find<DebugPanel>()?.Close();
+        level.App.SwitchEditorSceneEvent.Invoke();
     }
 
     EditorScene Open()

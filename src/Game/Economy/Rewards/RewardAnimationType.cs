@@ -16,4 +16,7 @@ public enum RewardAnimationType
 
     /// <summary>All together on one screen.</summary>
     Collective = 4,
+
+    /// <summary>They jump out of a place on the screen into a fan.</summary>
+    Fan = 5,
 }

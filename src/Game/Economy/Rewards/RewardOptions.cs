@@ -10,7 +10,7 @@ public sealed record RewardOptions(Feature Feature, params IReadOnlyList<IAPRewa
 
     public RewardAnimationType AnimationType { get; init; }
 
-    /// <summary>Where on the canvas floating rewards rise.</summary>
+    /// <summary>Where on the canvas floating rewards rise, and those of a fan jump out.</summary>
     public Vector2 FloaterStartPos { get; init; }
 
     /// <summary>The chest they come out of, if they do.</summary>

@@ -15,6 +15,8 @@ sealed class RewardShows
         manager.Shows[RewardAnimationType.Floater] = static (rewards, options) =>
             FloaterRewardAnimation.Play(rewards, options.FloaterStartPos);
         manager.Shows[RewardAnimationType.Chest] = (rewards, options) => Stage(() => new ChestView(rewards.SumByType(), options));
+        manager.Shows[RewardAnimationType.Fan] = (rewards, options) =>
+            Stage(() => new RewardFan(rewards.SumByType(), options.FloaterStartPos, options.CollectiveRewardsViewData));
         manager.Shows[RewardAnimationType.Collective] = (rewards, options) =>
             Stage(() => new CollectiveRewardsView(rewards.SumByType(), options.CollectiveRewardsViewData));
     }

@@ -166,11 +166,17 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     public void LevelFail() => ChangeRun(run => (run.PreviousMultiplier, run.MultiplierIndex) = (0, 0));
 
     /// <summary>A won level counts more from now on, up to the last step.</summary>
-    public void GiveMultiplier() =>
+    public virtual void GiveMultiplier() =>
         ChangeRun(run => run.MultiplierIndex = Math.Min(run.MultiplierIndex + 1, run.Rules.Multipliers.Count - 1));
 
     /// <summary>The player takes what he has won. It is his in this frame, and then shown.</summary>
     public void Take(params IReadOnlyList<string> names) => Show(Promise(names));
+
+    /// <summary>The same, shown as the event likes it. It is over when he has seen everything.</summary>
+    public IEnumerator<Wait> Take(RewardOptions look, params IReadOnlyList<string> names) =>
+        Promise(names) is { } gift
+            ? economy.RewardManager.PayRoutine(look with { Feature = gift.Feature, Rewards = gift.Rewards, Placement = gift.Placement })
+            : Enumerable.Empty<Wait>().GetEnumerator();
 
     /// <summary>He has won a level while the event runs.</summary>
     protected abstract void Won();

@@ -17,14 +17,5 @@ sealed class SpecialMetaThemeData(string metaName, string toy, uint ground)
     public Color Ground { get; } = Color.Rgb(ground);
 
     // It takes a moment to make.
-    public Picture Toy => field ??= new Portrait(Stand(ToyShelf.Find(toy)), Tilt, Turn);
-
-    static Node Stand(Figure figure) =>
-        new()
-        {
-            Children =
-            [
-                .. figure.Joints.Select(static joint => joint.Mesh).Prepend(figure.Body).Select(static mesh => new Model { Mesh = mesh }),
-            ],
-        };
+    public Picture Toy => field ??= new Portrait(ToyShelf.Find(toy).Stand(), Tilt, Turn);
 }

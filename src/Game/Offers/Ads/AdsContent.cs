@@ -154,11 +154,7 @@ public sealed class AdsContent
     string WouldShow(string placement) =>
         InterstitialSystem.CanShow(placement) ? "now" : $"not yet, from level {InterstitialSystem.MinLevelForPlacement(placement)}";
 
-    async Task ShowInterstitial()
-    {
-        await InterstitialAd.Load();
-        await InterstitialSystem.ShowInterRV("debug");
-    }
+    Task ShowInterstitial() => InterstitialSystem.ShowInterRV("debug");
 
     async Task ShowAppOpenAd()
     {

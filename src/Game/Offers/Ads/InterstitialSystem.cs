@@ -49,7 +49,7 @@ public sealed class InterstitialSystem(
         CanShow(placement) ? (IsAppOpen(placement) ? appOpenInterAd : interstitialAd).Show(placement) : Task.FromResult(false);
 
     /// <summary>Shows one in the place of a film that the player has asked for, so that no rule holds.</summary>
-    public Task<bool> ShowInterRV(string placement) => interstitialAd.Show(placement);
+    public async Task<bool> ShowInterRV(string placement) => await interstitialAd.Load() && await interstitialAd.Show(placement);
 
     public bool CanShow(string placement) => !FullScreenAd.IsAnyShowing && CanShowAds(placement) && Allows(placement);
 

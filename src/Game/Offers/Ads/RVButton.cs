@@ -26,6 +26,9 @@ public class RVButton : Button
     /// <summary>What else changes in the frame in which he has earned it.</summary>
     public Action? Earned { get; init; }
 
+    /// <summary>What is shown in the place of the film, if anything is; it says whether there was something to be seen.</summary>
+    public Func<Task<bool>>? Instead { get; init; }
+
     /// <summary>It was pressed, and the player has yet to see the end of it.</summary>
     public bool ButtonPressed => _showing is { IsOver: false };
 
@@ -39,7 +42,7 @@ public class RVButton : Button
         if (!Connectivity.CheckInternet() || RewardedAd.Instance is not { } ad)
             return;
         _hasBegun = false;
-        _showing = this.Run(Watch(ad));
+        _showing = this.Run(Watch(Instead is { } other ? Show(other) : Show(ad)));
         Look();
     }
 
@@ -50,9 +53,9 @@ public class RVButton : Button
         Look();
     }
 
-    IEnumerator<Wait> Watch(RewardedAd ad)
+    IEnumerator<Wait> Watch(IEnumerator<Wait> show)
     {
-        yield return Wait.Guarded(Show(ad));
+        yield return Wait.Guarded(show);
         _showing = null;
         Look();
     }
@@ -69,6 +72,20 @@ public class RVButton : Button
             _hasBegun = true;
             yield return Wait.For(ad.Show(Reward, Earned));
         }
+    }
+
+    IEnumerator<Wait> Show(Func<Task<bool>> other)
+    {
+        yield return Wait.For(AdBreakView.Play(0));
+        var showing = other();
+        yield return Wait.For(showing);
+        if (showing.Result)
+            Earned.Tell();
+        else
+            GenericFloaterView.Create(LocalizationKeywords.VideoNotReady);
+        _showing = null;
+        Look();
+        Reward.Callback.Tell();
     }
 
     /// <summary>Shows whether it can be pressed, or waits for its film.</summary>

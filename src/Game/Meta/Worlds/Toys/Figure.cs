@@ -1,4 +1,6 @@
 using System.Numerics;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Shapes;
 using TessaSort.Mechanics;
 
@@ -16,6 +18,10 @@ sealed record Figure(Mesh Body, params Joint[] Joints)
             Joints.Select(joint => joint.Mesh.Low.Y).Append(Body.Low.Y).Min(),
             Joints.Select(joint => joint.Mesh.High.Y).Append(Body.High.Y).Max()
         );
+
+    /// <summary>As it stands there for a portrait.</summary>
+    public Node Stand() =>
+        new() { Children = [.. Joints.Select(static joint => joint.Mesh).Prepend(Body).Select(static mesh => new Model { Mesh = mesh })] };
 
     /// <summary>The same with simpler meshes, where it is small on the screen.</summary>
     public Figure WithSmall(Figure small) =>

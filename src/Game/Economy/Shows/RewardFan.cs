@@ -1,0 +1,70 @@
+using System.Numerics;
+using TessaSort.App;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Tweens;
+
+namespace TessaSort.Economy;
+
+/// <summary>Rewards jump out of a place on the screen and open into a fan, as for a stage of a puzzle that is solved.</summary>
+public sealed class RewardFan : RewardStage
+{
+    const int MostInRow = 3;
+    const float ViewRewardJumpPower = 420;
+    const float ViewRewardJumpDuration = 0.75f;
+    const float ViewRewardDelayBetweenItems = 0.09f;
+
+    // The rows are parts of circles round one place far below.
+    const float Center = -1500;
+    const float Height = 60;
+
+    readonly List<(Vector2 Place, float Lean)> _places = [];
+
+    /// <param name="start">Where on the canvas they come from.</param>
+    public RewardFan(IReadOnlyList<IAPReward> rewards, Vector2 start, CollectiveRewardsViewData data)
+        : base(data, Height)
+    {
+        int rows = (rewards.Count + MostInRow - 1) / MostInRow;
+        float size = rewards.Count switch
+        {
+            1 => 460,
+            2 => 360,
+            _ => 300 - 40 * Math.Max(0, rows - 2),
+        };
+        for (int i = 0; i < rewards.Count; i++)
+        {
+            int row = i / MostInRow;
+            int inRow = Math.Min(MostInRow, rewards.Count - row * MostInRow);
+            float radius = Height - Center + 1.42f * size * ((rows - 1) / 2f - row);
+            float angle = 1.22f * size / radius * (i % MostInRow - (inRow - 1) / 2f);
+            var (sin, cos) = MathF.SinCos(angle);
+            _places.Add((new(radius * sin, Center + radius * cos), -float.RadiansToDegrees(angle)));
+            Show(
+                new RewardItem(rewards[i], size)
+                {
+                    IsLit = true,
+                    Offset = start,
+                    Scale = default,
+                }
+            );
+        }
+    }
+
+    protected override void Reveal(Sequence story)
+    {
+        story.Insert(0, Shine(0.3f));
+        story.Insert(0.1f, ShowTitle());
+        for (int i = 0; i < Items.Count; i++)
+        {
+            var item = Items[i];
+            var (place, lean) = _places[i];
+            float time = 0.2f + ViewRewardDelayBetweenItems * i;
+            float lands = time + ViewRewardJumpDuration;
+            story.Call(time, Feedbacks.Instance.GemCollect.Play);
+            story.Insert(time, item.JumpTo(new(place, 0), ViewRewardJumpPower, 1, ViewRewardJumpDuration).Eased(Ease.OutSine));
+            story.Insert(time, item.ScaleTo(1, ViewRewardJumpDuration).Eased(Ease.OutCubic));
+            story.Insert(time, item.RotateTo(new(0, 0, lean), ViewRewardJumpDuration).Eased(Ease.OutCubic));
+            story.Insert(lands, item.PunchScale(new(0.14f, -0.14f, 0), 0.3f, vibrato: 3));
+            story.Call(lands, () => Sparkle(place));
+        }
+    }
+}
