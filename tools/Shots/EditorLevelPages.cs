@@ -32,7 +32,9 @@ static class EditorLevelPages
                 scene =>
                 {
                     Press(scene.Mode.TopBar.End, button => button.Text == "Open");
-                    Press(scene.Mode.Canvas, button => button.Text == "Several");
+                    Press(scene, button => button.Text == "Several");
+                    foreach (string goal in new[] { "Wood", "Ice", "Grass" })
+                        scene.Find<EditorCustomDropdownMultiSelect>()!.Select(goal);
                     foreach (var row in scene.FindAll<EditorLevelSelectionButton>().Skip(2).Take(3).ToArray())
                         row.Clicked!();
                 }

@@ -83,6 +83,23 @@ public sealed class EditorSaveTests : IDisposable
     }
 
     [Fact]
+    public void Next_plays_through_what_was_found_up_to_the_last_one_and_loses_no_changes()
+    {
+        _mode.LevelSelected(_files.Find("Hello")!.Level);
+        _mode.IsChanged = true;
+        Press("Play");
+        Press("Next");
+        Assert.Equal("Hello", _mode.LevelConfig!.Name);
+        Press("Go on without it");
+        Assert.Equal("Heart", _mode.LevelConfig!.Name);
+        Press("Next");
+        Assert.Equal("Heart", _mode.LevelConfig!.Name);
+        Assert.False(_mode.IsActive);
+        Press("Back");
+        Assert.True(_mode.IsActive);
+    }
+
+    [Fact]
     public void A_faulty_level_stays_here_with_all_others()
     {
         var faulty = _files.Find("Heart")!.Level.Copy();

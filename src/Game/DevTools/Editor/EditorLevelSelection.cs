@@ -9,11 +9,11 @@ namespace TessaSort.DevTools;
 /// The levels of the project, to be searched by name, place and goals. One is opened with a click; or several are chosen, by clicks or by
 /// drawing the mouse over them, and uploaded together.
 /// </summary>
-sealed class EditorLevelSelection : Canvas
+sealed class EditorLevelSelection : Popup
 {
     const float Width = 1560;
     const float Margin = 40;
-    const float PictureSize = 1300;
+    const float PictureSize = 1600;
 
     readonly EditorLevelSearch _search;
     readonly BoardContent _board;
@@ -26,6 +26,8 @@ sealed class EditorLevelSelection : Canvas
         Style = new(42, Palette.Current.Heading) { IsHeavy = false },
     };
     readonly Button _several;
+    readonly Column _head;
+    readonly ScrollList _list;
     readonly Row _actions = new() { Spacing = 20 };
     readonly HashSet<string> _chosen = [];
     readonly Dictionary<string, Portrait> _pictures = [];
@@ -35,9 +37,7 @@ sealed class EditorLevelSelection : Canvas
     public EditorLevelSelection(EditorLevelSearch search, LevelFiles files, BoardContent board)
     {
         (_search, _files, _board) = (search, files, board);
-        (Order, FillsWindow, BackPressed) = (40, true, Destroy);
-        Add(new Dimmer());
-        Add(new Tappable(Destroy) { Anchor = Anchor.Fill });
+        (ClosesOutside, Darkness) = (true, 0.9f);
         var card = Add(
             new Card
             {
@@ -64,6 +64,8 @@ sealed class EditorLevelSelection : Canvas
             Text = "Goals",
             Options = [.. Enum.GetValues<LevelGoalType>().Where(goal => goal != LevelGoalType.None).Select(goal => $"{goal}")],
         };
+        foreach (var goal in search.Goals)
+            goals.Select($"{goal}");
         goals.OnValueChanged = () => Change(() => search.Goals = [.. goals.SelectedOptions.Select(Enum.Parse<LevelGoalType>)]);
         var catalog = new EditorCustomDropdown
         {
@@ -79,7 +81,7 @@ sealed class EditorLevelSelection : Canvas
         _several = Tool("Several", () => Choose(!_isChoosing));
         _actions.Add(Tool("Upload", Upload));
         _actions.Add(Tool("Create test", CreateTest));
-        var head = new Column
+        _head = new()
         {
             Anchor = Anchor.Top,
             Offset = new(0, -Margin),
@@ -97,7 +99,7 @@ sealed class EditorLevelSelection : Canvas
                             Size = new(118, 128),
                             IconSize = 64,
                             Icon = new Art("close"),
-                            Clicked = Destroy,
+                            Clicked = Close,
                         },
                     ],
                 },
@@ -123,29 +125,33 @@ sealed class EditorLevelSelection : Canvas
                 },
             ],
         };
-        card.Add(head);
+        card.Add(_head);
         _rows = new(MakeRow, Fill)
         {
             RowHeight = EditorLevelSelectionButton.Height,
             Spacing = 14,
             Anchor = Anchor.FillTop,
         };
-        card.Add(
+        _list = card.Add(
             new ScrollList
             {
                 Anchor = Anchor.Fill,
-                Insets = new(Margin, 460, Margin, Margin),
                 Content = _rows,
                 Backdrop = Palette.Current.Card.Bottom,
             }
         );
-        _picture = Add(
-            new EditorLevelScreenshotFloater
+        _picture = new()
+        {
+            Size = new(PictureSize),
+            Find = PictureOf,
+        };
+        Add(
+            new Widget
             {
-                Anchor = Anchor.Left,
-                Offset = new(Width + 4 * EditorRoom.Gap, 0),
-                Size = new(PictureSize),
-                Find = PictureOf,
+                Anchor = Anchor.Fill,
+                Insets = new(Width + EditorRoom.Gap, 0, 0, 0),
+                IsTouchable = false,
+                Children = [_picture],
             }
         );
         Choose(false);
@@ -178,12 +184,13 @@ sealed class EditorLevelSelection : Canvas
     {
         change();
         Refresh();
-        if (_rows.Parent is ScrollList list)
-            list.Place = 0;
+        _list.Place = 0;
     }
 
     void Refresh()
     {
+        // Chosen goals lie below each other.
+        _list.Insets = new(Margin, _head.ActualSize.Y + 2 * Margin, Margin, Margin);
         _levels = [.. _search.Results];
         _rows.Count = _levels.Count;
         _count.Text = _isChoosing ? $"{_chosen.Count} of {_levels.Count} chosen" : $"{_levels.Count} levels";
@@ -223,7 +230,7 @@ sealed class EditorLevelSelection : Canvas
             Refresh();
             return;
         }
-        Destroy();
+        Close();
         Selected(file.Level);
     }
 

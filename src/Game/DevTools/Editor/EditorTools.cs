@@ -32,7 +32,7 @@ sealed class EditorTools(EditorMode mode, LevelEditor editor)
                 Size = new(118, 128),
                 IconSize = 70,
                 Icon = new Art("back"),
-                Clicked = () => mode.IfSaved(editor.Close),
+                Clicked = editor.Close,
             }
         );
         top.Start.Add(

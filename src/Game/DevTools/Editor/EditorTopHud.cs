@@ -67,6 +67,9 @@ public sealed class EditorTopHud(LevelEditor editor, LevelFiles files)
                 Clicked = mode.PlayLevel,
             }
         );
+        var simulate = mode.BottomBar.End.Add(Tool("Simulate", mode.Simulate));
+        mode.LevelLoaded += () => simulate.Visible = mode.Simulator is not null;
+        mode.BottomBar.End.Add(Tool($"Version {mode.CurrentVersion}", () => Open(new EditorVersionNotes())));
         files.Refresh();
 
         LevelConfig Current()
@@ -80,7 +83,7 @@ public sealed class EditorTopHud(LevelEditor editor, LevelFiles files)
         void LoadLevel()
         {
             files.Refresh();
-            mode.Canvas.Add(
+            Open(
                 new EditorLevelSelection(_search, files, editor.Level.Board)
                 {
                     MakeTests = MakeTests,
@@ -89,6 +92,18 @@ public sealed class EditorTopHud(LevelEditor editor, LevelFiles files)
             );
         }
     }
+
+    static Button Tool(string text, Action clicked) =>
+        new()
+        {
+            Size = new(260, 110),
+            Rounding = 40,
+            Lip = 10,
+            TextSize = 44,
+            Tone = Palette.Current.Inlay,
+            Text = text,
+            Clicked = clicked,
+        };
 
     static RoundButton Round(string icon, Action clicked) =>
         new()

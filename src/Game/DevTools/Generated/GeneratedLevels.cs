@@ -83,7 +83,11 @@ public sealed class GeneratedLevels(Device device, LevelEditor editor, OutsideWo
 
     void Load(EditorMode mode, GeneratedLevel level, string page)
     {
-        if (level.Config is { } config && mode.LevelSelected(config))
-            mode.TopBar.End.Add(new EditorAIUpdateLevelConfig(this, mode, level.Data, page));
+        if (level.Config is { } config)
+            mode.IfSaved(() =>
+            {
+                if (mode.LevelSelected(config))
+                    mode.TopBar.End.Add(new EditorAIUpdateLevelConfig(this, mode, level.Data, page));
+            });
     }
 }
