@@ -49,6 +49,8 @@ public sealed class PlayTestTests : IDisposable
     {
         var before = Kept();
         Mode.LevelSelected(LevelConfig.FromFile(Engine.Nodes.Assets.PathOf("levels/Catalog_17.0.0/Hello.json"))!);
+        _player.Frame();
+        int changes = _player.Device.Preferences.Changes;
         Mode.PlayLevel();
         Assert.False(Mode.IsActive);
         var hand = new Hand(_player, new(1));
@@ -58,6 +60,7 @@ public sealed class PlayTestTests : IDisposable
             _player.Wait(1);
         }
         Assert.True(Mode.IsActive);
+        Assert.Equal(changes, _player.Device.Preferences.Changes);
         Assert.Equal(before, Kept());
     }
 

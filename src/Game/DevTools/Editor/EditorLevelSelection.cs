@@ -140,11 +140,7 @@ sealed class EditorLevelSelection : Popup
                 Backdrop = Palette.Current.Card.Bottom,
             }
         );
-        _picture = new()
-        {
-            Size = new(PictureSize),
-            Find = PictureOf,
-        };
+        _picture = new() { Size = new(PictureSize), Find = PictureOf };
         Add(
             new Widget
             {

@@ -17,7 +17,11 @@ sealed class EditorVersionNotes : Popup
                     new[]
                     {
                         new Label { Text = version.Version, Style = new(60, Palette.Current.Heading) },
-                        new Label { Text = version.Notes, Style = new(46, Palette.Current.Card.Ink) { IsHeavy = false } },
+                        new Label
+                        {
+                            Text = version.Notes,
+                            Style = new(46, Palette.Current.Card.Ink) { IsHeavy = false },
+                        },
                     }
                 ),
         ];
