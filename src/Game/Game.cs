@@ -8,6 +8,7 @@ using TessaSort.Engine;
 using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
+using TessaSort.Messaging;
 using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Quests;
@@ -53,6 +54,7 @@ public sealed class Game : IDisposable
         Archery = new(LiveOps.LiveOpsSystem, Level, Social, Remote);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
+        Mailbox = new(device, Screens, Meta);
         DevTools = new(device, App, Level);
 
         Remote.Connect();
@@ -92,6 +94,7 @@ public sealed class Game : IDisposable
         Screens.Connect(Offers, Analytics);
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
         Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);
+        Mailbox.Connect(Store, Offers);
         DevTools.Connect(Remote);
         App.Connect();
     }
@@ -143,6 +146,8 @@ public sealed class Game : IDisposable
     public ScreensContent Screens { get; }
 
     public MetaContent Meta { get; }
+
+    public MailboxContent Mailbox { get; }
 
     public DevToolsContent DevTools { get; }
 

@@ -1077,6 +1077,27 @@ public static class Pages
             var gift = Daily(device, gifts: 4, films: 1).FindAll<DailyRvReward>().ElementAt(1);
             device.World.Root.After(1, gift.Earned + gift.Reward.Callback!);
         },
+        ["mail"] = device => MailPages.Show(device, 45),
+        ["mail-menu"] = static device => MailPages.Play(device, 45),
+        // From the fourth second on, he takes what is in the first letter.
+        ["mail-claim"] = device => MailPages.Show(device, 45, act: static view => MailPages.Take(view)),
+        ["mail-empty"] = device => MailPages.Show(device, 5),
+        // His device has something to say, and one gift is for him alone.
+        ["mail-full"] = device =>
+            MailPages.Show(
+                device,
+                45,
+                prepare: static game =>
+                {
+                    game.Mailbox.IsLowStorage.SetValue(true);
+                    game.Mailbox.IsPurchaseRestored.SetValue(true);
+                    MailPages.GiveForAWhile(game);
+                }
+            ),
+        ["mail-news"] = device => MailPages.Show(device, 90, isNews: true),
+        ["mail-news-long"] = device =>
+            MailPages.Show(device, 90, isNews: true, static view => MailPages.Unfold(view, 0), MailPages.WriteMuch),
+        ["mail-news-open"] = device => MailPages.Show(device, 90, isNews: true, static view => MailPages.Unfold(view, 1)),
         ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
         ["login"] = device => OverMenu(device, screens => new GameLoginView(screens.GameLogin, AccountConnectViewOpenSource.login_view)),
         ["login-known"] = device =>

@@ -62,6 +62,7 @@ public enum LocalizationKeywords
     MailBoxTimeAgo = 450, MailBoxTitleTxt, MailBoxDescriptionTxt, MailBoxClaimTxt, MailBoxNewsTitle, MailBoxNewsDescription,
     MailBoxMessagesTxt, MailBoxNewsTxt, MailBoxAllSortedTxt, StarterPackFinishedTxt, StarterPackTitle, StarterPackTimeTxt,
     StarterPackNoThanksTxt, MailboxNoAdsRestoredHeadingText, MailboxNoAdsRestoredInfoText,
+    MailBoxOpenSurvey = 470, MailBoxVisitLink, MailBoxVisit,
     SpinWheelButtonReady = 500, SpinWheelButtonDescription, SpinWheelButtonFloater, SpinWheelTitle, SpinWheelIAPTitle,
     SpinWheelBarValue, SpinWheelDescription, SpinWheelAmount, SpinWheelFree, SpinWheelSpinBtnText, SpinWheelNoThanks, SpinWheelPrice,
     SpinWheelRewardAmount, SpinWheelClaim, SpinWheelCompleted, SpinWheelUnlock, SpinWheelAgain, SpinWheelToolTipReady,
