@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.DevTools;
@@ -37,6 +38,23 @@ static class EditorPages
                         () => device.Pointer.Move(mode.World.Root.Find<Camera>()!.ToCanvas(HexFlatTop.GetPositionForIndex((2, -2))))
                     )
             );
+        // All states to choose from, and what the one under the mouse is about; at second 4.
+        pages["editor-states"] = device =>
+            Open(
+                device,
+                mode =>
+                {
+                    mode.CellSelected(CellWith(mode, CellState.Doll));
+                    mode.After(0.3f, () => Tap(device, mode.World.Root.Find<EditorCustomDropdown>()!.Middle));
+                    mode.After(0.8f, () => device.Pointer.Move(mode.World.Root.FindAll<EditorDropDownItem>().ElementAt(3).Middle));
+                }
+            );
+        // From the main menu, within the whole game; at second 8.
+        pages["editor-game"] = device =>
+        {
+            var game = new Game(device);
+            device.World.Root.After(5, () => game.App.DebuggerOptions.Run("Level editor"));
+        };
         pages["editor-new"] = device => Open(device, mode => mode.CreateNew());
         pages["editor-paint"] = device =>
             Open(
@@ -50,6 +68,12 @@ static class EditorPages
             );
         pages["editor-level"] = device =>
             Open(device, mode => device.World.Root.Add(new EditorLevelProperties(mode.LevelConfig!, () => { })));
+    }
+
+    static void Tap(Device device, Vector2 point)
+    {
+        device.Pointer.Press(point);
+        device.Pointer.Release(point);
     }
 
     static EditorCell CellWith(EditorMode mode, CellState state) => mode.Cells.First(cell => cell.CellState == state);

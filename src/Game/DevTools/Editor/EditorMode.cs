@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
@@ -277,6 +278,9 @@ public sealed class EditorMode : Node
         LoadLevel(draft);
         IsChanged = isChanged;
     }
+
+    // The player's coins have no place here, also when a play-test has shown them.
+    protected override void Enabled() => _editor.Level.App.GlobalViewStateUpdate.Raise(GlobalViewActionType.HideCoinAndLife);
 
     // Who only looks into the game finds his level as he left it.
     protected override void Disabled()
