@@ -16,7 +16,6 @@ public sealed class EditorState(AppContent app) : AppState
         // What was opened over the screen before is of no use here.
         foreach (var view in Statics.Device.World.Root.FindAll<UIView>().ToArray())
             view.Destroy();
-        app.GlobalViewStateUpdate.Raise(GlobalViewActionType.HideCoinAndLife);
     }
 
     public override IEnumerator<Wait> Exit()

@@ -14,13 +14,17 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
     const float Gap = EditorRoom.Gap;
     const float BarHeight = 180;
     const float FootHeight = 170;
+
+    // In narrower windows there is no room for them.
+    const float TitleWidth = 3600;
+    const float PreviewWidth = 3300;
+
     const int MostRequests = 100;
     const int MostTests = 200;
     const string Requests = "requests";
     const string Tests = "tests";
 
     readonly GeneratedLevels _service;
-    readonly Action<GeneratedLevel, string> _load;
     readonly ProcessLoading _loading = new();
     readonly EditorAISelectedLevels _selected = new();
     readonly EditorAILevelsGridPreview _preview;
@@ -33,6 +37,7 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
         Backdrop = Palette.Current.Card.Bottom,
         Margin = 20,
     };
+    readonly Label _title = new() { Text = "Generated levels", Style = new(70, Palette.Current.Heading) };
     readonly Row _heading = EditorAILevelSelectionButton.Heading();
     readonly Button _edit;
     readonly Button _test;
@@ -49,11 +54,10 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
     int _page = 1;
     bool _isChoosing;
 
-    /// <param name="load">Opens a level in the editor; the text is the page on which it was found.</param>
-    public EditorAILevelSelection(GeneratedLevels service, Action<GeneratedLevel, string> load)
+    public EditorAILevelSelection(GeneratedLevels service)
     {
-        (_service, _load) = (service, load);
-        (Order, FillsWindow, BackPressed) = (60, true, Destroy);
+        _service = service;
+        (Order, FillsWindow, BackPressed) = (60, true, Close);
         Add(
             new Widget
             {
@@ -122,11 +126,18 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
         ShowChoice();
     }
 
+    public Action? Closed { get; init; }
+
+    /// <summary>After that a level is to be edited; the text is the page on which it was found.</summary>
+    public Action<AILevel, LevelConfig, string>? Loaded { get; init; }
+
     protected override void Started() => FetchLevels(_view);
 
     /// <summary>Shows levels: those that came within the last five minutes at once, and else what the service says now.</summary>
     /// <param name="page">Without one, the page on which the designer was last.</param>
-    public void FetchLevels(LevelsView view, int? page = null)
+    public void FetchLevels(LevelsView view, int? page = null) => FetchLevels(view, page, isAgain: false);
+
+    void FetchLevels(LevelsView view, int? page, bool isAgain)
     {
         int number = page ?? _service.Cache.PageOf(view);
         string key = view.KeyOf(number);
@@ -138,15 +149,29 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
             view.Type,
             view.Search is null ? key : null,
             async () => new() { Levels = await _service.Api.FetchLevelsRequest(view.ParamsOf(number)) },
-            answer => ShowLevels(answer.Levels!)
+            answer => ShowLevels(answer.Levels!),
+            isAgain
         );
     }
 
-    void Resfresh()
+    protected override void Resized()
     {
-        _service.Cache.Forget(_view.KeyOf(_page));
-        FetchLevels(_view, _page);
+        base.Resized();
+        float width = ActualSize.X;
+        _title.Visible = width > TitleWidth;
+        _preview.Visible = width > PreviewWidth;
+        float right = _preview.Visible ? EditorAILevelsGridPreview.Width + 2 * Gap : Gap;
+        _center.Insets = _center.Insets with { Right = right };
+        _rows?.Refresh();
     }
+
+    void Close()
+    {
+        Destroy();
+        Closed?.Invoke();
+    }
+
+    void Resfresh() => FetchLevels(_view, _page, isAgain: true);
 
     void Search(SearchData search) => FetchLevels(_view with { Search = search }, 1);
 
@@ -183,16 +208,18 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
         );
 
     // The answer is kept under the key with which it was asked for, whatever is shown by then.
-    void Fetch(EditorAIViewType tab, string? key, Func<Task<CacheLevels>> ask, Action<CacheLevels> show)
+    // What is fetched again stays in sight meanwhile, and longer if nothing comes.
+    void Fetch(EditorAIViewType tab, string? key, Func<Task<CacheLevels>> ask, Action<CacheLevels> show, bool isAgain = false)
     {
         object wanted = _wanted = new();
         Mark(tab);
-        if (key is not null && _service.Cache.Find(key) is { } known)
+        if (!isAgain && key is not null && _service.Cache.Find(key) is { } known)
         {
             show(known);
             return;
         }
-        Clear("");
+        if (!isAgain)
+            Clear("");
         _loading.Run(
             "The service has not answered.",
             async () =>
@@ -205,7 +232,7 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
                     if (_wanted == wanted)
                         show(answer);
                 }
-                catch (LevelServiceException) when (_wanted == wanted)
+                catch (LevelServiceException) when (!isAgain && _wanted == wanted)
                 {
                     Clear("Nothing came. Try again later.");
                     throw;
@@ -219,10 +246,15 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
         Clear(page.Levels.Length == 0 ? "Nothing here." : "");
         _levels = [.. page.Levels.Where(level => level.IsDeleted != 1).Select(level => new GeneratedLevel(level))];
         _pagination.SetupPagination(page.CurrentPage, page.Pages, page.Total);
-        _pagination.Visible = _edit.Visible = _heading.Visible = true;
+        _pagination.Visible = _edit.Visible = true;
+        _heading.Visible = !_isChoosing;
         _list.Content = _rows = new(
-            () => new(this) { Size = new(_list.ActualSize.X - 30, EditorAILevelSelectionButton.Height) },
-            (row, index) => row.SetupLevelButtonUIForAILevels(_levels[index], _isChoosing, _selected.Contains(_levels[index]))
+            () => new(this),
+            (row, index) =>
+            {
+                row.Size = new(_list.ActualSize.X - 30, EditorAILevelSelectionButton.Height);
+                row.SetupLevelButtonUIForAILevels(_levels[index], _isChoosing, _selected.Contains(_levels[index]));
+            }
         )
         {
             RowHeight = EditorAILevelSelectionButton.Height,
@@ -286,13 +318,13 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
 
     void IEditorAILevelSelection.LoadLevel(GeneratedLevel level)
     {
-        if (level.Config is null)
+        if (level.Config is not { } config)
         {
             _loading.Say("This level cannot be read.");
             return;
         }
-        _load(level, _view.KeyOf(_page));
-        Destroy();
+        Close();
+        Loaded?.Invoke(level.Data, config, _view.KeyOf(_page));
     }
 
     // One after the other: each begins with what the one before has made of the level.
@@ -309,8 +341,10 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
                     await _service.Api.UpdateLevels(changed);
                     Put(changed);
                 }
-                catch (LevelServiceException)
+                catch (LevelServiceException) when (_rows is not null)
                 {
+                    // Somebody else may have changed it.
+                    _rows.Refresh();
                     Resfresh();
                     throw;
                 }
@@ -379,6 +413,7 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
         int count = _selected.SelectedLevels.Count;
         _edit.Text = _isChoosing ? "Done" : "Choose";
         _test.Visible = _sheet.Visible = _isChoosing;
+        _heading.Visible = !_isChoosing && _rows is not null;
         _test.Text = $"Test of {count}";
         _test.IsEnabled = _sheet.IsEnabled = count > 0;
         _rows?.Refresh();
@@ -446,9 +481,9 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
                             Size = new(120, 130),
                             Icon = new Art("back"),
                             IconSize = 70,
-                            Clicked = Destroy,
+                            Clicked = Close,
                         },
-                        new Label { Text = "Generated levels", Style = new(70, Palette.Current.Heading) },
+                        _title,
                     ],
                 },
                 new Row

@@ -88,6 +88,8 @@ sealed class EditorAILevelSelectionButton : Card, IHoverable
         );
     }
 
+    public int Id => _level?.Data.Id ?? 0;
+
     /// <summary>What stands over the ratings of all lines.</summary>
     public static Row Heading()
     {

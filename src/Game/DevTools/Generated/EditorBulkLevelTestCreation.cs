@@ -11,6 +11,7 @@ namespace TessaSort.DevTools;
 public sealed class EditorBulkLevelTestCreation : Popup
 {
     const float Width = 846;
+    const float FieldWidth = 400;
 
     readonly EditorAILevelGenerationAPI _api;
     readonly IReadOnlyList<LevelConfig> _levels;
@@ -29,10 +30,10 @@ public sealed class EditorBulkLevelTestCreation : Popup
     {
         (_api, _levels) = (api, levels);
         (Title, HasClose, Spacing) = ($"Tests of {levels.Count} levels", true, 26);
-        _name = Field("Test name", isNumber: false);
-        _users = Field("Most players in each", isNumber: true);
-        _size = Field("Levels in each", isNumber: true);
-        _version = Field("Least version of the game", isNumber: false);
+        _name = Field(isNumber: false);
+        _users = Field(isNumber: true);
+        _size = Field(isNumber: true);
+        _version = Field(isNumber: false);
         _region.SetValue(RetoolRegion.Tier3);
         _platform.SetValue(RetoolPlatform.android);
         _region.OnValueChanged = _platform.OnValueChanged = _ => Forget();
@@ -45,10 +46,10 @@ public sealed class EditorBulkLevelTestCreation : Popup
         };
         Content =
         [
-            _name,
-            _size,
-            _users,
-            _version,
+            Line("Name", _name),
+            Line("Levels in each", _size),
+            Line("Players in each", _users),
+            Line("Least version", _version),
             new Row { Spacing = 26, Children = [_region, _platform] },
             new Button
             {
@@ -82,7 +83,12 @@ public sealed class EditorBulkLevelTestCreation : Popup
             (_fault.Text, _fault.Visible) = (fault, true);
             return;
         }
-        _tests = form.CreateBuckets(_levels);
+        Show(form.CreateBuckets(_levels));
+    }
+
+    void Show(List<Payload> tests)
+    {
+        _tests = tests;
         var lines = new Column { Spacing = 20 };
         foreach (var test in _tests)
             lines.Add(
@@ -107,6 +113,7 @@ public sealed class EditorBulkLevelTestCreation : Popup
     async void CreateTest()
     {
         var tests = _tests;
+        var failed = new List<Payload>();
         Forget();
         var panel = World.Root.Add(new EditorLoadingPanel());
         foreach (var (index, test) in tests.Index())
@@ -118,24 +125,47 @@ public sealed class EditorBulkLevelTestCreation : Popup
             }
             catch (LevelServiceException exception)
             {
+                failed.Add(test);
                 panel.LoadingFailed($"{test.TestName}: {exception.Message}");
             }
         }
         panel.LoadingCompleted();
+        // They can be tried again, without those that are there.
+        if (failed.Count > 0)
+            Show(failed);
     }
 
     static int Number(TextField field) => int.TryParse(field.Text, CultureInfo.InvariantCulture, out int number) ? number : 0;
 
-    TextField Field(string hint, bool isNumber)
-    {
-        var field = new TextField
+    static Row Line(string text, TextField field) =>
+        new()
         {
-            Size = new(Width, 116),
+            Spacing = 20,
+            Children =
+            [
+                new Widget
+                {
+                    Size = new(Width - FieldWidth - 20, 80),
+                    Children =
+                    [
+                        new Label
+                        {
+                            Anchor = Anchor.Left,
+                            Text = text,
+                            Style = new(46, Palette.Current.Heading),
+                        },
+                    ],
+                },
+                field,
+            ],
+        };
+
+    TextField Field(bool isNumber) =>
+        new()
+        {
+            Size = new(FieldWidth, 112),
             TextSize = 50,
             Accepts = isNumber ? text => text.All(char.IsAsciiDigit) : null,
             Changed = _ => Forget(),
         };
-        field.Hint.Text = hint;
-        return field;
-    }
 }

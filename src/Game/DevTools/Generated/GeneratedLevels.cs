@@ -45,49 +45,53 @@ public sealed class GeneratedLevels(Device device, LevelEditor editor, OutsideWo
         editor.Level.App.DebuggerOptions.CreateAction("Generated levels", OpenFromAnywhere);
     }
 
+    /// <summary>Gives an editor its way to them.</summary>
+    internal void Join(EditorScene scene)
+    {
+        _scene = scene;
+        scene.Mode.TopBar.End.Add(
+            new RoundButton
+            {
+                Size = new(118, 128),
+                IconSize = 70,
+                Icon = new Art("list"),
+                Clicked = () => Open(scene),
+            }
+        );
+        if (_isWanted)
+            scene.After(0, () => Open(scene));
+        _isWanted = false;
+    }
+
     // The editor is where they are opened.
     void OpenFromAnywhere()
     {
         if (_scene is { IsActive: true } scene)
         {
-            Open(scene.Mode);
+            Open(scene);
             return;
         }
         _isWanted = true;
         editor.Level.App.SwitchEditorSceneEvent.Invoke();
     }
 
-    void Join(EditorScene scene)
+    // The editor rests meanwhile: it would hear the keys that are meant for others.
+    void Open(EditorScene scene)
     {
-        _scene = scene;
-        var mode = scene.Mode;
-        mode.TopBar.End.Add(
-            new RoundButton
+        if (scene.FindAll<EditorAILevelSelection>().Any())
+            return;
+        scene.Mode.Visible = false;
+        scene.Add(
+            new EditorAILevelSelection(this)
             {
-                Icon = new Art("list"),
-                IconSize = 76,
-                Clicked = () => Open(mode),
+                Closed = () => scene.Mode.Visible = true,
+                Loaded = (level, config, page) =>
+                    scene.Mode.IfSaved(() =>
+                    {
+                        if (scene.Mode.LevelSelected(config))
+                            scene.Mode.TopBar.End.Add(new EditorAIUpdateLevelConfig(this, scene.Mode, level, page));
+                    }),
             }
         );
-        if (_isWanted)
-            mode.After(0, () => Open(mode));
-        _isWanted = false;
-    }
-
-    void Open(EditorMode mode)
-    {
-        if (mode.FindAll<EditorAILevelSelection>().Any())
-            return;
-        mode.Add(new EditorAILevelSelection(this, (level, page) => Load(mode, level, page)));
-    }
-
-    void Load(EditorMode mode, GeneratedLevel level, string page)
-    {
-        if (level.Config is { } config)
-            mode.IfSaved(() =>
-            {
-                if (mode.LevelSelected(config))
-                    mode.TopBar.End.Add(new EditorAIUpdateLevelConfig(this, mode, level.Data, page));
-            });
     }
 }

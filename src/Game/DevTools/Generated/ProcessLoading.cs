@@ -40,19 +40,17 @@ public sealed class ProcessLoading : Widget
         }
     }
 
-    public void Say(string text)
-    {
-        foreach (var earlier in Children.OfType<Toast>().ToList())
-            earlier.Destroy();
+    /// <summary>Shows a few words, below those that are still there.</summary>
+    public void Say(string text) =>
         Add(
             new Toast
             {
                 Size = new(1500, 170),
+                Offset = new(0, 560 - 190 * Children.OfType<Toast>().Count()),
                 Tone = Palette.Current.Red,
                 TextSize = 46,
                 Seconds = 4,
                 Text = text,
             }
         );
-    }
 }
