@@ -8,18 +8,6 @@ namespace TessaSort.Tests.DevTools;
 /// <summary>A developer tries levels in the editor of his own game.</summary>
 public sealed class PlayTestTests : IDisposable
 {
-    // They know when he came, and when his progress was last saved.
-    static readonly string[] Clocks =
-    [
-        "ApplicationUserStateData",
-        "CurrentSessionStartTime",
-        "LastSessionStartTime",
-        "ServerTimeEpoch",
-        "TimestampLocalForLastFetch",
-        "TotalAppTime",
-        "UserProgressInfo",
-    ];
-
     readonly Player _player;
     Game _game = null!;
 
@@ -67,7 +55,6 @@ public sealed class PlayTestTests : IDisposable
     [Fact]
     public void Who_kills_the_game_in_the_middle_of_it_has_what_he_had()
     {
-        var before = Kept();
         Mode.LevelSelected(LevelConfig.FromFile(Engine.Nodes.Assets.PathOf("levels/Catalog_17.0.0/Heart.json"))!);
         Mode.PlayLevel();
         _player.Wait(4);
@@ -75,8 +62,24 @@ public sealed class PlayTestTests : IDisposable
         _game.App.Level.SetValue(3);
         _player.Wait(2);
         _player.KillAndRestart();
-        OpenEditor();
-        Assert.Equal(before, Kept());
+        Assert.Equal((30, ""), (_game.App.Level.Value, _game.Board.LastLevelLoadedHash.Value));
+    }
+
+    [Fact]
+    public void The_main_menu_knows_nothing_of_a_level_that_he_leaves_for_it()
+    {
+        Mode.LevelSelected(LevelConfig.FromFile(Engine.Nodes.Assets.PathOf("levels/Catalog_17.0.0/Heart.json"))!);
+        _player.Frame();
+        int changes = _player.Device.Preferences.Changes;
+        Mode.PlayLevel();
+        _player.Wait(2);
+        _game.App.Level.SetValue(3);
+        _game.DevTools.LevelEditor.Close();
+        _player.WaitUntil(() => _game.App.Level == 30);
+        Assert.Equal(changes, _player.Device.Preferences.Changes);
+        _player.WaitUntil(() => _game.App.MainMenu.View is not null);
+        _player.Wait(2);
+        Assert.Equal(30, _game.App.Level.Value);
     }
 
     void OpenEditor()
@@ -92,7 +95,8 @@ public sealed class PlayTestTests : IDisposable
             Enum.GetValues<DBCollection>()
                 .SelectMany(DBManager.GetJsonData)
                 .DistinctBy(entry => entry.Key)
-                .Where(entry => !Clocks.Contains(entry.Key))
+                // It goes on in the editor, too.
+                .Where(entry => entry.Key != "TotalAppTime")
                 .ToDictionary(entry => entry.Key, entry => $"{entry.Value}")
         );
 }

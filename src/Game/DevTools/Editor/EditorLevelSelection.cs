@@ -13,7 +13,7 @@ sealed class EditorLevelSelection : Popup
 {
     const float Width = 1560;
     const float Margin = 40;
-    const float PictureSize = 1600;
+    const float PictureSize = 1300;
 
     readonly EditorLevelSearch _search;
     readonly BoardContent _board;
@@ -189,7 +189,7 @@ sealed class EditorLevelSelection : Popup
         _list.Insets = new(Margin, _head.ActualSize.Y + 2 * Margin, Margin, Margin);
         _levels = [.. _search.Results];
         _rows.Count = _levels.Count;
-        _count.Text = _isChoosing ? $"{_chosen.Count} of {_levels.Count} chosen" : $"{_levels.Count} levels";
+        _count.Text = _isChoosing ? $"{_chosen.Count} chosen" : $"{_levels.Count} levels";
     }
 
     void Choose(bool isChoosing)

@@ -14,6 +14,7 @@ public sealed class EditorPlayLevel(LevelEditor editor, EditorScene scene) : Nod
 {
     LevelConfig _level = new();
     GameHud? _hud;
+    bool _isOn;
 
     /// <summary>A play-test has begun, or is over: <see cref="GameLoop"/>.</summary>
     public event Action? Changed;
@@ -27,27 +28,31 @@ public sealed class EditorPlayLevel(LevelEditor editor, EditorScene scene) : Nod
     public void PlayLevel(LevelConfig level)
     {
         DestroyGame();
-        DBManager.BeginScratch();
-        _level = level.Copy();
-        scene.Mode.Visible = false;
-        (scene.Camera.Position, scene.Camera.Angles) = (LevelScene.CameraPosition, LevelScene.CameraAngles);
-        _hud = new(Level) { SettingsPressed = () => World.Root.Add(new InGameSettings(Level, this, hasCost: false)) };
-        GameLoop = new(Level, editor.Device, this, _hud, scene.Camera);
-        GameLoop.SetupLevelConfig();
-        Add(_hud);
-        Add(GameLoop);
+        DBManager.BeginScratch(DestroyGame);
+        _isOn = true;
+        try
+        {
+            Begin(level.Copy());
+        }
+        catch
+        {
+            // Else nothing would be kept any more.
+            DestroyGame();
+            throw;
+        }
         Changed?.Invoke();
     }
 
     /// <summary>Ends the play-test.</summary>
     public void DestroyGame()
     {
-        if (GameLoop is null)
+        if (!_isOn)
             return;
+        _isOn = false;
         // Nobody is to pay later for what was offered to him here.
         foreach (var view in World.Root.FindAll<UIView>().ToArray())
             view.Destroy();
-        GameLoop.Destroy();
+        GameLoop?.Destroy();
         _hud?.Destroy();
         (GameLoop, _hud) = (null, null);
         SpeedTimer(faster: false);
@@ -60,6 +65,18 @@ public sealed class EditorPlayLevel(LevelEditor editor, EditorScene scene) : Nod
     public void SpeedTimer(bool faster) => World.Clock.Scale = faster ? 3 : 1;
 
     protected override void Destroyed() => DestroyGame();
+
+    void Begin(LevelConfig level)
+    {
+        _level = level;
+        scene.Mode.Visible = false;
+        (scene.Camera.Position, scene.Camera.Angles) = (LevelScene.CameraPosition, LevelScene.CameraAngles);
+        _hud = new(Level) { SettingsPressed = () => World.Root.Add(new InGameSettings(Level, this, hasCost: false)) };
+        GameLoop = new(Level, editor.Device, this, _hud, scene.Camera);
+        GameLoop.SetupLevelConfig();
+        Add(_hud);
+        Add(GameLoop);
+    }
 
     // Whoever tells of an end has a word to say after it, and it must not be the first that counts again.
     void EndSoon()

@@ -42,6 +42,7 @@ sealed class EditorSave : Popup
             MostLength = 40,
             Text = _level.Name,
             Changed = _ => UpdateLabels(),
+            Entered = Save,
         };
         _name.Hint.Text = "Name";
         _version.FocusChanged = isWriting =>
@@ -78,6 +79,12 @@ sealed class EditorSave : Popup
         ];
         Show();
         UpdateLabels();
+    }
+
+    protected override void Started()
+    {
+        if (_name.Text.Length == 0)
+            _name.Focus();
     }
 
     static Label Small() =>

@@ -36,7 +36,11 @@ sealed class InGameSettings : UIView
             Toggle("star", SettingsHintsToggle, () => board.MergeParticlesEnabled, () => Flip(board.MergeParticlesEnabled));
         Leave("restart", GameResetRestart, ViewCloseReason.Reset);
         if (gameHud.CanQuit())
-            Leave("home", SettingsMainMenuText, hasCost && level.GameSettingsRemoteConfig.IsQuitEnabled ? ViewCloseReason.Abandon : ViewCloseReason.Home);
+            Leave(
+                "home",
+                SettingsMainMenuText,
+                hasCost && level.GameSettingsRemoteConfig.IsQuitEnabled ? ViewCloseReason.Abandon : ViewCloseReason.Home
+            );
         Leave("close", GenericContinue, ViewCloseReason.Close);
         Closed = () => gameHud.LevelPauseViewClose(_reason);
     }
