@@ -55,6 +55,7 @@ public sealed class Game : IDisposable
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
         Mailbox = new(device, Screens, Meta);
+        HelpShift = new(device, Remote, Store, Offers, Analytics, Social, Collections);
         DevTools = new(device, App, Level);
 
         Remote.Connect();
@@ -95,6 +96,7 @@ public sealed class Game : IDisposable
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
         Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);
         Mailbox.Connect(Store, Offers);
+        HelpShift.Connect(Analytics.System, Screens);
         DevTools.Connect(Remote);
         App.Connect();
     }
@@ -148,6 +150,8 @@ public sealed class Game : IDisposable
     public MetaContent Meta { get; }
 
     public MailboxContent Mailbox { get; }
+
+    public HelpShift HelpShift { get; }
 
     public DevToolsContent DevTools { get; }
 

@@ -54,7 +54,8 @@ public sealed class OutsideWorld : IDisposable
         TestAds = ads.TestUnits.ConvertAll(unit => new EmbeddedAdvertisements(AdFormat.Interstitial, unit, clock.Source, failures));
         Banners = new EmbeddedBanners(failures);
         Payments = new EmbeddedPayments(device.DataFolder, clock.Source, failures);
-        Notifications = new EmbeddedNotifications(failures);
+        Notifications = new EmbeddedNotifications(device, failures);
+        Support = new EmbeddedSupport(device.DataFolder, clock.Source, failures);
         Reports = new ReportFile(device.DataFolder, clock, Settings.Reports, Server, failures);
         Attribution = new EmbeddedAttribution(device.DataFolder, clock, Settings.Attribution, Reports, failures);
         WhoAmIService = new EmbeddedWhoAmIService(Settings);
@@ -119,6 +120,8 @@ public sealed class OutsideWorld : IDisposable
 
     public INotifications Notifications { get; }
 
+    public ISupport Support { get; }
+
     /// <summary>Where everything that is told of the game goes.</summary>
     public IReports Reports { get; }
 
@@ -135,6 +138,7 @@ public sealed class OutsideWorld : IDisposable
     {
         Achievements.Forget();
         Reports.Forget();
+        Support.Forget();
         // Whatever could not be read any more.
         FileUse.Delete(_dataFolder, "*.damaged-*");
     }

@@ -17,6 +17,7 @@ using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
+using TessaSort.Messaging;
 using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Quests;
@@ -625,6 +626,7 @@ public static class Pages
                 }
             ),
         ["archery-over"] = device => ArcheryPages.Show(device, 12, 12, static archery => new ArcheryEventView(archery), isOver: true),
+        ["archery-over-last"] = device => ArcheryPages.Show(device, 1, 1, static archery => new ArcheryEventView(archery), isOver: true),
         ["archery-gifts"] = device => ArcheryPages.Show(device, 8, 8, static archery => new ArcheryEventRewardCollectView(archery)),
         ["archery-won"] = device => WonWith(device, new LevelGain(Bullseye.Icon, 30) { Before = 30, Room = 90 }),
         ["archery-info"] = device => ArcheryPages.Show(device, 1, 1, static _ => new ArcheryEventInfoPopup()),
@@ -1098,7 +1100,21 @@ public static class Pages
         ["mail-news-long"] = device =>
             MailPages.Show(device, 90, isNews: true, static view => MailPages.Unfold(view, 0), MailPages.WriteMuch),
         ["mail-news-open"] = device => MailPages.Show(device, 90, isNews: true, static view => MailPages.Unfold(view, 1)),
-        ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
+        ["support"] = static device => SupportPages.Show(device, static help => new SupportView(help)),
+        // The player opens a question after two seconds.
+        ["support-answer"] = SupportPages.Ask,
+        ["support-letter"] = static device => SupportPages.Show(device, static help => new SupportLetterView(help)),
+        ["support-written"] = SupportPages.Write,
+        ["support-sent"] = static device => SupportPages.Show(device, static _ => new SupportThanksView()),
+        ["settings"] = device =>
+            OverMenu(
+                device,
+                screens =>
+                {
+                    screens.OpenSupport = static () => { };
+                    return new PauseGameView(screens);
+                }
+            ),
         ["login"] = device => OverMenu(device, screens => new GameLoginView(screens.GameLogin, AccountConnectViewOpenSource.login_view)),
         ["login-known"] = device =>
             OverMenu(
@@ -1661,7 +1677,7 @@ public static class Pages
             ? device => Over(device, level => new TileTypeUnlockView(level.Board, state))
             : null;
 
-    static NotificationPermission Permission => new(new EmbeddedNotifications(new()));
+    static NotificationPermission Permission => new(new EmbeddedNotifications(Statics.Device, new()));
 
     static IAPReward[] Gifts =>
         [

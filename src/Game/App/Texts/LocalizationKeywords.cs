@@ -474,5 +474,7 @@ public enum LocalizationKeywords
     ToySetJourneys, ToyScooter, ToySteam, ToyTaxi, ToyCaravan, ToyJumbo, ToyBus, ToyHelicopter, ToyGondola, ToyAirship, ToySetTales,
     ToyBook, ToyFrogKing, ToyBeanstalk, ToyWoodenHorse, ToyDragon, ToyPalace, ToyMushroomHouse, ToyDoll, ToyCoach,
     UserProfileBadges = 7200, CollectionsCardPack,
+    SupportGreeting = 7300, SupportWrite, SupportLetterTitle, SupportLetterHint, SupportLetterAdds, SupportSend, SupportSentTitle,
+    SupportSent, SupportNotSent,
     RaceEventPlaceFirst = 7250, RaceEventPlaceSecond, RaceEventPlaceThird,
 }
