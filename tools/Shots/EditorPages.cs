@@ -4,6 +4,7 @@ using TessaSort.Board;
 using TessaSort.DevTools;
 using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
 
@@ -46,7 +47,10 @@ static class EditorPages
                 {
                     mode.CellSelected(CellWith(mode, CellState.Doll));
                     mode.After(0.3f, () => Tap(device, mode.World.Root.Find<EditorCustomDropdown>()!.Middle));
-                    mode.After(0.8f, () => device.Pointer.Move(mode.World.Root.FindAll<EditorDropDownItem>().ElementAt(3).Middle));
+                    mode.After(
+                        0.8f,
+                        () => device.Pointer.Move(mode.World.Root.FindAll<EditorDropDownItem>().ElementAtOrDefault(3)?.Middle ?? default)
+                    );
                 }
             );
         // From the main menu, within the whole game; at second 8.
@@ -66,6 +70,9 @@ static class EditorPages
                     mode.CellSelected(mode.Cells.First());
                 }
             );
+        // Everything that has several cells.
+        pages["editor-joint"] = device =>
+            Open(device, mode => mode.LevelSelected(LevelConfig.FromFile(Assets.PathOf("levels/Catalog_17.0.0/Chocolate.json"))!));
         pages["editor-level"] = device =>
             Open(device, mode => device.World.Root.Add(new EditorLevelProperties(mode.LevelConfig!, () => { })));
     }

@@ -43,10 +43,12 @@ public sealed class EditorTests : IDisposable
         {
             var level = LevelConfig.FromFile(file)!;
             string before = level.GetJson();
-            Assert.Null(EditorLevel.WhyNot(level));
+            Assert.True(_mode.LevelSelected(level));
+            _player.Frame();
             new EditorLevel(level).Apply();
             Assert.Equal(before, level.GetJson());
         }
+        Assert.Empty(_player.Errors);
     }
 
     [Theory]

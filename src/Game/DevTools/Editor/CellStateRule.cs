@@ -269,6 +269,43 @@ sealed partial record CellStateRule(CellState State, string Label, string Help)
         },
     ];
 
+    /// <summary>A word for it that has room in a cell.</summary>
+    public string Name =>
+        State switch
+        {
+            LockHighRise => "Glass",
+            WaitingCell => "Later",
+            WaitingCellStack => "Turtle",
+            FireCracker => "Rockets",
+            FridgeCan => "Fridge",
+            CarParking => "Garage",
+            Playpen => "Pool",
+            GemBox => "Gems",
+            HoneyTrap => "Sticky",
+            SnakeBody => "Snake",
+            SnakeTail => "Head",
+            BirdNest => "Nest",
+            Pearl => "Clam",
+            DronePad => "Pad",
+            DroneHandler => "Drone",
+            GeneratorNuts => "Nuts",
+            RainbowLauncher => "Rainbow",
+            Bloom => "Flower",
+            SeedBox => "Seeds",
+            CupboardPrimary => "Cups",
+            CupboardSecondary => "Half",
+            BoxingGlove => "Glove",
+            Steam => "Cloud",
+            PopcornMaker => "Machine",
+            TeslaTower => "Tower",
+            TeslaBulb => "Bulb",
+            SoilBomb => "Bomb",
+            CandyMachine => "Sweets",
+            CellState.Cost => "Lock",
+            RV => "Slot",
+            _ => $"{State}",
+        };
+
     /// <summary>What its cost counts; without a name the designer has nothing to choose.</summary>
     public string? CostName { get; init; }
 

@@ -15,11 +15,6 @@ namespace TessaSort.DevTools;
 /// </summary>
 sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
 {
-    // Left of the grid, where the game would never put a cell.
-    const int TrayCol = -6;
-    const float TrayX = -9;
-    const float TrayStep = 2.5f;
-
     const float CellRadius = 1.15f;
 
     // A toy on the farthest cell.
@@ -30,6 +25,7 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
 
     readonly EditorMode _mode;
     readonly Camera _camera;
+    readonly Pointer _pointer;
     readonly EditorGrid _grid;
     readonly EditorLabels _labels;
     readonly Model _ring = Ring(1);
@@ -40,10 +36,10 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
     bool _isOld;
     bool _isHovered;
 
-    public EditorBoard(EditorMode mode, BoardContent content, Camera camera)
+    public EditorBoard(EditorMode mode, LevelEditor editor, Camera camera)
     {
-        (_mode, _camera) = (mode, camera);
-        _grid = Add(new EditorGrid(content));
+        (_mode, _camera, _pointer) = (mode, camera, editor.Device.Pointer);
+        _grid = Add(new EditorGrid(editor.Level.Board));
         _labels = mode.Canvas.Add(new EditorLabels(mode, PlaceOnCanvas));
         Add(
             new Model
@@ -80,7 +76,7 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
     {
         if (_isOld)
             Build();
-        var over = _isHovered ? PlaceAt(Statics.Device.Pointer.Point) : null;
+        var over = _isHovered ? PlaceAt(_pointer.Point) : null;
         if (over == _over)
             return;
         _over = over;
@@ -96,12 +92,7 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
 
     protected override void Disabled() => World.Screen.Resized -= Arrange;
 
-    static Vector3 PlaceOf(EditorCell cell, int slot) =>
-        slot < 0 ? HexFlatTop.GetPositionForIndex(cell.Index) : new(TrayX, 0, TrayStep * (1 - slot));
-
-    Vector3 PlaceOf(EditorCell cell) => PlaceOf(cell, _mode.TrayCells.ToList().IndexOf(cell));
-
-    Vector2 PlaceOnCanvas(EditorCell cell) => _camera.ToCanvas(PlaceOf(cell));
+    Vector2 PlaceOnCanvas(EditorCell cell) => _camera.ToCanvas(cell.Place);
 
     void Click(Touch touch)
     {
@@ -116,7 +107,7 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
         var ground = _camera.ToGround(point, Block.YDelta);
         return Places
             .Where(cell => _mode.IsGridOn || !cell.IsDead)
-            .Select(cell => (Cell: cell, Distance: Vector2.Distance(Flat(PlaceOf(cell)), Flat(ground))))
+            .Select(cell => (Cell: cell, Distance: Vector2.Distance(Flat(cell.Place), Flat(ground))))
             .Where(place => place.Distance < CellRadius)
             .MinBy(place => place.Distance)
             .Cell;
@@ -139,7 +130,7 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
         ring.Visible = cell is not null;
         if (cell is null)
             return;
-        ring.Position = PlaceOf(cell) + new Vector3(0, 0.3f, 0);
+        ring.Position = cell.Place + new Vector3(0, 0.3f, 0);
         ring.Color = _mode.DrawMode switch
         {
             DrawMode.Add => Palette.Current.Green.Bottom,
@@ -152,12 +143,7 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
     void Build()
     {
         _isOld = false;
-        _grid.Show(
-            _mode
-                .Cells.Select(cell => (cell, cell.Index, PlaceOf(cell, -1)))
-                .Concat(_mode.TrayCells.Select((cell, slot) => (cell, (slot, TrayCol), PlaceOf(cell, slot)))),
-            _mode.IsGridOn
-        );
+        _grid.Show(Places, _mode.IsGridOn);
         _labels.Show();
     }
 

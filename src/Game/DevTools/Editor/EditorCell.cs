@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.Board;
 
 namespace TessaSort.DevTools;
@@ -5,6 +6,11 @@ namespace TessaSort.DevTools;
 /// <summary>A place of the editor's board, with or without a cell, or one of the tray. It keeps what it was opened with until that is changed.</summary>
 public sealed class EditorCell((int Row, int Col) index, CellData? data = null)
 {
+    // Left of the grid, where the game never puts a cell.
+    const int TrayCol = -6;
+    const float TrayX = -9;
+    const float TrayStep = 2.5f;
+
     /// <summary>No cell.</summary>
     public static readonly CellTempRecord Dead = new(CellContent.Nothing with { State = CellState.Dead }, CellContent.Nothing);
 
@@ -16,6 +22,12 @@ public sealed class EditorCell((int Row, int Col) index, CellData? data = null)
         );
 
     public (int Row, int Col) Index => index;
+
+    /// <summary>It is a place of the tray, which has nothing but tiles.</summary>
+    public bool IsTray => index.Col == TrayCol;
+
+    /// <summary>Where it lies in the world.</summary>
+    public Vector3 Place => IsTray ? new(TrayX, 0, TrayStep * index.Row) : HexFlatTop.GetPositionForIndex(index);
 
     public CellState CellState => Values.Now.State;
 
@@ -43,6 +55,9 @@ public sealed class EditorCell((int Row, int Col) index, CellData? data = null)
     }
 
     public void RemoveTopBlocks(int count) => Blocks.RemoveRange(Math.Max(0, Blocks.Count - count), Math.Min(count, Blocks.Count));
+
+    /// <summary>A place of the tray, the first one farthest away.</summary>
+    public static EditorCell InTray(int slot, IEnumerable<HexType> types) => new((1 - slot, TrayCol), new() { Types = [.. types] });
 
     /// <summary>As levels store it.</summary>
     public CellData ToData()

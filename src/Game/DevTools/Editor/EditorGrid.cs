@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
@@ -26,12 +25,12 @@ sealed class EditorGrid : Node
         _grid = new(content, tracker);
     }
 
-    /// <param name="cells">All places of the board, each with where it is in the grid and in the world.</param>
+    /// <param name="cells">All places of the board and the tray.</param>
     /// <param name="hasGaps">Whether places without a cell are seen, too.</param>
-    public void Show(IEnumerable<(EditorCell Cell, (int Row, int Col) Index, Vector3 Place)> cells, bool hasGaps)
+    public void Show(IEnumerable<EditorCell> cells, bool hasGaps)
     {
         var all = cells.ToList();
-        var living = all.Where(place => !place.Cell.IsDead).ToDictionary(place => place.Index);
+        var living = all.Where(cell => !cell.IsDead).ToDictionary(cell => cell.Index);
         bool isJointNew = false;
         foreach (var index in _grid.Cells.Keys.Except(living.Keys).ToArray())
         {
@@ -41,7 +40,7 @@ sealed class EditorGrid : Node
             _shown.Remove(index);
         }
         List<(int Row, int Col)> changed = [];
-        foreach (var (index, (cell, _, _)) in living)
+        foreach (var (index, cell) in living)
         {
             var now = (cell.Values, DrawnLevel.Text(cell.Blocks));
             if (_shown.TryGetValue(index, out var before) && before == now)
@@ -54,8 +53,8 @@ sealed class EditorGrid : Node
             changed = [.. changed.Union(living.Keys.Where(index => IsJoint(_shown[index].Values)))];
         if (changed.Count > 0)
             Build(changed.ConvertAll(index => living[index]));
-        foreach (var (cell, index, place) in all)
-            ShowGap(index, place, hasGaps && cell.IsDead);
+        foreach (var cell in all)
+            ShowGap(cell, hasGaps && cell.IsDead);
     }
 
     protected override void Created() => _grid.Init(this, new(), null);
@@ -101,40 +100,39 @@ sealed class EditorGrid : Node
             );
     }
 
-    void Build(List<(EditorCell Cell, (int Row, int Col) Index, Vector3 Place)> changed)
+    void Build(List<EditorCell> changed)
     {
-        foreach (var (cell, index, place) in changed)
+        foreach (var cell in changed)
         {
-            if (!_grid.Cells.TryGetValue(index, out var shown))
-                _grid.Cells.Add(index, shown = Add(new Cell(_content, _grid)));
+            if (!_grid.Cells.TryGetValue(cell.Index, out var shown))
+                _grid.Cells.Add(cell.Index, shown = Add(new Cell(_content, _grid)));
             var data = cell.ToData();
-            (data.Row, data.Col) = index;
             // What the game has no thing for, or what is still without its other part, is a free cell with a name.
-            if (!_content.CellStateFactory.Known.Contains(data.State) || !HasOtherPart(index))
+            if (!_content.CellStateFactory.Known.Contains(data.State) || !HasOtherPart(cell.Index))
                 data.State = Open;
             shown.Init(data);
-            shown.Position = place;
+            shown.Position = cell.Place;
         }
         foreach (var cell in _grid.Cells.Values)
         {
             var around = HexFlatTop.GetNeighbours(cell.Index);
             cell.AddNeighbours([.. _grid.Cells.Values.Where(other => around.Contains(other.Index))]);
         }
-        foreach (var (_, index, _) in changed)
-            _grid.Cells[index].PostInit();
+        foreach (var cell in changed)
+            _grid.Cells[cell.Index].PostInit();
     }
 
-    void ShowGap((int Row, int Col) index, Vector3 place, bool isShown)
+    void ShowGap(EditorCell cell, bool isShown)
     {
-        if (_gaps.TryGetValue(index, out var gap))
+        if (_gaps.TryGetValue(cell.Index, out var gap))
             gap.Visible = isShown;
         else if (isShown)
-            _gaps[index] = Add(
+            _gaps[cell.Index] = Add(
                 new Model
                 {
                     Mesh = Pieces.Cell,
                     Color = Color.White.Fade(0.16f),
-                    Position = place,
+                    Position = cell.Place,
                 }
             );
     }

@@ -57,7 +57,7 @@ sealed class EditorHexProperties : Card
         Visible = _mode.SelectedCell is not null || _mode.DrawMode == DrawMode.Paint;
         if (!Visible)
             return;
-        if (_mode.IsTraySelected)
+        if (_mode.SelectedCell is { IsTray: true })
             AddHead("Tray", "One of the first stacks. With an empty place among them, chance makes all three.", CellState.Open);
         else
             BuildState();

@@ -20,6 +20,9 @@ sealed class EditorIcons(BoardContent content, Node stage)
 
     Picture Take(CellState state)
     {
+        // The first half of a cupboard shows all of it.
+        if (state is CellState.CupboardSecondary)
+            return Of(CellState.CupboardPrimary);
         if (state is CellState.Open || !content.CellStateFactory.Known.Contains(state))
             return Cell;
         var tracker = new LevelGoalTracker(new Int(), isTutorial: true);

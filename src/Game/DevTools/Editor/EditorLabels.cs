@@ -84,7 +84,7 @@ sealed class EditorLabels : Widget
     }
 
     static string NameOf(CellContent content) =>
-        content.Rule.CostName is null ? $"{content.State}" : $"{content.State} {content.ShownCost}";
+        content.Rule.CostName is null ? content.Rule.Name : $"{content.Rule.Name} {content.ShownCost}";
 
     void Explain()
     {

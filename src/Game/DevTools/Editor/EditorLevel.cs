@@ -23,9 +23,7 @@ public sealed class EditorLevel
         var pieces = level.LevelData.Pieces;
         TrayCells =
         [
-            .. Enumerable
-                .Range(0, TraySlots)
-                .Select(slot => new EditorCell((0, 0), new() { Types = [.. pieces.ElementAtOrDefault(slot)?.Types ?? []] })),
+            .. Enumerable.Range(0, TraySlots).Select(slot => EditorCell.InTray(slot, pieces.ElementAtOrDefault(slot)?.Types ?? [])),
         ];
     }
 

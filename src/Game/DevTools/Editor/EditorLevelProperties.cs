@@ -41,11 +41,11 @@ sealed class EditorLevelProperties : Popup
             lines.Add(new Row { Spacing = 16, Children = [_goals[^1].Type, _goals[^1].Target] });
         }
         lines.Add(Heading("Tray"));
-        lines.Add(Line("", Above("Until tile", 250), Above("Colours", 130), Above("In a stack", 130), Above("", 270)));
+        lines.Add(Line("", Above("Until tile", 250), Above("Colours", 130), Above("Mixed", 130), Above("", 270)));
         foreach (var step in level.Thresholds)
         {
             _thresholds.Add(
-                (Input(step.HexCount, 250), Input(step.MaxTypes, 130), Input(step.MaxTypesInStack, 130), Choice(step.Difficulty, 270))
+                (Input(step.HexCount, 250, 40), Input(step.MaxTypes, 130), Input(step.MaxTypesInStack, 130), Choice(step.Difficulty, 270))
             );
             var (count, types, inStack, difficulty) = _thresholds[^1];
             lines.Add(Line("", count, types, inStack, difficulty));
@@ -92,12 +92,12 @@ sealed class EditorLevelProperties : Popup
     // What is no number counts as none.
     static int Number(TextField field) => int.TryParse(field.Text, CultureInfo.InvariantCulture, out int number) ? number : 0;
 
-    static TextField Input(IFormattable value, float width = 300) =>
+    static TextField Input(IFormattable value, float width = 300, float textSize = 46) =>
         new()
         {
             Size = new(width, LineHeight),
             Rounding = 36,
-            TextSize = 46,
+            TextSize = textSize,
             MostLength = 9,
             Text = value.ToString(null, CultureInfo.InvariantCulture),
         };

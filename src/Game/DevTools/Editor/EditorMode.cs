@@ -19,13 +19,14 @@ public sealed class EditorMode : Node
     {
         _editor = editor;
         Icons = new(editor.Level.Board, this);
-        Add(new EditorBoard(this, editor.Level.Board, camera));
+        Add(new EditorBoard(this, editor, camera));
         Add(Canvas);
         Canvas.Add(TopBar);
         Canvas.Add(BottomBar);
         Canvas.Add(new EditorShelf(this));
         Canvas.Add(new EditorHexProperties(this));
         new EditorTools(this, editor).AddTo(TopBar, BottomBar);
+        Canvas.BackPressed = () => DrawMode = DrawMode.None;
         Add(new EditorKeys(this));
         Add(new EditorNarrowNote(editor.Close));
     }
@@ -93,9 +94,6 @@ public sealed class EditorMode : Node
 
     /// <summary>The cell that the panel shows.</summary>
     public EditorCell? SelectedCell { get; private set; }
-
-    /// <summary>It is a place of the tray, which has nothing but tiles.</summary>
-    public bool IsTraySelected => TrayCells.Contains(SelectedCell);
 
     /// <summary>What a click paints. Each cell that is chosen leaves its own values here.</summary>
     public CellTempRecord Brush { get; private set; } = CellTempRecord.Nothing;
@@ -179,14 +177,13 @@ public sealed class EditorMode : Node
     public void CellSelected(EditorCell cell)
     {
         EndTyping();
-        bool isTray = TrayCells.Contains(cell);
         switch (DrawMode)
         {
-            case DrawMode.Paint when isTray && !Brush.CanHaveBlocks:
-            case DrawMode.Remove when isTray:
+            case DrawMode.Paint when cell.IsTray && !Brush.CanHaveBlocks:
+            case DrawMode.Remove when cell.IsTray:
                 cell.Blocks.Clear();
                 break;
-            case DrawMode.Paint when !isTray && cell.Values != Brush:
+            case DrawMode.Paint when !cell.IsTray && cell.Values != Brush:
                 cell.Values = Brush;
                 break;
             case DrawMode.Remove when !cell.IsDead:
@@ -208,9 +205,10 @@ public sealed class EditorMode : Node
     /// <summary>Changes the chosen cell and the brush with it, or only the brush.</summary>
     public void Edit(Func<CellTempRecord, CellTempRecord> change)
     {
-        var before = SelectedCell is { } chosen && !IsTraySelected ? chosen.Values : Brush;
+        var cell = SelectedCell is { IsTray: false } ? SelectedCell : null;
+        var before = cell?.Values ?? Brush;
         Brush = change(before);
-        if (Brush != before && SelectedCell is { } cell && !IsTraySelected)
+        if (Brush != before && cell is not null)
         {
             cell.Values = Brush;
             IsChanged = true;
@@ -298,7 +296,7 @@ public sealed class EditorMode : Node
     void Select(EditorCell? cell)
     {
         SelectedCell = cell;
-        if (cell is not null && !TrayCells.Contains(cell))
+        if (cell is { IsTray: false })
             Brush = cell.Values;
         ToolChanged?.Invoke();
     }

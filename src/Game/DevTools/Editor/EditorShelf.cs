@@ -12,7 +12,7 @@ sealed class EditorShelf : Card
 {
     const int Columns = 4;
     const float CellWidth = 182;
-    const float CellHeight = 246;
+    const float CellHeight = 210;
     const float TileSize = 80;
 
     static readonly Portrait Car = new(BlockCar.Car, Color.White, turn: 130);
@@ -154,11 +154,11 @@ sealed class EditorShelf : Card
         {
             Anchor = Anchor.Bottom,
             Pivot = new(0.5f),
-            Offset = new(0, 54),
-            Text = DebugPanel.Words($"{state}"),
+            Offset = new(0, 36),
+            Text = CellStateRule.Of(state).Name,
             Style = Palette.Current.Card.Text(36),
             MostWidth = CellWidth - 10,
-            MostHeight = 88,
+            Wraps = false,
         };
         _things.Add((state, back, name));
         return new Tappable(() => _mode.PaintWith(state))
