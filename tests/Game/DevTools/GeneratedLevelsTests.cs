@@ -41,7 +41,11 @@ public sealed class GeneratedLevelsTests : IDisposable
 
     List<EditorAILevelSelectionButton> Rows => [.. Browser.FindAll<EditorAILevelSelectionButton>().Where(row => row.IsActive)];
 
-    public void Dispose() => _player.Dispose();
+    public void Dispose()
+    {
+        _player.Dispose();
+        Assert.Empty(_player.Errors);
+    }
 
     [Fact]
     public void What_was_asked_for_comes_is_rated_and_goes_on_as_a_next_version()
@@ -83,12 +87,10 @@ public sealed class GeneratedLevelsTests : IDisposable
         Press("All");
         Press("Favourites");
         Assert.Equal(count, Rows.Count);
-        Assert.Empty(_player.Errors);
         _player.Wait(300);
         Press("All");
         Assert.Empty(Rows);
-        Assert.Contains("offline", Assert.Single(_player.Errors).Message);
-        _player.Errors.Clear();
+        Assert.Contains("offline", _player.Find<Toast>().Text);
     }
 
     [Theory]
@@ -102,15 +104,28 @@ public sealed class GeneratedLevelsTests : IDisposable
         _outside.Settings.Failures.Server = failure;
         Press(Rows[0], 0);
         Rate(Rows[0], 1);
+        _player.WaitUntil(() => Browser.FindAll<Toast>().Any());
         _player.Wait(40);
         Assert.False(Browser.FindAll<ProcessLoading>().Single().IsBusy);
-        Assert.NotEmpty(_player.Errors);
-        _player.Errors.Clear();
         _outside.Settings.Failures.Server = Failure.None;
         Press("All");
         var after = Find(id);
         Assert.Equal((before.IsStar, before.SymmetryScore), (after.IsStar, after.SymmetryScore));
         Assert.Equal(id, Rows[0].Id);
+    }
+
+    [Fact]
+    public void Chosen_levels_become_a_test()
+    {
+        Press("Choose");
+        int[] chosen = [.. Rows.Take(3).Select(row => row.Id)];
+        foreach (var row in Rows.Take(4).ToList())
+            _player.Tap(row);
+        // He has thought better of the last one.
+        _player.Tap(Rows[3]);
+        Press("Test of 3");
+        Press(_player.World.Root.FindAll<Button>().First(button => button.IsActive && button.Text.Contains("Test 1")).Text);
+        Assert.Equal(chosen, Rows.Select(row => row.Id));
     }
 
     [Fact]

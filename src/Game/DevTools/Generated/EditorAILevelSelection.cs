@@ -12,11 +12,9 @@ namespace TessaSort.DevTools;
 public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
 {
     const float Gap = EditorRoom.Gap;
-    const float BarHeight = 180;
     const float FootHeight = 170;
 
-    // In narrower windows there is no room for them.
-    const float TitleWidth = 3600;
+    // In a narrower window there is no room for it.
     const float PreviewWidth = 3300;
 
     const int MostRequests = 100;
@@ -26,10 +24,10 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
 
     readonly GeneratedLevels _service;
     readonly ProcessLoading _loading = new();
-    readonly EditorAISelectedLevels _selected = new();
+    readonly EditorAISelectedLevels _selected;
+    readonly EditorAITopBar _tabs;
     readonly EditorAILevelsGridPreview _preview;
     readonly EditorAILevelSelectionPagination _pagination;
-    readonly Dictionary<EditorAIViewType, Button> _tabs = [];
     readonly Label _empty = new() { Text = "Nothing here.", Style = new(64, Palette.Current.Heading) };
     readonly ScrollList _list = new()
     {
@@ -37,11 +35,7 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
         Backdrop = Palette.Current.Card.Bottom,
         Margin = 20,
     };
-    readonly Label _title = new() { Text = "Generated levels", Style = new(70, Palette.Current.Heading) };
     readonly Row _heading = EditorAILevelSelectionButton.Heading();
-    readonly Button _edit;
-    readonly Button _test;
-    readonly Button _sheet;
     readonly Card _center;
     readonly SemaphoreSlim _changes = new(1);
     LongColumn<EditorAILevelSelectionButton>? _rows;
@@ -52,12 +46,12 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
     object _wanted = new();
     LevelsView _view = new(Selection);
     int _page = 1;
-    bool _isChoosing;
 
     public EditorAILevelSelection(GeneratedLevels service)
     {
         _service = service;
         (Order, FillsWindow, BackPressed) = (60, true, Close);
+        Add(new EditorNarrowNote(Close) { Order = Order + 1 });
         Add(
             new Widget
             {
@@ -68,12 +62,36 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
         );
         (_heading.Anchor, _heading.Offset) = (Anchor.TopRight, new(-60, -22));
         _pagination = new(page => FetchLevels(_view, page), Resfresh) { Anchor = Anchor.Right, Offset = new(-30, 0) };
-        _edit = Small(Palette.Current.Inlay, SetupEditView);
-        _test = Small(Palette.Current.Green, CreateTestLevels);
-        _sheet = Small(Palette.Current.Blue, UploadToSheet);
-        _sheet.Text = "To sheet";
-        Add(TopBar());
-        float top = BarHeight + 2 * Gap;
+        _selected = new(service, _loading)
+        {
+            Anchor = Anchor.Left,
+            Offset = new(30, 0),
+            Changed = ShowChoice,
+            Tested = () =>
+            {
+                service.Cache.Forget(Tests);
+                FetchTestsData();
+            },
+        };
+        _tabs = Add(
+            new EditorAITopBar(
+                Close,
+                (Selection, "All", () => FetchLevels(new(Selection))),
+                (Favourite, "Favourites", () => FetchLevels(new(Favourite))),
+                (AILevels, "Generated", () => FetchLevels(new(AILevels))),
+                (EditedLevels, "Edited", () => FetchLevels(new(EditedLevels))),
+                (Request, "My requests", FetchRequestsData),
+                (TestLevels, "Tests", FetchTestsData),
+                (Generation, "New level", OpenGeneration)
+            )
+            {
+                Anchor = Anchor.FillTop,
+                Size = new(0, EditorAITopBar.Height),
+                Insets = new(Gap, 0, Gap, 0),
+                Offset = new(0, -Gap),
+            }
+        );
+        float top = EditorAITopBar.Height + 2 * Gap;
         Add(
             new EditorAILevelsSearch(Search)
             {
@@ -109,21 +127,10 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
             {
                 Anchor = Anchor.FillBottom,
                 Size = new(0, FootHeight),
-                Children =
-                [
-                    new Row
-                    {
-                        Anchor = Anchor.Left,
-                        Offset = new(30, 0),
-                        Spacing = 20,
-                        Children = [_edit, _test, _sheet],
-                    },
-                    _pagination,
-                ],
+                Children = [_selected, _pagination],
             }
         );
         Add(_loading);
-        ShowChoice();
     }
 
     public Action? Closed { get; init; }
@@ -142,7 +149,7 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
         int number = page ?? _service.Cache.PageOf(view);
         string key = view.KeyOf(number);
         if (_view != view)
-            StopChoosing();
+            _selected.IsChoosing = false;
         (_view, _page) = (view, number);
         _service.Cache.SetPage(view, number);
         Fetch(
@@ -157,9 +164,7 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
     protected override void Resized()
     {
         base.Resized();
-        float width = ActualSize.X;
-        _title.Visible = width > TitleWidth;
-        _preview.Visible = width > PreviewWidth;
+        _preview.Visible = ActualSize.X > PreviewWidth;
         float right = _preview.Visible ? EditorAILevelsGridPreview.Width + 2 * Gap : Gap;
         _center.Insets = _center.Insets with { Right = right };
         _rows?.Refresh();
@@ -167,6 +172,8 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
 
     void Close()
     {
+        // Whatever still comes is only kept.
+        _wanted = new();
         Destroy();
         Closed?.Invoke();
     }
@@ -212,7 +219,7 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
     void Fetch(EditorAIViewType tab, string? key, Func<Task<CacheLevels>> ask, Action<CacheLevels> show, bool isAgain = false)
     {
         object wanted = _wanted = new();
-        Mark(tab);
+        _tabs.Mark(tab);
         if (!isAgain && key is not null && _service.Cache.Find(key) is { } known)
         {
             show(known);
@@ -246,14 +253,14 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
         Clear(page.Levels.Length == 0 ? "Nothing here." : "");
         _levels = [.. page.Levels.Where(level => level.IsDeleted != 1).Select(level => new GeneratedLevel(level))];
         _pagination.SetupPagination(page.CurrentPage, page.Pages, page.Total);
-        _pagination.Visible = _edit.Visible = true;
-        _heading.Visible = !_isChoosing;
+        _pagination.Visible = _selected.Visible = true;
+        _heading.Visible = !_selected.IsChoosing;
         _list.Content = _rows = new(
             () => new(this),
             (row, index) =>
             {
                 row.Size = new(_list.ActualSize.X - 30, EditorAILevelSelectionButton.Height);
-                row.SetupLevelButtonUIForAILevels(_levels[index], _isChoosing, _selected.Contains(_levels[index]));
+                row.SetupLevelButtonUIForAILevels(_levels[index], _selected.IsChoosing, _selected.Contains(_levels[index]));
             }
         )
         {
@@ -266,6 +273,7 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
     // Requests or tests, each of which leads to its levels.
     void ShowLines(List<(string Text, LevelsView Levels)> lines)
     {
+        _selected.IsChoosing = false;
         Clear(lines.Count == 0 ? "Nothing here." : "");
         _list.Content = new LongColumn<Button>(
             () =>
@@ -292,15 +300,15 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
         (_form, _rows, _levels, _list.Content) = (null, null, [], null);
         _list.Place = 0;
         _empty.Text = text;
-        _pagination.Visible = _edit.Visible = _heading.Visible = false;
+        _pagination.Visible = _selected.Visible = _heading.Visible = false;
         _preview.Hide();
     }
 
     void OpenGeneration()
     {
         _wanted = new();
-        StopChoosing();
-        Mark(Generation);
+        _selected.IsChoosing = false;
+        _tabs.Mark(Generation);
         Clear("");
         _form = _center.Add(new EditorAIGenerationForm(Generate));
     }
@@ -386,144 +394,13 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
             _preview.ShowGridPreview(level);
     }
 
-    void IEditorAILevelSelection.Choose(GeneratedLevel level)
-    {
-        if (!_selected.Toggle(level))
-            _loading.Say($"{EditorAISelectedLevels.MAX_SELECTED_LEVELS} levels are enough for a test.");
-        ShowChoice();
-    }
-
-    void SetupEditView()
-    {
-        if (_levels.Count == 0)
-            return;
-        _isChoosing = !_isChoosing;
-        _selected.ClearSelectedLevels();
-        ShowChoice();
-    }
-
-    void StopChoosing()
-    {
-        if (_isChoosing)
-            SetupEditView();
-    }
+    void IEditorAILevelSelection.Choose(GeneratedLevel level) => _selected.Toggle(level);
 
     void ShowChoice()
     {
-        int count = _selected.SelectedLevels.Count;
-        _edit.Text = _isChoosing ? "Done" : "Choose";
-        _test.Visible = _sheet.Visible = _isChoosing;
-        _heading.Visible = !_isChoosing && _rows is not null;
-        _test.Text = $"Test of {count}";
-        _test.IsEnabled = _sheet.IsEnabled = count > 0;
+        _heading.Visible = !_selected.IsChoosing && _rows is not null;
         _rows?.Refresh();
     }
 
-    void CreateTestLevels()
-    {
-        var levels = _selected.SelectedLevels.ToList();
-        _loading.Run(
-            "There is no new test.",
-            async () =>
-            {
-                var configs = levels.ConvertAll(level =>
-                    level.Config ?? throw new LevelServiceException($"Level {level.Data.Id} cannot be read.")
-                );
-                await _service.Upload(configs);
-                await _service.Api.CreateTestLevels([.. configs.Select(level => level.Hash)], [.. levels.Select(level => level.Data.Id)]);
-                _service.Cache.Forget(Tests);
-                StopChoosing();
-                FetchTestsData();
-            }
-        );
-    }
-
-    void UploadToSheet()
-    {
-        var rows = _selected.SelectedLevels.Select(level => new EditorAISheetRowData(level.Name, level.Data.Id, level.FailRate)).ToList();
-        _loading.Run(
-            "The sheet has not got the levels.",
-            async () =>
-            {
-                await _service.Sheet.AddRows(rows);
-                StopChoosing();
-            }
-        );
-    }
-
     string Ago(string date) => RequestWords.GetTimeAgo(date, World.Clock.Calendar.UtcDateTime);
-
-    void Mark(EditorAIViewType chosen)
-    {
-        foreach (var (type, tab) in _tabs)
-            tab.Tone = type == chosen ? Palette.Current.Blue : Palette.Current.Inlay;
-    }
-
-    Card TopBar() =>
-        new()
-        {
-            Anchor = Anchor.FillTop,
-            Size = new(0, BarHeight),
-            Insets = new(Gap, 0, Gap, 0),
-            Offset = new(0, -Gap),
-            Rounding = 56,
-            Children =
-            [
-                new Row
-                {
-                    Anchor = Anchor.Left,
-                    Offset = new(26, 0),
-                    Spacing = 30,
-                    Children =
-                    [
-                        new RoundButton
-                        {
-                            Size = new(120, 130),
-                            Icon = new Art("back"),
-                            IconSize = 70,
-                            Clicked = Close,
-                        },
-                        _title,
-                    ],
-                },
-                new Row
-                {
-                    Anchor = Anchor.Right,
-                    Offset = new(-30, 0),
-                    Spacing = 18,
-                    Children =
-                    [
-                        Tab(Selection, "All", () => FetchLevels(new(Selection))),
-                        Tab(Favourite, "Favourites", () => FetchLevels(new(Favourite))),
-                        Tab(AILevels, "Generated", () => FetchLevels(new(AILevels))),
-                        Tab(EditedLevels, "Edited", () => FetchLevels(new(EditedLevels))),
-                        Tab(Request, "My requests", FetchRequestsData),
-                        Tab(TestLevels, "Tests", FetchTestsData),
-                        Tab(Generation, "New level", OpenGeneration),
-                    ],
-                },
-            ],
-        };
-
-    static Button Small(Tone tone, Action clicked) =>
-        new()
-        {
-            Size = new(300, 120),
-            Rounding = 60,
-            Lip = 12,
-            TextSize = 48,
-            Tone = tone,
-            Clicked = clicked,
-        };
-
-    Button Tab(EditorAIViewType type, string text, Action open) =>
-        _tabs[type] = new()
-        {
-            Text = text,
-            Size = new(350, 120),
-            Rounding = 60,
-            Lip = 12,
-            TextSize = 48,
-            Clicked = open,
-        };
 }

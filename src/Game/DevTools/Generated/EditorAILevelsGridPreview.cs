@@ -77,6 +77,9 @@ sealed class EditorAILevelsGridPreview : Card
         _level = level;
         _title.Text = level.Name;
         _stats.Text = level.Stats;
-        _picture.Picture = level.Config is { IsValid: true } config ? LevelPicture.Of(config, _board, this) : null;
+        _picture.Picture =
+            level.Config is { IsValid: true } config && LevelConfig.IsLevelCompatible(config)
+                ? LevelPicture.Of(config, _board, this)
+                : null;
     }
 }

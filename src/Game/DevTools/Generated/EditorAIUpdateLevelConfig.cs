@@ -44,7 +44,11 @@ public sealed partial class EditorAIUpdateLevelConfig : Button
     public static string NextName(string name, IEnumerable<string> known) =>
         Version().Replace(name, $"v{known.Select(ExtractVersion).DefaultIfEmpty().Max() + 1}");
 
-    protected override void Enabled() => _editorMode.LevelLoaded += Destroy;
+    protected override void Enabled()
+    {
+        base.Enabled();
+        _editorMode.LevelLoaded += Destroy;
+    }
 
     protected override void Disabled()
     {

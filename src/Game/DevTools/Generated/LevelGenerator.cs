@@ -9,7 +9,7 @@ namespace TessaSort.DevTools;
 
 /// <summary>
 /// Makes levels for the service that ships: the shape of one of the game's levels, and on it, in the same way at both sides, the cells
-/// that were asked for.
+/// that were asked for. Where these only work together, it is a level of the game that has them, with a longer way to its end.
 /// </summary>
 public sealed class LevelGenerator
 {
@@ -30,6 +30,34 @@ public sealed class LevelGenerator
         [CellState.Toaster],
     ];
 
+    // They need no others of their kind, and no certain place.
+    static readonly CellState[] Solitary =
+    [
+        CellState.Open,
+        CellState.RV,
+        CellState.Cost,
+        CellState.Wood,
+        CellState.Ice,
+        CellState.Grass,
+        CellState.Camera,
+        CellState.LockHighRise,
+        CellState.FridgeCan,
+        CellState.FireCracker,
+        CellState.Toaster,
+        CellState.GemBox,
+        CellState.Honey,
+        CellState.Pearl,
+        CellState.Doll,
+        CellState.GeneratorNuts,
+        CellState.Bloom,
+        CellState.SeedBox,
+        CellState.Safe,
+        CellState.BoxingGlove,
+        CellState.Dice,
+        CellState.Kettle,
+        CellState.Drill,
+    ];
+
     readonly Lazy<List<LevelConfig>> _shipped = new(() => [.. LevelFolder.Open(Assets.PathOf("levels/Catalog_17.0.0"))?.All ?? []]);
 
     /// <summary>Some of the game's own levels, by what is in them, with what is known of how hard they are.</summary>
@@ -44,9 +72,7 @@ public sealed class LevelGenerator
         for (int i = 0; i < SeedRequests.Length; i++)
         {
             var states = SeedRequests[i];
-            var levels = rest.FindAll(level =>
-                Array.TrueForAll(states, state => level.LevelData.Cells.Exists(cell => cell.State == state))
-            );
+            var levels = rest.FindAll(level => HasAll(level, states));
             // From easy to hard.
             levels = [.. levels.Where((_, index) => index % Math.Max(1, levels.Count / LevelsOfRequest) == 0).Take(LevelsOfRequest)];
             rest = [.. rest.Except(levels)];
@@ -64,7 +90,7 @@ public sealed class LevelGenerator
         var states = types.Select(type => (CellState)type).Distinct().ToArray();
         for (int i = 0; i < Tries; i++)
         {
-            var level = Draw(_shipped.Value[random.Next(_shipped.Value.Count)], states, random);
+            var level = states.All(Solitary.Contains) ? Draw(Any(_shipped.Value, random), states, random) : Vary(states, random);
             if (level is null || !IsPlayable(level))
                 continue;
             level.Name += $"_v1_{request}";
@@ -72,6 +98,24 @@ public sealed class LevelGenerator
         }
         throw new InvalidOperationException($"No level was found with {string.Join(" and ", states)}.");
     }
+
+    static LevelConfig Any(List<LevelConfig> levels, Random random) => levels[random.Next(levels.Count)];
+
+    // Whoever made it knew how they belong together.
+    LevelConfig? Vary(CellState[] states, Random random)
+    {
+        var fitting = _shipped.Value.FindAll(level => HasAll(level, states));
+        if (fitting.Count == 0)
+            return null;
+        var level = Any(fitting, random).Copy();
+        int tiles = level.Goals.FindIndex(goal => goal.Type == LevelGoalType.AnyColor);
+        if (tiles >= 0)
+            level.Goals[tiles] = new(LevelGoalType.AnyColor, level.Goals[tiles].Target + 10 * random.Next(1, 5));
+        return level;
+    }
+
+    static bool HasAll(LevelConfig level, CellState[] states) =>
+        Array.TrueForAll(states, state => level.LevelData.Cells.Exists(cell => cell.State == state));
 
     static string TextOf(IEnumerable<CellState> states) => string.Join(' ', states.Select(state => (int)state));
 

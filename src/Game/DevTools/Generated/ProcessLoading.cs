@@ -29,8 +29,9 @@ public sealed class ProcessLoading : Widget
         }
         catch (Exception exception)
         {
-            // Only what nobody expects needs its trace.
-            Log.Error("AI", exception is LevelServiceException ? $"{failure} {exception.Message}" : $"{failure} {exception}");
+            // Services fail now and then, and anything else is our own fault.
+            if (exception is not LevelServiceException)
+                Log.Error("AI", exception);
             Say($"{failure} {exception.Message}");
         }
         finally
