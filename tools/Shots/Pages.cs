@@ -1651,6 +1651,7 @@ public static class Pages
             All[$"cell-{state}"] = device => device.World.Root.Add(new CellPage(device, state));
         GeneratedPages.AddTo(All);
         EditorPages.AddTo(All);
+        EditorLevelPages.AddTo(All);
         string[] worlds = [.. Directory.GetFiles(Assets.PathOf("worlds")).Select(Path.GetFileNameWithoutExtension).Order()!];
         All["worlds"] = device => device.World.Root.Add(new WorldsPage(worlds));
         foreach (string world in worlds)

@@ -22,7 +22,9 @@ public sealed class DevToolsContent(Device device, AppContent app, LevelContent 
     {
         new DebugCalendar(device.World.Clock).AddTo(app.DebuggerOptions);
         LevelEditor.Connect();
-        new GeneratedLevels(device, LevelEditor, remote.Outside).Connect();
+        var generated = new GeneratedLevels(device, LevelEditor, remote.Outside);
+        generated.Connect();
+        LevelEditor.Opened += new EditorTopHud(LevelEditor, new()) { MakeTests = levels => new(generated.Api, levels) }.AddTo;
         app.DebuggerValidUsers.ShowPanel = () =>
             device.World.Root.Add(new DebugPanel(app.DebuggerOptions, _unfolded) { Order = Highest + 1 });
         device.World.Root.Add(

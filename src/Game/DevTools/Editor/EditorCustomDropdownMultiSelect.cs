@@ -54,7 +54,8 @@ public sealed class EditorCustomDropdownMultiSelect : Column
             )
         );
 
-    void Select(string option)
+    /// <summary>Chooses an option, as a click on it does.</summary>
+    public void Select(string option)
     {
         if (_selected.Contains(option))
             return;

@@ -153,6 +153,15 @@ public sealed class EditorMode : Node
         return true;
     }
 
+    /// <summary>Does what takes the level off the board, once the designer has agreed if it would be lost.</summary>
+    public void IfSaved(Action next)
+    {
+        if (IsChanged)
+            World.Root.Add(new EditorQuestion(next));
+        else
+            next();
+    }
+
     /// <summary>A few words that need no answer.</summary>
     public void Tell(string text) =>
         Canvas.Add(

@@ -13,6 +13,9 @@ public sealed class EditorState(AppContent app) : AppState
         Loading.Init();
         yield return Wait.For(SceneLoader.Load(SCENE_INDEX));
         yield return Wait.For(base.Init(listener, prevState));
+        // What was opened over the screen before is of no use here.
+        foreach (var view in Statics.Device.World.Root.FindAll<UIView>().ToArray())
+            view.Destroy();
     }
 
     public override IEnumerator<Wait> Exit()

@@ -86,10 +86,11 @@ public sealed class GeneratedLevels(Device device, LevelEditor editor, OutsideWo
             {
                 Closed = () => scene.Mode.Visible = true,
                 Loaded = (level, config, page) =>
-                {
-                    if (scene.Mode.LevelSelected(config))
-                        scene.Mode.TopBar.End.Add(new EditorAIUpdateLevelConfig(this, scene.Mode, level, page));
-                },
+                    scene.Mode.IfSaved(() =>
+                    {
+                        if (scene.Mode.LevelSelected(config))
+                            scene.Mode.TopBar.End.Add(new EditorAIUpdateLevelConfig(this, scene.Mode, level, page));
+                    }),
             }
         );
     }
