@@ -77,6 +77,7 @@ public sealed class StoreContent
         remote.FirebaseRemoteData.Add(StoreSystem.SafetyNetOffersConfig);
         WebStoreSystem.Connect();
         analytics.Tracker.Blocks.Add(new StoreValuesReader(this).Read);
+        board.DDIncreaseTestConfig.Coins = () => _economy.Coin.Balance;
         board.DDIncreaseTestConfig.SecondsSinceLastIAP = () => ServerTime.NowEpoch - IAPStore.IAPRecordBook.LastIAPTime;
         remote.FirebaseUserProperties.LastIAPTime = () => IAPStore.IAPRecordBook.LastIAPTime;
         App.GlobalViewStateUpdate.Handler += ScreenChanged;
