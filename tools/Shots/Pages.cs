@@ -1613,7 +1613,7 @@ public static class Pages
         ["restored"] = device =>
         {
             Draw(device, "- 11 -", "- 0 -", "- 222 -");
-            device.World.Root.Add(new OutOfSyncView("Robin", 12));
+            device.World.Root.Add(new OutOfSyncView(new(device, new(device, new(device)))));
         },
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };
