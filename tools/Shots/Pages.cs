@@ -1026,7 +1026,25 @@ public static class Pages
             DonutCrazePage.Show(device, 3, []);
             device.World.Root.After(2, () => (device.World.Root.Find<DonutCrazeRewardsBar>() as ITouchable)?.Tapped(new()));
         },
-        ["donuts-full"] = device => DonutCrazePage.Show(device, 7, []),
+        ["donuts-full"] = device =>
+            DonutCrazePage.Show(
+                device,
+                7,
+                [],
+                change: static run =>
+                {
+                    run.ConvertedDonuts = 12;
+                    run.Owed["donut_craze_reward_6"] = new() { RewardsList = run.Rules.RemoteStageData[5].Rewards };
+                    run.Owed["donut_craze_chest"] = new() { RewardsList = [new() { Type = LiveOpsRewardType.Shuffle, Amount = 1 }] };
+                }
+            ),
+        ["donuts-over"] = device =>
+            DonutCrazePage.Show(
+                device,
+                2,
+                [],
+                change: static run => (run.ExpirationTime, run.CollectedDonuts) = (run.ExpirationTime - 191_010, 12)
+            ),
         ["donuts-menu"] = device =>
         {
             DonutCrazePage.Show(device, 2, [], open: static _ => null);
