@@ -937,6 +937,8 @@ public static class Pages
         {
             DonutCrazePage.Show(device, 1, [], donuts: 5, isNew: true);
             DonutCrazePage.Lay(device, 1, 2, 3);
+            for (int second = 6; second < 10; second++)
+                device.World.Root.After(second, () => (device.World.Root.Find<DonutCrazeViewTutorial>() as ITouchable)?.Pressed(new()));
         },
         ["donuts-eight"] = device =>
             DonutCrazePage.Show(
