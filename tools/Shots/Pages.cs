@@ -1023,6 +1023,15 @@ public static class Pages
             );
             DonutCrazePage.Lay(device, 2);
         },
+        ["donuts-film"] = device =>
+            DonutCrazePage.Show(
+                device,
+                2,
+                [],
+                donuts: 0,
+                open: static system => new DonutCrazeRvView(system, static () => { }),
+                change: static run => (run.Rules.IsRvMultiplierEnabled, run.Rules.Multipliers) = (true, [2, 3])
+            ),
         ["donuts-chest"] = device =>
         {
             DonutCrazePage.Show(device, 3, []);
