@@ -129,6 +129,60 @@ public sealed class GeneratedLevelsTests : IDisposable
     }
 
     [Fact]
+    public void Two_taps_ask_for_one_thing()
+    {
+        _outside.Settings.Failures.Server = Failure.Slow;
+        Press("Choose");
+        _player.Tap(Rows[0]);
+        Press("Test of 1", taps: 2);
+        _player.Wait(40);
+        Press("New level");
+        Press("Ask for a level", taps: 2);
+        _player.Wait(40);
+        _outside.Settings.Failures.Server = Failure.None;
+        Assert.Single(Wait(_levels.Api.FectchTestLevels(1, 10)).Tests);
+        Assert.Equal(10, Wait(_levels.Api.FetchRequestsRequest(1, 100)).Requests.Count);
+    }
+
+    [Fact]
+    public void A_designer_who_goes_on_loses_no_change()
+    {
+        _outside.Settings.Failures.Server = Failure.Slow;
+        var row = Rows[0];
+        int id = row.Id;
+        int star = 1 - Find(id).IsStar;
+        row.FindAll<RoundButton>().First().Clicked!();
+        row.FindAll<EditorCustomDropdown>().First().OnValueChanged!(2);
+        Press("Favourites");
+        _player.Wait(40);
+        Assert.Equal((star, 2), (Find(id).IsStar, Find(id).SymmetryScore));
+    }
+
+    [Theory]
+    [InlineData(Failure.Silent)]
+    [InlineData(Failure.Slow)]
+    public void An_answer_may_come_after_the_browser_was_closed(Failure failure)
+    {
+        _outside.Settings.Failures.Server = failure;
+        Press("New level");
+        Press("Ask for a level");
+        _player.Device.SetBack(true);
+        _player.Wait(80);
+        Assert.True(_editor.Visible);
+    }
+
+    [Fact]
+    public void A_late_answer_leaves_the_designer_where_he_is()
+    {
+        Press("New level");
+        _outside.Settings.Failures.Server = Failure.Slow;
+        Press("Ask for a level");
+        Press("All");
+        _player.Wait(40);
+        Assert.NotEmpty(Rows);
+    }
+
+    [Fact]
     public void Twelve_levels_become_three_tests_of_four()
     {
         var levels = LevelFolder.Open(Engine.Nodes.Assets.PathOf("levels/Catalog_17.0.0"))!.All.Take(12).ToList();
@@ -219,9 +273,11 @@ public sealed class GeneratedLevelsTests : IDisposable
         _player.Wait(1);
     }
 
-    void Press(string text)
+    void Press(string text, int taps = 1)
     {
-        _player.Tap(_player.World.Root.FindAll<Button>().First(button => button.IsActive && button.Text == text));
+        var pressed = _player.World.Root.FindAll<Button>().First(button => button.IsActive && button.Text == text);
+        for (int i = 0; i < taps; i++)
+            _player.Tap(pressed);
         _player.Wait(1);
     }
 

@@ -40,6 +40,9 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
     readonly SemaphoreSlim _changes = new(1);
     LongColumn<EditorAILevelSelectionButton>? _rows;
     List<GeneratedLevel> _levels = [];
+
+    // The next change may wait until its line is gone.
+    AILevel? _changed;
     EditorAIGenerationForm? _form;
 
     // What was asked for last: a later answer to anything else is only kept.
@@ -70,6 +73,10 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
             Tested = () =>
             {
                 service.Cache.Forget(Tests);
+                // He may look at something else by now.
+                if (!_selected!.IsChoosing)
+                    return;
+                _selected.IsChoosing = false;
                 FetchTestsData();
             },
         };
@@ -313,16 +320,20 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
         _form = _center.Add(new EditorAIGenerationForm(Generate));
     }
 
-    void Generate(string types) =>
-        _loading.Run(
+    void Generate(string types)
+    {
+        object wanted = _wanted;
+        _loading.RunOnce(
             "No new level has come.",
             async () =>
             {
                 await _service.Api.GenerateLevelsRequest(1, types);
                 _service.Cache.Forget(Requests);
-                FetchRequestsData();
+                if (_wanted == wanted)
+                    FetchRequestsData();
             }
         );
+    }
 
     void IEditorAILevelSelection.LoadLevel(GeneratedLevel level)
     {
@@ -344,9 +355,11 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
                 await _changes.WaitAsync();
                 try
                 {
-                    var changed = (_levels.Find(shown => shown.Data.Id == level.Id)?.Data ?? level).Copy();
+                    var known = _levels.Find(shown => shown.Data.Id == level.Id)?.Data ?? (_changed?.Id == level.Id ? _changed : level);
+                    var changed = known.Copy();
                     change(changed);
                     await _service.Api.UpdateLevels(changed);
+                    _changed = changed;
                     Put(changed);
                 }
                 catch (LevelServiceException) when (_rows is not null)

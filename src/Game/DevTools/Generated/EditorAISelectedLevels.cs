@@ -72,7 +72,7 @@ sealed class EditorAISelectedLevels : Row
     void CreateTestLevels()
     {
         var levels = _levels.ToList();
-        _loading.Run(
+        _loading.RunOnce(
             "There is no new test.",
             async () =>
             {
@@ -81,7 +81,6 @@ sealed class EditorAISelectedLevels : Row
                 );
                 await _service.Upload(configs);
                 await _service.Api.CreateTestLevels([.. configs.Select(level => level.Hash)], [.. levels.Select(level => level.Data.Id)]);
-                IsChoosing = false;
                 Tested?.Invoke();
             }
         );
@@ -90,7 +89,7 @@ sealed class EditorAISelectedLevels : Row
     void UploadToSheet()
     {
         var rows = _levels.ConvertAll(level => new EditorAISheetRowData(level.Name, level.Data.Id, level.FailRate));
-        _loading.Run(
+        _loading.RunOnce(
             "The sheet has not got the levels.",
             async () =>
             {

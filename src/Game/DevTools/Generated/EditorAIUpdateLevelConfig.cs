@@ -60,11 +60,7 @@ public sealed partial class EditorAIUpdateLevelConfig : Button
 
     protected override void Destroyed() => _loading.Destroy();
 
-    void UpdateButtonPressed()
-    {
-        if (!_loading.IsBusy)
-            _loading.Run("The new version has not been kept.", UpdateLevelConfig);
-    }
+    void UpdateButtonPressed() => _loading.RunOnce("The new version has not been kept.", UpdateLevelConfig);
 
     async Task UpdateLevelConfig()
     {

@@ -8,6 +8,7 @@ namespace TessaSort.DevTools;
 public sealed class ProcessLoading : Widget
 {
     readonly WaitingRing _ring = new() { Visible = false, Scale = new(0.7f) };
+    readonly HashSet<string> _once = [];
     int _running;
 
     public ProcessLoading()
@@ -39,6 +40,26 @@ public sealed class ProcessLoading : Widget
             _running--;
             _ring.Visible = IsBusy;
         }
+    }
+
+    /// <summary>The same, for what a second tap must not do again while it is under way.</summary>
+    public void RunOnce(string failure, Func<Task> work)
+    {
+        if (_once.Add(failure))
+            Run(
+                failure,
+                async () =>
+                {
+                    try
+                    {
+                        await work();
+                    }
+                    finally
+                    {
+                        _once.Remove(failure);
+                    }
+                }
+            );
     }
 
     /// <summary>Shows a few words, below those that are still there.</summary>
