@@ -59,7 +59,21 @@ public sealed class OffersContent
             () => CustomUtilities.TimeFromSecondsDoubleLetter(NoAdsBoosterSystem.RemainingTime),
             category
         );
-        App.DebuggerOptions.CreateAction("FillPiggyBank", () => PiggyBankOffersSystem.AddCoins(int.MaxValue), isCheating: true, "Offers");
+        App.DebuggerOptions.CreateBoolOption("RemoveAds", NoAdsBoosterSystem.RemoveAds);
+        App.DebuggerOptions.CreateAction(
+            "SetPiggyCoinsToMax",
+            () => PiggyBankOffersSystem.AddCoins(int.MaxValue),
+            isCheating: true,
+            "Utilities"
+        );
+        App.DebuggerOptions.CreateIntOption(
+            "Purchase Tree Reward Index",
+            () => PurchaseTreeSystem.CurrentIndex,
+            PurchaseTreeSystem.DebugSetIndex,
+            isCheating: true,
+            "Purchase Tree"
+        );
+        App.DebuggerOptions.CreateIntOption("Piggy Coins", PiggyBankOffersSystem.PiggyBankCoin, category: "Piggy Bank");
         AddOfferOptions();
         device.Quitting += MainMenuClosed;
     }

@@ -78,6 +78,7 @@ public sealed class ScreensContent(
         remote.FirebaseRemoteData.UpdateRequired.Handler += () =>
             UpdateAppView.Show(root, remote.OpenStorePage, ShowCrossIcon || remote.StorePage is null);
         remote.FirebaseRemoteData.Add(ShowCrossIcon.Key, ShowCrossIcon);
+        app.DebuggerOptions.CreateAction("ToggleUpdateAppView", ToggleUpdateAppView, category: "UpdateAppView");
         app.MainMenu.Add(MainMenuPlace.Terms, _ => ShowTerms());
         app.MainMenu.Add(MainMenuPlace.BarTutorial, LeadToNewPage);
         social.SocialAvatar = listener =>
@@ -92,6 +93,14 @@ public sealed class ScreensContent(
 
     /// <summary>Asks the player whether he wants all that he has deleted.</summary>
     public AccountDeletionView AskToDelete() => device.World.Root.Add(new AccountDeletionView(device, remote.UserProgressDeletion));
+
+    void ToggleUpdateAppView()
+    {
+        if (device.World.Root.Find<UpdateAppView>() is { } view)
+            view.Destroy();
+        else
+            UpdateAppView.Show(device.World.Root, remote.OpenStorePage, hasCross: true);
+    }
 
     // A page of the menu, which keeps nobody waiting, unless something lies over all pages.
     UIView? OpenShop()

@@ -248,10 +248,23 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         AddMission(WeeklyQuestMissionSubType.UseStickerHuntHint, WeeklyQuestStickerHuntHint);
         AddMission(WeeklyQuestMissionSubType.CompleteStickerHunt, WeeklyQuestCompleteStickerHunt);
         var options = level.App.DebuggerOptions;
-        options.CreateAction("StickerHuntAddFlips", () => GiveCardFlips(10), isCheating: true, Category);
+        options.CreateAction("AddCardFlips", () => GiveCardFlips(10), isCheating: true, Category);
+        options.CreateBoolOption("ShowLevelFailedMoves", ShowLevelFailedMoves, Category);
+        options.CreateBoolOption("ShowEventFailedMoves", ShowEventFailedMoves, Category);
+        options.CreateAction(
+            "Enable Rv Hint",
+            () => Change(static run => (run.Rules.RvHintEnabled, run.HintExpirationTime) = (true, EndOfDay)),
+            category: Category
+        );
+        options.CreateAction(
+            "Enable Reveal All",
+            () => Change(static run => (run.Rules.RevealAllEnabled, run.CardsCount) = (true, 999)),
+            isCheating: true,
+            Category
+        );
         options.CreateAction("StickerHuntRestartStage", () => Change(DealAnew), isCheating: true, Category);
         options.CreateAction(
-            "StickerHuntExpire",
+            "StickerHuntExpireEvent",
             () => Change(static run => run.ExpirationTime = ServerTime.NowEpoch + 10),
             category: Category
         );

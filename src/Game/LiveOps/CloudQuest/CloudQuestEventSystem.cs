@@ -57,6 +57,11 @@ public sealed class CloudQuestEventSystem : IGameEvent
             () => Change(static run => run.StateEndTime = ServerTime.NowEpoch + 10),
             category: category
         );
+        options.CreateAction(
+            "DebugChangeToInvitePendingState",
+            () => _recordJson.Write(new CloudQuestRecord { State = InvitePending, StateEndTime = ServerTime.Now.EndOfDay().ToEpoch() }),
+            category: category
+        );
         options.CreateAction("DebugChangeToInActiveState", () => _recordJson.Write(new CloudQuestRecord()), category: category);
     }
 

@@ -21,7 +21,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
 {
     public const int NITRO_LEVEL_INCREASE = 2;
 
-    const string Category = "Race";
+    const string Category = "RaceEvent";
 
     static readonly ChestType[] Chests = [ChestType.Gold, ChestType.Silver, ChestType.Bronze];
 
@@ -137,7 +137,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         AddMission(WeeklyQuestMissionSubType.GetTop3Position, WeeklyQuestWinRaceTopThree);
         analytics.Tracker.Blocks.Add(new RaceEventValuesReader(this, liveOps.GhostSystem).Read);
         var options = level.App.DebuggerOptions;
-        options.CreateAction("RaceLevelComplete", LevelComplete, isCheating: true, Category);
+        options.CreateAction("ScoreIncrement", DebugWinLevels, isCheating: true, Category);
         options.CreateAction("RaceNextHour", () => Change(static run => run.StartAt(run.StartTimeEpoch - 60 * 60)), category: Category);
         options.CreateAction("RaceEventEnd", () => Change(static run => run.EndTimeEpoch = ServerTime.NowEpoch), category: Category);
         options.CreateAction("RaceClearLastEvent", () => _recordJson.Write(new RaceEventRecord()), isCheating: true, Category);
@@ -223,6 +223,12 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
             if (run.IsNitroAvailable)
                 run.IsNitroEnabled = true;
         });
+
+    void DebugWinLevels()
+    {
+        for (int level = 0; level < 5; level++)
+            LevelComplete();
+    }
 
     public void LevelComplete()
     {

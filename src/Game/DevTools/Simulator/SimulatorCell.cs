@@ -1,0 +1,249 @@
+using TessaSort.Board;
+
+namespace TessaSort.DevTools;
+
+/// <summary>
+/// A cell as the simulator plays it: the game's special cells in a few lines each. What the search for the next move looks at is always up to
+/// date, so that a position is searched as it stands.
+/// </summary>
+sealed class SimulatorCell
+{
+    readonly LevelGoalTracker _goals;
+
+    public SimulatorCell(CellData data, LevelGoalTracker goals)
+    {
+        _goals = goals;
+        Sorting = new() { Index = data.Index };
+        Sorting.Put([.. data.Types]);
+        (State, Cost, RequiredType, ParamOne) = (data.State, data.Cost, data.RequiredType, data.Probability);
+        (NextState, NextCost, NextRequiredType) = (data.NextState, data.NextCost, data.NextRequiredType);
+        Update();
+    }
+
+    /// <summary>Without neighbours yet.</summary>
+    public SimulatorCell(SimulatorCell other)
+    {
+        _goals = other._goals;
+        Sorting = new() { Index = other.Index };
+        Copy(other);
+    }
+
+    public (int Row, int Col) Index => Sorting.Index;
+
+    /// <summary>The same cell for the search: its stack, its neighbours and a car's road are there.</summary>
+    public SortingCell Sorting { get; }
+
+    public List<SimulatorCell> Neighbours { get; } = [];
+
+    /// <summary>The stack as runs of one colour, the top run first.</summary>
+    public List<(HexType Type, int Count)> TypesAlgo => Sorting.Types;
+
+    public CellState State { get; private set; }
+
+    /// <summary>The hits that are left to its state; of a parking place, where its road leads.</summary>
+    public int Cost { get; private set; }
+
+    public HexType RequiredType { get; private set; }
+
+    public int ParamOne { get; private set; }
+
+    public CellState NextState { get; private set; }
+
+    public int NextCost { get; private set; }
+
+    public HexType NextRequiredType { get; private set; }
+
+    public HexType TopType => Sorting.TopType;
+
+    public bool IsPlaceAbleState => State is CellState.Open or CellState.Grass or CellState.HoneyTrap;
+
+    public bool IsAvailable => IsPlaceAbleState && TypesAlgo.Count == 0;
+
+    public bool IsGeneratorState => State is CellState.Camera or CellState.Toaster;
+
+    public bool IsGlobalLocked =>
+        State
+            is CellState.RV
+                or CellState.Cost
+                or CellState.LockHighRise
+                or CellState.WaitingCell
+                or CellState.WaitingCellStack
+                or CellState.Curtain;
+
+    public bool IsTemporaryBlocker => State == CellState.Playpen || NeedsHits(State);
+
+    public bool IsMergeAble => TypesAlgo is [{ Count: >= TessaSortMerge.MergeTarget }, ..];
+
+    /// <summary>How many clears beside it the cell still needs.</summary>
+    public int NeighborMergesRequired =>
+        NeedsHits(State) ? Cost
+        : IsGeneratorState ? _goals.GetRequiredForCellState(State)
+        : State == CellState.Playpen ? TypesAlgo.Sum(static run => run.Count)
+        : 0;
+
+    public HexType RequiredTypeForAlgo =>
+        State == CellState.Playpen ? HexTypes.GetTypeFromBlocks(TypesAlgo.Select(static run => run.Type)) : RequiredType;
+
+    /// <summary>What it does when stacks are cleared is known here. A gap for the rainbow launcher stays one.</summary>
+    public static bool Knows(CellState state) =>
+        NeedsHits(state)
+        || state
+            is CellState.Open
+                or CellState.Grass
+                or CellState.Playpen
+                or CellState.Camera
+                or CellState.Toaster
+                or CellState.CarParking
+                or CellState.RV
+                or CellState.Cost
+                or CellState.LockHighRise
+                or CellState.WaitingCell
+                or CellState.WaitingCellStack
+                or CellState.Curtain;
+
+    /// <summary>Takes over all that changes while a board is played.</summary>
+    public void Copy(SimulatorCell other)
+    {
+        (State, Cost, RequiredType, ParamOne) = (other.State, other.Cost, other.RequiredType, other.ParamOne);
+        (NextState, NextCost, NextRequiredType) = (other.NextState, other.NextCost, other.NextRequiredType);
+        TypesAlgo.Clear();
+        TypesAlgo.AddRange(other.TypesAlgo);
+        Update();
+    }
+
+    /// <summary>A stack, its lowest tile first, takes the place of what is there.</summary>
+    public void Put(HexType[] stack)
+    {
+        TypesAlgo.Clear();
+        Sorting.Put(stack);
+        Update();
+    }
+
+    /// <summary>The top run goes.</summary>
+    public (HexType Type, int Count) Merge()
+    {
+        var run = TypesAlgo[0];
+        TypesAlgo.RemoveAt(0);
+        Update();
+        return run;
+    }
+
+    /// <summary>Tiles of one colour come on top.</summary>
+    public void AddTypes((HexType Type, int Count) run)
+    {
+        if (TopType == run.Type)
+            TypesAlgo[0] = (run.Type, TypesAlgo[0].Count + run.Count);
+        else
+            TypesAlgo.Insert(0, run);
+        Update();
+    }
+
+    /// <summary>What became of the cell when all these were cleared at once.</summary>
+    public SortDataValue HexesMerges(List<(SimulatorCell Cell, HexType Type, int Count)> merges, bool reportProgress, SimulatorGrid grid)
+    {
+        var value = new SortDataValue();
+        if (State is CellState.Cost or CellState.LockHighRise or CellState.WaitingCell or CellState.Curtain)
+            foreach (var merge in merges)
+                if (Cost > 0 && Wants(merge.Type))
+                    DecrementCost(merge.Count, reportProgress);
+        if (State == CellState.Grass && Cost > 0 && merges.Exists(merge => merge.Cell == this))
+        {
+            DecrementCost(1, reportProgress);
+            value.TotalCellsAffected = 1;
+        }
+        foreach (var merge in merges)
+        {
+            if (NeighborMergesRequired < 1)
+                break;
+            if (!Neighbours.Contains(merge.Cell) || !Wants(merge.Type))
+                continue;
+            value.TotalNeighboursAffected++;
+            NeighbourMerged(reportProgress, merge.Type, grid);
+        }
+        return value;
+    }
+
+    /// <summary>A firecracker hits it.</summary>
+    public void FireCrackerUsed(bool report, SimulatorGrid grid)
+    {
+        if (IsTemporaryBlocker || IsGeneratorState)
+            NeighbourMerged(report, State == CellState.Playpen ? TopType : RequiredType, grid);
+        else if (State is CellState.Open or CellState.Grass && TopType != HexType.Car)
+        {
+            TypesAlgo.Clear();
+            Update();
+            if (State == CellState.Grass)
+                DecrementCost(1, report);
+        }
+    }
+
+    static bool NeedsHits(CellState state) =>
+        state
+            is CellState.Wood
+                or CellState.Ice
+                or CellState.FridgeCan
+                or CellState.FireCracker
+                or CellState.GemBox
+                or CellState.Gem
+                or CellState.Honey
+                or CellState.HoneyTrap
+                or CellState.SnakeBody
+                or CellState.SnakeTail
+                or CellState.BirdNest;
+
+    bool Wants(HexType type) => RequiredTypeForAlgo is var wanted && (wanted == HexType.None || HexTypes.HasType(wanted, type));
+
+    void NeighbourMerged(bool report, HexType type, SimulatorGrid grid)
+    {
+        if (IsGeneratorState)
+        {
+            if (report)
+                _goals.ItemCollected(State);
+        }
+        else if (State == CellState.Playpen)
+            RemoveType(type, report);
+        else
+        {
+            if (State == CellState.FireCracker)
+                grid.GetCellForFireCracker()?.FireCrackerUsed(report, grid);
+            DecrementCost(1, report);
+        }
+    }
+
+    // The lowest tile of the colour leaves the playpen.
+    void RemoveType(HexType type, bool report)
+    {
+        int run = TypesAlgo.FindLastIndex(run => run.Type == type);
+        if (run < 0)
+            return;
+        if (report)
+            _goals.ItemCollected(State);
+        if (TypesAlgo[run].Count > 1)
+            TypesAlgo[run] = (type, TypesAlgo[run].Count - 1);
+        else
+            TypesAlgo.RemoveAt(run);
+        if (TypesAlgo.Count == 0)
+            State = CellState.Open;
+        Update();
+    }
+
+    void DecrementCost(int amount, bool report)
+    {
+        Cost -= amount;
+        if (Cost <= 0)
+        {
+            if (report)
+                _goals.CellStateChanged(State);
+            (State, Cost, RequiredType, NextState) = (NextState, NextCost, NextRequiredType, CellState.Open);
+        }
+        Update();
+    }
+
+    void Update()
+    {
+        (Sorting.CellState, Sorting.ParamOne, Sorting.RequiredType) = (State, ParamOne, RequiredTypeForAlgo);
+        (Sorting.IsGlobalLocked, Sorting.IsCellAvailable) = (IsGlobalLocked, IsAvailable);
+        Sorting.NeighborMergeRequired = Math.Max(0, NeighborMergesRequired);
+        Sorting.SelfMergesRequired = State == CellState.Grass ? Cost : 0;
+    }
+}
