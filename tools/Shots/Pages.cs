@@ -45,6 +45,21 @@ public static class Pages
             var game = new Game(device);
             game.App.DebuggerValidUsers.ShowPanel?.Invoke();
         },
+        ["debug-search"] = device =>
+        {
+            var game = new Game(device);
+            game.App.DebuggerValidUsers.ShowPanel?.Invoke();
+            device.World.Root.After(0.5f, () => device.World.Root.Find<TextField>()!.Focus());
+            device.World.Root.After(0.6f, () => device.Keyboard.Type("leag"));
+        },
+        // All levels of the catalog, with a few tries each.
+        ["simulator"] = device =>
+        {
+            var game = new Game(device);
+            game.DevTools.OpenSimulator(game.Board.CatalogSystem.GetCurrentCatalog().Levels.First());
+            game.DevTools.Simulator.TotalIterations = 20;
+            device.World.Root.After(0.5f, game.DevTools.Simulator.SimulateCatalog);
+        },
         // The player has asked for it, and closed the window before there was an answer.
         ["deleted"] = device =>
         {

@@ -113,6 +113,7 @@ public sealed class AppContent
         scenes.Load(SplashState.BootScene);
         var states = new AppStateMachine(Splash, MainMenuState);
         states.Failed += () => root.Add(new SorryView());
+        DebuggerOptions.CreateAction("Main menu", () => states.ForceChangeState(MainMenuState));
         root.Add(new ApplicationBase(_device, this, states));
     }
 }

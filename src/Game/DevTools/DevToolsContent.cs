@@ -1,23 +1,33 @@
 using System.Diagnostics;
 using TessaSort.App;
+using TessaSort.Board;
+using TessaSort.Collections;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Level;
 
 namespace TessaSort.DevTools;
 
 /// <summary>What only developers have. Players get a build without it.</summary>
-public sealed class DevToolsContent(Device device, AppContent app)
+public sealed class DevToolsContent(Device device, AppContent app, LevelContent level, CollectionsSystem collections)
 {
     // Over everything, the loading screen included.
     const int Highest = 3000;
 
     readonly HashSet<string> _unfolded = [DebuggerOptions.DEFAULT_CATEGORY];
 
+    public SimulatorLoop Simulator { get; } = new(level.Board);
+
+    public EconomySimulator EconomySimulator { get; } = new(collections, device.World.Random);
+
     /// <summary>Comes before the game begins and looks at the calendar.</summary>
     [Conditional("DEBUG")]
     public void Connect()
     {
         new DebugCalendar(device.World.Clock).AddTo(app.DebuggerOptions);
+        device.World.Root.Add(Simulator);
+        AddSimulators(app.DebuggerOptions);
         app.DebuggerValidUsers.ShowPanel = () =>
             device.World.Root.Add(new DebugPanel(app.DebuggerOptions, _unfolded) { Order = Highest + 1 });
         device.World.Root.Add(
@@ -31,5 +41,41 @@ public sealed class DevToolsContent(Device device, AppContent app)
                 ],
             }
         );
+    }
+
+    /// <summary>Shows how often levels are lost, as soon as its button is pressed.</summary>
+    public void OpenSimulator(params IReadOnlyList<LevelConfig> levels) =>
+        device.World.Root.Add(new SimulatorView(Simulator, levels) { Order = Highest + 2 });
+
+    void AddSimulators(DebuggerOptions options)
+    {
+        const string category = "Simulators";
+        var replay = new SimulatorTester(level.Board, device.World.Root);
+        options.CreateAction("SimulateLevel", () => OpenSimulator([.. PlayersLevel()]), category: category);
+        options.CreateBoolOption(
+            "PrintEndIterationStatus",
+            () => Simulator.PrintEndIterationStatus,
+            isOn => Simulator.PrintEndIterationStatus = isOn,
+            category
+        );
+        options.CreateAction("ReplayLastTry", () => replay.Replay(Simulator.LastMoves), isCheating: true, category);
+        options.CreateAction("Simulate100Chests", SimulateChests, category: category);
+    }
+
+    // The one in play, or the next.
+    IEnumerable<LevelConfig> PlayersLevel() =>
+        level.GameState is { GameLoop: not null, LevelConfig: { } own }
+            ? [own]
+            : level.Board.CatalogSystem.GetCurrentCatalog().Levels.Skip(app.Level - 1).Take(1);
+
+    // A table for the clipboard.
+    void SimulateChests()
+    {
+        var chests = EconomySimulator.Chests;
+        string report = EconomySimulator.OpenCardPacks(
+            string.Join('#', Enumerable.Range(0, 100).Select(i => chests[i % chests.Count].Name))
+        );
+        device.Copy(report);
+        Log.Info("EconomySimulator", report);
     }
 }

@@ -73,6 +73,9 @@ public sealed class DebugLinesTests
         player.Device.Pointer.Press(player.Find<DebuggerButton>().Middle);
         player.Wait(1);
         player.Device.Pointer.Release(player.Device.Pointer.Point);
+        player.Tap(player.Find<TextField>());
+        player.Type("default level");
+        player.Wait(0.5f);
         foreach (string key in (string[])["3", "3", "4", "2", "←", "OK"])
             Tap(key);
         Assert.Equal(34, app.Level.Value);

@@ -34,6 +34,9 @@ public sealed class SimulatorLoop(BoardContent board) : Node
     /// <summary>How far the goals were in the last try.</summary>
     public string GoalProgress { get; private set; } = "";
 
+    /// <summary>The stacks of the last try.</summary>
+    public SimulatorMoveDataList LastMoves { get; private set; } = new();
+
     public bool IsRunning => _simRoutine is { IsOver: false };
 
     public void Simulate()
@@ -112,6 +115,7 @@ public sealed class SimulatorLoop(BoardContent board) : Node
     void Count(SimulatorResult result, SimulatorAttempt attempt, bool isComplete)
     {
         result.Add(isComplete);
+        LastMoves = attempt.Moves;
         GoalProgress = string.Join(
             ' ',
             attempt.Goals.Goals.Where(static goal => goal.Target > 0).Select(static goal => $"{goal.Type}:{goal.Achieved}/{goal.Target}")

@@ -1,5 +1,6 @@
 using TessaSort.Board;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
 
 namespace TessaSort.DevTools;
@@ -9,6 +10,9 @@ namespace TessaSort.DevTools;
 public sealed class SimulatorTester(BoardContent board, Node root)
 {
     const string Tag = "SIM";
+
+    // A stack has come to rest by then.
+    const float Pace = 2;
 
     /// <summary>What the simulator has written into the log.</summary>
     public string MoveDataJson { get; set; } = "";
@@ -21,6 +25,22 @@ public sealed class SimulatorTester(BoardContent board, Node root)
             MovesData = moves;
         else
             Log.Error(Tag, "These are no moves.");
+    }
+
+    /// <summary>Plays all of them, as fast as one can follow.</summary>
+    public void Replay(SimulatorMoveDataList moves)
+    {
+        MovesData = new() { Moves = [.. moves.Moves] };
+        root.Run(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            while (MovesData.Moves.Count > 0)
+            {
+                NextMove();
+                yield return Wait.Seconds(Pace);
+            }
+        }
     }
 
     public void NextMove()

@@ -1,0 +1,81 @@
+using TessaSort.Board;
+using TessaSort.DevTools;
+using TessaSort.Engine.Storage;
+using TessaSort.Tests.Level;
+
+namespace TessaSort.Tests.DevTools;
+
+public sealed class SimulatorTests
+{
+    // Ten are cleared, and whoever is beside them hears of it.
+    [Theory]
+    [InlineData("Wood2", "Wood1")]
+    [InlineData("Wood1", "Open0")]
+    [InlineData("Ice1:11", "Open0")]
+    [InlineData("Playpen:01", "Playpen0")]
+    [InlineData("Cost15#0", "Cost5")]
+    [InlineData("Cost15#2", "Cost15")]
+    [InlineData("LockHighRise10", "Open0")]
+    public void A_cleared_stack_opens_what_is_beside_it(string cell, string expected)
+    {
+        using var game = new PlayedLevel([". ."]);
+        var level = DrawnLevel.Of([$"{cell} 00000 .", "- . -"]);
+        var grid = new SimulatorGrid(level, new(new Int(), isTutorial: true), new(1));
+        grid.Find((0, 1))!.Put([.. Enumerable.Repeat(HexType.Red, 5)]);
+        var worth = grid.SolveGrid([], (0, 1), reportProgress: false);
+        Assert.Equal(10, worth.TotalMerges);
+        var hit = grid.Find((1, 0))!;
+        Assert.Equal(expected, $"{hit.State}{hit.Cost}");
+    }
+
+    [Fact]
+    public void A_level_says_how_often_it_is_lost_or_that_nobody_can_tell()
+    {
+        using var game = new PlayedLevel([". ."]);
+        var simulator = game.Player.World.Root.Add(new SimulatorLoop(game.Board) { TotalIterations = 20 });
+        simulator.Levels =
+        [
+            DrawnLevel.Of(["0 . . .", ". . . .", ". . . ."], goals: ["AnyColor 10"]),
+            DrawnLevel.Of([". .", ". ."], goals: ["AnyColor 1000"]),
+            DrawnLevel.Of(["Doll2 . .", ". . ."]),
+        ];
+        simulator.Simulate();
+        game.Player.WaitForOthers(() => !simulator.IsRunning);
+        Assert.Equal(["0%", "100%", "cannot be simulated: Doll"], simulator.Results.Select(result => result.FailRate));
+    }
+
+    [Fact]
+    public void A_try_ends_on_the_real_board_as_it_did_in_the_simulator()
+    {
+        var level = DrawnLevel.Of(["0 . Wood1 .", ". . . .", ". Grass2 . ."], goals: ["AnyColor 30", "Wood 1"]);
+        using var game = new PlayedLevel(level);
+        var simulator = game.Player.World.Root.Add(new SimulatorLoop(game.Board) { TotalIterations = 1, Levels = [level] });
+        simulator.Simulate();
+        game.Player.WaitForOthers(() => !simulator.IsRunning);
+        var tester = new SimulatorTester(game.Board, game.Player.World.Root) { MoveDataJson = Json.Write(simulator.LastMoves) };
+        tester.SetupMoveData();
+        while (tester.MovesData.Moves.Count > 0)
+        {
+            tester.NextMove();
+            game.Player.Wait(4);
+        }
+        Assert.Empty(game.Player.Errors);
+        Assert.Equal(simulator.Results[0].Fails == 0, game.Loop.IsComplete);
+    }
+
+    [Fact]
+    public void Who_tries_out_a_level_is_told_when_playing_changes_it()
+    {
+        using var game = new PlayedLevel([". . ."]);
+        var tester = new LevelConfigTester(game.Board.LevelGoalTracker);
+        tester.Init(game.Board.LevelGoalTracker.LevelConfig!);
+        tester.Init(game.Board.LevelGoalTracker.LevelConfig!);
+        game.Put(0, 0, 0);
+        game.Player.Wait(1);
+        Assert.Empty(game.Player.Errors);
+        game.Board.LevelGoalTracker.LevelConfig!.PreCreatedHex++;
+        game.Put(1, 0, 1);
+        game.Player.Wait(1);
+        Assert.Single(game.Player.Errors);
+    }
+}
