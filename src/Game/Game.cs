@@ -52,7 +52,7 @@ public sealed class Game : IDisposable
         Archery = new(LiveOps.LiveOpsSystem, Level, Social, Remote);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
-        DevTools = new(device, App, Level, Collections.CollectionsSystem);
+        DevTools = new(device, Remote, Level, Collections.CollectionsSystem);
 
         Remote.Connect();
         Board.Connect(Remote, Analytics);

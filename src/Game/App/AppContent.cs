@@ -113,7 +113,8 @@ public sealed class AppContent
         scenes.Load(SplashState.BootScene);
         var states = new AppStateMachine(Splash, MainMenuState);
         states.Failed += () => root.Add(new SorryView());
-        DebuggerOptions.CreateAction("Main menu", () => states.ForceChangeState(MainMenuState));
+        // Also from there, to see what has changed.
+        DebuggerOptions.CreateAction("Main menu", () => states.ChangeState(states.CurrentState!, MainMenuState));
         root.Add(new ApplicationBase(_device, this, states));
     }
 }

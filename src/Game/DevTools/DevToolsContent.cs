@@ -10,12 +10,14 @@ using TessaSort.Level;
 namespace TessaSort.DevTools;
 
 /// <summary>What only developers have. Players get a build without it.</summary>
-public sealed class DevToolsContent(Device device, AppContent app, LevelContent level, CollectionsSystem collections)
+public sealed class DevToolsContent(Device device, RemoteContent remote, LevelContent level, CollectionsSystem collections)
 {
     // Over everything, the loading screen included.
     const int Highest = 3000;
 
     readonly HashSet<string> _unfolded = [DebuggerOptions.DEFAULT_CATEGORY];
+
+    AppContent App => remote.App;
 
     public SimulatorLoop Simulator { get; } = new(level.Board);
 
@@ -25,19 +27,19 @@ public sealed class DevToolsContent(Device device, AppContent app, LevelContent 
     [Conditional("DEBUG")]
     public void Connect()
     {
-        new DebugCalendar(device.World.Clock).AddTo(app.DebuggerOptions);
+        new DebugCalendar(device.World.Clock, remote.ServerTimeSystem.FetchTime).AddTo(App.DebuggerOptions);
         device.World.Root.Add(Simulator);
-        AddSimulators(app.DebuggerOptions);
-        app.DebuggerValidUsers.ShowPanel = () =>
-            device.World.Root.Add(new DebugPanel(app.DebuggerOptions, _unfolded) { Order = Highest + 1 });
+        AddSimulators(App.DebuggerOptions);
+        App.DebuggerValidUsers.ShowPanel = () =>
+            device.World.Root.Add(new DebugPanel(App.DebuggerOptions, _unfolded) { Order = Highest + 1 });
         device.World.Root.Add(
             new Canvas
             {
                 Order = Highest,
                 Children =
                 [
-                    new DebuggerButton(app.DebuggerValidUsers) { Anchor = Anchor.Top, Size = new(400, 60) },
-                    new DebuggerErrorNotify(app.DebuggerValidUsers) { Anchor = Anchor.Top, Offset = new(0, -10) },
+                    new DebuggerButton(App.DebuggerValidUsers) { Anchor = Anchor.Top, Size = new(400, 60) },
+                    new DebuggerErrorNotify(App.DebuggerValidUsers) { Anchor = Anchor.Top, Offset = new(0, -10) },
                 ],
             }
         );
@@ -66,7 +68,7 @@ public sealed class DevToolsContent(Device device, AppContent app, LevelContent 
     IEnumerable<LevelConfig> PlayersLevel() =>
         level.GameState is { GameLoop: not null, LevelConfig: { } own }
             ? [own]
-            : level.Board.CatalogSystem.GetCurrentCatalog().Levels.Skip(app.Level - 1).Take(1);
+            : level.Board.CatalogSystem.GetCurrentCatalog().Levels.Skip(App.Level - 1).Take(1);
 
     // A table for the clipboard.
     void SimulateChests()

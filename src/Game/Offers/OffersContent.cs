@@ -60,6 +60,7 @@ public sealed class OffersContent
             category
         );
         App.DebuggerOptions.CreateBoolOption("RemoveAds", NoAdsBoosterSystem.RemoveAds);
+        App.DebuggerOptions.CreateAction("ResetStarterPackTime", ResetStarterPackTime, category: "Utilities");
         App.DebuggerOptions.CreateAction(
             "SetPiggyCoinsToMax",
             () => PiggyBankOffersSystem.AddCoins(int.MaxValue),
@@ -264,6 +265,13 @@ public sealed class OffersContent
     {
         _pages.Add(page);
         WebOffersConfig.MainMenuInitEvent += page.TrySetUp;
+    }
+
+    // The player has bought neither peace nor a starter pack.
+    void ResetStarterPackTime()
+    {
+        NoAdsBoosterSystem.RemoveAds.SetValue(false);
+        LadderOffersConfig.Forget();
     }
 
     // Any offer of the documents, to be had or gone in the next main menu.

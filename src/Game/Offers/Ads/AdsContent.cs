@@ -120,6 +120,7 @@ public sealed class AdsContent
         var (options, failures) = (_app.DebuggerOptions, _outside.Settings.Failures);
         options.CreateAction("ShowRewardedVideo", () => _ = ShowVideo(), isCheating: true, Category);
         options.CreateAction("Show Inter", () => _ = ShowInterstitial(), category: "Gameplay");
+        options.CreateIntOption("InterTimer", InterstitialAd.LastAdShowTime, category: "Utilities");
         options.CreateAction("ShowAppOpenAd", () => _ = ShowAppOpenAd(), isCheating: true, Category);
         options.CreateAction("ShowTestAd", () => _ = MultiAdIdInterAd.Show("debug"), category: Category);
         options.CreateAction("TestAdNow", MultiAdIdInterAd.ForcePassAdTime, category: Category);
