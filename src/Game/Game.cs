@@ -44,6 +44,7 @@ public sealed class Game : IDisposable
         Social = new(device, Remote);
         LiveOps = new(device, Level, Social.UserProfileAvatars);
         StickerHunt = new(LiveOps.LiveOpsSystem, Level);
+        DonutCraze = new(LiveOps.LiveOpsSystem, Level);
         Leagues = new(Level, Social, LiveOps.BotNames);
         Quests = new(Level, Social.CurrentLeague);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
@@ -73,6 +74,7 @@ public sealed class Game : IDisposable
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         StickerHunt.ShowInterstitial = () => Offers.Ads.InterstitialSystem.ShowInterRV("sticker_hunt_rv_inter");
         StickerHunt.Connect(Remote, LiveOps.LiveOpsSystem, Analytics, Achievements, Quests.WeeklyQuestSystem);
+        DonutCraze.Connect(Remote, LiveOps.LiveOpsSystem, Analytics, Achievements, Quests.WeeklyQuestSystem);
         new LeagueScreens(Leagues, Social, Level).Connect();
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Collections.Connect(
@@ -121,6 +123,8 @@ public sealed class Game : IDisposable
     public LiveOpsContent LiveOps { get; }
 
     public StickerHuntSystem StickerHunt { get; }
+
+    public DonutCrazeSystem DonutCraze { get; }
 
     public QuestsContent Quests { get; }
 

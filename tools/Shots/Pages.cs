@@ -935,6 +935,121 @@ public static class Pages
         ["quest-info"] = device => CloudQuestPage.Show(device, 3, 3, open: static _ => new CloudQuestEventInfoView(1300)),
         ["quest-rests"] = device =>
             CloudQuestPage.Show(device, 0, 0, CloudQuestEventMacroState.Cooldown, static quest => new CloudQuestEventCooldownView(quest)),
+        ["donuts"] = device =>
+            DonutCrazePage.Show(
+                device,
+                4,
+                [
+                    [1, 2, 3, 4, 5, 6],
+                    [6, 1, 2, 3, 4, 5],
+                    [6, 5, 1, 2, 4, 3],
+                    [6, 5],
+                ]
+            ),
+        ["donuts-new"] = device => DonutCrazePage.Show(device, 1, [], donuts: 5, isNew: true),
+        ["donuts-taught"] = device =>
+        {
+            DonutCrazePage.Show(device, 1, [], donuts: 5, isNew: true);
+            DonutCrazePage.Lay(device, 1, 2, 3);
+        },
+        ["donuts-eight"] = device =>
+            DonutCrazePage.Show(
+                device,
+                6,
+                [
+                    [1, 2, 3, 4, 5, 6, 7, 8],
+                    [8, 1, 2, 3, 4],
+                ]
+            ),
+        ["donuts-many"] = device =>
+        {
+            DonutCrazePage.Show(
+                device,
+                3,
+                [
+                    [1, 2, 3, 4, 5],
+                    [2, 1, 5, 4],
+                    [4, 5, 1, 2],
+                    [1, 5, 4, 2],
+                    [2, 5, 4, 1],
+                    [5],
+                ]
+            );
+            DonutCrazePage.Lay(device, 2, 4);
+        },
+        ["donuts-wrong"] = device =>
+        {
+            DonutCrazePage.Show(
+                device,
+                2,
+                [
+                    [1, 2, 3, 4],
+                ]
+            );
+            DonutCrazePage.Lay(device, 4, 1, 2, 3);
+        },
+        ["donuts-again"] = device =>
+        {
+            DonutCrazePage.Show(
+                device,
+                2,
+                [
+                    [1, 2, 3, 4],
+                ]
+            );
+            DonutCrazePage.Lay(device, 1, 2, 3, 4);
+        },
+        ["donuts-solved"] = device =>
+        {
+            DonutCrazePage.Show(
+                device,
+                2,
+                [
+                    [1, 2, 3, 4],
+                ]
+            );
+            DonutCrazePage.Lay(device, 4, 3, 2, 1);
+            DonutCrazePage.Take(device, 8.5f);
+        },
+        ["donuts-last"] = device =>
+        {
+            DonutCrazePage.Show(
+                device,
+                6,
+                [
+                    [8, 7, 6, 5, 4, 3, 1, 2],
+                ]
+            );
+            DonutCrazePage.Lay(device, 2, 1);
+            DonutCrazePage.Take(device, 8.5f);
+        },
+        ["donuts-none"] = device =>
+        {
+            DonutCrazePage.Show(
+                device,
+                2,
+                [
+                    [1, 3],
+                ],
+                donuts: 0
+            );
+            DonutCrazePage.Lay(device, 2);
+        },
+        ["donuts-chest"] = device =>
+        {
+            DonutCrazePage.Show(device, 3, []);
+            device.World.Root.After(2, () => (device.World.Root.Find<DonutCrazeRewardsBar>() as ITouchable)?.Tapped(new()));
+        },
+        ["donuts-full"] = device => DonutCrazePage.Show(device, 7, []),
+        ["donuts-menu"] = device =>
+        {
+            DonutCrazePage.Show(device, 2, [], open: static _ => null);
+            foreach (int second in new[] { 7, 9, 11 })
+                device.World.Root.After(second, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
+        },
+        ["donuts-info"] = device => DonutCrazePage.Show(device, 2, [], open: static system => new DonutCrazeInfoView(system.Rules)),
+        ["donuts-boxes"] = device => DonutCrazePage.Show(device, 3, [], open: static system => new DonutCrazeRewardsView(system)),
+        ["donuts-invite"] = device => DonutCrazePage.Show(device, 1, [], open: static system => new GameEventInviteView(system)),
         ["streak"] = device => StreakPages.Show(device, chests: 3, steps: 6),
         ["streak-button"] = device =>
         {

@@ -42,6 +42,7 @@ public static class LiveOpsRewardData
             "SixCardsPackRewardType" => RewardTypes.SixCardsPack,
             "UniqueSixCardsPackRewardType" => RewardTypes.UniqueSixCardsPack,
             "MysterySixPackRewardType" => RewardTypes.MysterySixCardsPack,
+            "DonutCrazeDonuts" => RewardTypes.Donuts,
             "DiceRoll" => RewardTypes.DiceRoll,
             "CardFlips" => RewardTypes.CardFlips,
             "TimedHammer" => RewardTypes.TimedHammer,

@@ -166,7 +166,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     public void LevelFail() => ChangeRun(run => (run.PreviousMultiplier, run.MultiplierIndex) = (0, 0));
 
     /// <summary>A won level counts more from now on, up to the last step.</summary>
-    public void GiveMultiplier() =>
+    public virtual void GiveMultiplier() =>
         ChangeRun(run => run.MultiplierIndex = Math.Min(run.MultiplierIndex + 1, run.Rules.Multipliers.Count - 1));
 
     /// <summary>The player takes what he has won. It is his in this frame, and then shown.</summary>
