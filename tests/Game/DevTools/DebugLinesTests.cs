@@ -61,13 +61,13 @@ public sealed class DebugLinesTests
     {
         using var finger = new Finger(30, 0, 0);
         finger.Player.WaitUntil(() => finger.IsInMenu);
-        var (lives, gifts) = (finger.Game.Economy.LifeSystem, finger.Game.DailyRewards.Data);
+        var (lives, gift) = (finger.Game.Economy.LifeSystem, finger.Game.DailyRewards.Data.FreeReward);
         lives.SpendLife();
-        gifts.ClaimFreeReward();
-        Assert.Equal((false, false), (lives.IsFull, gifts.HasCoinReward));
+        gift.Begin(0);
+        Assert.Equal((false, false), (lives.IsFull, gift.GetRemainingTime() < 0));
         finger.Game.App.DebuggerOptions.Run("CalendarAdd1Day");
         Assert.True(lives.IsFull);
-        finger.Player.WaitForOthers(() => gifts.HasCoinReward);
+        finger.Player.WaitForOthers(() => gift.GetRemainingTime() < 0);
     }
 
     [Fact(SkipUnless = nameof(IsDebugBuild), Skip = ForDevelopers)]

@@ -16,6 +16,8 @@ public sealed class SimulatorTests
     [InlineData("Cost15#0", "Cost5")]
     [InlineData("Cost15#2", "Cost15")]
     [InlineData("LockHighRise10", "Open0")]
+    [InlineData("FridgeCan2/1", "FridgeCan1")]
+    [InlineData("SnakeTail2", "Open0")]
     public void A_cleared_stack_opens_what_is_beside_it(string cell, string expected)
     {
         using var game = new PlayedLevel([". ."]);

@@ -10,6 +10,9 @@ sealed class SimulatorAttempt
     // Nobody who is still there then will ever be done.
     const int MostMoves = 2000;
 
+    // Of so many stacks, one is put anywhere. So the simulator loses about as often as people do.
+    const int CarelessOneIn = 5;
+
     readonly LevelConfig _level;
     readonly Random _random;
     readonly SpawningAlgorithm _spawning;
@@ -76,6 +79,8 @@ sealed class SimulatorAttempt
                 (plan, step) = (search.NextMoves(tray), 0);
             if (plan is null)
                 return false;
+            if (_random.Next(CarelessOneIn) == 0)
+                (plan, step) = (AnyMove(tray), 0);
             var (stack, place) = (tray[plan.Trays[step]], plan.Indices[step]);
             tray.RemoveAt(plan.Trays[step]);
             _grid.Find(place)!.Put(stack);
@@ -86,6 +91,9 @@ sealed class SimulatorAttempt
         }
         return false;
     }
+
+    DepthIntelligenceResult AnyMove(List<HexType[]> tray) =>
+        new([_random.Next(tray.Count)], [_grid.Any(_grid.Cells, static cell => cell.IsAvailable)!.Index], default);
 
     List<HexType[]> Spawn(bool isStart) => _spawning.GetNext(isStart, TrayCount, _grid.EmptyCellsCount, []);
 }

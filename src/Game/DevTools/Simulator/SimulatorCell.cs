@@ -10,6 +10,9 @@ sealed class SimulatorCell
 {
     readonly LevelGoalTracker _goals;
 
+    // What has come with a clear does not hear of it any more.
+    int _arrived;
+
     public SimulatorCell(CellData data, LevelGoalTracker goals)
     {
         _goals = goals;
@@ -142,6 +145,8 @@ sealed class SimulatorCell
     public SortDataValue HexesMerges(List<(SimulatorCell Cell, HexType Type, int Count)> merges, bool reportProgress, SimulatorGrid grid)
     {
         var value = new SortDataValue();
+        if (_arrived == grid.Pass)
+            return value;
         if (State is CellState.Cost or CellState.LockHighRise or CellState.WaitingCell or CellState.Curtain)
             foreach (var merge in merges)
                 if (Cost > 0 && Wants(merge.Type))
@@ -155,7 +160,7 @@ sealed class SimulatorCell
         {
             if (NeighborMergesRequired < 1)
                 break;
-            if (!Neighbours.Contains(merge.Cell) || !Wants(merge.Type))
+            if (!IsBeside(merge.Cell) || !Wants(merge.Type))
                 continue;
             value.TotalNeighboursAffected++;
             NeighbourMerged(reportProgress, merge.Type, grid);
@@ -191,23 +196,82 @@ sealed class SimulatorCell
                 or CellState.SnakeTail
                 or CellState.BirdNest;
 
+    // A snake feels it along its whole length.
+    bool IsBeside(SimulatorCell merged) =>
+        State is CellState.SnakeBody or CellState.SnakeTail
+            ? merged.Neighbours.Exists(cell => cell.State is CellState.SnakeBody or CellState.SnakeTail && cell.ParamOne == ParamOne)
+            : Neighbours.Contains(merged);
+
     bool Wants(HexType type) => RequiredTypeForAlgo is var wanted && (wanted == HexType.None || HexTypes.HasType(wanted, type));
 
     void NeighbourMerged(bool report, HexType type, SimulatorGrid grid)
     {
-        if (IsGeneratorState)
+        switch (State)
         {
-            if (report)
-                _goals.ItemCollected(State);
-        }
-        else if (State == CellState.Playpen)
-            RemoveType(type, report);
-        else
-        {
-            if (State == CellState.FireCracker)
+            case CellState.Camera:
+                Earn(report);
+                break;
+            // It is loaded with one clear, and gives two toasts with the next.
+            case CellState.Toaster:
+                Cost = Cost == 1 ? 2 : 1;
+                if (Cost == 2)
+                    Earn(report, 2);
+                break;
+            case CellState.Playpen:
+                RemoveType(type, report);
+                break;
+            // The first clear opens its door.
+            case CellState.FridgeCan when ParamOne == 0:
+                ParamOne = 1;
+                break;
+            case CellState.FridgeCan:
+                Earn(report);
+                DecrementCost(1, report: false);
+                break;
+            // Every egg cracks first.
+            case CellState.BirdNest:
+                if (int.IsOddInteger(Cost))
+                    Earn(report);
+                DecrementCost(1, report: false);
+                break;
+            case CellState.GemBox:
+                if (grid.EmptyCellsCount > 1 && grid.Any(Neighbours, static cell => cell.IsAvailable) is { } free)
+                    free.Cover(CellState.Gem, grid);
+                else if (report)
+                    _goals.CellStateChanged(CellState.Gem);
+                DecrementCost(1, report: false);
+                break;
+            case CellState.Honey:
+                DecrementCost(1, report);
+                grid.Any(grid.Cells, static cell => cell.State == CellState.Open && cell.TypesAlgo.Count > 0)
+                    ?.Cover(CellState.HoneyTrap, grid);
+                break;
+            case CellState.FireCracker:
                 grid.GetCellForFireCracker()?.FireCrackerUsed(report, grid);
-            DecrementCost(1, report);
+                DecrementCost(1, report);
+                break;
+            // With its last piece the whole snake goes.
+            case CellState.SnakeTail:
+                DecrementCost(Cost < 3 ? Cost : 1, report);
+                break;
+            default:
+                DecrementCost(1, report);
+                break;
         }
+    }
+
+    void Earn(bool report, int amount = 1)
+    {
+        if (report)
+            _goals.ItemCollected(State, amount);
+    }
+
+    // Something comes onto the cell, and what was there comes back after it.
+    void Cover(CellState state, SimulatorGrid grid)
+    {
+        (NextState, NextCost, NextRequiredType) = (State, Cost, RequiredType);
+        (State, Cost, RequiredType, _arrived) = (state, 1, HexType.None, grid.Pass);
+        Update();
     }
 
     // The lowest tile of the colour leaves the playpen.
@@ -216,8 +280,7 @@ sealed class SimulatorCell
         int run = TypesAlgo.FindLastIndex(run => run.Type == type);
         if (run < 0)
             return;
-        if (report)
-            _goals.ItemCollected(State);
+        Earn(report);
         if (TypesAlgo[run].Count > 1)
             TypesAlgo[run] = (type, TypesAlgo[run].Count - 1);
         else

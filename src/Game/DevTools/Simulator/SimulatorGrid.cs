@@ -39,6 +39,9 @@ sealed class SimulatorGrid
 
     public IReadOnlyList<SimulatorCell> Cells => _cells;
 
+    /// <summary>Counts how often something was cleared.</summary>
+    public int Pass { get; private set; }
+
     public int EmptyCellsCount => _cells.Count(static cell => cell.IsAvailable);
 
     public SimulatorCell? Find((int Row, int Col) index) => _cells.Find(cell => cell.Index == index);
@@ -79,6 +82,7 @@ sealed class SimulatorGrid
                         Merge(cell);
             if (_merges.Count == 0)
                 return value;
+            Pass++;
             foreach (var cell in _cells)
                 value += cell.HexesMerges(_merges, reportProgress, this);
         }
@@ -103,14 +107,15 @@ sealed class SimulatorGrid
             && (!cell.IsGlobalLocked || cell.State == CellState.Curtain)
         );
         return eligible.Where(static cell => cell.IsTemporaryBlocker).MinBy(static cell => cell.Cost)
-            ?? Any(static cell => cell.IsGeneratorState)
-            ?? Any(static cell => cell.State == CellState.Grass)
-            ?? Any(static cell => cell.State == CellState.Open && cell.TypesAlgo.Count > 0)
-            ?? Any(static _ => true);
-
-        SimulatorCell? Any(Predicate<SimulatorCell> isOne) =>
-            eligible.FindAll(isOne) is { Count: > 0 } some ? some[_random.Next(some.Count)] : null;
+            ?? Any(eligible, static cell => cell.IsGeneratorState)
+            ?? Any(eligible, static cell => cell.State == CellState.Grass)
+            ?? Any(eligible, static cell => cell.State == CellState.Open && cell.TypesAlgo.Count > 0)
+            ?? Any(eligible, static _ => true);
     }
+
+    /// <summary>One of them by chance; null when there is none.</summary>
+    public SimulatorCell? Any(IReadOnlyList<SimulatorCell> cells, Func<SimulatorCell, bool> isOne) =>
+        cells.Where(isOne).ToArray() is { Length: > 0 } some ? some[_random.Next(some.Length)] : null;
 
     SortDataValue Search(List<HexType> trayTypes, (int Row, int Col) lastPlaced, int cap) =>
         HasMatchingNeighbours()

@@ -197,7 +197,9 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
             isCheating: true,
             Category
         );
-        options.CreateAction("DonutCrazeShowSolution", () => ShowSolution.SetValue(!ShowSolution), isCheating: true, Category);
+        options.CreateAction("ResetDonutCrazeUserData", DebugResetData, isCheating: true, Category);
+        options.CreateBoolOption("TutorialSeen", DonutCrazeTutorialSeen, Category);
+        options.CreateBoolOption("ShowSolution", ShowSolution, Category);
         options.CreateAction(
             "DonutCrazeExpire",
             () => Change(static run => run.ExpirationTime = ServerTime.NowEpoch + 10),
