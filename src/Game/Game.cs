@@ -8,6 +8,7 @@ using TessaSort.Engine;
 using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
+using TessaSort.Messaging;
 using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Quests;
@@ -53,6 +54,8 @@ public sealed class Game : IDisposable
         Archery = new(LiveOps.LiveOpsSystem, Level, Social, Remote);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
+        Mailbox = new(device, Screens, Meta);
+        HelpShift = new(device, Remote, Store, Offers, Analytics, Social, Collections);
         DevTools = new(device, Remote, Level, Collections.CollectionsSystem);
 
         Remote.Connect();
@@ -92,6 +95,8 @@ public sealed class Game : IDisposable
         Screens.Connect(Offers, Analytics);
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
         Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);
+        Mailbox.Connect(Store, Offers);
+        HelpShift.Connect(Analytics.System, Screens);
         DevTools.Connect();
         App.Connect();
     }
@@ -143,6 +148,10 @@ public sealed class Game : IDisposable
     public ScreensContent Screens { get; }
 
     public MetaContent Meta { get; }
+
+    public MailboxContent Mailbox { get; }
+
+    public HelpShift HelpShift { get; }
 
     public DevToolsContent DevTools { get; }
 

@@ -17,6 +17,7 @@ using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
+using TessaSort.Messaging;
 using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Quests;
@@ -640,6 +641,7 @@ public static class Pages
                 }
             ),
         ["archery-over"] = device => ArcheryPages.Show(device, 12, 12, static archery => new ArcheryEventView(archery), isOver: true),
+        ["archery-over-last"] = device => ArcheryPages.Show(device, 1, 1, static archery => new ArcheryEventView(archery), isOver: true),
         ["archery-gifts"] = device => ArcheryPages.Show(device, 8, 8, static archery => new ArcheryEventRewardCollectView(archery)),
         ["archery-won"] = device => WonWith(device, new LevelGain(Bullseye.Icon, 30) { Before = 30, Room = 90 }),
         ["archery-info"] = device => ArcheryPages.Show(device, 1, 1, static _ => new ArcheryEventInfoPopup()),
@@ -1092,7 +1094,42 @@ public static class Pages
             var gift = Daily(device, gifts: 4, films: 1).FindAll<DailyRvReward>().ElementAt(1);
             device.World.Root.After(1, gift.Earned + gift.Reward.Callback!);
         },
-        ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
+        ["mail"] = device => MailPages.Show(device, 45),
+        ["mail-menu"] = static device => MailPages.Play(device, 45),
+        // From the fourth second on, he takes what is in the first letter.
+        ["mail-claim"] = device => MailPages.Show(device, 45, act: static view => MailPages.Take(view)),
+        ["mail-empty"] = device => MailPages.Show(device, 5),
+        // His device has something to say, and one gift is for him alone.
+        ["mail-full"] = device =>
+            MailPages.Show(
+                device,
+                45,
+                prepare: static game =>
+                {
+                    game.Mailbox.IsLowStorage.SetValue(true);
+                    game.Mailbox.IsPurchaseRestored.SetValue(true);
+                    MailPages.GiveForAWhile(game);
+                }
+            ),
+        ["mail-news"] = device => MailPages.Show(device, 90, isNews: true),
+        ["mail-news-long"] = device =>
+            MailPages.Show(device, 90, isNews: true, static view => MailPages.Unfold(view, 0), MailPages.WriteMuch),
+        ["mail-news-open"] = device => MailPages.Show(device, 90, isNews: true, static view => MailPages.Unfold(view, 1)),
+        ["support"] = static device => SupportPages.Show(device, static help => new SupportView(help)),
+        // The player opens a question after two seconds.
+        ["support-answer"] = SupportPages.Ask,
+        ["support-letter"] = static device => SupportPages.Show(device, static help => new SupportLetterView(help)),
+        ["support-written"] = SupportPages.Write,
+        ["support-sent"] = static device => SupportPages.Show(device, static _ => new SupportThanksView()),
+        ["settings"] = device =>
+            OverMenu(
+                device,
+                screens =>
+                {
+                    screens.OpenSupport = static () => { };
+                    return new PauseGameView(screens);
+                }
+            ),
         ["login"] = device => OverMenu(device, screens => new GameLoginView(screens.GameLogin, AccountConnectViewOpenSource.login_view)),
         ["login-known"] = device =>
             OverMenu(
@@ -1652,7 +1689,7 @@ public static class Pages
             ? device => Over(device, level => new TileTypeUnlockView(level.Board, state))
             : null;
 
-    static NotificationPermission Permission => new(new EmbeddedNotifications(new()));
+    static NotificationPermission Permission => new(new EmbeddedNotifications(Statics.Device, new()));
 
     static IAPReward[] Gifts =>
         [

@@ -43,6 +43,7 @@ public static class LiveOpsRewardData
             "UniqueSixCardsPackRewardType" => RewardTypes.UniqueSixCardsPack,
             "MysterySixPackRewardType" => RewardTypes.MysterySixCardsPack,
             "DonutCrazeDonuts" => RewardTypes.Donuts,
+            "StickerHuntFlipTokens" => RewardTypes.CardFlips,
             "DiceRoll" => RewardTypes.DiceRoll,
             "CardFlips" => RewardTypes.CardFlips,
             "TimedHammer" => RewardTypes.TimedHammer,

@@ -173,6 +173,7 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
         remote.FirebaseRemoteData.Add(RemoteConfig);
         remote.DeeplinkOfferSystem.Add("donutcraze", () => State == GameEventState.Active ? MakeMainView() : null);
         liveOps.Add(this);
+        DonutCrazeNotifications.Add(remote.LocalNotification, this);
         level.Economy.RewardHandler.Add(
             RewardTypes.Donuts,
             GiveDonuts,

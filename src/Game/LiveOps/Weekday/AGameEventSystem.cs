@@ -101,6 +101,16 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     /// <summary>Seconds until the run ends.</summary>
     public int GetRemainingTime() => UserData.ExpirationTime - ServerTime.NowEpoch;
 
+    /// <summary>Seconds until it comes again; for ever while it is on, or when it is not for the player.</summary>
+    public int CalculateNextEventIterationTime()
+    {
+        var rules = remoteConfig.Data;
+        if (IsOn || rules is not { FeatureEnabled: true, StartDay: >= 0 } || !rules.HasLevel(economy.App.Level))
+            return MobileNotification.NEVER;
+        var now = ServerTime.Now;
+        return now.AddDays((rules.StartDay - (int)now.DayOfWeek + 6) % 7).EndOfDay().ToEpoch() + 1 - ServerTime.NowEpoch;
+    }
+
     public virtual MainMenuButton? MakeButton(bool isLocked) => new GameEventButton(this, isLocked);
 
     public virtual void MainMenuInit(bool isLevelComplete) { }
