@@ -56,7 +56,7 @@ public sealed class Game : IDisposable
         Meta = new(device, Remote, Level);
         Mailbox = new(device, Screens, Meta);
         HelpShift = new(device, Remote, Store, Offers, Analytics, Social, Collections);
-        DevTools = new(device, Remote, Level, Collections.CollectionsSystem);
+        DevTools = new(device, App, Level, Remote, Collections.CollectionsSystem);
 
         Remote.Connect();
         Board.Connect(Remote, Analytics);

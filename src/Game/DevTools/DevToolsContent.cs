@@ -10,14 +10,12 @@ using TessaSort.Level;
 namespace TessaSort.DevTools;
 
 /// <summary>What only developers have. Players get a build without it.</summary>
-public sealed class DevToolsContent(Device device, RemoteContent remote, LevelContent level, CollectionsSystem collections)
+public sealed class DevToolsContent(Device device, AppContent app, LevelContent level, RemoteContent remote, CollectionsSystem collections)
 {
     // Over everything, the loading screen included.
     const int Highest = 3000;
 
     readonly HashSet<string> _unfolded = [DebuggerOptions.DEFAULT_CATEGORY];
-
-    AppContent App => remote.App;
 
     public SimulatorLoop Simulator { get; } = new(level.Board);
 
@@ -27,19 +25,19 @@ public sealed class DevToolsContent(Device device, RemoteContent remote, LevelCo
     [Conditional("DEBUG")]
     public void Connect()
     {
-        new DebugCalendar(device.World.Clock, remote.ServerTimeSystem.FetchTime).AddTo(App.DebuggerOptions);
+        new DebugCalendar(device.World.Clock, remote.ServerTimeSystem.FetchTime).AddTo(app.DebuggerOptions);
         device.World.Root.Add(Simulator);
-        AddSimulators(App.DebuggerOptions);
-        App.DebuggerValidUsers.ShowPanel = () =>
-            device.World.Root.Add(new DebugPanel(App.DebuggerOptions, _unfolded) { Order = Highest + 1 });
+        AddSimulators(app.DebuggerOptions);
+        app.DebuggerValidUsers.ShowPanel = () =>
+            device.World.Root.Add(new DebugPanel(app.DebuggerOptions, _unfolded) { Order = Highest + 1 });
         device.World.Root.Add(
             new Canvas
             {
                 Order = Highest,
                 Children =
                 [
-                    new DebuggerButton(App.DebuggerValidUsers) { Anchor = Anchor.Top, Size = new(400, 60) },
-                    new DebuggerErrorNotify(App.DebuggerValidUsers) { Anchor = Anchor.Top, Offset = new(0, -10) },
+                    new DebuggerButton(app.DebuggerValidUsers) { Anchor = Anchor.Top, Size = new(400, 60) },
+                    new DebuggerErrorNotify(app.DebuggerValidUsers) { Anchor = Anchor.Top, Offset = new(0, -10) },
                 ],
             }
         );
@@ -68,7 +66,7 @@ public sealed class DevToolsContent(Device device, RemoteContent remote, LevelCo
     IEnumerable<LevelConfig> PlayersLevel() =>
         level.GameState is { GameLoop: not null, LevelConfig: { } own }
             ? [own]
-            : level.Board.CatalogSystem.GetCurrentCatalog().Levels.Skip(App.Level - 1).Take(1);
+            : level.Board.CatalogSystem.GetCurrentCatalog().Levels.Skip(app.Level - 1).Take(1);
 
     // A table for the clipboard.
     void SimulateChests()

@@ -6,9 +6,6 @@ using TessaSort.Engine.Nodes;
 
 namespace TessaSort.DevTools;
 
-/// <summary>A chest as the simulator opens it: its first reward says which cards are in it.</summary>
-public sealed record ChestConfig(string Name, params IReadOnlyList<IAPReward> Rewards);
-
 /// <summary>Opens chest after chest on a copy of the player's album, and tells what was in them.</summary>
 public sealed class EconomySimulator(CollectionsSystem collections, Random random)
 {
@@ -33,7 +30,10 @@ public sealed class EconomySimulator(CollectionsSystem collections, Random rando
     public string OpenCardPacks(string packSequence)
     {
         if (collections.CurrentCollection is not { } album)
+        {
+            Log.Error(Tag, "There is no album.");
             return "";
+        }
         var user = collections.UserData;
         var draw = new CardPackDraw(album, collections.GetCurrentTierData(), random);
         var opened = new List<CardData>();

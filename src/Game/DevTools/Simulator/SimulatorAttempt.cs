@@ -1,4 +1,5 @@
 using TessaSort.Board;
+using TessaSort.Engine.Nodes;
 
 namespace TessaSort.DevTools;
 
@@ -18,7 +19,7 @@ sealed class SimulatorAttempt
     readonly SpawningAlgorithm _spawning;
     readonly SimulatorGrid _grid;
 
-    public SimulatorAttempt(LevelConfig level, BoardContent board, Engine.Nodes.Clock clock, int seed)
+    public SimulatorAttempt(LevelConfig level, BoardContent board, Clock clock, int seed)
     {
         (_level, _random) = (level, new(seed));
         var created = new Int(level.PreCreatedHex);

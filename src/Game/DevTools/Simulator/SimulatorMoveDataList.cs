@@ -2,14 +2,6 @@ using TessaSort.Board;
 
 namespace TessaSort.DevTools;
 
-/// <summary>A stack, its lowest tile first, and where it was put.</summary>
-public sealed class SimulatorMoveData
-{
-    public int Row;
-    public int Col;
-    public List<HexType> Stack = [];
-}
-
 /// <summary>All stacks of an attempt, in their order. Its text is what the log has, and what <see cref="SimulatorTester"/> plays again.</summary>
 public sealed class SimulatorMoveDataList
 {

@@ -13,7 +13,6 @@ sealed class SimulatorView : Popup, IFrame
     const float Width = 846;
 
     readonly SimulatorLoop _loop;
-    readonly IReadOnlyList<LevelConfig> _levels;
     readonly Dictionary<string, float> _known = MMRConfig.ExtractFailRateOfLevels(File.ReadAllText(Assets.PathOf(MMRConfig.FailRates)));
     readonly TextField _iterations;
     readonly ProgressBar _bar = new() { Size = new(Width, 68) };
@@ -30,7 +29,7 @@ sealed class SimulatorView : Popup, IFrame
     /// <param name="levels">What the green button plays.</param>
     public SimulatorView(SimulatorLoop loop, IReadOnlyList<LevelConfig> levels)
     {
-        (_loop, _levels) = (loop, levels);
+        _loop = loop;
         Title = "Simulator";
         TitleTone = Palette.Current.Dark;
         HasClose = true;
