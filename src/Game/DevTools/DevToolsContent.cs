@@ -10,12 +10,14 @@ using TessaSort.Level;
 namespace TessaSort.DevTools;
 
 /// <summary>What only developers have. Players get a build without it.</summary>
-public sealed class DevToolsContent(Device device, AppContent app, LevelContent level, RemoteContent remote, CollectionsSystem collections)
+public sealed class DevToolsContent(Device device, AppContent app, LevelContent level, CollectionsSystem collections)
 {
     // Over everything, the loading screen included.
     const int Highest = 3000;
 
     readonly HashSet<string> _unfolded = [DebuggerOptions.DEFAULT_CATEGORY];
+
+    public LevelEditor LevelEditor { get; } = new(device, level);
 
     public SimulatorLoop Simulator { get; } = new(level.Board);
 
@@ -23,11 +25,17 @@ public sealed class DevToolsContent(Device device, AppContent app, LevelContent 
 
     /// <summary>Comes before the game begins and looks at the calendar.</summary>
     [Conditional("DEBUG")]
-    public void Connect()
+    public void Connect(RemoteContent remote)
     {
         new DebugCalendar(device.World.Clock, remote.ServerTimeSystem.FetchTime).AddTo(app.DebuggerOptions);
         device.World.Root.Add(Simulator);
         AddSimulators(app.DebuggerOptions);
+        LevelEditor.Connect();
+        LevelEditor.Opened += scene =>
+            scene.Mode.Simulator = edited => OpenSimulator(edited is null ? [.. PlayersLevel()] : [edited.Copy()]);
+        var generated = new GeneratedLevels(device, LevelEditor, remote.Outside);
+        generated.Connect();
+        LevelEditor.Opened += new EditorTopHud(LevelEditor, new()) { MakeTests = levels => new(generated.Api, levels) }.AddTo;
         app.DebuggerValidUsers.ShowPanel = () =>
             device.World.Root.Add(new DebugPanel(app.DebuggerOptions, _unfolded) { Order = Highest + 1 });
         device.World.Root.Add(
