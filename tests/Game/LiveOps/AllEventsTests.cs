@@ -21,20 +21,33 @@ public sealed partial class AllEventsTests
     const int Levels = 300;
     const int LevelsPerDay = 22;
 
+    // The launcher wins nothing but itself.
+    static readonly GameEventType[] Rewarding =
+    [
+        GameEventType.Race,
+        GameEventType.Streak,
+        GameEventType.BattlePass,
+        GameEventType.Pinata,
+        GameEventType.Archery,
+        GameEventType.TreasureQuest,
+        GameEventType.StickerHunt,
+        GameEventType.SpecialMeta,
+    ];
+
     static readonly DateTime Monday = new(2026, 12, 14, 8, 0, 0);
 
     [Fact]
     public void They_bring_the_same_whenever_the_game_is_killed_between_levels()
     {
         var calm = Play(kills: 0);
-        // They have all been there.
-        Assert.DoesNotContain(calm, static one => one.Value == 0);
-        Assert.Equal(calm, Play(kills: 0.2f));
+        Assert.Equal(Rewarding, calm.Events.Order());
+        Assert.Equal(calm.Rewards, Play(kills: 0.1f).Rewards);
     }
 
-    static Dictionary<string, int> Play(float kills)
+    static (int[] Rewards, HashSet<GameEventType> Events) Play(float kills)
     {
         var chance = new Random(5);
+        HashSet<GameEventType> events = [];
         Game game = null!;
         using var player = new Player(device =>
         {
@@ -47,19 +60,18 @@ public sealed partial class AllEventsTests
             return game;
         })
         {
-            FramesPerSecond = 10,
+            FramesPerSecond = 7,
         };
         for (int i = 0; i < Levels; i++)
         {
+            var day = Monday.AddDays(i / LevelsPerDay);
             if (i % LevelsPerDay == 0)
-                WakeUp(Monday.AddDays(i / LevelsPerDay));
+                WakeUp(day);
+            // His rivals must not notice that he was away.
+            GoTo(day.AddMinutes(i % LevelsPerDay * 10 + 5));
             OpenAll();
             PlayLevel(isWon: i % 9 < 8);
-            if (chance.NextSingle() >= kills)
-                continue;
-            for (int frames = chance.Next(40); frames > 0; frames--)
-                player.Frame();
-            player.KillAndRestart();
+            MayBeKilled();
         }
         // What is over by now, he gets.
         for (int day = 20; day < 23; day++)
@@ -68,17 +80,26 @@ public sealed partial class AllEventsTests
             OpenAll();
         }
         Assert.Empty(player.Errors);
-        return new[] { RewardTypes.Coins, RewardTypes.Hammer, RewardTypes.Shuffle, RewardTypes.Replace }.ToDictionary(
-            static type => type.Name,
-            game.Economy.RewardHandler.CountOf
-        );
+        var rewards = new[] { RewardTypes.Coins, RewardTypes.Hammer, RewardTypes.Shuffle, RewardTypes.Replace };
+        return ([.. rewards.Select(game.Economy.RewardHandler.CountOf)], events);
 
         void WakeUp(DateTime time)
         {
-            player.Time.Advance(time - player.Time.Calendar.DateTime);
+            GoTo(time);
             player.KillAndRestart();
             WaitForServer(() => game.Archery.UserData is not { State: GameEventState.Active, HasTimeExpired: true });
+            WaitForMenu();
         }
+
+        void GoTo(DateTime time) => player.Time.Advance(time - player.Time.Calendar.DateTime);
+
+        void WaitForMenu() =>
+            player.WaitUntil(() =>
+            {
+                if (Views() is [RewardStage, ..])
+                    player.Tap(Vector2.Zero);
+                return Menu() is { IsActive: true } && game.App.MainMenu.IsFilled;
+            });
 
         // It needs some time of the game's, and some of the machine's.
         void WaitForServer(Func<bool> hasAnswered) =>
@@ -88,35 +109,44 @@ public sealed partial class AllEventsTests
                 return hasAnswered();
             });
 
+        void MayBeKilled()
+        {
+            if (chance.NextSingle() >= kills)
+                return;
+            player.Wait(3 * chance.NextSingle());
+            player.KillAndRestart();
+            WaitForMenu();
+        }
+
         // He joins what he can, and takes what is his.
         void OpenAll()
         {
-            player.WaitUntil(() => Menu() is { IsActive: true } && game.App.MainMenu.IsFilled);
-            foreach (var one in game.LiveOps.GameEventsConfig.Events.OfType<IGameEvent>().ToArray())
+            for (int i = 0; i < Events().Length; i++)
             {
-                if (!one.IsActive && one.CanStart(isItsDay: true))
+                if (Events()[i] is { IsActive: false } one && one.CanStart(isItsDay: true))
                 {
                     one.MainMenuIconPressed();
                     one.InviteAccepted();
                 }
-                for (int taps = 0; one.IsOwing && taps < 8; taps++)
+                for (int taps = 0; Events()[i].IsOwing && taps < 12; taps++)
                 {
+                    events.Add(Events()[i].Type);
                     if (Views().Length == 0)
-                        one.MainMenuIconPressed();
+                        Events()[i].MainMenuIconPressed();
                     player.Wait(0.7f);
                     Answer();
+                    MayBeKilled();
                 }
                 CloseAll();
             }
             FindStickers(game.StickerHunt);
+            game.Meta.MetaWorldsSystem.Build(game.Meta.MetaCurrencyUnConsumed);
         }
 
         void Answer()
         {
-            if (Views() is not [.., var view])
-                return;
-            var collect = view.FindAll<Button>().LastOrDefault(static one => one is { IsActive: true, Text: "Collect" or "Collect all" or "Break it!" });
-            player.Tap(collect?.Middle ?? Vector2.Zero);
+            if (Views() is [.., var view])
+                player.Tap(view.FindAll<Button>().LastOrDefault(IsAnswer)?.Middle ?? Vector2.Zero);
         }
 
         void PlayLevel(bool isWon)
@@ -139,6 +169,8 @@ public sealed partial class AllEventsTests
                 WaitForServer(() => game.Archery.State != GameEventState.InvitePending);
         }
 
+        IGameEvent[] Events() => [.. game.LiveOps.GameEventsConfig.Events.OfType<IGameEvent>()];
+
         MainMenuView? Menu() => player.World.Root.Find<MainMenuView>();
 
         UIView[] Views() => [.. player.World.Root.FindAll<UIView>().Where(static view => view.IsActive)];
@@ -153,10 +185,15 @@ public sealed partial class AllEventsTests
         }
     }
 
+    static bool IsAnswer(Button button) => button is { IsActive: true, Text: "Collect" or "Collect all" or "Break it!" };
+
     // He always knows where they are.
     static void FindStickers(StickerHuntSystem hunt)
     {
-        while (hunt is { State: GameEventState.Active, UserData: { CardsCount: > 0, LevelGrid: var cards } run } && !run.HasCompletedAllStages())
+        while (
+            hunt is { State: GameEventState.Active, UserData: { CardsCount: > 0, LevelGrid: var cards } run }
+            && !run.HasCompletedAllStages()
+        )
         {
             int cell = cards.Grid.FindIndex(static type => type > 0);
             hunt.TryPieceReveal(cell % cards.Width, cell / cards.Width);
@@ -167,13 +204,34 @@ public sealed partial class AllEventsTests
     static void Describe(Device device)
     {
         Documents.Silence(device);
-        var schedule = Enum.GetNames<GameEventType>().Select(static type => $$"""{"Type": "{{type}}", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true}""");
-        Documents.Give(device, "GameEventsConfig", $$"""{"MaxAllowedConsecutiveEventsCount": 20, "GameEvents": [{{string.Join(", ", schedule)}}]}""");
-        foreach (string name in (string[])["ArcheryEvent", "BattlePassRemote", "CloudQuestEventRemote", "LevelStreak", "Pinata", "RaceEvent", "SpecialMeta", "StickerHuntRemote"])
+        var schedule = Enum.GetNames<GameEventType>()
+            .Select(static type => $$"""{"Type": "{{type}}", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true}""");
+        Documents.Give(
+            device,
+            "GameEventsConfig",
+            $$"""{"MaxAllowedConsecutiveEventsCount": 20, "GameEvents": [{{string.Join(", ", schedule)}}]}"""
+        );
+        var places = Enumerable
+            .Range(1, 50)
+            .Select(static place => $$"""{"Key": {{place}}, "Rewards": [{"Type": "Coins", "Amount": 30}]}""");
+        foreach (
+            string name in (string[])
+                [
+                    "ArcheryEvent",
+                    "BattlePassRemote",
+                    "CloudQuestEventRemote",
+                    "LevelStreak",
+                    "Pinata",
+                    "RaceEvent",
+                    "SpecialMeta",
+                    "StickerHuntRemote",
+                ]
+        )
         {
             string rules = File.ReadAllText(Assets.PathOf($"remote/{name}Config.json"));
-            rules = Fleeting().Replace(rules, "\"Coin\"");
-            Documents.Give(device, $"{name}Config", Players().Replace(rules, "\"MinPlayers\": $1, \"MaxPlayers\": $1"));
+            rules = Fleeting().Replace(rules, rules.Contains("\"Coins\"") ? "\"Coins\"" : "\"Coin\"");
+            rules = Players().Replace(rules, "\"MinPlayers\": $1, \"MaxPlayers\": $1");
+            Documents.Give(device, $"{name}Config", Places().Replace(rules, $"\"PositionRewards\": [{string.Join(", ", places)}]"));
         }
     }
 
@@ -182,4 +240,7 @@ public sealed partial class AllEventsTests
 
     [GeneratedRegex("\"MinPlayers\": (\\d+), \"MaxPlayers\": \\d+")]
     private static partial Regex Players();
+
+    [GeneratedRegex("\"PositionRewards\": \\[.*?\\n  \\]", RegexOptions.Singleline)]
+    private static partial Regex Places();
 }

@@ -389,7 +389,11 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         {
             _table.SpawnNextGrid(_run, SlideTime);
             _sky.AnimateTexture(SlideTime);
-            _rewardsTab.Turn(_run.StageIndex);
+            // Nothing looks out of a closed album.
+            if (_run.HasCompletedAllStages())
+                _rewardsTab.Visible = false;
+            else
+                _rewardsTab.Turn(_run.StageIndex);
             yield return Wait.Guarded(() => _book.FlipPage(_run.StageIndex));
             if (_run.HasCompletedAllStages())
                 ShowAlbum();
