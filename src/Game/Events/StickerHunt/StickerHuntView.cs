@@ -390,10 +390,8 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
             _table.SpawnNextGrid(_run, SlideTime);
             _sky.AnimateTexture(SlideTime);
             // Nothing looks out of a closed album.
-            if (_run.HasCompletedAllStages())
-                _rewardsTab.Visible = false;
-            else
-                _rewardsTab.Turn(_run.StageIndex);
+            _rewardsTab.Visible = !_run.HasCompletedAllStages();
+            _rewardsTab.Turn(_run.StageIndex);
             yield return Wait.Guarded(() => _book.FlipPage(_run.StageIndex));
             if (_run.HasCompletedAllStages())
                 ShowAlbum();
