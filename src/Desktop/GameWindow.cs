@@ -30,6 +30,7 @@ public sealed class GameWindow : IDisposable
     readonly Keys _keys;
     readonly Viewer _viewer;
     readonly CoarsePicture _coarse = new();
+    readonly DesktopNotices _notices = new();
     readonly Smoothness _smoothness = new();
     bool _isStale = true;
     bool _wasSmooth;
@@ -55,6 +56,7 @@ public sealed class GameWindow : IDisposable
         _keys = new(device.Keyboard);
         device.TextCopied += Raylib.SetClipboardText;
         device.PageOpened += ShowPage;
+        device.Notify = _notices.Say;
     }
 
     bool CanSmooth => Display.IsSoftware && _device.World.Screen.Detail >= 1;
@@ -68,6 +70,7 @@ public sealed class GameWindow : IDisposable
             if (_device.IsPaused)
             {
                 _isStale = true;
+                _device.Rest();
                 Rest(MillisecondsOutOfSight);
                 continue;
             }
@@ -107,6 +110,8 @@ public sealed class GameWindow : IDisposable
         var screen = _device.World.Screen;
         var pixels = Vector2.Round(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) * screen.Detail);
         screen.Resize(pixels);
+        if (_notices.TakeWish())
+            ComeBack();
         FollowLinks();
         _device.SetPaused(Raylib.IsWindowMinimized());
         _device.SetFocus(Raylib.IsWindowFocused());
@@ -139,11 +144,16 @@ public sealed class GameWindow : IDisposable
         _nextLinks = Raylib.GetTime() + SecondsBetweenLinks;
         foreach (var link in _links.Take())
         {
-            if (Raylib.IsWindowMinimized())
-                Raylib.RestoreWindow();
-            Raylib.SetWindowFocused();
+            ComeBack();
             _device.Follow(link);
         }
+    }
+
+    static void ComeBack()
+    {
+        if (Raylib.IsWindowMinimized())
+            Raylib.RestoreWindow();
+        Raylib.SetWindowFocused();
     }
 
     // Lets the machine rest instead of drawing. The library asks for input only when it draws.

@@ -11,6 +11,8 @@ sealed class Keys(Keyboard keyboard)
     {
         [KeyboardKey.Left] = EditKey.Left,
         [KeyboardKey.Right] = EditKey.Right,
+        [KeyboardKey.Up] = EditKey.Up,
+        [KeyboardKey.Down] = EditKey.Down,
         [KeyboardKey.Home] = EditKey.Start,
         [KeyboardKey.End] = EditKey.End,
         [KeyboardKey.Backspace] = EditKey.Back,

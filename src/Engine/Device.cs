@@ -55,6 +55,9 @@ public sealed class Device : IDisposable
 
     public event Action<bool>? PauseChanged;
 
+    /// <summary>Now and then while the window is out of sight: all that moves then.</summary>
+    public event Action? Resting;
+
     /// <summary>The game is about to end; what must not be lost is saved now.</summary>
     public event Action? Quitting;
 
@@ -69,6 +72,12 @@ public sealed class Device : IDisposable
 
     /// <summary>A push for the player's hand, from 0 to 1.</summary>
     public event Action<float>? Vibrated;
+
+    /// <summary>
+    /// Says something outside of the window, as a title and a sentence, until the token takes it back. The answer comes when it is gone: whether
+    /// the player wants to see the game. None where the machine has no way to say it.
+    /// </summary>
+    public Func<string, string, CancellationToken, Task<bool>?>? Notify { get; set; }
 
     /// <summary>Somebody's hand feels it.</summary>
     public bool CanVibrate => Vibrated is not null;
@@ -117,6 +126,8 @@ public sealed class Device : IDisposable
         // No frame may follow for a long time.
         Preferences.Flush();
     }
+
+    public void Rest() => World.Tell(Resting, static listener => listener());
 
     public void SetBack(bool isHeld)
     {

@@ -8,6 +8,7 @@ using TessaSort.Engine;
 using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
+using TessaSort.Messaging;
 using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Quests;
@@ -44,6 +45,7 @@ public sealed class Game : IDisposable
         Social = new(device, Remote);
         LiveOps = new(device, Level, Social.UserProfileAvatars);
         StickerHunt = new(LiveOps.LiveOpsSystem, Level);
+        DonutCraze = new(LiveOps.LiveOpsSystem, Level);
         Leagues = new(Level, Social, LiveOps.BotNames);
         Quests = new(Level, Social.CurrentLeague);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
@@ -52,6 +54,8 @@ public sealed class Game : IDisposable
         Archery = new(LiveOps.LiveOpsSystem, Level, Social, Remote);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
+        Mailbox = new(device, Screens, Meta);
+        HelpShift = new(device, Remote, Store, Offers, Analytics, Social, Collections);
         DevTools = new(device, App);
 
         Remote.Connect();
@@ -73,6 +77,7 @@ public sealed class Game : IDisposable
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         StickerHunt.ShowInterstitial = () => Offers.Ads.InterstitialSystem.ShowInterRV("sticker_hunt_rv_inter");
         StickerHunt.Connect(Remote, LiveOps.LiveOpsSystem, Analytics, Achievements, Quests.WeeklyQuestSystem);
+        DonutCraze.Connect(Remote, LiveOps.LiveOpsSystem, Analytics, Achievements, Quests.WeeklyQuestSystem);
         new LeagueScreens(Leagues, Social, Level).Connect();
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Collections.Connect(
@@ -90,6 +95,8 @@ public sealed class Game : IDisposable
         Screens.Connect(Offers, Analytics);
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
         Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);
+        Mailbox.Connect(Store, Offers);
+        HelpShift.Connect(Analytics.System, Screens);
         DevTools.Connect();
         App.Connect();
     }
@@ -122,6 +129,8 @@ public sealed class Game : IDisposable
 
     public StickerHuntSystem StickerHunt { get; }
 
+    public DonutCrazeSystem DonutCraze { get; }
+
     public QuestsContent Quests { get; }
 
     public SocialContent Social { get; }
@@ -139,6 +148,10 @@ public sealed class Game : IDisposable
     public ScreensContent Screens { get; }
 
     public MetaContent Meta { get; }
+
+    public MailboxContent Mailbox { get; }
+
+    public HelpShift HelpShift { get; }
 
     public DevToolsContent DevTools { get; }
 

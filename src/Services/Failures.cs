@@ -18,6 +18,9 @@ public sealed class Failures
     public Failure SignIn;
     public Failure Achievements;
 
+    /// <summary>Any but none: letters do not arrive.</summary>
+    public Failure Support;
+
     /// <summary>What does not come with the game, such as most worlds.</summary>
     public Failure Content;
 

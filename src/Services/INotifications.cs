@@ -1,6 +1,6 @@
 namespace TessaSort.Services;
 
-/// <summary>What the player's system lets the game tell him while it is closed.</summary>
+/// <summary>What the player's system lets the game tell him while it is out of sight.</summary>
 public interface INotifications
 {
     bool IsAllowed { get; }
@@ -10,4 +10,10 @@ public interface INotifications
 
     /// <summary>Shows the system's own settings.</summary>
     void OpenSettings();
+
+    void Post(Notice notice);
+
+    /// <summary>The player is there, and all that has not been said is forgotten.</summary>
+    /// <returns>What has been said since the last time, in its order.</returns>
+    IReadOnlyList<Notice> Cancel();
 }

@@ -52,7 +52,8 @@ public sealed class OutsideWorld : IDisposable
         TestAds = ads.TestUnits.ConvertAll(unit => new EmbeddedAdvertisements(AdFormat.Interstitial, unit, clock.Source, failures));
         Banners = new EmbeddedBanners(failures);
         Payments = new EmbeddedPayments(device.DataFolder, clock.Source, failures);
-        Notifications = new EmbeddedNotifications(failures);
+        Notifications = new EmbeddedNotifications(device, failures);
+        Support = new EmbeddedSupport(device.DataFolder, clock.Source, failures);
         Reports = new ReportFile(device.DataFolder, clock, Settings.Reports, Server, failures);
         Attribution = new EmbeddedAttribution(device.DataFolder, clock, Settings.Attribution, Reports, failures);
         WhoAmIService = new EmbeddedWhoAmIService(Settings);
@@ -113,6 +114,8 @@ public sealed class OutsideWorld : IDisposable
 
     public INotifications Notifications { get; }
 
+    public ISupport Support { get; }
+
     /// <summary>Where everything that is told of the game goes.</summary>
     public IReports Reports { get; }
 
@@ -129,6 +132,7 @@ public sealed class OutsideWorld : IDisposable
     {
         Achievements.Forget();
         Reports.Forget();
+        Support.Forget();
         // Whatever could not be read any more.
         FileUse.Delete(_dataFolder, "*.damaged-*");
     }

@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Play;
 using TessaSort.Level;
 using TessaSort.Screens;
@@ -76,7 +77,7 @@ public sealed class GameTests : IDisposable
 
     void OpenSettings()
     {
-        _player.Tap(_player.Find<RoundButton>());
+        _player.Tap(_player.World.Root.FindAll<RoundButton>().Single(static button => button.Icon == new Art("gear")));
         _player.Wait(0.5f);
     }
 

@@ -17,6 +17,7 @@ using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Mechanics;
+using TessaSort.Messaging;
 using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Quests;
@@ -625,6 +626,7 @@ public static class Pages
                 }
             ),
         ["archery-over"] = device => ArcheryPages.Show(device, 12, 12, static archery => new ArcheryEventView(archery), isOver: true),
+        ["archery-over-last"] = device => ArcheryPages.Show(device, 1, 1, static archery => new ArcheryEventView(archery), isOver: true),
         ["archery-gifts"] = device => ArcheryPages.Show(device, 8, 8, static archery => new ArcheryEventRewardCollectView(archery)),
         ["archery-won"] = device => WonWith(device, new LevelGain(Bullseye.Icon, 30) { Before = 30, Room = 90 }),
         ["archery-info"] = device => ArcheryPages.Show(device, 1, 1, static _ => new ArcheryEventInfoPopup()),
@@ -920,6 +922,121 @@ public static class Pages
         ["quest-info"] = device => CloudQuestPage.Show(device, 3, 3, open: static _ => new CloudQuestEventInfoView(1300)),
         ["quest-rests"] = device =>
             CloudQuestPage.Show(device, 0, 0, CloudQuestEventMacroState.Cooldown, static quest => new CloudQuestEventCooldownView(quest)),
+        ["donuts"] = device =>
+            DonutCrazePage.Show(
+                device,
+                4,
+                [
+                    [1, 2, 3, 4, 5, 6],
+                    [6, 1, 2, 3, 4, 5],
+                    [6, 5, 1, 2, 4, 3],
+                    [6, 5],
+                ]
+            ),
+        ["donuts-new"] = device => DonutCrazePage.Show(device, 1, [], donuts: 5, isNew: true),
+        ["donuts-taught"] = device =>
+        {
+            DonutCrazePage.Show(device, 1, [], donuts: 5, isNew: true);
+            DonutCrazePage.Lay(device, 1, 2, 3);
+        },
+        ["donuts-eight"] = device =>
+            DonutCrazePage.Show(
+                device,
+                6,
+                [
+                    [1, 2, 3, 4, 5, 6, 7, 8],
+                    [8, 1, 2, 3, 4],
+                ]
+            ),
+        ["donuts-many"] = device =>
+        {
+            DonutCrazePage.Show(
+                device,
+                3,
+                [
+                    [1, 2, 3, 4, 5],
+                    [2, 1, 5, 4],
+                    [4, 5, 1, 2],
+                    [1, 5, 4, 2],
+                    [2, 5, 4, 1],
+                    [5],
+                ]
+            );
+            DonutCrazePage.Lay(device, 2, 4);
+        },
+        ["donuts-wrong"] = device =>
+        {
+            DonutCrazePage.Show(
+                device,
+                2,
+                [
+                    [1, 2, 3, 4],
+                ]
+            );
+            DonutCrazePage.Lay(device, 4, 1, 2, 3);
+        },
+        ["donuts-again"] = device =>
+        {
+            DonutCrazePage.Show(
+                device,
+                2,
+                [
+                    [1, 2, 3, 4],
+                ]
+            );
+            DonutCrazePage.Lay(device, 1, 2, 3, 4);
+        },
+        ["donuts-solved"] = device =>
+        {
+            DonutCrazePage.Show(
+                device,
+                2,
+                [
+                    [1, 2, 3, 4],
+                ]
+            );
+            DonutCrazePage.Lay(device, 4, 3, 2, 1);
+            DonutCrazePage.Take(device, 8.5f);
+        },
+        ["donuts-last"] = device =>
+        {
+            DonutCrazePage.Show(
+                device,
+                6,
+                [
+                    [8, 7, 6, 5, 4, 3, 1, 2],
+                ]
+            );
+            DonutCrazePage.Lay(device, 2, 1);
+            DonutCrazePage.Take(device, 8.5f);
+        },
+        ["donuts-none"] = device =>
+        {
+            DonutCrazePage.Show(
+                device,
+                2,
+                [
+                    [1, 3],
+                ],
+                donuts: 0
+            );
+            DonutCrazePage.Lay(device, 2);
+        },
+        ["donuts-chest"] = device =>
+        {
+            DonutCrazePage.Show(device, 3, []);
+            device.World.Root.After(2, () => (device.World.Root.Find<DonutCrazeRewardsBar>() as ITouchable)?.Tapped(new()));
+        },
+        ["donuts-full"] = device => DonutCrazePage.Show(device, 7, []),
+        ["donuts-menu"] = device =>
+        {
+            DonutCrazePage.Show(device, 2, [], open: static _ => null);
+            foreach (int second in new[] { 7, 9, 11 })
+                device.World.Root.After(second, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
+        },
+        ["donuts-info"] = device => DonutCrazePage.Show(device, 2, [], open: static system => new DonutCrazeInfoView(system.Rules)),
+        ["donuts-boxes"] = device => DonutCrazePage.Show(device, 3, [], open: static system => new DonutCrazeRewardsView(system)),
+        ["donuts-invite"] = device => DonutCrazePage.Show(device, 1, [], open: static system => new GameEventInviteView(system)),
         ["streak"] = device => StreakPages.Show(device, chests: 3, steps: 6),
         ["streak-button"] = device =>
         {
@@ -962,7 +1079,42 @@ public static class Pages
             var gift = Daily(device, gifts: 4, films: 1).FindAll<DailyRvReward>().ElementAt(1);
             device.World.Root.After(1, gift.Earned + gift.Reward.Callback!);
         },
-        ["settings"] = device => OverMenu(device, screens => new PauseGameView(screens)),
+        ["mail"] = device => MailPages.Show(device, 45),
+        ["mail-menu"] = static device => MailPages.Play(device, 45),
+        // From the fourth second on, he takes what is in the first letter.
+        ["mail-claim"] = device => MailPages.Show(device, 45, act: static view => MailPages.Take(view)),
+        ["mail-empty"] = device => MailPages.Show(device, 5),
+        // His device has something to say, and one gift is for him alone.
+        ["mail-full"] = device =>
+            MailPages.Show(
+                device,
+                45,
+                prepare: static game =>
+                {
+                    game.Mailbox.IsLowStorage.SetValue(true);
+                    game.Mailbox.IsPurchaseRestored.SetValue(true);
+                    MailPages.GiveForAWhile(game);
+                }
+            ),
+        ["mail-news"] = device => MailPages.Show(device, 90, isNews: true),
+        ["mail-news-long"] = device =>
+            MailPages.Show(device, 90, isNews: true, static view => MailPages.Unfold(view, 0), MailPages.WriteMuch),
+        ["mail-news-open"] = device => MailPages.Show(device, 90, isNews: true, static view => MailPages.Unfold(view, 1)),
+        ["support"] = static device => SupportPages.Show(device, static help => new SupportView(help)),
+        // The player opens a question after two seconds.
+        ["support-answer"] = SupportPages.Ask,
+        ["support-letter"] = static device => SupportPages.Show(device, static help => new SupportLetterView(help)),
+        ["support-written"] = SupportPages.Write,
+        ["support-sent"] = static device => SupportPages.Show(device, static _ => new SupportThanksView()),
+        ["settings"] = device =>
+            OverMenu(
+                device,
+                screens =>
+                {
+                    screens.OpenSupport = static () => { };
+                    return new PauseGameView(screens);
+                }
+            ),
         ["login"] = device => OverMenu(device, screens => new GameLoginView(screens.GameLogin, AccountConnectViewOpenSource.login_view)),
         ["login-known"] = device =>
             OverMenu(
@@ -1522,7 +1674,7 @@ public static class Pages
             ? device => Over(device, level => new TileTypeUnlockView(level.Board, state))
             : null;
 
-    static NotificationPermission Permission => new(new EmbeddedNotifications(new()));
+    static NotificationPermission Permission => new(new EmbeddedNotifications(Statics.Device, new()));
 
     static IAPReward[] Gifts =>
         [

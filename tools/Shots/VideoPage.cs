@@ -30,7 +30,7 @@ sealed class VideoPage : Node
             {
                 KeyWord = LocalizationKeywords.GenericReward,
                 HasClose = true,
-                Content = [NewButton(), pressed, new NotificationFooterCheckBox(new(new EmbeddedNotifications(slow)))],
+                Content = [NewButton(), pressed, new NotificationFooterCheckBox(new(new EmbeddedNotifications(device, slow)))],
             }
         );
         this.Run(Press(device, pressed));

@@ -42,4 +42,11 @@ public sealed class Alert : Card
             _number.Text = value.ToString(CultureInfo.InvariantCulture);
         }
     }
+
+    /// <summary>Something wants to be looked at that cannot be counted.</summary>
+    public void Call()
+    {
+        Visible = true;
+        _number.Text = "!";
+    }
 }

@@ -7,6 +7,8 @@ public enum EditKey
 {
     Left,
     Right,
+    Up,
+    Down,
     Start,
     End,
 

@@ -21,7 +21,7 @@ public class TextField : Field, IText, ITouchable
     readonly Widget _letters = new() { Anchor = Anchor.Left };
     readonly Widget _underline = Bar(Palette.Current.Symbol);
     readonly Widget _bar = Bar(Palette.Current.Blue.Bottom);
-    TypedLine _line;
+    TypedLine? _line;
     string _composed = "";
     int _anchor;
     int _caret;
@@ -32,7 +32,6 @@ public class TextField : Field, IText, ITouchable
         Size = new(846, 150);
         Rounding = 75;
         TextSize = 60;
-        _line = new("", Style);
         Add(_window);
         Add(Hint);
         foreach (var part in new[] { _selection, _letters, _underline, _bar })
@@ -97,13 +96,21 @@ public class TextField : Field, IText, ITouchable
 
     public string Selected => Text[From..To];
 
-    int From => Math.Min(_anchor, _caret);
+    private protected int From => Math.Min(_anchor, _caret);
 
-    int To => Math.Max(_anchor, _caret);
+    private protected int To => Math.Max(_anchor, _caret);
 
-    bool IsFocused => IsActive && World.Of<Keyboard>().Field == this;
+    private protected int Caret => _caret;
 
-    TextStyle Style => Tone.Text(TextSize);
+    /// <summary>What an input method has not finished.</summary>
+    private protected string Composed => _composed;
+
+    /// <summary>The part of it in which the text is seen.</summary>
+    private protected Widget Window => _window;
+
+    private protected bool IsFocused => IsActive && World.Of<Keyboard>().Field == this;
+
+    private protected TextStyle Style => Tone.Text(TextSize);
 
     /// <summary>What is typed from now on is written here.</summary>
     public void Focus()
@@ -159,6 +166,12 @@ public class TextField : Field, IText, ITouchable
             case EditKey.Right:
                 MoveTo(hasSelection && !selects ? To : After(_caret), selects);
                 break;
+            case EditKey.Up:
+                MoveTo(Beside(_caret, -1), selects);
+                break;
+            case EditKey.Down:
+                MoveTo(Beside(_caret, 1), selects);
+                break;
             case EditKey.Start:
                 MoveTo(0, selects);
                 break;
@@ -211,7 +224,13 @@ public class TextField : Field, IText, ITouchable
             MoveTo(IndexUnder(touch), selects: true);
     }
 
-    int IndexUnder(Touch touch) => _composed.Length > 0 ? _caret : _line.IndexAt(_letters.FromWorld(new(touch.Point, 0)).X);
+    int IndexUnder(Touch touch) => _composed.Length > 0 ? _caret : IndexAt(touch.Point);
+
+    /// <summary>The letter whose beginning is nearest to a point of the canvas.</summary>
+    private protected virtual int IndexAt(Vector2 point) => _line!.IndexAt(_letters.FromWorld(new(point, 0)).X);
+
+    /// <summary>The letter that stands some lines above or below another.</summary>
+    private protected virtual int Beside(int index, int lines) => lines < 0 ? 0 : Text.Length;
 
     void MoveTo(int index, bool selects)
     {
@@ -275,10 +294,14 @@ public class TextField : Field, IText, ITouchable
     void Show()
     {
         // While it is being made.
-        if (_line is null)
-            return;
+        if (_bar.Parent is not null)
+            ShowText();
+    }
+
+    private protected virtual void ShowText()
+    {
         string shown = Text.Insert(_caret, _composed);
-        if (_line.Text != shown || _line.Style != Style)
+        if (_line?.Text != shown || _line.Style != Style)
             _line = new(shown, Style);
         int caret = _caret + _composed.Length;
         _window.Insets = new(MathF.Min(Rounding, 50), 0, MathF.Max(MathF.Min(Rounding, 50), EndRoom), 0);
@@ -305,18 +328,18 @@ public class TextField : Field, IText, ITouchable
 
     void Put(Widget bar, float left, int from, int to, float height)
     {
-        var (a, b) = (_line.EdgeAt(from), _line.EdgeAt(to));
+        var (a, b) = (_line!.EdgeAt(from), _line.EdgeAt(to));
         bar.Visible = from < to;
         Put(bar, left + MathF.Min(a, b), MathF.Abs(b - a), height);
     }
 
-    static void Put(Widget bar, float left, float width, float height)
+    private protected static void Put(Widget bar, float left, float width, float height)
     {
         bar.Size = new(width, height);
         bar.Offset = new(left, 0);
     }
 
-    static Widget Bar(Color color) =>
+    private protected static Widget Bar(Color color) =>
         new()
         {
             Anchor = Anchor.Left,

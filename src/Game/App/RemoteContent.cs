@@ -37,6 +37,7 @@ public sealed class RemoteContent
         TOSRemoteConfig = new(Document("TOSRemoteConfig"));
         TOSSystem = new(TOSRemoteConfig, app.Level);
         NotificationPermission = new(Outside.Notifications);
+        LocalNotification = new(device, Outside.Notifications, NotificationPermission);
         FirebaseMessagingToken = new(device.World.Root, Outside.Push, app, IPAddressInfoSystem.CountryCode);
         AccountConnectAuthStatus = new(
             Account(AccountConnectType.Facebook, Outside.Facebook),
@@ -78,7 +79,8 @@ public sealed class RemoteContent
             () => ComingSoonView.Create(LocalizationKeywords.MainMenuLevelNo.With(1000)),
             category: "Prompts"
         );
-        options.CreateAction("NotificationsView", () => NotificationsView.Create(Outside.Notifications.OpenSettings), category: "Prompts");
+        options.CreateAction("NotificationsView", () => NotificationsView.Create(NotificationPermission.OpenSettings), category: "Prompts");
+        options.CreateTextOption("LocalNotifications", LocalNotification.Describe, "Prompts");
         options.CreateAction(
             "NotificationsViewFTUE",
             () => NotificationsViewFTUE.Create(NotificationPermission, canGiveReward: true),
@@ -130,6 +132,9 @@ public sealed class RemoteContent
 
     public NotificationPermission NotificationPermission { get; }
 
+    /// <summary>Whatever is worth telling a player who is not there hands itself in here.</summary>
+    public LocalNotification LocalNotification { get; }
+
     public UserTagSystem UserTagSystem { get; }
 
     public FirebaseInit FirebaseInit { get; }
@@ -153,6 +158,7 @@ public sealed class RemoteContent
         _app.MainMenu.Add(MainMenuPlace.DeepLinkOffers, _ => DeeplinkOfferSystem.DeeplinkOffersSequence());
         DeepLinkSystem.DeepLinkListeners.Add(DeeplinkOfferSystem);
         DeepLinkSystem.Initialize(_device);
+        LocalNotification.Start();
         _device.World.Root.Run(StartServices());
     }
 

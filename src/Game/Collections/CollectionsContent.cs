@@ -75,6 +75,7 @@ public sealed class CollectionsContent
         _economy.RewardManager.OpenCardPacks = album.OpenCardPacks;
         new AlbumScreens(album, _economy, _social, remote.OpenStorePage, Shop).Connect();
         Shop.Connect(remote, quest);
+        CollectionNotifications.Add(remote.LocalNotification, album);
         GameState.LevelCompleted += album.LevelCompleted;
         analytics.Tracker.Blocks.Add(new CollectionsAnalyticsTracker(album, RollAndWin.RollAndWinSystem).Read);
         achievements.LifetimeCounts[AchievementKey.StarCollectorI] = album.LifeTimeGoldenChestPurchased.GetValue;

@@ -121,6 +121,7 @@ public sealed partial class CollectionsSystem
         _setsCompleted.AddRange(info.SetsCompleted);
         CollectionAnalyticsLogger.LogCardsCollected(info, placement);
         LifetimeCardsCollected.ApplyChange(info.Cards.Count);
+        LastCardCollectTime.SetValue(ServerTime.NowEpoch);
         LifetimeSetsCompleted.ApplyChange(info.SetsCompleted.Count);
         if (user.State == Active && IsCollectionCompleted)
             CollectionCompleted();

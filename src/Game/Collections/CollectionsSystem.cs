@@ -44,6 +44,9 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
 
     public DBInt LifetimeCardsCollected { get; } = Lifetime("LifetimeCardsCollected");
 
+    /// <summary>When he last got any, by the game's clock.</summary>
+    public DBInt LastCardCollectTime { get; } = new("LastCardCollectTime", DBCollection.LiveoOps);
+
     public DBInt LifetimeCollectionsCompleted { get; } = Lifetime("LifetimeCollectionsCompleted");
 
     /// <summary>What the player has spent large amounts of stars on.</summary>

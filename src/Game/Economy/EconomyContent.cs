@@ -10,6 +10,8 @@ public sealed class EconomyContent
 {
     const string Category = "Economy";
 
+    readonly LivesNotifications _livesNotifications;
+
     public EconomyContent(Device device, AppContent app)
     {
         App = app;
@@ -18,6 +20,7 @@ public sealed class EconomyContent
         Coin = new(RewardHandler);
         EconomySystem = new(app);
         LifeSystem = new(device.World.Clock, RewardHandler);
+        _livesNotifications = new(this, device.World.Clock);
         DefaultWallet = new(new("DefaultWalletRemoteConfig", DBCollection.RemoteConfig), app.Level, Coin);
         WelcomeBackRewardSystem = new(device.World.Root, app, RewardManager);
 
@@ -69,6 +72,7 @@ public sealed class EconomyContent
         remote.FirebaseRemoteData.Add(DefaultWallet);
         analytics.Tracker.Blocks.Add(new EconomyValuesReader(this).Read);
         WelcomeBackRewardSystem.Connect(remote);
+        _livesNotifications.Connect(remote);
         remote.NotificationPermission.RefillLives = () => Give(1, RewardTypes.Lives);
         AskBeforeLeaving = remote.NotificationPermission.AskForLives;
         App.Splash.CanPlay = () => LifeSystem.HasLife;

@@ -136,6 +136,7 @@ public sealed class LevelContent
         remote.FirebaseRemoteData.Add(BoosterButtonRemoteConfig);
         BoosterSystem.Connect(remote, _device.DataFolder);
         TimedBoosters.Connect(remote, _device);
+        TimedBoosterNotifications.Add(remote.LocalNotification, TimedBoosters);
         DynamicRVSystem.Connect(remote);
         remote.FirebaseRemoteData.Add(PlayOnConfig);
         remote.FirebaseRemoteData.Add(ExtraSlotConfig);

@@ -18,11 +18,12 @@ namespace TessaSort.Meta;
 /// <summary>The worlds that the player builds with what his levels bring.</summary>
 public sealed class MetaContent
 {
+    readonly Random _random;
     MetaBuildButton? _buildButton;
 
     public MetaContent(Device device, RemoteContent remote, LevelContent level)
     {
-        Level = level;
+        (Level, _random) = (level, device.World.Random);
         MetaWorldsSystem = new(ActiveMetaWorlds, MetaCurrencyConsumed, MetaCompletionProgress);
         MetaProgress = new(MetaCurrencyUnConsumed, MetaWorldsSystem);
         MetaWorldRewardsSystem = new(level, MetaWorldsSystem, MetaFlowSystem);
@@ -109,6 +110,8 @@ public sealed class MetaContent
         );
         remote.UserProgress.Joined += MetaWorldsSystem.Join;
         SpecialMetaSystem.Connect(remote, liveOps, analytics);
+        SpecialMetaNotifications.Add(remote.LocalNotification, SpecialMetaSystem);
+        ReminderNotification.Add(remote.LocalNotification, _random);
         var tests = offers.RevenueTests;
         tests.CombinedRevenueTestConfig.MetaProgress = MetaCompletionProgress.GetValue;
         WorldCompleted += tests.CombinedRevenueTestConfig.MetaCompleted;

@@ -129,6 +129,7 @@ public sealed class OffersContent
         App.MainMenu.Add(MainMenuPlace.Offers, AutoOpenViews);
         App.MainMenu.Add(MainMenuPlace.RetargetOffer, _ => RetargetOfferSystem.HandleOfferSequence());
         remote.DeepLinkSystem.DeepLinkListeners.Add(RetargetOfferSystem);
+        PiggyBankNotifications.Add(remote.LocalNotification, PiggyBankOffersSystem);
         remote.DeeplinkOfferSystem.Add("oneplusone", () => OpenByLink(OnePlusOne));
         remote.DeeplinkOfferSystem.Add("oneplustwo", () => OpenByLink(OnePlusTwo));
         remote.DeeplinkOfferSystem.Add("removeads", () => OpenByLink(NoAdsBundle) ?? OpenByLink(NoAds));

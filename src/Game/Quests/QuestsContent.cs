@@ -13,6 +13,8 @@ namespace TessaSort.Quests;
 /// <summary>What the player can do over many levels.</summary>
 public sealed class QuestsContent
 {
+    const int OneDay = 24 * 60 * 60;
+
     readonly LevelContent _level;
 
     public QuestsContent(LevelContent level, Int currentLeague)
@@ -47,6 +49,7 @@ public sealed class QuestsContent
         LevelMissions.AddTo(quest, _level.BoosterSystem, wheel.SpinWheelData, gifts.Data);
         remote.FirebaseRemoteData.Add(quest.RemoteConfig);
         remote.DeeplinkOfferSystem.Add("weeklyquest", () => quest.IsFeatureActive ? WeeklyQuestView.Create(this) : null);
+        AddNotifications(remote);
         analytics.Tracker.Blocks.Add(ReadValues);
         _level.UserStats.Figures.Add(
             new(
@@ -83,7 +86,38 @@ public sealed class QuestsContent
         _level.EventsWithFailPenalty.Add(new(static () => MissionToys.Flame, GetStreak));
     }
 
+    int UntilNextWeek => WeeklyQuestSystem.SaveData.ExpiryTime + 1 - ServerTime.NowEpoch;
+
+    // He has reached one, and not opened it.
+    bool HasChest =>
+        WeeklyQuestSystem.IsFeatureActive && WeeklyQuestSystem.GetCurrentWeekRewards().Any(WeeklyQuestSystem.SaveData.IsPending);
+
     bool CanShowByItself => WeeklyQuestSystem.IsFeatureActive && WeeklyQuestSystem.SaveData is { IsFirstRun: true, ClaimsCount: > 0 };
+
+    void AddNotifications(RemoteContent remote)
+    {
+        remote.LocalNotification.Add(
+            new(9, "weekly_quest_rewards", () => HasChest ? OneDay : MobileNotification.NEVER)
+            {
+                Lines = static () => [(LocalNotificationsOpenChest, LocalNotificationsDontMissWeeklyQuestReward.With("🎁"))],
+                Opened = OpenWeeklyQuest,
+            }
+        );
+        remote.LocalNotification.Add(
+            new(10, "weekly_quest_new_week", () => WeeklyQuestSystem.IsFeatureActive ? UntilNextWeek : MobileNotification.NEVER)
+            {
+                Lines = static () => [(LocalNotificationsNewQuestReady, LocalNotificationsNewQuestReadyComeAndGrab.With("📝"))],
+                Opened = OpenWeeklyQuest,
+            }
+        );
+
+        // In the main menu: a level goes on first.
+        bool OpenWeeklyQuest()
+        {
+            remote.DeeplinkOfferSystem.Open("weeklyquest");
+            return true;
+        }
+    }
 
     // What he would lose with a level.
     string GetStreak() =>

@@ -44,6 +44,12 @@ public sealed class ScreensContent(
     /// <summary>For whoever helps a player: opens the list of what is on his device, or is null for all others.</summary>
     public Func<Action?>? WorldSync { get; set; }
 
+    /// <summary>Opens what helps the player.</summary>
+    public Action? OpenSupport { get; set; }
+
+    /// <summary>How many answers from those who help him he has yet to read.</summary>
+    public Int UnreadMessages { get; } = new();
+
     public GameLogin GameLogin { get; } = new(device, remote, level.Economy);
 
     public void Connect(OffersContent offers, AnalyticsContent analytics)

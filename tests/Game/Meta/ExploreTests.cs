@@ -1,4 +1,5 @@
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Play;
 using TessaSort.Meta;
 using TessaSort.Screens;
@@ -26,7 +27,7 @@ public sealed class ExploreTests : IDisposable
         });
         _player.WaitUntil(() => _game.App.MainMenu.View is { IsLeaving: false });
         _player.Wait(2);
-        _player.Tap(_player.Find<MainMenuView>().FindAll<RoundButton>().Last());
+        _player.Tap(_player.Find<MainMenuView>().FindAll<RoundButton>().Single(static button => button.Icon == new Art("island")));
         _player.Wait(1);
     }
 

@@ -139,7 +139,7 @@ public sealed class ProfileScreensTests : IDisposable
         Assert.Single(Texts(), "New");
         _player.Find<UserProfileView>().Close();
         _player.Wait(0.5f);
-        Assert.DoesNotContain(_player.World.Root.FindAll<Alert>(), alert => alert.IsActive);
+        Assert.False(Face.Find<Alert>()!.Visible);
     }
 
     [Theory]

@@ -45,7 +45,7 @@ public sealed class AchievementFamily(
     ];
 
     // Whoever brings one of these features takes it out here.
-    static readonly AchievementKey[] Coming = [SweetToothI];
+    static readonly AchievementKey[] Coming = [];
 
     readonly Picture?[] _badges = new Picture?[AchievementBadge.Metals.Length];
 

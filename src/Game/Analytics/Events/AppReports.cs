@@ -17,6 +17,7 @@ sealed class AppReports
         AnalyticsEvents.LogChestOpen += system.LogFirebaseUIOpen;
         AnalyticsEvents.NotificationReceived += system.LogNotificationReceived;
         FirebaseInit.NotificationOpened += system.LogNotificationOpened;
+        LocalNotification.NotificationOpened += system.LogNotificationOpened;
         FirebaseABAnalytics.ABCohortEventListener += system.LogABBucket;
         FirebaseABAnalytics.ActivationEventListener += system.LogABActivation;
         AccountConnectSystem.ConnectedSocialAccount += system.AccountConnectSocialConnectLog;

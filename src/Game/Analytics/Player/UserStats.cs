@@ -47,6 +47,9 @@ public sealed class UserStats
     /// <summary>Sticker hunts of which the player has finished all stages.</summary>
     public DBInt LifetimeStickerHuntWins { get; } = new("LifetimeStickerHuntWins", DBCollection.UserState);
 
+    /// <summary>Donut crazes of which the player has filled all boxes.</summary>
+    public DBInt LifetimeDonutCrazeWins { get; } = new("LifetimeDonutCrazeWins", DBCollection.UserState);
+
     /// <summary>In percent.</summary>
     public int WinRate => (int)(100L * LifetimeLevelsCompleted / Math.Max(1, LifetimeLevelsCompleted + LifetimeLevelsFailed));
 
@@ -87,6 +90,12 @@ public sealed class UserStats
     {
         LifetimeStickerHuntWins.ApplyChange(1);
         Advance(AchievementKey.StickerSeekerI);
+    }
+
+    public void IncrementLifetimeDonutCrazeWins()
+    {
+        LifetimeDonutCrazeWins.ApplyChange(1);
+        Advance(AchievementKey.SweetToothI);
     }
 
     static void Advance(AchievementKey first)

@@ -35,9 +35,16 @@ public sealed class DeeplinkOfferSystem(Node root, AppContent app) : DeeplinkLis
     public override void DeeplinkOpened(Uri uri)
     {
         var query = QueryOf(uri);
-        CanShowOffer = IsTrue(OFFER_CODE_KEY);
-        _offerType = query.GetValueOrDefault(OFFER_TYPE_KEY, "");
         IsInGameEnable = IsTrue(OFFER_TYPE_INGAME);
+        Open(query.GetValueOrDefault(OFFER_TYPE_KEY, ""), IsTrue(OFFER_CODE_KEY));
+
+        bool IsTrue(string key) => query.GetValueOrDefault(key)?.ToLowerInvariant() == "true";
+    }
+
+    /// <summary>Opens a screen by its name, as a link does.</summary>
+    public void Open(string offerType, bool isEnabled = true)
+    {
+        (_offerType, CanShowOffer) = (offerType, isEnabled);
         Log.Info(Tag, $"Offer Type: {Quoted(_offerType)}, Offer Enabled: {CanShowOffer}");
         if (_errands.TryGetValue(_offerType, out var errand))
         {
@@ -47,8 +54,6 @@ public sealed class DeeplinkOfferSystem(Node root, AppContent app) : DeeplinkLis
         // The menu has already given everybody his turn.
         else if (app.MainMenu.View is not null)
             root.Run(DeeplinkOffersSequence());
-
-        bool IsTrue(string key) => query.GetValueOrDefault(key)?.ToLowerInvariant() == "true";
     }
 
     /// <summary>In the main menu; over when what the link has opened is closed.</summary>

@@ -46,6 +46,9 @@ public sealed class Loading : Node, IFrame
     /// <summary>What covered it is gone, and the screen is the player's.</summary>
     public static event Action? LoadingCompleted;
 
+    /// <summary>Something is being loaded, or covers the screen still.</summary>
+    public static bool IsOn => _loading is { Visible: true };
+
     /// <summary>How far the scene is, from 0 to 1.</summary>
     public static float SceneProgress { get; set; }
 

@@ -51,6 +51,9 @@ public sealed class MainMenuFeatures
     /// <summary>Who the player is, in the first corner. It is made each time the menu opens.</summary>
     public Func<Widget>? Face { get; set; }
 
+    /// <summary>What has come for him, beside the settings. It is made each time the menu opens.</summary>
+    public Func<Widget>? Mail { get; set; }
+
     /// <summary>What he works for in these days, below the first row. It is made each time the menu opens, and hides itself when there is nothing.</summary>
     public Func<Widget>? Goal { get; set; }
 
@@ -103,7 +106,11 @@ public sealed class MainMenuFeatures
 
     public void FillTray(Widget place) => place.Add(new MainMenuTickers(this));
 
-    public void FillFace(Widget place) => Fill(place, Face);
+    public void FillHeader(Widget place)
+    {
+        Fill(place, Face);
+        Fill(place, Mail);
+    }
 
     public void FillGoal(Widget place) => Fill(place, Goal);
 

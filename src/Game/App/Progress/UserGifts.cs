@@ -35,7 +35,7 @@ public sealed class UserGifts(Node host, ICloudDocuments cloud, AppContent app)
 
     public void SaveLocalGift()
     {
-        if (_gifts is { Count: > 0 })
+        if (_gifts is not null)
             app.LocalGiftsState.SetValue(Json.Write(_gifts));
     }
 
@@ -60,16 +60,12 @@ public sealed class UserGifts(Node host, ICloudDocuments cloud, AppContent app)
             yield break;
         }
         var unsent = Unsent();
-        if (read.Result.Fields.TryGetValue(GIFTS_COLLECTION_DATA_KEY, out object? data))
-        {
-            _gifts = data as Dictionary<string, object?>;
-            if (GiftsUserId.Value != userId)
-                app.LocalGiftsState.SetValue("");
-            GiftsUserId.SetValue(userId);
-            foreach (var (key, isClaimed) in unsent.GetValueOrDefault(userId, []))
-                Mark(key, isClaimed);
-            SaveLocalGift();
-        }
+        // Those that somebody has taken back are gone here, too.
+        _gifts = read.Result.Fields.GetValueOrDefault(GIFTS_COLLECTION_DATA_KEY) as Dictionary<string, object?> ?? [];
+        GiftsUserId.SetValue(userId);
+        foreach (var (key, isClaimed) in unsent.GetValueOrDefault(userId, []))
+            Mark(key, isClaimed);
+        SaveLocalGift();
         foreach (var (owner, claims) in unsent)
         foreach (var (key, isClaimed) in claims)
             host.Run(Send(owner, key, isClaimed));

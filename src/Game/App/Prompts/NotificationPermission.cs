@@ -8,6 +8,8 @@ public sealed class NotificationPermission(INotifications system)
     // After so many questions the system does not ask any more.
     const int MostRequests = 2;
 
+    bool _isInSettings;
+
     /// <summary>The player has yet to be asked in a view of its own.</summary>
     public DBBool LivesRefillFTUE { get; } = new("LivesRefillFTUE", DBCollection.UserState, true);
 
@@ -34,8 +36,23 @@ public sealed class NotificationPermission(INotifications system)
         if (system.IsAllowed || GameNotificationRequestCount <= MostRequests && await system.Request())
             GameSettingsNotificationStatus.SetValue(true);
         else if (GameNotificationRequestCount > MostRequests)
-            NotificationsView.Create(system.OpenSettings);
+            NotificationsView.Create(OpenSettings);
         answered.Tell();
+    }
+
+    /// <summary>Sends the player to his system's settings. What he decides there is what he wants of the game.</summary>
+    public void OpenSettings()
+    {
+        _isInSettings = true;
+        system.OpenSettings();
+    }
+
+    /// <summary>He looks at the game again.</summary>
+    public void Returned()
+    {
+        if (_isInSettings)
+            GameSettingsNotificationStatus.SetValue(system.IsAllowed);
+        _isInSettings = false;
     }
 
     /// <summary>The player goes without a life, and has yet to be asked whether he wants to hear when they are back.</summary>

@@ -62,6 +62,7 @@ public enum LocalizationKeywords
     MailBoxTimeAgo = 450, MailBoxTitleTxt, MailBoxDescriptionTxt, MailBoxClaimTxt, MailBoxNewsTitle, MailBoxNewsDescription,
     MailBoxMessagesTxt, MailBoxNewsTxt, MailBoxAllSortedTxt, StarterPackFinishedTxt, StarterPackTitle, StarterPackTimeTxt,
     StarterPackNoThanksTxt, MailboxNoAdsRestoredHeadingText, MailboxNoAdsRestoredInfoText,
+    MailBoxOpenSurvey = 470, MailBoxVisitLink, MailBoxVisit,
     SpinWheelButtonReady = 500, SpinWheelButtonDescription, SpinWheelButtonFloater, SpinWheelTitle, SpinWheelIAPTitle,
     SpinWheelBarValue, SpinWheelDescription, SpinWheelAmount, SpinWheelFree, SpinWheelSpinBtnText, SpinWheelNoThanks, SpinWheelPrice,
     SpinWheelRewardAmount, SpinWheelClaim, SpinWheelCompleted, SpinWheelUnlock, SpinWheelAgain, SpinWheelToolTipReady,
@@ -473,5 +474,7 @@ public enum LocalizationKeywords
     ToySetJourneys, ToyScooter, ToySteam, ToyTaxi, ToyCaravan, ToyJumbo, ToyBus, ToyHelicopter, ToyGondola, ToyAirship, ToySetTales,
     ToyBook, ToyFrogKing, ToyBeanstalk, ToyWoodenHorse, ToyDragon, ToyPalace, ToyMushroomHouse, ToyDoll, ToyCoach,
     UserProfileBadges = 7200, CollectionsCardPack,
+    SupportGreeting = 7300, SupportWrite, SupportLetterTitle, SupportLetterHint, SupportLetterAdds, SupportSend, SupportSentTitle,
+    SupportSent, SupportNotSent,
     RaceEventPlaceFirst = 7250, RaceEventPlaceSecond, RaceEventPlaceThird,
 }

@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;
 using TessaSort.Offers;
+using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Economy;
 
@@ -60,6 +61,22 @@ public sealed class DailyRewardsContent
         offers.OfferOpened = FSPDailyRewardSystem.AddOffer;
         remote.FirebaseRemoteData.Add(Data.RemoteConfig);
         remote.FirebaseRemoteData.Add(FSPDailyRewardSystem.RemoteConfig);
+        remote.LocalNotification.Add(
+            new(
+                3,
+                "daily_reward",
+                () => Data.Config.ViewEnabled && !Data.CanShowAsLocked ? Data.FreeReward.GetRemainingTime() : MobileNotification.NEVER
+            )
+            {
+                Lines = static () =>
+                    [
+                        (LocalNotificationsFreeRewardTitle, LocalNotificationsYourDailyRewardsCollect.With("🪙", "👈")),
+                        (LocalNotificationsFreeRewardTitle, LocalNotificationsDailyRewardsReady.With("🎁", "👈")),
+                    ],
+                // The menu opens it by itself.
+                Opened = static () => true,
+            }
+        );
         remote.DeeplinkOfferSystem.Add(
             "dailyreward",
             () => Data.Config.ViewEnabled && !Data.CanShowAsLocked ? DailyRewardsView.Create(this) : null

@@ -42,6 +42,8 @@ public static class LiveOpsRewardData
             "SixCardsPackRewardType" => RewardTypes.SixCardsPack,
             "UniqueSixCardsPackRewardType" => RewardTypes.UniqueSixCardsPack,
             "MysterySixPackRewardType" => RewardTypes.MysterySixCardsPack,
+            "DonutCrazeDonuts" => RewardTypes.Donuts,
+            "StickerHuntFlipTokens" => RewardTypes.CardFlips,
             "DiceRoll" => RewardTypes.DiceRoll,
             "CardFlips" => RewardTypes.CardFlips,
             "TimedHammer" => RewardTypes.TimedHammer,

@@ -47,6 +47,7 @@ public static class RewardTypes
     public static readonly IAPRewardType UltimateGoldPass = new("UltimateGoldPass", BattlePass, () => Seen(Passes.Ultimate()));
     public static readonly IAPRewardType SupremeGoldPass = new("SupremeGoldPass", BattlePass, () => Seen(Passes.Supreme()));
     public static readonly IAPRewardType DiceRoll = new("DiceRoll", Others, () => Seen(Treasures.Dice(), 38));
+    public static readonly IAPRewardType Donuts = new("Donuts", Others, () => Seen(Donut.Make(0), 68));
     public static readonly IAPRewardType CardFlips = new("CardFlips", Others, () => Seen(FlipCards.Two(), 62));
     public static readonly IAPRewardType TwoCardsPack = Pack("TwoCardsPack", () => CardPack.Of(2, Paints.Green, Paints.LightGreen));
     public static readonly IAPRewardType ThreeCardsPack = Pack("ThreeCardsPack", () => CardPack.Of(3, Paints.Blue, Paints.LightBlue));

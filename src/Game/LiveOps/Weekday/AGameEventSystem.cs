@@ -101,6 +101,16 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     /// <summary>Seconds until the run ends.</summary>
     public int GetRemainingTime() => UserData.ExpirationTime - ServerTime.NowEpoch;
 
+    /// <summary>Seconds until it comes again; for ever while it is on, or when it is not for the player.</summary>
+    public int CalculateNextEventIterationTime()
+    {
+        var rules = remoteConfig.Data;
+        if (IsOn || rules is not { FeatureEnabled: true, StartDay: >= 0 } || !rules.HasLevel(economy.App.Level))
+            return MobileNotification.NEVER;
+        var now = ServerTime.Now;
+        return now.AddDays((rules.StartDay - (int)now.DayOfWeek + 6) % 7).EndOfDay().ToEpoch() + 1 - ServerTime.NowEpoch;
+    }
+
     public virtual MainMenuButton? MakeButton(bool isLocked) => new GameEventButton(this, isLocked);
 
     public virtual void MainMenuInit(bool isLevelComplete) { }
@@ -166,7 +176,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     public void LevelFail() => ChangeRun(run => (run.PreviousMultiplier, run.MultiplierIndex) = (0, 0));
 
     /// <summary>A won level counts more from now on, up to the last step.</summary>
-    public void GiveMultiplier() =>
+    public virtual void GiveMultiplier() =>
         ChangeRun(run => run.MultiplierIndex = Math.Min(run.MultiplierIndex + 1, run.Rules.Multipliers.Count - 1));
 
     /// <summary>The player takes what he has won. It is his in this frame, and then shown.</summary>

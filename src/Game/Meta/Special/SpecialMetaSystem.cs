@@ -140,6 +140,19 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
     /// <summary>He has finished the island that he was building when the event began.</summary>
     public bool IsEventUnlocked => App.Level >= UserData.EventUnlockLevel;
 
+    /// <summary>Seconds until players are invited the next time; for ever when this one is not.</summary>
+    public int TimeTillEventStart
+    {
+        get
+        {
+            if (SpecialMetaConfig.IsDisabled || !HasLevel || HasJoined || NextWorld is null)
+                return MobileNotification.NEVER;
+            var (rules, now) = (SpecialMetaConfig.Data, ServerTime.Now);
+            int left = rules.GetStart(now) - ServerTime.NowEpoch;
+            return left > 0 ? left : rules.GetStart(now.AddMonths(1)) - ServerTime.NowEpoch;
+        }
+    }
+
     public int UnlockLevel => SpecialMetaConfig.Data.MinLevel;
 
     public bool IsMultiplierActivated => IsEligibleForReward && UserData.LevelsCompletedForMultiplier >= LEVELS_FOR_MULTIPLIER;

@@ -14,6 +14,9 @@ namespace TessaSort.Screens;
 /// <summary>The player's home between the levels: a world that a feature brings, the way into the next level, and whatever others have.</summary>
 public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
 {
+    // In the column of the buttons above it.
+    static readonly Vector2 BesidePlay = new(-130, 416);
+
     readonly AppContent _app;
     readonly EconomyContent _economy;
     readonly Device _device;
@@ -63,12 +66,13 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
             }
         );
         if (_world is not null)
-            _header.Add(
+            _footer.Add(
                 new RoundButton
                 {
                     Icon = new Art("island"),
-                    Anchor = Anchor.TopRight,
-                    Offset = new(-156, 0),
+                    Anchor = Anchor.BottomRight,
+                    Pivot = new(0.5f),
+                    Offset = BesidePlay,
                     Clicked = Explore,
                 }
             );
@@ -156,7 +160,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     protected override void Created()
     {
         _app.MainMenu.FillTray(_tray);
-        _app.MainMenu.FillFace(_header);
+        _app.MainMenu.FillHeader(_header);
         _app.MainMenu.FillGoal(_goal);
     }
 

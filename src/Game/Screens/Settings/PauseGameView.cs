@@ -12,6 +12,9 @@ public sealed class PauseGameView : UIView
     const float Gap = 30;
     const string SaveProgress = "save_progress_button";
 
+    /// <summary>The player wants help.</summary>
+    public static event Action? SupportWebViewOpened;
+
     readonly ScreensContent _screens;
     readonly Button _restore;
 
@@ -22,7 +25,14 @@ public sealed class PauseGameView : UIView
         TitleTone = Palette.Current.Blue;
         HasClose = ClosesOutside = true;
         Spacing = 36;
-        _restore = Way("restart", SettingsRestorePurchaseText, Palette.Current.Card, "restore_purchases", Restore);
+        _restore = SmallWay(
+            SettingsRestorePurchaseText,
+            () =>
+            {
+                Log("restore_purchases");
+                Restore();
+            }
+        );
         Content = [new PauseToggleContainer(screens), Ways(), Small()];
     }
 
@@ -32,13 +42,14 @@ public sealed class PauseGameView : UIView
         var ways = new Grid { Columns = 2, Spacing = Gap };
         if (_screens.Remote.AccountConnectConfig.IsEnabled)
             ways.Add(Account());
+        if (_screens.OpenSupport is { } support)
+            ways.Add(Support(support));
         if (promo.IsPromoOffersEnabled)
             ways.Add(Way("ticket", PromoCodeBtn, Palette.Current.Card, "promo_offer", () => Leave(promo.ShowPromo)));
         if (promo.IsContentCreatorBoostActive)
             ways.Add(
                 Way("heart", ContentCreatorBoost, Palette.Current.Card, "content_creator_boost", () => Leave(promo.ShowContentCreatorBoost))
             );
-        ways.Add(_restore);
         ways.Add(
             Way(
                 "star",
@@ -62,10 +73,32 @@ public sealed class PauseGameView : UIView
             () => Leave(() => Open(() => new GameLoginView(_screens.GameLogin, AccountConnectViewOpenSource.settings)))
         );
 
+    Button Support(Action open)
+    {
+        var button = Way(
+            "chat",
+            SettingsSupportText,
+            Palette.Current.Card,
+            "support",
+            () =>
+            {
+                SupportWebViewOpened.Tell();
+                Leave(open);
+            }
+        );
+        button.Add(new Badge { Count = _screens.UnreadMessages });
+        return button;
+    }
+
     Column Small()
     {
         var version = typeof(Game).Assembly.GetName().Version?.ToString(3);
-        var ways = new Row { Spacing = Gap };
+        var ways = new Grid
+        {
+            Columns = 2,
+            Spacing = Gap,
+            Children = [_restore],
+        };
         if (Uri.TryCreate(_screens.Remote.Outside.Settings.PrivacyPage, UriKind.Absolute, out var page))
             ways.Add(SmallWay(SettingsPrivacyPolicyText, () => _screens.Device.Open(page)));
         ways.Add(

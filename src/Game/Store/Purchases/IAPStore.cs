@@ -44,6 +44,9 @@ public sealed class IAPStore : IPaymentListener
     /// <summary>The player has got something for which nobody waited, and has not seen it yet.</summary>
     public event Action? Arrived;
 
+    /// <summary>The player has got back what he had bought for good, without having asked for it.</summary>
+    public event Action? Restored;
+
     /// <summary>The player has got what he paid for, and the device has kept it.</summary>
     public event Action? Settled;
 
@@ -229,7 +232,8 @@ public sealed class IAPStore : IPaymentListener
         var record = IAPRecordBook.GetIAPRecord(payment.TransactionId);
         if (purchase is null && payment.IsRestored)
         {
-            Goods.GiveBack(payment.ProductId, new(Feature.None));
+            if (Goods.GiveBack(payment.ProductId, new(Feature.None)) is not null)
+                Restored.Tell();
             return;
         }
         record ??= Goods.Book(payment, purchase?.OrderId);

@@ -16,7 +16,7 @@ public sealed class NotificationTests : IDisposable
         _player = new(device =>
         {
             Statics.Begin(device);
-            _permission = new(new EmbeddedNotifications(_failures)) { RefillLives = () => _refilled++ };
+            _permission = new(new EmbeddedNotifications(device, _failures)) { RefillLives = () => _refilled++ };
             return null;
         });
 

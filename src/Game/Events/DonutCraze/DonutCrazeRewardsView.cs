@@ -1,0 +1,68 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Events;
+
+/// <summary>All boxes and what they bring.</summary>
+public sealed class DonutCrazeRewardsView : UIView
+{
+    const float RowHeight = 200;
+    const float MostHeight = 1340;
+
+    public DonutCrazeRewardsView(DonutCrazeSystem system)
+    {
+        UIName = "donut_craze_rewards_view";
+        this.KeyWord = DonutCrazeRewardsViewInfo;
+        ShowActionType = GlobalViewActionType.InfoView;
+        HasClose = ClosesOutside = true;
+        var run = system.UserData;
+        var rows = new Column { Spacing = 22 };
+        for (int stage = 1; stage <= run.Rules.RemoteStageData.Count; stage++)
+            rows.Add(MakeRow(stage, run.CurrentLevel, system.RewardsOf(stage)));
+        Content = [new ScrollList { Size = new(846, MathF.Min(MostHeight, rows.Children.Count * (RowHeight + 22))), Content = rows }];
+    }
+
+    static Card MakeRow(int stage, int current, IReadOnlyList<IAPReward> rewards)
+    {
+        var tone = stage == current ? Palette.Current.Yellow : Palette.Current.Inlay;
+        var row = new Card
+        {
+            Size = new(840, RowHeight),
+            Rounding = 56,
+            Lip = 10,
+            Shadow = 0,
+            Tone = tone,
+            StopsTouches = false,
+        };
+        row.Add(
+            new Label
+            {
+                Anchor = Anchor.Left,
+                Offset = new(44, 0),
+                KeyWord = DonutCrazeViewTicketTemplateText.With(stage),
+                Style = tone.Text(54) with { Align = Align.Left },
+                MostWidth = 360,
+            }
+        );
+        var prizes = row.Add(
+            new Row
+            {
+                Anchor = Anchor.Right,
+                Offset = new(-46, 22),
+                Spacing = 34,
+            }
+        );
+        if (stage < current)
+        {
+            var got = row.Add(Seal.Got);
+            (got.Anchor, got.Offset, got.Scale) = (Anchor.Right, new(-90, 0), new(1.3f));
+        }
+        else
+            foreach (var reward in rewards)
+                prizes.Add(new RewardItem(reward, 116));
+        return row;
+    }
+}

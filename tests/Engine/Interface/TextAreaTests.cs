@@ -1,0 +1,48 @@
+using TessaSort.Engine.Interface;
+
+namespace TessaSort.Engine.Tests.Interface;
+
+public sealed class TextAreaTests
+{
+    readonly TextArea _area = new() { Size = new(600, 300), TextSize = 50 };
+
+    [Fact]
+    public void It_breaks_its_lines_and_is_written_in_anywhere()
+    {
+        using var player = Stage.Show(_area);
+        player.Tap(_area);
+        // Its last word stands alone in the third line.
+        player.Type("The first line is long enough for a second one");
+        player.Device.Keyboard.Press(EditKey.Up);
+        player.Type("|");
+        Assert.Contains("enoug|h", _area.Text);
+        player.Device.Keyboard.Press(EditKey.Up, selects: true);
+        player.Device.Keyboard.Press(EditKey.Down);
+        player.Device.Keyboard.Press(EditKey.Down);
+        player.Type("!");
+        Assert.EndsWith("one!", _area.Text);
+        // A finger on the upper left corner.
+        player.Tap(new System.Numerics.Vector2(-250, 90));
+        player.Type("#");
+        Assert.StartsWith("#The", _area.Text);
+        Assert.Empty(player.Errors);
+    }
+
+    [Theory]
+    [InlineData("mmmm ")]
+    [InlineData("mmmmmmmmmmmmmmmmmmmmmmmmmmmmmmmmmmmmmmmm")]
+    [InlineData("どうぞ")]
+    public void It_takes_what_it_has_room_for(string words)
+    {
+        using var player = Stage.Show(_area);
+        player.Tap(_area);
+        for (int i = 0; i < 40; i++)
+            player.Type(words);
+        Assert.InRange(_area.Text.Length, 20, 80);
+        player.Device.Keyboard.Press(EditKey.Back);
+        player.Device.Keyboard.Press(EditKey.SelectAll);
+        player.Device.Keyboard.Press(EditKey.Delete);
+        Assert.Equal("", _area.Text);
+        Assert.Empty(player.Errors);
+    }
+}
