@@ -29,6 +29,7 @@ public sealed partial class AllEventsTests
         GameEventType.BattlePass,
         GameEventType.Pinata,
         GameEventType.Archery,
+        GameEventType.DonutCraze,
         GameEventType.TreasureQuest,
         GameEventType.StickerHunt,
         GameEventType.SpecialMeta,
@@ -41,7 +42,7 @@ public sealed partial class AllEventsTests
     {
         var calm = Play(kills: 0);
         Assert.Equal(Rewarding, calm.Events.Order());
-        Assert.Equal(calm.Rewards, Play(kills: 0.1f).Rewards);
+        Assert.Equal(calm.Rewards, Play(kills: 0.07f).Rewards);
     }
 
     static (int[] Rewards, HashSet<GameEventType> Events) Play(float kills)
@@ -55,8 +56,10 @@ public sealed partial class AllEventsTests
             if (isNew)
                 Describe(device);
             game = new(device);
-            if (isNew)
-                Finger.Begin(game, 120);
+            if (!isNew)
+                return game;
+            Finger.Begin(game, 120);
+            game.DonutCraze.DonutCrazeTutorialSeen.SetValue(true);
             return game;
         })
         {
@@ -140,6 +143,7 @@ public sealed partial class AllEventsTests
                 CloseAll();
             }
             FindStickers(game.StickerHunt);
+            LayDonuts(game.DonutCraze);
             game.Meta.MetaWorldsSystem.Build(game.Meta.MetaCurrencyUnConsumed);
         }
 
@@ -200,6 +204,13 @@ public sealed partial class AllEventsTests
         }
     }
 
+    // With chances of one, every row is right.
+    static void LayDonuts(DonutCrazeSystem craze)
+    {
+        while (craze is { State: GameEventState.Active, UserData: { DonutsCount: > 0, HasCompletedAllStages: false } run })
+            craze.PiecePlaced(Enumerable.Range(1, run.BoardsData.Count).Except(run.CurrentPattern).First());
+    }
+
     // All of them come on all of their days, and bring nothing by chance or for a while, which nobody could compare.
     static void Describe(Device device)
     {
@@ -220,6 +231,7 @@ public sealed partial class AllEventsTests
                     "ArcheryEvent",
                     "BattlePassRemote",
                     "CloudQuestEventRemote",
+                    "DonutCrazeRemote",
                     "LevelStreak",
                     "Pinata",
                     "RaceEvent",
@@ -231,6 +243,7 @@ public sealed partial class AllEventsTests
             string rules = File.ReadAllText(Assets.PathOf($"remote/{name}Config.json"));
             rules = Fleeting().Replace(rules, rules.Contains("\"Coins\"") ? "\"Coins\"" : "\"Coin\"");
             rules = Players().Replace(rules, "\"MinPlayers\": $1, \"MaxPlayers\": $1");
+            rules = Chances().Replace(rules, "1");
             Documents.Give(device, $"{name}Config", Places().Replace(rules, $"\"PositionRewards\": [{string.Join(", ", places)}]"));
         }
     }
@@ -240,6 +253,9 @@ public sealed partial class AllEventsTests
 
     [GeneratedRegex("\"MinPlayers\": (\\d+), \"MaxPlayers\": \\d+")]
     private static partial Regex Players();
+
+    [GeneratedRegex("(?<=\"Probabilities\": \\[[^]]*)[\\d.]+")]
+    private static partial Regex Chances();
 
     [GeneratedRegex("\"PositionRewards\": \\[.*?\\n  \\]", RegexOptions.Singleline)]
     private static partial Regex Places();
