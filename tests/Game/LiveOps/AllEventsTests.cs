@@ -40,12 +40,12 @@ public sealed partial class AllEventsTests
     [Fact]
     public void They_bring_the_same_whenever_the_game_is_killed_between_levels()
     {
-        var calm = Play(kills: 0);
+        var calm = Play(isKilled: false);
         Assert.Equal(Rewarding, calm.Events.Order());
-        Assert.Equal(calm.Rewards, Play(kills: 0.07f).Rewards);
+        Assert.Equal(calm.Rewards, Play(isKilled: true).Rewards);
     }
 
-    static (int[] Rewards, HashSet<GameEventType> Events) Play(float kills)
+    static (int[] Rewards, HashSet<GameEventType> Events) Play(bool isKilled)
     {
         var chance = new Random(5);
         HashSet<GameEventType> events = [];
@@ -63,7 +63,7 @@ public sealed partial class AllEventsTests
             return game;
         })
         {
-            FramesPerSecond = 7,
+            FramesPerSecond = 6,
         };
         for (int i = 0; i < Levels; i++)
         {
@@ -74,7 +74,7 @@ public sealed partial class AllEventsTests
             GoTo(day.AddMinutes(i % LevelsPerDay * 10 + 5));
             OpenAll();
             PlayLevel(isWon: i % 9 < 8);
-            MayBeKilled();
+            MayBeKilled(0.04f, within: 3);
         }
         // What is over by now, he gets.
         for (int day = 20; day < 23; day++)
@@ -112,11 +112,11 @@ public sealed partial class AllEventsTests
                 return hasAnswered();
             });
 
-        void MayBeKilled()
+        void MayBeKilled(float share, float within)
         {
-            if (chance.NextSingle() >= kills)
+            if (!isKilled || chance.NextSingle() >= share)
                 return;
-            player.Wait(3 * chance.NextSingle());
+            player.Wait(within * chance.NextSingle());
             player.KillAndRestart();
             WaitForMenu();
         }
@@ -138,7 +138,8 @@ public sealed partial class AllEventsTests
                         Events()[i].MainMenuIconPressed();
                     player.Wait(0.7f);
                     Answer();
-                    MayBeKilled();
+                    // What he takes is still on its way.
+                    MayBeKilled(0.2f, within: 1);
                 }
                 CloseAll();
             }
