@@ -389,6 +389,8 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         {
             _table.SpawnNextGrid(_run, SlideTime);
             _sky.AnimateTexture(SlideTime);
+            // Nothing looks out of a closed album.
+            _rewardsTab.Visible = !_run.HasCompletedAllStages();
             _rewardsTab.Turn(_run.StageIndex);
             yield return Wait.Guarded(() => _book.FlipPage(_run.StageIndex));
             if (_run.HasCompletedAllStages())
