@@ -43,6 +43,13 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         KeyWord = StickerHuntRevealAllTxt,
         TextSize = 64,
     };
+    readonly Banner _title = new()
+    {
+        Anchor = Anchor.Top,
+        Offset = new(0, -46),
+        Size = new(600, 142),
+        KeyWord = StickerHuntTitle,
+    };
     readonly StickerHuntFailedMoves _failedMoves = new();
     readonly StickerHuntHintTrail _trail = new();
     readonly StickerHuntSpeechBubble _bubble = new();
@@ -210,15 +217,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
                 EndTime = _run.ExpirationTime,
             }
         );
-        _front.Add(
-            new Banner
-            {
-                Anchor = Anchor.Top,
-                Offset = new(0, -46),
-                Size = new(600, 142),
-                KeyWord = StickerHuntTitle,
-            }
-        );
+        _front.Add(_title);
         AddCorner("info", Anchor.TopLeft, 40, static () => Open(static () => new StickerHuntInfoView()));
         AddCorner("close", Anchor.TopRight, -40, Close);
     }
@@ -383,7 +382,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
     {
         if (IsBehind)
             yield return Wait.For(Grid!.AnimateCleanup());
-        yield return Wait.Guarded(() => _system.TakeStages(_rewardsTab.Middle));
+        yield return Wait.For(_title.GiveWay(Wait.Guarded(() => _system.TakeStages(_rewardsTab.Middle))));
         _run = _system.UserData;
         if (IsBehind)
         {
