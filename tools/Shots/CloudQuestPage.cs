@@ -3,6 +3,7 @@ using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
+using TessaSort.Events;
 using TessaSort.LiveOps;
 
 namespace TessaSort.Shots;
@@ -50,7 +51,7 @@ static class CloudQuestPage
                 }
             )
         );
-        var quest = new Game(device).LiveOps.CloudQuest;
+        var quest = new Game(device).Events.CloudQuest;
         device.World.Root.After(1, () => UIView.Open(() => open is null ? new CloudQuestEventView(quest) : open(quest)));
     }
 }

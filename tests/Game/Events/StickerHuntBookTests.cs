@@ -60,7 +60,7 @@ public sealed class StickerHuntBookTests : IDisposable
         Open();
     }
 
-    StickerHuntSystem Hunt => _game.StickerHunt;
+    StickerHuntSystem Hunt => _game.Events.StickerHunt;
 
     StickerHuntSaveData Run => Hunt.UserData;
 

@@ -55,7 +55,7 @@ public sealed class StickerHuntTests : IDisposable
         Restart();
     }
 
-    StickerHuntSystem Hunt => _game.StickerHunt;
+    StickerHuntSystem Hunt => _game.Events.StickerHunt;
 
     StickerHuntSaveData Run => Hunt.UserData;
 
