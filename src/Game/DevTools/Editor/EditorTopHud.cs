@@ -94,7 +94,7 @@ public sealed class EditorTopHud(LevelEditor editor, LevelFiles files)
     static Button Tool(string text, Action clicked) =>
         new()
         {
-            Size = new(260, 110),
+            Size = new(320, 110),
             Rounding = 40,
             Lip = 10,
             TextSize = 44,
