@@ -1137,7 +1137,7 @@ public static class Pages
             );
             device.World.Root.After(0.5f, () => device.World.Root.Find<GameLoginView>()?.FindAll<Button>().First().Clicked?.Invoke());
         },
-        ["login-asks"] = device => OverMenu(device, _ => new SignInSheet("Google")),
+        ["login-asks"] = device => OverMenu(device, screens => new SignInSheet("Google", screens.Social.UserProfile.Name)),
         ["login-done"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: false)),
         ["login-restart"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: true)),
         ["login-back"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: false, isPrimaryDeviceUpdated: true)),
