@@ -36,6 +36,9 @@ public static class Pages
     // Until then a level's goals lie over its board.
     const float GoalsSeen = 3;
 
+    // The player has come by way of the menu.
+    const float MailSeen = 10;
+
     static readonly string[] LevelPages = ["level", "slots", "booster", "gift-box"];
 
     public static readonly SortedDictionary<string, Action<Device>> All = new()
@@ -1636,6 +1639,7 @@ public static class Pages
     public static float SecondOf(string name) =>
         name.StartsWith("cell-") ? CellPage.Second
         : name.Contains('/') || name.Contains(' ') || LevelPages.Any(name.StartsWith) ? GoalsSeen
+        : name.StartsWith("mail") || name.StartsWith("support") ? MailSeen
         : 1;
 
     /// <summary>
