@@ -629,6 +629,7 @@ public static class Pages
                 }
             ),
         ["archery-over"] = device => ArcheryPages.Show(device, 12, 12, static archery => new ArcheryEventView(archery), isOver: true),
+        ["archery-over-last"] = device => ArcheryPages.Show(device, 1, 1, static archery => new ArcheryEventView(archery), isOver: true),
         ["archery-gifts"] = device => ArcheryPages.Show(device, 8, 8, static archery => new ArcheryEventRewardCollectView(archery)),
         ["archery-won"] = device => WonWith(device, new LevelGain(Bullseye.Icon, 30) { Before = 30, Room = 90 }),
         ["archery-info"] = device => ArcheryPages.Show(device, 1, 1, static _ => new ArcheryEventInfoPopup()),

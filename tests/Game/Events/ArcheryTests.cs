@@ -212,6 +212,22 @@ public sealed class ArcheryTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_goes_on_as_somebody_else_keeps_his_place()
+    {
+        Join(wins: 2);
+        object[] devices = [new Dictionary<string, object?> { ["UserId"] = _game.App.UserId.Value }];
+        var state = new Dictionary<string, object?> { ["Level"] = 30L, ["AllowedDeviceIds"] = devices };
+        var account = _game.Remote.Outside.Cloud.Commit([new("UserState", "elsewhere", state)]);
+        _player.WaitUntil(() => account.IsCompleted);
+        int before = Players().Count;
+        _game.Remote.UserProgress.NextUserId.SetValue("elsewhere");
+        Restart();
+        Assert.Equal(("elsewhere", 30), (_game.App.UserId.Value, Run.Score));
+        var players = Players();
+        Assert.Equal((before, 30), (players.Count, players.Single(static place => place.IsUser).Score));
+    }
+
     // A group that nobody finds may come back. One without him does not.
     [Theory]
     [InlineData("someone", 1)]

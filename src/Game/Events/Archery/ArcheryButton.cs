@@ -93,7 +93,9 @@ sealed class ArcheryButton : GameEventButton
         Feedbacks.Instance.ArrowHuntParticleBurst.Play();
         gift.PunchScale(new(0.3f), 0.4f, vibrato: 2);
         yield return Wait.Seconds(0.4f);
-        _system.CollectRewards();
+        // Who was faster takes it on its popup.
+        if (World.Root.Find<ArcheryEventRewardCollectView>() is null)
+            _system.CollectRewards();
         yield return Wait.For(SlideIn(panel));
     }
 

@@ -25,10 +25,6 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     const int LostGroupTime = 7 * 24 * 60 * 60;
 
     readonly DBString _recordJson = new("ArcheryEventUserData", DBCollection.LiveoOps) { IsRun = true };
-    readonly ArcheryEventGroups _groups = new(remote, social.LeaderboardSystem);
-
-    // Of the last fetch, until he wins again.
-    IReadOnlyList<LeaderboardPlace>? _players;
 
     // Won while the server looks for a group.
     int _joiningWins;
@@ -36,6 +32,8 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     bool _wantsToPlay;
     LevelGain? _gain;
     ArcheryButton? _button;
+
+    ArcheryEventGroups Groups => field ??= new(remote, social.LeaderboardSystem, _recordJson);
 
     public ArcheryEventConfig Config { get; } = new(level.App.Level);
 
@@ -225,29 +223,8 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     // Also one that he has given up.
     public void LevelFail() => ChangeRunning(static run => (run.MultiplierIndex, run.PrevActiveMultiplierIndex) = (0, 0));
 
-    /// <summary>All who are in the player's group, the best first.</summary>
-    /// <returns>Null when nobody answers.</returns>
-    public async Task<IReadOnlyList<LeaderboardPlace>?> GetPlayers()
-    {
-        if (_players is { Count: > 0 } known)
-            return known;
-        var asked = UserData;
-        if (!ServerTime.IsAvailable || asked.CurrentEventKey.Length == 0)
-            return null;
-        var players = await _groups.Read(asked.CurrentEventKey, asked.Score);
-        var run = UserData;
-        // He may have won a level meanwhile.
-        if (players is null || (run.CurrentEventKey, run.Score) != (asked.CurrentEventKey, asked.Score))
-            return players;
-        _players = players;
-        // With the day his place is settled.
-        if (run.State != Active)
-            return players;
-        run.Rank = players.ToList().FindIndex(static place => place.IsUser) + 1;
-        run.TotalPlayersCount = players.Count;
-        _recordJson.Write(run);
-        return players;
-    }
+    /// <inheritdoc cref="ArcheryEventGroups.GetPlayers"/>
+    public Task<IReadOnlyList<LeaderboardPlace>?> GetPlayers() => Groups.GetPlayers();
 
     public IReadOnlyList<IAPReward> GetIAPRewards(ArcheryEventReward reward) =>
         Economy.RewardManager.GetIAPRewards(reward.Rewards, Feature.DartDash);
@@ -308,7 +285,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
 
     int AddWin(ArcheryEventUserData run)
     {
-        _players = null;
+        Groups.Forget();
         run.ApplyInactivityPenalty();
         return run.AddWin();
     }
@@ -318,13 +295,14 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
         if (_joiningWins++ > 0)
             return;
         int day = UserData.Run;
-        string group = await _groups.Join(day);
+        string group = await Groups.Join(day);
         (int wins, _joiningWins) = (_joiningWins, 0);
         // Whoever is not let in tries again with his next win.
         if (group.Length == 0 || UserData is not { State: InvitePending } run || run.Run != day)
             return;
         run.State = Active;
-        (run.CurrentEventKey, run.JoinLevel, run.LastPlayTimeEpoch) = (group, level.App.Level, ServerTime.NowEpoch);
+        (run.CurrentEventKey, run.UserId) = (group, remote.App.UserId);
+        (run.JoinLevel, run.LastPlayTimeEpoch) = (level.App.Level, ServerTime.NowEpoch);
         run.Rules = Config.Data;
         for (int i = 0; i < wins; i++)
             AddWin(run);
@@ -341,7 +319,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
         _isEnding = true;
         try
         {
-            _players = null;
+            Groups.Forget();
             // It may have missed his last win.
             social.LeaderboardSystem.SaveLeaderboard();
             var players = await GetPlayers();

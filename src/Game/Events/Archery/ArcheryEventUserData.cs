@@ -18,6 +18,9 @@ public sealed class ArcheryEventUserData : EventRun
 
     /// <summary>The group in which he is.</summary>
     public string CurrentEventKey = "";
+
+    /// <summary>As whom he joined it. He stays in it when he goes on as somebody else.</summary>
+    public string UserId = "";
     public GameEventState State;
 
     /// <summary>His place in the group when it was last read, from 1 on; 0 for none.</summary>
@@ -61,10 +64,10 @@ public sealed class ArcheryEventUserData : EventRun
     /// <summary>The points towards the next checkpoint, or all of them when there is none.</summary>
     public int CurrentCheckpointScore => HasCompletedAllCheckpoints ? Score : Math.Max(0, Score - Rules.GetScoreOf(CheckpointIndex));
 
-    /// <summary>What all that he has not taken brings together.</summary>
+    /// <summary>What all that he has not taken brings together, what his place brings first.</summary>
     public IReadOnlyList<IAPReward> OwedRewards =>
-        Owed
-            .Values.SelectMany(static rewards => rewards)
+        Owed.OrderByDescending(static one => one.Key == Position)
+            .SelectMany(static one => one.Value)
             .Select(static reward => RewardTypes.Find(reward.Type) is { } type ? new IAPReward(reward.Amount, type) : null)
             .OfType<IAPReward>()
             .SumByType();

@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
@@ -62,7 +61,7 @@ public sealed class ArcheryEventView : UIView, IView
         );
         _page.Add(_stage);
         if (IsOver)
-            _stage.Add(MakeResult());
+            _stage.Add(new ArcheryEventResult(_run, _system.OwedRewards) { Anchor = Anchor.Top, Offset = new(0, -230) });
         else
             MakeHeader();
         _stage.Add(
@@ -122,6 +121,8 @@ public sealed class ArcheryEventView : UIView, IView
         _system.Change(run => (run.LastSeenViewScore, run.LastSeenViewMultiplierIndex) = (_run.Score, _run.MultiplierIndex));
         if (IsOver)
             Feedbacks.Instance.ArrowHuntEventEnd.Play();
+        if (IsOver && (_run.HasCompletedAllCheckpoints || _run.Rank is > 0 and <= 3))
+            _page.Add(new Confetti());
         // One whose day is over hears of it from its countdown.
         if (IsOver || !_run.HasTimeExpired)
             this.Run(ShowPlayers());
@@ -168,44 +169,6 @@ public sealed class ArcheryEventView : UIView, IView
             Icon = new Art(icon),
             Clicked = clicked,
         };
-
-    Card MakeResult()
-    {
-        var colors = Palette.Current;
-        return new()
-        {
-            Anchor = Anchor.Top,
-            Offset = new(0, -230),
-            Size = new(1150, 710),
-            Rounding = 72,
-            Children =
-            [
-                new Toy(Bullseye.Of(3), 330) { Anchor = Anchor.TopLeft, Offset = new(70, -40) },
-                new Column
-                {
-                    Anchor = Anchor.Top,
-                    Offset = new(170, -60),
-                    Spacing = 14,
-                    Children =
-                    [
-                        new Label
-                        {
-                            KeyWord = _run.Rank > 0 ? DartDashEventRank.With(_run.Rank) : GenericEventFinished,
-                            Style = colors.Yellow.Text(130),
-                            MostWidth = 660,
-                        },
-                        new Label
-                        {
-                            KeyWord = _run.HasCompletedAllCheckpoints ? ArrowHuntFinishedComplete : ArrowHuntFinishedIncomplete,
-                            Style = colors.Card.Text(50),
-                            MostWidth = 640,
-                        },
-                    ],
-                },
-                new GameEventPrizes(_system.OwedRewards) { Anchor = Anchor.Bottom, Offset = new(0, 60) },
-            ],
-        };
-    }
 
     void Equip(LeaderboardElement row, int position)
     {
