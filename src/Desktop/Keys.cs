@@ -52,7 +52,10 @@ sealed class Keys(Keyboard keyboard)
         for (int key; (key = Raylib.GetKeyPressed()) != 0; )
             _pressed.Add((KeyboardKey)key);
         if (keyboard.Field is null)
+        {
+            Write(0);
             return;
+        }
         foreach (var key in Editing.Keys.Append(KeyboardKey.V))
             if (Raylib.IsKeyPressedRepeat(key))
                 _pressed.Add(key);

@@ -56,7 +56,7 @@ public sealed class Game : IDisposable
         Meta = new(device, Remote, Level);
         Mailbox = new(device, Screens, Meta);
         HelpShift = new(device, Remote, Store, Offers, Analytics, Social, Collections);
-        DevTools = new(device, App);
+        DevTools = new(device, App, Level);
 
         Remote.Connect();
         Board.Connect(Remote, Analytics);
@@ -97,7 +97,7 @@ public sealed class Game : IDisposable
         Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);
         Mailbox.Connect(Store, Offers);
         HelpShift.Connect(Analytics.System, Screens);
-        DevTools.Connect();
+        DevTools.Connect(Remote);
         App.Connect();
     }
 

@@ -36,7 +36,7 @@ public sealed class GameServer : DelegatingHandler
     public string Country => _device.Language.Split('-', '_') is [_, .., var region] ? region : "";
 
     /// <summary>
-    /// Answers requests to a path, in which * stands for anything: the text that came, or the path if there is none, becomes a record,
+    /// Answers requests to a path, in which * stands for anything: the text that came, or the path with its query if there is none, becomes a record,
     /// which is sent back as JSON.
     /// </summary>
     public void Answer(string path, Func<string, object> answer) => Answer(path, text => Task.FromResult(answer(text)));
@@ -52,7 +52,7 @@ public sealed class GameServer : DelegatingHandler
         var answer = _answers.FirstOrDefault(known => FileSystemName.MatchesSimpleExpression(known.Key, target.AbsolutePath)).Value;
         if (answer is null)
             return new(HttpStatusCode.NotFound);
-        string text = request.Content is { } content ? await content.ReadAsStringAsync(cancellation) : target.AbsolutePath;
+        string text = request.Content is { } content ? await content.ReadAsStringAsync(cancellation) : target.PathAndQuery;
         var reply = await Answer(answer, text);
         return new((HttpStatusCode)reply.Code) { Content = new ByteArrayContent(reply.Content) };
     }

@@ -50,6 +50,8 @@ public sealed class OutsideWorld : IDisposable
         );
         ShopServer.AnswerAt(GameServer);
         WebShopServer = new(GameServer, device.DataFolder);
+        LevelServer = new(GameServer, Path.Combine(device.DataFolder, "levelserver"));
+        Sheets = new EmbeddedSheets(device.DataFolder, clock.Source, failures);
         Push = new EmbeddedPushMessages(clock.Source, failures);
         var ads = Settings.Ads;
         RewardedVideos = new EmbeddedAdvertisements(AdFormat.Rewarded, ads.RewardedUnit, clock.Source, failures);
@@ -77,6 +79,10 @@ public sealed class OutsideWorld : IDisposable
     public RivalServer Rivals { get; }
 
     public WebShopServer WebShopServer { get; }
+
+    public LevelServer LevelServer { get; }
+
+    public ISheets Sheets { get; }
 
     public ServerClient Server { get; }
 

@@ -14,6 +14,12 @@ public sealed class ServiceSettings
     public string GeolocationServer = "";
     public string ContentServer = "";
 
+    /// <summary>Where levels are generated, for who makes some.</summary>
+    public string LevelServer = "";
+
+    /// <summary>The id of the sheet in which designers share what they think of levels.</summary>
+    public string LevelSheet = "";
+
     /// <summary>Where the web shop is that developers open; players have theirs from a document.</summary>
     public string WebStore = "";
 

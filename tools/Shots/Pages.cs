@@ -941,6 +941,8 @@ public static class Pages
         {
             DonutCrazePage.Show(device, 1, [], donuts: 5, isNew: true);
             DonutCrazePage.Lay(device, 1, 2, 3);
+            for (int second = 6; second < 10; second++)
+                device.World.Root.After(second, () => (device.World.Root.Find<DonutCrazeViewTutorial>() as ITouchable)?.Pressed(new()));
         },
         ["donuts-eight"] = device =>
             DonutCrazePage.Show(
@@ -1025,12 +1027,39 @@ public static class Pages
             );
             DonutCrazePage.Lay(device, 2);
         },
+        ["donuts-film"] = device =>
+            DonutCrazePage.Show(
+                device,
+                2,
+                [],
+                donuts: 0,
+                open: static system => new DonutCrazeRvView(system, static () => { }),
+                change: static run => (run.Rules.IsRvMultiplierEnabled, run.Rules.Multipliers) = (true, [2, 3])
+            ),
         ["donuts-chest"] = device =>
         {
             DonutCrazePage.Show(device, 3, []);
             device.World.Root.After(2, () => (device.World.Root.Find<DonutCrazeRewardsBar>() as ITouchable)?.Tapped(new()));
         },
-        ["donuts-full"] = device => DonutCrazePage.Show(device, 7, []),
+        ["donuts-full"] = device =>
+            DonutCrazePage.Show(
+                device,
+                7,
+                [],
+                change: static run =>
+                {
+                    run.ConvertedDonuts = 12;
+                    run.Owed["donut_craze_reward_6"] = new() { RewardsList = run.Rules.RemoteStageData[5].Rewards };
+                    run.Owed["donut_craze_chest"] = new() { RewardsList = [new() { Type = LiveOpsRewardType.Shuffle, Amount = 1 }] };
+                }
+            ),
+        ["donuts-over"] = device =>
+            DonutCrazePage.Show(
+                device,
+                2,
+                [],
+                change: static run => (run.ExpirationTime, run.CollectedDonuts) = (run.ExpirationTime - 191_010, 12)
+            ),
         ["donuts-menu"] = device =>
         {
             DonutCrazePage.Show(device, 2, [], open: static _ => null);
@@ -1616,7 +1645,7 @@ public static class Pages
         ["restored"] = device =>
         {
             Draw(device, "- 11 -", "- 0 -", "- 222 -");
-            device.World.Root.Add(new OutOfSyncView("Robin", 12));
+            device.World.Root.Add(new OutOfSyncView(new(device, new(device, new(device)))));
         },
         ["shapes"] = device => device.World.Root.Add(new ShapesPage()),
     };
@@ -1653,6 +1682,9 @@ public static class Pages
         MechanicsContent.AddTo(cells);
         foreach (var state in cells.Known)
             All[$"cell-{state}"] = device => device.World.Root.Add(new CellPage(device, state));
+        GeneratedPages.AddTo(All);
+        EditorPages.AddTo(All);
+        EditorLevelPages.AddTo(All);
         string[] worlds = [.. Directory.GetFiles(Assets.PathOf("worlds")).Select(Path.GetFileNameWithoutExtension).Order()!];
         All["worlds"] = device => device.World.Root.Add(new WorldsPage(worlds));
         foreach (string world in worlds)

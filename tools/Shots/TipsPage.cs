@@ -16,7 +16,7 @@ sealed class TipsPage : Node
         var tips = new ToolTipsData();
         for (int i = 0; i < tips.ToolTipsList.Count; i++)
         {
-            var view = new ToolTipsView(new() { ToolTipsList = [tips.ToolTipsList[i] with { Needs = null }] })
+            var view = new ToolTipsView(new() { ToolTipsList = [tips.ToolTipsList[i]] })
             {
                 Anchor = Anchor.Top,
                 Offset = new(i % 2 == 0 ? -310 : 310, -30 - i / 2 * 180),

@@ -48,7 +48,11 @@ public sealed class Pointer(World world)
             return;
         Point = point;
         if (!IsDown)
+        {
+            if (world.Of<Hovering>() is { IsNeeded: true } hovering)
+                hovering.Move(Find(point));
             return;
+        }
         _touch.Point = point;
         _touch.Delta = delta;
         if (!_touch.IsDrag && Vector2.Distance(point, _touch.Start) > TapSlip)

@@ -29,6 +29,9 @@ public sealed class Keyboard : IWorldPart
     /// <summary>A text for the player's clipboard.</summary>
     public event Action<string>? Copied;
 
+    /// <summary>What is typed while the player writes nowhere: a key for each thing to do.</summary>
+    public event Action<string>? Typed;
+
     /// <summary>Where the player writes, if he does.</summary>
     public TextField? Field
     {
@@ -44,7 +47,13 @@ public sealed class Keyboard : IWorldPart
     }
 
     /// <summary>Text that is ready, from the keys, an input method or the clipboard.</summary>
-    public void Type(string text) => Tell(field => field.Write(text));
+    public void Type(string text)
+    {
+        if (Field is null)
+            Typed?.Invoke(text);
+        else
+            Tell(field => field.Write(text));
+    }
 
     /// <summary>Text that an input method has not finished. It is shown, and is no part of the field's text yet.</summary>
     public void Compose(string text) => Tell(field => field.Compose(text));
@@ -52,7 +61,7 @@ public sealed class Keyboard : IWorldPart
     /// <param name="selects">Shift is held.</param>
     public void Press(EditKey key, bool selects = false) => Tell(field => field.Press(key, selects));
 
-    internal void Copy(string text) => Copied?.Invoke(text);
+    public void Copy(string text) => Copied?.Invoke(text);
 
     void IWorldPart.Joined(Node node) { }
 

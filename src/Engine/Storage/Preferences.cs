@@ -20,6 +20,8 @@ public sealed class Preferences : IDisposable
         _values = _file.Load();
     }
 
+    Preferences(Dictionary<string, object> values) => _values = values;
+
     /// <summary>Another running game saves here, so this one cannot.</summary>
     public bool IsTaken => _file is { IsTaken: true };
 
@@ -74,6 +76,9 @@ public sealed class Preferences : IDisposable
         if (IsKept)
             _changed.Clear();
     }
+
+    /// <summary>The same values in memory alone: what is set there stays there.</summary>
+    public Preferences Copy() => new(new Dictionary<string, object>(_values)) { IsWiped = IsWiped };
 
     /// <summary>Lets go of the file without writing.</summary>
     public void Dispose() => _file?.Dispose();

@@ -25,7 +25,7 @@ public sealed class AnalyticsReports(IReports receiver) : Node, IFrame
     /// <param name="name">What the log calls it when it fails.</param>
     public void Add(Action build, [CallerArgumentExpression(nameof(build))] string name = "")
     {
-        if (receiver.IsReceiving && _waiting.Count < MostWaiting)
+        if (receiver.IsReceiving && !DBManager.IsScratch && _waiting.Count < MostWaiting)
             Then(build, name);
     }
 

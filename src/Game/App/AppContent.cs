@@ -99,6 +99,12 @@ public sealed class AppContent
 
     public AppState MainMenuState { get; set; } = null!;
 
+    /// <summary>Where developers make levels; players have none.</summary>
+    public AppState? EditorState { get; set; }
+
+    /// <summary>A developer wants to go there, wherever he is.</summary>
+    public GameEvent SwitchEditorSceneEvent { get; } = new();
+
     /// <summary>Lets the game begin. Everything else is connected by then.</summary>
     public void Connect()
     {

@@ -87,6 +87,7 @@ public sealed class RemoteContent
             category: "Prompts"
         );
         options.CreateAction("ServerTimeResetOffset", ServerTimeSystem.ResetTemperedOffset);
+        options.CreateAction("LoadDevModeValues", FirebaseRemoteData.LoadDevModeValues);
     }
 
     public AppContent App => _app;

@@ -169,6 +169,8 @@ public sealed class BoardContent
 
     public LevelTestingConfig? LevelTestingConfig { get; private set; }
 
+    public LevelLibrary? LevelLibrary { get; private set; }
+
     /// <summary>The tray of the level in play.</summary>
     public Tray? Tray { get; set; }
 
@@ -193,7 +195,8 @@ public sealed class BoardContent
         var cloud = content.Outside.Cloud;
         var entries = new TestEntries(_device.World.Root, cloud, content.Outside.Server, content.ServerEndpoints, App.UserId);
         var catalogs = new CatalogTestConfig(this, entries);
-        var levels = new LevelTestingConfig(this, entries, new(cloud, _device.DataFolder), content.CountryTierInfoSystem, catalogs);
+        LevelLibrary = new(cloud, _device.DataFolder);
+        var levels = new LevelTestingConfig(this, entries, LevelLibrary, content.CountryTierInfoSystem, catalogs);
         (CatalogConfig.CatalogTestConfig, LevelTestingConfig) = (catalogs, levels);
         remote.Add<Dictionary<string, object?>>(catalogs.RemoteJsonVariable);
         remote.Add<Dictionary<string, object?>>(levels.RemoteJsonVariable);

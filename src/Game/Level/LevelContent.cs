@@ -163,6 +163,7 @@ public sealed class LevelContent
         GameState.LevelFailed += _ => remote.MMRConfig.LevelFailed();
         GameState.LevelFailed += App.ApplicationUserState.LevelFailed;
         GameState.LevelCompleted += remote.MMRConfig.LevelCompleted;
+        GameState.LevelCompleted += remote.FirebaseUserProperties.LevelCompleted;
         GameState.LevelCompleted += App.ApplicationUserState.LevelCompleted;
         GameState.LevelCompleted += offers.GameOffersConfig.StartOffers;
         achievements.LifetimeCounts[AchievementKey.SupremeSorterI] = () => App.Level - 1;

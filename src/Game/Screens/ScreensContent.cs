@@ -8,6 +8,7 @@ using TessaSort.Offers;
 using TessaSort.Services;
 using TessaSort.Social;
 using TessaSort.Store;
+using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Screens;
 
@@ -22,6 +23,8 @@ public sealed class ScreensContent(
     SocialContent social
 )
 {
+    bool _wasGreeted;
+
     public Device Device => device;
 
     public RemoteContent Remote => remote;
@@ -79,7 +82,7 @@ public sealed class ScreensContent(
         offers.RetargetOfferSystem.ShowPromoCode = PromoCodeSystem.ShowOfferView;
         store.StoreSystem.PromoCode = () => PromoCodeSystem.SupportContentCreatorEnabled ? PromoCodeSystem.ShowContentCreatorBoost : null;
         GameLogin.Connect();
-        remote.UserProgress.Restored += () => root.Add(new OutOfSyncView(social.UserProfile.Name, app.Level));
+        remote.UserProgress.Restored += Greet;
         // Where there is nothing newer to be had, nobody is kept from playing.
         remote.FirebaseRemoteData.UpdateRequired.Handler += () =>
             UpdateAppView.Show(root, remote.OpenStorePage, ShowCrossIcon || remote.StorePage is null);
@@ -98,6 +101,14 @@ public sealed class ScreensContent(
 
     /// <summary>Asks the player whether he wants all that he has deleted.</summary>
     public AccountDeletionView AskToDelete() => device.World.Root.Add(new AccountDeletionView(device, remote.UserProgressDeletion));
+
+    // Who plays here and elsewhere by turns is greeted once, and then told that all has come over.
+    void Greet()
+    {
+        bool isAgain = _wasGreeted && remote.AccountConnectAuthStatus.IsConnectedToAnySystem;
+        _wasGreeted = true;
+        device.World.Root.Add(new OutOfSyncView(social, isAgain ? OutOfSyncDescriptionWithoutRestart : OutOfSyncDescription));
+    }
 
     // A page of the menu, which keeps nobody waiting, unless something lies over all pages.
     UIView? OpenShop()

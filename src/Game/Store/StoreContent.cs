@@ -65,6 +65,7 @@ public sealed class StoreContent
     {
         new StoreReports(IAPStore, analytics).Connect();
         board.SaveSystem.IsPurchasing = () => IAPStore.IAPInProgress;
+        remote.ServerTimeSystem.Errands.Add(board.SaveSystem.IsPurchasing);
         TessaIAPItem.ItemPurchased += item => App.ApplicationUserState.ItemPurchased(item.SKU, item.Price);
         IAPStore.Goods.AddSeller(StoreSystem.IntentIAPSystem);
         IAPStore.Goods.AddSeller(DynamicShopState.DynamicBundlesRemoteConfig);
@@ -77,6 +78,7 @@ public sealed class StoreContent
         remote.FirebaseRemoteData.Add(StoreSystem.SafetyNetOffersConfig);
         WebStoreSystem.Connect();
         analytics.Tracker.Blocks.Add(new StoreValuesReader(this).Read);
+        board.DDIncreaseTestConfig.Coins = () => _economy.Coin.Balance;
         board.DDIncreaseTestConfig.SecondsSinceLastIAP = () => ServerTime.NowEpoch - IAPStore.IAPRecordBook.LastIAPTime;
         remote.FirebaseUserProperties.LastIAPTime = () => IAPStore.IAPRecordBook.LastIAPTime;
         App.GlobalViewStateUpdate.Handler += ScreenChanged;

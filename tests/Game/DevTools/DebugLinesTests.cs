@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.DevTools;
 using TessaSort.Engine.Interface;
 using TessaSort.Level;
 using TessaSort.Tests.Level;
@@ -83,6 +84,31 @@ public sealed class DebugLinesTests
         {
             player.Tap(player.World.Root.FindAll<Button>().Last(button => button.Text == key));
             player.Wait(0.5f);
+        }
+    }
+
+    [Fact(SkipUnless = nameof(IsDebugBuild), Skip = ForDevelopers)]
+    public void A_developer_goes_to_the_level_editor_from_any_screen_and_finds_his_level_again()
+    {
+        using var finger = new Finger(3, 0, 0);
+        var editor = finger.Game.DevTools.LevelEditor;
+        finger.Player.WaitUntil(() => finger.IsInMenu);
+        Enter();
+        finger.Player.Find<EditorMode>().CellSelected(finger.Player.Find<EditorMode>().Cells.First());
+        editor.Close();
+        finger.Player.WaitUntil(() => finger.IsInMenu);
+        finger.EnterLevel();
+        Enter();
+        Assert.Single(finger.Player.Find<EditorMode>().LivingCells);
+        Assert.Null(finger.Game.Level.GameState.GameLoop);
+        Assert.Empty(finger.Player.Errors);
+
+        void Enter()
+        {
+            finger.Game.App.DebuggerOptions.Run("Level editor");
+            finger.Player.WaitUntil(() => finger.Player.World.Root.Find<EditorMode>() is { IsActive: true, LevelConfig: not null });
+            finger.Player.Wait(1);
+            Assert.False(finger.IsInMenu);
         }
     }
 }

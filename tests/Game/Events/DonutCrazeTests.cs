@@ -193,6 +193,24 @@ public sealed class DonutCrazeTests : IDisposable
         Assert.Equal(GameEventState.Inactive, Donuts.State);
     }
 
+    [Fact]
+    public void Donuts_that_fill_no_row_any_more_are_a_booster_when_it_is_over_also_those_on_the_row()
+    {
+        Begin();
+        for (int type = 1; type <= 3; type++)
+            Donuts.PiecePlaced(type);
+        Donuts.GiveDonuts(2);
+        Donuts.PiecePlaced(1);
+        Donuts.PiecePlaced(2);
+        int shuffles = _game.Economy.RewardHandler.CountOf(RewardTypes.Shuffle);
+        GoTo(Monday.AddDays(4));
+        _player.WaitUntil(() => _player.World.Root.Find<GameEventEndView>() is not null);
+        Donuts.EvenEnded();
+        _player.Wait(1);
+        Assert.Equal(shuffles + 1, _game.Economy.RewardHandler.CountOf(RewardTypes.Shuffle));
+        Assert.Equal(GameEventState.Inactive, Donuts.State);
+    }
+
     void Begin()
     {
         Donuts.MainMenuIconPressed();

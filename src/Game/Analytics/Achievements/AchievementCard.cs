@@ -59,7 +59,7 @@ sealed class AchievementCard : Card
                     },
                     new Label
                     {
-                        KeyWord = family.IsComing && achievements.GetProgress(family.First) == 0 ? AchievementIsComing : family.Task,
+                        KeyWord = family.Task,
                         Style = new(38, Tone.Outline ?? Palette.Current.Heading) { Align = Align.Left },
                         MostWidth = room,
                         MostHeight = 100,

@@ -44,9 +44,6 @@ public sealed class AchievementFamily(
         new(RisingUp, [1], AchievementRisingUp, AchievementRisingUpTask, 0x43C968, AchievementEmblems.Steps),
     ];
 
-    // Whoever brings one of these features takes it out here.
-    static readonly AchievementKey[] Coming = [];
-
     readonly Picture?[] _badges = new Picture?[AchievementBadge.Metals.Length];
 
     public AchievementKey First => first;
@@ -57,9 +54,6 @@ public sealed class AchievementFamily(
     public LocalizationKeywords Name => name;
 
     public LocalizationKeywords Task => task;
-
-    /// <summary>What it asks for is not in the game yet.</summary>
-    public bool IsComing => Coming.Contains(first);
 
     public IReadOnlyList<AchievementKey> Keys { get; } = [.. steps.Select((_, tier) => first + tier)];
 

@@ -110,7 +110,7 @@ public sealed class AchievementSystem(IAchievements service)
 
     void ReportProgress(AchievementKey key, int steps)
     {
-        if (!IsEnabled)
+        if (!IsEnabled || DBManager.IsScratch)
             return;
         int before = 0;
         LifetimeCounts.GetValueOrDefault(AchievementFamily.Of(key).First).Tell(count => before = count());

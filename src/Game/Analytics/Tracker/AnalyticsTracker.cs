@@ -189,6 +189,8 @@ public sealed partial class AnalyticsTracker(
     /// <param name="isDeadMove">It met none of its colour.</param>
     public void PiecePlaced(int index, bool isDeadMove, int tilesCount)
     {
+        if (DBManager.IsScratch)
+            return;
         TraySelectionOrder.Add(index);
         userStats.LifetimeStacksPlaced.ApplyChange(1);
         CurrentStacksPlaced.ApplyChange(1);

@@ -146,7 +146,7 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
     /// <summary>Writes now, or when what is under way has ended.</summary>
     public void SaveCollections(IReadOnlyList<DBCollection> collections)
     {
-        if (DBManager.IsWiped || IsDeletionWanted)
+        if (DBManager.IsWiped || DBManager.IsScratch || IsDeletionWanted)
             return;
         if (IsRunning)
             _waiting = collections.Count > _waiting.Count ? collections : _waiting;
@@ -174,6 +174,8 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
         }
         var read = cloud.Get(nameof(DBCollection.UserState), app.UserId);
         yield return Wait.For(read);
+        while (DBManager.IsScratch)
+            yield return Wait.Frame;
         try
         {
             var document = read.Result;
@@ -216,6 +218,8 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
             cloud.Get(nameof(DBCollection.UserState), lastUserId),
         ]);
         yield return Wait.For(read);
+        while (DBManager.IsScratch)
+            yield return Wait.Frame;
         if (read.IsFaulted)
         {
             Fail(read.Exception.InnerException!, UserProgressFetchState.FailedFullStateDueToException);
@@ -295,6 +299,8 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
         var commit = cloud.Commit(writes);
         LastWrite = commit;
         yield return Wait.For(commit);
+        while (DBManager.IsScratch)
+            yield return Wait.Frame;
         _wasRefused = commit is { IsCompletedSuccessfully: true, Result: false };
         if (_wasRefused)
         {
@@ -348,6 +354,8 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
         {
             var deletion = cloud.Get(AccountServer.Deletions, AccountServer.TraceOf(Ledger.UserId));
             yield return Wait.For(deletion);
+            while (DBManager.IsScratch)
+                yield return Wait.Frame;
             if (deletion.IsFaulted || deletion.Result.IsFromCache)
             {
                 Fail("CONNECTIVITY FAILED", UserProgressFetchState.FailedConnectivity);

@@ -30,6 +30,7 @@ public sealed class ApplicationBase(Device device, AppContent app, AppStateMachi
         device.FocusChanged += FocusChanged;
         device.PauseChanged += PauseChanged;
         device.Quitting += Quit;
+        app.SwitchEditorSceneEvent.Handler += OpenEditor;
     }
 
     protected override void Started()
@@ -43,7 +44,10 @@ public sealed class ApplicationBase(Device device, AppContent app, AppStateMachi
         device.FocusChanged -= FocusChanged;
         device.PauseChanged -= PauseChanged;
         device.Quitting -= Quit;
+        app.SwitchEditorSceneEvent.Handler -= OpenEditor;
     }
+
+    void OpenEditor() => appStateMachine.ForceChangeState(app.EditorState);
 
     // A game that is left open over night has its focus all the time. Whoever touches it in the morning has come back.
     void IFrame.Frame()

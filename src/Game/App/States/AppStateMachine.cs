@@ -60,6 +60,7 @@ public sealed class AppStateMachine(AppState bootState, AppState mainMenuState) 
 
     IEnumerator<Wait> StartNextState(AppState next)
     {
+        DBManager.EndScratch();
         (PrevState, CurrentState, NextState, _resumePrevState) = (CurrentState, next, null, false);
         next.ComeIn();
         bool isIn = true;

@@ -455,7 +455,7 @@ public enum LocalizationKeywords
     AchievementSweetTooth, AchievementSweetToothTask, AchievementStickerSeeker, AchievementStickerSeekerTask, AchievementBadgeOfHonor,
     AchievementBadgeOfHonorTask, AchievementStarCollector, AchievementStarCollectorTask, AchievementStarSpender,
     AchievementStarSpenderTask, AchievementShineBright, AchievementShineBrightTask, AchievementRisingUp, AchievementRisingUpTask,
-    AchievementIsComing, AchievementReached,
+    AchievementReached = 6635,
     MultiGoalsBirdNestTitle = 6700, MultiGoalsBirdNestDescription, MultiGoalsFridgeTitle, MultiGoalsFridgeDescription,
     MultiGoalsHoneyTrapTitle, MultiGoalsHoneyTrapDescription,
     MainMenuNew = 6800, MainMenuMore, MainMenuOffers, MainMenuOpen, DailyRewardsTask, SpinWheelTask, StarterPackTask, OnePlusOneTitle,

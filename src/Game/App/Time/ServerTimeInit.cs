@@ -27,6 +27,6 @@ public sealed class ServerTimeInit(Device device, ServerTimeSystem system) : Nod
     void OnFocusChanged(bool hasFocus)
     {
         if (hasFocus)
-            system.SessionStart();
+            system.PlayerBack();
     }
 }

@@ -38,6 +38,9 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
     /// <summary>A session began, or the server was asked, be it in vain: who listens looks at <see cref="IsAvailable"/>.</summary>
     public GameEvent ServerTimeInitialised { get; } = new();
 
+    /// <summary>What may take the player out of his window and yet belongs to the game, such as a payment: whether it is under way.</summary>
+    public List<Func<bool>> Errands { get; } = [];
+
     /// <summary>The time can be relied on.</summary>
     public bool IsAvailable => DebugServerTimeDisabled || !ServerTimeEnabled || _answer is not null;
 
@@ -68,6 +71,18 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
         _answer = null;
         ServerTimeInitialised.Invoke();
         FetchTime();
+    }
+
+    /// <summary>
+    /// He has his window before him again. Coming from an errand he is still in the same session: what he pays for must not end because the
+    /// time is being asked for.
+    /// </summary>
+    public void PlayerBack()
+    {
+        if (Errands.Exists(static isUnderWay => isUnderWay()))
+            FetchTime();
+        else
+            SessionStart();
     }
 
     public void MainMenuOpened()

@@ -13,12 +13,37 @@ public static class DBManager
     const long PER_DOC_SIZE_LIMIT_IN_BYTES = 1_048_576;
 
     static Preferences? _database;
+    static Preferences? _kept;
+    static Action? _stopScratch;
     static OrderedDictionary<string, IDBVariable>? _dbVariables;
 
     static Preferences Database => _database ?? throw new InvalidOperationException("No game has opened its store yet.");
 
     /// <summary>Begins with an empty registry on a store; a game does this before it creates its first variable.</summary>
-    public static void Open(Preferences database) => (_database, _dbVariables) = (database, []);
+    public static void Open(Preferences database) => (_database, _kept, _stopScratch, _dbVariables) = (database, null, null, []);
+
+    /// <summary>What is set now is only tried out: it lives in memory, and nobody outside the game is to hear of it.</summary>
+    public static bool IsScratch => _kept is not null;
+
+    /// <summary>From now on nothing is kept, until <see cref="EndScratch"/> brings everything back as it is now.</summary>
+    /// <param name="stop">Stops what tries something out. Another screen that comes in has to have the player's own values.</param>
+    public static void BeginScratch(Action? stop = null)
+    {
+        if (!IsScratch)
+            (_kept, _database, _stopScratch) = (Database, Database.Copy(), stop);
+    }
+
+    public static void EndScratch()
+    {
+        var stop = _stopScratch;
+        _stopScratch = null;
+        stop?.Invoke();
+        if (!IsScratch)
+            return;
+        (_database, _kept) = (_kept, null);
+        foreach (var variable in _dbVariables!.Values)
+            variable.Load();
+    }
 
     /// <summary>The player has had his progress deleted. Nothing is kept any more until the game starts again.</summary>
     public static bool IsWiped => Database.IsWiped;

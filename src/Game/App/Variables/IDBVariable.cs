@@ -5,6 +5,9 @@ public interface IDBVariable
 {
     DBCollection GetCollection();
 
+    /// <summary>Becomes what the store has, without a word to anybody.</summary>
+    void Load();
+
     /// <summary>
     /// What the player buys, wins or spends, as coins and cards. When the cloud brings his progress back, all else becomes what the cloud
     /// has, but what changed here since it last heard of this is put on top.

@@ -10,7 +10,7 @@ public sealed class DDIncreaseTestConfig(DBString remoteJsonVariable, Int level)
     public Func<IEnumerable<(int Level, bool IsFail)>> LevelResults { get; set; } = () => [];
 
     /// <summary>The player's coins. As long as nobody tells, no rule about them holds.</summary>
-    public Int? Coins { get; set; }
+    public Func<int>? Coins { get; set; }
 
     /// <summary>As long as nobody tells, no rule about purchases holds.</summary>
     public Func<int>? SecondsSinceLastIAP { get; set; }
@@ -34,7 +34,7 @@ public sealed class DDIncreaseTestConfig(DBString remoteJsonVariable, Int level)
         {
             DDIncreaseTestType.Attempts => GetCurrentAttemptData()?.DDValue ?? 0,
             DDIncreaseTestType.Streak when HasStreak() => Data.DDValue,
-            DDIncreaseTestType.Coins when Coins?.Value >= Data.CoinsThreshold => Data.DDValue,
+            DDIncreaseTestType.Coins when Coins?.Invoke() >= Data.CoinsThreshold => Data.DDValue,
             DDIncreaseTestType.DDDecreaseOnIAP when SecondsSinceLastIAP?.Invoke() >= Data.SecondsSinceLastIAP => Data.DDValue,
             DDIncreaseTestType.DDIncreaseOnIAP when SecondsSinceLastIAP?.Invoke() < Data.SecondsSinceLastIAP => Data.DDValue,
             _ => 0,
@@ -48,7 +48,7 @@ public sealed class DDIncreaseTestConfig(DBString remoteJsonVariable, Int level)
             DDIncreaseTestType.DDIncreaseOnIAP when SecondsSinceLastIAP?.Invoke() < Data.SecondsSinceLastIAP => Data.Difficulty,
             _ when !Data.HasThresholdDifficulty => null,
             DDIncreaseTestType.Streak when HasStreak() => Data.Difficulty,
-            DDIncreaseTestType.Coins when Coins?.Value > Data.CoinsThreshold => Data.Difficulty,
+            DDIncreaseTestType.Coins when Coins?.Invoke() > Data.CoinsThreshold => Data.Difficulty,
             DDIncreaseTestType.DDDecreaseOnIAP when SecondsSinceLastIAP?.Invoke() > Data.SecondsSinceLastIAP => Data.Difficulty,
             _ => null,
         };

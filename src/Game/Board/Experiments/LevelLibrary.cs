@@ -53,7 +53,8 @@ public sealed class LevelLibrary(ICloudDocuments cloud, string dataFolder)
     }
 
     /// <summary>For those who make levels.</summary>
-    public Task Upload(IEnumerable<LevelConfig> levels) =>
+    /// <exception cref="IOException">The cloud cannot be written.</exception>
+    public Task<bool> Upload(IEnumerable<LevelConfig> levels) =>
         cloud.Commit([
             .. levels.Select(level => new CloudWrite(
                 LEVELS_COLLECTION_KEY,

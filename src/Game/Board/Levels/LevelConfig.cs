@@ -36,6 +36,9 @@ public sealed class LevelConfig
 
     public string Hash { get; set; } = "";
 
+    /// <summary>The editor with which it was last changed.</summary>
+    public string EditorVersion { get; set; } = "";
+
     /// <summary>What the catalog says of it.</summary>
     public LevelDifficultyOverrideData? LevelDifficultyOverrideData { get; set; }
 
@@ -74,6 +77,14 @@ public sealed class LevelConfig
         level.Goals.TrueForAll(goal => Enum.IsDefined(goal.Type))
         && level.Goals.Exists(goal => goal is { Type: not LevelGoalType.None, Target: > 0 })
         && level.LevelData.Cells.TrueForAll(cell => Enum.IsDefined(cell.State));
+
+    /// <summary>The same level, to be changed without the first one hearing of it.</summary>
+    public LevelConfig Copy()
+    {
+        var copy = Json.Read<LevelConfig>(GetJson());
+        (copy.Hash, copy.EditorVersion, copy.LevelDifficultyOverrideData) = (Hash, EditorVersion, LevelDifficultyOverrideData);
+        return copy;
+    }
 
     public string GetJson() => Json.Write(this);
 

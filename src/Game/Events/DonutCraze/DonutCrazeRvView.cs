@@ -19,7 +19,7 @@ public sealed class DonutCrazeRvView : UIView
         this.KeyWord = DonutCrazeRvViewOutOfDonutsSubtitleText;
         HasClose = true;
         Spacing = 44;
-        bool hasFilm = system.Rules.IsRvMultiplierEnabled && !system.IsRVMultiplierActive;
+        bool hasFilm = system.Rules is { IsRvMultiplierEnabled: true, Multipliers.Count: > 1 } && !system.IsRVMultiplierActive;
         var stage = new GameEventStage(Niche.Day(620), RewardTypes.Donuts.Icon, 400, new(0, 96));
         foreach (var (i, type) in new[] { 2, 3, 4, 6 }.Index())
             stage.Strew(DonutColorConfig.GetColorFromType(type).Sprite, (-330 + 220 * i, i is 0 or 3 ? 40 : 190, 120, 20 - 14 * i));

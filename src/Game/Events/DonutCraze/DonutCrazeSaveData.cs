@@ -54,8 +54,11 @@ public sealed class DonutCrazeSaveData : GameEventRecord<DonutCrazeRemoteData>
     public int DonutsOnRow =>
         Patterns.Count == 0 ? 0 : CurrentPattern.Count(static type => type != None) - BoardsData.Count + DonutsToSpawn;
 
+    /// <summary>Those that he has, and those that he may take back.</summary>
+    public int DonutsLeft => DonutsCount + DonutsOnRow;
+
     /// <summary>He can fill the row.</summary>
-    public bool HasEnoughDonutsForStage => !HasCompletedAllStages && DonutsCount + DonutsOnRow >= DonutsToSpawn;
+    public bool HasEnoughDonutsForStage => !HasCompletedAllStages && DonutsLeft >= DonutsToSpawn;
 
     /// <summary>Deals the stage at which he is.</summary>
     public void NewStageStarted(Random random, bool isTutorial)
@@ -109,6 +112,13 @@ public sealed class DonutCrazeSaveData : GameEventRecord<DonutCrazeRemoteData>
         return true;
     }
 
+    /// <summary>He takes back all that may come back.</summary>
+    public void ReturnAllPieces()
+    {
+        foreach (int type in Patterns.LastOrDefault()?.ToArray() ?? [])
+            PieceReturned(type);
+    }
+
     /// <summary>Judges a full row. After a wrong one the next is there, with all that he has found.</summary>
     public DonutCrazeVerdict CheckForCompletion()
     {
@@ -118,8 +128,7 @@ public sealed class DonutCrazeSaveData : GameEventRecord<DonutCrazeRemoteData>
         bool isRepeated = Patterns.SkipLast(1).Any(earlier => earlier.SequenceEqual(CurrentPattern));
         if (isRepeated && isRight.Contains(false))
         {
-            foreach (int type in CurrentPattern.ToArray())
-                PieceReturned(type);
+            ReturnAllPieces();
             return DonutCrazeVerdict.Repeated;
         }
         for (int i = 0; i < isRight.Length; i++)

@@ -46,7 +46,7 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
             return base.Standing with
             {
                 Collected = run.CollectedDonuts,
-                Value = run.HasCompletedAllStages ? 0 : run.DonutsCount + run.DonutsOnRow,
+                Value = run.HasCompletedAllStages ? 0 : run.DonutsLeft,
                 Most = run.HasCompletedAllStages ? 0 : run.DonutsToSpawn,
                 Next = run.HasCompletedAllStages ? null : RewardsOf(run.CurrentLevel).FirstOrDefault(),
                 Waiting = run.HasEnoughDonutsForStage ? run.DonutsCount : 0,
@@ -59,8 +59,8 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
     public override IReadOnlyList<IAPReward> Prizes =>
         Sum(Enumerable.Range(1, Rules.RemoteStageData.Count).Reverse().Select(stage => RewardOf(Rules, stage)));
 
-    // Who has donuts left when it is over may still lay them.
-    public override bool IsOwing => base.IsOwing || HasStateTimeExpired && UserData is { DonutsCount: > 0, CollectedDonuts: > 0 };
+    // Who has donuts left when it is over may still lay them, or gets something for them.
+    public override bool IsOwing => base.IsOwing || HasStateTimeExpired && UserData is { DonutsLeft: > 0, CollectedDonuts: > 0 };
 
     /// <summary>The player has seen how it is played.</summary>
     public DBBool DonutCrazeTutorialSeen { get; } = new("DonutCrazeTutorialSeen", DBCollection.UserState);
@@ -237,12 +237,12 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
 
     protected override UIView? MakeEndView()
     {
-        if (UserData is { HasHadFinalChance: false, HasCompletedAllStages: false, DonutsCount: > 0, CollectedDonuts: > 0 })
+        if (UserData is { HasHadFinalChance: false, HasEnoughDonutsForStage: true, CollectedDonuts: > 0 })
         {
             Change(static run => run.HasHadFinalChance = true);
             return MakeMainView();
         }
-        if (UserData.DonutsCount > 0)
+        if (UserData.DonutsLeft > 0)
             Change(Convert);
         return base.MakeEndView();
     }
@@ -256,6 +256,7 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
     // The player gets something for what he can use no more.
     static void Convert(DonutCrazeSaveData run)
     {
+        run.ReturnAllPieces();
         var reward = GameEventFinalRewardConversionView.RewardFor(run.DonutsCount);
         Owe(run, Leftover, new() { RewardsList = [LiveOpsRewardData.GetLiveOpsRewardItemFromIAPReward(reward)] });
         (run.ConvertedDonuts, run.DonutsCount) = (run.DonutsCount, 0);

@@ -33,6 +33,13 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
     readonly DonutCrazeSystem _system;
     readonly Widget _awning = new() { Anchor = Anchor.Top };
     readonly Canvas _front = new() { Order = 100 };
+    readonly Banner _title = new()
+    {
+        Anchor = Anchor.Top,
+        Offset = new(0, -46),
+        Size = new(640, 142),
+        KeyWord = donutcraze,
+    };
     readonly DonutCrazeRewardsBar _bar;
     readonly DonutCrazeShelves _shelves = new() { Offset = new(0, -WallTop) };
     readonly DonutCrazeTray _tray = new();
@@ -92,9 +99,9 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         if (run.CurrentLevel > 1 || run.CurrentDonutsUsed > 0)
             _system.DonutCrazeTutorialSeen.SetValue(true);
         ShowStage();
-        if (_system.OwedStages.Count > 0)
+        if (_system.OwedStages.Count > 0 || run.HasCompletedAllStages)
             this.Run(GiveRewards());
-        else if (!run.HasCompletedAllStages && !_system.DonutCrazeTutorialSeen)
+        else if (!_system.DonutCrazeTutorialSeen)
             _tutorial.StartTutorial(_tray);
     }
 
@@ -177,15 +184,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
                 EndTime = _system.UserData.ExpirationTime,
             }
         );
-        _front.Add(
-            new Banner
-            {
-                Anchor = Anchor.Top,
-                Offset = new(0, -46),
-                Size = new(640, 142),
-                KeyWord = donutcraze,
-            }
-        );
+        _front.Add(_title);
         Side("info", Anchor.TopLeft, new(40, -46), () => Open(() => new DonutCrazeInfoView(_system.UserData.Rules)));
         Side("close", Anchor.TopRight, new(-40, -46), Close);
         var boxes = Side("list", Anchor.Top, new(218, -174), () => Open(() => new DonutCrazeRewardsView(_system)));
@@ -307,18 +306,36 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
     IEnumerator<Wait> GiveRewards()
     {
         bool isShown = _box is null && _count > 0;
-        yield return Wait.For(
-            _system.Take(
-                new(Feature.DonutCraze) { AnimationType = RewardAnimationType.Fan, FloaterStartPos = _boxPlace.Middle },
-                _system.OwedStages
-            )
-        );
-        if (!isShown)
+        if (_system.OwedStages is { Count: > 0 } stages)
+        {
+            var look = new RewardOptions(Feature.DonutCraze)
+            {
+                AnimationType = RewardAnimationType.Fan,
+                FloaterStartPos = _boxPlace.Middle,
+            };
+            yield return Wait.For(GiveWay(Wait.For(_system.Take(look, stages))));
+        }
+        if (isShown)
+        {
+            _bar.StartAnimation();
+            if (_system.IsRVMultiplierActive && _system.UserData.Rules.IsMultiplierOnStageCompletionEnabled)
+                GenericFloaterView.Create(DonutCrazeMultiplierRewardText.With(_system.MultiplierValue));
+            ShowStage(isNew: true);
+        }
+        if (!_system.HasCompletedAllStages)
             yield break;
-        _bar.StartAnimation();
-        if (_system.IsRVMultiplierActive && _system.UserData.Rules.IsMultiplierOnStageCompletionEnabled)
-            GenericFloaterView.Create(DonutCrazeMultiplierRewardText.With(_system.MultiplierValue));
-        ShowStage(isNew: true);
+        // What is left has become a booster.
+        yield return Wait.Seconds(isShown ? 1.6f : 0.4f);
+        if (IsOpen && Open(_system.ConvertDonutsIntoFinalReward) is { } gift)
+            yield return Wait.For(GiveWay(Wait.Until(() => !gift.IsThere())));
+    }
+
+    // The player's counters come to where the title is.
+    IEnumerator<Wait> GiveWay(Wait gift)
+    {
+        _title.ScaleTo(0, 0.25f).Eased(Ease.InBack);
+        yield return gift;
+        _title.ScaleTo(1, 0.35f).Eased(Ease.OutBack);
     }
 
     void ShowFinished(bool isNew)
@@ -331,14 +348,5 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         _shelves.ShowFinished();
         if (isNew)
             _front.Add(new Confetti());
-        // What is left has become a booster.
-        this.After(
-            isNew ? 1.6f : 0.4f,
-            () =>
-            {
-                if (IsOpen)
-                    Open(_system.ConvertDonutsIntoFinalReward);
-            }
-        );
     }
 }

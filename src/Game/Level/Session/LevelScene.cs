@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
@@ -7,6 +8,10 @@ namespace TessaSort.Level;
 /// <summary>The empty stage of every level.</summary>
 public sealed class LevelScene : Scene
 {
+    /// <summary>From where a level is seen.</summary>
+    public static readonly Vector3 CameraPosition = new(0, 26.33f, -16.24f);
+    public static readonly Vector3 CameraAngles = new(65, 0, 0);
+
     public LevelScene(BoardContent board)
     {
         Add(new Ground(board.KeepDarkMode));
@@ -14,5 +19,5 @@ public sealed class LevelScene : Scene
         Add(new CameraShakeAnimation(board.CameraShakeEvent, Camera));
     }
 
-    public Camera Camera { get; } = new() { Position = new(0, 26.33f, -16.24f), Angles = new(65, 0, 0) };
+    public Camera Camera { get; } = new() { Position = CameraPosition, Angles = CameraAngles };
 }

@@ -21,7 +21,8 @@ sealed class InGameSettings : UIView
     readonly List<InGameSettingsButton> _buttons = [];
     ViewCloseReason _reason = ViewCloseReason.Close;
 
-    public InGameSettings(LevelContent level, IGameHud gameHud)
+    /// <param name="hasCost">Who leaves may lose something by it, and is asked.</param>
+    public InGameSettings(LevelContent level, IGameHud gameHud, bool hasCost = true)
     {
         _level = level;
         ShowActionType = GlobalViewActionType.InfoView;
@@ -38,7 +39,7 @@ sealed class InGameSettings : UIView
             Leave(
                 "home",
                 SettingsMainMenuText,
-                level.GameSettingsRemoteConfig.IsQuitEnabled ? ViewCloseReason.Abandon : ViewCloseReason.Home
+                hasCost && level.GameSettingsRemoteConfig.IsQuitEnabled ? ViewCloseReason.Abandon : ViewCloseReason.Home
             );
         Leave("close", GenericContinue, ViewCloseReason.Close);
         Closed = () => gameHud.LevelPauseViewClose(_reason);

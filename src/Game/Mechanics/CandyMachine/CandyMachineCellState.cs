@@ -127,5 +127,6 @@ sealed class CandyMachineCellState : ACellState<CandyCellStateData>
 sealed class CandyCellStateData
 {
     /// <summary>Ties the cells of a candy to their machine.</summary>
+    [RangeRestriction(0, 100)]
     public int Id;
 }

@@ -53,6 +53,7 @@ abstract class CupboardCellState(CellStateSetup setup) : ACellState<CupboardCell
 sealed class CupboardCellStateData
 {
     /// <summary>The same for both halves.</summary>
+    [RangeRestriction(1, 100)]
     public int CupboardId;
 
     /// <summary>The doors are broken. Only the first half knows.</summary>

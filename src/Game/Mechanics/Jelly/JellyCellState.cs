@@ -95,9 +95,11 @@ sealed class JellyStateData
     const int Sides = 6;
 
     /// <summary>How many sides a piece lies towards: 2 or 3.</summary>
+    [RangeRestriction(2, 3)]
     public int Segments = 3;
 
     /// <summary>The side at which the first piece begins, clockwise from the top.</summary>
+    [RangeRestriction(0, 5)]
     public int Rotation;
 
     /// <summary>Which pieces are still there.</summary>

@@ -111,11 +111,14 @@ sealed class MoleCellState : ACellState<MoleCellStateData>
 sealed class MoleCellStateData
 {
     /// <summary>Which mole has dug the hole.</summary>
+    [RangeRestriction(1, 100)]
     public int MoleID;
 
     /// <summary>When it is the hole's turn; chance decides if all have the same.</summary>
+    [RangeRestriction(1, 100)]
     public int SequenceID;
 
     /// <summary>1 where the mole is or will be next.</summary>
+    [RangeRestriction(0, 1)]
     public int MoleStatus;
 }

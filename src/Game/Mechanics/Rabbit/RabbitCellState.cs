@@ -141,8 +141,10 @@ sealed class RabbitCellState : ACellState<RabbitStateData>
 sealed class RabbitStateData
 {
     /// <summary>The mounds with the same one belong to one rabbit.</summary>
+    [RangeRestriction(1, 100)]
     public int ID;
 
     /// <summary>It visits them from the lowest on.</summary>
+    [RangeRestriction(1, 100)]
     public int SequenceID;
 }

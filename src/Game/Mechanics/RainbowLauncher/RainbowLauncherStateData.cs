@@ -12,9 +12,11 @@ enum RainbowState
 sealed class RainbowLauncherStateData : IOwing
 {
     /// <summary>Of a new launcher; 0 is without end.</summary>
+    [RangeRestriction(0, 100)]
     public int MaxRainbowShots;
 
     /// <summary>1 for one that belongs to the event.</summary>
+    [RangeRestriction(0, 1)]
     public int IsNewRainbow;
 
     /// <summary>How often a new launcher has shot.</summary>

@@ -120,5 +120,6 @@ sealed class SoilBombCellState : ACellState<SoilBombStateData>
 sealed class SoilBombStateData
 {
     /// <summary>Bombs with the same one go off together where they are joined.</summary>
+    [RangeRestriction(1, 100)]
     public int Id;
 }

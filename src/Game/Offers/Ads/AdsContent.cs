@@ -84,6 +84,7 @@ public sealed class AdsContent
         remote.FirebaseRemoteData.Add(BannerAd.ShowBannerOnRemoveAdsSubscription.Key, BannerAd.ShowBannerOnRemoveAdsSubscription);
         remote.FirebaseRemoteData.Add(RewardedAdReporter.IsBadAdReportingEnabled.Key, RewardedAdReporter.IsBadAdReportingEnabled);
         board.SaveSystem.IsAdShown = () => FullScreenAd.IsAnyShowing;
+        remote.ServerTimeSystem.Errands.Add(board.SaveSystem.IsAdShown);
         FullScreenAd.Reported += CountRevenue;
         _app.Splash.Then.Add(new("Advertisements", Start));
         _device.World.Root.Add(BannerAd);

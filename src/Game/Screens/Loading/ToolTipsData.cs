@@ -22,7 +22,7 @@ public sealed class ToolTipsData
         new(MetaDownloadingTxt8, Board("3333333333333")),
         new(ToolTipsDragBooster, new RoundIcon(new("swap"), Palette.Current.Green)),
         new(ToolTipsHammerBooster, new RoundIcon(new("hammer"), Palette.Current.Red)),
-        new(ToolTipsCreateNewObj, new RoundIcon(new("home"), Palette.Current.Yellow), "MetaWorldsSystem"),
+        new(ToolTipsCreateNewObj, new RoundIcon(new("home"), Palette.Current.Yellow)),
         new(ToolTipsProgressFast, new RoundIcon(new("shuffle"), Palette.Current.Blue)),
     ];
 

@@ -5,7 +5,7 @@ namespace TessaSort.Screens;
 /// <summary>A card with one tip, another each time it is shown.</summary>
 public sealed class ToolTipsView : Card
 {
-    readonly ToolTips[] _tips;
+    readonly IReadOnlyList<ToolTips> _tips;
 
     readonly Widget _tipIcon = new()
     {
@@ -34,7 +34,7 @@ public sealed class ToolTipsView : Card
 
     public ToolTipsView(ToolTipsData toolTipsData)
     {
-        _tips = [.. toolTipsData.ToolTipsList.Where(tip => tip.IsTrue)];
+        _tips = toolTipsData.ToolTipsList;
         Size = new(1040, 250);
         Rounding = 64;
         Add(_tipIcon);
@@ -44,7 +44,7 @@ public sealed class ToolTipsView : Card
 
     protected override void Enabled()
     {
-        if (_tips.Length > 0 && _tips[World.Random.Next(_tips.Length)] is var tip && LocalizeString.Get(tip.ToolTipsEnums).Length > 0)
+        if (_tips.Count > 0 && _tips[World.Random.Next(_tips.Count)] is var tip && LocalizeString.Get(tip.ToolTipsEnums).Length > 0)
             (_tipText.KeyWord, _tipIcon.Picture) = (tip.ToolTipsEnums, tip.TipIcon);
         // A card without a word is better not seen.
         Alpha = _tipIcon.Picture is null ? 0 : 1;

@@ -2,6 +2,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
+using TessaSort.Social;
 
 namespace TessaSort.Screens;
 
@@ -22,26 +23,25 @@ public sealed class OutOfSyncView : Canvas
 
     Tween? _sliding;
 
-    public OutOfSyncView(string name, int level)
+    /// <param name="words">With a place for his name and one for his level.</param>
+    public OutOfSyncView(SocialContent social, LocalizationKeywords words = LocalizationKeywords.OutOfSyncDescription)
     {
         Order = 1500;
         Add(_container);
         _container.Add(
-            new Widget
+            new AvatarCard(social.UserProfileAvatars)
             {
                 Anchor = Anchor.Left,
                 Offset = new(50, 0),
                 Size = new(190),
-                Picture = new Art("heart"),
-                Color = Color.Rgb(0xF4485E),
-            }
+            }.Init()
         );
         _container.Add(
             new Label
             {
                 Anchor = Anchor.Left,
                 Offset = new(280, 0),
-                KeyWord = LocalizationKeywords.OutOfSyncDescription.With(Lettering.Literal(name), level),
+                KeyWord = words.With(Lettering.Literal(social.UserProfile.Name), social.Level.Value),
                 Style = Palette.Current.Card.Text(50),
                 MostWidth = 730,
             }

@@ -123,7 +123,7 @@ public sealed class IAPStore : IPaymentListener
     void IPaymentListener.Delivered(Payment payment)
     {
         _deliveries++;
-        if (_purchase?.Expects(payment) == true)
+        if (_purchase?.Expects(payment) == true && !DBManager.IsScratch)
             Receive(payment);
         else
             Root.Run(ReceiveLater(payment));
@@ -222,7 +222,7 @@ public sealed class IAPStore : IPaymentListener
     // Another device may have given these goods, and then the cloud knows.
     IEnumerator<Wait> ReceiveLater(Payment payment)
     {
-        yield return Wait.Until(() => _app.IsFetchCompleted);
+        yield return Wait.Until(() => _app.IsFetchCompleted && !DBManager.IsScratch);
         Receive(payment);
     }
 

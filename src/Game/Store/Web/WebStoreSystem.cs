@@ -102,6 +102,8 @@ public sealed class WebStoreSystem(Device device, EconomyContent economy, Remote
             yield break;
         var question = remote.Outside.Server.Get(AddressOf(Data.WebStoreUnclaimedPurchasesUrl));
         yield return Wait.For(question);
+        while (DBManager.IsScratch)
+            yield return Wait.Frame;
         Report(question.Result);
         if (question.Result.Code != 200 || !Json.TryRead<UnclaimedWebIAPsResponseData>(question.Result.Text, out var response))
             yield break;

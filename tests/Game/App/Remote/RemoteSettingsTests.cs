@@ -84,6 +84,20 @@ public sealed class RemoteSettingsTests : IDisposable
         Assert.DoesNotContain(_player.Errors, error => error.Tag == "MainThread");
     }
 
+    [Fact]
+    public void A_test_of_difficulty_knows_how_rich_the_player_is()
+    {
+        int coins = _game.Economy.Coin.Balance + 1000;
+        Edit(
+            "DDIncreaseTestConfig",
+            $$"""{"IsEnabled":true,"IsFeatureEnabled":true,"TestType":2,"CoinsThreshold":{{coins}},"DDValue":20}"""
+        );
+        Fetch();
+        Assert.Equal(1, _game.Board.DDIncreaseTestConfig.GetHexCountPercentage());
+        _game.App.DebuggerOptions.Run("AddCoins");
+        Assert.Equal(1.2f, _game.Board.DDIncreaseTestConfig.GetHexCountPercentage());
+    }
+
     public void Dispose() => _player.Dispose();
 
     void Edit(string key, string text)

@@ -1,6 +1,7 @@
 using TessaSort.App;
 using TessaSort.Engine.Play;
 using TessaSort.Services;
+using TessaSort.Store;
 
 namespace TessaSort.Tests.App;
 
@@ -39,6 +40,19 @@ public sealed class ServerTimeTests : IDisposable
         Assert.Equal(_player.Time.Calendar.UtcDateTime, ServerTime.Now);
         // Between these sessions the device's clock went back.
         Assert.False(ServerTime.IsValidSessionTime);
+    }
+
+    [Fact]
+    public void Who_pays_elsewhere_comes_back_to_the_same_time()
+    {
+        _player.Time.Calendar += TimeSpan.FromDays(40);
+        ServerSays("success", "2026-06-15 12:00:00");
+        _player.LookAway();
+        _game.Remote.Outside.Settings.Failures.Server = Failure.ErrorReply;
+        _game.Store.IAPStore.PurcahseItem(IAPItems.CoinPacks[0], new Store.Buyer());
+        _player.LookAway();
+        Assert.True(ServerTime.IsAvailable);
+        Assert.Equal(Noon, ServerTime.Now, TimeSpan.FromMinutes(1));
     }
 
     [Fact]

@@ -23,6 +23,24 @@ public sealed class VariableTests
     }
 
     [Fact]
+    public void What_is_only_tried_out_is_gone_afterwards_and_was_never_kept()
+    {
+        var coins = new DBInt("coins", DBCollection.UserState, 100);
+        coins.SetValue(7);
+        var name = new DBString("name", DBCollection.UserState, "Tessa");
+        DBManager.BeginScratch();
+        coins.ApplyChange(-5);
+        name.SetValue("Leo");
+        Assert.Equal((2, 7, false), (coins.Value, _store.GetInt("coins"), _store.Has("name")));
+
+        DBManager.EndScratch();
+
+        Assert.Equal((7, "Tessa"), (coins.Value, name.Value));
+        coins.ApplyChange(1);
+        Assert.Equal(8, _store.GetInt("coins"));
+    }
+
+    [Fact]
     public void A_variable_never_stored_starts_at_its_default_and_stores_nothing_by_itself()
     {
         Assert.Equal(5, new DBInt("lives", DBCollection.UserState, 5).Value);

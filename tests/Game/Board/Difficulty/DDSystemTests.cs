@@ -21,7 +21,7 @@ public sealed class DDSystemTests
     {
         DBManager.Open(new());
         _test = new("test", DBCollection.RemoteConfig);
-        _testConfig = new(_test, _playerLevel) { Coins = new(500) };
+        _testConfig = new(_test, _playerLevel) { Coins = () => 500 };
         _difficulty = new(_testConfig, _isInRolodex, _attempts, new());
         _difficulty.Init(new());
     }
@@ -95,7 +95,7 @@ public sealed class DDSystemTests
     {
         UseTest(""" "TestType":2,"CoinsThreshold":500,"DDValue":20,"HasThresholdDifficulty":true,"Difficulty":2 """);
         Assert.Equal((1.2f, null), (_difficulty.GetHexCountPercentage(), _difficulty.GetLevelDifficulty(LevelDifficulty.Easy)));
-        _testConfig.Coins!.SetValue(501);
+        _testConfig.Coins = () => 501;
         Assert.Equal(LevelDifficulty.Hard, _difficulty.GetLevelDifficulty(LevelDifficulty.Easy));
     }
 

@@ -8,6 +8,8 @@ namespace TessaSort.Store;
 /// <summary>How long something can still be had. It asks the clock anew each time, and so is right also after the machine has slept.</summary>
 public sealed class Countdown : Pill, IFrame
 {
+    static readonly Picture Clock = new Art("clock");
+
     int? _shown;
 
     public Countdown()
@@ -15,7 +17,6 @@ public sealed class Countdown : Pill, IFrame
         Size = new(300, 80);
         Lip = 8;
         Tone = Palette.Current.Dark;
-        Icon = new Art("clock");
         IconSize = 50;
         TextSize = 42;
         IsTouchable = false;
@@ -37,6 +38,8 @@ public sealed class Countdown : Pill, IFrame
         if (left == _shown)
             return;
         _shown = left;
+        // The last words need its room.
+        Icon = left > 0 ? Clock : null;
         if (left > 0)
         {
             Text = CustomUtilities.TimeFromSecondsDoubleLetter(left);

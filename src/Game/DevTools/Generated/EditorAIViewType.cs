@@ -1,0 +1,16 @@
+namespace TessaSort.DevTools;
+
+/// <summary>What the browser of generated levels shows.</summary>
+public enum EditorAIViewType
+{
+    Selection = 1,
+    Favourite = 2,
+    Generation = 3,
+    Request = 4,
+
+    /// <summary>The levels of one request or of one test.</summary>
+    SelectionWithRequestId = 5,
+    TestLevels = 7,
+    AILevels = 8,
+    EditedLevels = 9,
+}
