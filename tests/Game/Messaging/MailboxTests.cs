@@ -3,7 +3,6 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
 using TessaSort.Messaging;
-using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Store;
 
