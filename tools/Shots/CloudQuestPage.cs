@@ -4,7 +4,6 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
 using TessaSort.Events;
-using TessaSort.LiveOps;
 
 namespace TessaSort.Shots;
 

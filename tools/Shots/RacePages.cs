@@ -4,7 +4,6 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Events;
 using TessaSort.Level;
-using TessaSort.LiveOps;
 
 namespace TessaSort.Shots;
 

@@ -7,7 +7,6 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Events;
-using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Screens;
 using TessaSort.Tests.Level;

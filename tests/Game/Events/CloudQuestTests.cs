@@ -2,7 +2,6 @@ using System.Numerics;
 using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
-using TessaSort.Engine.Storage;
 using TessaSort.Events;
 using TessaSort.LiveOps;
 using TessaSort.Quests;

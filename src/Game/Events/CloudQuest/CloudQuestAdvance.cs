@@ -1,5 +1,3 @@
-using TessaSort.LiveOps;
-
 namespace TessaSort.Events;
 
 /// <summary>What has happened since the player saw the quest last.</summary>

@@ -1,6 +1,5 @@
 using TessaSort.App;
 using TessaSort.Engine.Interface;
-using TessaSort.LiveOps;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Events;

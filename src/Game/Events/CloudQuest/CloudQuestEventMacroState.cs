@@ -1,5 +1,3 @@
-using TessaSort.LiveOps;
-
 namespace TessaSort.Events;
 
 /// <summary>Where the player is in the cloud quest. The values are stored.</summary>

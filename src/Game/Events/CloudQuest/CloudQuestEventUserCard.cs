@@ -4,7 +4,6 @@ using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
-using TessaSort.LiveOps;
 using TessaSort.Social;
 
 namespace TessaSort.Events;

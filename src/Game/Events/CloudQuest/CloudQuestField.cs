@@ -1,5 +1,4 @@
 using TessaSort.Engine.Nodes;
-using TessaSort.LiveOps;
 using TessaSort.Social;
 
 namespace TessaSort.Events;

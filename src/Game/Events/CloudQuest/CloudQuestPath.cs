@@ -4,7 +4,6 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Shapes;
 using TessaSort.Engine.Tweens;
-using TessaSort.LiveOps;
 using TessaSort.Store;
 using TessaSort.Toys;
 using static TessaSort.Engine.Pictures.Color;

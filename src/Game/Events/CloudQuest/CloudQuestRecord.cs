@@ -1,5 +1,3 @@
-using TessaSort.LiveOps;
-
 namespace TessaSort.Events;
 
 /// <summary>The player's run through the clouds, and what he has done in earlier ones.</summary>

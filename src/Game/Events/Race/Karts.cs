@@ -2,7 +2,6 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
-using TessaSort.LiveOps;
 using TessaSort.Social;
 using static TessaSort.Engine.Pictures.Color;
 

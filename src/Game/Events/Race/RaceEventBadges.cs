@@ -2,7 +2,6 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
-using TessaSort.LiveOps;
 using static TessaSort.Engine.Pictures.Color;
 
 namespace TessaSort.Events;

@@ -6,7 +6,6 @@ using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Shapes;
 using TessaSort.Engine.Tweens;
-using TessaSort.LiveOps;
 using static TessaSort.Engine.Pictures.Color;
 
 namespace TessaSort.Events;

@@ -1,6 +1,5 @@
 using TessaSort.App;
 using TessaSort.Engine.Nodes;
-using TessaSort.LiveOps;
 
 namespace TessaSort.Events;
 

@@ -5,7 +5,6 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
-using TessaSort.LiveOps;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Events;

@@ -2,7 +2,6 @@ using System.Diagnostics.CodeAnalysis;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
-using TessaSort.LiveOps;
 using TessaSort.Offers;
 
 namespace TessaSort.Events;

@@ -3,7 +3,6 @@ using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Tweens;
-using TessaSort.LiveOps;
 
 namespace TessaSort.Events;
 

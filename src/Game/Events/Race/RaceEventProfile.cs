@@ -1,6 +1,5 @@
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
-using TessaSort.LiveOps;
 using TessaSort.Social;
 
 namespace TessaSort.Events;

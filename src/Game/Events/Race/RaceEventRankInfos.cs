@@ -1,5 +1,3 @@
-using TessaSort.LiveOps;
-
 namespace TessaSort.Events;
 
 /// <summary>Somebody in the race, as the player sees him.</summary>

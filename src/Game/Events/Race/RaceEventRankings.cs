@@ -1,4 +1,3 @@
-using TessaSort.LiveOps;
 using TessaSort.Social;
 
 namespace TessaSort.Events;

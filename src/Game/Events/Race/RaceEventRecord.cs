@@ -1,6 +1,5 @@
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.LiveOps;
 
 namespace TessaSort.Events;
 

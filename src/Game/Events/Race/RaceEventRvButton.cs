@@ -1,6 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using TessaSort.Economy;
-using TessaSort.LiveOps;
 using TessaSort.Offers;
 
 namespace TessaSort.Events;

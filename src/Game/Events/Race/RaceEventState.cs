@@ -1,5 +1,3 @@
-using TessaSort.LiveOps;
-
 namespace TessaSort.Events;
 
 /// <summary>How the player stands with the race of the day. It is kept by its number.</summary>

@@ -5,7 +5,6 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using TessaSort.Engine.Tweens;
-using TessaSort.LiveOps;
 using TessaSort.Social;
 using TessaSort.Toys;
 using static TessaSort.Engine.Pictures.Color;
