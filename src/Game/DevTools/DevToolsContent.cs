@@ -70,11 +70,11 @@ public sealed class DevToolsContent(Device device, AppContent app, LevelContent 
         options.CreateAction("Simulate100Chests", SimulateChests, category: category);
     }
 
-    // The one in play, or the next.
+    // The one in play, or the next. After the last there are only old ones.
     IEnumerable<LevelConfig> PlayersLevel() =>
         level.GameState is { GameLoop: not null, LevelConfig: { } own }
             ? [own]
-            : level.Board.CatalogSystem.GetCurrentCatalog().Levels.Skip(app.Level - 1).Take(1);
+            : level.Board.CatalogSystem.GetCurrentCatalog().Levels.Take(Math.Max(1, app.Level)).TakeLast(1);
 
     // A table for the clipboard.
     void SimulateChests()

@@ -14,6 +14,8 @@ public sealed class SimulatorTester(BoardContent board, Node root)
     // A stack has come to rest by then.
     const float Pace = 2;
 
+    Routine? _replay;
+
     /// <summary>What the simulator has written into the log.</summary>
     public string MoveDataJson { get; set; } = "";
 
@@ -27,11 +29,12 @@ public sealed class SimulatorTester(BoardContent board, Node root)
             Log.Error(Tag, "These are no moves.");
     }
 
-    /// <summary>Plays all of them, as fast as one can follow.</summary>
+    /// <summary>Plays all of them, as fast as one can follow, or as many as there is time for before the level is left.</summary>
     public void Replay(SimulatorMoveDataList moves)
     {
         MovesData = new() { Moves = [.. moves.Moves] };
-        root.Run(Steps());
+        _replay?.Stop();
+        _replay = root.Find<TessaSortMerge>()?.Run(Steps());
 
         IEnumerator<Wait> Steps()
         {
