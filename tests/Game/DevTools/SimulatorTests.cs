@@ -54,23 +54,23 @@ public sealed class SimulatorTests
         Assert.Equal(["0%", "100%", "cannot be simulated: Mole"], simulator.Results.Select(result => result.FailRate));
     }
 
+    // Tiles flow long after some of its stacks, and by what is in the tray.
     [Fact]
     public void A_try_ends_on_the_real_board_as_it_did_in_the_simulator()
     {
-        var level = DrawnLevel.Of(["0 . Wood1 .", ". . . .", ". Grass2 . ."], goals: ["AnyColor 30", "Wood 1"]);
+        LevelConfig level;
+        using (var any = new PlayedLevel([". ."]))
+            level = any.Board.CatalogSystem.GetCurrentCatalog().Levels.First(level => level.Name == "Swallow");
         using var game = new PlayedLevel(level);
         var simulator = game.Player.World.Root.Add(new SimulatorLoop(game.Board) { TotalIterations = 1, Levels = [level] });
         simulator.Simulate();
         game.Player.WaitForOthers(() => !simulator.IsRunning);
+        Assert.Equal(0, simulator.Results[0].Fails);
         var tester = new SimulatorTester(game.Board, game.Player.World.Root) { MoveDataJson = Json.Write(simulator.LastMoves) };
         tester.SetupMoveData();
-        while (tester.MovesData.Moves.Count > 0)
-        {
-            tester.NextMove();
-            game.Player.Wait(4);
-        }
+        tester.Replay(tester.MovesData);
+        game.Player.WaitUntil(() => game.Loop.IsComplete, 200);
         Assert.Empty(game.Player.Errors);
-        Assert.Equal(simulator.Results[0].Fails == 0, game.Loop.IsComplete);
     }
 
     [Fact]
