@@ -36,6 +36,9 @@ public static class Pages
     // Until then a level's goals lie over its board.
     const float GoalsSeen = 3;
 
+    // The player has come by way of the menu.
+    const float MailSeen = 10;
+
     static readonly string[] LevelPages = ["level", "slots", "booster", "gift-box"];
 
     public static readonly SortedDictionary<string, Action<Device>> All = new()
@@ -1182,7 +1185,7 @@ public static class Pages
             );
             device.World.Root.After(0.5f, () => device.World.Root.Find<GameLoginView>()?.FindAll<Button>().First().Clicked?.Invoke());
         },
-        ["login-asks"] = device => OverMenu(device, _ => new SignInSheet("Google")),
+        ["login-asks"] = device => OverMenu(device, screens => new SignInSheet("Google", screens.Social.UserProfile.Name)),
         ["login-done"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: false)),
         ["login-restart"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: true)),
         ["login-back"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: false, isPrimaryDeviceUpdated: true)),
@@ -1681,6 +1684,7 @@ public static class Pages
     public static float SecondOf(string name) =>
         name.StartsWith("cell-") ? CellPage.Second
         : name.Contains('/') || name.Contains(' ') || LevelPages.Any(name.StartsWith) ? GoalsSeen
+        : name.StartsWith("mail") || name.StartsWith("support") ? MailSeen
         : 1;
 
     /// <summary>

@@ -4,7 +4,6 @@ using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Routines;
 using TessaSort.Mechanics;
 using TessaSort.Offers;
 using TessaSort.Quests;

@@ -149,9 +149,9 @@ public sealed class ScreensContent(
     }
 
     // Where no provider asks who the player is, the game does.
-    static void ShowSheet(ISignIn signIn, AccountConnectType type)
+    void ShowSheet(ISignIn signIn, AccountConnectType type)
     {
         if (signIn is EmbeddedSignIn own)
-            own.Ask = () => SignInSheet.Ask($"{type}");
+            own.Ask = () => SignInSheet.Ask($"{type}", social.UserProfile.Name);
     }
 }

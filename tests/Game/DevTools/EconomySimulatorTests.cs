@@ -1,4 +1,3 @@
-using TessaSort.DevTools;
 using TessaSort.Engine.Play;
 using TessaSort.Tests.Collections;
 

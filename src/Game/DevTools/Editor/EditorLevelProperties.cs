@@ -1,7 +1,6 @@
 using System.Globalization;
 using TessaSort.Board;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Pictures;
 
 namespace TessaSort.DevTools;
 

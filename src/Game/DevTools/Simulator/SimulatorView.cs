@@ -3,7 +3,6 @@ using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Storage;
 
 namespace TessaSort.DevTools;
 

@@ -1,9 +1,7 @@
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Quests;

@@ -262,6 +262,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
             isCheating: true,
             Category
         );
+        options.CreateAction("StickerHuntCompleteStage", CompleteStage, isCheating: true, Category);
         options.CreateAction("StickerHuntRestartStage", () => Change(DealAnew), isCheating: true, Category);
         options.CreateAction(
             "StickerHuntExpireEvent",
@@ -301,7 +302,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
 
     protected override UIView? MakeEndView()
     {
-        if (UserData is { HasHadFinalChance: false, CardsCount: > 0 })
+        if (UserData is { HasHadFinalChance: false, CardsCount: > 0 } run && !run.HasCompletedAllStages())
         {
             Change(static run => run.HasHadFinalChance = true);
             return MakeMainView();
@@ -337,6 +338,8 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         Owe(run, Leftover, new() { RewardsList = [LiveOpsRewardData.GetLiveOpsRewardItemFromIAPReward(reward)] });
         (run.ConvertedCardsCount, run.CardsCount) = (run.CardsCount, 0);
     }
+
+    void CompleteStage() => Play(static run => run.GetHintIndices(int.MaxValue, Random));
 
     void ChangeLifetime(Action<StickerHuntLifetimeData> change) => _lifetimeJson.Change(change);
 

@@ -1,7 +1,6 @@
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.Quests;
 using static TessaSort.LocalizationKeywords;
