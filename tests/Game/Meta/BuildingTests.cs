@@ -75,6 +75,30 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal((1, 80), (world.CompletedObjectsCount, world.NextObject!.Remaining));
     }
 
+    [Fact]
+    public void The_island_is_heard_once_something_stands_there_and_when_the_player_likes_it()
+    {
+        Bring(100);
+        _player.WaitUntil(() => Hud is not null);
+        Assert.False(IsHeard());
+        BuildUntilMenu();
+        Assert.True(IsHeard());
+        _game.App.MetaSoundsEnabled.SetValue(false);
+        Assert.False(IsHeard());
+        _game.App.MetaSoundsEnabled.SetValue(true);
+        Assert.True(IsHeard());
+        var place = UIView.Open(static () => new ElsewhereView())!;
+        Assert.False(IsHeard());
+        place.Close();
+        Assert.True(IsHeard());
+
+        bool IsHeard()
+        {
+            _player.Wait(0.5f);
+            return AudioFactory.GetAudioDriverFromID("Sea") is not null;
+        }
+    }
+
     [Theory]
     [MemberData(nameof(Flows))]
     public void Each_way_to_build_begins_ends_and_returns_to_the_menu(string flow, int saved)
@@ -230,4 +254,9 @@ public sealed class BuildingTests : IDisposable
 
     T? Seen<T>()
         where T : Node => _player.World.Root.FindAll<T>().FirstOrDefault(node => node.IsActive);
+
+    sealed class ElsewhereView : UIView
+    {
+        public ElsewhereView() => Darkness = 1;
+    }
 }

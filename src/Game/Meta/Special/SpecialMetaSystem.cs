@@ -94,6 +94,8 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
 
     public GameEventType Type => GameEventType.SpecialMeta;
 
+    public string ButtonName => "special_meta_mm_icon";
+
     public Picture Icon => Look.Toy;
 
     public GameEventLook Look
@@ -379,7 +381,7 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
         yield return Wait.Seconds(GrandPrizeDelay);
         yield return Wait.For(Pay());
         _meta.Universe?.ShowNight();
-        var view = UIView.Open(() => new SpecialMetaCompletedView(World!));
+        var view = UIView.Open(() => new SpecialMetaCompletedView(this));
         yield return Wait.Until(() => !view.IsThere());
     }
 
