@@ -60,7 +60,12 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
         options.CreateAction("DebugCompleteMeta", DebugCompleteMeta, isCheating: true, Category);
         options.CreateAction(
             "DebugActivateMultiplier",
-            () => Change(run => run.LevelsCompletedForMultiplier = LEVELS_FOR_MULTIPLIER),
+            () =>
+                Change(static run =>
+                {
+                    run.LevelsCompletedForMultiplier = LEVELS_FOR_MULTIPLIER;
+                    run.IsSpecialMetaStreakFtueShown = run.IsSpecialMetaStreakActiveFtueShown = false;
+                }),
             isCheating: true,
             Category
         );
