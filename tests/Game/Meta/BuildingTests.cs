@@ -59,8 +59,10 @@ public sealed class BuildingTests : IDisposable
     {
         Bring(100);
         _player.WaitUntil(() => Hud is not null);
-        _player.Wait(0.5f);
+        _player.Wait(1.5f);
         Assert.Equal((100, 0), Currency);
+        // He is shown what waits for him, and need not wait until it closes.
+        Assert.NotNull(Seen<RewardBubble>());
         Hold();
         _player.Wait(0.3f);
         LetGo();
