@@ -44,19 +44,16 @@ public sealed class Game : IDisposable
         Level = new(device, Board, Economy, Analytics.UserStats);
         Social = new(device, Remote);
         LiveOps = new(device, Level, Social.UserProfileAvatars);
-        StickerHunt = new(LiveOps.LiveOpsSystem, Level);
-        DonutCraze = new(LiveOps.LiveOpsSystem, Level);
+        Events = new(device, Remote, Level, Social, LiveOps);
         Leagues = new(Level, Social, LiveOps.BotNames);
         Quests = new(Level, Social.CurrentLeague);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
         Collections = new(device, Economy, Social, Store);
-        Race = new(LiveOps, Level, Social);
-        Archery = new(LiveOps.LiveOpsSystem, Level, Social, Remote);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
         Mailbox = new(device, Screens, Meta);
         HelpShift = new(device, Remote, Store, Offers, Analytics, Social, Collections);
-        DevTools = new(device, App, Level);
+        DevTools = new(device, App, Level, Collections.CollectionsSystem);
 
         Remote.Connect();
         Board.Connect(Remote, Analytics);
@@ -75,9 +72,7 @@ public sealed class Game : IDisposable
         // Some weekly missions ask for more in higher leagues.
         Leagues.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
-        StickerHunt.ShowInterstitial = () => Offers.Ads.InterstitialSystem.ShowInterRV("sticker_hunt_rv_inter");
-        StickerHunt.Connect(Remote, LiveOps.LiveOpsSystem, Analytics, Achievements, Quests.WeeklyQuestSystem);
-        DonutCraze.Connect(Remote, LiveOps.LiveOpsSystem, Analytics, Achievements, Quests.WeeklyQuestSystem);
+        Events.Connect(Offers, Analytics, Achievements, Quests.WeeklyQuestSystem);
         new LeagueScreens(Leagues, Social, Level).Connect();
         BattlePass.Connect(Remote, Analytics, Quests.WeeklyQuestSystem);
         Collections.Connect(
@@ -90,8 +85,6 @@ public sealed class Game : IDisposable
             Analytics,
             Achievements
         );
-        Race.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem);
-        Archery.Connect(Analytics);
         Screens.Connect(Offers, Analytics);
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
         Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);
@@ -127,10 +120,6 @@ public sealed class Game : IDisposable
 
     public LiveOpsContent LiveOps { get; }
 
-    public StickerHuntSystem StickerHunt { get; }
-
-    public DonutCrazeSystem DonutCraze { get; }
-
     public QuestsContent Quests { get; }
 
     public SocialContent Social { get; }
@@ -141,9 +130,7 @@ public sealed class Game : IDisposable
 
     public CollectionsContent Collections { get; }
 
-    public RaceEventSystem Race { get; }
-
-    public ArcheryEventSystem Archery { get; }
+    public EventsContent Events { get; }
 
     public ScreensContent Screens { get; }
 

@@ -15,6 +15,7 @@ public sealed class AccountServer
 
     const string Accounts = "Accounts";
     const string MainDevice = "DeviceId";
+    const string Provider = "Platform";
     const string Players = "UserState";
 
     static readonly ServerReply Refused = new(403, "This device does not belong to the player.");
@@ -36,6 +37,10 @@ public sealed class AccountServer
     /// <summary>By this a device that still has a deleted player's progress learns of it. It says nothing of him.</summary>
     public static string TraceOf(string userId) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(userId)));
 
+    /// <summary>The account with a provider by which somebody has signed in already.</summary>
+    public async Task<string?> FindAccount(string platform) =>
+        await _cloud.Find(Accounts, Provider, [platform]) is [var account, ..] ? account.Id[(platform.Length + 1)..] : null;
+
     async Task<object> Connect(string text)
     {
         var request = Json.Read<Request>(text);
@@ -49,7 +54,16 @@ public sealed class AccountServer
         string mainDevice = account.Fields.GetValueOrDefault(MainDevice) as string ?? request.OriginalDeviceId;
         bool isMainDeviceNew = !isFetchRequired && mainDevice != request.OriginalDeviceId;
         if (known is null || isMainDeviceNew)
-            await Write(Accounts, request.Account, new() { ["UserId"] = owner, [MainDevice] = request.OriginalDeviceId });
+            await Write(
+                Accounts,
+                request.Account,
+                new()
+                {
+                    ["UserId"] = owner,
+                    [MainDevice] = request.OriginalDeviceId,
+                    [Provider] = request.AccountPlatform,
+                }
+            );
         var devices = await DevicesOf(owner);
         if (owner != request.OriginalDeviceId && !devices.Exists(device => IsNamed(device, request.OriginalDeviceId)))
         {

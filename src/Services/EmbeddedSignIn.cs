@@ -1,25 +1,23 @@
 using System.Security.Cryptography;
-using System.Text;
 
 namespace TessaSort.Services;
 
 /// <summary>
-/// Stands in for a provider of accounts. The player is whom his computer takes him for; the game asks him whether he wants to sign in as
-/// that, and nobody outside hears of it.
+/// Stands in for a provider of accounts. Whoever has the file with the game's cloud is the player whose progress lies in it. He goes by the name
+/// that he has in the game: what his computer calls him is nobody's business.
 /// </summary>
 /// <param name="platform">As the account server calls the provider: "facebook", "google" or "apple".</param>
-public sealed class EmbeddedSignIn(string platform, SignInTokens tokens, TimeProvider time, Failures failures) : ISignIn
+/// <param name="findAccount">The account that there is already with a provider.</param>
+public sealed class EmbeddedSignIn(
+    string platform,
+    Func<string, Task<string?>> findAccount,
+    SignInTokens tokens,
+    TimeProvider time,
+    Failures failures
+) : ISignIn
 {
-    // The same one for each start, and yet not his name.
-    static readonly string AccountId = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Environment.UserName)))[..16];
-
-    /// <summary>What the computer calls him.</summary>
-    public static string Name => Environment.UserName;
-
-    public static AccountPicture Picture => AccountPicture.Of(Name);
-
-    /// <summary>How the game asks the player. True: he signs in.</summary>
-    public Func<Task<bool>>? Ask { get; set; }
+    /// <summary>How the game asks the player. It answers with his name, or with nothing when he does not want to sign in.</summary>
+    public Func<Task<string?>>? Ask { get; set; }
 
     public bool IsSupported { get; init; } = true;
 
@@ -32,15 +30,21 @@ public sealed class EmbeddedSignIn(string platform, SignInTokens tokens, TimePro
             await Task.Delay(Timeout.Infinite, cancellation);
         if (failures.SignIn == Failure.Slow)
             await failures.Delay(time, cancellation);
-        if (failures.IsOffline || failures.SignIn is not (Failure.None or Failure.Slow) || Ask is null || !await AskPlayer(Ask))
+        if (
+            failures.IsOffline
+            || failures.SignIn is not (Failure.None or Failure.Slow)
+            || Ask is null
+            || await AskPlayer(Ask) is not { } name
+        )
             return null;
-        return new(AccountId, tokens.Issue($"{platform}:{AccountId}"), Name, Picture.Url);
+        string accountId = await findAccount(platform) ?? RandomNumberGenerator.GetHexString(16, lowercase: true);
+        return new(accountId, tokens.Issue($"{platform}:{accountId}"), name, AccountPicture.Of(name).Url);
     }
 
-    // Whoever is signed in here is so by his computer.
+    // Nobody keeps that he is.
     public void SignOut() { }
 
-    async Task<bool> AskPlayer(Func<Task<bool>> ask)
+    async Task<string?> AskPlayer(Func<Task<string?>> ask)
     {
         IsAsking = true;
         try

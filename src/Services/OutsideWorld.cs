@@ -29,11 +29,17 @@ public sealed class OutsideWorld : IDisposable
         Cloud = cloud;
         Rivals = new(GameServer, cloud, RemoteSettings);
         Reviews = new EmbeddedReviews(failures);
-        _ = new AccountServer(GameServer, Cloud, SignInTokens) { Left = Rivals.Leave };
+        var accounts = new AccountServer(GameServer, Cloud, SignInTokens) { Left = Rivals.Leave };
         AccountPicture.AnswerAt(GameServer);
-        Facebook = new EmbeddedSignIn("facebook", SignInTokens, clock.Source, failures);
-        Google = new EmbeddedSignIn("google", SignInTokens, clock.Source, failures) { IsSupported = !OperatingSystem.IsMacOS() };
-        Apple = new EmbeddedSignIn("apple", SignInTokens, clock.Source, failures) { IsSupported = OperatingSystem.IsMacOS() };
+        Facebook = new EmbeddedSignIn("facebook", accounts.FindAccount, SignInTokens, clock.Source, failures);
+        Google = new EmbeddedSignIn("google", accounts.FindAccount, SignInTokens, clock.Source, failures)
+        {
+            IsSupported = !OperatingSystem.IsMacOS(),
+        };
+        Apple = new EmbeddedSignIn("apple", accounts.FindAccount, SignInTokens, clock.Source, failures)
+        {
+            IsSupported = OperatingSystem.IsMacOS(),
+        };
         Achievements = new EmbeddedAchievements(device.DataFolder, clock.Source, failures);
         new CatalogServer(Path.Combine(device.DataFolder, "remote", "catalogs")).AnswerAt(GameServer);
         new ContentServer(Path.Combine(device.DataFolder, "remote", "worlds"), Assets.PathOf("worlds")).AnswerAt(GameServer);

@@ -16,7 +16,7 @@ public sealed class PagesTests
             Pages.Find(name)!(device);
             return null;
         });
-        player.Wait(3);
+        player.Wait(MathF.Max(3, Pages.SecondOf(name)));
 
         var viewer = new Viewer(player.World);
         viewer.SeesNews();

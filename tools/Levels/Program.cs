@@ -31,7 +31,7 @@ CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 using var cores = new SemaphoreSlim(int.Parse(Option("--cores") ?? $"{Environment.ProcessorCount}"));
 var judging = numbers.ConvertAll(Judge);
 var verdicts = new List<(int Number, LevelConfig Level, Verdict Verdict)>();
-Console.WriteLine("  #  level                cells  beginner  calm  quick  stacks  tightest");
+Console.WriteLine("  #  level                cells  beginner  calm  quick  simulated  stacks  tightest");
 foreach (var (number, judged) in numbers.Zip(judging))
 {
     var level = folder[number - 1]!;
@@ -39,6 +39,7 @@ foreach (var (number, judged) in numbers.Zip(judging))
     verdicts.Add((number, level, verdict));
     Console.WriteLine(
         $"{number, 3}  {level.Name, -20} {level.LevelData.Cells.Count, 5}  {verdict.Beginner, 7}%  {verdict.Calm, 3}%   {verdict.Quick, 3}%"
+            + $"  {(verdict.Simulated is { } simulated ? $"{simulated}%" : "-"), 9}"
             + $" {verdict.Stacks, 7:0} {verdict.FewestFree, 9:0.0}{(IsHard(level) ? "  hard" : "")}"
     );
 }

@@ -61,7 +61,7 @@ static class ArcheryPages
 
     static IEnumerator<Wait> Win(Game game, int wins, int seen)
     {
-        var archery = game.Archery;
+        var archery = game.Events.Archery;
         yield return Wait.Seconds(2);
         // The first one only brings the invitation.
         game.Social.LeaderboardSystem.LevelComplete();
@@ -103,8 +103,8 @@ static class ArcheryPages
             world.Clock.CalendarOffset += TimeSpan.FromDays(2);
             game.Remote.ServerTimeSystem.FetchTime();
             yield return Wait.Seconds(0.5f);
-            yield return Wait.For(game.Archery.EndDay());
+            yield return Wait.For(game.Events.Archery.EndDay());
         }
-        UIView.Open(() => open(game.Archery));
+        UIView.Open(() => open(game.Events.Archery));
     }
 }

@@ -3,7 +3,7 @@ using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
-using TessaSort.LiveOps;
+using TessaSort.Events;
 
 namespace TessaSort.Shots;
 
@@ -50,7 +50,7 @@ static class CloudQuestPage
                 }
             )
         );
-        var quest = new Game(device).LiveOps.CloudQuest;
+        var quest = new Game(device).Events.CloudQuest;
         device.World.Root.After(1, () => UIView.Open(() => open is null ? new CloudQuestEventView(quest) : open(quest)));
     }
 }

@@ -52,7 +52,7 @@ static class DonutCrazePage
         run.CurrentDonutsUsed = isNew ? 0 : 1;
         change?.Invoke(run);
         device.Preferences.SetText("DonutCrazeUserState", Json.Write(run));
-        var system = new Game(device).DonutCraze;
+        var system = new Game(device).Events.DonutCraze;
         device.World.Root.After(1, () => UIView.Open(() => open is null ? new DonutCrazeView(system) : open(system)));
         return system;
     }

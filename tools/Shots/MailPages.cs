@@ -1,7 +1,6 @@
 using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Messaging;
 

@@ -36,6 +36,9 @@ public static class Pages
     // Until then a level's goals lie over its board.
     const float GoalsSeen = 3;
 
+    // The player has come by way of the menu.
+    const float MailSeen = 10;
+
     static readonly string[] LevelPages = ["level", "slots", "booster", "gift-box"];
 
     public static readonly SortedDictionary<string, Action<Device>> All = new()
@@ -45,6 +48,21 @@ public static class Pages
         {
             var game = new Game(device);
             game.App.DebuggerValidUsers.ShowPanel?.Invoke();
+        },
+        ["debug-search"] = device =>
+        {
+            var game = new Game(device);
+            game.App.DebuggerValidUsers.ShowPanel?.Invoke();
+            device.World.Root.After(0.5f, () => device.World.Root.Find<TextField>()!.Focus());
+            device.World.Root.After(0.6f, () => device.Keyboard.Type("leag"));
+        },
+        // All levels of the catalog, with a few tries each.
+        ["simulator"] = device =>
+        {
+            var game = new Game(device);
+            game.DevTools.Simulator.TotalIterations = 20;
+            game.DevTools.OpenSimulator(game.Board.CatalogSystem.GetCurrentCatalog().Levels.First());
+            device.World.Root.After(0.5f, game.DevTools.Simulator.SimulateCatalog);
         },
         // The player has asked for it, and closed the window before there was an answer.
         ["deleted"] = device =>
@@ -647,6 +665,11 @@ public static class Pages
         ["special-menu"] = device => SpecialMetaPage.Rest(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
         ["special-menu-double"] = device => SpecialMetaPage.Rest(SpecialMetaPage.Join(device, Later, spent: 1650, wins: 7)),
         ["special-progress"] = device => SpecialMetaPage.Open(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
+        ["special-progress-chest"] = device =>
+        {
+            SpecialMetaPage.Open(SpecialMetaPage.Join(device, Later, spent: 2350, wins: 3));
+            device.World.Root.After(9, () => device.World.Root.Find<SpecialMetaProgressView>()!.Find<SpecialMetaProgressBar>()!.Clicked!());
+        },
         ["special-info"] = device => SpecialMetaPage.Explain(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
         ["special-ended"] = device => SpecialMetaPage.End(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
         // He builds from the fourth second on.
@@ -1167,7 +1190,7 @@ public static class Pages
             );
             device.World.Root.After(0.5f, () => device.World.Root.Find<GameLoginView>()?.FindAll<Button>().First().Clicked?.Invoke());
         },
-        ["login-asks"] = device => OverMenu(device, _ => new SignInSheet("Google")),
+        ["login-asks"] = device => OverMenu(device, screens => new SignInSheet("Google", screens.Social.UserProfile.Name)),
         ["login-done"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: false)),
         ["login-restart"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: true)),
         ["login-back"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: false, isPrimaryDeviceUpdated: true)),
@@ -1429,6 +1452,7 @@ public static class Pages
             UpdateAppView.Show(device.World.Root, () => { });
         },
         ["worlds-list"] = device => ListWorlds(device, 4.4f),
+        ["worlds-list-special"] = device => ListWorlds(device, 2.4f, special: 1),
         ["worlds-list-first"] = device => ListWorlds(device, 0),
         ["worlds-list-all"] = device => ListWorlds(device, 20),
         // The player looks at the first one.
@@ -1666,6 +1690,7 @@ public static class Pages
     public static float SecondOf(string name) =>
         name.StartsWith("cell-") ? CellPage.Second
         : name.Contains('/') || name.Contains(' ') || LevelPages.Any(name.StartsWith) ? GoalsSeen
+        : name.StartsWith("mail") || name.StartsWith("support") ? MailSeen
         : 1;
 
     /// <summary>
@@ -1912,9 +1937,14 @@ public static class Pages
         return DailyRewardsView.Create(daily)!;
     }
 
-    static MetaScrollView ListWorlds(Device device, float progress, Failure content = Failure.None)
+    static MetaScrollView ListWorlds(Device device, float progress, Failure content = Failure.None, int? special = null)
     {
         var meta = Worlds(device, progress, content);
+        if (special is { } place)
+        {
+            meta.SpecialMetaSystem.SpecialWorlds.AddWorld(place, "bakery", []);
+            meta.MetaWorldsSystem.Init();
+        }
         var world = device.World.Root.Add(new MetaUniverse(meta));
         world.Run(world.Arrive());
         return device.World.Root.Add(new MetaScrollView(meta, world));

@@ -2,8 +2,8 @@ using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
+using TessaSort.Events;
 using TessaSort.Level;
-using TessaSort.LiveOps;
 
 namespace TessaSort.Shots;
 
@@ -26,7 +26,7 @@ static class RacePages
         // Not before the game has opened its curtain.
         device.World.Root.After(
             1,
-            () => UIView.Open(() => open is null ? new RaceEventView(game.Race, hasJustJoined: false) : open(game.Race))
+            () => UIView.Open(() => open is null ? new RaceEventView(game.Events.Race, hasJustJoined: false) : open(game.Events.Race))
         );
     }
 

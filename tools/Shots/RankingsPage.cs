@@ -3,7 +3,6 @@ using TessaSort.Engine;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
-using TessaSort.Engine.Tweens;
 using TessaSort.Social;
 
 namespace TessaSort.Shots;

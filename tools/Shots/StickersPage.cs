@@ -1,4 +1,3 @@
-using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Drawing;

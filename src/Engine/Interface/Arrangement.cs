@@ -8,8 +8,13 @@ namespace TessaSort.Engine.Interface;
 /// </summary>
 public abstract class Arrangement : Widget
 {
+    // Texts in two arrangements that wait for each other find their lines sooner.
+    const int MostRounds = 10;
+
     float _spacing;
     Vector2 _align = new(0.5f);
+    bool _isArranging;
+    bool _isStale;
 
     /// <summary>The distance between two children.</summary>
     public float Spacing
@@ -48,11 +53,21 @@ public abstract class Arrangement : Widget
         // While it is being filled nobody needs its order; it arranges all at once when it is added somewhere.
         if (Parent is null)
             return;
-        var need = Measure();
-        Size = need;
-        var box = Box;
-        var rest = box.Size - need;
-        Place(new(box.Left + rest.X * Align.X, box.Top - rest.Y * (1 - Align.Y)));
+        _isStale = true;
+        if (_isArranging)
+            return;
+        _isArranging = true;
+        // Children may change because of the place that they are given, as a text that wraps, and then they need another one.
+        for (int round = 0; _isStale && round < MostRounds; round++)
+        {
+            _isStale = false;
+            var need = Measure();
+            Size = need;
+            var box = Box;
+            var rest = box.Size - need;
+            Place(new(box.Left + rest.X * Align.X, box.Top - rest.Y * (1 - Align.Y)));
+        }
+        _isArranging = false;
     }
 
     protected int CountShown()

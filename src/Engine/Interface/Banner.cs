@@ -1,4 +1,6 @@
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Engine.Interface;
 
@@ -32,6 +34,14 @@ public sealed class Banner : Card, IText
             _margin = value;
             Redraw();
         }
+    }
+
+    /// <summary>Steps aside for what needs its place, such as the player's counters, and comes back.</summary>
+    public IEnumerator<Wait> GiveWay(Wait meanwhile)
+    {
+        this.ScaleTo(0, 0.25f).Eased(Ease.InBack);
+        yield return meanwhile;
+        this.ScaleTo(1, 0.35f).Eased(Ease.OutBack);
     }
 
     protected override Picture Shape(Surface surface) => new Ribbon(surface);

@@ -6,8 +6,6 @@ namespace TessaSort.Analytics;
 /// <summary>What is told of the game to those who make it better, and what is counted for that.</summary>
 public sealed class AnalyticsContent
 {
-    const string Category = "Reports";
-
     readonly Device _device;
     readonly RemoteContent _remote;
 
@@ -29,8 +27,13 @@ public sealed class AnalyticsContent
             new(outside.Reports)
         );
         AdjustPurchaseLogger = new(outside.Attribution);
-        app.DebuggerOptions.CreateBoolOption("ForceAnalyticsInSession", Tracker.EnableAnalyticsInSession, Category);
-        app.DebuggerOptions.CreateTextOption("AbBuckets", Tracker.GetAbBuckets, Category);
+        app.DebuggerOptions.CreateBoolOption("ForceAnalyticsInSession", Tracker.EnableAnalyticsInSession);
+        app.DebuggerOptions.CreateTextOption("PrintAssignedAB", Tracker.GetAbBuckets);
+        app.DebuggerOptions.CreateBoolOption(
+            "DisableIAPReporting",
+            Tracker.IsAdjustReportingDisabled,
+            isDisabled => Tracker.DisableIAPReportingAndroid.SetValue(isDisabled ? 1 : 0)
+        );
     }
 
     public AnalyticsReports Reports { get; }

@@ -50,7 +50,7 @@ public sealed class AppContent
     public DBString LoadingTimeTrackerJson { get; } = new("LoadingTimeTracker", DBCollection.Local);
 
     /// <summary>The player wants to hear the world that he builds.</summary>
-    public DBBool MetaSoundsEnabled { get; } = new("MetaSoundsEnabled", DBCollection.Others, true);
+    public DBBoolWithEvent MetaSoundsEnabled { get; } = new("MetaSoundsEnabled", DBCollection.Others, true);
 
     public GameThemeRemoteConfig GameTheme { get; } = new(new("GameThemeRemoteConfig", DBCollection.RemoteConfig));
 
@@ -119,6 +119,8 @@ public sealed class AppContent
         scenes.Load(SplashState.BootScene);
         var states = new AppStateMachine(Splash, MainMenuState);
         states.Failed += () => root.Add(new SorryView());
+        // Also from there, to see what has changed.
+        DebuggerOptions.CreateAction("Main menu", () => states.ChangeState(states.CurrentState!, MainMenuState));
         root.Add(new ApplicationBase(_device, this, states));
     }
 }

@@ -67,6 +67,21 @@ public sealed class RemoteContent
         FirebaseRemoteData.Add(NotificationPermission.FreeLives);
 
         var options = app.DebuggerOptions;
+        options.CreateIntOption("FirebaseCacheExpiration", FirebaseRemoteData.CacheExpirationSecond);
+        options.CreateBoolOption("CanShowEventLogs", FirebaseRemoteData.CanShowEventLogs);
+        // Ids are for the clipboard, not for the log.
+        options.CreateAction("AdjustIDCopy", () => device.Copy(AdjustId));
+        options.CreateTextOption("DebugCountryCodeInfo", () => $"CountryCode : {IPAddressInfoSystem.CountryCode}");
+        options.CreateAction("ReFetchUserLocationInfo", IPAddressInfoSystem.ReFetchIPAddressInfo);
+        options.CreateAction("ClearLocalUserState", DBManager.Wipe);
+        options.CreateAction("ResetTosUserData", () => TOSSystem.TOSUserDataString.SetValue(""), category: "TOS");
+        foreach (var tier in Enum.GetValues<QualitySettingsType>())
+            options.CreateAction($"Apply{tier}Quality", () => TessaQualitySettings.SetQualitySettings(tier), category: "QualitySettings");
+        options.CreateAction(
+            "ApplySegmentation",
+            () => TessaQualitySettings.ApplyGameBoost(TessaQualitySettings.PerformanceModeEnabled),
+            category: "QualitySettings"
+        );
         options.CreateBoolOption("DebugServerTimeDisabled", ServerTimeSystem.DebugServerTimeDisabled);
         options.CreateTextOption("ServerTime", () => $"{ServerTime.Now:yyyy-MM-dd HH:mm}");
         options.CreateAction("ServerTimeAddTempered5Minutes", ServerTimeSystem.AddTempered5Minutes);

@@ -44,6 +44,7 @@ public sealed class BoardContent
         CatalogSystem = new(this, device.World.Random, device.DataFolder);
         CatalogConfig.CatalogSystem = CatalogSystem;
         CatalogDebuggerOption = new(CatalogDownloadManifest, DevCatalog);
+        new BoardOptions(this, device.World.Root).AddTo(app.DebuggerOptions);
     }
 
     public AppContent App { get; }

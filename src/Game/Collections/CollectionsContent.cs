@@ -31,12 +31,21 @@ public sealed class CollectionsContent
         const string category = "Collections";
         foreach (var pack in RewardTypes.All.Where(static type => type.IsCardPack))
             options.CreateAction(
-                $"Debug{CardPackTypes.FromIAPType(pack)}CardsPack",
+                $"DebugOpen{CardPackTypes.FromIAPType(pack)}CardsPack",
                 () => economy.RewardManager.GiveReward(new(Feature.Collections, new IAPReward(1, pack))),
                 isCheating: true,
                 category
             );
         options.CreateAction("DebugCompleteRandomSet", CollectionsSystem.DebugCompleteRandomSet, isCheating: true, category);
+        options.CreateAction("DebugCompleteCollection", CollectionsSystem.DebugCompleteCollection, isCheating: true, category);
+        options.CreateAction("DebugTemperCurrentCollectionTime", CollectionsSystem.DebugSetTimeToOneHour, category: category);
+        options.CreateIntOption(
+            "User Gems Count",
+            () => CollectionsSystem.UserStarsCount,
+            CollectionsSystem.DebugSetUserStarsCount,
+            isCheating: true,
+            category
+        );
         options.CreateAction("DebugLastCard", CollectionsSystem.DebugLastCard, isCheating: true, category);
         options.CreateAction(
             "DebugResetCollection",

@@ -1,3 +1,5 @@
+using TessaSort.App;
+
 namespace TessaSort.Collections;
 
 /// <summary>For developers.</summary>
@@ -9,12 +11,28 @@ public sealed partial class CollectionsSystem
             DebugGive(sets[random.Next(sets.Length)].Cards);
     }
 
+    public void DebugCompleteCollection()
+    {
+        if (CanGiveCardPacks())
+            DebugGive(CurrentCollection!.Cards);
+    }
+
+    public void DebugSetUserStarsCount(int stars)
+    {
+        var user = UserData;
+        user.Stars = Math.Max(0, stars);
+        SaveUserData(user);
+    }
+
     /// <summary>Leaves the player one card to find.</summary>
     public void DebugLastCard()
     {
         if (CanGiveCardPacks())
             DebugGive(CurrentCollection!.Cards.Skip(1));
     }
+
+    /// <summary>Until the next fetch, the album that runs ends in an hour.</summary>
+    public void DebugSetTimeToOneHour() => Remote.Duration = ServerTime.NowEpoch + 60 * 60 - StartTime;
 
     /// <summary>He has never had an album.</summary>
     public void DebugResetCollection()

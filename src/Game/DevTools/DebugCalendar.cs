@@ -7,11 +7,13 @@ namespace TessaSort.DevTools;
 sealed class DebugCalendar
 {
     readonly Clock _clock;
+    readonly Action _changed;
     readonly DBInt _minutes = new("CalendarOffset", DBCollection.Local);
 
-    public DebugCalendar(Clock clock)
+    /// <param name="changed">Whoever has asked what time it is asks again.</param>
+    public DebugCalendar(Clock clock, Action changed)
     {
-        _clock = clock;
+        (_clock, _changed) = (clock, changed);
         Add(0);
     }
 
@@ -19,10 +21,16 @@ sealed class DebugCalendar
     {
         options.CreateTextOption("Calendar", () => $"{_clock.Calendar:yyyy-MM-dd HH:mm}");
         options.CreateTextOption("CalendarOffset", () => $"{_clock.CalendarOffset:d' d 'hh':'mm}");
-        options.CreateAction("CalendarAdd5Minutes", () => Add(5));
-        options.CreateAction("CalendarAdd1Hour", () => Add(60));
-        options.CreateAction("CalendarAdd1Day", () => Add(24 * 60));
-        options.CreateAction("CalendarResetOffset", () => Add(-_minutes));
+        options.CreateAction("CalendarAdd5Minutes", () => Move(5));
+        options.CreateAction("CalendarAdd1Hour", () => Move(60));
+        options.CreateAction("CalendarAdd1Day", () => Move(24 * 60));
+        options.CreateAction("CalendarResetOffset", () => Move(-_minutes));
+    }
+
+    void Move(int minutes)
+    {
+        Add(minutes);
+        _changed();
     }
 
     void Add(int minutes)

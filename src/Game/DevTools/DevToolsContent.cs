@@ -1,13 +1,16 @@
 using System.Diagnostics;
 using TessaSort.App;
+using TessaSort.Board;
+using TessaSort.Collections;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Level;
 
 namespace TessaSort.DevTools;
 
 /// <summary>What only developers have. Players get a build without it.</summary>
-public sealed class DevToolsContent(Device device, AppContent app, LevelContent level)
+public sealed class DevToolsContent(Device device, AppContent app, LevelContent level, CollectionsSystem collections)
 {
     // Over everything, the loading screen included.
     const int Highest = 3000;
@@ -16,12 +19,20 @@ public sealed class DevToolsContent(Device device, AppContent app, LevelContent 
 
     public LevelEditor LevelEditor { get; } = new(device, level);
 
+    public SimulatorLoop Simulator { get; } = new(level.Board);
+
+    public EconomySimulator EconomySimulator { get; } = new(collections, device.World.Random);
+
     /// <summary>Comes before the game begins and looks at the calendar.</summary>
     [Conditional("DEBUG")]
     public void Connect(RemoteContent remote)
     {
-        new DebugCalendar(device.World.Clock).AddTo(app.DebuggerOptions);
+        new DebugCalendar(device.World.Clock, remote.ServerTimeSystem.FetchTime).AddTo(app.DebuggerOptions);
+        device.World.Root.Add(Simulator);
+        AddSimulators(app.DebuggerOptions);
         LevelEditor.Connect();
+        LevelEditor.Opened += scene =>
+            scene.Mode.Simulator = edited => OpenSimulator(edited is null ? [.. PlayersLevel()] : [edited.Copy()]);
         var generated = new GeneratedLevels(device, LevelEditor, remote.Outside);
         generated.Connect();
         LevelEditor.Opened += new EditorTopHud(LevelEditor, new()) { MakeTests = levels => new(generated.Api, levels) }.AddTo;
@@ -38,5 +49,47 @@ public sealed class DevToolsContent(Device device, AppContent app, LevelContent 
                 ],
             }
         );
+    }
+
+    /// <summary>Shows how often levels are lost, as soon as its button is pressed.</summary>
+    public void OpenSimulator(params IReadOnlyList<LevelConfig> levels) =>
+        device.World.Root.Add(new SimulatorView(Simulator, levels) { Order = Highest + 2 });
+
+    void AddSimulators(DebuggerOptions options)
+    {
+        const string category = "Simulators";
+        var replay = new SimulatorTester(level.Board, device.World.Root);
+        options.CreateAction("SimulateLevel", () => OpenSimulator([.. PlayersLevel()]), category: category);
+        options.CreateBoolOption(
+            "PrintEndIterationStatus",
+            () => Simulator.PrintEndIterationStatus,
+            isOn => Simulator.PrintEndIterationStatus = isOn,
+            category
+        );
+        options.CreateAction("ReplayLastTry", Replay, isCheating: true, category);
+        options.CreateAction("Simulate100Chests", SimulateChests, category: category);
+
+        void Replay()
+        {
+            device.World.Root.Find<DebugPanel>()?.Close();
+            replay.Replay(Simulator.LastMoves);
+        }
+    }
+
+    // The one in play, or the next. After the last there are only old ones.
+    IEnumerable<LevelConfig> PlayersLevel() =>
+        level.GameState is { GameLoop: not null, LevelConfig: { } own }
+            ? [own]
+            : level.Board.CatalogSystem.GetCurrentCatalog().Levels.Take(Math.Max(1, app.Level)).TakeLast(1);
+
+    // A table for the clipboard.
+    void SimulateChests()
+    {
+        var chests = EconomySimulator.Chests;
+        string report = EconomySimulator.OpenCardPacks(
+            string.Join('#', Enumerable.Range(0, 100).Select(i => chests[i % chests.Count].Name))
+        );
+        device.Copy(report);
+        Log.Info("EconomySimulator", report);
     }
 }

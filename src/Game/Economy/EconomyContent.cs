@@ -30,8 +30,9 @@ public sealed class EconomyContent
         options.CreateAction("SpendLife", LifeSystem.SpendLife, isCheating: true, Category);
         options.CreateAction("NextLifeNow", LifeSystem.BringNextLife, isCheating: true, Category);
         options.CreateAction("RefillLives", RefillLives, isCheating: true, Category);
-        options.CreateAction("InfiniteLivesForAMinute", () => Give(60, RewardTypes.InfiniteLives), isCheating: true, Category);
-        options.CreateAction("ResetInfiniteLives", LifeSystem.ResetInfiniteLives, isCheating: true, Category);
+        options.CreateAction("BuyInfiniteLives", () => Give(300, RewardTypes.InfiniteLives), isCheating: true, "Utilities");
+        options.CreateAction("ResetInfiniteLives", LifeSystem.ResetInfiniteLives, isCheating: true, "Utilities");
+        options.CreateIntOption("Coin", () => Coin.Balance, Coin.DebugSet, isCheating: true);
     }
 
     public AppContent App { get; }

@@ -4,7 +4,6 @@ using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Routines;
 using TessaSort.Mechanics;
 using TessaSort.Offers;
 using TessaSort.Quests;
@@ -39,7 +38,7 @@ public sealed class LevelContent
         options.CreateIntOption("Level", App.Level.GetValue, GoToLevel, isCheating: true);
         options.CreateAction("LevelFail", () => GameState.GameLoop?.Fail(FailReason.out_of_space), isCheating: true, "Gameplay");
         options.CreateAction("LevelComplete", () => GameState.GameLoop?.Complete(), isCheating: true, "Gameplay");
-        options.CreateAction("ClearTileFtue", () => GameHudGoalDataJson.Write(new GoalProgressInfo()), category: "Gameplay");
+        options.CreateAction("ClearTileFtue", () => GameHudGoalDataJson.Write(new GoalProgressInfo()), category: "Utilities");
         options.CreateAction("IncrementScore +45", () => GameState.GameLoop?.AddScore(45), isCheating: true, "Gameplay");
     }
 

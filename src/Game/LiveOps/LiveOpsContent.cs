@@ -18,7 +18,6 @@ public sealed class LiveOpsContent
         GhostSystem = new(device.World.Random);
         BotNames = new(device.World.Random);
         PinataSystem = new(LiveOpsSystem, GameEventsConfig, level);
-        CloudQuest = new(LiveOpsSystem, level, avatars, device.World.Random);
         RainbowLauncher = new(level, LiveOpsSystem);
         LiveOpsSystem.Add(RainbowLauncher);
     }
@@ -37,8 +36,6 @@ public sealed class LiveOpsContent
 
     public PinataSystem PinataSystem { get; }
 
-    public CloudQuestEventSystem CloudQuest { get; }
-
     public void Connect(
         RemoteContent remote,
         OffersContent offers,
@@ -55,7 +52,6 @@ public sealed class LiveOpsContent
         GhostSystem.Init();
         LiveOpsSystem.Connect(remote.ServerTimeSystem);
         PinataSystem.Connect(remote, analytics, achievements);
-        CloudQuest.Connect(remote, analytics, achievements, quest);
         RainbowLauncher.Connect(remote, analytics);
     }
 }

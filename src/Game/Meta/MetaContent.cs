@@ -35,12 +35,9 @@ public sealed class MetaContent
         SpecialMetaSystem = new(this);
         AddressableSystem = new(device, remote.Outside, MetaWorldsSystem);
         var options = level.App.DebuggerOptions;
-        options.CreateAction("MetaAddCurrency", () => MetaCurrencyUnConsumed.ApplyChange(1000), isCheating: true, "Worlds");
-        options.CreateTextOption(
-            "MetaProgress",
-            () => $"{MetaCompletionProgress.Value:0.00}, {MetaCurrencyConsumed.Value} spent",
-            "Worlds"
-        );
+        options.CreateIntOption("MetaCurrencyUnconsumed", MetaCurrencyUnConsumed, category: "Meta");
+        options.CreateIntOption("MetaCurrencyConsumed", MetaCurrencyConsumed, category: "Meta");
+        options.CreateFloatOption("MetaCompletionProgress", MetaCompletionProgress, category: "Meta");
     }
 
     /// <summary>What worlds are built with.</summary>

@@ -59,7 +59,22 @@ public sealed class OffersContent
             () => CustomUtilities.TimeFromSecondsDoubleLetter(NoAdsBoosterSystem.RemainingTime),
             category
         );
-        App.DebuggerOptions.CreateAction("FillPiggyBank", () => PiggyBankOffersSystem.AddCoins(int.MaxValue), isCheating: true, "Offers");
+        App.DebuggerOptions.CreateBoolOption("RemoveAds", NoAdsBoosterSystem.RemoveAds);
+        App.DebuggerOptions.CreateAction("ResetStarterPackTime", ResetStarterPackTime, category: "Utilities");
+        App.DebuggerOptions.CreateAction(
+            "SetPiggyCoinsToMax",
+            () => PiggyBankOffersSystem.AddCoins(int.MaxValue),
+            isCheating: true,
+            "Utilities"
+        );
+        App.DebuggerOptions.CreateIntOption(
+            "Purchase Tree Reward Index",
+            () => PurchaseTreeSystem.CurrentIndex,
+            PurchaseTreeSystem.DebugSetIndex,
+            isCheating: true,
+            "Purchase Tree"
+        );
+        App.DebuggerOptions.CreateIntOption("Piggy Coins", PiggyBankOffersSystem.PiggyBankCoin, category: "Piggy Bank");
         AddOfferOptions();
         device.Quitting += MainMenuClosed;
     }
@@ -251,6 +266,13 @@ public sealed class OffersContent
     {
         _pages.Add(page);
         WebOffersConfig.MainMenuInitEvent += page.TrySetUp;
+    }
+
+    // The player has bought neither peace nor a starter pack.
+    void ResetStarterPackTime()
+    {
+        NoAdsBoosterSystem.RemoveAds.SetValue(false);
+        LadderOffersConfig.Forget();
     }
 
     // Any offer of the documents, to be had or gone in the next main menu.

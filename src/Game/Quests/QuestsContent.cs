@@ -22,9 +22,9 @@ public sealed class QuestsContent
         (_level, CurrentLeague) = (level, currentLeague);
         WeeklyQuestSystem = new(level.App, level.Economy.RewardManager, level.UserStats.CurrentLevelAttempts, CurrentLeague);
         var options = level.App.DebuggerOptions;
-        options.CreateAction("DebugToggleMissionCardButton", WeeklyQuestSystem.DebugToggleMissionCardButton, category: "WeeklyQuest");
-        options.CreateAction("DebugStartNextWeek", WeeklyQuestSystem.DebugStartNextWeek, isCheating: true, "WeeklyQuest");
-        options.CreateAction("DebugCompleteAllMissions", WeeklyQuestSystem.DebugCompleteAllMissions, isCheating: true, "WeeklyQuest");
+        options.CreateAction("DebugMissionStatus", WeeklyQuestSystem.DebugToggleMissionCardButton, category: "WeeklyQuest");
+        options.CreateAction("DebugGoToNextWeek", WeeklyQuestSystem.DebugStartNextWeek, isCheating: true, "WeeklyQuest");
+        options.CreateAction("DebugAllMissionsComplete", WeeklyQuestSystem.DebugCompleteAllMissions, isCheating: true, "WeeklyQuest");
     }
 
     /// <summary>The place of the player's league among all, for what depends on it.</summary>

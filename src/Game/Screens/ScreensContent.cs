@@ -87,6 +87,7 @@ public sealed class ScreensContent(
         remote.FirebaseRemoteData.UpdateRequired.Handler += () =>
             UpdateAppView.Show(root, remote.OpenStorePage, ShowCrossIcon || remote.StorePage is null);
         remote.FirebaseRemoteData.Add(ShowCrossIcon.Key, ShowCrossIcon);
+        app.DebuggerOptions.CreateAction("ToggleUpdateAppView", ToggleUpdateAppView, category: "UpdateAppView");
         app.MainMenu.Add(MainMenuPlace.Terms, _ => ShowTerms());
         app.MainMenu.Add(MainMenuPlace.BarTutorial, LeadToNewPage);
         social.SocialAvatar = listener =>
@@ -101,6 +102,14 @@ public sealed class ScreensContent(
 
     /// <summary>Asks the player whether he wants all that he has deleted.</summary>
     public AccountDeletionView AskToDelete() => device.World.Root.Add(new AccountDeletionView(device, remote.UserProgressDeletion));
+
+    void ToggleUpdateAppView()
+    {
+        if (device.World.Root.Find<UpdateAppView>() is { } view)
+            view.Destroy();
+        else
+            UpdateAppView.Show(device.World.Root, remote.OpenStorePage, hasCross: true);
+    }
 
     // Who plays here and elsewhere by turns is greeted once, and then told that all has come over.
     void Greet()
@@ -140,9 +149,9 @@ public sealed class ScreensContent(
     }
 
     // Where no provider asks who the player is, the game does.
-    static void ShowSheet(ISignIn signIn, AccountConnectType type)
+    void ShowSheet(ISignIn signIn, AccountConnectType type)
     {
         if (signIn is EmbeddedSignIn own)
-            own.Ask = () => SignInSheet.Ask($"{type}");
+            own.Ask = () => SignInSheet.Ask($"{type}", social.UserProfile.Name);
     }
 }

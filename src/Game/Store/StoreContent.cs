@@ -41,10 +41,14 @@ public sealed class StoreContent
         );
         options.CreateTextOption("Payments", () => $"{failures.Payments}", Category);
         string webShop = remote.Outside.Settings.WebStore is { Length: > 0 } address ? address : GameServer.Address;
-        options.CreateAction("OpenQaWebStore", () => WebStoreSystem.DebugOpen(WebStoreEnvironment.Test, webShop), category: Category);
-        options.CreateAction("OpenLiveWebStore", () => WebStoreSystem.DebugOpen(WebStoreEnvironment.Live, webShop), category: Category);
+        options.CreateAction("Open QA WebStore", () => WebStoreSystem.DebugOpen(WebStoreEnvironment.Test, webShop), category: "WebStore");
+        options.CreateAction("Open Live WebStore", () => WebStoreSystem.DebugOpen(WebStoreEnvironment.Live, webShop), category: "WebStore");
         options.CreateAction("PrintStoreTrackers", StoreSystem.StoreAnalyticsTracker.DebugPrintTrackers, category: Category);
-        options.CreateAction("ResetDynamicBundles", DynamicShopState.DynamicBundlesRemoteConfig.DebugResetExpiration, category: Category);
+        options.CreateAction(
+            "ResetDynamicBundles",
+            DynamicShopState.DynamicBundlesRemoteConfig.DebugResetExpiration,
+            category: "Utilities"
+        );
         options.CreateAction("RestorePurchases", () => _ = RestorePurchases(), category: Category);
     }
 

@@ -1,5 +1,3 @@
-using TessaSort.Engine.Storage;
-
 namespace TessaSort.Services;
 
 /// <summary>What others may see of what a player's device tells the server. Nobody needs to know what he owns or pays.</summary>

@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace TessaSort.Services;
 
 /// <summary>A quarter of a year, by its number since the year 0.</summary>

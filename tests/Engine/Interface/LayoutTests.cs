@@ -285,6 +285,32 @@ public sealed class LayoutTests
         return new(low.X, low.Y, high.X, high.Y);
     }
 
+    /// <summary>A text finds its lines only when it is given its place.</summary>
+    [Fact]
+    public void Children_that_change_while_they_are_placed_still_close_up()
+    {
+        var texts = Enumerable
+            .Range(0, 3)
+            .Select(static _ => new Label { Text = "One two three four five six seven eight", Anchor = Anchor.FillMiddle })
+            .ToArray();
+        var column = new Column { Anchor = Anchor.FillMiddle, Spacing = 10 };
+        foreach (var text in texts)
+            column.Add(new Row { Anchor = Anchor.FillMiddle, Children = [new Widget { Size = new(50) }, text] });
+        var room = new Widget { Size = new(900, 800), Children = [column] };
+        using var player = Stage.Show(room);
+        foreach (float width in new[] { 300f, 700, 200, 900 })
+        {
+            room.Size = new(width, 800);
+            var boxes = column
+                .Children.OfType<Widget>()
+                .Select(static row => (Top: row.Middle.Y + row.ActualSize.Y / 2, Bottom: row.Middle.Y - row.ActualSize.Y / 2))
+                .ToArray();
+            Assert.Equal(10, boxes[0].Bottom - boxes[1].Top, 0.01f);
+            Assert.Equal(10, boxes[1].Bottom - boxes[2].Top, 0.01f);
+            Assert.Equal(0, boxes[0].Top + boxes[2].Bottom, 0.01f);
+        }
+    }
+
     [Fact]
     public void Long_texts_keep_to_the_room_that_others_leave_them()
     {

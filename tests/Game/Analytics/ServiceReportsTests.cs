@@ -144,14 +144,16 @@ public sealed class ServiceReportsTests : IDisposable
             Log.Error("Board", "It is upside down.");
             _player.Frame();
         }
-        var thread = new Thread(() => Log.Error("Cloud", new IOException("It rains.")));
+        // The path of a file says what the player's computer calls him.
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        var thread = new Thread(() => Log.Error("Cloud", new IOException($"It rains into {home}/cloud.db.")));
         thread.Start();
         thread.Join();
         _player.Frame();
         string[] told = [.. _player.ReadReports().Where(line => line.Contains("\"event\":\"error\""))];
         Assert.Equal(2, told.Length);
         Assert.Contains("[ERR][Board] It is upside down.", told[0]);
-        Assert.Contains("It rains.", told[1]);
+        Assert.Contains("It rains into ~/cloud.db.", told[1]);
     }
 
     /// <summary>What all but the publisher were told since the last time.</summary>

@@ -1,9 +1,7 @@
 using TessaSort.App;
 using TessaSort.Collections;
 using TessaSort.Economy;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Level;
 using TessaSort.Quests;

@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.DevTools;
 using TessaSort.Engine.Interface;
 using TessaSort.Level;
+using TessaSort.Screens;
 using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.DevTools;
@@ -39,12 +40,35 @@ public sealed class DebugLinesTests
     }
 
     [Fact]
-    public void The_games_clock_goes_on_by_a_day()
+    public void The_main_menu_shows_what_there_is_at_another_level()
     {
         using var finger = new Finger(3, 0, 0);
-        var before = ServerTime.Now;
-        finger.Game.App.DebuggerOptions.Run("ServerTimeAddTempered1Day");
-        Assert.Equal(before.AddDays(1), ServerTime.Now);
+        finger.Player.WaitUntil(() => finger.IsInMenu);
+        var options = finger.Game.App.DebuggerOptions;
+        options.Set("Level", 25);
+        options.Run("Main menu");
+        finger.Player.Wait(3);
+        Assert.Equal(25, finger.Player.Find<MainMenuPlayButton>().Announced.Level);
+        finger.EnterLevel();
+        options.Run("Main menu");
+        finger.Player.Wait(3);
+        Assert.True(finger.IsInMenu);
+        finger.EnterLevel();
+        Assert.Empty(finger.Player.Errors);
+    }
+
+    [Fact(SkipUnless = nameof(IsDebugBuild), Skip = ForDevelopers)]
+    public void A_day_later_lives_are_full_and_gifts_are_new()
+    {
+        using var finger = new Finger(30, 0, 0);
+        finger.Player.WaitUntil(() => finger.IsInMenu);
+        var (lives, gift) = (finger.Game.Economy.LifeSystem, finger.Game.DailyRewards.Data.FreeReward);
+        lives.SpendLife();
+        gift.Begin(0);
+        Assert.Equal((false, false), (lives.IsFull, gift.GetRemainingTime() < 0));
+        finger.Game.App.DebuggerOptions.Run("CalendarAdd1Day");
+        Assert.True(lives.IsFull);
+        finger.Player.WaitForOthers(() => gift.GetRemainingTime() < 0);
     }
 
     [Fact(SkipUnless = nameof(IsDebugBuild), Skip = ForDevelopers)]
@@ -67,18 +91,28 @@ public sealed class DebugLinesTests
         using var finger = new Finger(3, 0, 0);
         var player = finger.Player;
         player.WaitUntil(() => finger.IsInMenu && finger.Game.App.UserId.Value.Length > 0);
+        HoldUpperEdge();
+        Assert.Empty(player.World.Root.FindAll<TextField>());
         Documents.Give(player.Device, "DebuggerValidUsers", $$"""{"UsersList":["{{finger.Game.App.UserId}}"]}""");
         player.Restart();
         var app = finger.Game.App;
         player.WaitUntil(() => finger.IsInMenu && app.DebuggerValidUsers.ValidUsersJson.Value.Length > 0);
-        player.Device.Pointer.Press(player.Find<DebuggerButton>().Middle);
-        player.Wait(1);
-        player.Device.Pointer.Release(player.Device.Pointer.Point);
+        HoldUpperEdge();
+        player.Tap(player.Find<TextField>());
+        player.Type("default level");
+        player.Wait(0.5f);
         foreach (string key in (string[])["3", "3", "4", "2", "←", "OK"])
             Tap(key);
         Assert.Equal(34, app.Level.Value);
         Tap("+");
         Assert.Equal(35, app.Level.Value);
+
+        void HoldUpperEdge()
+        {
+            player.Device.Pointer.Press(player.Find<DebuggerButton>().Middle);
+            player.Wait(1);
+            player.Device.Pointer.Release(player.Device.Pointer.Point);
+        }
 
         void Tap(string key)
         {

@@ -60,7 +60,7 @@ public sealed class ArcheryTests : IDisposable
         GoTo(Wednesday);
     }
 
-    ArcheryEventSystem Archery => _game.Archery;
+    ArcheryEventSystem Archery => _game.Events.Archery;
 
     ArcheryEventUserData Run => Archery.UserData;
 

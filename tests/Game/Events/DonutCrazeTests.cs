@@ -37,14 +37,14 @@ public sealed class DonutCrazeTests : IDisposable
             if (isNew)
             {
                 _game.App.Level.SetValue(5);
-                _game.DonutCraze.DonutCrazeTutorialSeen.SetValue(true);
+                _game.Events.DonutCraze.DonutCrazeTutorialSeen.SetValue(true);
             }
             return _game;
         });
         GoTo(Monday);
     }
 
-    DonutCrazeSystem Donuts => _game.DonutCraze;
+    DonutCrazeSystem Donuts => _game.Events.DonutCraze;
 
     DonutCrazeSaveData Run => Donuts.UserData;
 

@@ -1,12 +1,8 @@
 using System.Numerics;
-using TessaSort.App;
-using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Events;
-using TessaSort.LiveOps;
 using TessaSort.Offers;
 using TessaSort.Screens;
 
@@ -60,7 +56,7 @@ public sealed class StickerHuntBookTests : IDisposable
         Open();
     }
 
-    StickerHuntSystem Hunt => _game.StickerHunt;
+    StickerHuntSystem Hunt => _game.Events.StickerHunt;
 
     StickerHuntSaveData Run => Hunt.UserData;
 

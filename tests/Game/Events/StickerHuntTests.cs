@@ -1,5 +1,4 @@
 using System.Numerics;
-using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
@@ -55,7 +54,7 @@ public sealed class StickerHuntTests : IDisposable
         Restart();
     }
 
-    StickerHuntSystem Hunt => _game.StickerHunt;
+    StickerHuntSystem Hunt => _game.Events.StickerHunt;
 
     StickerHuntSaveData Run => Hunt.UserData;
 

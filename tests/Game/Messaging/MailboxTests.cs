@@ -3,7 +3,6 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
 using TessaSort.Messaging;
-using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Store;
 
@@ -112,7 +111,9 @@ public sealed class MailboxTests : IDisposable
             ("4", Gift(Coins, status: "\"perhaps\"")),
             ("5", Gift("""[{"key":"Coin","amount":-500},{"key":"Moon","amount":1},7,{"key":"Coin"},{"key":"Coin","amount":"many"}]""")),
             ("6", Gift("""[{"key":"Moon","amount":1},{"key":"HammerCount","amount":"2"}]""")),
-            ("7", Gift(Coins))
+            ("7", Gift(Coins)),
+            // Nobody takes donuts just now. The coins wait with them.
+            ("8", Gift("""[{"key":"Coin","amount":5},{"key":"DonutCrazeDonuts","amount":4}]"""))
         );
         _gifts = """
             {"IsEnabled": true, "GiftsList": [

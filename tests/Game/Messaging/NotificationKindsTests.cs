@@ -1,4 +1,3 @@
-using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
@@ -76,7 +75,7 @@ public sealed class NotificationKindsTests : IDisposable
     [Fact]
     public void The_end_of_the_donuts_is_announced_once()
     {
-        var craze = _game.DonutCraze;
+        var craze = _game.Events.DonutCraze;
         _game.App.Level.SetValue(craze.UnlockLevel);
         craze.MainMenuIconPressed();
         craze.InviteAccepted();

@@ -1,8 +1,6 @@
 using TessaSort.Analytics;
-using TessaSort.App;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
-using TessaSort.Level;
 using TessaSort.Services;
 using TessaSort.Social;
 

@@ -1,6 +1,5 @@
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
@@ -134,7 +133,7 @@ public sealed class LeagueScreensTests : IDisposable
     [Fact]
     public void What_was_won_is_seen_by_itself_and_taken_before_the_next_league_begins()
     {
-        Assert.Empty(Win(() => End(rank: 2)).FindAll<Button>().Where(static button => button.Text == "Start"));
+        Assert.DoesNotContain(Win(() => End(rank: 2)).FindAll<Button>(), static button => button.Text == "Start");
         _player.Tap(_player.Find<LevelCompleteView>().FindAll<Button>().First());
         _player.WaitUntil(() => Root.Find<LeagueTabView>() is not null);
         _player.Wait(1);

@@ -1,10 +1,6 @@
-using System.Text.Json.Nodes;
-using TessaSort.App;
-using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
-using TessaSort.Engine.Storage;
 using TessaSort.Level;
 using TessaSort.Quests;
 using TessaSort.Screens;

@@ -1,7 +1,6 @@
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
-using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Analytics;
 

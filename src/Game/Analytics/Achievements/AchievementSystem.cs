@@ -54,7 +54,8 @@ public sealed class AchievementSystem(IAchievements service)
         AchievementEvents.LevelCompleted += OnLevelComplete;
         app.Splash.Then.Add(new(Tag, () => _ = SignIn()));
         remote.UserProgress.Restored += () => _ = SignIn();
-        app.DebuggerOptions.CreateAction("OpenAchievementPanel", () => OpenAchievementsPanel(), category: Tag);
+        app.DebuggerOptions.CreateAction("OpenAchievementPanel", () => OpenAchievementsPanel(), category: "Achievements");
+        app.DebuggerOptions.CreateAction("ResetAchievements", ResetAchievements, category: "Achievements");
     }
 
     /// <summary>Sends what has not arrived yet. It asks the player nothing, and may be called as often as he likes.</summary>
@@ -106,6 +107,16 @@ public sealed class AchievementSystem(IAchievements service)
             Log.Error(Tag, $"There is no answer: {exception}");
             return default;
         }
+    }
+
+    // Nothing arrives any more until the game starts again; then what the player has done in all his life counts anew.
+    void ResetAchievements()
+    {
+        service.Forget();
+        _arrived = null;
+        Steps.Made.Clear();
+        Steps.Unlocked.Clear();
+        _stepsJson.Write(Steps);
     }
 
     void ReportProgress(AchievementKey key, int steps)

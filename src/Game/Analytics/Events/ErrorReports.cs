@@ -8,6 +8,9 @@ sealed class ErrorReports(AnalyticsReports reports, AnalyticsSystem system) : No
     // Whoever counts his failures has a new text for each.
     const int MostErrors = 200;
 
+    // Files that fail are named in full, and so is whoever they belong to.
+    static readonly string Home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+
     readonly HashSet<string> _known = [];
 
     protected override void Enabled() => Log.Written += Written;
@@ -23,7 +26,8 @@ sealed class ErrorReports(AnalyticsReports reports, AnalyticsSystem system) : No
             if (_known.Count == MostErrors || !_known.Add(line.Message))
                 return;
         // What follows an exception's first line says where it happened.
-        string[] parts = $"{line}".Split('\n', 2);
+        string text = Home.Length > 1 ? $"{line}".Replace(Home, "~") : $"{line}";
+        string[] parts = text.Split('\n', 2);
         system.LogMessageReceived(parts[0].TrimEnd(), parts.ElementAtOrDefault(1) ?? "", line.Level);
     }
 }

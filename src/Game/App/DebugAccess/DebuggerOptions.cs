@@ -1,3 +1,5 @@
+using TessaSort.Engine.Nodes;
+
 namespace TessaSort.App;
 
 /// <summary>A line of the developers' panel: a value that can be read and perhaps changed, or something to be done.</summary>
@@ -21,7 +23,10 @@ public sealed class DebuggerOptions(Bool hasCheated)
         _options.Add(new(category, optionName, typeof(Action), null, null, isCheating ? Cheat + action : action));
 
     public void CreateBoolOption(string optionName, Variable<bool> property, string category = DEFAULT_CATEGORY) =>
-        Create(optionName, property.GetValue, property.SetValue, isCheating: false, category);
+        CreateBoolOption(optionName, property.GetValue, property.SetValue, category);
+
+    public void CreateBoolOption(string optionName, Func<bool> get, Action<bool> set, string category = DEFAULT_CATEGORY) =>
+        Create(optionName, get, set, isCheating: false, category);
 
     /// <inheritdoc cref="CreateAction"/>
     public void CreateIntOption(string optionName, Variable<int> property, bool isCheating = false, string category = DEFAULT_CATEGORY) =>
@@ -44,18 +49,18 @@ public sealed class DebuggerOptions(Bool hasCheated)
         string category = DEFAULT_CATEGORY
     ) => Create(optionName, property.GetValue, property.SetValue, isCheating, category);
 
-    /// <summary>A text that can only be read.</summary>
+    /// <summary>A text that can only be read, and written into the log.</summary>
     public void CreateTextOption(string optionName, Func<string> text, string category = DEFAULT_CATEGORY) =>
-        _options.Add(new(category, optionName, typeof(string), text, null, null));
+        _options.Add(new(category, optionName, typeof(string), text, null, () => Log.Info("DEBUG", $"{optionName}: {text()}")));
 
-    /// <summary>Does what a line says. Its heading is needed only where another one has a line of the same name.</summary>
+    /// <summary>Does what a line says. Without its heading it is the first of its name.</summary>
     public void Run(string optionName, string? category = null) => Find(optionName, category).Run!();
 
     /// <inheritdoc cref="Run"/>
     public void Set(string optionName, object value, string? category = null) => Find(optionName, category).Set!(value);
 
     DebuggerOption Find(string name, string? category) =>
-        _options.Single(option => option.Name == name && (category is null || option.Category == category));
+        _options.First(option => option.Name == name && (category is null || option.Category == category));
 
     void Create<T>(string optionName, Func<T> get, Action<T> set, bool isCheating, string category)
         where T : notnull =>

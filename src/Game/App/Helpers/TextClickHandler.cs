@@ -7,8 +7,10 @@ public static class TextClickHandler
 {
     public static void Open(string link)
     {
-        Log.Info("Links", $"Open link {link}");
-        if (Uri.TryCreate(link, UriKind.Absolute, out var page))
-            Statics.Device.Open(page);
+        if (!Uri.TryCreate(link, UriKind.Absolute, out var page))
+            return;
+        // What follows may say who the player is.
+        Log.Info("Links", $"Open link {page.GetLeftPart(UriPartial.Path)}");
+        Statics.Device.Open(page);
     }
 }

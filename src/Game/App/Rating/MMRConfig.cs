@@ -7,8 +7,10 @@ namespace TessaSort.App;
 /// </summary>
 public sealed class MMRConfig(DBString remoteJsonVariable) : FirebaseJsonRemoteConfig<MMRInfo>(remoteJsonVariable)
 {
+    /// <summary>How often players lose each level.</summary>
+    public const string FailRates = "levels/fail-rates.csv";
+
     const float DEAFAULT_MMR_FAIL_RATE = 0.5f;
-    const string FailRates = "levels/fail-rates.csv";
 
     Dictionary<string, float>? _failRateWithLevels;
     string _currentLevel = "";

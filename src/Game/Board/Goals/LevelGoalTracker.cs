@@ -3,6 +3,7 @@ namespace TessaSort.Board;
 public delegate void GoalCompletedOfType(LevelGoalType goalType);
 
 /// <summary>How far the level in play is. Its figures stay until the next level begins.</summary>
+/// <param name="isTutorial">Nobody but its owner hears of it.</param>
 public sealed class LevelGoalTracker(Int score, bool isTutorial = false)
 {
     /// <summary>Something was collected for a goal that is met; wood and ice also tell each time a cell opens.</summary>
@@ -91,7 +92,8 @@ public sealed class LevelGoalTracker(Int score, bool isTutorial = false)
         goal.Achieved += amount;
         if (!goal.IsComplete)
             return;
-        GoalCompletedEventByType.Tell(listener => listener(goal.Type));
+        if (!isTutorial)
+            GoalCompletedEventByType.Tell(listener => listener(goal.Type));
         if (!wasComplete)
             GoalCompleted.Tell(goal.Type);
     }

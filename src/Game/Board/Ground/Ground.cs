@@ -7,6 +7,8 @@ namespace TessaSort.Board;
 /// <summary>What boards stand before: a calm gradient with faint hexagons in it, by day or by night.</summary>
 public sealed class Ground : Canvas
 {
+    static readonly Color GreenScreen = Color.Rgb(0x00FF00);
+
     readonly Widget _night = new()
     {
         Anchor = Anchor.Fill,
@@ -34,6 +36,17 @@ public sealed class Ground : Canvas
         _night.Alpha = isDark ? 1 : 0;
         Add(new FaintHexagons());
     }
+
+    /// <summary>A colour that does not occur in the game, for films from which the board is cut out.</summary>
+    public void ShowGreenScreen() =>
+        Add(
+            new Widget
+            {
+                Anchor = Anchor.Fill,
+                Picture = Plain.White,
+                Color = GreenScreen,
+            }
+        );
 
     public void DarkMode(float seconds) => _night.FadeTo(1, seconds);
 

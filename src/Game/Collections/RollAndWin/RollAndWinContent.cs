@@ -31,7 +31,7 @@ public sealed class RollAndWinContent
         foreach (var type in Enum.GetValues<RollAndWinDiceRollResultType>())
             options.CreateAction($"DebugRoll{type}", () => system.Next = draw => draw.GetDiceRollResults(type), isCheating: true, Category);
         options.CreateAction("DebugRollThreeOfAKindCards", () => system.Next = static draw => draw.GetCards(), isCheating: true, Category);
-        options.CreateAction("DebugResetUserData", system.DebugResetUserData, isCheating: true, Category);
+        options.CreateAction("DebugResetRollAndWinUserData", system.DebugResetUserData, isCheating: true, "Collections");
     }
 
     public RollAndWinSystem RollAndWinSystem { get; }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using TessaSort.Board;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Pictures;
 
 namespace TessaSort.DevTools;
 

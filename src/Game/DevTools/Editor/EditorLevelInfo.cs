@@ -1,5 +1,4 @@
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Pictures;
 
 namespace TessaSort.DevTools;
 

@@ -1,7 +1,6 @@
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 
 namespace TessaSort.DevTools;

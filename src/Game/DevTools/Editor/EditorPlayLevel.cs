@@ -12,6 +12,7 @@ namespace TessaSort.DevTools;
 /// </summary>
 public sealed class EditorPlayLevel(LevelEditor editor, EditorScene scene) : Node, IGameLoop, IGameHud
 {
+    readonly LevelConfigTester _tester = new(editor.Level.Board.LevelGoalTracker);
     LevelConfig _level = new();
     GameHud? _hud;
     bool _isOn;
@@ -49,6 +50,7 @@ public sealed class EditorPlayLevel(LevelEditor editor, EditorScene scene) : Nod
         if (!_isOn)
             return;
         _isOn = false;
+        _tester.Quit();
         // Nobody is to pay later for what was offered to him here.
         foreach (var view in World.Root.FindAll<UIView>().ToArray())
             view.Destroy();
@@ -76,6 +78,7 @@ public sealed class EditorPlayLevel(LevelEditor editor, EditorScene scene) : Nod
         GameLoop.SetupLevelConfig();
         Add(_hud);
         Add(GameLoop);
+        _tester.Init(level);
     }
 
     // Whoever tells of an end has a word to say after it, and it must not be the first that counts again.

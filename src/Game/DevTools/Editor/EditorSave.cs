@@ -1,6 +1,5 @@
 using TessaSort.Board;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Pictures;
 
 namespace TessaSort.DevTools;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Nodes;

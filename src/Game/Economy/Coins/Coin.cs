@@ -21,6 +21,11 @@ public sealed class Coin
     /// <summary>What a player has who has never had any.</summary>
     public void SetDefaultValue(int amount) => _balance.SetDefaultValue(amount);
 
+    public void ResetToDefaultValue() => DebugSet(_balance.DefaultValue);
+
+    /// <summary>For developers: so many, wherever they come from.</summary>
+    public void DebugSet(int amount) => Add(Math.Max(0, amount) - Balance);
+
     /// <returns>False when there are too few; then nothing happens.</returns>
     public bool Spend(int amount, string placement, params IReadOnlyList<RewardAnalyticsData> bought)
     {

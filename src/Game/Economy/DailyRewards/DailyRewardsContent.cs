@@ -18,8 +18,8 @@ public sealed class DailyRewardsContent
         (_economy, NotificationPermission) = (economy, notifications);
         Data = new(App.Level, economy.RewardManager);
         FSPDailyRewardSystem = new(device.World.Root, economy);
-        App.DebuggerOptions.CreateAction("TemperFreeRewardRefreshTime", Data.FreeReward.End, isCheating: true, "Economy");
-        App.DebuggerOptions.CreateAction("TemperRvRewardRefreshTime", Data.RvRewards.End, isCheating: true, "Economy");
+        App.DebuggerOptions.CreateAction("ResetDailyRewardFree", Data.FreeReward.End, isCheating: true, "Utilities");
+        App.DebuggerOptions.CreateAction("ResetDailyRewardFilms", Data.RvRewards.End, isCheating: true, "Utilities");
     }
 
     public AppContent App => _economy.App;

@@ -99,10 +99,13 @@ public sealed class EconomySystem
         remote.FirebaseRemoteData.Add(EconomyConfig);
         _app.Splash.Then.Add(new("Prices", Init));
 
-        const string category = "Prices";
-        _app.DebuggerOptions.CreateTextOption("Economy", () => $"{CurrentEconomy.EconomyTag} of {EconomyConfig.Economies.Count}", category);
-        _app.DebuggerOptions.CreateAction("Temper1XEconomy", Temper1XEconomy, isCheating: true, category);
-        _app.DebuggerOptions.CreateBoolOption("PremiumUser", _app.PremiumUser, category);
+        _app.DebuggerOptions.CreateTextOption(
+            "Economy",
+            () => $"{CurrentEconomy.EconomyTag} of {EconomyConfig.Economies.Count}",
+            "Economy"
+        );
+        _app.DebuggerOptions.CreateAction("Set1xEconomy", Temper1XEconomy, isCheating: true, "Utilities");
+        _app.DebuggerOptions.CreateBoolOption("PremiumUser", _app.PremiumUser);
     }
 
     public void Init()

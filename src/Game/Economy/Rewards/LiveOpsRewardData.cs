@@ -45,7 +45,6 @@ public static class LiveOpsRewardData
             "DonutCrazeDonuts" => RewardTypes.Donuts,
             "StickerHuntFlipTokens" => RewardTypes.CardFlips,
             "DiceRoll" => RewardTypes.DiceRoll,
-            "CardFlips" => RewardTypes.CardFlips,
             "TimedHammer" => RewardTypes.TimedHammer,
             "TimedShuffle" => RewardTypes.TimedShuffle,
             "TimedReplace" => RewardTypes.TimedReplace,

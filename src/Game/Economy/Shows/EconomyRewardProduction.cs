@@ -164,7 +164,10 @@ public sealed class EconomyRewardProduction : Node
 
         void Pose(float share)
         {
-            var place = Bend(start, to(), 120, Ease.InBack(share));
+            var way = to() - start;
+            // What goes to the left leaps, too, and does not dive.
+            float aside = -way.X > MathF.Abs(way.Y) ? -120 : 120;
+            var place = Bend(start, start + way, aside, Ease.InBack(share));
             item.WorldPosition = new(place, 0);
             item.Scale = scale * float.Lerp(1, 0.4f, Ease.InQuad(share));
         }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using TessaSort.App;
-using TessaSort.Engine.Interface;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Economy;

@@ -17,7 +17,7 @@ public sealed class SpinWheelContent
         (App, RewardManager, IAPStore) = (economy.App, economy.RewardManager, store);
         _root = device.World.Root;
         SpinWheelData = new(new(), App.Level, RewardManager, device.World.Random);
-        App.DebuggerOptions.CreateAction("FillSpinWheel", SpinWheelData.FillSpinWheel, isCheating: true, "Economy");
+        App.DebuggerOptions.CreateAction("FillSpinWheel", SpinWheelData.FillSpinWheel, isCheating: true, "Utilities");
     }
 
     public AppContent App { get; }

@@ -2,7 +2,6 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 using TessaSort.LiveOps;

@@ -1,6 +1,5 @@
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.LiveOps;

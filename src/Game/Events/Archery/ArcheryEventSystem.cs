@@ -128,9 +128,9 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
         var options = level.App.DebuggerOptions;
         options.CreateAction("ArcheryLevelComplete", LevelComplete, isCheating: true, Category);
         options.CreateAction("ArcheryEventEnd", () => Change(static run => run.Run = ServerTime.NowEpoch), category: Category);
-        options.CreateAction("ArcheryResetUserData", () => _recordJson.Write(new ArcheryEventUserData()), isCheating: true, Category);
-        options.CreateAction("ArcheryPrintInfo", () => Log.Info(Category, _recordJson), category: Category);
-        options.CreateTextOption("ArcheryPrintEventMMR", () => $"Event MMR = {Career.CurrentEventMMR}", Category);
+        options.CreateAction("DebugResetUserData", () => _recordJson.Write(new ArcheryEventUserData()), isCheating: true, Category);
+        options.CreateAction("DebugPrintInfo", () => Log.Info(Category, _recordJson), category: Category);
+        options.CreateTextOption("DebugPrintEventMMR", () => $"Event MMR = {Career.CurrentEventMMR}", Category);
     }
 
     public bool CanStart(bool isItsDay) => State == InvitePending || isItsDay && CanBegin;

@@ -5,7 +5,6 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
-using TessaSort.Engine.Tweens;
 using TessaSort.LiveOps;
 using TessaSort.Social;
 using TessaSort.Store;

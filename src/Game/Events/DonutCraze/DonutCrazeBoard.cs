@@ -3,7 +3,6 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
-using TessaSort.Engine.Tweens;
 using static TessaSort.Events.DonutCrazeAnimationConfig;
 
 namespace TessaSort.Events;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;

@@ -1,9 +1,7 @@
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Quests;
@@ -198,7 +196,9 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
             isCheating: true,
             Category
         );
-        options.CreateAction("DonutCrazeShowSolution", () => ShowSolution.SetValue(!ShowSolution), isCheating: true, Category);
+        options.CreateAction("ResetDonutCrazeUserData", DebugResetData, isCheating: true, Category);
+        options.CreateBoolOption("TutorialSeen", DonutCrazeTutorialSeen, Category);
+        options.CreateBoolOption("ShowSolution", ShowSolution, Category);
         options.CreateAction(
             "DonutCrazeExpire",
             () => Change(static run => run.ExpirationTime = ServerTime.NowEpoch + 10),

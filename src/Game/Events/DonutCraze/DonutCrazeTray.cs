@@ -1,5 +1,4 @@
 using TessaSort.Engine.Interface;
-using static TessaSort.Events.DonutCrazeAnimationConfig;
 
 namespace TessaSort.Events;
 

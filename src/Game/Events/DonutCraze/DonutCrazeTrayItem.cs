@@ -1,7 +1,6 @@
 using System.Numerics;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Tweens;
 using static TessaSort.Events.DonutCrazeAnimationConfig;
 

@@ -313,7 +313,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
                 AnimationType = RewardAnimationType.Fan,
                 FloaterStartPos = _boxPlace.Middle,
             };
-            yield return Wait.For(GiveWay(Wait.For(_system.Take(look, stages))));
+            yield return Wait.For(_title.GiveWay(Wait.For(_system.Take(look, stages))));
         }
         if (isShown)
         {
@@ -327,15 +327,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         // What is left has become a booster.
         yield return Wait.Seconds(isShown ? 1.6f : 0.4f);
         if (IsOpen && Open(_system.ConvertDonutsIntoFinalReward) is { } gift)
-            yield return Wait.For(GiveWay(Wait.Until(() => !gift.IsThere())));
-    }
-
-    // The player's counters come to where the title is.
-    IEnumerator<Wait> GiveWay(Wait gift)
-    {
-        _title.ScaleTo(0, 0.25f).Eased(Ease.InBack);
-        yield return gift;
-        _title.ScaleTo(1, 0.35f).Eased(Ease.OutBack);
+            yield return Wait.For(_title.GiveWay(Wait.Until(() => !gift.IsThere())));
     }
 
     void ShowFinished(bool isNew)

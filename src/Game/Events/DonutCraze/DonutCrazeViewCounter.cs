@@ -2,7 +2,6 @@ using System.Numerics;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Events;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;

@@ -1,5 +1,6 @@
-using TessaSort.App;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 
@@ -10,7 +11,10 @@ public abstract class StickerHuntRvBooster : Widget
 {
     const float WordsSeconds = 5;
 
+    const float FadeTime = 0.3f;
+
     Bubble? _words;
+    Shade? _shade;
 
     protected StickerHuntRvBooster(float width) => (Size, Visible) = (new(width, 156), false);
 
@@ -19,6 +23,7 @@ public abstract class StickerHuntRvBooster : Widget
     {
         if (isShown == Visible)
             return;
+        HideSpeechBubble();
         Visible = isShown;
         if (!isShown)
             return;
@@ -26,9 +31,13 @@ public abstract class StickerHuntRvBooster : Widget
         this.ScaleTo(1, 0.3f).Eased(Ease.OutBack);
     }
 
+    // Everything else steps back meanwhile.
     protected void Explain(LocalizedText text)
     {
         HideSpeechBubble();
+        _shade = Add(new Shade { Tapped = Read });
+        MoveChild(_shade, 0);
+        _shade.FadeTo(1, FadeTime).Delayed(FadeTime);
         var words = _words = Add(
             new Bubble(
                 new Label
@@ -45,12 +54,41 @@ public abstract class StickerHuntRvBooster : Widget
             }
         );
         words.ScaleTo(1, 0.3f).Delayed(0.5f).Eased(Ease.OutBack);
-        words.After(WordsSeconds, words.Destroy);
+        words.After(WordsSeconds, HideSpeechBubble);
     }
 
     protected void HideSpeechBubble()
     {
         _words?.Destroy();
-        _words = null;
+        _shade?.Leave();
+        (_words, _shade) = (null, null);
+    }
+
+    // Who taps fast has yet to see them.
+    void Read()
+    {
+        if (_words is { Scale.X: > 0.9f })
+            HideSpeechBubble();
+    }
+
+    sealed class Shade : Widget, ITouchable
+    {
+        public Shade()
+        {
+            Size = new(9000);
+            Picture = Plain.White;
+            Color = Palette.Current.Dimmer;
+            Alpha = 0;
+        }
+
+        public required Action Tapped { get; init; }
+
+        public void Leave()
+        {
+            IsTouchable = false;
+            this.FadeTo(0, FadeTime).OnKill(Destroy);
+        }
+
+        void ITouchable.Pressed(Touch touch) => Tapped();
     }
 }

@@ -248,10 +248,24 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         AddMission(WeeklyQuestMissionSubType.UseStickerHuntHint, WeeklyQuestStickerHuntHint);
         AddMission(WeeklyQuestMissionSubType.CompleteStickerHunt, WeeklyQuestCompleteStickerHunt);
         var options = level.App.DebuggerOptions;
-        options.CreateAction("StickerHuntAddFlips", () => GiveCardFlips(10), isCheating: true, Category);
+        options.CreateAction("AddCardFlips", () => GiveCardFlips(10), isCheating: true, Category);
+        options.CreateBoolOption("ShowLevelFailedMoves", ShowLevelFailedMoves, Category);
+        options.CreateBoolOption("ShowEventFailedMoves", ShowEventFailedMoves, Category);
+        options.CreateAction(
+            "Enable Rv Hint",
+            () => Change(static run => (run.Rules.RvHintEnabled, run.HintExpirationTime) = (true, EndOfDay)),
+            category: Category
+        );
+        options.CreateAction(
+            "Enable Reveal All",
+            () => Change(static run => (run.Rules.RevealAllEnabled, run.CardsCount) = (true, 999)),
+            isCheating: true,
+            Category
+        );
+        options.CreateAction("StickerHuntCompleteStage", CompleteStage, isCheating: true, Category);
         options.CreateAction("StickerHuntRestartStage", () => Change(DealAnew), isCheating: true, Category);
         options.CreateAction(
-            "StickerHuntExpire",
+            "StickerHuntExpireEvent",
             () => Change(static run => run.ExpirationTime = ServerTime.NowEpoch + 10),
             category: Category
         );
@@ -288,7 +302,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
 
     protected override UIView? MakeEndView()
     {
-        if (UserData is { HasHadFinalChance: false, CardsCount: > 0 })
+        if (UserData is { HasHadFinalChance: false, CardsCount: > 0 } run && !run.HasCompletedAllStages())
         {
             Change(static run => run.HasHadFinalChance = true);
             return MakeMainView();
@@ -324,6 +338,8 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         Owe(run, Leftover, new() { RewardsList = [LiveOpsRewardData.GetLiveOpsRewardItemFromIAPReward(reward)] });
         (run.ConvertedCardsCount, run.CardsCount) = (run.CardsCount, 0);
     }
+
+    void CompleteStage() => Play(static run => run.GetHintIndices(int.MaxValue, Random));
 
     void ChangeLifetime(Action<StickerHuntLifetimeData> change) => _lifetimeJson.Change(change);
 

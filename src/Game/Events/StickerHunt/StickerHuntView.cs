@@ -1,6 +1,5 @@
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -42,6 +41,13 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         Rounding = 78,
         KeyWord = StickerHuntRevealAllTxt,
         TextSize = 64,
+    };
+    readonly Banner _title = new()
+    {
+        Anchor = Anchor.Top,
+        Offset = new(0, -46),
+        Size = new(600, 142),
+        KeyWord = StickerHuntTitle,
     };
     readonly StickerHuntFailedMoves _failedMoves = new();
     readonly StickerHuntHintTrail _trail = new();
@@ -210,15 +216,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
                 EndTime = _run.ExpirationTime,
             }
         );
-        _front.Add(
-            new Banner
-            {
-                Anchor = Anchor.Top,
-                Offset = new(0, -46),
-                Size = new(600, 142),
-                KeyWord = StickerHuntTitle,
-            }
-        );
+        _front.Add(_title);
         AddCorner("info", Anchor.TopLeft, 40, static () => Open(static () => new StickerHuntInfoView()));
         AddCorner("close", Anchor.TopRight, -40, Close);
     }
@@ -383,12 +381,14 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
     {
         if (IsBehind)
             yield return Wait.For(Grid!.AnimateCleanup());
-        yield return Wait.Guarded(() => _system.TakeStages(_rewardsTab.Middle));
+        yield return Wait.For(_title.GiveWay(Wait.Guarded(() => _system.TakeStages(_rewardsTab.Middle))));
         _run = _system.UserData;
         if (IsBehind)
         {
             _table.SpawnNextGrid(_run, SlideTime);
             _sky.AnimateTexture(SlideTime);
+            // Nothing looks out of a closed album.
+            _rewardsTab.Visible = !_run.HasCompletedAllStages();
             _rewardsTab.Turn(_run.StageIndex);
             yield return Wait.Guarded(() => _book.FlipPage(_run.StageIndex));
             if (_run.HasCompletedAllStages())

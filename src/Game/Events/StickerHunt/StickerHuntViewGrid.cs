@@ -1,7 +1,6 @@
 using System.Numerics;
 using TessaSort.App;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;

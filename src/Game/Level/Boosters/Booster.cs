@@ -101,6 +101,8 @@ public sealed class Booster
     /// <summary>What a player has who has never had any.</summary>
     public void SetDefaultValue(int count) => _count.SetDefaultValue(count);
 
+    public void ResetToDefaultValue() => _count.ResetToDefaultValue();
+
     public void Unlock() => _unlocked.SetValue(true);
 
     /// <returns>False when there is none; then nothing happens.</returns>

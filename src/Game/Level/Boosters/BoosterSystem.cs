@@ -55,8 +55,10 @@ public sealed class BoosterSystem
             TutorialText = VacuumBoosterDescription,
             UnlockText = VacuumBoosterUnlockText,
         };
+        var options = economy.App.DebuggerOptions;
         foreach (var booster in All)
-            economy.App.DebuggerOptions.CreateAction($"Give 5 {booster.Name}", () => Give(booster, 5), isCheating: true, "Boosters");
+            options.CreateAction($"Give 5 {booster.Name}", () => Give(booster, 5), isCheating: true, "Boosters");
+        options.CreateAction("ResetEconomy", ResetEconomy, isCheating: true);
 
         economy.DefaultWallet.Opened += wallet =>
         {
@@ -70,6 +72,14 @@ public sealed class BoosterSystem
             economy.RewardManager.GiveReward(
                 new(Feature.None, new IAPReward(amount, booster.Reward)) { AnimationType = RewardAnimationType.Economy }
             );
+    }
+
+    // As if the player had never had, bought or used any.
+    void ResetEconomy()
+    {
+        _economy.Coin.ResetToDefaultValue();
+        foreach (var booster in All)
+            booster.ResetToDefaultValue();
     }
 
     /// <summary>Their prices follow the player's progress from here on.</summary>

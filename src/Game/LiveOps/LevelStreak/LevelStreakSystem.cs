@@ -125,6 +125,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         );
         var options = level.App.DebuggerOptions;
         const string category = "StreakRush";
+        options.CreateIntOption("StreakCount", () => UserData.StreakCount, DebugSetCount, isCheating: true, category);
         options.CreateAction("StreakLevelComplete", LevelComplete, isCheating: true, category);
         options.CreateAction("CompleteStreak", DebugCompleteStreak, isCheating: true, category);
         options.CreateAction(
@@ -339,6 +340,17 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         level.Economy.RewardManager.AddPendingRewards(gift);
         Statics.Device.World.Root.Run(level.Economy.RewardManager.PayRoutine(gift));
     }
+
+    // He has opened the chests on his way.
+    void DebugSetCount(int count) =>
+        Change(run =>
+        {
+            int chests = 0;
+            while (chests < run.Rules.CheckPointRewards.Length - 1 && run.Rules.CountUntil(chests) <= count)
+                chests++;
+            (run.StreakCheckPointIndex, run.HasFailStarted) = (chests, false);
+            run.StreakCountForCheckPoint = Math.Max(0, count - run.Rules.CountUntil(chests - 1));
+        });
 
     void DebugCompleteStreak()
     {

@@ -35,8 +35,8 @@ public sealed class RainbowLauncherEventSystem : IGameEvent
         (_level, _liveOps) = (level, liveOps);
         RemoteConfig = new(level.App.Level);
         var options = level.App.DebuggerOptions;
-        options.CreateAction("RainbowLauncherLevelComplete", LevelComplete, isCheating: true, "Events");
-        options.CreateAction("RainbowLauncherLevelFail", DebugLevelFail, isCheating: true, "Events");
+        options.CreateAction("LevelComplete", LevelComplete, isCheating: true, "RainbowLauncherEvent");
+        options.CreateAction("LevelFail", DebugLevelFail, isCheating: true, "RainbowLauncherEvent");
     }
 
     public RainbowLauncherEventRemoteConfig RemoteConfig { get; }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;

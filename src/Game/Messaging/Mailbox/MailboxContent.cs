@@ -64,7 +64,7 @@ public sealed class MailboxContent
         );
         TrackRestoredPurchases(store.IAPStore, offers.NoAdsBoosterSystem.RemoveAds);
         var options = Remote.App.DebuggerOptions;
-        options.CreateAction("UndoClaimedGifts", MailboxGiftSystem.UndoClaim, isCheating: true, Category);
+        options.CreateAction("ResetAllRemoteGifts", MailboxGiftSystem.UndoClaim, isCheating: true, Category);
         options.CreateAction("UnClaimAllBulkGifts", MailboxBulkGiftSystem.UnClaimAllBulkGifts, isCheating: true, Category);
         options.CreateAction("RestoredPurchaseLetter", () => IsPurchaseRestored.SetValue(true), category: Category);
     }

@@ -1,6 +1,4 @@
-using TessaSort.App;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Messaging;

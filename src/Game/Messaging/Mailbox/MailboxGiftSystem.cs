@@ -58,9 +58,16 @@ public sealed class MailboxGiftSystem(UserGifts gifts, IRewardManager rewards)
         )
             return null;
         var given = MailboxReward.GetIAPRewards(list.Select(ReadReward), rewards);
-        return given.Any(reward => rewards.CanGive(reward, Feature.Mailbox))
+        return given.Count > 0 && IsTimeFor(given)
             ? new(timeStamp, title as string ?? "", description as string ?? "", given) { IsPersonal = true }
             : null;
+    }
+
+    // Whatever comes too early would be lost. Donuts and stickers never have the same day: of these two, the donuts decide.
+    bool IsTimeFor(IReadOnlyList<IAPReward> given)
+    {
+        bool hasDonuts = given.Any(static reward => reward.RewardType == RewardTypes.Donuts);
+        return given.All(reward => hasDonuts && reward.RewardType == RewardTypes.CardFlips || rewards.CanGive(reward, Feature.Mailbox));
     }
 
     static string KeyOf(int timeStamp) => timeStamp.ToString(CultureInfo.InvariantCulture);

@@ -1,9 +1,7 @@
 using System.Numerics;
-using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
-using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Messaging;
 

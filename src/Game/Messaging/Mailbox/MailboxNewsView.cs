@@ -1,6 +1,5 @@
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 using static TessaSort.LocalizationKeywords;
 
@@ -21,12 +20,7 @@ sealed class MailboxNewsView : Widget, IFrame
     {
         _mailbox = mailbox;
         Anchor = Anchor.Fill;
-        var column = new Column
-        {
-            Spacing = 30,
-            Align = new(0.5f, 1),
-            Insets = new(MailboxView.Rim, 0, MailboxView.Rim, 0),
-        };
+        var column = new Column { Spacing = 30, Insets = new(MailboxView.Rim, 0, MailboxView.Rim, 0) };
         foreach (var news in mailbox.MailboxNewsSystem.GetNewsList())
         {
             var card = column.Add(new MailboxNewsCard(mailbox, news));

@@ -1,10 +1,8 @@
 using TessaSort.App;
-using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Tweens;
 using TessaSort.Toys;
 using static TessaSort.LocalizationKeywords;
 

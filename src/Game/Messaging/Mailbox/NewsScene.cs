@@ -6,7 +6,6 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Tweens;
 using TessaSort.LiveOps;
 using TessaSort.Meta;
 using static TessaSort.Engine.Pictures.Color;

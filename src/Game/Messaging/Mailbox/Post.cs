@@ -35,13 +35,13 @@ static class Post
                     new Model
                     {
                         Mesh = Plants.Bush,
-                        Position = new(-1.3f, -1.5f, 0.3f),
+                        Position = new(-1.35f, -1.1f, 0.3f),
                         Scale = new(0.9f),
                     },
                     new Model
                     {
                         Mesh = Plants.Flower,
-                        Position = new(1.2f, -1.5f, 0.2f),
+                        Position = new(1.25f, -1.05f, 0.2f),
                         Scale = new(1.3f),
                     },
                 ],

@@ -48,6 +48,7 @@ public sealed class AddressableSystem
         remote.App.Splash.First.Add(new("Content", Initialise));
         remote.App.Splash.Fetch = AddressableMeta.FetchCompleted;
         remote.App.DebuggerOptions.CreateAction("AddressableClearCache", ClearCache);
+        remote.App.DebuggerOptions.CreateAction("DeleteCloudState", () => _ = DeleteAll(remote.UserProgressDeletion));
     }
 
     /// <summary>Where a file lies on the server.</summary>
@@ -66,6 +67,13 @@ public sealed class AddressableSystem
             Log.Error(Tag, $"Cache could not be cleared: {exception.Message}");
         }
         AddressableDownloadHistory.Update();
+    }
+
+    async Task DeleteAll(UserProgressDeletion player)
+    {
+        ClearCache();
+        if (!await player.DeleteAccount())
+            Log.Error(Tag, "The player's progress could not be deleted.");
     }
 
     void Initialise() => _device.World.Root.After(StartDelay, CheckForCatalogUpdate);

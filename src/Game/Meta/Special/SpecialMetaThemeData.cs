@@ -1,5 +1,4 @@
 using TessaSort.Engine.Drawing;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Meta;

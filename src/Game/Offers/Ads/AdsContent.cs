@@ -120,14 +120,15 @@ public sealed class AdsContent
     {
         var (options, failures) = (_app.DebuggerOptions, _outside.Settings.Failures);
         options.CreateAction("ShowRewardedVideo", () => _ = ShowVideo(), isCheating: true, Category);
-        options.CreateAction("ShowInterstitial", () => _ = ShowInterstitial(), category: Category);
+        options.CreateAction("Show Inter", () => _ = ShowInterstitial(), category: "Gameplay");
+        options.CreateIntOption("InterTimer", InterstitialAd.LastAdShowTime, category: "Utilities");
         options.CreateAction("ShowAppOpenAd", () => _ = ShowAppOpenAd(), isCheating: true, Category);
         options.CreateAction("ShowTestAd", () => _ = MultiAdIdInterAd.Show("debug"), category: Category);
         options.CreateAction("TestAdNow", MultiAdIdInterAd.ForcePassAdTime, category: Category);
         foreach (var bucket in Enum.GetValues<MultiAdInterBucketType>())
             options.CreateAction($"TestAdBucket{bucket}", () => MultiAdIdInterConfig.TemperInterBucket(bucket), category: Category);
         options.CreateBoolOption("ForcedAds", IsForced, Category);
-        options.CreateBoolOption("SkipAds", SkipAds, Category);
+        options.CreateBoolOption("SkipAds", SkipAds);
         options.CreateTextOption("AdRevenue", () => $"${_app.TotalAdRevenue.Value:0.00}", Category);
         options.CreateTextOption("AdAfterWin", () => WouldShow(InterstitialSystem.P_LEVEL_COMPLETE), Category);
         options.CreateTextOption("AdAfterLoss", () => WouldShow(InterstitialSystem.P_LEVEL_FAIL_REPLAY), Category);
@@ -155,7 +156,7 @@ public sealed class AdsContent
     string WouldShow(string placement) =>
         InterstitialSystem.CanShow(placement) ? "now" : $"not yet, from level {InterstitialSystem.MinLevelForPlacement(placement)}";
 
-    Task ShowInterstitial() => InterstitialSystem.ShowInterRV("debug");
+    Task ShowInterstitial() => InterstitialSystem.ShowInterRV("debugger_button");
 
     async Task ShowAppOpenAd()
     {

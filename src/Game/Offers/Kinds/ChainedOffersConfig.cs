@@ -65,6 +65,9 @@ public sealed class ChainedOffersConfig(GameOffersConfig offers, StoreSystem sto
         return isTaken;
     }
 
+    /// <summary>For developers: the step at which the chain stands.</summary>
+    public void DebugSetIndex(IAPOffer offer, int index) => Change(offer, record => record.Index = Math.Max(0, index));
+
     // Nobody gets past a purchase that cannot be made.
     protected override Feature Feature => Feature.ChainedOffer;
 

@@ -17,6 +17,15 @@ public sealed class PurchaseTreeSystem(GameOffersConfig offers, ChainedOffersCon
         Offer =
             offers.GetOfferForMainMenu(GameOfferType.ChainOffer) ?? offers.GetOfferForMainMenu(GameOfferType.ChainOfferWeeklyPersistent);
 
+    public void DebugSetIndex(int index)
+    {
+        Init();
+        if (Offer is not { } offer)
+            return;
+        chains.DebugSetIndex(offer, index);
+        Init();
+    }
+
     /// <summary>The player opens a chain, which may have gone on since its button was made.</summary>
     public IAPOffer Open(IAPOffer offer) => Offer = offers.GetOfferFromGameOffer(offer.GameOfferData) ?? offer;
 

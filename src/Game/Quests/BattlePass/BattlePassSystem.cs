@@ -372,22 +372,27 @@ public sealed partial class BattlePassSystem : IGameEvent
 
     void AddOptions()
     {
-        const string category = "BattlePass";
+        const string category = "Z BattlePass";
         var options = _level.App.DebuggerOptions;
         options.CreateAction(
-            "BattlePassExpireState",
+            "BattlePassChangeState",
             () => Change(static run => (run.LastTime, run.LastPlayedDate) = (ServerTime.NowEpoch + 10, 0)),
             category: category
         );
         options.CreateAction("BattlePassLevelComplete", LevelComplete, isCheating: true, category);
         options.CreateAction(
-            "BattlePassCompleteStages",
+            "BattlePassCompleteAllStages",
             () => AddKeys(static run => !run.HasCompletedAllStages),
             isCheating: true,
             category
         );
-        options.CreateAction("BattlePassFillBonusBank", () => AddKeys(static run => !run.IsBonusBankFull), isCheating: true, category);
-        options.CreateAction("BattlePassBuyUltimateGoldPass", () => Bought(RewardTypes.UltimateGoldPass), isCheating: true, category);
+        options.CreateAction(
+            "BattlePassCompleteCurrentBonusBank",
+            () => AddKeys(static run => !run.IsBonusBankFull),
+            isCheating: true,
+            category
+        );
+        options.CreateAction("BattlePassBuyGoldPass", () => Bought(RewardTypes.UltimateGoldPass), isCheating: true, category);
         options.CreateAction("BattlePassResetLastDate", () => Change(static run => run.LastPlayedDate = 0), isCheating: true, category);
     }
 

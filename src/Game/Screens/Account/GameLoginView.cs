@@ -2,7 +2,6 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using static TessaSort.LocalizationKeywords;
 

@@ -11,54 +11,54 @@ public sealed class SignInSheet : UIView
 {
     const float PictureSize = 260;
 
-    readonly TaskCompletionSource<bool> _answer = new();
+    readonly TaskCompletionSource<string?> _answer = new();
 
-    public SignInSheet(string displayName)
+    public SignInSheet(string displayName, string playerName)
     {
         Title = displayName;
         TitleTone = Palette.Current.Violet;
-        BackPressed = () => Answer(false);
+        BackPressed = () => Answer(null);
         Spacing = 40;
         Content =
         [
             new Widget
             {
                 Size = new(PictureSize),
-                Children = [new Widget { Size = new(Faces.Reach * PictureSize), Picture = new RoundPhoto(EmbeddedSignIn.Picture) }],
+                Children = [new Widget { Size = new(Faces.Reach * PictureSize), Picture = new RoundPhoto(AccountPicture.Of(playerName)) }],
             },
             new Label
             {
-                Text = EmbeddedSignIn.Name,
+                Text = playerName,
                 IsLiteral = true,
                 Style = Palette.Current.Card.Text(64),
             },
             new Label { KeyWord = SignInSheetText.With(displayName), Style = Palette.Current.Card.Text(46) },
-            new Button { KeyWord = SignInSheetContinue, Clicked = () => Answer(true) },
+            new Button { KeyWord = SignInSheetContinue, Clicked = () => Answer(playerName) },
             new Button
             {
                 KeyWord = PaymentCancel,
                 Tone = Palette.Current.Blue,
                 Size = new(660, 136),
                 TextSize = 54,
-                Clicked = () => Answer(false),
+                Clicked = () => Answer(null),
             },
         ];
     }
 
-    /// <returns>The player signs in.</returns>
-    public static Task<bool> Ask(string displayName) =>
-        Open(() => new SignInSheet(displayName))?._answer.Task ?? throw new IOException("Nobody can be asked to sign in.");
+    /// <returns>By which name the player signs in, or nothing when he does not.</returns>
+    public static Task<string?> Ask(string displayName, string playerName) =>
+        Open(() => new SignInSheet(displayName, playerName))?._answer.Task ?? throw new IOException("Nobody can be asked to sign in.");
 
     protected override void Destroyed()
     {
         base.Destroyed();
-        _answer.TrySetResult(false);
+        _answer.TrySetResult(null);
     }
 
-    void Answer(bool isWanted)
+    void Answer(string? name)
     {
         // Whoever has asked goes on at once, and finds the screen free.
         Close();
-        _answer.TrySetResult(isWanted);
+        _answer.TrySetResult(name);
     }
 }

@@ -1,5 +1,4 @@
 using TessaSort.Economy;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 

@@ -1,4 +1,3 @@
-using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using static TessaSort.LocalizationKeywords;

@@ -21,7 +21,7 @@ sealed class LeaderboardScreens(SocialContent social, AppContent app)
                 IsNew = () => System.IsEnabled && !GlobalLeaderboardFtueShown && social.UserProfile.UserProfileFtueShown,
             }
         );
-        app.DebuggerOptions.CreateAction("ShowLeaderboard", () => UIView.Open(Make), category: "Leaderboard");
+        app.DebuggerOptions.CreateAction("LeaderboardTest", () => UIView.Open(Make), category: "Utilities");
     }
 
     UIView? OpenTab()

@@ -1,5 +1,3 @@
-using TessaSort.App;
-
 namespace TessaSort.Social;
 
 /// <summary>

@@ -1,4 +1,3 @@
-using TessaSort.Collections;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;

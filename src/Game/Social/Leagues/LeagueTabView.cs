@@ -1,10 +1,7 @@
 using TessaSort.App;
-using TessaSort.Collections;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Tweens;
-using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Social;
 

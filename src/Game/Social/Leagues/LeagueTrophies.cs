@@ -1,4 +1,3 @@
-using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;

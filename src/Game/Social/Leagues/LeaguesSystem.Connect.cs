@@ -1,7 +1,6 @@
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.Quests;
 using static TessaSort.LocalizationKeywords;
@@ -43,11 +42,18 @@ public sealed partial class LeaguesSystem
 
         var options = _level.App.DebuggerOptions;
         const string category = "Leagues";
-        options.CreateAction("LeagueLevelCompleted", LevelCompleted, isCheating: true, category);
-        options.CreateAction("LeagueExpire", () => MoveBack(TimeSpan.FromDays(10)), category: category);
-        options.CreateAction("LeagueAddHour", () => MoveBack(TimeSpan.FromHours(1)), category: category);
-        options.CreateAction("LeagueAddDay", () => MoveBack(TimeSpan.FromDays(1)), category: category);
-        options.CreateAction("LeagueWin", DebugWin, isCheating: true, category);
+        options.CreateIntOption(
+            "LeaguesTrophiesEarned",
+            () => Record.LeagueProgress,
+            trophies => Change(run => run.LeagueProgress = Math.Max(0, trophies)),
+            isCheating: true,
+            category
+        );
+        options.CreateAction("LeagueLevelComplete", LevelCompleted, isCheating: true, category);
+        options.CreateAction("LeagueTimerEnd", () => MoveBack(TimeSpan.FromDays(10)), category: category);
+        options.CreateAction("LeagueIncrementOneHour", () => MoveBack(TimeSpan.FromHours(1)), category: category);
+        options.CreateAction("LeagueIncrementOneDay", () => MoveBack(TimeSpan.FromDays(1)), category: category);
+        options.CreateAction("LeagueCompleteCurrentLeague", DebugWin, isCheating: true, category);
 
         void AddMission(WeeklyQuestMissionType type, LocalizationKeywords text) =>
             quest.Add(

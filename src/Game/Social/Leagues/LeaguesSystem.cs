@@ -1,5 +1,4 @@
 using TessaSort.Analytics;
-using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;

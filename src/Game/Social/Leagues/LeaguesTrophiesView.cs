@@ -1,6 +1,4 @@
 using TessaSort.App;
-using TessaSort.Collections;
-using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using static TessaSort.LocalizationKeywords;

@@ -1,4 +1,3 @@
-using TessaSort.App;
 using TessaSort.Collections;
 using TessaSort.Economy;
 using TessaSort.Engine.Play;

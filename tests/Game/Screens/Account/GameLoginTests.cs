@@ -212,7 +212,7 @@ public sealed class GameLoginTests : IDisposable
         Assert.Equal((UserProfileAvatars.SPEACIAL_AVATAR_ID, true), (profile.AvatarId, picture.IsSelected));
         var photo = _game.Remote.Outside.Images.Load(profile.ImageURL);
         _player.WaitForOthers(() => photo.IsCompletedSuccessfully);
-        Assert.Equal(UsernameValidator.RemoveInvalidCharacters(EmbeddedSignIn.Name), profile.Name);
+        Assert.Equal(UserInfo.DefaultUserName, profile.Name);
     }
 
     [Fact]

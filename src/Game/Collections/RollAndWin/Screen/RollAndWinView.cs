@@ -5,7 +5,6 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
-using TessaSort.Offers;
 using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 

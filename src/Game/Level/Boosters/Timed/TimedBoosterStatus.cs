@@ -7,6 +7,8 @@ namespace TessaSort.Level;
 /// <param name="coins">What is given for it in a daily gift when there are no such times.</param>
 public sealed class TimedBoosterStatus(Booster booster, IAPRewardType timedReward, int coins)
 {
+    public string Name => booster.Name;
+
     public BoosterType Type => booster.Type;
 
     public IAPRewardType Reward => booster.Reward;

@@ -43,8 +43,8 @@ public sealed class TimedBoosterSystem : IRewardFilter, ITimedBoosterButton
         foreach (var status in InfoList)
         {
             economy.RewardHandler.Add(status.TimedReward, seconds => GiveReward(status.Type, seconds));
-            options.CreateAction($"{status.Type} free for 5 minutes", () => GiveReward(status.Type, 300), isCheating: true, "Boosters");
-            options.CreateAction($"{status.Type} not free", status.Reset, isCheating: true, "Boosters");
+            options.CreateAction($"Add 20 sec {status.Name}", () => GiveReward(status.Type, 20), isCheating: true, "TimedBoosters");
+            options.CreateAction($"Remove{status.Type}Time", status.Reset, isCheating: true, "TimedBoosters");
         }
     }
 

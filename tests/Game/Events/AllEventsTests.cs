@@ -1,0 +1,262 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Play;
+using TessaSort.Events;
+using TessaSort.LiveOps;
+using TessaSort.Screens;
+using TessaSort.Tests.Level;
+
+namespace TessaSort.Tests.Events;
+
+/// <summary>Two weeks with all events that there are, by the documents that ship.</summary>
+[Long]
+public sealed partial class AllEventsTests
+{
+    const int Levels = 300;
+    const int LevelsPerDay = 22;
+
+    // The launcher wins nothing but itself.
+    static readonly GameEventType[] Rewarding =
+    [
+        GameEventType.Race,
+        GameEventType.Streak,
+        GameEventType.BattlePass,
+        GameEventType.Pinata,
+        GameEventType.Archery,
+        GameEventType.DonutCraze,
+        GameEventType.TreasureQuest,
+        GameEventType.StickerHunt,
+        GameEventType.SpecialMeta,
+    ];
+
+    static readonly DateTime Monday = new(2026, 12, 14, 8, 0, 0);
+
+    [Fact]
+    public void They_bring_the_same_whenever_the_game_is_killed_between_levels()
+    {
+        var calm = Play(isKilled: false);
+        Assert.Equal(Rewarding, calm.Events.Order());
+        Assert.Equal(calm.Rewards, Play(isKilled: true).Rewards);
+    }
+
+    static (int[] Rewards, HashSet<GameEventType> Events) Play(bool isKilled)
+    {
+        var chance = new Random(5);
+        HashSet<GameEventType> events = [];
+        Game game = null!;
+        using var player = new Player(device =>
+        {
+            bool isNew = game is null;
+            if (isNew)
+                Describe(device);
+            game = new(device);
+            if (!isNew)
+                return game;
+            Finger.Begin(game, 120);
+            game.Events.DonutCraze.DonutCrazeTutorialSeen.SetValue(true);
+            return game;
+        })
+        {
+            FramesPerSecond = 6,
+        };
+        for (int i = 0; i < Levels; i++)
+        {
+            var day = Monday.AddDays(i / LevelsPerDay);
+            if (i % LevelsPerDay == 0)
+                WakeUp(day);
+            // His rivals must not notice that he was away.
+            GoTo(day.AddMinutes(i % LevelsPerDay * 10 + 5));
+            OpenAll();
+            PlayLevel(isWon: i % 9 < 8);
+            MayBeKilled(0.04f, within: 3);
+        }
+        // What is over by now, he gets.
+        for (int day = 20; day < 23; day++)
+        {
+            WakeUp(Monday.AddDays(day));
+            OpenAll();
+        }
+        Assert.Empty(player.Errors);
+        var rewards = new[] { RewardTypes.Coins, RewardTypes.Hammer, RewardTypes.Shuffle, RewardTypes.Replace };
+        return ([.. rewards.Select(game.Economy.RewardHandler.CountOf)], events);
+
+        void WakeUp(DateTime time)
+        {
+            GoTo(time);
+            player.KillAndRestart();
+            WaitForServer(() => game.Events.Archery.UserData is not { State: GameEventState.Active, HasTimeExpired: true });
+            WaitForMenu();
+        }
+
+        void GoTo(DateTime time) => player.Time.Advance(time - player.Time.Calendar.DateTime);
+
+        void WaitForMenu() =>
+            player.WaitUntil(() =>
+            {
+                if (Views() is [RewardStage, ..])
+                    player.Tap(Vector2.Zero);
+                return Menu() is { IsActive: true } && game.App.MainMenu.IsFilled;
+            });
+
+        // It needs some time of the game's, and some of the machine's.
+        void WaitForServer(Func<bool> hasAnswered) =>
+            player.WaitUntil(() =>
+            {
+                Thread.Sleep(1);
+                return hasAnswered();
+            });
+
+        void MayBeKilled(float share, float within)
+        {
+            if (!isKilled || chance.NextSingle() >= share)
+                return;
+            player.Wait(within * chance.NextSingle());
+            player.KillAndRestart();
+            WaitForMenu();
+        }
+
+        // He joins what he can, and takes what is his.
+        void OpenAll()
+        {
+            for (int i = 0; i < Events().Length; i++)
+            {
+                if (Events()[i] is { IsActive: false } one && one.CanStart(isItsDay: true))
+                {
+                    one.MainMenuIconPressed();
+                    one.InviteAccepted();
+                }
+                for (int taps = 0; Events()[i].IsOwing && taps < 12; taps++)
+                {
+                    events.Add(Events()[i].Type);
+                    if (Views().Length == 0)
+                        Events()[i].MainMenuIconPressed();
+                    player.Wait(0.7f);
+                    Answer();
+                    // What he takes is still on its way.
+                    MayBeKilled(0.2f, within: 1);
+                }
+                CloseAll();
+            }
+            FindStickers(game.Events.StickerHunt);
+            LayDonuts(game.Events.DonutCraze);
+            game.Meta.MetaWorldsSystem.Build(game.Meta.MetaCurrencyUnConsumed);
+        }
+
+        void Answer()
+        {
+            if (Views() is [.., var view])
+                player.Tap(view.FindAll<Button>().LastOrDefault(IsAnswer)?.Middle ?? Vector2.Zero);
+        }
+
+        void PlayLevel(bool isWon)
+        {
+            game.App.DebuggerOptions.Run("RefillLives");
+            player.WaitUntil(() =>
+            {
+                CloseAll();
+                if (Menu() is { IsActive: true, IsLeaving: false } menu)
+                    menu.PlayLevel();
+                return game.Level.GameState.GameLoop is { IsBuilt: true } && player.World.Root.Find<Loading>() is not { IsActive: true };
+            });
+            game.App.DebuggerOptions.Run(isWon ? "LevelComplete" : "LevelFail");
+            player.WaitUntil(() =>
+            {
+                CloseAll();
+                return Menu() is { IsActive: true };
+            });
+            if (isWon)
+                WaitForServer(() => game.Events.Archery.State != GameEventState.InvitePending);
+        }
+
+        IGameEvent[] Events() => [.. game.LiveOps.GameEventsConfig.Events.OfType<IGameEvent>()];
+
+        MainMenuView? Menu() => player.World.Root.Find<MainMenuView>();
+
+        UIView[] Views() => [.. player.World.Root.FindAll<UIView>().Where(static view => view.IsActive)];
+
+        void CloseAll()
+        {
+            foreach (var view in Views())
+                if (view is RewardStage)
+                    player.Tap(Vector2.Zero);
+                else
+                    view.Close();
+        }
+    }
+
+    static bool IsAnswer(Button button) => button is { IsActive: true, Text: "Collect" or "Collect all" or "Break it!" };
+
+    // He always knows where they are.
+    static void FindStickers(StickerHuntSystem hunt)
+    {
+        while (
+            hunt is { State: GameEventState.Active, UserData: { CardsCount: > 0, LevelGrid: var cards } run }
+            && !run.HasCompletedAllStages()
+        )
+        {
+            int cell = cards.Grid.FindIndex(static type => type > 0);
+            hunt.TryPieceReveal(cell % cards.Width, cell / cards.Width);
+        }
+    }
+
+    // With chances of one, every row is right.
+    static void LayDonuts(DonutCrazeSystem craze)
+    {
+        while (craze is { State: GameEventState.Active, UserData: { DonutsCount: > 0, HasCompletedAllStages: false } run })
+            craze.PiecePlaced(Enumerable.Range(1, run.BoardsData.Count).Except(run.CurrentPattern).First());
+    }
+
+    // All of them come on all of their days, and bring nothing by chance or for a while, which nobody could compare.
+    static void Describe(Device device)
+    {
+        Documents.Silence(device);
+        var schedule = Enum.GetNames<GameEventType>()
+            .Select(static type => $$"""{"Type": "{{type}}", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true}""");
+        Documents.Give(
+            device,
+            "GameEventsConfig",
+            $$"""{"MaxAllowedConsecutiveEventsCount": 20, "GameEvents": [{{string.Join(", ", schedule)}}]}"""
+        );
+        var places = Enumerable
+            .Range(1, 50)
+            .Select(static place => $$"""{"Key": {{place}}, "Rewards": [{"Type": "Coins", "Amount": 30}]}""");
+        foreach (
+            string name in (string[])
+                [
+                    "ArcheryEvent",
+                    "BattlePassRemote",
+                    "CloudQuestEventRemote",
+                    "DonutCrazeRemote",
+                    "LevelStreak",
+                    "Pinata",
+                    "RaceEvent",
+                    "SpecialMeta",
+                    "StickerHuntRemote",
+                ]
+        )
+        {
+            string rules = File.ReadAllText(Assets.PathOf($"remote/{name}Config.json"));
+            rules = Fleeting().Replace(rules, rules.Contains("\"Coins\"") ? "\"Coins\"" : "\"Coin\"");
+            rules = Players().Replace(rules, "\"MinPlayers\": $1, \"MaxPlayers\": $1");
+            rules = Chances().Replace(rules, "1");
+            Documents.Give(device, $"{name}Config", Places().Replace(rules, $"\"PositionRewards\": [{string.Join(", ", places)}]"));
+        }
+    }
+
+    [GeneratedRegex("\"(InfiniteLives|\\w*CardsPack)\"")]
+    private static partial Regex Fleeting();
+
+    [GeneratedRegex("\"MinPlayers\": (\\d+), \"MaxPlayers\": \\d+")]
+    private static partial Regex Players();
+
+    [GeneratedRegex("(?<=\"Probabilities\": \\[[^]]*)[\\d.]+")]
+    private static partial Regex Chances();
+
+    [GeneratedRegex("\"PositionRewards\": \\[.*?\\n  \\]", RegexOptions.Singleline)]
+    private static partial Regex Places();
+}
