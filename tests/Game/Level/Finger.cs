@@ -68,14 +68,14 @@ sealed class Finger : IDisposable
         Player.Wait(0.7f);
         Player.WaitUntil(() =>
         {
-            if (Seen<MetaUpgradeView>() is { IsTouchable: true } building)
-                Hold(building);
             // A chest comes for a finished island.
-            else if (Seen<RewardStage>() is not null)
+            if (Seen<RewardStage>() is not null)
                 Player.Tap(default(Vector2));
             // What has come by itself can wait, and what it brings is tapped away.
-            if (Seen<UIView>() is { } card and not RewardStage)
+            else if (Seen<UIView>() is { } card)
                 card.Close();
+            else if (Seen<MetaUpgradeView>() is { IsTouchable: true } building)
+                Hold(building);
             if (Seen<MainMenuView>() is { IsLeaving: false } menu)
                 Player.Tap(Seen<Popup>() is null ? Player.PointOf(menu.Find<MainMenuPlayButton>()!) : default);
             return Seen<GameHud>() is not null;
@@ -118,8 +118,10 @@ sealed class Finger : IDisposable
         else if (Seen<Popup>() is { } card)
         {
             Player.Wait(0.5f);
-            // Some leave by themselves.
-            if (card.FindAll<Button>().FirstOrDefault(button => button is not RoundButton) is { } answer)
+            // Some leave by themselves, and in some a row of a table can be tapped, too.
+            var answers = card.FindAll<Button>()
+                .Where(static button => button is { IsActive: true, IsTouchable: true } and not RoundButton);
+            if (answers.OrderBy(static button => button.Text.Length == 0).FirstOrDefault() is { } answer)
                 Player.Tap(answer);
             Player.Wait(0.5f);
         }
