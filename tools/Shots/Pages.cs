@@ -1513,6 +1513,8 @@ public static class Pages
         {
             var economy = Menu(device, spentLives: 5);
             AddCards(device, economy);
+            economy.Notifications = new(new EmbeddedNotifications(device, new()));
+            economy.Notifications.LivesRefillFTUE.SetValue(false);
             UIView.Open(() => new RefillLivesView(economy));
         },
         ["store-cards"] = device =>
