@@ -71,6 +71,8 @@ static class EditorPages
                 }
             );
         // Everything that has several cells.
+        // A cloud over a stack, whose tiles the designer writes.
+        pages["editor-record"] = device => Open(device, mode => mode.PaintWith(CellState.Steam));
         pages["editor-joint"] = device =>
             Open(device, mode => mode.LevelSelected(LevelConfig.FromFile(Assets.PathOf("levels/Catalog_17.0.0/Chocolate.json"))!));
         pages["editor-level"] = device =>

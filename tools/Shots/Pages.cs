@@ -60,8 +60,8 @@ public static class Pages
         ["simulator"] = device =>
         {
             var game = new Game(device);
-            game.DevTools.OpenSimulator(game.Board.CatalogSystem.GetCurrentCatalog().Levels.First());
             game.DevTools.Simulator.TotalIterations = 20;
+            game.DevTools.OpenSimulator(game.Board.CatalogSystem.GetCurrentCatalog().Levels.First());
             device.World.Root.After(0.5f, game.DevTools.Simulator.SimulateCatalog);
         },
         // The player has asked for it, and closed the window before there was an answer.

@@ -66,15 +66,21 @@ public sealed class DevToolsContent(Device device, AppContent app, LevelContent 
             isOn => Simulator.PrintEndIterationStatus = isOn,
             category
         );
-        options.CreateAction("ReplayLastTry", () => replay.Replay(Simulator.LastMoves), isCheating: true, category);
+        options.CreateAction("ReplayLastTry", Replay, isCheating: true, category);
         options.CreateAction("Simulate100Chests", SimulateChests, category: category);
+
+        void Replay()
+        {
+            device.World.Root.Find<DebugPanel>()?.Close();
+            replay.Replay(Simulator.LastMoves);
+        }
     }
 
-    // The one in play, or the next.
+    // The one in play, or the next. After the last there are only old ones.
     IEnumerable<LevelConfig> PlayersLevel() =>
         level.GameState is { GameLoop: not null, LevelConfig: { } own }
             ? [own]
-            : level.Board.CatalogSystem.GetCurrentCatalog().Levels.Skip(app.Level - 1).Take(1);
+            : level.Board.CatalogSystem.GetCurrentCatalog().Levels.Take(Math.Max(1, app.Level)).TakeLast(1);
 
     // A table for the clipboard.
     void SimulateChests()

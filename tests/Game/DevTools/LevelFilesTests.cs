@@ -72,6 +72,25 @@ public sealed class LevelFilesTests : IDisposable
         Assert.Equal(2, _files.All.Count(file => file.Level.Name.StartsWith("Heart")));
     }
 
+    /// <summary>Else it could never be uploaded: only what has been saved is.</summary>
+    [Fact]
+    public void A_level_is_known_as_its_file_says_also_without_its_tray()
+    {
+        var level = _files.Find("heart")!.Level.Copy();
+        level.LevelData.Pieces = [new(), new(), new()];
+        level.PreCreatedHex = 7;
+        _files.Save(level, "Heart");
+        Assert.NotNull(_files.Find(level));
+    }
+
+    [Fact]
+    public void A_level_in_the_place_of_another_has_no_older_version()
+    {
+        _files.Save(_files.Find("heart")!.Level, "Heart", version: 5);
+        _files.Save(LevelConfig.CreateNew(), "heart", version: 1);
+        Assert.Equal(5, _files.Find("heart")!.Stamp.Version);
+    }
+
     [Fact]
     public void A_name_leads_nowhere_else()
     {

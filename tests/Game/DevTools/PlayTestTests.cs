@@ -55,6 +55,9 @@ public sealed class PlayTestTests : IDisposable
     public void Who_kills_the_game_in_the_middle_of_it_has_what_he_had()
     {
         Mode.LevelSelected(LevelConfig.FromFile(Engine.Nodes.Assets.PathOf("levels/Catalog_17.0.0/Heart.json"))!);
+        Mode.CellSelected(Mode.Cells.First(cell => !cell.IsDead));
+        Mode.Edit(values => values.Choose(CellState.Ice));
+        string drawn = Mode.LevelConfig!.GetJson();
         Mode.PlayLevel();
         _player.Wait(4);
         new Hand(_player, new(1)).PutStack(_game.Board, 0.2f);
@@ -62,6 +65,8 @@ public sealed class PlayTestTests : IDisposable
         _player.Wait(2);
         _player.KillAndRestart();
         Assert.Equal((30, ""), (_game.App.Level.Value, _game.Board.LastLevelLoadedHash.Value));
+        OpenEditor();
+        Assert.Equal((drawn, true), (Mode.LevelConfig!.GetJson(), Mode.IsChanged));
     }
 
     [Fact]

@@ -18,6 +18,14 @@ public sealed class SimulatorTests
     [InlineData("LockHighRise10", "Open0")]
     [InlineData("FridgeCan2/1", "FridgeCan1")]
     [InlineData("SnakeTail2", "Open0")]
+    [InlineData("Doll1", "Open0")]
+    [InlineData("Doll2", "Open0")]
+    [InlineData("Bloom2", "Bloom1")]
+    [InlineData("Jelly2", "Jelly1")]
+    [InlineData("SeedBox2", "SeedBox1")]
+    [InlineData("Safe15", "Safe5")]
+    [InlineData("PopcornMaker10", "Open0")]
+    [InlineData("BoxingGlove2", "BoxingGlove1")]
     public void A_cleared_stack_opens_what_is_beside_it(string cell, string expected)
     {
         using var game = new PlayedLevel([". ."]);
@@ -39,30 +47,51 @@ public sealed class SimulatorTests
         [
             DrawnLevel.Of(["0 . . .", ". . . .", ". . . ."], goals: ["AnyColor 10"]),
             DrawnLevel.Of([". .", ". ."], goals: ["AnyColor 1000"]),
-            DrawnLevel.Of(["Doll2 . .", ". . ."]),
+            DrawnLevel.Of(["Mole . .", ". . ."]),
         ];
         simulator.Simulate();
         game.Player.WaitForOthers(() => !simulator.IsRunning);
-        Assert.Equal(["0%", "100%", "cannot be simulated: Doll"], simulator.Results.Select(result => result.FailRate));
+        Assert.Equal(["0%", "100%", "cannot be simulated: Mole"], simulator.Results.Select(result => result.FailRate));
     }
 
+    // Tiles flow long after some of its stacks, and by what is in the tray.
     [Fact]
     public void A_try_ends_on_the_real_board_as_it_did_in_the_simulator()
     {
-        var level = DrawnLevel.Of(["0 . Wood1 .", ". . . .", ". Grass2 . ."], goals: ["AnyColor 30", "Wood 1"]);
+        LevelConfig level;
+        using (var any = new PlayedLevel([". ."]))
+            level = any.Board.CatalogSystem.GetCurrentCatalog().Levels.First(level => level.Name == "Swallow");
         using var game = new PlayedLevel(level);
         var simulator = game.Player.World.Root.Add(new SimulatorLoop(game.Board) { TotalIterations = 1, Levels = [level] });
         simulator.Simulate();
         game.Player.WaitForOthers(() => !simulator.IsRunning);
+        Assert.Equal(0, simulator.Results[0].Fails);
         var tester = new SimulatorTester(game.Board, game.Player.World.Root) { MoveDataJson = Json.Write(simulator.LastMoves) };
         tester.SetupMoveData();
-        while (tester.MovesData.Moves.Count > 0)
-        {
-            tester.NextMove();
-            game.Player.Wait(4);
-        }
+        tester.Replay(tester.MovesData);
+        game.Player.WaitUntil(() => game.Loop.IsComplete, 200);
         Assert.Empty(game.Player.Errors);
-        Assert.Equal(simulator.Results[0].Fails == 0, game.Loop.IsComplete);
+    }
+
+    [Fact]
+    public void A_try_that_is_played_again_ends_with_its_level()
+    {
+        using var finger = new Finger(3, 0, 0);
+        finger.EnterLevel();
+        var board = finger.Game.Board;
+        var moves = new SimulatorMoveDataList();
+        foreach (var cell in board.GridSystem.Cells.Values.Where(cell => cell.IsAvailable))
+            moves.Add(cell.Index, [HexType.Black]);
+        int empty = moves.Moves.Count;
+        new SimulatorTester(board, finger.Player.World.Root).Replay(moves);
+        finger.Player.Wait(1);
+        Assert.Equal(empty - 1, board.GridSystem.EmptyCellCount);
+        finger.Game.App.DebuggerOptions.Run("Main menu");
+        finger.Player.Wait(3);
+        finger.EnterLevel();
+        empty = board.GridSystem.EmptyCellCount;
+        finger.Player.Wait(5);
+        Assert.Equal(empty, board.GridSystem.EmptyCellCount);
     }
 
     [Fact]

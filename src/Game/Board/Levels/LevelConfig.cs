@@ -90,6 +90,14 @@ public sealed class LevelConfig
 
     public void CalculateHash() => Hash = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(GetJson())));
 
+    /// <summary>Mends what nobody could play with.</summary>
+    public void HoldInRange()
+    {
+        FlipTime = Math.Clamp(FlipTime, 0, LongestFlip);
+        foreach (var step in Thresholds)
+            step.MaxTypes = Math.Clamp(step.MaxTypes, 1, HexTypes.ColorCount);
+    }
+
     public void SetupBasicThresholds()
     {
         (int HexCount, int MaxTypesInStack, int MaxTypes)[] steps =
@@ -118,9 +126,7 @@ public sealed class LevelConfig
         {
             var level = Json.Read<LevelConfig>(text());
             level.Hash = hash ?? "";
-            level.FlipTime = Math.Clamp(level.FlipTime, 0, LongestFlip);
-            foreach (var step in level.Thresholds)
-                step.MaxTypes = Math.Clamp(step.MaxTypes, 1, HexTypes.ColorCount);
+            level.HoldInRange();
             if (hash is null)
             {
                 level.FillGoals();

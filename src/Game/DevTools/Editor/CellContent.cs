@@ -66,7 +66,9 @@ public readonly record struct CellContent(CellState State, int Cost, HexType Req
     {
         state = state == Drone ? DronePad : state;
         var rule = CellStateRule.Of(state);
-        var chosen = new CellContent(state, 0, HexType.None, rule.HoldNumber(0), NoRecord).WithCost(rule.Default ?? ShownCost);
+        var chosen = new CellContent(state, 0, HexType.None, rule.HoldNumber(0), rule.Record ?? NoRecord).WithCost(
+            rule.Default ?? ShownCost
+        );
         var start = RangesOf(state).ToDictionary(field => field.Name, object? (field) => field.Range.Hold(0));
         return start.Count == 0 ? chosen : chosen with { AdditionalParam = Json.Write(start) };
     }
@@ -97,6 +99,10 @@ public readonly record struct CellContent(CellState State, int Cost, HexType Req
         record[name] = RangesOf(State).Single(field => field.Name == name).Range.Hold(value);
         return this with { AdditionalParam = Json.Write(record) };
     }
+
+    /// <summary>Puts another record in the place of the whole one; what is none is refused.</summary>
+    public CellContent WithRecord(string record) =>
+        Json.TryRead<Dictionary<string, object?>>(record, out _) ? this with { AdditionalParam = record } : this;
 
     static IEnumerable<(string Name, RangeRestrictionAttribute Range)> RangesOf(CellState state) =>
         from field in CellStateToType.GetValueOrDefault(state)?.GetFields() ?? []

@@ -225,7 +225,10 @@ sealed partial record CellStateRule(CellState State, string Label, string Help)
         },
         new(Dice, "Dice\n{Cost}", "Each clear beside it tosses it, and every pip counts.") { Costs = (1, 1), Default = 1 },
         new(Kettle, "Kettle", "Blows a cloud over a stack for each clear beside it, as long as its goal needs some.") { Costs = (1, 1) },
-        new(Steam, "", "A cloud over a stack, as a kettle makes it."),
+        new(Steam, "", "A cloud over a stack, as a kettle makes it. Its record names the tiles, the lowest first.")
+        {
+            Record = """{"Types":["Red","Red"]}""",
+        },
         new(PopcornMaker, "PopcornMaker\n{Cost}", "Bursts when so many tiles have been cleared, and throws three cups.")
         {
             CostName = "Tiles",
@@ -323,6 +326,9 @@ sealed partial record CellStateRule(CellState State, string Label, string Help)
     public (int Least, int Most) Numbers { get; init; }
 
     public int NumberIfNone { get; init; }
+
+    /// <summary>What its record starts with, if designers write that themselves.</summary>
+    public string? Record { get; init; }
 
     public static CellStateRule Of(CellState state) => Array.Find(All, rule => rule.State == state) ?? new(state, "", "");
 

@@ -116,6 +116,8 @@ sealed class EditorHexProperties : Card
                 value => Edit(now => now.WithParameter(name, value)),
                 (range.Min, range.Max)
             );
+        if (rule.Record is not null)
+            AddRecord(() => get(Values).AdditionalParam, record => Edit(now => now.WithRecord(record)));
         if (content.CanHaveRequiredType)
             AddColors(() => get(Values).RequiredType, type => Edit(now => now.WithRequiredType(type)));
 
@@ -126,6 +128,39 @@ sealed class EditorHexProperties : Card
     {
         var line = _lines.Add(new EditorHexProperty(name, get, set, range));
         _refresh.Add(line.Refresh);
+    }
+
+    void AddRecord(Func<string> get, Action<string> set)
+    {
+        var field = _lines.Add(
+            new TextField
+            {
+                Size = new(Inner, 104),
+                Rounding = 36,
+                TextSize = 36,
+                MostLength = 300,
+            }
+        );
+        field.Entered = Take;
+        field.FocusChanged = isFocused =>
+        {
+            if (!isFocused)
+                Take();
+        };
+        _refresh.Add(Refresh);
+
+        void Take()
+        {
+            string written = field.Text;
+            if (written == get())
+                return;
+            set(written);
+            if (get() != written)
+                _mode.Tell("That is no record. It stays as it was.");
+            Refresh();
+        }
+
+        void Refresh() => field.Text = get();
     }
 
     // Any colour first, then each of them.

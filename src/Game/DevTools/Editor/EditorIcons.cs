@@ -10,6 +10,7 @@ namespace TessaSort.DevTools;
 sealed class EditorIcons(BoardContent content, Node stage)
 {
     static readonly Portrait Cell = new(Pieces.EmptyCell(default));
+    static readonly Portrait Coming = new(Pieces.Plate, Pieces.PlateColor.Fade(0.35f));
 
     readonly Dictionary<CellState, Picture> _pictures = [];
 
@@ -38,7 +39,7 @@ sealed class EditorIcons(BoardContent content, Node stage)
         var thing = (Node?)shown.Find<MechanicHex>() ?? shown;
         var picture = thing.FindAll<Model>().Any(IsSeen)
             ? new Portrait(thing, 55)
-            : content.CellStateFactory.GetCellStateProperty(state).Icon?.Value ?? Cell.Pale;
+            : content.CellStateFactory.GetCellStateProperty(state).Icon?.Value ?? Coming;
         place.Destroy();
         return picture;
     }

@@ -83,6 +83,7 @@ sealed class EditorLevelProperties : Popup
         _level.Difficulty = _difficulty.GetValue<LevelDifficulty>();
         (_level.PreCreatedHex, _level.TutorialSteps) = (Number(_preCreatedHex), Number(_tutorialSteps));
         _level.FlipTime = float.TryParse(_flipTime.Text, CultureInfo.InvariantCulture, out float time) && float.IsFinite(time) ? time : 0;
+        _level.HoldInRange();
         if (_level.GetJson() != before || _level.TutorialSteps != steps)
             _saved();
         Close();

@@ -66,7 +66,7 @@ public sealed class EditorMode : Node
         };
 
     /// <summary>
-    /// The level that is being edited, a copy of its own. What is on the board stands in it after <see cref="ApplyChangesToLevelConfig"/>.
+    /// The level that is being edited, a copy of its own. What is still being typed stands in it after <see cref="ApplyChangesToLevelConfig"/>.
     /// </summary>
     public LevelConfig? LevelConfig { get; private set; }
 
@@ -77,6 +77,7 @@ public sealed class EditorMode : Node
         set
         {
             field = value;
+            Keep();
             Changed?.Invoke();
         }
     }
@@ -238,14 +239,7 @@ public sealed class EditorMode : Node
         ToolChanged?.Invoke();
     }
 
-    public void ApplyChangesToLevelConfig()
-    {
-        EndTyping();
-        if (LevelConfig is not { } level || !IsChanged)
-            return;
-        _board?.Apply();
-        level.EditorVersion = CurrentVersion;
-    }
+    public void ApplyChangesToLevelConfig() => EndTyping();
 
     public void PlayLevel()
     {
@@ -264,6 +258,8 @@ public sealed class EditorMode : Node
         Simulator?.Invoke(LevelConfig is { LevelData.Cells.Count: > 0 } level ? level : null);
     }
 
+    public void ShowVersionHistory() => World.Root.Add(new EditorVersionNotes());
+
     protected override void Started()
     {
         if (LevelConfig is not null)
@@ -280,13 +276,16 @@ public sealed class EditorMode : Node
     // The player's coins have no place here, also when a play-test has shown them.
     protected override void Enabled() => _editor.Level.App.GlobalViewStateUpdate.Raise(GlobalViewActionType.HideCoinAndLife);
 
-    // Who only looks into the game finds his level as he left it.
-    protected override void Disabled()
+    // Who looks into the game, or loses it, finds his level as he left it.
+    void Keep()
     {
         if (LevelConfig is not { } level)
             return;
         if (IsChanged)
+        {
             _board?.Apply();
+            level.EditorVersion = CurrentVersion;
+        }
         _editor.Draft = (level, IsChanged);
     }
 

@@ -3,14 +3,31 @@ using TessaSort.Engine.Pictures;
 
 namespace TessaSort.DevTools;
 
-/// <summary>What stands beside a play-test: the way back, other levels, how fast it runs, and some figures.</summary>
+/// <summary>
+/// What stands beside a play-test: the way back, other levels, how fast it runs, and some figures. In a window like a phone only the way
+/// back is left, so that the designer sees the level as players do.
+/// </summary>
 sealed class EditorPlayPanel : Canvas
 {
+    readonly Widget _all;
+    readonly Widget _back;
+
     public EditorPlayPanel(EditorPlayLevel play, EditorLevelSwitch levels, LevelEditor editor, string name, Action<Action> ifSaved)
     {
         (Order, FillsWindow) = (20, true);
         var speed = new Switch { Changed = play.SpeedTimer };
-        Add(
+        _back = Add(
+            new RoundButton
+            {
+                Anchor = Anchor.TopLeft,
+                Offset = new(2 * EditorRoom.Gap, -EditorRoom.Hud),
+                Size = new(118, 128),
+                IconSize = 70,
+                Icon = new Art("back"),
+                Clicked = play.DestroyGame,
+            }
+        );
+        _all = Add(
             new Card
             {
                 Anchor = Anchor.TopLeft,
@@ -73,6 +90,25 @@ sealed class EditorPlayPanel : Canvas
                 ],
             }
         );
+    }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        World.Screen.Resized += Look;
+        Look();
+    }
+
+    protected override void Disabled()
+    {
+        base.Disabled();
+        World.Screen.Resized -= Look;
+    }
+
+    void Look()
+    {
+        _all.Visible = World.Screen.Window.X >= EditorRoom.LeastPlayWidth;
+        _back.Visible = !_all.Visible;
     }
 
     static Button Other(string text, bool isThere, Action clicked) =>

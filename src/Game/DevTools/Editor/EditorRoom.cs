@@ -10,4 +10,10 @@ static class EditorRoom
 
     /// <summary>In a narrower window the panels would cover the board.</summary>
     public const float LeastWidth = 3300;
+
+    /// <summary>In a narrower one the panel of a play-test would do so.</summary>
+    public const float LeastPlayWidth = 2700;
+
+    /// <summary>What a level has above its board.</summary>
+    public const float Hud = 330;
 }

@@ -63,7 +63,7 @@ sealed class EditorTools(EditorMode mode, LevelEditor editor)
         var grid = bottom.Start.Add(Tool("Grid On"));
         grid.Clicked = () => mode.IsGridOn = !mode.IsGridOn;
         mode.ToolChanged += () => grid.Text = WithKey(mode.IsGridOn ? "Grid On" : "Grid Off");
-        var simulate = bottom.End.Add(Tool("Simulate"));
+        var simulate = bottom.End.Add(Tool("Simulate", 280));
         simulate.Clicked = mode.Simulate;
         mode.ToolChanged += () => simulate.Visible = mode.Simulator is not null;
         mode.Changed += Show;
@@ -72,10 +72,10 @@ sealed class EditorTools(EditorMode mode, LevelEditor editor)
     // Its first letter is its key.
     static string WithKey(string name) => $"<color=#3D8BFF>{name[0]}</color>{name[1..]}";
 
-    static Button Tool(string name) =>
+    static Button Tool(string name, float width = 220) =>
         new()
         {
-            Size = new(220, 110),
+            Size = new(width, 110),
             Rounding = 40,
             Lip = 10,
             TextSize = 44,

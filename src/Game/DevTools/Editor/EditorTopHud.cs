@@ -67,9 +67,7 @@ public sealed class EditorTopHud(LevelEditor editor, LevelFiles files)
                 Clicked = mode.PlayLevel,
             }
         );
-        var simulate = mode.BottomBar.End.Add(Tool("Simulate", mode.Simulate));
-        mode.LevelLoaded += () => simulate.Visible = mode.Simulator is not null;
-        mode.BottomBar.End.Add(Tool($"Version {mode.CurrentVersion}", () => Open(new EditorVersionNotes())));
+        mode.BottomBar.End.Add(Tool($"Version {mode.CurrentVersion}", mode.ShowVersionHistory));
         files.Refresh();
 
         LevelConfig Current()
@@ -96,7 +94,7 @@ public sealed class EditorTopHud(LevelEditor editor, LevelFiles files)
     static Button Tool(string text, Action clicked) =>
         new()
         {
-            Size = new(260, 110),
+            Size = new(320, 110),
             Rounding = 40,
             Lip = 10,
             TextSize = 44,

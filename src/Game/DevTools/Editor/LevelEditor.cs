@@ -1,5 +1,6 @@
 using TessaSort.Board;
 using TessaSort.Engine;
+using TessaSort.Engine.Storage;
 using TessaSort.Level;
 
 namespace TessaSort.DevTools;
@@ -10,6 +11,8 @@ namespace TessaSort.DevTools;
 /// </summary>
 public sealed class LevelEditor(Device device, LevelContent level)
 {
+    const string DraftKey = "EditorDraft";
+
     /// <summary>A new scene stands, and has no level yet.</summary>
     public event Action<EditorScene>? Opened;
 
@@ -17,8 +20,31 @@ public sealed class LevelEditor(Device device, LevelContent level)
 
     public LevelContent Level => level;
 
-    /// <summary>The level that was on the board when the editor was left, and whether it has yet to be saved.</summary>
-    internal (LevelConfig Level, bool IsChanged)? Draft { get; set; }
+    /// <summary>
+    /// The level that was on the board last, and whether it has yet to be saved. It outlives the game, also when a play-test is killed.
+    /// </summary>
+    internal (LevelConfig Level, bool IsChanged)? Draft
+    {
+        get =>
+            Json.TryRead<DraftData>(device.Preferences.GetText(DraftKey), out var draft)
+            && LevelConfig.FromJson(draft.Hash, draft.Level) is { } level
+                ? (level, draft.IsChanged)
+                : null;
+        set =>
+            device.Preferences.SetText(
+                DraftKey,
+                value is var (level, isChanged)
+                    ? Json.Write(
+                        new DraftData
+                        {
+                            Hash = level.Hash,
+                            Level = level.GetJson(),
+                            IsChanged = isChanged,
+                        }
+                    )
+                    : ""
+            );
+    }
 
     /// <summary>Back to the main menu.</summary>
     public void Close() => (level.App.EditorState as EditorState)?.GoToMainMenu();
@@ -42,5 +68,12 @@ public sealed class LevelEditor(Device device, LevelContent level)
         var scene = new EditorScene(this);
         Opened?.Invoke(scene);
         return scene;
+    }
+
+    sealed class DraftData
+    {
+        public string Hash = "";
+        public string Level = "";
+        public bool IsChanged;
     }
 }

@@ -81,18 +81,23 @@ public sealed class LevelFiles
         var stamp = old?.Stamp ?? new() { Author = Environment.UserName, CreatedDate = $"{DateTime.Now:yyyy-MM-dd}" };
         stamp = new()
         {
-            Version = Math.Max(1, version == 0 ? stamp.Version : version),
+            Version = Math.Max(stamp.Version, version),
             Author = stamp.Author,
             CreatedDate = stamp.CreatedDate,
             EditorVersion = old?.Level.Hash == level.Hash ? stamp.EditorVersion : level.EditorVersion,
         };
         string catalog = old?.Catalog ?? CatalogConfig.DefaultCatalog;
         string path = old?.Path ?? Path.Combine(_folder, catalog, $"{level.Name}.json");
+        if (old is null && File.Exists(path))
+            throw new IOException($"{Path.GetFileName(path)} is there already, and holds another level.");
         Write(path, LevelText.Write(level, stamp));
         if (old is null)
             AddToCatalog(Path.GetDirectoryName(path)!, Path.GetFileName(path));
         Refresh();
-        return All.First(file => file.Path == path);
+        var kept = All.First(file => file.Path == path);
+        // The file leaves out what goes without saying, such as an empty tray.
+        level.Hash = kept.Level.Hash;
+        return kept;
     }
 
     // What players begin with comes first.

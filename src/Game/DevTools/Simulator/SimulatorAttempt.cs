@@ -25,7 +25,7 @@ sealed class SimulatorAttempt
         var created = new Int(level.PreCreatedHex);
         // What the player's events, tests and earlier tries make easier or harder is not the level's.
         var difficulty = new DDSystem(board.DDIncreaseTestConfig, new Bool(), new Int(), new Bool());
-        _spawning = new(board.GridSystem, created, difficulty, board.SmartTrayConfig, _random, clock);
+        _spawning = new(new GridSystem(board), created, difficulty, board.SmartTrayConfig, _random, clock);
         _spawning.Init(level);
         Goals = new(new Int(), isTutorial: true);
         Goals.LevelStart(level);
@@ -53,7 +53,7 @@ sealed class SimulatorAttempt
             .. level
                 .LevelData.Cells.SelectMany(static cell => (CellState[])[cell.State, cell.NextState])
                 // A gap, as long as the player has no launcher.
-                .Where(static state => state is not (CellState.RainbowLauncher or CellState.Dead) && !SimulatorCell.Knows(state))
+                .Where(static state => state is not (CellState.RainbowLauncher or CellState.Dead) && !state.IsKnown())
                 .Distinct(),
         ];
 

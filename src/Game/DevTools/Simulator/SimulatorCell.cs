@@ -1,4 +1,5 @@
 using TessaSort.Board;
+using TessaSort.Mechanics;
 
 namespace TessaSort.DevTools;
 
@@ -8,7 +9,19 @@ namespace TessaSort.DevTools;
 /// </summary>
 sealed class SimulatorCell
 {
+    // A hit is worth a clear of so many tiles.
+    const int Hit = 10;
+
+    // What a popcorn machine throws.
+    const int Cups = 3;
+
+    // Tiles that open a safe if it does not say how many.
+    const int FullTurn = 60;
+
     readonly LevelGoalTracker _goals;
+
+    // How the pieces of a jelly lie. Which of them are there is in its number, a bit for each.
+    readonly JellyStateData? _jelly;
 
     // What has come with a clear does not hear of it any more.
     int _arrived;
@@ -20,13 +33,21 @@ sealed class SimulatorCell
         Sorting.Put([.. data.Types]);
         (State, Cost, RequiredType, ParamOne) = (data.State, data.Cost, data.RequiredType, data.Probability);
         (NextState, NextCost, NextRequiredType) = (data.NextState, data.NextCost, data.NextRequiredType);
+        if (State == CellState.Jelly || NextState == CellState.Jelly)
+        {
+            _jelly = CellUtilities.FromJsonOrDefault<JellyStateData>(
+                State == CellState.Jelly ? data.AdditionalParam : data.NextAdditionalParam
+            );
+            _jelly.Mend();
+        }
+        Begin();
         Update();
     }
 
     /// <summary>Without neighbours yet.</summary>
     public SimulatorCell(SimulatorCell other)
     {
-        _goals = other._goals;
+        (_goals, _jelly) = (other._goals, other._jelly);
         Sorting = new() { Index = other.Index };
         Copy(other);
     }
@@ -58,51 +79,27 @@ sealed class SimulatorCell
 
     public HexType TopType => Sorting.TopType;
 
-    public bool IsPlaceAbleState => State is CellState.Open or CellState.Grass or CellState.HoneyTrap;
+    public bool IsPlaceAbleState => State.IsPlaceAble();
 
     public bool IsAvailable => IsPlaceAbleState && TypesAlgo.Count == 0;
 
-    public bool IsGeneratorState => State is CellState.Camera or CellState.Toaster;
+    public bool IsGeneratorState => State.IsGenerator();
 
-    public bool IsGlobalLocked =>
-        State
-            is CellState.RV
-                or CellState.Cost
-                or CellState.LockHighRise
-                or CellState.WaitingCell
-                or CellState.WaitingCellStack
-                or CellState.Curtain;
+    public bool IsGlobalLocked => State.IsGlobalLocked();
 
-    public bool IsTemporaryBlocker => State == CellState.Playpen || NeedsHits(State);
+    public bool IsTemporaryBlocker => State == CellState.Playpen || State.NeedsHits() && State != CellState.BoxingGlove;
 
     public bool IsMergeAble => TypesAlgo is [{ Count: >= TessaSortMerge.MergeTarget }, ..];
 
     /// <summary>How many clears beside it the cell still needs.</summary>
     public int NeighborMergesRequired =>
-        NeedsHits(State) ? Cost
+        State.NeedsHits() ? Cost
         : IsGeneratorState ? _goals.GetRequiredForCellState(State)
         : State == CellState.Playpen ? TypesAlgo.Sum(static run => run.Count)
         : 0;
 
     public HexType RequiredTypeForAlgo =>
         State == CellState.Playpen ? HexTypes.GetTypeFromBlocks(TypesAlgo.Select(static run => run.Type)) : RequiredType;
-
-    /// <summary>What it does when stacks are cleared is known here. A gap for the rainbow launcher stays one.</summary>
-    public static bool Knows(CellState state) =>
-        NeedsHits(state)
-        || state
-            is CellState.Open
-                or CellState.Grass
-                or CellState.Playpen
-                or CellState.Camera
-                or CellState.Toaster
-                or CellState.CarParking
-                or CellState.RV
-                or CellState.Cost
-                or CellState.LockHighRise
-                or CellState.WaitingCell
-                or CellState.WaitingCellStack
-                or CellState.Curtain;
 
     /// <summary>Takes over all that changes while a board is played.</summary>
     public void Copy(SimulatorCell other)
@@ -112,6 +109,18 @@ sealed class SimulatorCell
         TypesAlgo.Clear();
         TypesAlgo.AddRange(other.TypesAlgo);
         Update();
+    }
+
+    /// <summary>Tells the search what it is now.</summary>
+    public void Update()
+    {
+        (Sorting.CellState, Sorting.ParamOne, Sorting.RequiredType) = (State, ParamOne, RequiredTypeForAlgo);
+        (Sorting.IsGlobalLocked, Sorting.IsCellAvailable) = (IsGlobalLocked, IsAvailable);
+        Sorting.NeighborMergeRequired = Math.Max(0, NeighborMergesRequired);
+        if (_jelly is not null)
+            Sorting.SelectiveNeighborsRequired =
+                State == CellState.Jelly ? [.. Neighbours.Where(IsBeside).Select(static cell => cell.Index)] : null;
+        Sorting.SelfMergesRequired = State == CellState.Grass ? Cost : 0;
     }
 
     /// <summary>A stack, its lowest tile first, takes the place of what is there.</summary>
@@ -151,6 +160,12 @@ sealed class SimulatorCell
             foreach (var merge in merges)
                 if (Cost > 0 && Wants(merge.Type))
                     DecrementCost(merge.Count, reportProgress);
+        if (State == CellState.PopcornMaker && (Cost -= merges.Sum(static merge => merge.Count)) <= 0)
+        {
+            for (int i = 0; i < Cups; i++)
+                Throw(CellState.Popcorn, grid.Cells, reportProgress, grid);
+            DecrementCost(0, report: false);
+        }
         if (State == CellState.Grass && Cost > 0 && merges.Exists(merge => merge.Cell == this))
         {
             DecrementCost(1, reportProgress);
@@ -163,7 +178,7 @@ sealed class SimulatorCell
             if (!IsBeside(merge.Cell) || !Wants(merge.Type))
                 continue;
             value.TotalNeighboursAffected++;
-            NeighbourMerged(reportProgress, merge.Type, grid);
+            NeighbourMerged(reportProgress, merge.Type, merge.Count, merge.Cell, grid);
         }
         return value;
     }
@@ -172,7 +187,7 @@ sealed class SimulatorCell
     public void FireCrackerUsed(bool report, SimulatorGrid grid)
     {
         if (IsTemporaryBlocker || IsGeneratorState)
-            NeighbourMerged(report, State == CellState.Playpen ? TopType : RequiredType, grid);
+            NeighbourMerged(report, State == CellState.Playpen ? TopType : RequiredType, Hit, from: null, grid);
         else if (State is CellState.Open or CellState.Grass && TopType != HexType.Car)
         {
             TypesAlgo.Clear();
@@ -182,29 +197,34 @@ sealed class SimulatorCell
         }
     }
 
-    static bool NeedsHits(CellState state) =>
-        state
-            is CellState.Wood
-                or CellState.Ice
-                or CellState.FridgeCan
-                or CellState.FireCracker
-                or CellState.GemBox
-                or CellState.Gem
-                or CellState.Honey
-                or CellState.HoneyTrap
-                or CellState.SnakeBody
-                or CellState.SnakeTail
-                or CellState.BirdNest;
-
-    // A snake feels it along its whole length.
+    // A snake feels it along its whole length, and a jelly where it has a piece.
     bool IsBeside(SimulatorCell merged) =>
         State is CellState.SnakeBody or CellState.SnakeTail
             ? merged.Neighbours.Exists(cell => cell.State is CellState.SnakeBody or CellState.SnakeTail && cell.ParamOne == ParamOne)
-            : Neighbours.Contains(merged);
+            : Neighbours.Contains(merged) && (State != CellState.Jelly || (ParamOne & PieceTowards(merged)) != 0);
+
+    int PieceTowards(SimulatorCell cell) => 1 << _jelly!.GetJellyIndexOnRotation(CellUtilities.GetDirection(Index, cell.Index));
+
+    // Where a level leaves open how its special cells begin.
+    void Begin()
+    {
+        (Cost, RequiredType) = State switch
+        {
+            CellState.Pearl when ParamOne is >= 0 and < HexTypes.ColorCount => (Cost, HexTypes.TypeFromInt(ParamOne)),
+            CellState.Bloom => (RequiredType == HexType.None ? 2 : 1, RequiredType),
+            CellState.BoxingGlove when Cost != 1 => (2, RequiredType),
+            CellState.Safe when Cost < 1 => (FullTurn, RequiredType),
+            CellState.SeedBox or CellState.Popcorn => (Math.Max(1, Cost), RequiredType),
+            CellState.Jelly => (Math.Clamp(Cost, 1, _jelly!.Pieces), RequiredType),
+            _ => (Cost, RequiredType),
+        };
+        if (State == CellState.Jelly)
+            ParamOne = (1 << Cost) - 1;
+    }
 
     bool Wants(HexType type) => RequiredTypeForAlgo is var wanted && (wanted == HexType.None || HexTypes.HasType(wanted, type));
 
-    void NeighbourMerged(bool report, HexType type, SimulatorGrid grid)
+    void NeighbourMerged(bool report, HexType type, int count, SimulatorCell? from, SimulatorGrid grid)
     {
         switch (State)
         {
@@ -235,11 +255,56 @@ sealed class SimulatorCell
                 DecrementCost(1, report: false);
                 break;
             case CellState.GemBox:
-                if (grid.EmptyCellsCount > 1 && grid.Any(Neighbours, static cell => cell.IsAvailable) is { } free)
-                    free.Cover(CellState.Gem, grid);
-                else if (report)
-                    _goals.CellStateChanged(CellState.Gem);
+                Throw(CellState.Gem, Neighbours, report, grid);
                 DecrementCost(1, report: false);
+                break;
+            // Grass comes up on a free cell, or else under a stack.
+            case CellState.SeedBox:
+                var soil =
+                    grid.Any(grid.Cells, static cell => cell is { State: CellState.Open, IsAvailable: true })
+                    ?? grid.Any(grid.Cells, static cell => cell.State == CellState.Open && cell.TopType != HexType.Car);
+                soil?.Cover(CellState.Grass, grid);
+                if (soil is null && report)
+                    _goals.ItemCollected(CellState.Grass);
+                DecrementCost(1, report: false);
+                break;
+            // The next one jumps out if it can.
+            case CellState.Doll when Cost > 1:
+                Cost--;
+                if (grid.Any(Neighbours, static cell => cell.IsAvailable) is not { } beside)
+                    break;
+                beside.Cover(CellState.Doll, grid, Cost);
+                DecrementCost(Cost, report: false);
+                break;
+            case CellState.Pearl:
+                Earn(report);
+                RequiredType = grid.AnyColor();
+                Update();
+                break;
+            case CellState.Dice:
+                Earn(report, grid.Any(1, 6));
+                break;
+            case CellState.Jelly:
+                ParamOne &= ~(from is null ? ParamOne & -ParamOne : PieceTowards(from));
+                Earn(report);
+                DecrementCost(1, report: false);
+                break;
+            // It opens in the colour that was cleared.
+            case CellState.Bloom when Cost > 1:
+                RequiredType = type == HexType.None ? grid.AnyColor() : type;
+                DecrementCost(1, report);
+                break;
+            case CellState.Safe:
+                DecrementCost(count, report);
+                break;
+            // Every other clear lets it go.
+            case CellState.BoxingGlove:
+                Cost = Cost == 1 ? 2 : 1;
+                if (Cost == 2)
+                    grid.GetCellForFireCracker([
+                            .. Neighbours.SelectMany(static cell => cell.Neighbours).Union(Neighbours).Where(cell => cell != this),
+                        ])
+                        ?.FireCrackerUsed(report, grid);
                 break;
             case CellState.Honey:
                 DecrementCost(1, report);
@@ -247,7 +312,7 @@ sealed class SimulatorCell
                     ?.Cover(CellState.HoneyTrap, grid);
                 break;
             case CellState.FireCracker:
-                grid.GetCellForFireCracker()?.FireCrackerUsed(report, grid);
+                grid.GetCellForFireCracker(grid.Cells)?.FireCrackerUsed(report, grid);
                 DecrementCost(1, report);
                 break;
             // With its last piece the whole snake goes.
@@ -266,11 +331,20 @@ sealed class SimulatorCell
             _goals.ItemCollected(State, amount);
     }
 
+    // Without a place it counts at once; the last free cell stays the player's.
+    void Throw(CellState prize, IReadOnlyList<SimulatorCell> places, bool report, SimulatorGrid grid)
+    {
+        if (grid.EmptyCellsCount > 1 && grid.Any(places, static cell => cell.IsAvailable) is { } free)
+            free.Cover(prize, grid);
+        else if (report)
+            _goals.ItemCollected(prize);
+    }
+
     // Something comes onto the cell, and what was there comes back after it.
-    void Cover(CellState state, SimulatorGrid grid)
+    void Cover(CellState state, SimulatorGrid grid, int cost = 1)
     {
         (NextState, NextCost, NextRequiredType) = (State, Cost, RequiredType);
-        (State, Cost, RequiredType, _arrived) = (state, 1, HexType.None, grid.Pass);
+        (State, Cost, RequiredType, _arrived) = (state, cost, HexType.None, grid.Pass);
         Update();
     }
 
@@ -298,15 +372,8 @@ sealed class SimulatorCell
             if (report)
                 _goals.CellStateChanged(State);
             (State, Cost, RequiredType, NextState) = (NextState, NextCost, NextRequiredType, CellState.Open);
+            Begin();
         }
         Update();
-    }
-
-    void Update()
-    {
-        (Sorting.CellState, Sorting.ParamOne, Sorting.RequiredType) = (State, ParamOne, RequiredTypeForAlgo);
-        (Sorting.IsGlobalLocked, Sorting.IsCellAvailable) = (IsGlobalLocked, IsAvailable);
-        Sorting.NeighborMergeRequired = Math.Max(0, NeighborMergesRequired);
-        Sorting.SelfMergesRequired = State == CellState.Grass ? Cost : 0;
     }
 }

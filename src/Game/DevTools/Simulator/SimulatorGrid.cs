@@ -21,10 +21,7 @@ sealed class SimulatorGrid
     public SimulatorGrid(LevelConfig level, LevelGoalTracker goals, Random random)
     {
         (_goals, _random) = (goals, random);
-        _cells =
-        [
-            .. level.LevelData.Cells.Where(static cell => SimulatorCell.Knows(cell.State)).Select(cell => new SimulatorCell(cell, goals)),
-        ];
+        _cells = [.. level.LevelData.Cells.Where(static cell => cell.State.IsKnown()).Select(cell => new SimulatorCell(cell, goals))];
         _sorting = Connect();
         SetupMovementPaths();
     }
@@ -97,15 +94,18 @@ sealed class SimulatorGrid
         }
     }
 
-    /// <summary>Where a firecracker helps most.</summary>
-    public SimulatorCell? GetCellForFireCracker()
+    /// <summary>Where a firecracker helps most, or a fist.</summary>
+    public SimulatorCell? GetCellForFireCracker(IReadOnlyList<SimulatorCell> cells)
     {
-        var eligible = _cells.FindAll(static cell =>
-            cell.State != CellState.FireCracker
-            && !cell.IsMergeAble
-            && cell.TopType != HexType.Car
-            && (!cell.IsGlobalLocked || cell.State == CellState.Curtain)
-        );
+        SimulatorCell[] eligible =
+        [
+            .. cells.Where(static cell =>
+                cell.State != CellState.FireCracker
+                && !cell.IsMergeAble
+                && cell.TopType != HexType.Car
+                && (!cell.IsGlobalLocked || cell.State == CellState.Curtain)
+            ),
+        ];
         return eligible.Where(static cell => cell.IsTemporaryBlocker).MinBy(static cell => cell.Cost)
             ?? Any(eligible, static cell => cell.IsGeneratorState)
             ?? Any(eligible, static cell => cell.State == CellState.Grass)
@@ -116,6 +116,11 @@ sealed class SimulatorGrid
     /// <summary>One of them by chance; null when there is none.</summary>
     public SimulatorCell? Any(IReadOnlyList<SimulatorCell> cells, Func<SimulatorCell, bool> isOne) =>
         cells.Where(isOne).ToArray() is { Length: > 0 } some ? some[_random.Next(some.Length)] : null;
+
+    public int Any(int least, int most) => _random.Next(least, most + 1);
+
+    /// <summary>One of those that are in play.</summary>
+    public HexType AnyColor() => HexTypes.TypeFromInt(Any(1, _goals.LevelConfig?.ThresholdAt(_goals.TotalHexMerged)?.MaxTypes ?? 3) - 1);
 
     SortDataValue Search(List<HexType> trayTypes, (int Row, int Col) lastPlaced, int cap) =>
         HasMatchingNeighbours()
@@ -181,6 +186,8 @@ sealed class SimulatorGrid
                 cell.Neighbours.Add(neighbour);
                 cell.Sorting.Neighbors.Add(neighbour.Sorting);
             }
+        foreach (var cell in _cells)
+            cell.Update();
         return _cells.ConvertAll(static cell => cell.Sorting);
     }
 

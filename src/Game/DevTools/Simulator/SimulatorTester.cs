@@ -2,6 +2,7 @@ using TessaSort.Board;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
+using TessaSort.Level;
 
 namespace TessaSort.DevTools;
 
@@ -11,8 +12,13 @@ public sealed class SimulatorTester(BoardContent board, Node root)
 {
     const string Tag = "SIM";
 
-    // A stack has come to rest by then.
-    const float Pace = 2;
+    // So that one can follow.
+    const float Pace = 0.5f;
+
+    Routine? _replay;
+
+    // Of the stacks that were in the tray together.
+    int _left;
 
     /// <summary>What the simulator has written into the log.</summary>
     public string MoveDataJson { get; set; } = "";
@@ -22,16 +28,18 @@ public sealed class SimulatorTester(BoardContent board, Node root)
     public void SetupMoveData()
     {
         if (Json.TryRead<SimulatorMoveDataList>(MoveDataJson, out var moves))
-            MovesData = moves;
+            (MovesData, _left) = (moves, 0);
         else
             Log.Error(Tag, "These are no moves.");
     }
 
-    /// <summary>Plays all of them, as fast as one can follow.</summary>
+    /// <summary>Plays all of them, each when the board is at rest. Whoever leaves the level ends it.</summary>
     public void Replay(SimulatorMoveDataList moves)
     {
         MovesData = new() { Moves = [.. moves.Moves] };
-        root.Run(Steps());
+        _left = 0;
+        _replay?.Stop();
+        _replay = root.Find<TessaSortMerge>()?.Run(Steps());
 
         IEnumerator<Wait> Steps()
         {
@@ -39,6 +47,7 @@ public sealed class SimulatorTester(BoardContent board, Node root)
             {
                 NextMove();
                 yield return Wait.Seconds(Pace);
+                yield return Wait.Until(() => root.Find<GameLoop>() is { IsAtRest: true });
             }
         }
     }
@@ -57,8 +66,27 @@ public sealed class SimulatorTester(BoardContent board, Node root)
             Log.Error(Tag, $"There is no room at {move.Row}, {move.Col}.");
             return;
         }
+        TakeFromTray(move);
         board.GridSystem.AddBlocks(move.Stack.ConvertAll(Tile), cell.Index);
         merge.AddedHex();
+    }
+
+    // The tray has what it had then: tiles flow by what is still to come.
+    void TakeFromTray(SimulatorMoveData move)
+    {
+        if (board.Tray is not { TrayItems: var slots } tray)
+            return;
+        if (_left == 0)
+        {
+            SimulatorMoveData[] given = [move, .. MovesData.Moves.Take(slots.Count - 1)];
+            foreach (var (slot, next) in slots.Zip(given))
+                slot.SpawnPiece([.. next.Stack], delay: 0);
+            _left = given.Length;
+        }
+        _left--;
+        slots.Find(slot => slot.PieceData.SequenceEqual(move.Stack))?.DestroyPieces();
+        if (MovesData.Moves.Count == 0)
+            tray.CheckTrayStatus();
     }
 
     Block Tile(HexType type)

@@ -106,7 +106,7 @@ sealed class SimulatorView : Popup, IFrame
         (_start.Visible, _stop.Visible) = (!isRunning, isRunning);
         int tries = _loop.Results is [.., var last] ? last.Attempts : 0;
         _bar.Value = (float)tries / Math.Max(1, _loop.TotalIterations);
-        _goals.Text = _loop.GoalProgress;
+        _goals.Text = _loop.Levels.Count > 1 ? $"{_loop.Results.Count}/{_loop.Levels.Count}  {_loop.GoalProgress}" : _loop.GoalProgress;
         if (_rows.Count != _loop.Results.Count)
             _rows.Count = _loop.Results.Count;
         foreach (var (index, row) in _rows.Rows)

@@ -50,7 +50,7 @@ public sealed class BannerAd(AppContent app, IBanners banners, AdsControlPanel a
 
     void ScreenChanged(GlobalViewActionType screen)
     {
-        if (screen is GlobalViewActionType.Gameplay or GlobalViewActionType.MainMenu)
+        if (screen is GlobalViewActionType.Gameplay or GlobalViewActionType.MainMenu or GlobalViewActionType.HideCoinAndLife)
             _isInLevel = screen == GlobalViewActionType.Gameplay;
     }
 
