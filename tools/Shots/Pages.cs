@@ -665,6 +665,11 @@ public static class Pages
         ["special-menu"] = device => SpecialMetaPage.Rest(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
         ["special-menu-double"] = device => SpecialMetaPage.Rest(SpecialMetaPage.Join(device, Later, spent: 1650, wins: 7)),
         ["special-progress"] = device => SpecialMetaPage.Open(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
+        ["special-progress-chest"] = device =>
+        {
+            SpecialMetaPage.Open(SpecialMetaPage.Join(device, Later, spent: 2350, wins: 3));
+            device.World.Root.After(9, () => device.World.Root.Find<SpecialMetaProgressView>()!.Find<SpecialMetaProgressBar>()!.Clicked!());
+        },
         ["special-info"] = device => SpecialMetaPage.Explain(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
         ["special-ended"] = device => SpecialMetaPage.End(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
         // He builds from the fourth second on.
@@ -1449,6 +1454,7 @@ public static class Pages
             UpdateAppView.Show(device.World.Root, () => { });
         },
         ["worlds-list"] = device => ListWorlds(device, 4.4f),
+        ["worlds-list-special"] = device => ListWorlds(device, 2.4f, special: 1),
         ["worlds-list-first"] = device => ListWorlds(device, 0),
         ["worlds-list-all"] = device => ListWorlds(device, 20),
         // The player looks at the first one.
@@ -1935,9 +1941,14 @@ public static class Pages
         return DailyRewardsView.Create(daily)!;
     }
 
-    static MetaScrollView ListWorlds(Device device, float progress, Failure content = Failure.None)
+    static MetaScrollView ListWorlds(Device device, float progress, Failure content = Failure.None, int? special = null)
     {
         var meta = Worlds(device, progress, content);
+        if (special is { } place)
+        {
+            meta.SpecialMetaSystem.SpecialWorlds.AddWorld(place, "bakery", []);
+            meta.MetaWorldsSystem.Init();
+        }
         var world = device.World.Root.Add(new MetaUniverse(meta));
         world.Run(world.Arrive());
         return device.World.Root.Add(new MetaScrollView(meta, world));

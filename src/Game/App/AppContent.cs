@@ -50,7 +50,7 @@ public sealed class AppContent
     public DBString LoadingTimeTrackerJson { get; } = new("LoadingTimeTracker", DBCollection.Local);
 
     /// <summary>The player wants to hear the world that he builds.</summary>
-    public DBBool MetaSoundsEnabled { get; } = new("MetaSoundsEnabled", DBCollection.Others, true);
+    public DBBoolWithEvent MetaSoundsEnabled { get; } = new("MetaSoundsEnabled", DBCollection.Others, true);
 
     public GameThemeRemoteConfig GameTheme { get; } = new(new("GameThemeRemoteConfig", DBCollection.RemoteConfig));
 

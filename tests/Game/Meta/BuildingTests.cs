@@ -59,8 +59,10 @@ public sealed class BuildingTests : IDisposable
     {
         Bring(100);
         _player.WaitUntil(() => Hud is not null);
-        _player.Wait(0.5f);
+        _player.Wait(1.5f);
         Assert.Equal((100, 0), Currency);
+        // He is shown what waits for him, and need not wait until it closes.
+        Assert.NotNull(Seen<RewardBubble>());
         Hold();
         _player.Wait(0.3f);
         LetGo();
@@ -73,6 +75,30 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal((0, 100), Currency);
         var world = _player.Find<MetaWorld>();
         Assert.Equal((1, 80), (world.CompletedObjectsCount, world.NextObject!.Remaining));
+    }
+
+    [Fact]
+    public void The_island_is_heard_once_something_stands_there_and_when_the_player_likes_it()
+    {
+        Bring(100);
+        _player.WaitUntil(() => Hud is not null);
+        Assert.False(IsHeard());
+        BuildUntilMenu();
+        Assert.True(IsHeard());
+        _game.App.MetaSoundsEnabled.SetValue(false);
+        Assert.False(IsHeard());
+        _game.App.MetaSoundsEnabled.SetValue(true);
+        Assert.True(IsHeard());
+        var place = UIView.Open(static () => new ElsewhereView())!;
+        Assert.False(IsHeard());
+        place.Close();
+        Assert.True(IsHeard());
+
+        bool IsHeard()
+        {
+            _player.Wait(0.5f);
+            return AudioFactory.GetAudioDriverFromID("Sea") is not null;
+        }
     }
 
     [Theory]
@@ -230,4 +256,9 @@ public sealed class BuildingTests : IDisposable
 
     T? Seen<T>()
         where T : Node => _player.World.Root.FindAll<T>().FirstOrDefault(node => node.IsActive);
+
+    sealed class ElsewhereView : UIView
+    {
+        public ElsewhereView() => Darkness = 1;
+    }
 }

@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Play;
@@ -67,6 +68,7 @@ public sealed class ExploreTests : IDisposable
         GoBack();
         Assert.Empty(_player.World.Root.FindAll<MetaScrollView>());
         Assert.False(_game.App.MainMenu.View!.IsLeaving);
+        Assert.NotNull(AudioFactory.GetAudioDriverFromID("Sea"));
     }
 
     [Fact]

@@ -21,8 +21,11 @@ public sealed class MetaUpgradeView : Canvas, IFrame
     const float ShowDelay = 0.2f;
     const float ShowTime = 0.3f;
     const float HideTime = 0.1f;
+    const float ChestDelay = 1;
 
     static readonly Picture Hand = new Portrait(Tools.Hand(), Color.White, 66, 26);
+
+    static bool _hasIntroducedChest;
 
     readonly MetaContent _meta;
     readonly IMetaUpgradeViewListener _listener;
@@ -97,6 +100,7 @@ public sealed class MetaUpgradeView : Canvas, IFrame
     SpecialMetaProgressBar? _event;
     MetaWorld? _world;
     Tween? _fade;
+    bool _hasReported;
 
     public MetaUpgradeView(MetaContent meta, IMetaUpgradeViewListener listener)
     {
@@ -158,6 +162,11 @@ public sealed class MetaUpgradeView : Canvas, IFrame
 
     public void HideAnimation()
     {
+        if (Visible && !_hasReported && _meta.MetaCurrencyUnConsumed == 0)
+        {
+            _hasReported = true;
+            UIView.LogUIInteraction("meta_world_build_button", UIView.UIViewAction.button_press, nameof(MetaUpgradeView), "button");
+        }
         IsTouchable = false;
         _chest?.HideSpeechBubble();
         Fade(0, HideTime).OnComplete(() => Visible = false);
@@ -183,8 +192,18 @@ public sealed class MetaUpgradeView : Canvas, IFrame
     void Shown()
     {
         IsTouchable = true;
+        _chest?.After(ChestDelay, IntroduceChest);
         if (Flow is { IsAutoFillMetaFlowEnabled: true, IsOptionalMetaFlowEnabled: false })
             _listener.OnTapToFillMetaButtonPressed();
+    }
+
+    // Once, and to who is not busy building.
+    void IntroduceChest()
+    {
+        if (_hasIntroducedChest || IsHeld || Flow.IsAutoFillMetaFlowEnabled)
+            return;
+        _hasIntroducedChest = true;
+        _chest!.ShowSpeechBubble();
     }
 
     void Build()

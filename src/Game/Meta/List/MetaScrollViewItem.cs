@@ -57,6 +57,21 @@ sealed class MetaScrollViewItem : Button
                 Wraps = false,
             }
         );
+        if (_data.IsSpecialWorld)
+            Add(
+                new Card
+                {
+                    Anchor = Anchor.TopLeft,
+                    // Where he builds, his face is above it.
+                    Offset = new(24, IsCurrent ? -180 : -24),
+                    Size = new(124),
+                    Rounding = 62,
+                    Lip = 8,
+                    Tone = Banner,
+                    IsTouchable = false,
+                    Children = [new Widget { Size = new(104), Picture = SpecialMetaThemeConfig.GetTheme(_data.MetaWorldName).Toy }],
+                }
+            );
         if (IsCurrent)
             Add(
                 new ProgressBar

@@ -147,9 +147,36 @@ public sealed class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillBut
         _world?.Visible = !hideWorld;
     }
 
-    protected override void Enabled() => Worlds.Changed += Renew;
+    protected override void Enabled()
+    {
+        Worlds.Changed += Renew;
+        UIView.OnViewStateUpdated += ViewStateUpdated;
+        _meta.Level.App.MetaSoundsEnabled.AddListener(ToggleAmbience);
+    }
 
-    protected override void Disabled() => Worlds.Changed -= Renew;
+    protected override void Disabled()
+    {
+        Worlds.Changed -= Renew;
+        UIView.OnViewStateUpdated -= ViewStateUpdated;
+        _meta.Level.App.MetaSoundsEnabled.RemoveListener(ToggleAmbience);
+    }
+
+    // Nobody hears the sea in a place of its own.
+    void ViewStateUpdated(UIView view, bool shown)
+    {
+        if (view.Darkness >= 1)
+            ToggleAmbience(!shown);
+    }
+
+    void ToggleAmbience() => ToggleAmbience(_sounds.IsMetaSoundsEnabled);
+
+    void ToggleAmbience(bool isOn)
+    {
+        if (isOn && _world is { IsActive: true })
+            _world.PlayAmbience();
+        else
+            _world?.StopAmbience();
+    }
 
     // What was built on another device has come to this one. While the player builds, or looks at another world, it can wait.
     void Renew()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using TessaSort.Analytics;
 using TessaSort.LiveOps;
 
@@ -15,10 +14,7 @@ sealed class SpecialMetaAnalyticsTracker(SpecialMetaSystem system)
             nm = run.MetaWorldName,
             sts = GetEventStatus(),
             prog = MathF.Round(100 * system.GetMetaCompletionProgress, 2),
-            j_date =
-                run.JoinTimeEpoch > 0
-                    ? DateTimeOffset.FromUnixTimeSeconds(run.JoinTimeEpoch).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)
-                    : "",
+            j_date = run.JoinDate,
             mult_sts = system.IsMultiplierActivated ? "active" : "inactive",
             mult_prog = run.LevelsCompletedForMultiplier,
             cmp = system.LifetimeSpecialMetaCompleted,

@@ -31,8 +31,12 @@ sealed class SpecialMetaCompletedView : UIView
         TextSize = 92,
     };
 
-    public SpecialMetaCompletedView(MetaWorldData world)
+    readonly SpecialMetaSystem _system;
+
+    public SpecialMetaCompletedView(SpecialMetaSystem system)
     {
+        _system = system;
+        var world = system.World!;
         ShowActionType = GlobalViewActionType.HideCoinAndLife;
         Darkness = 0;
         _title.Tone = world.Banner;
@@ -56,6 +60,9 @@ sealed class SpecialMetaCompletedView : UIView
             part.ScaleTo(1, 0.4f).Eased(Ease.OutBack);
         }
     }
+
+    protected override void LogOpenAnalytics(IReadOnlyDictionary<string, object?>? additionalData = null) =>
+        base.LogOpenAnalytics(new Dictionary<string, object?> { ["join_date"] = _system.UserData.JoinDate });
 
     protected override void Leaving()
     {

@@ -39,12 +39,15 @@ sealed class SpecialMetaEndedView : UIView
         ];
     }
 
+    protected override void LogOpenAnalytics(IReadOnlyDictionary<string, object?>? additionalData = null) =>
+        base.LogOpenAnalytics(new Dictionary<string, object?> { ["join_date"] = _system.UserData.JoinDate });
+
     protected override void Started()
     {
         base.Started();
         // He hears it once, however he leaves.
         _system.EvenEnded();
-        if (_system.MetaCompletedObjectsCount == 0)
+        if (!_system.RewardedObjects.Any(number => number <= _system.MetaCompletedObjectsCount))
             return;
         Feedbacks.Instance.ConfettiExplosion.Play();
         Add(new Confetti());

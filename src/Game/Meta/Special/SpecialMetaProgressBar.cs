@@ -1,6 +1,7 @@
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Tweens;
 using TessaSort.Store;
 
 namespace TessaSort.Meta;
@@ -8,6 +9,8 @@ namespace TessaSort.Meta;
 /// <summary>The event's island, the next thing that it wins, how far that is, and how long there is for it.</summary>
 sealed class SpecialMetaProgressBar : Button, IFrame
 {
+    const float FloaterShowDuration = 5;
+
     readonly SpecialMetaSystem _system;
     readonly Label _count = new()
     {
@@ -33,6 +36,8 @@ sealed class SpecialMetaProgressBar : Button, IFrame
         Offset = new(-66, 4),
         IsTouchable = false,
     };
+    IReadOnlyList<IAPReward> _next = [];
+    RewardBubble? _bubble;
     int _shown = -1;
 
     /// <param name="canShowTimer">It says how long there is for it.</param>
@@ -85,6 +90,16 @@ sealed class SpecialMetaProgressBar : Button, IFrame
 
     void IFrame.Frame() => UpdateProgress();
 
+    /// <summary>Says for a while what the next thing wins.</summary>
+    public void ShowRewards()
+    {
+        _bubble?.Destroy();
+        if (_next.Count == 0)
+            return;
+        _bubble = _reward.Add(new RewardBubble(_next, tail: 0.8f) { Offset = new(0, 70), Scale = default });
+        _bubble.Sequence().Append(_bubble.ScaleTo(1, 0.2f).Eased(Ease.OutBack)).Wait(FloaterShowDuration).OnComplete(_bubble.Destroy);
+    }
+
     void UpdateProgress()
     {
         int spent = _system.GetMetaCurrencyConsumed;
@@ -102,10 +117,10 @@ sealed class SpecialMetaProgressBar : Button, IFrame
         (_slider.Most, _slider.Value) = (way.Most, way.Value);
         foreach (var old in _reward.Children.ToArray())
             old.Destroy();
-        var next = _system.GetRewardsForObjectCompletion(_system.RewardedObjects.FirstOrDefault(number => number > completed));
-        if (next is [var one])
+        _next = _system.GetRewardsForObjectCompletion(_system.RewardedObjects.FirstOrDefault(number => number > completed));
+        if (_next is [var one])
             _reward.Add(new RewardItem(one, 122));
-        else if (next.Count > 1)
+        else if (_next.Count > 1)
             _reward.Add(new Widget { Size = new(150), Picture = MetaChestButton.Open });
     }
 }

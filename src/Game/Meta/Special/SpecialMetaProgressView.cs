@@ -13,6 +13,8 @@ sealed class SpecialMetaProgressView : UIView
     public SpecialMetaProgressView(SpecialMetaSystem system, Action play)
     {
         var world = system.World!;
+        var bar = new SpecialMetaProgressBar(system, canShowTimer: false);
+        bar.Clicked = bar.ShowRewards;
         this.KeyWord = world.NameKeyword;
         TitleTone = world.Banner;
         HasClose = true;
@@ -33,7 +35,7 @@ sealed class SpecialMetaProgressView : UIView
                     },
                 ],
             },
-            new SpecialMetaProgressBar(system, canShowTimer: false) { IsTouchable = false },
+            bar,
             new Label { KeyWord = SpecialMetaGrandReward, Style = new(54, Palette.Current.Heading) },
             new GameEventPrizes(system.Prizes),
             new Button

@@ -60,7 +60,12 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
         options.CreateAction("DebugCompleteMeta", DebugCompleteMeta, isCheating: true, Category);
         options.CreateAction(
             "DebugActivateMultiplier",
-            () => Change(run => run.LevelsCompletedForMultiplier = LEVELS_FOR_MULTIPLIER),
+            () =>
+                Change(static run =>
+                {
+                    run.LevelsCompletedForMultiplier = LEVELS_FOR_MULTIPLIER;
+                    run.IsSpecialMetaStreakFtueShown = run.IsSpecialMetaStreakActiveFtueShown = false;
+                }),
             isCheating: true,
             Category
         );
@@ -93,6 +98,8 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
             : UserData.CurrentStateId;
 
     public GameEventType Type => GameEventType.SpecialMeta;
+
+    public string ButtonName => "special_meta_mm_icon";
 
     public Picture Icon => Look.Toy;
 
@@ -379,7 +386,7 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
         yield return Wait.Seconds(GrandPrizeDelay);
         yield return Wait.For(Pay());
         _meta.Universe?.ShowNight();
-        var view = UIView.Open(() => new SpecialMetaCompletedView(World!));
+        var view = UIView.Open(() => new SpecialMetaCompletedView(this));
         yield return Wait.Until(() => !view.IsThere());
     }
 

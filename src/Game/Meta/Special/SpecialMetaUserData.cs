@@ -1,3 +1,4 @@
+using System.Globalization;
 using TessaSort.Economy;
 
 namespace TessaSort.Meta;
@@ -13,6 +14,10 @@ public sealed class SpecialMetaUserData : EventRun
 
     /// <summary>When he joined, by the game's clock.</summary>
     public int JoinTimeEpoch;
+
+    /// <summary>The same, for the reports.</summary>
+    public string JoinDate =>
+        JoinTimeEpoch > 0 ? DateTime.UnixEpoch.AddSeconds(JoinTimeEpoch).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture) : "";
 
     public int EventJoinLevel = -1;
 

@@ -100,6 +100,8 @@ public sealed class MetaWorld : Node
             }
             count = left;
         }
+        if (isFinished)
+            PlayAmbience();
         _plot.Show(Objects.Find(item => item.Remaining == item.Cost));
         return isFinished;
     }
@@ -221,7 +223,11 @@ public sealed class MetaWorld : Node
         );
     }
 
-    protected override void Enabled() => this.Breathe(Live);
+    protected override void Enabled()
+    {
+        this.Breathe(Live);
+        PlayAmbience();
+    }
 
     protected override void Disabled() => StopAmbience();
 
