@@ -1424,6 +1424,8 @@ public static class Pages
             var page = Draw(device, "433 1133 5533", "633 0333 0133 44", "5 2333 44 11155");
             page.After(1, () => page.Loop.Revive(FailReason.out_of_space));
         },
+        ["full-hard"] = device => Over(device, level => new LevelReviveView(Nobody.Instance, Hard(level), FailReason.out_of_space)),
+        ["lost-hard"] = device => Over(device, level => new LevelFailView(Nobody.Instance, Hard(level))),
         ["lost"] = device => Over(device, level => new LevelFailView(Nobody.Instance, level)),
         ["restart"] = device => Over(device, level => new GameResetView(Nobody.Instance, level, ViewCloseReason.Reset)),
         ["leave"] = device => Over(device, level => new GameResetView(Nobody.Instance, level, ViewCloseReason.Abandon)),
@@ -1519,6 +1521,8 @@ public static class Pages
         {
             var economy = Menu(device, spentLives: 5);
             AddCards(device, economy);
+            economy.Notifications = new(new EmbeddedNotifications(device, new()));
+            economy.Notifications.LivesRefillFTUE.SetValue(false);
             UIView.Open(() => new RefillLivesView(economy));
         },
         ["store-cards"] = device =>
@@ -2492,6 +2496,13 @@ public static class Pages
         foreach (string name in new[] { "LevelCompleteRemoteConfig", "LeaguesConfig" })
             device.Preferences.SetText(name, File.ReadAllText(Assets.PathOf($"remote/{name}.json")));
         Over(device, card);
+    }
+
+    static LevelContent Hard(LevelContent level)
+    {
+        var config = level.Board.HardLevelTagConfig;
+        config.RemoteJsonVariable.SetValue($$"""{"IsEnabled":true,"IsFeatureEnabled":true,"HardLevels":[{{level.App.Level.Value}}]}""");
+        return level;
     }
 
     static void Over(Device device, Func<LevelContent, UIView> card)

@@ -60,8 +60,8 @@ public sealed class EconomyContent
     /// <summary>What popups with rewards say of one more, if there is one. They hear when they have to make room for it.</summary>
     public Func<Action, Widget?>? MakeConnectionsBanner { get; set; }
 
-    /// <summary>Who goes without a life is asked something first, if he has not been.</summary>
-    public Func<bool>? AskBeforeLeaving { get; private set; }
+    /// <summary>Who waits for lives may want to hear when they are back.</summary>
+    public NotificationPermission? Notifications { get; set; }
 
     public void Connect(RemoteContent remote, AnalyticsContent analytics)
     {
@@ -74,8 +74,8 @@ public sealed class EconomyContent
         analytics.Tracker.Blocks.Add(new EconomyValuesReader(this).Read);
         WelcomeBackRewardSystem.Connect(remote);
         _livesNotifications.Connect(remote);
-        remote.NotificationPermission.RefillLives = () => Give(1, RewardTypes.Lives);
-        AskBeforeLeaving = remote.NotificationPermission.AskForLives;
+        Notifications = remote.NotificationPermission;
+        Notifications.RefillLives = () => Give(1, RewardTypes.Lives);
         App.Splash.CanPlay = () => LifeSystem.HasLife;
     }
 

@@ -141,6 +141,12 @@ public sealed class LostLivesTests : IDisposable
         SpendAll();
         GoBack();
         Assert.Null(root.Find<RefillLivesView>());
+        // From then on a line in it asks him.
+        UIView.Open(() => new RefillLivesView(_finger.Game.Economy));
+        player.Wait(0.6f);
+        player.Tap(player.Find<NotificationFooterCheckBox>().Find<Switch>()!);
+        player.Wait(1);
+        Assert.True(_finger.Game.Remote.NotificationPermission.IsOn);
 
         void SpendAll()
         {

@@ -14,13 +14,14 @@ sealed class GameResetView : UIView
         bool isRestart = reason == ViewCloseReason.Reset;
         UIName = isRestart ? nameof(GameResetView) : "LevelQuitView";
         this.KeyWord = isRestart ? GameResetTitleRestart : AreYouSureTxt;
+        TitleTone = HardLevelTag.ToneOf(level.Board);
         ShowActionType = GlobalViewActionType.Reset;
         HasClose = true;
         Spacing = 44;
         var events = new GameEventsFailPanel(level.EventsWithFailPenalty);
         Content =
         [
-            events.CanShowRewardLosePanel ? events : LostBoard.Show(),
+            events.CanShowRewardLosePanel ? events : LostBoard.Show(level.Board),
             new Label { KeyWord = GameResetTxtBoardReset, Style = Palette.Current.Card.Text(50) },
             new LivesLine(level.Economy.LifeSystem, GameResetTxtLife) { Visible = !events.CanShowRewardLosePanel },
             new Button

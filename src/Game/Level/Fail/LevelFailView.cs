@@ -12,12 +12,13 @@ sealed class LevelFailView : UIView
     public LevelFailView(IGameStateView listener, LevelContent level)
     {
         this.KeyWord = LevelFailConfirmation;
+        TitleTone = HardLevelTag.ToneOf(level.Board);
         ShowActionType = GlobalViewActionType.Fail;
         HasClose = true;
         Spacing = 44;
         Content =
         [
-            LostBoard.Show(),
+            LostBoard.Show(level.Board),
             new LivesLine(level.Economy.LifeSystem, LevelFailLoseLLife) { IsPaid = true },
             new Button { KeyWord = LevelFailReset, Clicked = Retry },
             new Button

@@ -12,7 +12,7 @@ static class LostBoard
     static readonly Picture Heap = new Portrait(MakeHeap(), 44);
 
     /// <summary>As wide as a popup's picture.</summary>
-    public static Showcase Show() =>
+    public static Showcase Show(BoardContent board) =>
         new(Niche.Evening(500), foot: 760)
         {
             Children =
@@ -23,6 +23,7 @@ static class LostBoard
                     Offset = new(0, -6),
                     Picture = Heap,
                 },
+                new HardLevelTag(board) { Anchor = Anchor.Top, Offset = new(0, 22) },
             ],
         };
 

@@ -67,24 +67,10 @@ public sealed class GameHudGoalView : Card, IGoalView
                 ],
             }
         );
-        if (board.HardLevelTagConfig.IsHardLevel)
-            Add(HardLevelTag());
+        Add(new HardLevelTag(board));
     }
 
     public bool ShowsAllMet => (_tick.Visible || !_tracker.HasAnyTileGoal) && _items.Values.All(item => item.ShowsMet);
-
-    // Who sees it takes his time.
-    static Pill HardLevelTag() =>
-        new()
-        {
-            KeyWord = LocalizationKeywords.GenericHardLevel,
-            Tone = Palette.Current.Red,
-            Anchor = Anchor.Bottom,
-            Pivot = new(0.5f, 1),
-            Offset = new(0, 14),
-            Size = new(450, 72),
-            TextSize = 44,
-        };
 
     /// <summary>Something has landed. What still flies to other goals does not show yet; every tile also counts for any colour.</summary>
     public void GoalUpdated(LevelGoalType goal)

@@ -61,7 +61,10 @@ public sealed class RefillLivesView : UIView, IFrame
         Spacing = 40;
         string place = economy.App.GlobalViewListener == economy.App.MainMenuState ? "mm" : "ingame";
         _offers = economy.MakeOfferCards?.Invoke(StoreOpenSource.Lives, GoOn, $"out_of_lives_{place}_offer_card");
-        Content = [_asleep, _awake, _time, _buy, _film, _done, .. _offers is null ? [] : new[] { _offers }];
+        var footer = Footer();
+        Content = [_asleep, _awake, _time, _buy, _film, _done, .. new Widget?[] { _offers, footer }.OfType<Widget>()];
+        // Below the coins and lives.
+        Lowered = _offers is not null && footer is { Visible: true } ? footer.Size.Y / 2 : 0;
         _price = new(this, () => Price, price => _buy.Price = price);
         _buy.Clicked = BuyRefill;
         _film.Add(new PromiseTag(RewardTypes.WalletLives.Icon, "+1"));
@@ -91,11 +94,15 @@ public sealed class RefillLivesView : UIView, IFrame
     // Perhaps he need not go without.
     protected override void Dismiss()
     {
-        if (Lives.HasLife || _economy.AskBeforeLeaving?.Invoke() != true)
+        if (Lives.HasLife || _economy.Notifications?.AskForLives() != true)
             Close();
     }
 
     void IFrame.Frame() => Show();
+
+    // He is first asked in a view of its own.
+    NotificationFooterCheckBox? Footer() =>
+        _economy.Notifications is { } permission ? new(permission, isDue: !permission.LivesRefillFTUE) : null;
 
     void Show()
     {

@@ -36,6 +36,7 @@ sealed class LevelReviveView : UIView
         _stacks = Config.CoinPropellerCount(level.Economy.EconomySystem.RVRevivesShownCount);
         bool isTimeOut = failReason == FailReason.out_of_time;
         this.KeyWord = isTimeOut ? LevelReviveTimeOut : LevelReviveSpaceOut;
+        TitleTone = HardLevelTag.ToneOf(level.Board);
         ShowActionType = GlobalViewActionType.Revive;
         PurchaseIntent = "play_on";
         HasClose = true;
@@ -64,6 +65,7 @@ sealed class LevelReviveView : UIView
                         Offset = new(0, -24),
                         Picture = new Portrait(new Airlift(), 42),
                     },
+                    new HardLevelTag(level.Board) { Anchor = Anchor.Top, Offset = new(0, 22) },
                 ],
             },
             new Label

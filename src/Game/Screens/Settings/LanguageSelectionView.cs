@@ -8,6 +8,10 @@ namespace TessaSort.Screens;
 /// <summary>The languages of the game, each under its own name. A tap changes every text at once.</summary>
 public sealed class LanguageSelectionView : UIView
 {
+    const float Width = 846;
+    const float Gap = 32;
+    const int MostBelowEachOther = 6;
+
     readonly AppContent _app;
     readonly Dictionary<LanguageData, Widget> _marks = [];
 
@@ -17,17 +21,23 @@ public sealed class LanguageSelectionView : UIView
         this.KeyWord = LocalizationKeywords.SettingsSelectLanguage;
         TitleTone = Palette.Current.Blue;
         HasClose = ClosesOutside = true;
-        Spacing = 32;
-        Content = [.. app.LocalizationSystem.WritableLanguages.Select(Item)];
+        var languages = new Grid { Spacing = Gap };
+        foreach (var language in app.LocalizationSystem.WritableLanguages)
+            languages.Add(Item(language));
+        // Many of them stand side by side.
+        languages.Columns = languages.Children.Count > MostBelowEachOther ? 2 : 1;
+        foreach (var item in languages.Children.OfType<Button>())
+            item.Size = new((Width - Gap * (languages.Columns - 1)) / languages.Columns, 150);
+        Content = [languages];
     }
 
     Button Item(LanguageData language)
     {
         var mark = _marks[language] = new()
         {
-            Anchor = Anchor.Right,
+            Anchor = Anchor.TopRight,
             Pivot = new(0.5f),
-            Offset = new(-90, 0),
+            Offset = new(-34, -14),
             Size = new(84),
             Picture = new Art("check") { Tint = Palette.Current.Green.Bottom },
             Scale = new(language == _app.LocalizationSystem.CurrentLanguage ? 1 : 0),
@@ -37,7 +47,6 @@ public sealed class LanguageSelectionView : UIView
             KeyWord = language.Name,
             Icon = language.Flag,
             Tone = Palette.Current.Inlay,
-            Size = new(846, 150),
             Clicked = () => Pick(language),
             Children = [mark],
         };

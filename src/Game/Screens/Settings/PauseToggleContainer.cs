@@ -20,6 +20,8 @@ sealed class PauseToggleContainer : Field
     readonly BoardContent _board;
     readonly NotificationPermission _permission;
     readonly Column _lines = new();
+    readonly DBBool _worldSoundsEnabled;
+    readonly Switch _worldSounds;
     readonly Switch _notifications;
     readonly Switch _symbols;
     readonly Switch _numbers;
@@ -27,6 +29,9 @@ sealed class PauseToggleContainer : Field
     public PauseToggleContainer(ScreensContent screens)
     {
         (_device, _board, _permission) = (screens.Device, screens.Level.Board, screens.Remote.NotificationPermission);
+        _worldSoundsEnabled = screens.Level.App.MetaSoundsEnabled;
+        _worldSounds = new() { Changed = _worldSoundsEnabled.SetValue };
+        ShowWorldSounds();
         _notifications = new() { IsOn = _permission.IsOn, Changed = NotificationsChanged };
         _symbols = new() { IsOn = _board.ColorBlindEnabled, Changed = SymbolsChanged };
         _numbers = new() { IsOn = _board.CellNumbersEnabled && !_symbols.IsOn, Changed = NumbersChanged };
@@ -34,12 +39,8 @@ sealed class PauseToggleContainer : Field
         Padding = new(40, 8, 40, 8);
         Add(_lines);
         Add("music", SoundsText, new Switch { IsOn = SoundSettings.IsMusicEnabled, Changed = _ => SoundSettings.ToggleMusic() });
-        Add("sound", SettingsSoundsToggle, new Switch { IsOn = SoundSettings.IsSoundEnabled, Changed = _ => SoundSettings.ToggleSound() });
-        Add(
-            "island",
-            SettingsWorldSoundsToggle,
-            new Switch { IsOn = screens.Level.App.MetaSoundsEnabled, Changed = screens.Level.App.MetaSoundsEnabled.SetValue }
-        );
+        Add("sound", SettingsSoundsToggle, new Switch { IsOn = SoundSettings.IsSoundEnabled, Changed = _ => SoundChanged() });
+        Add("island", SettingsWorldSoundsToggle, _worldSounds);
         if (_device.CanVibrate)
             Add(
                 "vibration",
@@ -90,6 +91,19 @@ sealed class PauseToggleContainer : Field
                 }
             );
         _lines.Add(new Line(new Art(icon) { Tint = Palette.Current.Symbol }, Width, control) { KeyWord = text });
+    }
+
+    void SoundChanged()
+    {
+        SoundSettings.ToggleSound();
+        ShowWorldSounds();
+    }
+
+    // Without sound there is nothing to choose, and then it is as the player had it.
+    void ShowWorldSounds()
+    {
+        _worldSounds.IsEnabled = SoundSettings.IsSoundEnabled;
+        _worldSounds.IsOn = _worldSounds.IsEnabled && _worldSoundsEnabled;
     }
 
     // The player may have been in his system's settings.

@@ -48,6 +48,18 @@ public sealed class PauseGameViewTests : IDisposable
     }
 
     [Fact]
+    public void Without_sound_the_island_is_silent_and_keeps_what_the_player_chose()
+    {
+        Open();
+        _player.Tap(SwitchOf("Sound")!);
+        _player.Tap(SwitchOf("World sounds")!);
+        Assert.False(SwitchOf("World sounds")!.IsOn);
+        _player.Tap(SwitchOf("Sound")!);
+        Assert.True(SwitchOf("World sounds")!.IsOn);
+        Assert.True(_game.App.MetaSoundsEnabled);
+    }
+
+    [Fact]
     public void The_game_boost_acts_at_once()
     {
         Open();
