@@ -1,4 +1,3 @@
-using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine.Interface;
 
