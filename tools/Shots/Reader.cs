@@ -21,7 +21,23 @@ static class Reader
     const float Slack = 6;
 
     // Only designers see them; they speak English.
-    static readonly string[] Tools = ["editor", "generated", "debug", "simulator", "cell-", "level-tests", "kit", "shapes", "faces", "cards", "text", "rewards", "worlds", "loading-tips"];
+    static readonly string[] Tools =
+    [
+        "editor",
+        "generated",
+        "debug",
+        "simulator",
+        "cell-",
+        "level-tests",
+        "kit",
+        "shapes",
+        "faces",
+        "cards",
+        "text",
+        "rewards",
+        "worlds-sync",
+        "loading-tips",
+    ];
 
     public static int Read(string[] args)
     {
@@ -49,7 +65,7 @@ static class Reader
         return found == 0 ? 0 : 1;
     }
 
-    static bool IsForPlayers(string name) => !name.Contains('/') && !Tools.Any(name.StartsWith);
+    static bool IsForPlayers(string name) => !name.Contains('/') && name != "worlds" && !Tools.Any(name.StartsWith);
 
     static IEnumerable<string> Faults(DrawList seen)
     {
