@@ -84,8 +84,9 @@ sealed class LevelReviveView : UIView
 
     ReviveConfig Config => _level.ReviveConfig;
 
-    // The first time.
-    bool IsFree => _level.IsFirstRevive && _level.PlayOnConfig.IsFirstFreePlayOnEnabled;
+    bool IsFirstFree => _level.IsFirstRevive && _level.PlayOnConfig.IsFirstFreePlayOnEnabled;
+
+    bool IsFree => IsFirstFree || _level.PlayOns > 0;
 
     protected override void Started()
     {
@@ -190,6 +191,8 @@ sealed class LevelReviveView : UIView
 
     void ReviveWithGift()
     {
+        if (!IsFirstFree)
+            _level.PlayOns.ApplyChange(-1);
         RevivedWithGift.Tell();
         RevivePaid();
     }
