@@ -239,13 +239,13 @@ public sealed class PiggyBankView : OfferView
         return new Row { Spacing = 30, Children = [_bar, _call] };
     }
 
-    // How long there is for it, and what comes with the coins.
+    // How long there is for it, and what comes with the coins. Where the bar does not say how many these are, they stand here, too.
     Row Goods()
     {
         const float spacing = 18;
         (Time.Size, Time.IconSize, Time.TextSize) = (new(320, 92), 52, 44);
         Widget first = CanShowConfirmationPopup ? _call = LastChance() : Time;
-        List<IAPReward> others = [.. _offer.IAPItem!.Rewards.Skip(1)];
+        List<IAPReward> others = [.. _offer.IAPItem!.Rewards.Skip(_offer.HasTiers ? 0 : 1)];
         float room = 846 - (first.Visible ? first.Size.X : 0);
         float size = MathF.Min(112, room / Math.Max(1, others.Count) - spacing);
         return new()
