@@ -133,7 +133,9 @@ public sealed class PiggyBankView : OfferView
     public override void PurchaseSuccess(TessaIAPItem item)
     {
         _question?.Close();
-        PiggyBankBreak.Play(item.Rewards, _stand);
+        // The next one is the player's already.
+        bool isNextSuper = Offer.Listener is PiggyBankOffersSystem { CurrentOffer.IsSuperPiggyActive: true };
+        PiggyBankBreak.Play(item.Rewards, _stand, isNextSuper);
         // When it is dark in front of it.
         World.Root.After(
             CoverTime,
