@@ -33,7 +33,7 @@ sealed class CardSmallView : Widget, ITouchable
         }
         _card = Add(new PictureCard(card) { IsTouchable = false });
         if (!own.HasSeen)
-            _card.Add(Tag(Palette.Current.Red, new Label { KeyWord = UserProfileNew }));
+            _card.Add(Tag(Palette.Current.Red, new Label { KeyWord = CardSmallNewText }));
         else if (own.Count > 1)
             _card.Add(Tag(Palette.Current.Dark, new Label { Text = $"+{own.Count - 1}" }));
     }
