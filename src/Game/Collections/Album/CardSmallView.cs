@@ -103,8 +103,8 @@ sealed class CardSmallView : Widget, ITouchable
         return new()
         {
             Anchor = Anchor.TopRight,
-            Pivot = new(0.5f),
-            Offset = new(-46, -14),
+            Pivot = new(1, 0.5f),
+            Offset = new(18, -8),
             Angles = new(0, 0, -6),
             Rounding = 42,
             Lip = 8,
