@@ -64,12 +64,11 @@ public sealed class ArcheryEventView : UIView, IView
         else
             MakeHeader();
         _stage.Add(
-            new Banner
+            new GameEventHead(DartDashEventViewTxt1, _run.Run, Close, static () => Open(static () => new ArcheryEventInfoPopup()))
             {
-                Anchor = Anchor.Top,
-                Offset = new(0, -46),
-                Size = new(600, 142),
-                KeyWord = DartDashEventViewTxt1,
+                Time = { Ended = () => this.Run(EndDay()), Visible = !IsOver },
+                Info = { Visible = !IsOver },
+                Close = { Visible = !IsOver },
             }
         );
         _panel = _stage.Add(
@@ -142,32 +141,9 @@ public sealed class ArcheryEventView : UIView, IView
 
     void MakeHeader()
     {
-        _stage.Add(
-            new Countdown
-            {
-                Anchor = Anchor.Top,
-                Offset = new(0, -184),
-                Size = new(290, 92),
-                EndTime = _run.Run,
-                Ended = () => this.Run(EndDay()),
-            }
-        );
-        _stage.Add(Side("info", Anchor.TopLeft, 40, static () => Open(static () => new ArcheryEventInfoPopup())));
-        _stage.Add(Side("close", Anchor.TopRight, -40, Close));
         _stage.Add(new ArcheryEventMultiplierBar(_run, _toolTip) { Anchor = Anchor.Top, Offset = new(0, -HeaderTop) });
         _stage.Add(new ArcheryEventRewardBar(_system, _run, _toolTip) { Anchor = Anchor.Top, Offset = new(0, -HeaderTop - 418) });
     }
-
-    static RoundButton Side(string icon, Anchor anchor, float offset, Action clicked) =>
-        new()
-        {
-            Anchor = anchor,
-            Offset = new(offset, -46),
-            Size = new(125, 137),
-            IconSize = 72,
-            Icon = new Art(icon),
-            Clicked = clicked,
-        };
 
     void Equip(LeaderboardElement row, int position)
     {

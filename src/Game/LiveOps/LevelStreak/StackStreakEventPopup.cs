@@ -16,9 +16,7 @@ public sealed class StackStreakEventPopup : UIView
     readonly FadeGroup _scene = new();
     readonly Canvas _front = new() { Order = 100 };
     readonly StackStreakPopupAnimations _animations;
-    readonly RoundButton _info;
-    readonly RoundButton _close;
-    readonly Widget _time = new() { Anchor = Anchor.Top, Offset = new(0, -172) };
+    readonly GameEventHead _head;
     readonly ProgressBar _progress = new()
     {
         Anchor = Anchor.Bottom,
@@ -74,8 +72,7 @@ public sealed class StackStreakEventPopup : UIView
             ],
         };
         _animations = new(system, tower, bar, avatar, glory, ShowProgress);
-        _info = Side("info", Anchor.TopLeft, 40, OnInfoPress);
-        _close = Side("close", Anchor.TopRight, -40, CloseView);
+        _head = new(StackStreakEventTitle, system.Standing.ExpiryTime, CloseView, OnInfoPress);
         _progress.Add(_words);
         _scene.Add(
             new Canvas
@@ -108,14 +105,7 @@ public sealed class StackStreakEventPopup : UIView
                 ],
             }
         );
-        var title = new Banner
-        {
-            Anchor = Anchor.Top,
-            Offset = new(0, -46),
-            Size = new(600, 142),
-            KeyWord = StackStreakEventTitle,
-        };
-        foreach (var part in new Widget[] { bar, avatar, _animations, _time, title, _info, _close, _progress, _button })
+        foreach (var part in new Widget[] { bar, avatar, _animations, _head, _progress, _button })
             _front.Add(part);
         _scene.Add(_front);
         Add(_scene);
@@ -126,7 +116,7 @@ public sealed class StackStreakEventPopup : UIView
     /// <summary>The player wants to go, which he can as long as nothing is left to be taken.</summary>
     public void CloseView()
     {
-        if (_close.Visible)
+        if (_head.Close.Visible)
             Close();
     }
 
@@ -146,17 +136,6 @@ public sealed class StackStreakEventPopup : UIView
         _arriving?.Stop();
         this.Count(1, 0, 0.2f, alpha => _scene.Alpha = alpha);
     }
-
-    static RoundButton Side(string icon, Anchor anchor, float offset, Action clicked) =>
-        new()
-        {
-            Anchor = anchor,
-            Offset = new(offset, -46),
-            Size = new(120, 132),
-            IconSize = 72,
-            Icon = new Art(icon),
-            Clicked = clicked,
-        };
 
     static Widget Stars(int place) =>
         new()
@@ -194,15 +173,7 @@ public sealed class StackStreakEventPopup : UIView
 
     void SetupUI()
     {
-        _time.Children.FirstOrDefault()?.Destroy();
-        _time.Add(
-            new Countdown
-            {
-                Anchor = Anchor.Top,
-                Size = new(290, 104),
-                EndTime = _system.Standing.ExpiryTime,
-            }
-        );
+        _head.Time.EndTime = _system.Standing.ExpiryTime;
         bool isActive = _system.State == LevelStreakEventMacroState.Active;
         _progress.Size = new(isActive ? 760 : 1060, 116);
         switch (_system.State)
@@ -223,7 +194,7 @@ public sealed class StackStreakEventPopup : UIView
                         Children = [new RewardBubble(_system.OwedRewards, mostInRow: 6)],
                     }
                 );
-                _close.Visible = _time.Visible = _info.Visible = false;
+                _head.Close.Visible = _head.Time.Visible = _head.Info.Visible = false;
                 break;
             default:
                 (_button.KeyWord, _button.Clicked) = (GenericPlay, Play);
@@ -260,7 +231,7 @@ public sealed class StackStreakEventPopup : UIView
     {
         if (!_system.CanShowStreakRushFTUE || _system.State == LevelStreakEventMacroState.RewardPending)
             return;
-        _hint = _info.Add(
+        _hint = _head.Info.Add(
             new Bubble(
                 new Label
                 {

@@ -180,36 +180,7 @@ public sealed class PinataView : UIView, IFrame
 
     void MakeParty()
     {
-        _party.Add(
-            new Countdown
-            {
-                Anchor = Anchor.Top,
-                Offset = new(0, -180),
-                Size = new(290, 92),
-                EndTime = _run.EventEndTimeEpoch,
-                Ended = ShowState,
-            }
-        );
-        _party.Add(
-            new Banner
-            {
-                Anchor = Anchor.Top,
-                Offset = new(0, -46),
-                Size = new(600, 142),
-                KeyWord = PinataTitleTxt,
-            }
-        );
-        _party.Add(
-            new RoundButton
-            {
-                Anchor = Anchor.TopRight,
-                Offset = new(-40, -46),
-                Size = new(125, 137),
-                IconSize = 72,
-                Icon = new Art("close"),
-                Clicked = Close,
-            }
-        );
+        _party.Add(new GameEventHead(PinataTitleTxt, _run.EventEndTimeEpoch, Close) { Time = { Ended = ShowState } });
         _party.Add(_message);
         _bar.Most = _run.GetCombinedLevelCount(int.MaxValue);
         _bar.Value = _run.LastSeenTotalLevelCount;

@@ -6,6 +6,7 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
+using TessaSort.LiveOps;
 using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 
@@ -68,25 +69,11 @@ public sealed class WeeklyQuestView : UIView, IFrame
             }
         );
         _stage.Add(
-            new Countdown
+            new GameEventHead(WeeklyQuestTitle, run.ExpiryTime, Close, static () => Open(static () => new WeeklyQuestInfoView()))
             {
-                EndTime = run.ExpiryTime,
-                Anchor = Anchor.Top,
-                Offset = new(0, -180),
-                Size = new(310, 96),
+                Title = { Size = new(640, 142) },
             }
         );
-        _stage.Add(
-            new Banner
-            {
-                Anchor = Anchor.Top,
-                Offset = new(0, -46),
-                Size = new(640, 142),
-                KeyWord = WeeklyQuestTitle,
-            }
-        );
-        _stage.Add(Corner("info", Anchor.TopLeft, 40, () => Open(static () => new WeeklyQuestInfoView())));
-        _stage.Add(Corner("close", Anchor.TopRight, -40, Close));
         _page.Add(_stage);
         Add(_page);
         Add(_flight);
@@ -244,15 +231,4 @@ public sealed class WeeklyQuestView : UIView, IFrame
         // The tap that has closed it is not meant to open it again.
         _bubble = wasAbout ? null : _page.Add(new QuestBubble(owner, content));
     }
-
-    static RoundButton Corner(string icon, Anchor anchor, float offset, Action clicked) =>
-        new()
-        {
-            Anchor = anchor,
-            Offset = new(offset, -46),
-            Size = new(125, 136),
-            IconSize = 72,
-            Icon = new Art(icon),
-            Clicked = clicked,
-        };
 }

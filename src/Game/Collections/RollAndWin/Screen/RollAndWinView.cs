@@ -5,6 +5,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
+using TessaSort.LiveOps;
 using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 
@@ -67,8 +68,7 @@ public sealed class RollAndWinView : UIView
         Style = Palette.Current.Dark.Text(60),
         MostWidth = 1000,
     };
-    readonly RoundButton _close;
-    readonly RoundButton _info;
+    readonly GameEventHead _head;
 
     // Behind the dice when three are alike.
     readonly Widget _glory = new()
@@ -110,8 +110,7 @@ public sealed class RollAndWinView : UIView
             Earned = () => _film = _system.RollDices(RollType.Rv),
         };
         _coinButton.Clicked = OnCoinButtonPressed;
-        _close = Side("close", Anchor.TopRight, -40, Close);
-        _info = Side("info", Anchor.TopLeft, 40, () => OpenInfo());
+        _head = new(RollAndWinTitle, _system.ExpiryTime, Close, () => OpenInfo()) { Time = { Ended = ShowButtons } };
         BackPressed = () =>
         {
             if (!_isRolling)
@@ -188,40 +187,9 @@ public sealed class RollAndWinView : UIView
             ],
         };
 
-    static RoundButton Side(string icon, Anchor anchor, float offset, Action clicked) =>
-        new()
-        {
-            Anchor = anchor,
-            Offset = new(offset, -46),
-            Size = new(125, 137),
-            IconSize = 72,
-            Icon = new Art(icon),
-            Clicked = clicked,
-        };
-
     void MakeFront()
     {
-        _front.Add(
-            new Countdown
-            {
-                Anchor = Anchor.Top,
-                Offset = new(0, -180),
-                Size = new(290, 92),
-                EndTime = _system.ExpiryTime,
-                Ended = ShowButtons,
-            }
-        );
-        _front.Add(
-            new Banner
-            {
-                Anchor = Anchor.Top,
-                Offset = new(0, -46),
-                Size = new(600, 142),
-                KeyWord = RollAndWinTitle,
-            }
-        );
-        _front.Add(_info);
-        _front.Add(_close);
+        _front.Add(_head);
         _counters.Add(_cardPack);
         _counters.Add(_wallet);
         _front.Add(_counters);
@@ -348,7 +316,7 @@ public sealed class RollAndWinView : UIView
     void SetRolling(bool isRolling)
     {
         _isRolling = isRolling;
-        _buttons.IsTouchable = _close.IsTouchable = _info.IsTouchable = _coinButton.IsEnabled = !isRolling;
+        _buttons.IsTouchable = _head.IsTouchable = _coinButton.IsEnabled = !isRolling;
         ShowWallet();
         if (!isRolling && IsActive)
             ShowButtons();
