@@ -112,7 +112,7 @@ public sealed class UserStatsView : UIView, IFrame
     Card Head(ScreensContent screens)
     {
         string country = CustomUtilities.GetFullCountryNameFromCode(_player?.CountryCode ?? _social.UserProfile.CountryCode);
-        string joined = Joined(screens).ToString("MM'/'yyyy", CultureInfo.InvariantCulture);
+        string joined = Joined(screens).ToString(LocalizeString.Get(TimeMonthOfYear), CultureInfo.InvariantCulture);
         var head = new Card
         {
             Size = new(Width, 250),
