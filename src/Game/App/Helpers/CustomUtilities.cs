@@ -13,8 +13,7 @@ public static partial class CustomUtilities
     public static string TimeFromSecondsDoubleLetter(int seconds) => TwoUnits(seconds).ToUpperInvariant();
 
     /// <summary>As in "1d 4h", "4h 5m" or "5m 6s". The last minute stays "1m".</summary>
-    public static string TimeFromSecondsWithOutFinalCounter(int seconds) =>
-        seconds < 60 ? $"{TimeMinute.With(1)}" : TwoUnits(seconds);
+    public static string TimeFromSecondsWithOutFinalCounter(int seconds) => seconds < 60 ? $"{TimeMinute.With(1)}" : TwoUnits(seconds);
 
     /// <summary>As in "4H".</summary>
     public static string TimeFromSecondsSingleLetter(int seconds) => $"{LargestUnit(seconds).Short}".ToUpperInvariant();
