@@ -58,15 +58,7 @@ public sealed class CloudQuestEventView : UIView, IFrameEnd
         Tone = Palette.Current.Dark,
         TextSize = 54,
     };
-    readonly Button _button = new()
-    {
-        Anchor = Anchor.Bottom,
-        Offset = new(0, 90),
-        Size = new(700, 212),
-        Rounding = 106,
-        Lip = 22,
-        TextSize = 104,
-    };
+    readonly FootButton _button = new() { TextSize = 104 };
     Routine? _story;
 
     public CloudQuestEventView(CloudQuestEventSystem system)
@@ -129,15 +121,6 @@ public sealed class CloudQuestEventView : UIView, IFrameEnd
 
     void IFrameEnd.FrameEnd() => _pot.Offset = new(0, 392 - 168 * _path.Nearness);
 
-    static Widget Light(float height, float size, uint color, float strength) =>
-        new()
-        {
-            Offset = new(0, height),
-            Size = new(size),
-            Picture = new Spot(0),
-            Color = Color.Rgb(color, strength),
-        };
-
     static Widget Clouds(float height, float start, float strength, uint top, uint bottom) =>
         new()
         {
@@ -155,7 +138,7 @@ public sealed class CloudQuestEventView : UIView, IFrameEnd
             [
                 new Widget { Anchor = Anchor.Fill, Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)) },
                 new FaintHexagons(),
-                Light(600, 1000, 0xFFF1B8, 0.9f),
+                new Glow(600, 1000, 0xFFF1B8, 0.9f),
                 new Widget
                 {
                     Offset = new(0, 600),

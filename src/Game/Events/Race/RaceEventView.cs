@@ -126,15 +126,10 @@ public sealed class RaceEventView : UIView, IFrame
         bool hasNitros = _run.NitrosAvailable > 0;
         _bottom.Visible = !IsOver;
         _bottom.Add(
-            new Button
+            new FootButton
             {
-                Anchor = Anchor.Bottom,
                 Offset = new(hasNitros ? 180 : 0, 90),
-                Size = new(700, 212),
-                Rounding = 106,
-                Lip = 22,
                 KeyWord = GenericPlay,
-                TextSize = 104,
                 Clicked = OnPlayButtonPressed,
             }
         );

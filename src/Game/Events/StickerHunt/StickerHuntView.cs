@@ -218,19 +218,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
                 MostWidth = 1100,
             }
         );
-        _front.Add(
-            new Button
-            {
-                Anchor = Anchor.Bottom,
-                Offset = new(0, 90),
-                Size = new(700, 212),
-                Rounding = 106,
-                Lip = 22,
-                TextSize = 100,
-                KeyWord = GenericContinue,
-                Clicked = Close,
-            }
-        );
+        _front.Add(new FootButton { KeyWord = GenericContinue, Clicked = Close });
     }
 
     void UpdateUI()

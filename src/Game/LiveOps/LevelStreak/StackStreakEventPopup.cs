@@ -32,15 +32,7 @@ public sealed class StackStreakEventPopup : UIView
         MostWidth = 980,
         Wraps = false,
     };
-    readonly Button _button = new()
-    {
-        Anchor = Anchor.Bottom,
-        Offset = new(0, 90),
-        Size = new(700, 212),
-        Rounding = 106,
-        Lip = 22,
-        TextSize = 104,
-    };
+    readonly FootButton _button = new() { TextSize = 104 };
     Widget? _hint;
     Tween? _arriving;
 
@@ -61,14 +53,14 @@ public sealed class StackStreakEventPopup : UIView
         {
             Children =
             [
-                Light(0, 1100, 0xE3B8FF, 0.55f),
+                new Glow(0, 1100, 0xE3B8FF, 0.55f),
                 new Widget
                 {
                     Size = new(1200),
                     Picture = new Rays(),
                     Color = Color.Rgb(0xFFF0B8, 0.3f),
                 },
-                Light(0, 560, 0xFFF0B8, 0.8f),
+                new Glow(0, 560, 0xFFF0B8, 0.8f),
             ],
         };
         _animations = new(system, tower, bar, avatar, glory, ShowProgress);
@@ -85,7 +77,7 @@ public sealed class StackStreakEventPopup : UIView
                     Stars(-1),
                     Stars(0),
                     Stars(1),
-                    Light(-300, 1900, 0xFFD9F2, 0.5f),
+                    new Glow(-300, 1900, 0xFFD9F2, 0.5f),
                     Cloud(470, 150, 130),
                     Cloud(-480, 370, 96),
                     glory,
@@ -152,15 +144,6 @@ public sealed class StackStreakEventPopup : UIView
             Offset = new(x, y),
             Size = new(size),
             Picture = StackStreakPictures.Cloud,
-        };
-
-    static Widget Light(float height, float size, uint color, float strength) =>
-        new()
-        {
-            Offset = new(0, height),
-            Size = new(size),
-            Picture = new Spot(0),
-            Color = Color.Rgb(color, strength),
         };
 
     static Widget Clouds(float height, float start, Color top, Color bottom) =>

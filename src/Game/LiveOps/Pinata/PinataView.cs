@@ -64,15 +64,7 @@ public sealed class PinataView : UIView, IFrame
         MostWidth = 1060,
         MostHeight = 120,
     };
-    readonly Button _button = new()
-    {
-        Anchor = Anchor.Bottom,
-        Offset = new(0, 90),
-        Size = new(700, 212),
-        Rounding = 106,
-        Lip = 22,
-        TextSize = 100,
-    };
+    readonly FootButton _button = new() { TextSize = 100 };
     readonly Label _prompt = new()
     {
         Anchor = Anchor.Bottom,
@@ -143,21 +135,12 @@ public sealed class PinataView : UIView, IFrame
             CloseInfo();
     }
 
-    static Widget MakeLight(float height, float size, uint color, float strength) =>
-        new()
-        {
-            Offset = new(0, height),
-            Size = new(size),
-            Picture = new Spot(0),
-            Color = Color.Rgb(color, strength),
-        };
-
     Widget MakeSky()
     {
         _night.Picture = Plain.White;
         _night.Color = Color.Rgb(0x1C0E46, 0.9f);
-        _night.Add(MakeLight(PinataRewardAnimation.BurstPlace.Y, 1900, 0xFF7AC8, 0.5f));
-        _night.Add(MakeLight(PinataRewardAnimation.BurstPlace.Y, 1100, 0xFFE2A0, 0.5f));
+        _night.Add(new Glow(PinataRewardAnimation.BurstPlace.Y, 1900, 0xFF7AC8, 0.5f));
+        _night.Add(new Glow(PinataRewardAnimation.BurstPlace.Y, 1100, 0xFFE2A0, 0.5f));
         var sky = _theme.Sky;
         return new()
         {
@@ -166,7 +149,7 @@ public sealed class PinataView : UIView, IFrame
             Children =
             [
                 new FaintHexagons(),
-                MakeLight(180, 1900, 0xFFF3D0, 0.75f),
+                new Glow(180, 1900, 0xFFF3D0, 0.75f),
                 new Widget
                 {
                     Offset = new(30, -270),

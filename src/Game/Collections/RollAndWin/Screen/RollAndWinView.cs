@@ -78,7 +78,7 @@ public sealed class RollAndWinView : UIView
         Picture = new Rays(12),
         Color = Color.Rgb(0xFFE27A, 0.85f),
         Alpha = 0,
-        Children = [Light(0, 1900, 0xFFF0B8, 0.9f)],
+        Children = [new Glow(0, 1900, 0xFFF0B8, 0.9f)],
     };
     RollAndWinTutorial? _tutorial;
     RollType _rollType;
@@ -159,15 +159,6 @@ public sealed class RollAndWinView : UIView
         };
     }
 
-    static Widget Light(float height, float size, uint color, float strength) =>
-        new()
-        {
-            Offset = new(0, height),
-            Size = new(size),
-            Picture = new Spot(0),
-            Color = Color.Rgb(color, strength),
-        };
-
     static Widget MakeSky() =>
         new()
         {
@@ -176,7 +167,7 @@ public sealed class RollAndWinView : UIView
             Children =
             [
                 new FaintHexagons(),
-                Light(-60, 1900, 0xFFE3B0, 0.6f),
+                new Glow(-60, 1900, 0xFFE3B0, 0.6f),
                 new Widget
                 {
                     Offset = new(0, 40),
