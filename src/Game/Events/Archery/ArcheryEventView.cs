@@ -16,7 +16,7 @@ namespace TessaSort.Events;
 /// A day of archery: what the next win counts, the gifts on the way, and where the player stands among the others. When the day is over, it
 /// says how it has ended, and he takes what he has won.
 /// </summary>
-public sealed class ArcheryEventView : UIView, IView
+public sealed class ArcheryEventView : PageView
 {
     const float Width = 1202;
     const float HeaderTop = 300;
@@ -27,8 +27,6 @@ public sealed class ArcheryEventView : UIView, IView
 
     readonly ArcheryEventSystem _system;
     readonly ArcheryEventUserData _run;
-    readonly Widget _page = new() { Anchor = Anchor.Fill, Alpha = 0 };
-    readonly Widget _stage = new();
     readonly WaitingRing _ring = new()
     {
         Anchor = Anchor.Top,
@@ -55,15 +53,11 @@ public sealed class ArcheryEventView : UIView, IView
             Equip = Equip,
         };
         _scroller.Scrolled += _toolTip.Hide;
-        _page.Add(
-            new FaintHexagons { Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)), StopsTouches = true }
-        );
-        _page.Add(_stage);
         if (IsOver)
-            _stage.Add(new ArcheryEventResult(_run, _system.OwedRewards) { Anchor = Anchor.Top, Offset = new(0, -230) });
+            Stage.Add(new ArcheryEventResult(_run, _system.OwedRewards) { Anchor = Anchor.Top, Offset = new(0, -230) });
         else
             MakeHeader();
-        _stage.Add(
+        Stage.Add(
             new GameEventHead(DartDashEventViewTxt1, _run.Run, Close, static () => Open(static () => new ArcheryEventInfoPopup()))
             {
                 Time = { Ended = () => this.Run(EndDay()), Visible = !IsOver },
@@ -71,7 +65,7 @@ public sealed class ArcheryEventView : UIView, IView
                 Close = { Visible = !IsOver },
             }
         );
-        _panel = _stage.Add(
+        _panel = Stage.Add(
             new Card
             {
                 Anchor = Anchor.Top,
@@ -83,7 +77,7 @@ public sealed class ArcheryEventView : UIView, IView
                 Children = [_ring, _scroller],
             }
         );
-        _stage.Add(
+        Stage.Add(
             new Button
             {
                 Anchor = Anchor.Bottom,
@@ -99,20 +93,10 @@ public sealed class ArcheryEventView : UIView, IView
                 Clicked = IsOver ? Finish : Play,
             }
         );
-        _stage.Add(_toolTip);
-        Add(_page);
+        Stage.Add(_toolTip);
     }
-
-    // Nothing is seen beside it.
-    bool IView.HidesAll => _page.Alpha * Alpha >= 1;
 
     bool IsOver => _run.State != GameEventState.Active;
-
-    protected override void Enabled()
-    {
-        base.Enabled();
-        _page.FadeTo(1, 0.2f);
-    }
 
     protected override void Started()
     {
@@ -120,29 +104,22 @@ public sealed class ArcheryEventView : UIView, IView
         if (IsOver)
             Feedbacks.Instance.ArrowHuntEventEnd.Play();
         if (IsOver && (_run.HasCompletedAllCheckpoints || _run.Rank is > 0 and <= 3))
-            _page.Add(new Confetti());
+            Page.Add(new Confetti());
         // One whose day is over hears of it from its countdown.
         if (IsOver || !_run.HasTimeExpired)
             this.Run(ShowPlayers());
     }
 
-    protected override void Leaving()
-    {
-        base.Leaving();
-        _page.FadeTo(0, 0.2f);
-    }
-
     protected override void Resized()
     {
         base.Resized();
-        _stage.Size = World.Screen.Canvas;
-        _scroller.Size = new(Width - 16, _stage.Size.Y - PanelTop - ButtonRoom - 40);
+        _scroller.Size = new(Width - 16, Stage.Size.Y - PanelTop - ButtonRoom - 40);
     }
 
     void MakeHeader()
     {
-        _stage.Add(new ArcheryEventMultiplierBar(_run, _toolTip) { Anchor = Anchor.Top, Offset = new(0, -HeaderTop) });
-        _stage.Add(new ArcheryEventRewardBar(_system, _run, _toolTip) { Anchor = Anchor.Top, Offset = new(0, -HeaderTop - 418) });
+        Stage.Add(new ArcheryEventMultiplierBar(_run, _toolTip) { Anchor = Anchor.Top, Offset = new(0, -HeaderTop) });
+        Stage.Add(new ArcheryEventRewardBar(_system, _run, _toolTip) { Anchor = Anchor.Top, Offset = new(0, -HeaderTop - 418) });
     }
 
     void Equip(LeaderboardElement row, int position)
