@@ -104,6 +104,9 @@ public sealed class LevelContent
 
     public GameState GameState { get; }
 
+    /// <summary>How many worlds the player has built, with a part of the next one.</summary>
+    public Func<float>? WorldProgress { get; set; }
+
     /// <summary>Whoever may ask the player what he thinks of the game.</summary>
     public InAppReview? InAppReview { get; set; }
 
@@ -246,7 +249,8 @@ public sealed class LevelContent
         if (!remote.FirebaseRemoteData.CanShowEventLogs)
             return "";
         var (spawning, difficulty, rating) = (Board.SpawningAlgorithm, Board.DDSystem, remote.MMRConfig);
-        return $"Catalog : {Board.CatalogConfig.CurrentCatalog} || Layout : {difficulty.LayoutName}<br>"
+        return $"Economy Name : {Economy.EconomySystem.EconomyConfig.EconomyNameCurrent}<br>"
+            + $"Catalog : {Board.CatalogConfig.CurrentCatalog} || Layout : {difficulty.LayoutName}<br>"
             + $"MMR: {rating.CurrentMMR}, Level Fail Rate: {rating.LevelFailRate()}<br>"
             + $"Difficulty: {spawning.LastDifficulty} || Difficulty after change: {spawning.CurrentDifficulty}<br>"
             + $"FPS: {FPSTracker.Value}, Avg FPS: {FPSTracker.AverageFPS}, DD : {difficulty.IsValid} : {difficulty.AnalyticsDDValue}";

@@ -1,3 +1,4 @@
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 
 namespace TessaSort;
@@ -46,7 +47,7 @@ public static class LocalizeString
         string text = Get(keyword);
         try
         {
-            return string.Format(text, values);
+            return string.Format(text, [.. values.Select(value => value is int number ? Amounts.Text(number) : value)]);
         }
         catch (FormatException)
         {
