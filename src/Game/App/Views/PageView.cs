@@ -1,7 +1,6 @@
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Tweens;
 
 namespace TessaSort.App;
 

@@ -1,13 +1,9 @@
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.LiveOps;
 using TessaSort.Social;
-using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Events;

@@ -1,7 +1,6 @@
 using TessaSort.App;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Toys;
 using static TessaSort.LocalizationKeywords;

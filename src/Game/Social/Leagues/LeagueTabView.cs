@@ -1,5 +1,4 @@
 using TessaSort.App;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 
