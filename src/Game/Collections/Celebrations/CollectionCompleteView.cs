@@ -115,7 +115,7 @@ public sealed class CollectionCompleteView : ChestView
     {
         if (_badge is null && IsActive && _screens.System.GetCurrentBadgeInfo() is { } info)
         {
-            Announce(info.LockTextKeyword ?? CollectionCompleteViewBadgeCollected);
+            Announce(info.LockTextKeyword ?? UserProfileBadges);
             _glow = Front.Add(
                 new Widget { Children = [new Glow(0, 1700, 0xFF8AC8, 0.55f), new Glow(0, 1150, 0xFFE6B0, 0.9f)], Scale = default }
             );

@@ -1,6 +1,5 @@
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -19,24 +18,13 @@ public sealed class CloudQuestEventView : UIView, IFrameEnd
 {
     const float SearchTime = 2.2f;
 
-    static readonly Spray Sparks = new()
-    {
-        Picture = new Twinkle(),
-        Colors = [Color.White, Color.Rgb(0xFFE27A)],
-        Life = (0.4f, 0.8f),
-        Spread = 180,
-        Speed = (200, 700),
-        Gravity = default,
-        Size = (30, 74),
-    };
-
     readonly CloudQuestEventSystem _system;
     readonly CloudQuestAdvance _advance;
     readonly CloudQuestPath _path = new(CloudQuestEventSystem.MaxLevelsToComplete);
     readonly CloudQuestCrowd _crowd;
     readonly CloudQuestEventFloater _floater;
     readonly Canvas _front = new() { Order = 100 };
-    readonly Particles _sparks = new(Sparks);
+    readonly Sparkles _sparks = new();
     readonly Pill _pot;
     readonly GameEventHead _head;
     readonly Pill _levels = new()

@@ -24,17 +24,6 @@ public sealed class PinataView : UIView, IFrame
     const float CheckpointSize = 158;
     const float LastCheckpointSize = 216;
 
-    static readonly Spray Sparks = new()
-    {
-        Picture = new Twinkle(),
-        Colors = [Color.White, Color.Rgb(0xFFE27A)],
-        Life = (0.4f, 0.8f),
-        Spread = 180,
-        Speed = (200, 760),
-        Gravity = default,
-        Size = (30, 74),
-    };
-
     readonly PinataSystem _system;
     readonly PinataRecord _run;
     readonly PinataThemesInfo _theme;
@@ -55,7 +44,7 @@ public sealed class PinataView : UIView, IFrame
         Seconds = StepTime,
     };
     readonly List<PinataViewRewardCheckpoint> _checkpoints = [];
-    readonly Particles _sparks = new(Sparks);
+    readonly Sparkles _sparks = new();
     readonly Label _message = new()
     {
         Offset = new(0, BarHeight - 116),

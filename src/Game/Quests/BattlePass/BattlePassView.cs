@@ -1,7 +1,6 @@
 using System.Numerics;
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -28,17 +27,6 @@ public sealed partial class BattlePassView : UIView, IFrame
 
     // However many slots a pass opens, the player waits no longer for all of them.
     const float LongestActivation = 3;
-
-    static readonly Spray Sparks = new()
-    {
-        Picture = new Twinkle(),
-        Colors = [Color.White, Color.Rgb(0xFFE27A)],
-        Life = (0.4f, 0.8f),
-        Spread = 180,
-        Speed = (200, 700),
-        Gravity = default,
-        Size = (30, 74),
-    };
 
     readonly BattlePassSystem _system;
     readonly BattlePassTheme _theme;
@@ -71,7 +59,7 @@ public sealed partial class BattlePassView : UIView, IFrame
     readonly Label _next = new() { Offset = new(0, 4), Style = Palette.Current.Dark.Text(72) };
     readonly Countdown _time;
     readonly BattlePassBar _bar;
-    readonly Particles _sparks = new(Sparks);
+    readonly Sparkles _sparks = new();
     readonly BattlePassFlight _flight;
     readonly EconomyRewardProduction _production = new();
     bool _hasPass;
