@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Collections;
 using TessaSort.Economy;
@@ -123,6 +124,20 @@ public sealed class CollectionShopTests : IDisposable
         Assert.DoesNotContain(_player.World.Root.FindAll<ItemView>(), static card => card.Item.Deal is not null);
         Pass(6 * Day);
         Assert.Equal("0:gift:3 5:gift:1", Today);
+    }
+
+    [Fact]
+    public void The_reports_know_chests_and_deals_by_their_places()
+    {
+        List<string> heard = [];
+        AnalyticsEvents.LogItemCollected += (placement, _, _) => heard.Add(placement);
+        AnalyticsEvents.LogMultipleItemsCollected += (placement, _) => heard.Add(placement);
+        GiveStars(500);
+        Shop.Open();
+        _player.Wait(2);
+        Buy(5);
+        Buy("stars.golden");
+        Assert.Equal(["daily_deal_5", "collection_gems_chest_2"], heard.Where(static name => !name.StartsWith("collections_card_pack")));
     }
 
     [Fact]

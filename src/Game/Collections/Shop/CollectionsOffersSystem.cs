@@ -49,6 +49,7 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
         {
             Listener = this,
             EndTime = data.Duration < 1 ? 0 : data.ExpiryTime,
+            ReportName = isChest ? CollectionsNonIAPPurchaser.GetPlacement(valid.Price) : valid.ReportName,
             Chest = isChest ? CollectionsNonIAPPurchaser.GetLook(valid.Price) : null,
             Look = isChest && valid.Rewards.Count > 1 ? static () => CollectionsNonIAPPurchaser.GoldenChest : valid.Look,
             IsOutOfReach = isChest && (int)valid.Price > album.UserStarsCount,
