@@ -87,6 +87,7 @@ public sealed class CollectionsContent
         CollectionNotifications.Add(remote.LocalNotification, album);
         GameState.LevelCompleted += album.LevelCompleted;
         analytics.Tracker.Blocks.Add(new CollectionsAnalyticsTracker(album, RollAndWin.RollAndWinSystem).Read);
+        analytics.Tracker.Blocks.Add(() => new CollectionsDealsValues { Available = Shop.Offers.GetAvailableOffers() });
         achievements.LifetimeCounts[AchievementKey.StarCollectorI] = album.LifeTimeGoldenChestPurchased.GetValue;
         achievements.LifetimeCounts[AchievementKey.BadgeOfHonorI] = () => _social.UserProfile.UnlockedBadges.Count;
         stats.Figures.Add(
