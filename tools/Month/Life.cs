@@ -1,0 +1,287 @@
+using System.Numerics;
+using TessaSort.App;
+using TessaSort.Board;
+using TessaSort.Economy;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Play;
+using TessaSort.Level;
+using TessaSort.LiveOps;
+using TessaSort.Meta;
+using TessaSort.Offers;
+using TessaSort.Screens;
+
+namespace TessaSort.Month;
+
+/// <summary>
+/// A player's days, one evening after the other. The game is whole, but its levels end as often well as they do for somebody calm: what is
+/// lived here is all that lies between them.
+/// </summary>
+sealed class Life : IDisposable
+{
+    const int MinutesPerLevel = 3;
+    const int MinutesPerLife = 30;
+
+    // He looks at the menu before he plays.
+    const float FirstMinute = 60;
+
+    // Who has fewer coins keeps them for a worse day.
+    const int Savings = 200;
+
+    // One that he has yet to know is a little harder than one that grows milder with each try.
+    const float MilderPerTry = 0.7f;
+
+    readonly Person _person;
+    readonly Diary _diary;
+    readonly Ledger _ledger;
+    readonly Camera? _camera;
+    readonly Random _chance = new(7);
+    readonly Dictionary<string, float> _failRates = MMRConfig.ExtractFailRateOfLevels(
+        File.ReadAllText(Assets.PathOf("levels/fail-rates.csv"))
+    );
+    readonly List<UIView> _open = [];
+    int _tries;
+
+    public Life(Person person, Diary diary, Ledger ledger, Camera? camera)
+    {
+        (_person, _diary, _ledger, _camera) = (person, diary, ledger, camera);
+        Player = new(device =>
+        {
+            _open.Clear();
+            Game = new(device);
+            Game.Economy.RewardManager.Given += Given;
+            Coin.LogEconomyEvent += (_, placement, coins) => _ledger.Spent(placement, coins);
+            UIView.OnViewStateUpdated += ViewStateUpdated;
+            return Game;
+        })
+        {
+            FramesPerSecond = 6,
+        };
+    }
+
+    public Player Player { get; }
+
+    public Game Game { get; private set; } = null!;
+
+    public int Wins { get; private set; }
+
+    /// <summary>What the player does just now, for what belongs to no feature.</summary>
+    public string Doing { get; set; } = "";
+
+    MainMenuView? Menu => Player.World.Root.FindAll<MainMenuView>().FirstOrDefault(menu => menu.IsActive);
+
+    UIView? TopView => Player.World.Root.FindAll<UIView>().LastOrDefault(view => view is { IsActive: true, IsOpen: true });
+
+    public void Live(DateTime evening, int wins)
+    {
+        Player.Time.Advance(evening - Player.Time.Calendar.DateTime);
+        _diary.BeginDay(evening);
+        Player.Restart();
+        var chores = new Chores(this, _chance);
+        Look(FirstMinute, isFirst: true);
+        int before = Wins;
+        while (Wins < before + wins && Player.Time.Calendar.Date == evening.Date)
+        {
+            if (!Game.Economy.LifeSystem.HasLife && !FindLife())
+                continue;
+            PlayLevel();
+            Look(8);
+            if (_person.IsCurious)
+                chores.Do();
+        }
+        chores.Shop(_person.Budget, _diary.Today.Number);
+        var today = _diary.Today;
+        (today.Level, today.Coins) = (Game.App.Level, Game.Economy.Coin.Balance);
+    }
+
+    /// <summary>Waits, and answers whatever comes.</summary>
+    public void Look(float seconds, bool isFirst = false)
+    {
+        double end = Player.World.Clock.Now + seconds;
+        var greeted = new HashSet<UIView>();
+        while (Player.World.Clock.Now < end || TopView is not null)
+        {
+            if (TopView is { } view)
+            {
+                Player.Wait(1);
+                if (isFirst && greeted.Add(view))
+                    _diary.Today.Greetings.Add(Diary.NameOf(view));
+                See(view);
+                Answer(view);
+            }
+            Build();
+            Player.Frame();
+        }
+        foreach (var one in Game.LiveOps.GameEventsConfig.Events.Where(static one => one.IsActive))
+            _diary.Today.Events.Add(one.Type);
+        foreach (var button in Player.World.Root.FindAll<MainMenuButton>().Where(static button => button.State != MainMenuButtonState.Locked))
+            if (button.Title is { } title)
+                _diary.Met($"    menu: {title}", Game.App.Level);
+    }
+
+    public void Dispose() => Player.Dispose();
+
+    void See(UIView view)
+    {
+        if (_diary.Met(Diary.NameOf(view), Game.App.Level))
+            _camera?.Take(Player, _diary.Today.Number, Game.App.Level, view.GetType().Name);
+    }
+
+    void Answer(UIView view)
+    {
+        if (view is RewardStage or ITouchable)
+            Player.Tap(Vector2.Zero);
+        else if (view is GameEventInviteView && _person.IsCurious && view.FindAll<Button>().LastOrDefault(IsAnswer) is { } join)
+            Player.Tap(join);
+        else
+            view.Close();
+    }
+
+    // What his levels have brought goes into his island, as long as he holds the button.
+    void Build()
+    {
+        if (Player.World.Root.FindAll<MetaUpgradeView>().FirstOrDefault(view => view is { IsActive: true, IsTouchable: true }) is not { } building)
+            return;
+        var point = building.Source;
+        Player.Device.Pointer.Press(point);
+        WaitUntil(() => building is not { IsActive: true, IsTouchable: true });
+        Player.Device.Pointer.Release(point);
+    }
+
+    static bool IsAnswer(Button button) => button is { IsActive: true, IsTouchable: true } and not RoundButton and not RVButton;
+
+    // He buys lives when he can, and else comes back for some.
+    bool FindLife()
+    {
+        var lives = Game.Economy.LifeSystem;
+        int price = Game.Economy.EconomySystem.LivePrice * (lives.MaxLivesCount - lives.GetLivesCount());
+        if (_person.IsCurious && Game.Economy.Coin.Balance >= price + Savings && Game.Economy.Coin.Spend(price, "lives"))
+        {
+            Doing = "lives";
+            Game.Economy.RefillLives();
+            Look(2);
+            return true;
+        }
+        _diary.Today.Waits++;
+        Player.Time.Advance(TimeSpan.FromMinutes(MinutesPerLife * 2));
+        return false;
+    }
+
+    void PlayLevel()
+    {
+        Doing = "levels";
+        WaitUntil(() =>
+        {
+            TopView?.Close();
+            Build();
+            if (Menu is { IsLeaving: false } menu)
+                menu.PlayLevel();
+            return Game.Level.GameState.GameLoop is { IsBuilt: true } && Player.World.Root.Find<Loading>() is not { IsActive: true };
+        });
+        Player.Time.Advance(TimeSpan.FromMinutes(MinutesPerLevel));
+        var loop = Game.Level.GameState.GameLoop!;
+        Work();
+        bool isWon = IsWon();
+        if (isWon)
+            loop.Complete();
+        else
+            loop.Fail(FailReason.out_of_space);
+        Player.Wait(1);
+        if (!isWon && Revive())
+        {
+            isWon = true;
+            WaitUntil(() => loop is { IsReviving: false, IsFail: false });
+            loop.Complete();
+        }
+        if (isWon)
+            (Wins, _diary.Today.Wins, _tries) = (Wins + 1, _diary.Today.Wins + 1, 0);
+        else
+        {
+            (_diary.Today.Losses, _tries) = (_diary.Today.Losses + 1, _tries + 1);
+            _ledger.Spent("lost levels", lives: 1);
+        }
+        WaitUntil(() =>
+        {
+            if (TopView is { } view)
+            {
+                See(view);
+                Answer(view);
+            }
+            return Menu is not null;
+        });
+        Doing = "menu";
+    }
+
+    // Whoever looks for the reason wants to know where he was.
+    public void WaitUntil(Func<bool> condition)
+    {
+        try
+        {
+            Player.WaitUntil(condition);
+        }
+        catch (TimeoutException)
+        {
+            var seen = Player.World.Root.Children.Where(static node => node.IsActive).Select(static node => node.GetType().Name);
+            throw new TimeoutException($"Day {_diary.Today.Number}, level {Game.App.Level}, {Doing}: {string.Join(", ", seen)}");
+        }
+    }
+
+    // What is cleared on the way counts for missions.
+    void Work()
+    {
+        foreach (var color in new[] { HexType.Red, HexType.Blue, HexType.Green, HexType.Purple })
+        foreach (int tiles in new[] { 10, 11, 10, _chance.Next(11, 17) })
+            Game.Quests.WeeklyQuestSystem.OnCellMerged(null, color, tiles);
+        Game.App.TotalAppTime.ApplyChange(MinutesPerLevel * 60);
+    }
+
+    // One in ten levels takes a slot. Who is about to lose helps himself with what he has.
+    bool IsWon()
+    {
+        float risk = _failRates.GetValueOrDefault(Game.Level.GameState.LevelConfig!.Name, 0.25f) * MathF.Pow(MilderPerTry, _tries);
+        var slots = Game.Level.ExtraSlotConfig;
+        if (_person.IsCurious && _chance.NextSingle() < 0.1f && Game.Economy.Coin.Balance >= slots.CoinCost)
+            Game.Economy.Coin.Spend(slots.CoinCost, "slots");
+        for (int helps = 0; _chance.NextSingle() < risk; helps++)
+        {
+            var booster = Game.Level.BoosterSystem.All.Where(one => one is { IsUnlocked: true, Count: > 0 }).MaxBy(static one => one.Count);
+            if (booster is null || helps == 2 || !booster.Used())
+                return false;
+            _ledger.Spent(booster.Name, boosters: 1);
+            risk /= 2;
+        }
+        return true;
+    }
+
+    // Whoever could pay twice for it does.
+    bool Revive()
+    {
+        if (!_person.IsCurious || TopView is not LevelReviveView view)
+            return false;
+        var offers = view.FindAll<Button>().Where(IsAnswer).ToArray();
+        var offer = offers.FirstOrDefault(one => one.Price is { } price && 2 * price <= Game.Economy.Coin.Balance);
+        if (offer is null)
+            return false;
+        See(view);
+        Player.Tap(offer);
+        return true;
+    }
+
+    void Given(Feature feature, IReadOnlyList<IAPReward> rewards)
+    {
+        string source = feature == Feature.None ? Doing : $"{feature}";
+        foreach (var reward in rewards)
+            _ledger.Got(source, reward);
+        if (feature != Feature.None)
+            _diary.Today.Gifts++;
+    }
+
+    void ViewStateUpdated(UIView view, bool shown)
+    {
+        if (shown)
+            _open.Add(view);
+        else
+            _open.Remove(view);
+    }
+}

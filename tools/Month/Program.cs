@@ -1,0 +1,36 @@
+using System.Diagnostics;
+using System.Globalization;
+using TessaSort.Month;
+
+const string Who = "--who";
+
+string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var i && i + 1 < args.Length ? args[i + 1] : null;
+int days = int.Parse(Option("--days") ?? "30");
+var first = DateTime.Parse(Option("--from") ?? "2027-02-01", CultureInfo.InvariantCulture);
+CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+
+// A process plays one game at a time.
+if (Option(Who) is not { } name)
+{
+    var lives = Person.All.Select(person => Process.Start(
+        new ProcessStartInfo(Environment.ProcessPath!, [Who, person.Name, .. args]) { RedirectStandardOutput = true }
+    )!).ToArray();
+    foreach (var life in lives.Select(life => life.StandardOutput.ReadToEndAsync()).ToArray())
+        Console.WriteLine(await life);
+    return lives.Max(static life => life.ExitCode);
+}
+
+var person = Person.All.First(person => person.Name == name);
+var (diary, ledger) = (new Diary(), new Ledger());
+using var camera = Option("--pictures") is { } folder ? new Camera(Path.Combine(folder, name)) : null;
+using (var life = new Life(person, diary, ledger, camera))
+{
+    for (int day = 0; day < days; day++)
+        life.Live(first.AddDays(day).AddHours(19), person.Wins[day % person.Wins.Length]);
+    Console.WriteLine($"==== {name}: {life.Wins} levels in {days} days");
+    diary.Print();
+    ledger.Print(days, life.Wins);
+    foreach (var error in life.Player.Errors.DistinctBy(static error => $"{error}").Take(20))
+        Console.WriteLine(error);
+}
+return 0;
