@@ -27,6 +27,7 @@ sealed class Chores(Life life, Random chance)
         if (Game.SpinWheel.SpinWheelData.UseFreeSpin() is { } prize)
             See(Rewards.PayRoutine(new(Feature.FreeSpinWheel, prize)));
         DoMissions();
+        JoinOne();
         TakeAll();
         FindStickers(Game.Events.StickerHunt);
         LayDonuts(Game.Events.DonutCraze);
@@ -53,6 +54,18 @@ sealed class Chores(Life life, Random chance)
         foreach (var chest in quest.GetCurrentWeekRewards())
             if (quest.ClaimRewards(chest) is { } gift)
                 See(Rewards.PayRoutine(gift));
+    }
+
+    // What is new shines, and he looks into one thing at a time.
+    void JoinOne()
+    {
+        var schedule = Game.LiveOps.GameEventsConfig;
+        var entries = schedule.GetLeftHandEvents().Where(entry => !schedule.IsLocked(entry));
+        if (entries.Select(entry => schedule.Find(entry.GetEventType())).OfType<IGameEvent>().FirstOrDefault(static one => !one.IsActive) is { } next)
+        {
+            next.MainMenuIconPressed();
+            life.Look(1);
+        }
     }
 
     void TakeAll()

@@ -1,16 +1,19 @@
 using System.Numerics;
 using TessaSort.App;
 using TessaSort.Board;
+using TessaSort.Collections;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
+using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Screens;
+using TessaSort.Social;
 
 namespace TessaSort.Month;
 
@@ -22,6 +25,9 @@ sealed class Life : IDisposable
 {
     const int MinutesPerLevel = 3;
     const int MinutesPerLife = 30;
+
+    // What is still there then is not left by answers.
+    const int MostAnswers = 12;
 
     // He looks at the menu before he plays.
     const float FirstMinute = 60;
@@ -40,7 +46,7 @@ sealed class Life : IDisposable
     readonly Dictionary<string, float> _failRates = MMRConfig.ExtractFailRateOfLevels(
         File.ReadAllText(Assets.PathOf("levels/fail-rates.csv"))
     );
-    readonly List<UIView> _open = [];
+    readonly Dictionary<UIView, int> _answers = [];
     int _tries;
 
     public Life(Person person, Diary diary, Ledger ledger, Camera? camera)
@@ -48,11 +54,9 @@ sealed class Life : IDisposable
         (_person, _diary, _ledger, _camera) = (person, diary, ledger, camera);
         Player = new(device =>
         {
-            _open.Clear();
             Game = new(device);
             Game.Economy.RewardManager.Given += Given;
             Coin.LogEconomyEvent += (_, placement, coins) => _ledger.Spent(placement, coins);
-            UIView.OnViewStateUpdated += ViewStateUpdated;
             return Game;
         })
         {
@@ -78,6 +82,7 @@ sealed class Life : IDisposable
         Player.Time.Advance(evening - Player.Time.Calendar.DateTime);
         _diary.BeginDay(evening);
         Player.Restart();
+        _answers.Clear();
         var chores = new Chores(this, _chance);
         Look(FirstMinute, isFirst: true);
         int before = Wins;
@@ -99,17 +104,24 @@ sealed class Life : IDisposable
     public void Look(float seconds, bool isFirst = false)
     {
         double end = Player.World.Clock.Now + seconds;
-        var greeted = new HashSet<UIView>();
+        bool wasGreeted = false;
         while (Player.World.Clock.Now < end || TopView is not null)
         {
+            if (Player.World.Clock.Now > end + 600)
+                throw new TimeoutException($"Day {_diary.Today.Number}, level {Game.App.Level}, {Doing}: {TopView} does not go.");
             if (TopView is { } view)
             {
                 Player.Wait(1);
-                if (isFirst && greeted.Add(view))
+                // What opens from there is the player's wish.
+                bool isGreeting = Menu is not null && Game.App.MainMenu.Queue.IsShowing;
+                if (isFirst && isGreeting && !wasGreeted)
                     _diary.Today.Greetings.Add(Diary.NameOf(view));
+                wasGreeted = isGreeting;
                 See(view);
                 Answer(view);
             }
+            else
+                wasGreeted = false;
             Build();
             Player.Frame();
         }
@@ -128,15 +140,35 @@ sealed class Life : IDisposable
             _camera?.Take(Player, _diary.Today.Number, Game.App.Level, view.GetType().Name);
     }
 
+    // Who is curious takes what is offered, as long as it costs nothing. The others only want to go on.
     void Answer(UIView view)
     {
+        int answers = _answers[view] = _answers.GetValueOrDefault(view) + 1;
+        var button = view.FindAll<Button>().LastOrDefault(IsAnswer);
         if (view is RewardStage or ITouchable)
             Player.Tap(Vector2.Zero);
-        else if (view is GameEventInviteView && _person.IsCurious && view.FindAll<Button>().LastOrDefault(IsAnswer) is { } join)
-            Player.Tap(join);
-        else
+        else if (answers > MostAnswers)
             view.Close();
+        else if (button is not null && (_person.IsCurious && IsGift(view) ? answers < 5 : answers is 3 or 4))
+            Player.Tap(button);
+        else
+            ((IView)view).GoBack();
     }
+
+    // Their one button takes what the player is given, or lets him in.
+    static bool IsGift(UIView view) =>
+        view
+            is GameEventPopupBase
+                or ArcheryEventRewardCollectView
+                or CollectionStartedView
+                or DailyRewardsView
+                or LeagueTabView
+                or LevelCompleteView
+                or RollAndWinInviteView
+                or SpecialMetaCompletedView
+                or SpecialMetaEndedView
+                or SpecialMetaInviteView
+                or SpinWheelView;
 
     // What his levels have brought goes into his island, as long as he holds the button.
     void Build()
@@ -149,7 +181,8 @@ sealed class Life : IDisposable
         Player.Device.Pointer.Release(point);
     }
 
-    static bool IsAnswer(Button button) => button is { IsActive: true, IsTouchable: true } and not RoundButton and not RVButton;
+    static bool IsAnswer(Button button) =>
+        button is { IsActive: true, IsTouchable: true, Price: null } and not RoundButton and not RVButton && !button.Text.Contains('$');
 
     // He buys lives when he can, and else comes back for some.
     bool FindLife()
@@ -246,6 +279,8 @@ sealed class Life : IDisposable
         for (int helps = 0; _chance.NextSingle() < risk; helps++)
         {
             var booster = Game.Level.BoosterSystem.All.Where(one => one is { IsUnlocked: true, Count: > 0 }).MaxBy(static one => one.Count);
+            if (booster is null && helps == 0)
+                booster = BuyBooster();
             if (booster is null || helps == 2 || !booster.Used())
                 return false;
             _ledger.Spent(booster.Name, boosters: 1);
@@ -254,13 +289,24 @@ sealed class Life : IDisposable
         return true;
     }
 
+    Booster? BuyBooster()
+    {
+        var booster = Game.Level.BoosterSystem.RefreshBooster;
+        int price = booster.EconomyInfo.CoinPrice;
+        if (!_person.IsCurious || !booster.IsUnlocked || Game.Economy.Coin.Balance < price + 2 * Savings || !Game.Economy.Coin.Spend(price, "boosters"))
+            return null;
+        Game.Economy.RewardManager.GiveReward(new(Feature.None, new IAPReward(1, booster.Reward)));
+        return booster;
+    }
+
     // Whoever could pay twice for it does.
     bool Revive()
     {
         if (!_person.IsCurious || TopView is not LevelReviveView view)
             return false;
-        var offers = view.FindAll<Button>().Where(IsAnswer).ToArray();
-        var offer = offers.FirstOrDefault(one => one.Price is { } price && 2 * price <= Game.Economy.Coin.Balance);
+        // The first time it is free.
+        var offers = view.FindAll<Button>().Where(static one => one is { IsActive: true, IsTouchable: true } and not RoundButton and not RVButton);
+        var offer = offers.FirstOrDefault(one => 2 * (one.Price ?? 0) <= Game.Economy.Coin.Balance);
         if (offer is null)
             return false;
         See(view);
@@ -270,18 +316,10 @@ sealed class Life : IDisposable
 
     void Given(Feature feature, IReadOnlyList<IAPReward> rewards)
     {
-        string source = feature == Feature.None ? Doing : $"{feature}";
+        string source = feature == Feature.None ? $"({Doing})" : $"{feature}";
         foreach (var reward in rewards)
             _ledger.Got(source, reward);
         if (feature != Feature.None)
             _diary.Today.Gifts++;
-    }
-
-    void ViewStateUpdated(UIView view, bool shown)
-    {
-        if (shown)
-            _open.Add(view);
-        else
-            _open.Remove(view);
     }
 }

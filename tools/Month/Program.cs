@@ -17,6 +17,8 @@ if (Option(Who) is not { } name)
     )!).ToArray();
     foreach (var life in lives.Select(life => life.StandardOutput.ReadToEndAsync()).ToArray())
         Console.WriteLine(await life);
+    foreach (var life in lives)
+        life.WaitForExit();
     return lives.Max(static life => life.ExitCode);
 }
 
