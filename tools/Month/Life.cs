@@ -23,17 +23,25 @@ namespace TessaSort.Month;
 /// </summary>
 sealed class Life : IDisposable
 {
+    const string Levels = "levels";
+    const string Bought = "bought";
     const int MinutesPerLevel = 3;
     const int MinutesPerLife = 30;
 
     // What is still there then is not left by answers.
     const int MostAnswers = 12;
 
+    // With these the player takes what is his.
+    static readonly string[] Thanks = ["Continue", "Claim", "Collect", "Collect all"];
+
     // He looks at the menu before he plays.
     const float FirstMinute = 60;
 
     // Who has fewer coins keeps them for a worse day.
     const int Savings = 200;
+
+    // Not every level is worth it.
+    const float ShareOfRevives = 0.6f;
 
     // One that he has yet to know is a little harder than one that grows milder with each try.
     const float MilderPerTry = 0.7f;
@@ -144,30 +152,34 @@ sealed class Life : IDisposable
     void Answer(UIView view)
     {
         int answers = _answers[view] = _answers.GetValueOrDefault(view) + 1;
-        var button = view.FindAll<Button>().LastOrDefault(IsAnswer);
+        var button = view.FindAll<Button>()
+            .Where(IsAnswer)
+            .MaxBy(static one => (Array.IndexOf(Thanks, one.Text), one.Size.X * one.Size.Y));
         if (view is RewardStage or ITouchable)
             Player.Tap(Vector2.Zero);
         else if (answers > MostAnswers)
             view.Close();
-        else if (button is not null && (_person.IsCurious && IsGift(view) ? answers < 5 : answers is 3 or 4))
+        else if (button is not null && (IsGift(view) || _person.IsCurious && IsInvitation(view) ? answers < 5 : answers is 3 or 4))
             Player.Tap(button);
         else
             ((IView)view).GoBack();
     }
 
-    // Their one button takes what the player is given, or lets him in.
+    // Their one button lets the player in.
+    static bool IsInvitation(UIView view) =>
+        view is GameEventInviteView or RaceEventInviteView or CollectionStartedView or RollAndWinInviteView or SpecialMetaInviteView;
+
+    // It takes what he is given.
     static bool IsGift(UIView view) =>
         view
-            is GameEventPopupBase
-                or ArcheryEventRewardCollectView
-                or CollectionStartedView
+            is ArcheryEventRewardCollectView
+                or ArcheryEventView
                 or DailyRewardsView
+                or GameEventEndView
                 or LeagueTabView
                 or LevelCompleteView
-                or RollAndWinInviteView
                 or SpecialMetaCompletedView
                 or SpecialMetaEndedView
-                or SpecialMetaInviteView
                 or SpinWheelView;
 
     // What his levels have brought goes into his island, as long as he holds the button.
@@ -191,7 +203,7 @@ sealed class Life : IDisposable
         int price = Game.Economy.EconomySystem.LivePrice * (lives.MaxLivesCount - lives.GetLivesCount());
         if (_person.IsCurious && Game.Economy.Coin.Balance >= price + Savings && Game.Economy.Coin.Spend(price, "lives"))
         {
-            Doing = "lives";
+            Doing = Bought;
             Game.Economy.RefillLives();
             Look(2);
             return true;
@@ -203,7 +215,7 @@ sealed class Life : IDisposable
 
     void PlayLevel()
     {
-        Doing = "levels";
+        Doing = Levels;
         WaitUntil(() =>
         {
             TopView?.Close();
@@ -295,14 +307,16 @@ sealed class Life : IDisposable
         int price = booster.EconomyInfo.CoinPrice;
         if (!_person.IsCurious || !booster.IsUnlocked || Game.Economy.Coin.Balance < price + 2 * Savings || !Game.Economy.Coin.Spend(price, "boosters"))
             return null;
+        Doing = Bought;
         Game.Economy.RewardManager.GiveReward(new(Feature.None, new IAPReward(1, booster.Reward)));
+        Doing = Levels;
         return booster;
     }
 
     // Whoever could pay twice for it does.
     bool Revive()
     {
-        if (!_person.IsCurious || TopView is not LevelReviveView view)
+        if (TopView is not LevelReviveView view || _chance.NextSingle() > ShareOfRevives)
             return false;
         // The first time it is free.
         var offers = view.FindAll<Button>().Where(static one => one is { IsActive: true, IsTouchable: true } and not RoundButton and not RVButton);
@@ -316,6 +330,8 @@ sealed class Life : IDisposable
 
     void Given(Feature feature, IReadOnlyList<IAPReward> rewards)
     {
+        if (Doing == Bought)
+            return;
         string source = feature == Feature.None ? $"({Doing})" : $"{feature}";
         foreach (var reward in rewards)
             _ledger.Got(source, reward);
