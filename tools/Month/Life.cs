@@ -40,6 +40,9 @@ sealed class Life : IDisposable
     // Who has fewer coins keeps them for a worse day.
     const int Savings = 200;
 
+    // Most see too late that they are about to lose.
+    const float ShareNoticed = 0.4f;
+
     // Not every level is worth it.
     const float ShareOfRevives = 0.6f;
 
@@ -291,9 +294,9 @@ sealed class Life : IDisposable
         for (int helps = 0; _chance.NextSingle() < risk; helps++)
         {
             var booster = Game.Level.BoosterSystem.All.Where(one => one is { IsUnlocked: true, Count: > 0 }).MaxBy(static one => one.Count);
-            if (booster is null && helps == 0)
+            if (booster is null && helps == 0 && _chance.NextSingle() < ShareNoticed)
                 booster = BuyBooster();
-            if (booster is null || helps == 2 || !booster.Used())
+            if (booster is null || helps == 2 || _chance.NextSingle() > ShareNoticed || !booster.Used())
                 return false;
             _ledger.Spent(booster.Name, boosters: 1);
             risk /= 2;
