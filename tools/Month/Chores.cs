@@ -14,6 +14,9 @@ sealed class Chores(Life life, Random chance)
 {
     const int StarsForPack = 150;
 
+    // Who has more coins plays with them.
+    const int Plenty = 1000;
+
     Game Game => life.Game;
 
     IRewardManager Rewards => Game.Economy.RewardManager;
@@ -113,7 +116,11 @@ sealed class Chores(Life life, Random chance)
     void RollDice()
     {
         var dice = Game.Collections.RollAndWin.RollAndWinSystem;
-        while (dice.IsActive && (dice.FirstTime || dice.DiceRollsCount > 0) && dice.RollDices(dice.GetRollType()) is { } result)
+        while (
+            dice.IsActive
+            && (dice.FirstTime || dice.DiceRollsCount > 0 || Game.Economy.Coin.Balance > Plenty)
+            && dice.RollDices(dice.GetRollType()) is { } result
+        )
             See(dice.GiveReward(result));
     }
 

@@ -65,6 +65,7 @@ sealed class Life : IDisposable
         (_person, _diary, _ledger, _camera) = (person, diary, ledger, camera);
         Player = new(device =>
         {
+            device.World.Screen.Resize(Camera.Size);
             Game = new(device);
             Game.Economy.RewardManager.Given += Given;
             Coin.LogEconomyEvent += (_, placement, coins) => _ledger.Spent(placement, coins);
@@ -147,7 +148,8 @@ sealed class Life : IDisposable
 
     void See(UIView view)
     {
-        if (_diary.Met(Diary.NameOf(view), Game.App.Level))
+        // What is won needs no introduction.
+        if (view is not (RewardStage or EconomyAnimationView or LevelCompleteView) && _diary.Met(Diary.NameOf(view), Game.App.Level))
             _camera?.Take(Player, _diary.Today.Number, Game.App.Level, view.GetType().Name);
     }
 
@@ -162,7 +164,7 @@ sealed class Life : IDisposable
             Player.Tap(Vector2.Zero);
         else if (answers > MostAnswers)
             view.Close();
-        else if (button is not null && (IsGift(view) || _person.IsCurious && IsInvitation(view) ? answers < 5 : answers is 3 or 4))
+        else if (button is not null && (IsGift(view) && (view is SpinWheelView || Thanks.Contains(button.Text)) || _person.IsCurious && IsInvitation(view) ? answers < 5 : answers is 3 or 4))
             Player.Tap(button);
         else
             ((IView)view).GoBack();
@@ -321,9 +323,10 @@ sealed class Life : IDisposable
     {
         if (TopView is not LevelReviveView view || _chance.NextSingle() > ShareOfRevives)
             return false;
-        // The first time it is free.
-        var offers = view.FindAll<Button>().Where(static one => one is { IsActive: true, IsTouchable: true } and not RoundButton and not RVButton);
-        var offer = offers.FirstOrDefault(one => 2 * (one.Price ?? 0) <= Game.Economy.Coin.Balance);
+        // The first time it is free. What comes below is for money.
+        var offer = view.FindAll<Button>().FirstOrDefault(static one => one is { IsActive: true, IsTouchable: true } and not RoundButton);
+        if (2 * (offer?.Price ?? 0) > Game.Economy.Coin.Balance)
+            return false;
         if (offer is null)
             return false;
         See(view);

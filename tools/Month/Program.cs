@@ -9,14 +9,18 @@ int days = int.Parse(Option("--days") ?? "30");
 var first = DateTime.Parse(Option("--from") ?? "2027-02-01", CultureInfo.InvariantCulture);
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
-// A process plays one game at a time.
+// A process plays one game at a time. Where there is no display for its pictures, a virtual one does.
 if (Option(Who) is not { } name)
 {
-    var lives = Person.All.Select(person => Process.Start(
-        new ProcessStartInfo(Environment.ProcessPath!, [Who, person.Name, .. args]) { RedirectStandardOutput = true }
-    )!).ToArray();
-    foreach (var life in lives.Select(life => life.StandardOutput.ReadToEndAsync()).ToArray())
-        Console.WriteLine(await life);
+    const string virtualDisplay = "/usr/bin/xvfb-run";
+    bool isBlind = args.Contains("--pictures") && Environment.GetEnvironmentVariable("DISPLAY") is null or "";
+    string[] self = isBlind && File.Exists(virtualDisplay) ? [virtualDisplay, "-a", Environment.ProcessPath!] : [Environment.ProcessPath!];
+    var lives = Array.ConvertAll(
+        Person.All,
+        person => Process.Start(new ProcessStartInfo(self[0], [.. self[1..], Who, person.Name, .. args]) { RedirectStandardOutput = true })!
+    );
+    foreach (var diaryOfOne in Array.ConvertAll(lives, static life => life.StandardOutput.ReadToEndAsync()))
+        Console.WriteLine(await diaryOfOne);
     foreach (var life in lives)
         life.WaitForExit();
     return lives.Max(static life => life.ExitCode);
