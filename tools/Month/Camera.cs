@@ -11,11 +11,12 @@ sealed class Camera(string folder) : IDisposable
     public static readonly Vector2 Size = new(540, 960);
 
     readonly Studio _studio = new();
+    int _count;
 
     public void Take(Player player, int day, int level, string what)
     {
         Directory.CreateDirectory(folder);
-        _studio.Take(player.World, (int)Size.X, (int)Size.Y, Path.Combine(folder, $"{day:00}-{level:000}-{what}.png"));
+        _studio.Take(player.World, (int)Size.X, (int)Size.Y, Path.Combine(folder, $"{++_count:00} day {day} level {level} {what}.png"));
     }
 
     public void Dispose() => _studio.Dispose();

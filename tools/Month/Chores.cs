@@ -67,6 +67,7 @@ sealed class Chores(Life life, Random chance)
         if (entries.Select(entry => schedule.Find(entry.GetEventType())).OfType<IGameEvent>().FirstOrDefault(static one => !one.IsActive) is { } next)
         {
             next.MainMenuIconPressed();
+            next.InviteAccepted();
             life.Look(1);
         }
     }
