@@ -13,6 +13,9 @@ if (args is [] or ["list"])
 if (args is ["sound", var sound, var target])
     return Recorder.Record(sound, target);
 
+if (args is ["read", ..])
+    return Reader.Read(args[1..]);
+
 string Option(string name, string otherwise) => Array.IndexOf(args, name) is > 0 and var i && i + 1 < args.Length ? args[i + 1] : otherwise;
 int[] Pair(string text) => [.. text.Split('x').Select(part => int.TryParse(part, out int number) ? number : -1)];
 int[] size = Pair(Option("--size", "1242x2208"));
@@ -31,6 +34,7 @@ if (
     Console.Error.WriteLine(
         """
         Usage: list | NAME out.png | "22 Pearl/2 .|. Wood2 1|- . -" out.png [--at SECONDS] [--size 1242x2208] [--press 621x1104] [--after SECONDS] [--drag 621x1000] [--language de] [--rough]
+               read LANGUAGE [PAGE …]
                sound NAME out.wav | sound all FOLDER
         """
     );

@@ -10,7 +10,7 @@ sealed class TextsPage : Node
 {
     static readonly LocalizationKeywords[] Titles =
     [
-        PauseTitleText,
+        PiggyBankTitle,
         SettingsTitleText,
         LevelFailConfirmation,
         LevelReviveSpaceOut,
@@ -21,7 +21,7 @@ sealed class TextsPage : Node
         UpdateAppTitle,
         NoInternetTitle,
         SettingsSelectLanguage,
-        OutOfSyncTitle,
+        DailyRewardsTitle,
     ];
 
     static readonly LocalizationKeywords[] Orders =
@@ -30,10 +30,10 @@ sealed class TextsPage : Node
         GenericContinue,
         GenericClaim,
         GameResetRestart,
-        GameResetReplay,
+        GenericOkay,
         LevelFailReset,
         LevelRevivePlayOn,
-        LevelCompleteNext,
+        LevelCompleteCollect,
         SettingsMainMenuText,
         QuitTxt,
         AccountDeletionClose,
@@ -48,7 +48,7 @@ sealed class TextsPage : Node
         GameQuitDescriptionTxt,
         AccountDeletionDescription,
         AccountDeleteFailTxt,
-        UpdateAppDescription,
+        OutOfSyncDescription,
         UpdateAppViewDescText,
         NoInternetDescription,
         NoInternetConnectionViewDescription,

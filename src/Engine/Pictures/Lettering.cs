@@ -23,6 +23,12 @@ public sealed record Lettering : Picture
 
     public override Vector2 Size => Set.Size;
 
+    /// <summary>What became of the style's size for want of room.</summary>
+    public float LetterSize => Style.Size * Set.Scale;
+
+    /// <summary>Whether its letters are in the room that it has, but for the air above and below them.</summary>
+    public bool Fits => Size.X <= _room.Width * 1.02f && Size.Y <= _room.Height * 1.35f;
+
     public override float Bleed => Style.Size * 0.15f + OutlineWidth;
 
     // Set when somebody wants to see it: many a text is replaced before.

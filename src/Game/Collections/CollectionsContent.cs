@@ -82,7 +82,7 @@ public sealed class CollectionsContent
         remote.FirebaseRemoteData.Add(album.ReRoll!.ReRollCardPacksConfig);
         _economy.RewardManager.AddRewardFilter(album);
         _economy.RewardManager.OpenCardPacks = album.OpenCardPacks;
-        new AlbumScreens(album, _economy, _social, remote.OpenStorePage, Shop).Connect();
+        new AlbumScreens(album, _economy, _social, remote.OpenStorePage, Shop).Connect(remote.DeeplinkOfferSystem);
         Shop.Connect(remote, quest);
         CollectionNotifications.Add(remote.LocalNotification, album);
         GameState.LevelCompleted += album.LevelCompleted;

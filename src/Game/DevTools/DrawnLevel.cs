@@ -102,7 +102,7 @@ public static partial class DrawnLevel
     static IEnumerable<HexType> Colors(string stack) => stack.Where(char.IsDigit).Select(color => HexTypes.TypeFromInt(color - '0'));
 
     [GeneratedRegex(
-        @"^(\.|(?<stack>\d+)|(?<state>[A-Z][A-Za-z]+)(?<cost>-?\d+)?(/(?<number>-?\d+))?(#(?<color>\d+))?(?<record>\{.*\})?(>(?<next>[^:]+))?(:(?<stack>\d+))?)$"
+        @"^(\.|(?<stack>\d+)|(?<state>[A-Z][A-Za-z]+)(?<cost>-?\d+)?(/(?<number>-?\d+))?(#(?<color>\d+))?(?<record>\{.*\})?(>(?<next>[^:{]+(\{.*\})?))?(:(?<stack>\d+))?)$"
     )]
     private static partial Regex Word();
 }

@@ -19,6 +19,7 @@ public sealed class LevelContent
     public LevelContent(Device device, BoardContent board, EconomyContent economy, UserStats userStats)
     {
         (_device, Board, Economy, UserStats) = (device, board, economy, userStats);
+        economy.RewardHandler.Add(RewardTypes.PlayOn, PlayOns.ApplyChange, PlayOns.GetValue);
         BoosterSystem = new(economy);
         TimedBoosters = new(BoosterSystem, economy);
         BoosterButtonRemoteConfig = new(App.Level);
@@ -75,6 +76,9 @@ public sealed class LevelContent
 
     public PlayOnConfig PlayOnConfig { get; }
 
+    /// <summary>How often the player can go on after a loss, and has paid for it already.</summary>
+    public DBInt PlayOns { get; } = new("PlayOns", DBCollection.UserState) { Least = 0, IsEarned = true };
+
     /// <summary>The player has never gone on after a loss.</summary>
     public DBBool IsFirstRevive { get; } = new("IsFirstRevive", DBCollection.UserState, true);
 
@@ -103,6 +107,9 @@ public sealed class LevelContent
     public Func<Widget?>? MakeLeague { get; set; }
 
     public GameState GameState { get; }
+
+    /// <summary>How many worlds the player has built, with a part of the next one.</summary>
+    public Func<float>? WorldProgress { get; set; }
 
     /// <summary>Whoever may ask the player what he thinks of the game.</summary>
     public InAppReview? InAppReview { get; set; }
@@ -246,7 +253,8 @@ public sealed class LevelContent
         if (!remote.FirebaseRemoteData.CanShowEventLogs)
             return "";
         var (spawning, difficulty, rating) = (Board.SpawningAlgorithm, Board.DDSystem, remote.MMRConfig);
-        return $"Catalog : {Board.CatalogConfig.CurrentCatalog} || Layout : {difficulty.LayoutName}<br>"
+        return $"Economy Name : {Economy.EconomySystem.EconomyConfig.EconomyNameCurrent}<br>"
+            + $"Catalog : {Board.CatalogConfig.CurrentCatalog} || Layout : {difficulty.LayoutName}<br>"
             + $"MMR: {rating.CurrentMMR}, Level Fail Rate: {rating.LevelFailRate()}<br>"
             + $"Difficulty: {spawning.LastDifficulty} || Difficulty after change: {spawning.CurrentDifficulty}<br>"
             + $"FPS: {FPSTracker.Value}, Avg FPS: {FPSTracker.AverageFPS}, DD : {difficulty.IsValid} : {difficulty.AnalyticsDDValue}";

@@ -93,6 +93,7 @@ public sealed class MetaContent
         AddressableSystem.Connect(remote);
         AddressableExceptionHandling.AddressableExceptionEvent += analytics.System.LogMessageReceived;
         UserProfileAvatars = screens.Social.UserProfileAvatars;
+        Level.WorldProgress = MetaCompletionProgress.GetValue;
         screens.WorldSync = () =>
             AddressableSystem.AddressableConfig.IsWorldsSyncViewEnable || remote.App.DebuggerValidUsers.IsValid
                 ? () => UIView.Open(() => new MetaWorldDownloadHistoryView(this))

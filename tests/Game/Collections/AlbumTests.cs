@@ -68,6 +68,13 @@ public sealed class AlbumTests : IDisposable
     }
 
     [Fact]
+    public void A_link_leads_into_the_album()
+    {
+        _player.Device.Follow(new("tessasort://deeplinkoffer?offerenabled=true&offertype=collections"));
+        See<CollectionView>();
+    }
+
+    [Fact]
     public void The_last_card_leads_through_set_album_medal_and_invite_into_the_album_once_more()
     {
         var (hammers, coins) = (Hammers, _game.Economy.Coin.Balance);

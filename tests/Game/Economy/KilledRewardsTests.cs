@@ -49,7 +49,7 @@ public sealed class KilledRewardsTests : IDisposable
             _days = new("Days", DBCollection.Local);
             _cards = new("Cards", DBCollection.UserState) { IsEarned = true };
             _rolls = new("Rolls", DBCollection.UserState) { IsEarned = true };
-            _game.Economy.RewardHandler.Add(RewardTypes.PlayOn, GiveRolls);
+            _game.Economy.RewardHandler.Free(RewardTypes.PlayOn).Add(RewardTypes.PlayOn, GiveRolls);
             Rewards.AddRewardFilter(new Exchange(() => _hasDice));
             Rewards.OpenCardPacks = OpenCardPacks;
             ((EmbeddedAdvertisements)_game.Remote.Outside.RewardedVideos).Film = Film;

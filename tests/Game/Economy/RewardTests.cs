@@ -132,7 +132,7 @@ public sealed class RewardTests : IDisposable
     public void The_tokens_of_an_event_wait_until_it_comes_again()
     {
         var (rolls, isRunning) = (new DBInt("Rolls", DBCollection.Local), false);
-        _game.Economy.RewardHandler.Add(RewardTypes.PlayOn, rolls.ApplyChange, isOpen: () => isRunning);
+        _game.Economy.RewardHandler.Free(RewardTypes.PlayOn).Add(RewardTypes.PlayOn, rolls.ApplyChange, isOpen: () => isRunning);
         var gift = new RewardOptions(Feature.DailyReward, new IAPReward(3, RewardTypes.PlayOn));
         Rewards.GiveReward(gift);
         Assert.Equal((0, false), (rolls.Value, Rewards.CanGive(gift.Rewards[0], gift.Feature)));
@@ -146,7 +146,7 @@ public sealed class RewardTests : IDisposable
     public void Of_two_that_find_room_for_one_the_other_waits()
     {
         var rolls = new DBInt("Rolls", DBCollection.Local);
-        _game.Economy.RewardHandler.Add(RewardTypes.PlayOn, rolls.ApplyChange, isOpen: () => rolls == 0);
+        _game.Economy.RewardHandler.Free(RewardTypes.PlayOn).Add(RewardTypes.PlayOn, rolls.ApplyChange, isOpen: () => rolls == 0);
         var gift = new RewardOptions(Feature.DailyReward, new IAPReward(3, RewardTypes.PlayOn));
         Rewards.AddPendingRewards(gift);
         Rewards.AddPendingRewards(gift);
@@ -161,16 +161,18 @@ public sealed class RewardTests : IDisposable
     {
         var rolls = new DBInt("Rolls", DBCollection.Local);
         bool isEarly = true;
-        _game.Economy.RewardHandler.Add(
-            RewardTypes.PlayOn,
-            count =>
-            {
-                if (isEarly)
-                    throw new InvalidOperationException("There is no table.");
-                rolls.ApplyChange(count);
-                throw new InvalidOperationException("The dice have fallen off the table.");
-            }
-        );
+        _game
+            .Economy.RewardHandler.Free(RewardTypes.PlayOn)
+            .Add(
+                RewardTypes.PlayOn,
+                count =>
+                {
+                    if (isEarly)
+                        throw new InvalidOperationException("There is no table.");
+                    rolls.ApplyChange(count);
+                    throw new InvalidOperationException("The dice have fallen off the table.");
+                }
+            );
         var gift = new RewardOptions(Feature.DailyReward, new IAPReward(3, RewardTypes.PlayOn), new(50, RewardTypes.Coins));
         Rewards.GiveReward(gift);
         Assert.Equal((0, 50, true), (rolls.Value, Coins, Rewards.IsOwed(gift)));

@@ -126,7 +126,7 @@ public sealed class WelcomeBackTests : IDisposable
     [Theory]
     [InlineData(0, "Coin")]
     [InlineData(-3, "Coin")]
-    [InlineData(3, "PlayOn")]
+    [InlineData(3, "SixCardsPack")]
     public void A_document_without_days_or_presents_greets_nobody(int days, string type)
     {
         _document = Document(days, type);

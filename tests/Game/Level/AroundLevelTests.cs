@@ -96,6 +96,35 @@ public sealed class AroundLevelTests : IDisposable
     }
 
     [Fact]
+    public void Another_try_that_was_bought_is_used_at_once_or_kept_for_the_next_loss()
+    {
+        Game.Level.IsFirstRevive.SetValue(false);
+        Game.App.PremiumUser.SetValue(true);
+        _finger.EnterLevel();
+        Fill();
+        Lose();
+        var bundle = _finger.Player.Find<LevelReviveView>().Find<OfferCardsSpawner>()!.Find<ItemView>()!.Item;
+        int coins = Coins;
+        Game.Store.IAPStore.PurcahseItem(bundle, _finger.Player.Find<OfferCardsSpawner>());
+        _finger.Player.WaitUntil(() => _finger.Player.World.Root.Find<PaymentSheet>() is { IsTouchable: true });
+        _finger.Player.Wait(0.6f);
+        _finger.Player.Tap(
+            _finger.Player.Find<PaymentSheet>().FindAll<Button>().First(button => button is { IsActive: true } and not RoundButton)
+        );
+        _finger.Player.WaitUntil(() => !Loop.IsFail);
+        Assert.Equal((coins + 1000, 0), (Coins, Game.Level.PlayOns.Value));
+
+        // Its payment came when nobody waited for it any more.
+        Game.Economy.RewardHandler.GiveRewards([new(1, RewardTypes.PlayOn)]);
+        _finger.Player.Wait(5);
+        Fill();
+        Lose();
+        Press<LevelReviveView>("x5");
+        _finger.Player.WaitUntil(() => !Loop.IsFail);
+        Assert.Equal((coins + 1000, 0), (Coins, Game.Level.PlayOns.Value));
+    }
+
+    [Fact]
     public void The_store_does_not_stay_open_under_the_card_of_a_level()
     {
         _finger.EnterLevel();

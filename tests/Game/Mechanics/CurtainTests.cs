@@ -1,5 +1,6 @@
 using TessaSort.Board;
 using TessaSort.DevTools;
+using TessaSort.Engine.Nodes;
 using TessaSort.Mechanics;
 using TessaSort.Tests.Level;
 
@@ -44,6 +45,23 @@ public sealed class CurtainTests
 
         Cell[] Curtains() => [.. level.Board.GridSystem.Cells.Values.Where(cell => cell.State == CellState.Curtain)];
         static bool HasCounter(Cell cell) => cell.Find<CurtainCounter>()!.Visible;
+    }
+
+    [Theory]
+    [InlineData("CupboardPrimary3{'CupboardId':1}", "CupboardSecondary2{'CupboardId':1}")]
+    [InlineData("Candy2{'Id':1}", "CandyMachine{'Id':1}")]
+    [InlineData("SnakeTail3/1", "SnakeBody1/1")]
+    public void What_stands_behind_several_is_whole_when_they_open(string one, string other)
+    {
+        foreach (var (far, near) in new[] { (one, other), (other, one) })
+        {
+            using var level = new PlayedLevel([$"Curtain10>{far}", $"Curtain10>{near}", ".", "2222222222"]);
+            level.Player.Wait(8);
+            Assert.Empty(level.Player.Errors);
+            Assert.NotNull(level.Board.GridSystem.Cells.Values.Select(Whole).FirstOrDefault(thing => thing is not null));
+        }
+
+        static Node? Whole(Cell cell) => cell.Find<CupboardHex>() ?? cell.Find<SnakeCarpet>() ?? (Node?)cell.Find<CandyMachineHex>();
     }
 
     [Fact]

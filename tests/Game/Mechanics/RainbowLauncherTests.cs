@@ -139,9 +139,10 @@ public sealed class RainbowLauncherTests
         Assert.True(cell is { Cost: 1, IsGeneratorHelperState: true });
         for (int i = 0; i < 3; i++)
             cell.DamageCell(updateGoal: true);
+        // It has yet to arrive.
         level.Player.Wait(4);
-        Assert.Equal(CellState.RainbowLauncher, cell.State);
-        level.Player.Wait(8);
+        Assert.Equal((CellState.RainbowLauncher, 0), (cell.State, level.Board.Score.Value));
+        level.Player.Wait(12);
         Assert.Equal((CellState.Dead, 23), (cell.State, level.Board.Score.Value));
         Assert.False(level.Player.Find<TessaSortMerge>().IsSorting);
         Assert.Empty(level.Player.Errors);

@@ -40,13 +40,13 @@ public sealed class ProfileTests : IDisposable
             (true, UserInfo.DefaultUserName, 0, -1),
             (Profile.AvatarId is >= 0 and < 4, Profile.Name, Profile.FrameId, Profile.BadgeId)
         );
-        Assert.True(Profile.SetUserName("Robin7"));
+        Assert.True(Profile.SetUserName("İncıŞağ7"));
         Profile.SetAvatarId(9);
-        foreach (string name in new[] { "", "   ", "R", "Ro bin", "<b>Ro", "Robin!", "FuCk7", "씨발이" })
+        foreach (string name in new[] { "", "   ", "R", "Ro bin", "<b>Ro", "Robin!", "FuCk7", "SİKTİR", "씨발이" })
             Assert.False(Profile.SetUserName(name), name);
         _player.Frame();
         _player.KillAndRestart();
-        Assert.Equal(("Robin7", 9), (Profile.Name, Profile.AvatarId));
+        Assert.Equal(("İncıŞağ7", 9), (Profile.Name, Profile.AvatarId));
     }
 
     [Fact]

@@ -67,7 +67,7 @@ public sealed class StoreSystemTests : IDisposable
         StoreOpenSource.Lives,
         "Best Offer: livesrefillbundle starterpack2 | Coins: coinpack1 coinpack2 coinpack3 | For Coins: lives"
     )]
-    [InlineData(30, false, StoreOpenSource.PlayOn, "Best Offer: starterpack2 | Coins: coinpack1 coinpack2 coinpack3")]
+    [InlineData(30, false, StoreOpenSource.PlayOn, "Best Offer: playonbundle starterpack2 | Coins: coinpack1 coinpack2 coinpack3")]
     [InlineData(30, false, StoreOpenSource.Default, "Best Offer: starterpack2 | Coins: coinpack1 coinpack2 coinpack3")]
     [InlineData(11, false, StoreOpenSource.Coins, "Best Offer: safetynet starterpack2 | Coins: coinpack1 coinpack2 coinpack3")]
     [InlineData(10, false, StoreOpenSource.Coins, "Best Offer: starterpack2 | Coins: coinpack1 coinpack2 coinpack3")]

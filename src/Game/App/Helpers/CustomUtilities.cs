@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
 using TessaSort.Engine.Interface;
+using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.App;
 
@@ -9,30 +10,18 @@ namespace TessaSort.App;
 public static partial class CustomUtilities
 {
     /// <summary>As in "1D 4H", "4H 5M", "5M 6S" or "6S": what every countdown shows.</summary>
-    public static string TimeFromSecondsDoubleLetter(int seconds) =>
-        TimeSpan.FromSeconds(seconds) switch
-        {
-            { Days: >= 1 } time => $"{time.Days}D {time.Hours}H",
-            { Hours: >= 1 } time => $"{time.Hours}H {time.Minutes}M",
-            { Minutes: >= 1 } time => $"{time.Minutes}M {time.Seconds}S",
-            var time => $"{time.Seconds}S",
-        };
+    public static string TimeFromSecondsDoubleLetter(int seconds) => TwoUnits(seconds).ToUpperInvariant();
 
     /// <summary>As in "1d 4h", "4h 5m" or "5m 6s". The last minute stays "1m".</summary>
-    public static string TimeFromSecondsWithOutFinalCounter(int seconds) =>
-        seconds < 60 ? "1m" : TimeFromSecondsDoubleLetter(seconds).ToLowerInvariant();
+    public static string TimeFromSecondsWithOutFinalCounter(int seconds) => seconds < 60 ? $"{TimeMinute.With(1)}" : TwoUnits(seconds);
 
     /// <summary>As in "4H".</summary>
-    public static string TimeFromSecondsSingleLetter(int seconds)
-    {
-        var (number, unit) = LargestUnit(seconds);
-        return $"{number}{unit[0]}";
-    }
+    public static string TimeFromSecondsSingleLetter(int seconds) => $"{LargestUnit(seconds).Short}".ToUpperInvariant();
 
-    /// <summary>As in "1 Hour" or "4 Hours".</summary>
+    /// <summary>As in "1 Hour" or "4 Hours", in English.</summary>
     public static string TimeFromSecondsSingleFullWord(int seconds)
     {
-        var (number, unit) = LargestUnit(seconds);
+        var (number, unit, _) = LargestUnit(seconds);
         return number == 1 ? $"1 {unit}" : $"{number} {unit}s";
     }
 
@@ -60,7 +49,7 @@ public static partial class CustomUtilities
     /// <summary>The member's name as words: "Time Based Shop 2".</summary>
     public static string ToSpacedString(this Enum value) => Split().Replace($"{value}", " ");
 
-    /// <summary>The English name of a country, or the code itself where it is none.</summary>
+    /// <summary>The name of a country in the player's language, or the code itself where it is none.</summary>
     public static string GetFullCountryNameFromCode(string countryCode) => CountryNames.Of(countryCode) ?? countryCode;
 
     /// <summary>The angle is in degrees, from straight up to the right. Up is the centre's z, as on the board.</summary>
@@ -98,13 +87,22 @@ public static partial class CustomUtilities
     public static float GetDecayValueForIndex(int index, float defaultValue, float decay) =>
         GetDelayVariance(index, defaultValue, decay) - defaultValue;
 
-    static (int Number, string Unit) LargestUnit(int seconds) =>
+    static string TwoUnits(int seconds) =>
         TimeSpan.FromSeconds(seconds) switch
         {
-            { Days: >= 1 } time => (time.Days, "Day"),
-            { Hours: >= 1 } time => (time.Hours, "Hour"),
-            { Minutes: >= 1 } time => (time.Minutes, "Minute"),
-            var time => (time.Seconds, "Second"),
+            { Days: >= 1 } time => $"{TimeDay.With(time.Days)} {TimeHour.With(time.Hours)}",
+            { Hours: >= 1 } time => $"{TimeHour.With(time.Hours)} {TimeMinute.With(time.Minutes)}",
+            { Minutes: >= 1 } time => $"{TimeMinute.With(time.Minutes)} {TimeSecond.With(time.Seconds)}",
+            var time => $"{TimeSecond.With(time.Seconds)}",
+        };
+
+    static (int Number, string Unit, LocalizedText Short) LargestUnit(int seconds) =>
+        TimeSpan.FromSeconds(seconds) switch
+        {
+            { Days: >= 1 } time => (time.Days, "Day", TimeDay.With(time.Days)),
+            { Hours: >= 1 } time => (time.Hours, "Hour", TimeHour.With(time.Hours)),
+            { Minutes: >= 1 } time => (time.Minutes, "Minute", TimeMinute.With(time.Minutes)),
+            var time => (time.Seconds, "Second", TimeSecond.With(time.Seconds)),
         };
 
     [GeneratedRegex(@"(?<!^)(?=[A-Z][a-z])|(?<=[a-z])(?=[A-Z])|(?<=\D)(?=\d)|(?<=\d)(?=\D)")]

@@ -18,6 +18,14 @@ public sealed class LocalizationSystem(Int selectedLanguage, string systemLangua
         new("German", "de", LocalizationKeywords.LanguageGerman),
         new("Japanese", "ja", LocalizationKeywords.LanguageJapanese),
         new("Russian", "ru", LocalizationKeywords.LanguageRussian),
+        new("Spanish", "es", LocalizationKeywords.LanguageSpanish),
+        new("Turkish", "tr", LocalizationKeywords.LanguageTurkish),
+        new("Swedish", "sv", LocalizationKeywords.LanguageSwedish),
+        new("Korean", "ko", LocalizationKeywords.LanguageKorean),
+        new("Portuguese", "pt", LocalizationKeywords.LanguagePortuguese),
+        new("Dutch", "nl", LocalizationKeywords.LanguageDutch),
+        new("Italian", "it", LocalizationKeywords.LanguageItalian),
+        new("French", "fr", LocalizationKeywords.LanguageFrench),
     ];
 
     /// <summary>Those of them for whose letters this machine has a font.</summary>
@@ -54,7 +62,7 @@ public sealed class LocalizationSystem(Int selectedLanguage, string systemLangua
         LanguageList.ElementAtOrDefault(selectedLanguage) is { } chosen && IsWritable(chosen) ? chosen : DeviceLanguage;
 
     LanguageData DeviceLanguage =>
-        WritableLanguages.FirstOrDefault(language => language.Code == systemLanguage.Split('-')[0]) ?? LanguageList[0];
+        LanguageList.FirstOrDefault(language => language.Code == systemLanguage.Split('-')[0] && IsWritable(language)) ?? LanguageList[0];
 
     // Each table also has the names that the other languages have for themselves.
     bool IsWritable(LanguageData language)

@@ -1,3 +1,4 @@
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 
 namespace TessaSort;
@@ -15,6 +16,10 @@ public static class LocalizeString
     static Dictionary<string, string>? _translations;
     static Dictionary<string, string>? _english;
     static GameEvent? _languageUpdatedEvent;
+    static string? _language;
+
+    /// <summary>The English name of the language that the game speaks.</summary>
+    public static string Language => _language ?? English;
 
     /// <summary>The game speaks another language from now on. Views need not listen: whoever has a <c>KeyWord</c> follows by itself.</summary>
     public static GameEvent LanguageUpdatedEvent => _languageUpdatedEvent ??= new();
@@ -42,7 +47,7 @@ public static class LocalizeString
         string text = Get(keyword);
         try
         {
-            return string.Format(text, values);
+            return string.Format(text, [.. values.Select(value => value is int number ? Amounts.Text(number) : value)]);
         }
         catch (FormatException)
         {
@@ -55,15 +60,17 @@ public static class LocalizeString
     /// <param name="language">Its English name, which its table and its column there have.</param>
     public static void Load(string language)
     {
+        _language = language;
         _english = Read(English);
         _translations = language == English ? [] : Read(language);
     }
 
     /// <summary>What the table of a language says, by its keys.</summary>
-    public static Dictionary<string, string> Read(string language)
+    /// <param name="table">A table of all languages, if it is not the language's own.</param>
+    public static Dictionary<string, string> Read(string language, string? table = null)
     {
         var texts = new Dictionary<string, string>();
-        string path = Assets.PathOf($"texts/{language}.tsv");
+        string path = Assets.PathOf($"texts/{table ?? language}.tsv");
         if (!File.Exists(path))
         {
             Log.Error(

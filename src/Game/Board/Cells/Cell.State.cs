@@ -82,11 +82,11 @@ public sealed partial class Cell
         _number.Show();
     }
 
-    /// <summary>Makes the cell anew from a record, with all that is on it.</summary>
+    /// <summary>Makes the cell anew from a record, with all that is on it. What comes to light with it may be a part of the same thing.</summary>
     public void ReInit(CellData data)
     {
         Init(data);
-        PostInit();
+        this.After(0, PostInit);
     }
 
     /// <summary>What came to light springs up out of the ground, be it a stack or a toy.</summary>

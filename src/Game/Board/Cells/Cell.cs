@@ -292,6 +292,8 @@ public sealed partial class Cell : Node, ICellNumberListener
     // A special thing that fails leaves the board and all others as they are.
     internal void Ask(Action<ACellState> call)
     {
+        // It may have come to light in this frame.
+        PostInit();
         if (Thing is { } thing)
             World.Guard(thing, call);
     }

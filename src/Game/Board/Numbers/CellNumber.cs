@@ -91,6 +91,7 @@ sealed class CellNumber : Node
     protected override void Enabled()
     {
         _content.CellDragData.TrayItemDragBoolParam.Handler += DragChanged;
+        Config.ReplaceStatusChanged.Handler += DragChanged;
         _content.CellNumbersEnabled.AddListener(Show);
         Show();
     }
@@ -98,6 +99,7 @@ sealed class CellNumber : Node
     protected override void Disabled()
     {
         _content.CellDragData.TrayItemDragBoolParam.Handler -= DragChanged;
+        Config.ReplaceStatusChanged.Handler -= DragChanged;
         _content.CellNumbersEnabled.RemoveListener(Show);
     }
 

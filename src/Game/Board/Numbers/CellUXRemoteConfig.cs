@@ -18,8 +18,18 @@ public sealed class CellUXRemoteConfig(DBString text, DBBool colorBlindEnabled, 
 
     public bool AlwaysShowNumber => Data.AlwaysShowNumber;
 
-    /// <summary>The replace booster waits for its swap.</summary>
-    public bool IsReplacing { get; set; }
+    /// <summary>The replace booster waits for its swap, or no longer does.</summary>
+    public GameEventWithBoolParam ReplaceStatusChanged { get; } = new();
+
+    public bool IsReplacing
+    {
+        get;
+        set
+        {
+            field = value;
+            ReplaceStatusChanged.Raise(value);
+        }
+    }
 
     protected override CellUXRemoteData JsonDataForFirebase =>
         new()

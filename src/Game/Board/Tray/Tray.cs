@@ -61,9 +61,6 @@ public sealed class Tray : Node, IFrameEnd
     /// <summary>In the order 1, 0, 2 of their numbers.</summary>
     public List<TrayItem> TrayItems { get; } = [];
 
-    /// <summary>How long the first set of a level waits.</summary>
-    public float InitialSpawnDelay { get; set; }
-
     public bool IsTrayEmpty => TrayItems.TrueForAll(item => item.State == TrayItemState.Empty);
 
     public bool TrayItemCanStartDragging => !_dragPause.IsOn && _draggingTrayItem is null;
@@ -79,7 +76,7 @@ public sealed class Tray : Node, IFrameEnd
     public void InitialSpawn() => SpawnItems(startSpawn: true);
 
     /// <summary>The tray of a saved board.</summary>
-    public void LoadPieces(IEnumerable<PieceData> pieces) => SpawnItems([.. pieces.Select(piece => piece.Types)], startSpawn: false);
+    public void LoadPieces(IEnumerable<PieceData> pieces) => SpawnItems([.. pieces.Select(piece => piece.Types)]);
 
     /// <summary>New and easy stacks for all slots.</summary>
     public void RefreshTray()
@@ -217,19 +214,19 @@ public sealed class Tray : Node, IFrameEnd
     {
         var given = startSpawn ? _levelConfig?.LevelData.GetPieces(TrayItems.Count) : null;
         if (given is null)
-            SpawnItems(NextPieces(startSpawn), startSpawn);
+            SpawnItems(NextPieces(startSpawn));
         else
         {
             _content.SpawningAlgorithm.UseGiven([.. given.Take(TrayItems.Count)]);
-            SpawnItems(given, startSpawn);
+            SpawnItems(given);
         }
     }
 
-    void SpawnItems(List<HexType[]> pieces, bool startSpawn)
+    void SpawnItems(List<HexType[]> pieces)
     {
-        Fill(pieces, startSpawn);
+        Fill(pieces);
         if (IsTrayEmpty)
-            Fill(NextPieces(startSpawn: false), startSpawn);
+            Fill(NextPieces(startSpawn: false));
         if (IsTrayEmpty)
             Log.Error("Tray", "There are no stacks to fill it with.");
         CountFilledSlots();
@@ -239,15 +236,11 @@ public sealed class Tray : Node, IFrameEnd
     List<HexType[]> NextPieces(bool startSpawn) =>
         _content.SpawningAlgorithm.GetNext(startSpawn, TrayItems.Count, Grid.EmptyCellCount, Grid.TypesWithEmptyNeighbours);
 
-    void Fill(List<HexType[]> pieces, bool startSpawn)
+    void Fill(List<HexType[]> pieces)
     {
         for (int i = 0; i < Math.Min(pieces.Count, TrayItems.Count); i++)
             if (pieces[i].Length > 0)
-                TrayItems[i]
-                    .SpawnPiece(
-                        pieces[i],
-                        SlotNumber(i) * TrayItemAnimationConfig.Default.SpawnDelta + (startSpawn ? InitialSpawnDelay : 0)
-                    );
+                TrayItems[i].SpawnPiece(pieces[i], SlotNumber(i) * TrayItemAnimationConfig.Default.SpawnDelta);
     }
 
     void CountFilledSlots() => _content.TrayAvailableSlots.SetValue(TrayItems.Count(item => item.State != TrayItemState.Empty));

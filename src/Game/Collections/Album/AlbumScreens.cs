@@ -31,9 +31,10 @@ public sealed class AlbumScreens(
 
     MainMenuFeatures Menu => economy.App.MainMenu;
 
-    public void Connect()
+    public void Connect(DeeplinkOfferSystem links)
     {
         system.ViewListener = this;
+        links.Add("collections", OpenByLink);
         social.UserProfileAvatars.BadgesHolder.Add(
             CollectionType.Artisan,
             Badge(BadgeType.Silver, ArtisanBadge),
@@ -96,6 +97,14 @@ public sealed class AlbumScreens(
             Finished when system.UserData.PlayCount > 0 => CollectionNoticeView.End(system),
             _ => CollectionNoticeView.ComingSoon(ComingSoon),
         };
+    }
+
+    // As a page of the menu, and only while there is an album to be filled.
+    UIView? OpenByLink()
+    {
+        if (system.IsUnlocked && system.CurrentEventMacroState == Active)
+            OpenAlbum();
+        return null;
     }
 
     // When he is back in the menu, and does nothing else.

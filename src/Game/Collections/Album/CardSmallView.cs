@@ -33,7 +33,7 @@ sealed class CardSmallView : Widget, ITouchable
         }
         _card = Add(new PictureCard(card) { IsTouchable = false });
         if (!own.HasSeen)
-            _card.Add(Tag(Palette.Current.Red, new Label { KeyWord = UserProfileNew }));
+            _card.Add(Tag(Palette.Current.Red, new Label { KeyWord = CardSmallNewText }));
         else if (own.Count > 1)
             _card.Add(Tag(Palette.Current.Dark, new Label { Text = $"+{own.Count - 1}" }));
     }
@@ -103,8 +103,8 @@ sealed class CardSmallView : Widget, ITouchable
         return new()
         {
             Anchor = Anchor.TopRight,
-            Pivot = new(0.5f),
-            Offset = new(-46, -14),
+            Pivot = new(1, 0.5f),
+            Offset = new(18, -8),
             Angles = new(0, 0, -6),
             Rounding = 42,
             Lip = 8,

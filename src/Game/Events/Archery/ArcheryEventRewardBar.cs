@@ -92,7 +92,7 @@ sealed class ArcheryEventRewardBar : Card
 
     void Show(int score)
     {
-        _score.Text = $"{score}";
+        _score.Text = Amounts.Text(score);
         float value = 0;
         int before = _start;
         foreach (var stop in _stops)
@@ -136,7 +136,7 @@ sealed class ArcheryEventRewardBar : Card
             _isReached = isReached;
             Sign.Tone = isReached ? Colors.Green : Colors.Dark;
             Sign.Icon = isReached ? new Art("check") : null;
-            Sign.Text = isReached ? "" : $"{Score}";
+            Sign.Text = isReached ? "" : Amounts.Text(Score);
             return isReached;
         }
     }

@@ -50,7 +50,7 @@ public sealed class DonutCrazeViewCounter : Button, IRewardTarget
     {
         var run = _system.UserData;
         // What is left after the last box is here until the player sees what it turns into.
-        Text = $"{(run.HasCompletedAllStages ? run.ConvertedDonuts : run.DonutsCount)}";
+        Text = Amounts.Text(run.HasCompletedAllStages ? run.ConvertedDonuts : run.DonutsCount);
         _multiplier.Count = _system.IsRVMultiplierActive ? _system.MultiplierValue : 0;
     }
 }

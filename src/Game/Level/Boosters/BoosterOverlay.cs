@@ -3,6 +3,7 @@ using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Level;
 
@@ -15,38 +16,54 @@ sealed class BoosterOverlay : Canvas
     const float FadeTime = 0.2f;
     const float DoubleTapTime = 0.5f;
 
-    static readonly Color Violet = Color.Rgb(0x7B52E0);
-    static readonly Color Lilac = Color.Rgb(0xA07BFF);
-
-    readonly Widget _top = new()
+    readonly RoundButton _close = new()
     {
-        Anchor = Anchor.FillTop,
-        Size = new(0, 480),
-        Picture = new Drape(480, Violet, Lilac),
+        Anchor = Anchor.Bottom,
+        Offset = new(0, 130),
+        Size = new(164, 176),
+        Rounding = 82,
+        Icon = new Art("close"),
     };
-    readonly Widget _bottom = new()
-    {
-        Anchor = Anchor.FillBottom,
-        Pivot = new(0.5f),
-        Offset = new(0, 105),
-        Size = new(0, 250),
-        Scale = new(1, -1, 1),
-        Picture = new Drape(250, Violet, Lilac),
-    };
-
     readonly GameEventWithParam<GlobalViewActionType> _header;
     readonly Widget _cover = new() { Size = new(200), StopsTouches = true };
 
     /// <param name="finger">Where the player has tapped for it. The second tap of a double one there means nothing.</param>
-    public BoosterOverlay(Booster booster, GameEventWithParam<GlobalViewActionType> header, Vector2 finger, Action close)
+    public BoosterOverlay(
+        Booster booster,
+        OverlayColor color,
+        GameEventWithParam<GlobalViewActionType> header,
+        Vector2 finger,
+        Action close
+    )
     {
         _header = header;
         Order = 30;
         FillsWindow = true;
         BackPressed = close;
-        var name = Palette.Current.Dark.Text(110) with { Outline = Color.Rgb(0x4A2BA6), Align = Align.Left };
-        Add(_top);
-        Add(_bottom);
+        var name = Palette.Current.Dark.Text(110) with
+        {
+            Outline = Color.Mix(color.TopColor, Color.Rgb(0x190A5C), 0.45f),
+            Align = Align.Left,
+        };
+        Add(
+            new Widget
+            {
+                Anchor = Anchor.FillTop,
+                Size = new(0, 480),
+                Picture = new Drape(480, color.TopColor, color.BottomColor),
+            }
+        );
+        Add(
+            new Widget
+            {
+                Anchor = Anchor.FillBottom,
+                Pivot = new(0.5f),
+                Offset = new(0, 105),
+                Size = new(0, 250),
+                Scale = new(1, -1, 1),
+                Picture = new Drape(250, color.TopColor, color.BottomColor),
+            }
+        );
         Add(
             new Widget
             {
@@ -85,19 +102,17 @@ sealed class BoosterOverlay : Canvas
                 ],
             }
         );
-        Add(
-            new RoundButton
-            {
-                Anchor = Anchor.Bottom,
-                Offset = new(0, 130),
-                Size = new(164, 176),
-                Rounding = 82,
-                Icon = new Art("close"),
-                Clicked = close,
-            }
-        );
+        _close.Clicked = close;
+        Add(_close);
         _cover.Offset = finger;
         Add(_cover);
+    }
+
+    /// <summary>The booster works, and nobody stops it any more.</summary>
+    public void DisableCloseButton()
+    {
+        IsTouchable = false;
+        _close.ScaleTo(0, FadeTime).Eased(Ease.InBack);
     }
 
     public void Leave()

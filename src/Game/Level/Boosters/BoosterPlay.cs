@@ -115,7 +115,7 @@ sealed class BoosterPlay : Node, IFrame
         _isExecuting = true;
         TessaSortMerge.UseBooster();
         Targets.Hide(cell);
-        _overlay?.IsTouchable = false;
+        _overlay?.DisableCloseButton();
         this.Run(Work(action, cell));
     }
 
@@ -167,7 +167,8 @@ sealed class BoosterPlay : Node, IFrame
             return;
         }
         _hud.Hide();
-        _overlay = Add(new BoosterOverlay(action.Booster, _level.App.GlobalViewStateUpdate, _device.Pointer.Point, Cancel));
+        var color = BoosterOverlayConfig.GetColor(_level.WorldProgress?.Invoke() ?? 0);
+        _overlay = Add(new BoosterOverlay(action.Booster, color, _level.App.GlobalViewStateUpdate, _device.Pointer.Point, Cancel));
         _camera.Activate();
         Tray.IsAside = action.HidesTray;
         Targets.Show(action.CanExecute);

@@ -88,7 +88,7 @@ sealed class GameHudGoalViewItem : Row
 
     void Write(int missing)
     {
-        _amount.Text = $"{missing}";
+        _amount.Text = Amounts.Text(missing);
         // What stands beside it does not move when it has a digit less.
         _widest = MathF.Max(_widest, _amount.Size.X);
         _amount.Size = _amount.Size with { X = _widest };

@@ -1,9 +1,11 @@
+using System.Numerics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 using TessaSort.Offers;
 using static TessaSort.LocalizationKeywords;
@@ -11,7 +13,7 @@ using static TessaSort.LocalizationKeywords;
 namespace TessaSort.Level;
 
 /// <summary>The level is over, unless the player wants to go on: for coins, for a film, or the first time for nothing.</summary>
-sealed class LevelReviveView : UIView
+sealed class LevelReviveView : UIView, IRewardTarget
 {
     const string Placement = "level_revive";
     const int MostEvents = 3;
@@ -42,7 +44,7 @@ sealed class LevelReviveView : UIView
         HasClose = true;
         _offers = [.. Offers()];
         if (!IsFree)
-            _cards = level.Economy.MakeOfferCards?.Invoke(StoreOpenSource.PlayOn, ReviveWithGift, "level_revive_offer_card");
+            _cards = level.Economy.MakeOfferCards?.Invoke(StoreOpenSource.PlayOn, ReviveWithPurchase, "level_revive_offer_card");
         // They need the room of a part of the picture.
         var (window, toy) = _cards is null ? (540, 800) : (440, 650);
         Spacing = _cards is null ? 40 : 32;
@@ -82,10 +84,15 @@ sealed class LevelReviveView : UIView
         Closed = () => listener.LevelReviveViewClose(_reason, failReason);
     }
 
+    Vector2 IRewardTarget.Landing => _offers[0].Middle;
+
+    bool IRewardTarget.Takes(IAPRewardType type) => type == RewardTypes.PlayOn;
+
     ReviveConfig Config => _level.ReviveConfig;
 
-    // The first time.
-    bool IsFree => _level.IsFirstRevive && _level.PlayOnConfig.IsFirstFreePlayOnEnabled;
+    bool IsFirstFree => _level.IsFirstRevive && _level.PlayOnConfig.IsFirstFreePlayOnEnabled;
+
+    bool IsFree => IsFirstFree || _level.PlayOns > 0;
 
     protected override void Started()
     {
@@ -177,19 +184,39 @@ sealed class LevelReviveView : UIView
     {
         LogUIInteraction("revive_coin_button", UIViewAction.button_press, "revive_coin_button", "popup");
         if (_level.Economy.Coin.Balance < _economy.CoinPrice)
-            _level.GameState.OpenShop(StoreOpenSource.PlayOn, purchased: ReviveWithGift);
+            _level.GameState.OpenShop(StoreOpenSource.PlayOn, purchased: ReviveWithPurchase);
         else if (_level.Economy.Coin.Spend(_economy.CoinPrice, GetUIName(), new RewardAnalyticsData(Placement, 1, "collection")))
+        {
             RevivePaid();
+            Close();
+        }
     }
 
     void ReviveForFree()
     {
         LogUIInteraction("free_playon_used", UIViewAction.button_press, GetUIName(), "button");
         ReviveWithGift();
+        Close();
+    }
+
+    // Room is made when he has seen what else he has bought.
+    void ReviveWithPurchase()
+    {
+        ReviveWithGift();
+        this.Run(CloseAfterShow());
+    }
+
+    IEnumerator<Wait> CloseAfterShow()
+    {
+        yield return Wait.Seconds(0.1f);
+        yield return Wait.Until(() => World.Root.FindAll<UIView>().All(view => view == this || !view.IsOpen));
+        Close();
     }
 
     void ReviveWithGift()
     {
+        if (!IsFirstFree)
+            _level.PlayOns.ApplyChange(-1);
         RevivedWithGift.Tell();
         RevivePaid();
     }
@@ -199,7 +226,6 @@ sealed class LevelReviveView : UIView
         Config.UserRevivedWithCoins.SetValue(true);
         _level.IsFirstRevive.SetValue(false);
         Revive(_stacks);
-        Close();
     }
 
     void Revive(int stacks)

@@ -59,7 +59,7 @@ sealed class StackStreakProgressBar : Widget, IFrame
             _bestSide = 2 * _best < rules.CountUntil(above - 1) + _chests[above].StreakCount ? SideOf(above) : -SideOf(above);
         }
         _highScoreFlag.Visible = _bestSide != 0;
-        _highScoreFlag.Text = $"{_best}";
+        _highScoreFlag.Text = Amounts.Text(_best);
         _scroll.Add(_highScoreFlag);
     }
 

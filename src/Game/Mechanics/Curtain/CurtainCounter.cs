@@ -39,7 +39,7 @@ sealed class CurtainCounter : MechanicHex
     };
 
     readonly Sprite _text = new() { Position = new(0, 0.26f, 0), Angles = new(90, 0, 0) };
-    readonly Particles _sparks = new(Sparks) { Position = new(0, 0.3f, 0) };
+    readonly Particles _sparks = new(Sparks) { Position = new(0, 0.1f, 0.6f) };
     readonly TextStyle _style;
     int _number;
     Tween? _bump;

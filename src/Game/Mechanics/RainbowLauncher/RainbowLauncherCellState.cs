@@ -96,6 +96,8 @@ sealed class RainbowLauncherCellState : ACellState<RainbowLauncherStateData>
     // Each clear charges it or fires it, one after the other.
     IEnumerator<Wait> MergeDecision(RainbowLauncherHex launcher)
     {
+        // Who is quick clears something beside it before it has arrived.
+        yield return Wait.Until(() => launcher.IsHere);
         while (Data.MergeCounts > 0 && CanUseRainbow)
         {
             // What is cleared in this frame leaves its cell first.

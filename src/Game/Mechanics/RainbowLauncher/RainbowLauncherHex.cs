@@ -97,6 +97,9 @@ class RainbowLauncherHex : MechanicHex
         _tile.Position = PlaceOfTile(isCharged ? Loaded : Sunk);
     }
 
+    /// <summary>It is to be seen.</summary>
+    public bool IsHere => Scale != default;
+
     /// <summary>It is new here.</summary>
     public virtual void Arrive() { }
 

@@ -33,7 +33,7 @@ sealed class SafeCellState : ACellState
 
     public override bool CanUsePowerUp => Cost > 0;
 
-    float Progress => Math.Max(0, FullTurn - Cost) / (float)FullTurn;
+    float Progress => (FullTurn - Cost) / (float)FullTurn;
 
     public override void NeighbourCellMerged(Cell cell, HexType type, int count) => Turn(count);
 

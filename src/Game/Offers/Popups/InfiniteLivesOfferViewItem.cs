@@ -72,7 +72,7 @@ sealed class InfiniteLivesOfferViewItem : Card
         _rest.Ended = () => Rest(0);
     }
 
-    // As in "6 hours". What is sold by the day, or by the second, is named as everywhere.
+    // As in "6 hours". What is sold by the day, or by the second, is short as everywhere.
     static void Say(Label label, int seconds)
     {
         switch (seconds)
@@ -88,7 +88,7 @@ sealed class InfiniteLivesOfferViewItem : Card
                 );
                 break;
             default:
-                label.Text = CustomUtilities.TimeFromSecondsSingleFullWord(seconds);
+                label.Text = CustomUtilities.TimeFromSecondsSingleLetter(seconds);
                 break;
         }
     }

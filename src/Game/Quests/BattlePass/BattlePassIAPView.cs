@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
+using TessaSort.Level;
 using TessaSort.Social;
 using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
@@ -64,6 +65,7 @@ public sealed class BattlePassIAPView : UIView, IItemPurchase
         Content =
         [
             stage,
+            .. IsForRevive ? new[] { Line(RewardTypes.PlayOn.Icon, LevelRevivePlayOn) } : [],
             Line(RewardTypes.UltimateGoldPass.Icon, BattlePassIAPViewUltimateGoldTxtRewards),
             Line(RewardTypes.Lives.Icon, BattlePassIAPViewDescriptioGoldPassLives),
             Line(theme.SeasonalFrame.ImageSprite, BattlePassIAPViewDescription),
@@ -72,6 +74,9 @@ public sealed class BattlePassIAPView : UIView, IItemPurchase
             .. supreme is null ? [] : new Widget[] { MakeButton(supreme, BattlePassIAPViewNoAdsDurationTxt) },
         ];
     }
+
+    // Who has just lost goes on with it.
+    bool IsForRevive => _listener is not null && Statics.Device.World.Root.Find<LevelReviveView>() is not null;
 
     static Widget Line(Picture icon, LocalizationKeywords text) =>
         new()

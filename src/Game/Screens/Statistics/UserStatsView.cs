@@ -93,11 +93,18 @@ public sealed class UserStatsView : UIView, IFrame
     void Show(Picture icon, LocalizationKeywords text, int value, string unit = "") =>
         _figures.Add(Figure(icon, text, CustomUtilities.ShortScore(value) + unit));
 
-    // Without the word that all of them have.
-    void ShowLeague(Func<int, Picture> icon, int league) =>
+    // Without the word that all of them have. It stands last in some languages, first in others.
+    void ShowLeague(Func<int, Picture> icon, int league)
+    {
+        string[] words = new LeagueNamesLocalisation().GetLeagueNamesId(league).Split(' ', '-');
         _figures.Add(
-            Figure(icon(league), StatsViewCurrentLeagueTxt, new LeagueNamesLocalisation().GetLeagueNamesId(league).Split(' ', '-')[0])
+            Figure(
+                icon(league),
+                StatsViewCurrentLeagueTxt,
+                words[0] == LocalizeString.Get(StatsViewCurrentLeagueTxt) ? words[^1] : words[0]
+            )
         );
+    }
 
     void UpdateUserProfile()
     {
@@ -112,7 +119,7 @@ public sealed class UserStatsView : UIView, IFrame
     Card Head(ScreensContent screens)
     {
         string country = CustomUtilities.GetFullCountryNameFromCode(_player?.CountryCode ?? _social.UserProfile.CountryCode);
-        string joined = Joined(screens).ToString("MM'/'yyyy", CultureInfo.InvariantCulture);
+        string joined = Joined(screens).ToString(LocalizeString.Get(TimeMonthOfYear), CultureInfo.InvariantCulture);
         var head = new Card
         {
             Size = new(Width, 250),

@@ -130,7 +130,7 @@ public class LeaderboardElement : Button
         if (hasMedal)
             _medal.Picture = new Hexagon(Medals[position - 1]);
         _position.Style = hasMedal ? new(54, Color.White) { Outline = Medals[position - 1].Shaded() } : ink with { Size = 54 };
-        _position.Text = position <= LeaderboardSystem.LastPlace ? $"{position}" : $"{LeaderboardSystem.LastPlace}+";
+        _position.Text = position <= LeaderboardSystem.LastPlace ? Amounts.Text(position) : $"{LeaderboardSystem.LastPlace}+";
         if (isUser)
             _avatarCard.Init();
         else

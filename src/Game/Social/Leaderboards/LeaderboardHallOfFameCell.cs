@@ -63,5 +63,5 @@ sealed class LeaderboardHallOfFameCell : Widget
     public Card Container { get; }
 
     /// <summary>As in "Oct to Dec 2026".</summary>
-    public static LocalizedText NameOf(DateTime start) => (LeaderboardQuarter1 + (start.Month - 1) / 3).With(start.Year);
+    public static LocalizedText NameOf(DateTime start) => (LeaderboardQuarter1 + (start.Month - 1) / 3).With($"{start.Year}");
 }

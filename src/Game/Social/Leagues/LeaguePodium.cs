@@ -128,7 +128,7 @@ sealed class LeaguePodium : Widget
                         Spacing = 8,
                         Icon = Stars.Plain,
                         IconSize = 52,
-                        Text = $"{player.Score}",
+                        Text = Amounts.Text(player.Score),
                         Style = tone.Text(46) with { Outline = tone.Lip },
                     },
                 ],

@@ -16,7 +16,8 @@ public static class ProfanityCheck
     {
         if (string.IsNullOrWhiteSpace(username))
             return false;
-        string name = username.ToLowerInvariant();
+        // The Turkish capital with a dot is no other's capital, so it would stay as it is.
+        string name = username.Replace('İ', 'i').ToLowerInvariant();
         return _allowedNames.Contains(name)
             || name.Length >= LeastLength && !_explicitNames.Value.Any(word => name.Contains(word, StringComparison.Ordinal));
     }

@@ -68,7 +68,9 @@ public sealed class DynamicShopState(StoreSystem store, Int level)
         public IReadOnlyList<StoreSection> GetCurrentShopSections()
         {
             IEnumerable<TessaIAPItem> peace = shop.IsPeaceIncluded() ? [] : [IAPItems.NoAds, IAPItems.NoAdsBundle];
-            var offers = shop.GetOffersForShop().Concat(shop.GetItems(openReason, peace));
+            var offers = shop.GetItems(openReason, IAPItems.UltimateGoldPass)
+                .Concat(shop.GetOffersForShop())
+                .Concat(shop.GetItems(openReason, peace));
             if (bundle is { Config.OrderOfPacks: var order })
                 offers = offers
                     .Prepend(bundle.Item)

@@ -123,8 +123,8 @@ public static class IAPItems
         "Starter Pack",
         4.99f,
         IAPOfferType.StarterPack,
-        5000,
-        boosters: 3
+        6500,
+        playOns: 1
     );
 
     /// <summary>Much of what the player is out of, and sold to him only then.</summary>
@@ -134,6 +134,7 @@ public static class IAPItems
         Needed("refreshbundle", "Refresh Bundle", 2.99f, new(10, RewardTypes.Shuffle), 1500),
         Needed("replacebundle", "Swap Bundle", 2.99f, new(10, RewardTypes.Replace), 1500),
         Needed("livesrefillbundle", "Lives Refill Bundle", 1.99f, new(1, RewardTypes.Lives), 1000),
+        Needed("playonbundle", "Play On Bundle", 1.99f, new(1, RewardTypes.PlayOn), 1000),
         Needed("unlimitedlivesbundle", "Unlimited Lives Bundle", 3.99f, new(6 * Hour, RewardTypes.InfiniteLives), 1000),
     ];
 
@@ -245,7 +246,16 @@ public static class IAPItems
     public static TessaIAPItem? Find(string sku) => All.FirstOrDefault(item => item.SKU == sku);
 
     /// <param name="boosters">So many of each.</param>
-    static TessaIAPItem Pack(string sku, string title, float price, IAPOfferType type, int coins, int boosters = 0, int hoursOfLives = 0) =>
+    static TessaIAPItem Pack(
+        string sku,
+        string title,
+        float price,
+        IAPOfferType type,
+        int coins,
+        int boosters = 0,
+        int hoursOfLives = 0,
+        int playOns = 0
+    ) =>
         new(sku, price)
         {
             Title = title,
@@ -254,6 +264,7 @@ public static class IAPItems
             Rewards =
             [
                 new(coins, RewardTypes.Coins),
+                .. playOns > 0 ? new IAPReward[] { new(playOns, RewardTypes.PlayOn) } : [],
                 .. boosters > 0
                     ? new IAPReward[]
                     {

@@ -80,7 +80,8 @@ public sealed class LocalizeStringTests : IDisposable
         Write("Japanese", $"id\tJapanese\nGenericPlay\t{nobodysLetter}");
         var languages = new LocalizationSystem(new Int(2), "ja");
         Assert.Equal("English", languages.CurrentLanguage.Language);
-        Assert.Equal(["English", "German", "Russian"], languages.WritableLanguages.Select(language => language.Language));
+        Assert.DoesNotContain("Japanese", languages.WritableLanguages.Select(language => language.Language));
+        Assert.Contains("Russian", languages.WritableLanguages.Select(language => language.Language));
     }
 
     public void Dispose()

@@ -3,6 +3,7 @@ using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Pictures;
 using TessaSort.Level;
 
 namespace TessaSort.Tests.Level;
@@ -47,6 +48,23 @@ public sealed class ReplaceBoosterTests
         level.Player.Wait(1);
         Assert.Equal(1, Owned(level));
         AssertSound(level);
+    }
+
+    [Fact]
+    public void Stacks_say_how_many_they_are_as_long_as_one_can_be_moved()
+    {
+        using var level = Begin("011 2 33 . 4");
+        Assert.Equal(4, Numbers());
+        level.Loop.Boosters.Cancel();
+        Assert.Equal(0, Numbers());
+
+        int Numbers()
+        {
+            level.Player.Wait(1);
+            return level.Board.GridSystem.Cells.Values.Sum(cell =>
+                cell.FindAll<Sprite>().Count(sprite => sprite is { IsActive: true, Picture: Lettering })
+            );
+        }
     }
 
     [Theory]

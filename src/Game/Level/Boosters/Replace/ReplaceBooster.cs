@@ -46,12 +46,17 @@ sealed class ReplaceBooster : BoosterAction, ITouchable, IFrame
 
     public override bool CanExecute(Cell cell) => cell.Blocks.Count > 0 && CanTake(cell);
 
-    public override void Activate() => _reach.Visible = true;
+    public override void Activate()
+    {
+        _reach.Visible = true;
+        Board.CellUXRemoteConfig.IsReplacing = true;
+    }
 
     public override void Inactivate()
     {
         PutBack();
         _reach.Visible = false;
+        Board.CellUXRemoteConfig.IsReplacing = false;
     }
 
     public override IEnumerator<Wait> Execute(Cell? cell)

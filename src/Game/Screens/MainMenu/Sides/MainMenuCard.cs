@@ -158,7 +158,7 @@ sealed class MainMenuCard : Button, IFrame
             {
                 Anchor = Anchor.Bottom,
                 Offset = new(0, 6),
-                Text = $"{_button.Value}/{_button.Most}",
+                Text = $"{Amounts.Text(_button.Value)}/{Amounts.Text(_button.Most)}",
                 Style = new(40, Colors.Heading),
             }
         );
