@@ -64,7 +64,10 @@ sealed class Chores(Life life, Random chance)
     {
         var schedule = Game.LiveOps.GameEventsConfig;
         var entries = schedule.GetLeftHandEvents().Where(entry => !schedule.IsLocked(entry));
-        if (entries.Select(entry => schedule.Find(entry.GetEventType())).OfType<IGameEvent>().FirstOrDefault(static one => !one.IsActive) is { } next)
+        if (
+            entries.Select(entry => schedule.Find(entry.GetEventType())).OfType<IGameEvent>().FirstOrDefault(static one => !one.IsActive) is
+            { } next
+        )
         {
             next.MainMenuIconPressed();
             next.InviteAccepted();
@@ -93,7 +96,10 @@ sealed class Chores(Life life, Random chance)
 
     void FindStickers(StickerHuntSystem hunt)
     {
-        while (hunt is { State: GameEventState.Active, UserData: { CardsCount: > 0, LevelGrid: var cards } run } && !run.HasCompletedAllStages())
+        while (
+            hunt is { State: GameEventState.Active, UserData: { CardsCount: > 0, LevelGrid: var cards } run }
+            && !run.HasCompletedAllStages()
+        )
         {
             int[] covered = [.. Enumerable.Range(0, cards.Grid.Count).Where(cell => cards.Grid[cell] >= 0)];
             int cell = covered[chance.Next(covered.Length)];

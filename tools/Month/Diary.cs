@@ -43,7 +43,8 @@ sealed class Diary
     /// <summary>What a view is, as a player would say it.</summary>
     public static string NameOf(UIView view)
     {
-        string title = view.Title.Length > 0 ? view.Title : view.FindAll<Banner>().FirstOrDefault(banner => banner.Text.Length > 0)?.Text ?? "";
+        string title =
+            view.Title.Length > 0 ? view.Title : view.FindAll<Banner>().FirstOrDefault(banner => banner.Text.Length > 0)?.Text ?? "";
         string type = view.GetType().Name.Replace("View", "").Replace("PopUp", "").Replace("Popup", "");
         return title.Length > 0 ? $"{type} \"{title}\"" : type;
     }

@@ -139,7 +139,9 @@ sealed class Life : IDisposable
         }
         foreach (var one in Game.LiveOps.GameEventsConfig.Events.Where(static one => one.IsActive))
             _diary.Today.Events.Add(one.Type);
-        foreach (var button in Player.World.Root.FindAll<MainMenuButton>().Where(static button => button.State != MainMenuButtonState.Locked))
+        foreach (
+            var button in Player.World.Root.FindAll<MainMenuButton>().Where(static button => button.State != MainMenuButtonState.Locked)
+        )
             if (button.Title is { } title)
                 _diary.Met($"    menu: {title}", Game.App.Level);
     }
@@ -157,14 +159,19 @@ sealed class Life : IDisposable
     void Answer(UIView view)
     {
         int answers = _answers[view] = _answers.GetValueOrDefault(view) + 1;
-        var button = view.FindAll<Button>()
-            .Where(IsAnswer)
-            .MaxBy(static one => (Array.IndexOf(Thanks, one.Text), one.Size.X * one.Size.Y));
+        var button = view.FindAll<Button>().Where(IsAnswer).MaxBy(static one => (Array.IndexOf(Thanks, one.Text), one.Size.X * one.Size.Y));
         if (view is RewardStage or ITouchable)
             Player.Tap(Vector2.Zero);
         else if (answers > MostAnswers)
             view.Close();
-        else if (button is not null && (IsGift(view) && (view is SpinWheelView || Thanks.Contains(button.Text)) || _person.IsCurious && IsInvitation(view) ? answers < 5 : answers is 3 or 4))
+        else if (
+            button is not null
+            && (
+                IsGift(view) && (view is SpinWheelView || Thanks.Contains(button.Text)) || _person.IsCurious && IsInvitation(view)
+                    ? answers < 5
+                    : answers is 3 or 4
+            )
+        )
             Player.Tap(button);
         else
             ((IView)view).GoBack();
@@ -190,7 +197,10 @@ sealed class Life : IDisposable
     // What his levels have brought goes into his island, as long as he holds the button.
     void Build()
     {
-        if (Player.World.Root.FindAll<MetaUpgradeView>().FirstOrDefault(view => view is { IsActive: true, IsTouchable: true }) is not { } building)
+        if (
+            Player.World.Root.FindAll<MetaUpgradeView>().FirstOrDefault(view => view is { IsActive: true, IsTouchable: true })
+            is not { } building
+        )
             return;
         var point = building.Source;
         Player.Device.Pointer.Press(point);
@@ -310,7 +320,12 @@ sealed class Life : IDisposable
     {
         var booster = Game.Level.BoosterSystem.RefreshBooster;
         int price = booster.EconomyInfo.CoinPrice;
-        if (!_person.IsCurious || !booster.IsUnlocked || Game.Economy.Coin.Balance < price + 2 * Savings || !Game.Economy.Coin.Spend(price, "boosters"))
+        if (
+            !_person.IsCurious
+            || !booster.IsUnlocked
+            || Game.Economy.Coin.Balance < price + 2 * Savings
+            || !Game.Economy.Coin.Spend(price, "boosters")
+        )
             return null;
         Doing = Bought;
         Game.Economy.RewardManager.GiveReward(new(Feature.None, new IAPReward(1, booster.Reward)));

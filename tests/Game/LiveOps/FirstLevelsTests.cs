@@ -43,7 +43,10 @@ public sealed partial class FirstLevelsTests
             .Append((Name: "Vacuum", Level: new VacuumEconomyInfo().EconomyInfo.LevelToUnlock))
             .OrderBy(static one => one.Level)
             .ToArray();
-        Assert.All(news.Zip(news.Skip(1)), static pair => Assert.True(pair.Second.Level - pair.First.Level >= LevelsBetweenNews, $"{pair}"));
+        Assert.All(
+            news.Zip(news.Skip(1)),
+            static pair => Assert.True(pair.Second.Level - pair.First.Level >= LevelsBetweenNews, $"{pair}")
+        );
 
         var known = new HashSet<CellState>();
         foreach (var (i, level) in new LevelFolder(Assets.PathOf($"levels/{CatalogConfig.DefaultCatalog}")).All.Index())
