@@ -12,6 +12,7 @@ namespace TessaSort.Month;
 /// <summary>What a curious player does in the main menu: he takes what is his, and plays what waits for him.</summary>
 sealed class Chores(Life life, Random chance)
 {
+    public const int DayOfPass = 6;
     const int StarsForPack = 150;
 
     // Who has more coins plays with them.
@@ -39,11 +40,9 @@ sealed class Chores(Life life, Random chance)
         life.Look(1);
     }
 
-    /// <summary>Who buys now and then buys the season's pass, when there is one and he has seen a little of it.</summary>
-    public void Shop(int budget, int day)
+    /// <summary>The season's pass, when he has seen a little of it.</summary>
+    public void BuyPass()
     {
-        if (budget == 0 || day != 6)
-            return;
         life.Doing = "store";
         Game.Store.IAPStore.Goods.GiveOrder("pass", IAPItems.UltimateGoldPass, IAPRecordStatus.Valid, new Dictionary<string, object?>());
         life.Look(3);
@@ -135,7 +134,10 @@ sealed class Chores(Life life, Random chance)
     {
         var album = Game.Collections.CollectionsSystem;
         while (album.UserStarsCount >= StarsForPack && album.CanGiveCardPacks() && album.PurchaseWithStars(StarsForPack, "stars", 1))
+        {
+            life.Ledger.Spent("star chests", stars: StarsForPack);
             See(Rewards.GiveRewardRoutine(new(Feature.Collections, new IAPReward(1, RewardTypes.UniqueSixCardsPack))));
+        }
     }
 
     void See(IEnumerator<Wait> show)

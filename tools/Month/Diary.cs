@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.LiveOps;
 
 namespace TessaSort.Month;
@@ -13,8 +14,6 @@ sealed class Diary
 
     public Day Today => _days[^1];
 
-    public IReadOnlyList<Day> Days => _days;
-
     public void BeginDay(DateTime date) => _days.Add(new(_days.Count + 1, date));
 
     /// <summary>Something stands before the player.</summary>
@@ -25,6 +24,16 @@ sealed class Diary
             return false;
         _news.Add((Today.Number, level, what));
         return true;
+    }
+
+    /// <summary>The player is in the menu: what stands there, and what runs.</summary>
+    public void Saw(Game game)
+    {
+        foreach (var one in game.LiveOps.GameEventsConfig.Events.Where(static one => one.IsActive))
+            Today.Events.Add(one.Type);
+        foreach (var button in Statics.Device.World.Root.FindAll<MainMenuButton>())
+            if (button is { Title: { } title, State: not MainMenuButtonState.Locked })
+                Met($"    menu: {title}", game.App.Level);
     }
 
     public void Print()

@@ -30,22 +30,26 @@ sealed class Ledger
         line.Worth += WorthOf(reward);
     }
 
-    public void Spent(string purpose, double coins = 0, double boosters = 0, double lives = 0)
+    /// <summary>Cards that he had already have become stars.</summary>
+    public void Found(int stars) => LineOf(_in, "cards twice").Stars += stars;
+
+    public void Spent(string purpose, double coins = 0, double boosters = 0, double lives = 0, double stars = 0)
     {
         var line = LineOf(_out, purpose);
         line.Coins += coins;
         line.Boosters += boosters;
         line.Lives += lives;
+        line.Stars += stars;
     }
 
     public void Print(int days, int wins)
     {
-        Console.WriteLine($"\n{"", 22}   coins  boosters  lives (min)  cards  dice    worth a day  a level");
+        Console.WriteLine($"\n{"", 22}   coins  boosters  lives (min)  cards  stars  dice    worth a day  a level");
         Print(_in, "in", days, wins);
-        Console.WriteLine($"\n{"", 22}   coins  boosters  lives                  coins a day  a level");
+        Console.WriteLine($"\n{"", 22}   coins  boosters  lives  stars           coins a day  a level");
         foreach (var (purpose, line) in _out.Append(new("all", Sum(_out))))
             Console.WriteLine(
-                $"{purpose, 22} {line.Coins, 7:0} {line.Boosters, 9:0.#} {line.Lives, 6:0} {line.Coins / days, 28:0.0} {line.Coins / wins, 8:0.0}"
+                $"{purpose, 22} {line.Coins, 7:0} {line.Boosters, 9:0.#} {line.Lives, 6:0} {line.Stars, 6:0} {line.Coins / days, 21:0.0} {line.Coins / wins, 8:0.0}"
             );
     }
 
@@ -53,7 +57,7 @@ sealed class Ledger
     {
         foreach (var (source, line) in lines.OrderByDescending(entry => entry.Value.Worth).Append(new($"all {name}", Sum(lines))))
             Console.WriteLine(
-                $"{source, 22} {line.Coins, 7:0} {line.Boosters, 9:0.#} {line.LivesMinutes, 12:0} {line.Cards, 6:0} {line.Dice, 5:0}"
+                $"{source, 22} {line.Coins, 7:0} {line.Boosters, 9:0.#} {line.LivesMinutes, 12:0} {line.Cards, 6:0} {line.Stars, 6:0} {line.Dice, 5:0}"
                     + $" {line.Worth / days, 14:0.0} {line.Worth / wins, 8:0.0}"
             );
     }
@@ -98,6 +102,7 @@ sealed class Ledger
             sum.Lives += line.Lives;
             sum.Cards += line.Cards;
             sum.Dice += line.Dice;
+            sum.Stars += line.Stars;
             sum.Worth += line.Worth;
         }
         return sum;
@@ -111,6 +116,7 @@ sealed class Ledger
         public double Lives;
         public double Cards;
         public double Dice;
+        public double Stars;
         public double Worth;
     }
 }
