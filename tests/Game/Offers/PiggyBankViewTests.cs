@@ -93,6 +93,20 @@ public sealed class PiggyBankViewTests : IDisposable
     }
 
     [Fact]
+    public void On_a_weekend_a_full_one_makes_room_for_one_with_a_crown()
+    {
+        Bring("PiggyBank_UnlockedTiers");
+        _player.Time.Advance(TimeSpan.FromDays(DayOfWeek.Saturday - ServerTime.Now.DayOfWeek));
+        Piggy.AddCoins(2400);
+        var view = OpenIt();
+        _player.Wait(3);
+        _player.Tap(PriceOf(view));
+        _player.Wait(1);
+        Pay();
+        _player.WaitUntil(() => _player.World.Root.Find<PiggyBankBreak>()?.FindAll<Piggy>().Any(piggy => piggy.IsSuper) == true);
+    }
+
+    [Fact]
     public void What_a_new_tier_is_worth_jumps_onto_the_button()
     {
         Bring("PiggyBank_UnlockedTiers");

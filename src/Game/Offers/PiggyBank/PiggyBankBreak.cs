@@ -48,6 +48,7 @@ sealed class PiggyBankBreak : UIView, ITouchable
     };
 
     readonly IReadOnlyList<IAPReward> _rewards;
+    readonly bool _isNextSuper;
     readonly Widget _place = new();
     readonly Widget _flash = new()
     {
@@ -61,9 +62,9 @@ sealed class PiggyBankBreak : UIView, ITouchable
     readonly Particles _shards = new(Shards) { Position = new(0, 1.4f, -1) };
     readonly Particles _coins = new(Coins) { Position = new(0, 1.4f, -1) };
 
-    PiggyBankBreak(IReadOnlyList<IAPReward> rewards, PiggyStand before)
+    PiggyBankBreak(IReadOnlyList<IAPReward> rewards, PiggyStand before, bool isNextSuper)
     {
-        _rewards = rewards;
+        (_rewards, _isNextSuper) = (rewards, isNextSuper);
         Darkness = 1;
         HasRays = true;
         ShowActionType = GlobalViewActionType.None;
@@ -79,9 +80,10 @@ sealed class PiggyBankBreak : UIView, ITouchable
     }
 
     /// <summary>Breaks one where it stands.</summary>
-    public static void Play(IReadOnlyList<IAPReward> rewards, PiggyStand before)
+    /// <param name="isNextSuper">It has brought a larger one.</param>
+    public static void Play(IReadOnlyList<IAPReward> rewards, PiggyStand before, bool isNextSuper)
     {
-        Open(() => new PiggyBankBreak(rewards, before));
+        Open(() => new PiggyBankBreak(rewards, before, isNextSuper));
         before.Visible = false;
     }
 
@@ -131,11 +133,7 @@ sealed class PiggyBankBreak : UIView, ITouchable
 
     void ShowNext()
     {
-        var next = _stand.Piggy;
-        next.Fullness = 0;
-        next.IsBeaming = false;
-        next.Visible = true;
-        next.Scale = default;
+        var next = _stand.Ground.Add(new Piggy(_isNextSuper) { Scale = default });
         next.ScaleTo(0.56f, 0.45f).Eased(Ease.OutBack).OnComplete(next.Hop);
     }
 

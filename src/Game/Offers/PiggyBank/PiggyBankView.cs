@@ -133,7 +133,9 @@ public sealed class PiggyBankView : OfferView
     public override void PurchaseSuccess(TessaIAPItem item)
     {
         _question?.Close();
-        PiggyBankBreak.Play(item.Rewards, _stand);
+        // The next one is the player's already.
+        bool isNextSuper = Offer.Listener is PiggyBankOffersSystem { CurrentOffer.IsSuperPiggyActive: true };
+        PiggyBankBreak.Play(item.Rewards, _stand, isNextSuper);
         // When it is dark in front of it.
         World.Root.After(
             CoverTime,
@@ -239,13 +241,13 @@ public sealed class PiggyBankView : OfferView
         return new Row { Spacing = 30, Children = [_bar, _call] };
     }
 
-    // How long there is for it, and what comes with the coins.
+    // How long there is for it, and what comes with the coins. Where the bar does not say how many these are, they stand here, too.
     Row Goods()
     {
         const float spacing = 18;
         (Time.Size, Time.IconSize, Time.TextSize) = (new(320, 92), 52, 44);
         Widget first = CanShowConfirmationPopup ? _call = LastChance() : Time;
-        List<IAPReward> others = [.. _offer.IAPItem!.Rewards.Skip(1)];
+        List<IAPReward> others = [.. _offer.IAPItem!.Rewards.Skip(_offer.HasTiers ? 0 : 1)];
         float room = 846 - (first.Visible ? first.Size.X : 0);
         float size = MathF.Min(112, room / Math.Max(1, others.Count) - spacing);
         return new()
