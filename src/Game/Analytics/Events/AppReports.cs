@@ -15,6 +15,7 @@ sealed class AppReports
         AnalyticsEvents.LogCollectionsCardsCollected += system.LogCollectionCardsCollected;
         AnalyticsEvents.LogGemSpentEconomyEvent += system.LogGemSpentEconomyEvent;
         AnalyticsEvents.NotificationReceived += system.LogNotificationReceived;
+        FirebaseInit.NotificationReceived += AnalyticsEvents.LogNotificationReceived;
         FirebaseInit.NotificationOpened += system.LogNotificationOpened;
         LocalNotification.NotificationOpened += system.LogNotificationOpened;
         FirebaseABAnalytics.ABCohortEventListener += system.LogABBucket;

@@ -17,8 +17,10 @@ public sealed class Countdown : Pill, IFrame
         Size = new(300, 80);
         Lip = 8;
         Tone = Palette.Current.Dark;
+        Icon = Clock;
         IconSize = 50;
         TextSize = 42;
+        Caption.Spacing = 10;
         IsTouchable = false;
     }
 
@@ -38,13 +40,13 @@ public sealed class Countdown : Pill, IFrame
         if (left == _shown)
             return;
         _shown = left;
-        // The last words need its room.
-        Icon = left > 0 ? Clock : null;
         if (left > 0)
         {
-            Text = CustomUtilities.TimeFromSecondsDoubleLetter(left);
+            Text = CustomUtilities.TimeFromSecondsDoubleLetter(left).Replace(' ', '\u00A0');
             return;
         }
+        // The last words need the room of the clock.
+        Icon = null;
         this.KeyWord = LocalizationKeywords.GenericEventFinished;
         Ended?.Invoke();
     }
