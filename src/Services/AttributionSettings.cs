@@ -3,9 +3,6 @@ namespace TessaSort.Services;
 /// <summary>What an attribution service wants to know, and what the one that ships answers.</summary>
 public sealed class AttributionSettings
 {
-    /// <summary>Never to be logged.</summary>
-    public string AppToken = "";
-
     /// <summary>The service's own tokens for what happens in the game, by the names the game has for it.</summary>
     public Dictionary<string, string> EventTokens = [];
 

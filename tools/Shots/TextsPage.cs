@@ -48,7 +48,7 @@ sealed class TextsPage : Node
         GameQuitDescriptionTxt,
         AccountDeletionDescription,
         AccountDeleteFailTxt,
-        OutOfSyncDescription,
+        PiggyBankViewLevels,
         UpdateAppViewDescText,
         NoInternetDescription,
         NoInternetConnectionViewDescription,

@@ -8,9 +8,6 @@ public static class DrawingTweens
     public static Tween ColorTo(this Model model, Color color, float seconds) =>
         model.Change(static model => model.Color, static (model, value) => model.Color = value, color, Color.Mix, seconds);
 
-    public static Tween ColorTo(this Sprite sprite, Color color, float seconds) =>
-        sprite.Change(static sprite => sprite.Color, static (sprite, value) => sprite.Color = value, color, Color.Mix, seconds);
-
     public static Tween FadeTo(this Model model, float alpha, float seconds) =>
         model.Change(
             static model => model.Color.A,

@@ -23,9 +23,6 @@ public sealed class Pointer(World world)
     /// <summary>Where it is on the canvas, also while nothing is pressed.</summary>
     public Vector2 Point { get; private set; }
 
-    /// <summary>Something in the interface or the world holds the touch.</summary>
-    public bool HasTarget => _target is { IsActive: true };
-
     public void Press(Vector2 point)
     {
         Cancel();

@@ -31,12 +31,6 @@ public sealed class Slider : Widget, ITouchable
         Add(_knob);
     }
 
-    public Tone Tone
-    {
-        get => _bar.Tone;
-        set => _bar.Tone = value;
-    }
-
     public float Value
     {
         get => _bar.Value;

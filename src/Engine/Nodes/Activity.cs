@@ -26,11 +26,6 @@ public abstract class Activity
 
     protected internal abstract void Step(Clock clock);
 
-    /// <summary>An extra step at the end of this frame, for what asked for one with <see cref="AskForFrameEnd"/>.</summary>
-    protected internal virtual void StepAtFrameEnd(Clock clock) { }
-
-    protected void AskForFrameEnd() => Owner!.World.StepAtFrameEnd(this);
-
     /// <summary>Runs once, however the activity ended.</summary>
     protected virtual void Ended() { }
 

@@ -7,8 +7,6 @@ public sealed class Templates(World world)
 
     public void Add(string name, Func<Node> make) => _makers[name] = make;
 
-    public bool Has(string name) => _makers.ContainsKey(name);
-
     public T Create<T>(string name, Node? parent = null)
         where T : Node
     {

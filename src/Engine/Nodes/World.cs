@@ -13,7 +13,6 @@ public sealed class World : IDisposable
     readonly List<IWorldPart> _parts = [];
     readonly List<Node> _starting = [];
     readonly List<(Node Node, double Time)> _dying = [];
-    readonly List<Activity> _atFrameEnd = [];
     readonly List<Activity> _unshown = [];
     readonly HashSet<(string, string)> _reported = [];
     readonly MainThread _mainThread = new();
@@ -67,11 +66,6 @@ public sealed class World : IDisposable
         foreach (var node in _frameEnds)
             if (((Node)node).IsStarted)
                 Guard(node, static node => node.FrameEnd());
-        int waiting = _atFrameEnd.Count;
-        for (int i = 0; i < waiting; i++)
-            if (!_atFrameEnd[i].IsOver)
-                Guard(_atFrameEnd[i], static (activity, clock) => activity.StepAtFrameEnd(clock));
-        _atFrameEnd.RemoveRange(0, waiting);
         Reap();
     }
 
@@ -170,8 +164,6 @@ public sealed class World : IDisposable
 
     /// <summary>Ends what was started on a node that cannot be seen, if it still cannot when the next step comes.</summary>
     internal void EndUnlessShown(Activity activity) => _unshown.Add(activity);
-
-    internal void StepAtFrameEnd(Activity activity) => _atFrameEnd.Add(activity);
 
     internal void End(Activity activity)
     {

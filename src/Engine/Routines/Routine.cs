@@ -22,8 +22,6 @@ public sealed class Routine(IEnumerator<Wait> steps) : Activity
             Continue(clock);
     }
 
-    protected internal override void StepAtFrameEnd(Clock clock) => Continue(clock);
-
     protected override void Ended()
     {
         // An iterator cannot be disposed of by its own code; it is then when that code has come to its next wait.
@@ -157,7 +155,5 @@ public sealed class Routine(IEnumerator<Wait> steps) : Activity
             _due = clock.Now + wait.Amount;
         else if (wait.What == Wait.Kind.RealSeconds)
             _due = clock.Real + wait.Amount;
-        else if (wait.What == Wait.Kind.FrameEnd)
-            AskForFrameEnd();
     }
 }

@@ -8,7 +8,6 @@ public readonly struct Wait
     internal enum Kind
     {
         Frame,
-        FrameEnd,
         Seconds,
         RealSeconds,
         Breath,
@@ -34,9 +33,6 @@ public readonly struct Wait
 
     /// <summary>Until the next frame.</summary>
     public static Wait Frame => new(Kind.Frame);
-
-    /// <summary>Until everything has moved in this frame.</summary>
-    public static Wait FrameEnd => new(Kind.FrameEnd);
 
     public static Wait Seconds(float seconds) => new(Kind.Seconds, seconds);
 

@@ -12,8 +12,6 @@ public sealed class Mesh
     /// <summary>The share of its height that may stay open between a thing and another one that covers it.</summary>
     internal const float MostGap = 0.1f;
 
-    static int _made;
-
     public Mesh(Vertex[] vertices, ushort[] corners)
     {
         (Vertices, Corners) = (vertices, corners);
@@ -41,9 +39,6 @@ public sealed class Mesh
 
     /// <summary>The same without its top, shown instead where another one lies on it.</summary>
     public Mesh? Covered { get; init; }
-
-    /// <summary>Tells meshes apart in a sort key.</summary>
-    public int Number { get; } = Interlocked.Increment(ref _made);
 
     /// <summary>Grows with each change of the vertices: what was made from an older version is out of date.</summary>
     public int Version { get; private set; }

@@ -5,6 +5,9 @@ public static class Ease
 {
     const float Overshoot = 1.70158f;
 
+    /// <summary>How much of the stretch between two moments is over, from 0 to 1: a part of a movement, ready for an ease.</summary>
+    public static float Share(float time, float from, float to) => Math.Clamp((time - from) / (to - from), 0, 1);
+
     public static float Linear(float t) => t;
 
     public static float InSine(float t) => 1 - MathF.Cos(t * MathF.PI / 2);
@@ -29,13 +32,9 @@ public static class Ease
 
     public static float OutQuart(float t) => 1 - InQuart(1 - t);
 
-    public static float InOutQuart(float t) => Both(InQuart, t);
-
     public static float InQuint(float t) => t * t * t * t * t;
 
     public static float OutQuint(float t) => 1 - InQuint(1 - t);
-
-    public static float InOutQuint(float t) => Both(InQuint, t);
 
     public static float OutExpo(float t) => t < 1 ? 1 - MathF.Pow(2, -10 * t) : 1;
 
@@ -49,14 +48,8 @@ public static class Ease
         return Both(static t => t * t * ((wide + 1) * t - wide), t);
     }
 
-    public static float InElastic(float t) => 1 - OutElastic(1 - t);
-
     public static float OutElastic(float t) =>
         t is <= 0 or >= 1 ? t : MathF.Pow(2, -10 * t) * MathF.Sin((t - 0.075f) * MathF.Tau / 0.3f) + 1;
-
-    public static float InOutElastic(float t) => Both(InElastic, t);
-
-    public static float InBounce(float t) => 1 - OutBounce(1 - t);
 
     public static float OutBounce(float t) =>
         t switch
@@ -66,8 +59,6 @@ public static class Ease
             < 2.5f / 2.75f => 7.5625f * (t -= 2.25f / 2.75f) * t + 0.9375f,
             _ => 7.5625f * (t -= 2.625f / 2.75f) * t + 0.984375f,
         };
-
-    public static float InOutBounce(float t) => Both(InBounce, t);
 
     static float Both(Func<float, float> @in, float t) => t < 0.5f ? @in(2 * t) / 2 : 1 - @in(2 - 2 * t) / 2;
 }

@@ -40,15 +40,6 @@ public static class SwingExtensions
         bool fadesOut = true
     ) => SwingAngles(node, Shake(strength, Swings(seconds, vibrato), randomness, fadesOut), seconds);
 
-    public static Tween ShakeScale(
-        this Node node,
-        Vector3 strength,
-        float seconds,
-        int vibrato = 10,
-        float randomness = 90,
-        bool fadesOut = true
-    ) => SwingScale(node, Shake(strength, Swings(seconds, vibrato), randomness, fadesOut), seconds);
-
     static Tween SwingPosition(Node node, Func<Random, Vector3[]> plan, float seconds) =>
         node.Run(
             new Swing<Vector3>(static node => node.Position, static (node, value) => node.Position = value, Vector3.Add, plan, seconds)

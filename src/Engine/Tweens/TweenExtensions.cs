@@ -29,8 +29,6 @@ public static class TweenExtensions
 
     public static Tween MoveTo(this Node node, Vector3 place, float seconds) => node.Move(place, Vector3.Lerp, seconds);
 
-    public static Tween WorldMoveTo(this Node node, Vector3 place, float seconds) => node.WorldMove(place, Vector3.Lerp, seconds);
-
     /// <summary>Goes to a place in a number of jumps, each as high as <paramref name="power"/>.</summary>
     public static Tween JumpTo(this Node node, Vector3 place, float power, int count, float seconds) =>
         node.Move(place, Jumps(power, count), seconds).Eased(Ease.Linear);
@@ -43,17 +41,9 @@ public static class TweenExtensions
     public static Tween MoveThrough(this Node node, Vector3[] points, float seconds) =>
         node.Move(points[^1], new Track(points, isThrough: true).Walk, seconds);
 
-    /// <inheritdoc cref="MoveThrough"/>
-    public static Tween WorldMoveThrough(this Node node, Vector3[] points, float seconds) =>
-        node.WorldMove(points[^1], new Track(points, isThrough: true).Walk, seconds);
-
     /// <summary>Follows Bézier curves from where it is: each is given as its end and then its two control points.</summary>
     public static Tween MoveAlong(this Node node, Vector3[] curves, float seconds) =>
         node.Move(curves[^3], new Track(curves, isThrough: false).Walk, seconds);
-
-    /// <inheritdoc cref="MoveAlong"/>
-    public static Tween WorldMoveAlong(this Node node, Vector3[] curves, float seconds) =>
-        node.WorldMove(curves[^3], new Track(curves, isThrough: false).Walk, seconds);
 
     /// <summary>Turns the shortest way.</summary>
     public static Tween RotateTo(this Node node, Vector3 angles, float seconds) =>

@@ -29,7 +29,7 @@ public sealed class RemoteContent
         TessaQualitySetiingsConfig = new(Document("TessaSortQuailitySettings"));
         TessaQualitySettings = new(device.World.Screen, TessaQualitySetiingsConfig);
         FirebaseUserProperties = new(Outside.UserProperties, Outside.CrashKeys, app, IPAddressInfoSystem);
-        FirebaseRemoteData = new(Outside.RemoteSettings, FirebaseUserProperties, typeof(Game).Assembly.GetName().Version!);
+        FirebaseRemoteData = new(Outside.RemoteSettings, FirebaseUserProperties, GameVersion.Current);
 
         UserProgress = new(device.World.Root, Outside.Cloud, app, AdjustId);
         AccountRequests = new(Outside.Server, ServerEndpoints);

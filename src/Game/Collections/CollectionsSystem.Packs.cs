@@ -2,7 +2,6 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
-using TessaSort.Quests;
 using static TessaSort.Collections.CollectionEventMacroState;
 
 namespace TessaSort.Collections;

@@ -6,7 +6,6 @@ using TessaSort.Engine;
 using TessaSort.Engine.Interface;
 using TessaSort.Mechanics;
 using TessaSort.Offers;
-using TessaSort.Quests;
 using TessaSort.Store;
 
 namespace TessaSort.Level;

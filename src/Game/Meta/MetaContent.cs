@@ -9,7 +9,6 @@ using TessaSort.Engine.Routines;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Offers;
-using TessaSort.Quests;
 using TessaSort.Screens;
 using TessaSort.Social;
 

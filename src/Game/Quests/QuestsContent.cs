@@ -5,8 +5,8 @@ using TessaSort.Economy;
 using TessaSort.Engine.Pictures;
 using TessaSort.Level;
 using TessaSort.LiveOps;
+using static TessaSort.App.WeeklyQuestMissionType;
 using static TessaSort.LocalizationKeywords;
-using static TessaSort.Quests.WeeklyQuestMissionType;
 
 namespace TessaSort.Quests;
 

@@ -50,7 +50,7 @@ public sealed class PlayerTests
         var button = player.Find<Button>();
         player.World.Screen.Resize(new(width, height));
 
-        tile.WorldMoveTo(above.RayAt(button.Middle).At(9), 0.5f);
+        tile.MoveTo(above.RayAt(button.Middle).At(9), 0.5f);
         player.Wait(0.5f);
         Assert.True(Vector2.Distance(button.Middle, player.PointOf(tile)) < 0.1f);
         player.Tap(tile);

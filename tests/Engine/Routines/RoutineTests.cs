@@ -27,9 +27,9 @@ public sealed class RoutineTests : IDisposable
         Assert.Equal(["begun 0"], diary);
         _player.Frame();
         _player.Frame();
-        Assert.Equal(["begun 0", "frame 1", "moved 2"], diary);
+        Assert.Equal(["begun 0", "frame 1"], diary);
         _player.Wait(0.6f);
-        Assert.Equal("seconds 32", diary[^1]);
+        Assert.Equal("seconds 31", diary[^1]);
         isReady = true;
         _player.Frame();
         Assert.StartsWith("until", diary[^1]);
@@ -47,10 +47,6 @@ public sealed class RoutineTests : IDisposable
             Note("begun");
             yield return Wait.Frame;
             Note("frame");
-            yield return Wait.Frame;
-            _node.MoveTo(new(1, 0, 0), 0.001f);
-            yield return Wait.FrameEnd;
-            Note(_node.Position.X == 1 ? "moved" : "early");
             yield return Wait.Seconds(0.5f);
             Note("seconds");
             yield return Wait.Until(() => isReady);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using TessaSort.Engine.Clips;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
@@ -21,20 +20,18 @@ public sealed class BreathTests
         player.Wait(2.3f);
         var bell = Add();
         bell.Breathe(() => bell.PunchAngles(new(0, 0, 20), 0.5f));
-        var jelly = Add();
-        jelly.Add(new ClipPlayer { ["idle"] = new(0.5f, time => jelly.Alpha = 1 - time * (0.5f - time)) { Breathes = true } });
         player.Wait(1);
 
         var viewer = new Viewer(player.World);
         viewer.SeesNews();
         int moving = 0;
         int together = 0;
-        player.WaitUntil(() =>
+        while (player.World.Clock.Now < 3 + 10 * Clock.BreathEvery)
         {
+            player.Frame();
             moving += viewer.SeesNews() ? 1 : 0;
-            together += gift.Scale != Vector3.One && bell.Angles != Vector3.Zero && jelly.Alpha < 1 ? 1 : 0;
-            return player.World.Clock.Now > 3 + 10 * Clock.BreathEvery;
-        });
+            together += gift.Scale != Vector3.One && bell.Angles != Vector3.Zero ? 1 : 0;
+        }
         Assert.InRange(moving, 10 * 28, 10 * 32);
         Assert.InRange(together, 10 * 27, moving);
 

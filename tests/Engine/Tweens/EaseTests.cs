@@ -5,12 +5,13 @@ namespace TessaSort.Engine.Tests.Tweens;
 
 public sealed class EaseTests
 {
-    static readonly string[] Families = ["Sine", "Quad", "Cubic", "Quart", "Quint", "Back", "Elastic", "Bounce"];
-
-    public static IEnumerable<TheoryDataRow<string>> Names =>
-        Families
-            .SelectMany(family => new[] { "In", "Out", "InOut" }.Select(way => new TheoryDataRow<string>(way + family)))
-            .Append(new("Linear"));
+    public static TheoryData<string> Names =>
+        [
+            .. typeof(Ease)
+                .GetMethods(BindingFlags.Public | BindingFlags.Static)
+                .Where(method => method.GetParameters().Length == 1)
+                .Select(method => method.Name),
+        ];
 
     [Theory]
     [MemberData(nameof(Names))]

@@ -33,7 +33,7 @@ public sealed class SwingTests : IDisposable
         float farthest = 0;
         _node.PunchPosition(new(0, 1, 0), 0.5f).OnUpdate(() => farthest = MathF.Max(farthest, _node.Position.Y - Rest.Y));
         _node.ShakeAngles(new(0, 0, 20), 0.5f);
-        _node.ShakeScale(new(0.3f), 0.5f, fadesOut: false);
+        _node.PunchScale(new(0.3f), 0.5f);
         _player.Wait(0.25f);
         Assert.NotEqual(rotation, _node.Rotation);
         Assert.NotEqual(Rest, _node.Scale);

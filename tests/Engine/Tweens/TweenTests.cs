@@ -205,12 +205,12 @@ public sealed class TweenTests : IDisposable
         model.FadeTo(0.5f, 0.1f);
         model.GlowTo(1, 0.1f);
         model.GreyTo(0.3f, 0.1f);
-        sprite.ColorTo(Color.Black, 0.1f);
+        sprite.FadeTo(0, 0.1f);
         camera.SizeTo(5, 0.1f);
         _player.Wait(0.2f);
         Assert.Equal((0, Color.Black), (widget.Alpha, widget.Color));
         Assert.Equal((Color.White.Fade(0.5f), 1, 0.3f), (model.Color, model.Glow, model.Grey));
-        Assert.Equal((Color.Black, 5), (sprite.Color, camera.Size));
+        Assert.Equal((0, 5), (sprite.Color.A, camera.Size));
     }
 
     [Fact]
@@ -218,7 +218,7 @@ public sealed class TweenTests : IDisposable
     {
         _node.MoveTo(new(1, 2, 3), 9).Eased(Ease.InOutBack);
         _node.RotateBy(new(0, 720, 0), 1).Repeated(-1);
-        _node.ShakeScale(new(0.1f), 9);
+        _node.ShakePosition(new(0.1f), 9);
         _player.World.Root.Add(new Node()).MoveThrough([new(1, 0, 0), new(2, 2, 0)], 9);
         _node.Sequence().Append(_node.Count(0, 1, 9, _ => { })).Join(_player.World.Root.Add(new Widget()).FadeTo(0, 8));
         _player.Wait(0.5f);

@@ -1,7 +1,6 @@
 using System.Text.Json;
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Level;
 using TessaSort.Offers;
 using TessaSort.Tests.Level;
 

@@ -4,7 +4,6 @@ using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Level;
-using TessaSort.Quests;
 using TessaSort.Screens;
 using TessaSort.Store;
 

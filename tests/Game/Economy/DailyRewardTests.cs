@@ -1,7 +1,7 @@
+using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
-using TessaSort.Quests;
 using TessaSort.Screens;
 
 namespace TessaSort.Tests.Economy;

@@ -4,7 +4,6 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Events;
 using TessaSort.LiveOps;
-using TessaSort.Quests;
 using TessaSort.Screens;
 using static TessaSort.Events.CloudQuestEventMacroState;
 

@@ -6,7 +6,6 @@ using TessaSort.Engine.Storage;
 using TessaSort.Events;
 using TessaSort.LiveOps;
 using TessaSort.Offers;
-using TessaSort.Quests;
 using TessaSort.Screens;
 
 namespace TessaSort.Tests.Events;

@@ -5,7 +5,6 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
 using TessaSort.LiveOps;
-using TessaSort.Quests;
 using TessaSort.Screens;
 
 namespace TessaSort.Tests.LiveOps;

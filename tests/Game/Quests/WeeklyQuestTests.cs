@@ -4,8 +4,8 @@ using TessaSort.Economy;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Play;
 using TessaSort.Quests;
-using static TessaSort.Quests.WeeklyQuestMissionSubType;
-using static TessaSort.Quests.WeeklyQuestMissionType;
+using static TessaSort.App.WeeklyQuestMissionSubType;
+using static TessaSort.App.WeeklyQuestMissionType;
 
 namespace TessaSort.Tests.Quests;
 

@@ -1,8 +1,8 @@
+using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Level;
-using TessaSort.Quests;
 using TessaSort.Screens;
 using TessaSort.Social;
 

@@ -16,6 +16,7 @@ sealed class AppReports
         AnalyticsEvents.LogGemSpentEconomyEvent += system.LogGemSpentEconomyEvent;
         AnalyticsEvents.LogChestOpen += system.LogFirebaseUIOpen;
         AnalyticsEvents.NotificationReceived += system.LogNotificationReceived;
+        FirebaseInit.NotificationReceived += AnalyticsEvents.LogNotificationReceived;
         FirebaseInit.NotificationOpened += system.LogNotificationOpened;
         LocalNotification.NotificationOpened += system.LogNotificationOpened;
         FirebaseABAnalytics.ABCohortEventListener += system.LogABBucket;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using TessaSort.Analytics;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Tweens;
 using static TessaSort.LocalizationKeywords;

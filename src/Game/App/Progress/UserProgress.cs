@@ -13,7 +13,7 @@ public delegate void UserStateFetchEvent(string condition, string stackTrace, Lo
 /// better, the device or the cloud. If it is the cloud, all documents are read before any of them counts, and until that has succeeded,
 /// be it in a later run, nothing is written. What was earned meanwhile is never lost: see <see cref="CloudLedger"/>.
 /// </summary>
-public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent app, DBString adjustId)
+public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppContent app, DBString adjustId)
 {
     public const string FORCE_SYNC_KEY = "ForceSync";
     public const string REDIRECT_USERID_KEY = "RedirectUserId";
@@ -113,48 +113,6 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
         _infoStatus.RestoreBegins();
         if (!IsRunning)
             _running = host.Run(FetchAllCollections(onSuccess));
-    }
-
-    /// <summary>A level has been won.</summary>
-    public void SaveUserState()
-    {
-        if (IsFullSaveRequired)
-            SaveFullState();
-        else
-            SaveUserStateCollections();
-    }
-
-    public void SaveFullState()
-    {
-        _infoStatus.FullSaveIsDue();
-        SaveCollections(AllCollections);
-    }
-
-    public void SaveAfterIAP() => SaveFullState();
-
-    /// <returns>All that there is has reached the cloud.</returns>
-    public async Task<bool> SaveAll()
-    {
-        SaveFullState();
-        for (double began = host.World.Clock.Real; IsRunning && host.World.Clock.Real - began < Patience; )
-            await Task.Yield();
-        return !IsRunning && _infoStatus.LastFullSaveTime > 0;
-    }
-
-    public void SaveUserStateCollections() => SaveCollections([DBCollection.UserState]);
-
-    /// <summary>Writes now, or when what is under way has ended.</summary>
-    public void SaveCollections(IReadOnlyList<DBCollection> collections)
-    {
-        if (DBManager.IsWiped || DBManager.IsScratch || IsDeletionWanted)
-            return;
-        if (IsRunning)
-            _waiting = collections.Count > _waiting.Count ? collections : _waiting;
-        // Without an answer to the last write, only the cloud knows whether it has arrived.
-        else if (IsFetchRequired || Ledger.Sent is not null)
-            FetchUserState(SaveFullState);
-        else
-            _running = host.Run(SaveCollectionsRoutine(collections));
     }
 
     IEnumerator<Wait> FetchUserStateCollection(Action? onSuccess)
@@ -278,50 +236,6 @@ public sealed class UserProgress(Node host, ICloudDocuments cloud, AppContent ap
         app.Level.SetValue(level);
         _infoStatus.IsForceSyncDone |= isForced;
         _infoStatus.FullSaveIsDue();
-    }
-
-    IEnumerator<Wait> SaveCollectionsRoutine(IReadOnlyList<DBCollection> collections)
-    {
-        var writes = new List<CloudWrite>();
-        foreach (var collection in collections)
-        {
-            var data = DBManager.GetJsonData(collection);
-            if (data.Count == 0)
-                continue;
-            if (collection == DBCollection.UserState && _infoStatus.IsForceSyncDone)
-                data[FORCE_SYNC_KEY] = false;
-            if (collection == DBCollection.UserState && _address.WasSentBack)
-                data[REDIRECT_USERID_KEY] = "";
-            writes.Add(new($"{collection}", app.UserId, data));
-        }
-        writes.Insert(0, Ledger.Send(app.UserId, adjustId, writes.SelectMany(write => write.Fields)));
-        _infoStatus.Save();
-        var commit = cloud.Commit(writes);
-        LastWrite = commit;
-        yield return Wait.For(commit);
-        while (DBManager.IsScratch)
-            yield return Wait.Frame;
-        _wasRefused = commit is { IsCompletedSuccessfully: true, Result: false };
-        if (_wasRefused)
-        {
-            // Another device was faster. What it saved is read first.
-            Ledger.Sent = null;
-            _isInitialFetchCompleted = false;
-            End(SaveFullState);
-            yield break;
-        }
-        if (commit.IsCompletedSuccessfully)
-        {
-            Ledger.Arrived(adjustId);
-            _infoStatus.ProgressSaved(collections.Count == AllCollections.Length);
-        }
-        else
-        {
-            string reason = commit.Exception?.InnerException?.Message ?? "Unknown error";
-            Log.Error(Tag, $"STATE FAILED TO WRITE ON SERVER - {reason}");
-            LogUnSuccessfullUserStateAttempt("write", reason);
-        }
-        End(null);
     }
 
     /// <summary>This installation has nothing but what was won and bought since it began.</summary>

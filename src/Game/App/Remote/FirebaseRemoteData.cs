@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using TessaSort.Analytics;
 using TessaSort.Engine.Nodes;
 using TessaSort.Services;
 
@@ -152,7 +151,7 @@ public sealed class FirebaseRemoteData(IRemoteSettings service, FirebaseUserProp
             return;
         FirebaseRemoteConfigCheckSum.SetValue(checksum);
         FirebaseRemoteConfigVersion.ApplyChange(1);
-        AnalyticsEvents.LogUIInteraction("remote_config_changed", "button_press", "firebase", "firebase");
+        AnalyticsButtonClickLogger.LogButtonClickEvent("remote_config_changed", "button_press", "firebase", "firebase");
         FirebaseRemoteConfigChanged.Invoke();
     }
 }

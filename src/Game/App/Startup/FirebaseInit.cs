@@ -1,4 +1,3 @@
-using TessaSort.Analytics;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Services;
@@ -10,6 +9,9 @@ public sealed class FirebaseInit(Node host, AppContent app, RemoteContent remote
 {
     const string Tag = "Firebase";
     const float NotificationReportDelay = 20;
+
+    /// <summary>A message came while the player played: its number and name.</summary>
+    public static event Action<int, string>? NotificationReceived;
 
     /// <summary>The player came by tapping it.</summary>
     public static event Action<int, string>? NotificationOpened;
@@ -41,7 +43,7 @@ public sealed class FirebaseInit(Node host, AppContent app, RemoteContent remote
             NotificationReportDelay,
             () =>
             {
-                AnalyticsEvents.LogNotificationReceived(day, name);
+                NotificationReceived.Tell(listener => listener(day, name));
                 if (message.WasOpened)
                     NotificationOpened.Tell(listener => listener(day, name));
             }

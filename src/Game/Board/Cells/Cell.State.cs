@@ -1,7 +1,7 @@
+using TessaSort.App;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
-using TessaSort.Quests;
 
 namespace TessaSort.Board;
 

@@ -14,8 +14,6 @@ public sealed class TestEntries(Node host, ICloudDocuments cloud, ServerClient s
     // A platform that the tests' documents know.
     const string Platform = "android";
 
-    static readonly Version AppVersion = typeof(Game).Assembly.GetName().Version!;
-
     Routine? _entering;
 
     public bool IsEntering => _entering is { IsOver: false };
@@ -24,7 +22,7 @@ public sealed class TestEntries(Node host, ICloudDocuments cloud, ServerClient s
 
     /// <summary>False also for what is no version.</summary>
     public static bool IsValidAppVersion(string requiredAppVersion) =>
-        requiredAppVersion.Length == 0 || Version.TryParse(requiredAppVersion, out var least) && AppVersion >= least;
+        requiredAppVersion.Length == 0 || Version.TryParse(requiredAppVersion, out var least) && GameVersion.Current >= least;
 
     /// <summary>Takes the player if the test is not full; without an answer it is.</summary>
     public void TryEnterTest(string collection, string testName, int maxUsers, Action<bool> response) =>

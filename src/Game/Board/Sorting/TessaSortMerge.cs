@@ -1,8 +1,8 @@
+using TessaSort.App;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
-using TessaSort.Quests;
 
 namespace TessaSort.Board;
 

@@ -42,15 +42,7 @@ sealed class CollectionStartedView : UIView
                 Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             },
             new GameEventPrizes(screens.System.GetCompletionGiftOnPlayCount().Rewards),
-            new Button
-            {
-                Size = new(700, 196),
-                Rounding = 98,
-                Lip = 20,
-                KeyWord = TileTypeUnlockViewTxtLetsGo,
-                TextSize = 92,
-                Clicked = Continue,
-            },
+            new GreatButton { KeyWord = TileTypeUnlockViewTxtLetsGo, Clicked = Continue },
         ];
     }
 

@@ -12,7 +12,7 @@ using static TessaSort.LocalizationKeywords;
 namespace TessaSort.Collections;
 
 /// <summary>The player's album, a page of the main menu: all sets at once, and how near the grand prize is.</summary>
-public sealed class CollectionView : UIView, IView
+public sealed class CollectionView : PageView
 {
     public const float Width = 1150;
     public const float Gap = 24;
@@ -23,8 +23,6 @@ public sealed class CollectionView : UIView, IView
     );
 
     readonly AlbumScreens _screens;
-    readonly Widget _page = new() { Anchor = Anchor.Fill, Alpha = 0 };
-    readonly Widget _stage = new();
     readonly Widget _head;
     readonly Card _prize = new()
     {
@@ -83,34 +81,17 @@ public sealed class CollectionView : UIView, IView
         FillPrize();
         foreach (var set in System.CurrentCollection?.Sets ?? [])
             _sets.Add(new SetSmallView(System, set, OpenSet, screens.Claim));
-        _page.Add(
-            new FaintHexagons { Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)), StopsTouches = true }
-        );
-        _stage.Add(
-            new Widget
-            {
-                Offset = new(0, 760),
-                Size = new(1500),
-                Picture = new Spot(0),
-                Color = Color.Rgb(0xFFF6E8, 0.5f),
-            }
-        );
-        _stage.Add(_head);
-        _stage.Add(_prize);
-        _stage.Add(_sets);
-        _page.Add(_stage);
-        Add(_page);
+        Stage.Add(new Glow(760, 1500, 0xFFF6E8, 0.5f));
+        Stage.Add(_head);
+        Stage.Add(_prize);
+        Stage.Add(_sets);
     }
-
-    // Nothing is seen beside it.
-    bool IView.HidesAll => _page.Alpha * Alpha >= 1;
 
     CollectionsSystem System => _screens.System;
 
     protected override void Enabled()
     {
         base.Enabled();
-        _page.FadeTo(1, 0.2f);
         System.OnSetsUpdated += RefreshView;
         RefreshView();
     }
@@ -135,18 +116,11 @@ public sealed class CollectionView : UIView, IView
         Open(() => new CollectionInfoView(_screens));
     }
 
-    protected override void Leaving()
-    {
-        base.Leaving();
-        _page.FadeTo(0, 0.2f);
-    }
-
     // A higher window gives every part a little more air.
     protected override void Resized()
     {
         base.Resized();
-        _stage.Size = World.Screen.Canvas;
-        float more = _stage.Size.Y - Screen.LeastHeight;
+        float more = Stage.Size.Y - Screen.LeastHeight;
         _head.Offset = new(0, -0.1f * more);
         _prize.Offset = new(0, -464 - 0.1f * more);
         _sets.Offset = new(0, -700 - 0.17f * more);
@@ -248,6 +222,6 @@ public sealed class CollectionView : UIView, IView
         bool wasOpen = _bubble is { IsGone: false };
         _bubble?.Leave();
         if (!wasOpen)
-            _bubble = _page.Add(new QuestBubble(_chest, QuestBubble.Of(System.GetCompletionGift().Rewards)));
+            _bubble = Page.Add(new QuestBubble(_chest, QuestBubble.Of(System.GetCompletionGift().Rewards)));
     }
 }

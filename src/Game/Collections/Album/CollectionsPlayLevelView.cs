@@ -36,13 +36,9 @@ sealed class CollectionsPlayLevelView : UIView
                 KeyWord = text,
                 Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             },
-            new Button
+            new GreatButton
             {
-                Size = new(700, 196),
-                Rounding = 98,
-                Lip = 20,
                 KeyWord = GenericPlay,
-                TextSize = 92,
                 Clicked = () =>
                 {
                     LogPress(GetUIName());

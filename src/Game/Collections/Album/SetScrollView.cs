@@ -9,7 +9,7 @@ using TessaSort.Engine.Tweens;
 namespace TessaSort.Collections;
 
 /// <summary>The pages of the album in a circle: after the last one comes the first. They turn by finger, by wheel and by button.</summary>
-public sealed class SetScrollView : UIView, ITouchable, IView
+public sealed class SetScrollView : PageView, ITouchable
 {
     const float Step = 1270;
     const float TurnTime = 0.3f;
@@ -20,8 +20,6 @@ public sealed class SetScrollView : UIView, ITouchable, IView
 
     readonly AlbumScreens _screens;
     readonly IReadOnlyList<SetData> _sets;
-    readonly Widget _page = new() { Anchor = Anchor.Fill, Alpha = 0 };
-    readonly Widget _stage = new();
     readonly Widget _leaves = new() { Size = new(Screen.Width, 0) };
     readonly Label _status = new()
     {
@@ -46,19 +44,9 @@ public sealed class SetScrollView : UIView, ITouchable, IView
         Darkness = 0;
         BackPressed = Close;
         _index = Math.Max(0, _sets.ToList().IndexOf(set));
-        _page.Add(new FaintHexagons { Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)) });
-        _page.Add(
-            new Widget
-            {
-                Offset = new(0, 900),
-                Size = new(1500),
-                Picture = new Spot(0),
-                Color = Color.Rgb(0xFFF6E8, 0.5f),
-            }
-        );
-        _page.Add(_leaves);
-        _page.Add(_stage);
-        _stage.Add(
+        Sky.Add(new Glow(900, 1500, 0xFFF6E8, 0.5f));
+        Page.MoveChild(Page.Add(_leaves), 1);
+        Stage.Add(
             new RoundButton
             {
                 Anchor = Anchor.TopRight,
@@ -69,19 +57,15 @@ public sealed class SetScrollView : UIView, ITouchable, IView
                 Clicked = Close,
             }
         );
-        _stage.Add(_status);
-        _stage.Add(Arrow(Anchor.BottomLeft, 46, 0, -1));
-        _stage.Add(Arrow(Anchor.BottomRight, -46, 180, 1));
-        Add(_page);
+        Stage.Add(_status);
+        Stage.Add(Arrow(Anchor.BottomLeft, 46, 0, -1));
+        Stage.Add(Arrow(Anchor.BottomRight, -46, 180, 1));
         Show(_index);
         Arrived();
     }
 
     /// <summary>The page that is seen, or on its way.</summary>
     public SetData SetData => SetAt(_index);
-
-    // Nothing is seen beside it.
-    bool IView.HidesAll => _page.Alpha * Alpha >= 1;
 
     bool ITouchable.Claims(Touch touch)
     {
@@ -132,21 +116,13 @@ public sealed class SetScrollView : UIView, ITouchable, IView
     protected override void Enabled()
     {
         base.Enabled();
-        _page.FadeTo(1, 0.2f);
         // The second of two quick taps on a set is not meant for a card.
         _turning = this.Count(_place, _index, 0.4f, Show);
-    }
-
-    protected override void Leaving()
-    {
-        base.Leaving();
-        _page.FadeTo(0, 0.2f);
     }
 
     protected override void Resized()
     {
         base.Resized();
-        _stage.Size = World.Screen.Canvas;
         Show(_place);
     }
 

@@ -115,8 +115,10 @@ public sealed class CollectionCompleteView : ChestView
     {
         if (_badge is null && IsActive && _screens.System.GetCurrentBadgeInfo() is { } info)
         {
-            Announce(info.LockTextKeyword ?? CollectionCompleteViewBadgeCollected);
-            _glow = Front.Add(new Widget { Children = [Light(0, 1700, 0xFF8AC8, 0.55f), Light(0, 1150, 0xFFE6B0, 0.9f)], Scale = default });
+            Announce(info.LockTextKeyword ?? UserProfileBadges);
+            _glow = Front.Add(
+                new Widget { Children = [new Glow(0, 1700, 0xFF8AC8, 0.55f), new Glow(0, 1150, 0xFFE6B0, 0.9f)], Scale = default }
+            );
             _badge = Front.Add(new CollectionBadgeInteractionHandler(info) { Size = new(680), Tapped = GoOn });
             // It jumps out, turns, and shows its face.
             _badge.Animator.Spin(14);

@@ -64,7 +64,7 @@ sealed class CardPackScene : Widget
     };
 
     readonly FoilPack _foil;
-    readonly Widget _glow = Light(0, 0, 0xFFB45C, 0.8f, 1500);
+    readonly Glow _glow = new(0, 1500, 0xFFB45C, 0.8f);
     readonly Widget _bag;
     readonly Widget _seam = new()
     {
@@ -97,7 +97,7 @@ sealed class CardPackScene : Widget
         Alpha = 0,
         Children =
         [
-            Light(Hero.X, Hero.Y, 0xFFB45C, 1, 1700),
+            new Glow(0, 1700, 0xFFB45C, 1) { Offset = Hero },
             new Widget
             {
                 Offset = Hero,
@@ -257,15 +257,6 @@ sealed class CardPackScene : Widget
             story.Insert(0.02f * index, card.ScaleTo(0, 0.2f).Eased(Ease.InBack));
         story.OnKill(Destroy);
     }
-
-    static Widget Light(float x, float y, uint color, float strength, float size) =>
-        new()
-        {
-            Offset = new(x, y),
-            Size = new(size),
-            Picture = new Spot(0),
-            Color = Color.Rgb(color, strength),
-        };
 
     // In the order in which they turn over. The last one lies where one looks.
     static (Vector2 Place, float Size)[] Places(int cards)

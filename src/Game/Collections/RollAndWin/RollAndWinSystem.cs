@@ -3,7 +3,6 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
-using TessaSort.Quests;
 
 namespace TessaSort.Collections;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using TessaSort.App;
-using TessaSort.Quests;
 using TessaSort.Store;
 using static TessaSort.Store.StoreCurrencyType;
 

@@ -10,7 +10,7 @@ namespace TessaSort.DevTools;
 sealed class EditorIcons(BoardContent content, Node stage)
 {
     static readonly Portrait Cell = new(Pieces.EmptyCell(default));
-    static readonly Portrait Coming = new(Pieces.Plate, Pieces.PlateColor.Fade(0.35f));
+    static readonly Portrait Unseen = new(Pieces.Plate, Pieces.PlateColor.Fade(0.35f));
 
     readonly Dictionary<CellState, Picture> _pictures = [];
 
@@ -39,7 +39,7 @@ sealed class EditorIcons(BoardContent content, Node stage)
         var thing = (Node?)shown.Find<MechanicHex>() ?? shown;
         var picture = thing.FindAll<Model>().Any(IsSeen)
             ? new Portrait(thing, 55)
-            : content.CellStateFactory.GetCellStateProperty(state).Icon?.Value ?? Coming;
+            : content.CellStateFactory.GetCellStateProperty(state).Icon?.Value ?? Unseen;
         place.Destroy();
         return picture;
     }

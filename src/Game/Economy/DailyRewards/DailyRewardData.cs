@@ -1,4 +1,4 @@
-using TessaSort.Quests;
+using TessaSort.App;
 
 namespace TessaSort.Economy;
 

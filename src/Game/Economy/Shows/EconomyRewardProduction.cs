@@ -1,6 +1,5 @@
 using System.Numerics;
 using TessaSort.App;
-using TessaSort.Engine.Clips;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
@@ -112,8 +111,8 @@ public sealed class EconomyRewardProduction : Node
 
         void Pose(float time)
         {
-            float jump = Clip.Share(time, 0, Config.CoinMoveDuration);
-            float flight = Clip.Share(time, leaves, lands);
+            float jump = Ease.Share(time, 0, Config.CoinMoveDuration);
+            float flight = Ease.Share(time, leaves, lands);
             var place = start + aside * Ease.OutBack(jump);
             if (flight > 0)
                 place = Bend(place, to(), index % 2 == 0 ? 170 : -110, Ease.InSine(flight));

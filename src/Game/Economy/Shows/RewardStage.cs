@@ -54,7 +54,7 @@ public abstract class RewardStage : UIView, ITouchable
             new Widget
             {
                 Anchor = Anchor.Fill,
-                Children = [Light(middle + 130, 2100, 0x8A4DFF, 0.55f), _rays, Light(middle + 130, 1300, 0xFF7AC8, 0.4f)],
+                Children = [new Glow(middle + 130, 2100, 0x8A4DFF, 0.55f), _rays, new Glow(middle + 130, 1300, 0xFF7AC8, 0.4f)],
             }
         );
         _title = Front.Add(
@@ -120,15 +120,6 @@ public abstract class RewardStage : UIView, ITouchable
     protected Tween Shine(float seconds) => _lights.FadeTo(1, seconds);
 
     protected Tween ShowTitle() => _title.ScaleTo(1, 0.4f).Eased(Ease.OutBack);
-
-    protected static Widget Light(float height, float size, uint color, float strength) =>
-        new()
-        {
-            Offset = new(0, height),
-            Size = new(size),
-            Picture = new Spot(0),
-            Color = Color.Rgb(color, strength),
-        };
 
     void ITouchable.Pressed(Touch touch) => GoOn();
 

@@ -1,5 +1,5 @@
+using TessaSort.App;
 using TessaSort.Engine.Storage;
-using TessaSort.Quests;
 using TessaSort.Store;
 
 namespace TessaSort.Economy;

@@ -74,9 +74,6 @@ static class SpinWheelToy
     /// <summary>As small as a coin, for buttons.</summary>
     public static Picture Icon => field ??= new Portrait(Small, White, 74);
 
-    /// <summary>The same for who has no wheel yet.</summary>
-    public static Picture PaleIcon => field ??= new Portrait(new Model { Mesh = Small, Grey = 0.9f }, 74);
-
     public static Mesh Slice(int count)
     {
         if (Slices.TryGetValue(count, out var slice))

@@ -16,9 +16,6 @@ static class Gift
 
     public static Picture Icon => field ??= new Portrait(Box, White, Tilt, Turn);
 
-    /// <summary>One that the player cannot have yet.</summary>
-    public static Picture PaleIcon => field ??= new Portrait(new Model { Mesh = Box, Grey = 0.9f }, Tilt, Turn);
-
     /// <summary>In any paper, with any ribbon.</summary>
     public static Mesh Make(Color paper, Color lid, Color ribbon, Color bow)
     {

@@ -23,13 +23,9 @@ public sealed class ArcheryEventRewardCollectView : UIView
         [
             stage,
             new GameEventPrizes(system.OwedRewards),
-            new Button
+            new GreatButton
             {
-                Size = new(700, 196),
-                Rounding = 98,
-                Lip = 20,
                 KeyWord = GenericClaim,
-                TextSize = 92,
                 Clicked = () =>
                 {
                     LogPress("arrow_hunt_collect");

@@ -1,13 +1,9 @@
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.LiveOps;
 using TessaSort.Social;
-using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Events;
@@ -16,7 +12,7 @@ namespace TessaSort.Events;
 /// A day of archery: what the next win counts, the gifts on the way, and where the player stands among the others. When the day is over, it
 /// says how it has ended, and he takes what he has won.
 /// </summary>
-public sealed class ArcheryEventView : UIView, IView
+public sealed class ArcheryEventView : PageView
 {
     const float Width = 1202;
     const float HeaderTop = 300;
@@ -27,8 +23,6 @@ public sealed class ArcheryEventView : UIView, IView
 
     readonly ArcheryEventSystem _system;
     readonly ArcheryEventUserData _run;
-    readonly Widget _page = new() { Anchor = Anchor.Fill, Alpha = 0 };
-    readonly Widget _stage = new();
     readonly WaitingRing _ring = new()
     {
         Anchor = Anchor.Top,
@@ -55,24 +49,19 @@ public sealed class ArcheryEventView : UIView, IView
             Equip = Equip,
         };
         _scroller.Scrolled += _toolTip.Hide;
-        _page.Add(
-            new FaintHexagons { Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)), StopsTouches = true }
-        );
-        _page.Add(_stage);
         if (IsOver)
-            _stage.Add(new ArcheryEventResult(_run, _system.OwedRewards) { Anchor = Anchor.Top, Offset = new(0, -230) });
+            Stage.Add(new ArcheryEventResult(_run, _system.OwedRewards) { Anchor = Anchor.Top, Offset = new(0, -230) });
         else
             MakeHeader();
-        _stage.Add(
-            new Banner
+        Stage.Add(
+            new GameEventHead(DartDashEventViewTxt1, _run.Run, Close, static () => Open(static () => new ArcheryEventInfoPopup()))
             {
-                Anchor = Anchor.Top,
-                Offset = new(0, -46),
-                Size = new(600, 142),
-                KeyWord = DartDashEventViewTxt1,
+                Time = { Ended = () => this.Run(EndDay()), Visible = !IsOver },
+                Info = { Visible = !IsOver },
+                Close = { Visible = !IsOver },
             }
         );
-        _panel = _stage.Add(
+        _panel = Stage.Add(
             new Card
             {
                 Anchor = Anchor.Top,
@@ -84,7 +73,7 @@ public sealed class ArcheryEventView : UIView, IView
                 Children = [_ring, _scroller],
             }
         );
-        _stage.Add(
+        Stage.Add(
             new Button
             {
                 Anchor = Anchor.Bottom,
@@ -100,20 +89,10 @@ public sealed class ArcheryEventView : UIView, IView
                 Clicked = IsOver ? Finish : Play,
             }
         );
-        _stage.Add(_toolTip);
-        Add(_page);
+        Stage.Add(_toolTip);
     }
-
-    // Nothing is seen beside it.
-    bool IView.HidesAll => _page.Alpha * Alpha >= 1;
 
     bool IsOver => _run.State != GameEventState.Active;
-
-    protected override void Enabled()
-    {
-        base.Enabled();
-        _page.FadeTo(1, 0.2f);
-    }
 
     protected override void Started()
     {
@@ -121,53 +100,23 @@ public sealed class ArcheryEventView : UIView, IView
         if (IsOver)
             Feedbacks.Instance.ArrowHuntEventEnd.Play();
         if (IsOver && (_run.HasCompletedAllCheckpoints || _run.Rank is > 0 and <= 3))
-            _page.Add(new Confetti());
+            Page.Add(new Confetti());
         // One whose day is over hears of it from its countdown.
         if (IsOver || !_run.HasTimeExpired)
             this.Run(ShowPlayers());
     }
 
-    protected override void Leaving()
-    {
-        base.Leaving();
-        _page.FadeTo(0, 0.2f);
-    }
-
     protected override void Resized()
     {
         base.Resized();
-        _stage.Size = World.Screen.Canvas;
-        _scroller.Size = new(Width - 16, _stage.Size.Y - PanelTop - ButtonRoom - 40);
+        _scroller.Size = new(Width - 16, Stage.Size.Y - PanelTop - ButtonRoom - 40);
     }
 
     void MakeHeader()
     {
-        _stage.Add(
-            new Countdown
-            {
-                Anchor = Anchor.Top,
-                Offset = new(0, -184),
-                Size = new(290, 92),
-                EndTime = _run.Run,
-                Ended = () => this.Run(EndDay()),
-            }
-        );
-        _stage.Add(Side("info", Anchor.TopLeft, 40, static () => Open(static () => new ArcheryEventInfoPopup())));
-        _stage.Add(Side("close", Anchor.TopRight, -40, Close));
-        _stage.Add(new ArcheryEventMultiplierBar(_run, _toolTip) { Anchor = Anchor.Top, Offset = new(0, -HeaderTop) });
-        _stage.Add(new ArcheryEventRewardBar(_system, _run, _toolTip) { Anchor = Anchor.Top, Offset = new(0, -HeaderTop - 418) });
+        Stage.Add(new ArcheryEventMultiplierBar(_run, _toolTip) { Anchor = Anchor.Top, Offset = new(0, -HeaderTop) });
+        Stage.Add(new ArcheryEventRewardBar(_system, _run, _toolTip) { Anchor = Anchor.Top, Offset = new(0, -HeaderTop - 418) });
     }
-
-    static RoundButton Side(string icon, Anchor anchor, float offset, Action clicked) =>
-        new()
-        {
-            Anchor = anchor,
-            Offset = new(offset, -46),
-            Size = new(125, 137),
-            IconSize = 72,
-            Icon = new Art(icon),
-            Clicked = clicked,
-        };
 
     void Equip(LeaderboardElement row, int position)
     {

@@ -18,13 +18,9 @@ public sealed class CloudQuestEventCooldownView : UIView
         ShowActionType = GlobalViewActionType.None;
         HasClose = ClosesOutside = true;
         Spacing = 44;
-        var begin = new Button
+        var begin = new GreatButton
         {
-            Size = new(700, 196),
-            Rounding = 98,
-            Lip = 20,
             KeyWord = TileTypeUnlockViewTxtLetsGo,
-            TextSize = 92,
             Visible = false,
             Clicked = () =>
             {

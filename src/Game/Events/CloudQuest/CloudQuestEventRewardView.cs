@@ -41,13 +41,9 @@ public sealed class CloudQuestEventRewardView : UIView
                 Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             },
             new GameEventPrizes(system.OwedRewards),
-            new Button
+            new GreatButton
             {
-                Size = new(700, 196),
-                Rounding = 98,
-                Lip = 20,
                 KeyWord = GenericClaim,
-                TextSize = 92,
                 Clicked = () =>
                 {
                     LogPress("treasure_quest_claim");

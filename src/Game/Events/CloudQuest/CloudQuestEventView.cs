@@ -1,12 +1,11 @@
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
-using TessaSort.Store;
+using TessaSort.LiveOps;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Events;
@@ -19,27 +18,15 @@ public sealed class CloudQuestEventView : UIView, IFrameEnd
 {
     const float SearchTime = 2.2f;
 
-    static readonly Spray Sparks = new()
-    {
-        Picture = new Twinkle(),
-        Colors = [Color.White, Color.Rgb(0xFFE27A)],
-        Life = (0.4f, 0.8f),
-        Spread = 180,
-        Speed = (200, 700),
-        Gravity = default,
-        Size = (30, 74),
-    };
-
     readonly CloudQuestEventSystem _system;
     readonly CloudQuestAdvance _advance;
     readonly CloudQuestPath _path = new(CloudQuestEventSystem.MaxLevelsToComplete);
     readonly CloudQuestCrowd _crowd;
     readonly CloudQuestEventFloater _floater;
     readonly Canvas _front = new() { Order = 100 };
-    readonly Particles _sparks = new(Sparks);
+    readonly Sparkles _sparks = new();
     readonly Pill _pot;
-    readonly RoundButton _info;
-    readonly RoundButton _close;
+    readonly GameEventHead _head;
     readonly Pill _levels = new()
     {
         Anchor = Anchor.Bottom,
@@ -58,15 +45,7 @@ public sealed class CloudQuestEventView : UIView, IFrameEnd
         Tone = Palette.Current.Dark,
         TextSize = 54,
     };
-    readonly Button _button = new()
-    {
-        Anchor = Anchor.Bottom,
-        Offset = new(0, 90),
-        Size = new(700, 212),
-        Rounding = 106,
-        Lip = 22,
-        TextSize = 104,
-    };
+    readonly FootButton _button = new() { TextSize = 104 };
     Routine? _story;
 
     public CloudQuestEventView(CloudQuestEventSystem system)
@@ -78,27 +57,22 @@ public sealed class CloudQuestEventView : UIView, IFrameEnd
         _crowd = new(system, _path, _advance);
         _floater = new(system, _path, _advance.NewUsers) { IsBusy = () => _story is { IsOver: false }, Hurried = SkipAnimation };
         _pot = MakePot();
-        _info = Side("info", Anchor.TopLeft, 40, () => Open(() => new CloudQuestEventInfoView(system.TotalRewardAmount)));
-        _close = Side("close", Anchor.TopRight, -40, CloseView);
+        _head = new(
+            TreasureQuestEventViewTxt1,
+            system.UserData.StateEndTime,
+            CloseView,
+            () => Open(() => new CloudQuestEventInfoView(system.TotalRewardAmount))
+        )
+        {
+            Time = { Ended = TimeIsUp, Visible = !IsOver && !system.IsOwing },
+        };
         Add(MakeSky());
         Add(_path);
         Add(MakeClouds());
         Add(_front);
-        foreach (var part in new Widget[] { _crowd, _floater, MakeTitle(), _pot, _info, _close, _levels, _players, _button })
+        foreach (var part in new Widget[] { _crowd, _floater, _head, _pot, _levels, _players, _button })
             _front.Add(part);
         _front.Add(_sparks);
-        if (_advance.Reason != EventViewOpenReason.EventOver && !IsLost)
-            _front.Add(
-                new Countdown
-                {
-                    Anchor = Anchor.Top,
-                    Offset = new(0, -180),
-                    Size = new(290, 96),
-                    EndTime = system.UserData.StateEndTime,
-                    Visible = !system.IsOwing,
-                    Ended = TimeIsUp,
-                }
-            );
         ShowCount(_advance.OldUsers);
         ShowLevel(_advance.Stone);
     }
@@ -110,14 +84,14 @@ public sealed class CloudQuestEventView : UIView, IFrameEnd
     /// <summary>The player wants to go, which he can as soon as everybody stands where he belongs.</summary>
     public void CloseView()
     {
-        if (_close.Visible)
+        if (_head.Close.Visible)
             Close();
     }
 
     protected override void Started()
     {
         _system.Saw(_advance);
-        _info.Visible = _close.Visible = _button.Visible = false;
+        _head.Info.Visible = _head.Close.Visible = _button.Visible = false;
         _story = this.Run(Tell());
     }
 
@@ -133,26 +107,6 @@ public sealed class CloudQuestEventView : UIView, IFrameEnd
     }
 
     void IFrameEnd.FrameEnd() => _pot.Offset = new(0, 392 - 168 * _path.Nearness);
-
-    static Widget Light(float height, float size, uint color, float strength) =>
-        new()
-        {
-            Offset = new(0, height),
-            Size = new(size),
-            Picture = new Spot(0),
-            Color = Color.Rgb(color, strength),
-        };
-
-    static RoundButton Side(string icon, Anchor anchor, float offset, Action clicked) =>
-        new()
-        {
-            Anchor = anchor,
-            Offset = new(offset, -46),
-            Size = new(120, 132),
-            IconSize = 72,
-            Icon = new Art(icon),
-            Clicked = clicked,
-        };
 
     static Widget Clouds(float height, float start, float strength, uint top, uint bottom) =>
         new()
@@ -171,7 +125,7 @@ public sealed class CloudQuestEventView : UIView, IFrameEnd
             [
                 new Widget { Anchor = Anchor.Fill, Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)) },
                 new FaintHexagons(),
-                Light(600, 1000, 0xFFF1B8, 0.9f),
+                new Glow(600, 1000, 0xFFF1B8, 0.9f),
                 new Widget
                 {
                     Offset = new(0, 600),
@@ -191,15 +145,6 @@ public sealed class CloudQuestEventView : UIView, IFrameEnd
             Order = 100,
             FillsWindow = true,
             Children = [Clouds(330, 1.4f, 1, 0xF8F1FF, 0xE2CDFF)],
-        };
-
-    static Banner MakeTitle() =>
-        new()
-        {
-            Anchor = Anchor.Top,
-            Offset = new(0, -46),
-            Size = new(600, 142),
-            KeyWord = TreasureQuestEventViewTxt1,
         };
 
     Pill MakePot() =>
@@ -270,8 +215,8 @@ public sealed class CloudQuestEventView : UIView, IFrameEnd
     void Rest()
     {
         bool isOwing = _system.IsOwing;
-        _info.Visible = !IsOver && !isOwing;
-        _close.Visible = _button.Visible = !isOwing;
+        _head.Info.Visible = !IsOver && !isOwing;
+        _head.Close.Visible = _button.Visible = !isOwing;
         ShowLevel(_advance.Run.StreakCount);
         if (isOwing)
         {
@@ -313,7 +258,7 @@ public sealed class CloudQuestEventView : UIView, IFrameEnd
         if (Open(() => new CloudQuestEventRewardView(_system)) is { } reward)
             reward.Closed = Close;
         else
-            _close.Visible = true;
+            _head.Close.Visible = true;
     }
 
     void ShowCount(int count) => _players.KeyWord = TreasureQuestEventViewTxt2.With(count);

@@ -42,15 +42,7 @@ public sealed class DonutCrazeRvView : UIView
                     },
                 }
                 : [],
-            new Button
-            {
-                Size = new(700, 196),
-                Rounding = 98,
-                Lip = 20,
-                KeyWord = GenericPlay,
-                TextSize = 92,
-                Clicked = Play,
-            },
+            new GreatButton { KeyWord = GenericPlay, Clicked = Play },
         ];
 
         void Play()

@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
@@ -7,6 +6,7 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
+using TessaSort.LiveOps;
 using TessaSort.Store;
 using static TessaSort.Events.DonutCrazeAnimationConfig;
 using static TessaSort.LocalizationKeywords;
@@ -33,13 +33,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
     readonly DonutCrazeSystem _system;
     readonly Widget _awning = new() { Anchor = Anchor.Top };
     readonly Canvas _front = new() { Order = 100 };
-    readonly Banner _title = new()
-    {
-        Anchor = Anchor.Top,
-        Offset = new(0, -46),
-        Size = new(640, 142),
-        KeyWord = donutcraze,
-    };
+    readonly GameEventHead _head;
     readonly DonutCrazeRewardsBar _bar;
     readonly DonutCrazeShelves _shelves = new() { Offset = new(0, -WallTop) };
     readonly DonutCrazeTray _tray = new();
@@ -86,7 +80,28 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         Add(_front);
         foreach (var part in new Widget[] { _boxPlace, _shelves, _tray, _bar })
             _front.Add(part);
-        MakeHead();
+        _head = _front.Add(
+            new GameEventHead(
+                donutcraze,
+                system.UserData.ExpirationTime,
+                Close,
+                () => Open(() => new DonutCrazeInfoView(system.UserData.Rules))
+            )
+            {
+                Title = { Size = new(640, 142) },
+            }
+        );
+        _front.Add(
+            new RoundButton
+            {
+                Anchor = Anchor.Top,
+                Offset = new(218, -174),
+                Size = new(96, 104),
+                IconSize = 56,
+                Icon = new Art("list"),
+                Clicked = () => Open(() => new DonutCrazeRewardsView(system)),
+            }
+        );
         _front.Add(_air);
         _front.Add(_tutorial);
         _air.Add(_sparks);
@@ -171,37 +186,6 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
     {
         _shelves.Current.BoardItemsList.First(slot => slot.Item == item).ReturnPiece();
         item.JumpTo(_air, _tray.PieceReturned(item), 1, DonutSortTrayItemState.Tray, TrayItemReturnJumpPower);
-    }
-
-    void MakeHead()
-    {
-        _front.Add(
-            new Countdown
-            {
-                Anchor = Anchor.Top,
-                Offset = new(0, -178),
-                Size = new(290, 92),
-                EndTime = _system.UserData.ExpirationTime,
-            }
-        );
-        _front.Add(_title);
-        Side("info", Anchor.TopLeft, new(40, -46), () => Open(() => new DonutCrazeInfoView(_system.UserData.Rules)));
-        Side("close", Anchor.TopRight, new(-40, -46), Close);
-        var boxes = Side("list", Anchor.Top, new(218, -174), () => Open(() => new DonutCrazeRewardsView(_system)));
-        (boxes.Size, boxes.IconSize) = (new(96, 104), 56);
-
-        RoundButton Side(string icon, Anchor anchor, Vector2 offset, Action clicked) =>
-            _front.Add(
-                new RoundButton
-                {
-                    Anchor = anchor,
-                    Offset = offset,
-                    Size = new(125, 137),
-                    IconSize = 72,
-                    Icon = new Art(icon),
-                    Clicked = clicked,
-                }
-            );
     }
 
     // The shelves have all the room that the tray leaves.
@@ -313,7 +297,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
                 AnimationType = RewardAnimationType.Fan,
                 FloaterStartPos = _boxPlace.Middle,
             };
-            yield return Wait.For(_title.GiveWay(Wait.For(_system.Take(look, stages))));
+            yield return Wait.For(_head.Title.GiveWay(Wait.For(_system.Take(look, stages))));
         }
         if (isShown)
         {
@@ -327,7 +311,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         // What is left has become a booster.
         yield return Wait.Seconds(isShown ? 1.6f : 0.4f);
         if (IsOpen && Open(_system.ConvertDonutsIntoFinalReward) is { } gift)
-            yield return Wait.For(_title.GiveWay(Wait.Until(() => !gift.IsThere())));
+            yield return Wait.For(_head.Title.GiveWay(Wait.Until(() => !gift.IsThere())));
     }
 
     void ShowFinished(bool isNew)

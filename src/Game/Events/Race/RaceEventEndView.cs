@@ -55,15 +55,9 @@ sealed class RaceEventEndView : Widget
         );
         Add(_card);
         _button = Add(
-            new Button
+            new FootButton
             {
-                Anchor = Anchor.Bottom,
-                Offset = new(0, 90),
-                Size = new(700, 212),
-                Rounding = 106,
-                Lip = 22,
                 KeyWord = isPending ? GenericClaim : GenericContinue,
-                TextSize = 104,
                 Clicked = answered,
                 Scale = default,
             }

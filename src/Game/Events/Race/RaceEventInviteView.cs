@@ -56,15 +56,7 @@ public sealed class RaceEventInviteView : GameEventPopupBase
             new GameEventPrizes(system.Prizes),
             watched < total
                 ? new RaceEventRvButton(system, ContinueButtonPressed)
-                : new Button
-                {
-                    Size = new(700, 196),
-                    Rounding = 98,
-                    Lip = 20,
-                    KeyWord = RaceEventJoinTxt,
-                    TextSize = 92,
-                    Clicked = ContinueButtonPressed,
-                },
+                : new GreatButton { KeyWord = RaceEventJoinTxt, Clicked = ContinueButtonPressed },
         ];
     }
 

@@ -6,7 +6,7 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
-using TessaSort.Store;
+using TessaSort.LiveOps;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Events;
@@ -31,8 +31,7 @@ public sealed class RaceEventView : UIView, IFrame
     readonly List<RaceEventProfile> _profiles;
     readonly List<RaceEventPodiumItem> _podium = [];
     readonly Widget _bottom = new() { Anchor = Anchor.Bottom };
-    readonly RoundButton _close;
-    readonly RoundButton _info;
+    readonly GameEventHead _head;
     Widget? _bubble;
     RaceEventEndView? _end;
 
@@ -51,8 +50,10 @@ public sealed class RaceEventView : UIView, IFrame
         _profiles = [.. _rankings.RankInfos.Select((row, i) => new RaceEventProfile(row, Total, Karts.ColorOf(i), avatars))];
         foreach (var (i, row) in _rankings.RankInfos.Index())
             _track.Cars[i].SetCarToLastPosition(row.LastShownScore, Total);
-        _info = Side("info", Anchor.TopLeft, 40, () => Open(() => new RaceEventInfoView(_system)));
-        _close = Side("close", Anchor.TopRight, -40, CloseView);
+        _head = new(RaceEventTitle, _run.EndTimeEpoch, CloseView, () => Open(() => new RaceEventInfoView(_system)))
+        {
+            Time = { Ended = TimeIsUp, Visible = !IsOver },
+        };
 
         _scene.Add(
             new Canvas
@@ -74,7 +75,7 @@ public sealed class RaceEventView : UIView, IFrame
             _podium.Add(_front.Add(new RaceEventPodiumItem(place, ShowFloater)));
         foreach (var profile in _profiles.AsEnumerable().Reverse())
             _front.Add(profile);
-        MakeTitle();
+        _front.Add(_head);
         MakeBottom();
         _scene.Add(_front);
         Add(_scene);
@@ -87,7 +88,7 @@ public sealed class RaceEventView : UIView, IFrame
     /// <summary>The player wants to go, which he can as soon as the race has started.</summary>
     public void CloseView()
     {
-        if (_close.Visible)
+        if (_head.Close.Visible)
             Close();
     }
 
@@ -119,57 +120,15 @@ public sealed class RaceEventView : UIView, IFrame
             item.Put(_track.SeenChest(item.Place), _track.SeenStep(item.Place));
     }
 
-    static RoundButton Side(string icon, Anchor anchor, float offset, Action clicked) =>
-        new()
-        {
-            Anchor = anchor,
-            Offset = new(offset, -46),
-            Size = new(125, 137),
-            IconSize = 72,
-            Icon = new Art(icon),
-            Clicked = clicked,
-        };
-
-    void MakeTitle()
-    {
-        if (!IsOver)
-            _front.Add(
-                new Countdown
-                {
-                    Anchor = Anchor.Top,
-                    Offset = new(0, -180),
-                    Size = new(290, 92),
-                    EndTime = _run.EndTimeEpoch,
-                    Ended = TimeIsUp,
-                }
-            );
-        _front.Add(
-            new Banner
-            {
-                Anchor = Anchor.Top,
-                Offset = new(0, -46),
-                Size = new(600, 142),
-                KeyWord = RaceEventTitle,
-            }
-        );
-        _front.Add(_info);
-        _front.Add(_close);
-    }
-
     void MakeBottom()
     {
         bool hasNitros = _run.NitrosAvailable > 0;
         _bottom.Visible = !IsOver;
         _bottom.Add(
-            new Button
+            new FootButton
             {
-                Anchor = Anchor.Bottom,
                 Offset = new(hasNitros ? 180 : 0, 90),
-                Size = new(700, 212),
-                Rounding = 106,
-                Lip = 22,
                 KeyWord = GenericPlay,
-                TextSize = 104,
                 Clicked = OnPlayButtonPressed,
             }
         );
@@ -193,14 +152,14 @@ public sealed class RaceEventView : UIView, IFrame
     // The cars roll in, and the first time the player reads the rules before it starts.
     IEnumerator<Wait> PlayJoiningAnimation()
     {
-        _close.Visible = _bottom.Visible = false;
+        _head.Close.Visible = _bottom.Visible = false;
         foreach (var (i, car) in _track.Cars.Index())
             car.PlayRaceStartAnimation(0.1f * i);
         ShowBadges();
         yield return Wait.Seconds(1.5f);
         if (!_system.RaceEventInfoPopupShown && Open(() => new RaceEventInfoView(_system)) is { } rules)
             yield return Wait.Until(() => !rules.IsThere());
-        _close.Visible = _bottom.Visible = true;
+        _head.Close.Visible = _bottom.Visible = true;
         _bottom.Scale = default;
         _bottom.ScaleTo(1, 0.35f).Eased(Ease.OutBack);
         Cry();

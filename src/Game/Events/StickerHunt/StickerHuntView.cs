@@ -7,7 +7,6 @@ using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 using TessaSort.LiveOps;
 using TessaSort.Offers;
-using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Events;
@@ -42,13 +41,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         KeyWord = StickerHuntRevealAllTxt,
         TextSize = 64,
     };
-    readonly Banner _title = new()
-    {
-        Anchor = Anchor.Top,
-        Offset = new(0, -46),
-        Size = new(600, 142),
-        KeyWord = StickerHuntTitle,
-    };
+    readonly GameEventHead _head;
     readonly StickerHuntFailedMoves _failedMoves = new();
     readonly StickerHuntHintTrail _trail = new();
     readonly StickerHuntSpeechBubble _bubble = new();
@@ -65,6 +58,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         IsFullScreenView = true;
         HasClose = true;
         Darkness = 1;
+        _head = new(StickerHuntTitle, _run.ExpirationTime, Close, static () => Open(static () => new StickerHuntInfoView()));
         _book = new(system, this) { Anchor = Anchor.Top, Offset = new(0, -286) };
         _flipsBooster = new(system, this, _counter);
         _hintBooster = new(system, this);
@@ -83,7 +77,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         _front.Add(_rewardsTab);
         _front.Add(_book);
         _front.Add(_table);
-        AddTitle();
+        _front.Add(_head);
         _front.Add(
             new Row
             {
@@ -205,35 +199,6 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         _bubble.ToggleBubble(_counter, new Bubble(words) { Anchor = Anchor.Top });
     }
 
-    void AddTitle()
-    {
-        _front.Add(
-            new Countdown
-            {
-                Anchor = Anchor.Top,
-                Offset = new(0, -180),
-                Size = new(290, 92),
-                EndTime = _run.ExpirationTime,
-            }
-        );
-        _front.Add(_title);
-        AddCorner("info", Anchor.TopLeft, 40, static () => Open(static () => new StickerHuntInfoView()));
-        AddCorner("close", Anchor.TopRight, -40, Close);
-    }
-
-    void AddCorner(string icon, Anchor anchor, float offset, Action clicked) =>
-        _front.Add(
-            new RoundButton
-            {
-                Anchor = anchor,
-                Offset = new(offset, -46),
-                Size = new(125, 137),
-                IconSize = 72,
-                Icon = new Art(icon),
-                Clicked = clicked,
-            }
-        );
-
     IReadOnlyList<IAPReward> GetRewards(int stage) => stage < _run.StageIndex ? [] : _system.GetRewards(stage);
 
     // It is full, and there is nothing else to see.
@@ -252,19 +217,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
                 MostWidth = 1100,
             }
         );
-        _front.Add(
-            new Button
-            {
-                Anchor = Anchor.Bottom,
-                Offset = new(0, 90),
-                Size = new(700, 212),
-                Rounding = 106,
-                Lip = 22,
-                TextSize = 100,
-                KeyWord = GenericContinue,
-                Clicked = Close,
-            }
-        );
+        _front.Add(new FootButton { KeyWord = GenericContinue, Clicked = Close });
     }
 
     void UpdateUI()
@@ -381,7 +334,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
     {
         if (IsBehind)
             yield return Wait.For(Grid!.AnimateCleanup());
-        yield return Wait.For(_title.GiveWay(Wait.Guarded(() => _system.TakeStages(_rewardsTab.Middle))));
+        yield return Wait.For(_head.Title.GiveWay(Wait.Guarded(() => _system.TakeStages(_rewardsTab.Middle))));
         _run = _system.UserData;
         if (IsBehind)
         {

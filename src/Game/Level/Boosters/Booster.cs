@@ -1,5 +1,5 @@
+using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Quests;
 
 namespace TessaSort.Level;
 

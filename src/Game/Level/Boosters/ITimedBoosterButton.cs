@@ -1,3 +1,5 @@
+using TessaSort.App;
+
 namespace TessaSort.Level;
 
 /// <summary>Whoever lets the player use a booster for nothing.</summary>

@@ -5,7 +5,6 @@ using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 using TessaSort.Offers;
-using TessaSort.Quests;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Level;

@@ -1,4 +1,5 @@
 using TessaSort.Analytics;
+using TessaSort.App;
 using TessaSort.Board;
 
 namespace TessaSort.Level;

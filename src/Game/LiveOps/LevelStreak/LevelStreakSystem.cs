@@ -5,7 +5,6 @@ using TessaSort.Economy;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
-using TessaSort.Quests;
 using TessaSort.Social;
 using static TessaSort.LiveOps.LevelStreakEventMacroState;
 using static TessaSort.LocalizationKeywords;

@@ -4,7 +4,6 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
-using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.LiveOps;
@@ -16,9 +15,7 @@ public sealed class StackStreakEventPopup : UIView
     readonly FadeGroup _scene = new();
     readonly Canvas _front = new() { Order = 100 };
     readonly StackStreakPopupAnimations _animations;
-    readonly RoundButton _info;
-    readonly RoundButton _close;
-    readonly Widget _time = new() { Anchor = Anchor.Top, Offset = new(0, -172) };
+    readonly GameEventHead _head;
     readonly ProgressBar _progress = new()
     {
         Anchor = Anchor.Bottom,
@@ -34,15 +31,7 @@ public sealed class StackStreakEventPopup : UIView
         MostWidth = 980,
         Wraps = false,
     };
-    readonly Button _button = new()
-    {
-        Anchor = Anchor.Bottom,
-        Offset = new(0, 90),
-        Size = new(700, 212),
-        Rounding = 106,
-        Lip = 22,
-        TextSize = 104,
-    };
+    readonly FootButton _button = new() { TextSize = 104 };
     Widget? _hint;
     Tween? _arriving;
 
@@ -63,19 +52,18 @@ public sealed class StackStreakEventPopup : UIView
         {
             Children =
             [
-                Light(0, 1100, 0xE3B8FF, 0.55f),
+                new Glow(0, 1100, 0xE3B8FF, 0.55f),
                 new Widget
                 {
                     Size = new(1200),
                     Picture = new Rays(),
                     Color = Color.Rgb(0xFFF0B8, 0.3f),
                 },
-                Light(0, 560, 0xFFF0B8, 0.8f),
+                new Glow(0, 560, 0xFFF0B8, 0.8f),
             ],
         };
         _animations = new(system, tower, bar, avatar, glory, ShowProgress);
-        _info = Side("info", Anchor.TopLeft, 40, OnInfoPress);
-        _close = Side("close", Anchor.TopRight, -40, CloseView);
+        _head = new(StackStreakEventTitle, system.Standing.ExpiryTime, CloseView, OnInfoPress);
         _progress.Add(_words);
         _scene.Add(
             new Canvas
@@ -88,7 +76,7 @@ public sealed class StackStreakEventPopup : UIView
                     Stars(-1),
                     Stars(0),
                     Stars(1),
-                    Light(-300, 1900, 0xFFD9F2, 0.5f),
+                    new Glow(-300, 1900, 0xFFD9F2, 0.5f),
                     Cloud(470, 150, 130),
                     Cloud(-480, 370, 96),
                     glory,
@@ -108,14 +96,7 @@ public sealed class StackStreakEventPopup : UIView
                 ],
             }
         );
-        var title = new Banner
-        {
-            Anchor = Anchor.Top,
-            Offset = new(0, -46),
-            Size = new(600, 142),
-            KeyWord = StackStreakEventTitle,
-        };
-        foreach (var part in new Widget[] { bar, avatar, _animations, _time, title, _info, _close, _progress, _button })
+        foreach (var part in new Widget[] { bar, avatar, _animations, _head, _progress, _button })
             _front.Add(part);
         _scene.Add(_front);
         Add(_scene);
@@ -126,7 +107,7 @@ public sealed class StackStreakEventPopup : UIView
     /// <summary>The player wants to go, which he can as long as nothing is left to be taken.</summary>
     public void CloseView()
     {
-        if (_close.Visible)
+        if (_head.Close.Visible)
             Close();
     }
 
@@ -147,17 +128,6 @@ public sealed class StackStreakEventPopup : UIView
         this.Count(1, 0, 0.2f, alpha => _scene.Alpha = alpha);
     }
 
-    static RoundButton Side(string icon, Anchor anchor, float offset, Action clicked) =>
-        new()
-        {
-            Anchor = anchor,
-            Offset = new(offset, -46),
-            Size = new(120, 132),
-            IconSize = 72,
-            Icon = new Art(icon),
-            Clicked = clicked,
-        };
-
     static Widget Stars(int place) =>
         new()
         {
@@ -175,15 +145,6 @@ public sealed class StackStreakEventPopup : UIView
             Picture = StackStreakPictures.Cloud,
         };
 
-    static Widget Light(float height, float size, uint color, float strength) =>
-        new()
-        {
-            Offset = new(0, height),
-            Size = new(size),
-            Picture = new Spot(0),
-            Color = Color.Rgb(color, strength),
-        };
-
     static Widget Clouds(float height, float start, Color top, Color bottom) =>
         new()
         {
@@ -194,15 +155,7 @@ public sealed class StackStreakEventPopup : UIView
 
     void SetupUI()
     {
-        _time.Children.FirstOrDefault()?.Destroy();
-        _time.Add(
-            new Countdown
-            {
-                Anchor = Anchor.Top,
-                Size = new(290, 104),
-                EndTime = _system.Standing.ExpiryTime,
-            }
-        );
+        _head.Time.EndTime = _system.Standing.ExpiryTime;
         bool isActive = _system.State == LevelStreakEventMacroState.Active;
         _progress.Size = new(isActive ? 760 : 1060, 116);
         switch (_system.State)
@@ -223,7 +176,7 @@ public sealed class StackStreakEventPopup : UIView
                         Children = [new RewardBubble(_system.OwedRewards, mostInRow: 6)],
                     }
                 );
-                _close.Visible = _time.Visible = _info.Visible = false;
+                _head.Close.Visible = _head.Time.Visible = _head.Info.Visible = false;
                 break;
             default:
                 (_button.KeyWord, _button.Clicked) = (GenericPlay, Play);
@@ -260,7 +213,7 @@ public sealed class StackStreakEventPopup : UIView
     {
         if (!_system.CanShowStreakRushFTUE || _system.State == LevelStreakEventMacroState.RewardPending)
             return;
-        _hint = _info.Add(
+        _hint = _head.Info.Add(
             new Bubble(
                 new Label
                 {

@@ -39,15 +39,7 @@ public sealed class GameEventEndView : GameEventPopupBase
             },
             .. standing.Steps is > 0 and <= MostSteps ? [StepsOf(look, standing)] : Array.Empty<Widget>(),
             new GameEventPrizes(owed),
-            new Button
-            {
-                Size = new(700, 196),
-                Rounding = 98,
-                Lip = 20,
-                KeyWord = owed.Count > 0 ? GenericClaim : GenericContinue,
-                TextSize = 92,
-                Clicked = EndEventButtonPressed,
-            },
+            new GreatButton { KeyWord = owed.Count > 0 ? GenericClaim : GenericContinue, Clicked = EndEventButtonPressed },
         ];
     }
 

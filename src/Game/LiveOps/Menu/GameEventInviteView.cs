@@ -36,15 +36,7 @@ public sealed class GameEventInviteView : GameEventPopupBase
                 Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             },
             new GameEventPrizes(gameEvent.Prizes),
-            new Button
-            {
-                Size = new(700, 196),
-                Rounding = 98,
-                Lip = 20,
-                KeyWord = TileTypeUnlockViewTxtLetsGo,
-                TextSize = 92,
-                Clicked = ContinueButtonPressed,
-            },
+            new GreatButton { KeyWord = TileTypeUnlockViewTxtLetsGo, Clicked = ContinueButtonPressed },
         ];
     }
 }

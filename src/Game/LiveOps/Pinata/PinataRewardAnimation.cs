@@ -66,7 +66,7 @@ public sealed class PinataRewardAnimation : RewardStage
     readonly Particles _paper;
     readonly Particles _sweets;
     readonly bool _arrives;
-    readonly Widget _flash = new() { Children = [Light(BurstPlace.Y, 3800, 0xFF8AC8, 0.9f), Light(BurstPlace.Y, 2200, 0xFFF0C8, 1)] };
+    readonly Widget _flash = new() { Children = [new Glow(BurstPlace.Y, 3800, 0xFF8AC8, 0.9f), new Glow(BurstPlace.Y, 2200, 0xFFF0C8, 1)] };
     readonly Widget _blaze = new()
     {
         Anchor = Anchor.Fill,
@@ -80,7 +80,7 @@ public sealed class PinataRewardAnimation : RewardStage
                 Picture = new Rays(14),
                 Color = Color.Rgb(0xFFF3C4, 0.5f),
             },
-            Light(BurstPlace.Y, 900, 0xFFF6E0, 0.95f),
+            new Glow(BurstPlace.Y, 900, 0xFFF6E0, 0.95f),
         ],
     };
     readonly List<Vector2> _places = [];

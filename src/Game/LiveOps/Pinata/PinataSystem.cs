@@ -5,7 +5,6 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
-using TessaSort.Quests;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.LiveOps;

@@ -6,7 +6,6 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
-using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.LiveOps;
@@ -24,17 +23,6 @@ public sealed class PinataView : UIView, IFrame
     const float StepTime = 0.5f;
     const float CheckpointSize = 158;
     const float LastCheckpointSize = 216;
-
-    static readonly Spray Sparks = new()
-    {
-        Picture = new Twinkle(),
-        Colors = [Color.White, Color.Rgb(0xFFE27A)],
-        Life = (0.4f, 0.8f),
-        Spread = 180,
-        Speed = (200, 760),
-        Gravity = default,
-        Size = (30, 74),
-    };
 
     readonly PinataSystem _system;
     readonly PinataRecord _run;
@@ -56,7 +44,7 @@ public sealed class PinataView : UIView, IFrame
         Seconds = StepTime,
     };
     readonly List<PinataViewRewardCheckpoint> _checkpoints = [];
-    readonly Particles _sparks = new(Sparks);
+    readonly Sparkles _sparks = new();
     readonly Label _message = new()
     {
         Offset = new(0, BarHeight - 116),
@@ -64,15 +52,7 @@ public sealed class PinataView : UIView, IFrame
         MostWidth = 1060,
         MostHeight = 120,
     };
-    readonly Button _button = new()
-    {
-        Anchor = Anchor.Bottom,
-        Offset = new(0, 90),
-        Size = new(700, 212),
-        Rounding = 106,
-        Lip = 22,
-        TextSize = 100,
-    };
+    readonly FootButton _button = new() { TextSize = 100 };
     readonly Label _prompt = new()
     {
         Anchor = Anchor.Bottom,
@@ -143,21 +123,12 @@ public sealed class PinataView : UIView, IFrame
             CloseInfo();
     }
 
-    static Widget MakeLight(float height, float size, uint color, float strength) =>
-        new()
-        {
-            Offset = new(0, height),
-            Size = new(size),
-            Picture = new Spot(0),
-            Color = Color.Rgb(color, strength),
-        };
-
     Widget MakeSky()
     {
         _night.Picture = Plain.White;
         _night.Color = Color.Rgb(0x1C0E46, 0.9f);
-        _night.Add(MakeLight(PinataRewardAnimation.BurstPlace.Y, 1900, 0xFF7AC8, 0.5f));
-        _night.Add(MakeLight(PinataRewardAnimation.BurstPlace.Y, 1100, 0xFFE2A0, 0.5f));
+        _night.Add(new Glow(PinataRewardAnimation.BurstPlace.Y, 1900, 0xFF7AC8, 0.5f));
+        _night.Add(new Glow(PinataRewardAnimation.BurstPlace.Y, 1100, 0xFFE2A0, 0.5f));
         var sky = _theme.Sky;
         return new()
         {
@@ -166,7 +137,7 @@ public sealed class PinataView : UIView, IFrame
             Children =
             [
                 new FaintHexagons(),
-                MakeLight(180, 1900, 0xFFF3D0, 0.75f),
+                new Glow(180, 1900, 0xFFF3D0, 0.75f),
                 new Widget
                 {
                     Offset = new(30, -270),
@@ -180,36 +151,7 @@ public sealed class PinataView : UIView, IFrame
 
     void MakeParty()
     {
-        _party.Add(
-            new Countdown
-            {
-                Anchor = Anchor.Top,
-                Offset = new(0, -180),
-                Size = new(290, 92),
-                EndTime = _run.EventEndTimeEpoch,
-                Ended = ShowState,
-            }
-        );
-        _party.Add(
-            new Banner
-            {
-                Anchor = Anchor.Top,
-                Offset = new(0, -46),
-                Size = new(600, 142),
-                KeyWord = PinataTitleTxt,
-            }
-        );
-        _party.Add(
-            new RoundButton
-            {
-                Anchor = Anchor.TopRight,
-                Offset = new(-40, -46),
-                Size = new(125, 137),
-                IconSize = 72,
-                Icon = new Art("close"),
-                Clicked = Close,
-            }
-        );
+        _party.Add(new GameEventHead(PinataTitleTxt, _run.EventEndTimeEpoch, Close) { Time = { Ended = ShowState } });
         _party.Add(_message);
         _bar.Most = _run.GetCombinedLevelCount(int.MaxValue);
         _bar.Value = _run.LastSeenTotalLevelCount;

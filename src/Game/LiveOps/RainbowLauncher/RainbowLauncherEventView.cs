@@ -140,19 +140,7 @@ sealed class RainbowLauncherEventView : UIView
                     : RainbowLauncherEventViewLevelTxt.With(left),
             }
         );
-        _front.Add(
-            new Button
-            {
-                Anchor = Anchor.Bottom,
-                Offset = new(0, 90),
-                Size = new(700, 212),
-                Rounding = 106,
-                Lip = 22,
-                TextSize = 104,
-                KeyWord = GenericPlay,
-                Clicked = OnPlayButtonPressed,
-            }
-        );
+        _front.Add(new FootButton { KeyWord = GenericPlay, Clicked = OnPlayButtonPressed });
         Add(_front);
     }
 

@@ -1,7 +1,6 @@
 using TessaSort.App;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Toys;
 using static TessaSort.LocalizationKeywords;
@@ -9,7 +8,7 @@ using static TessaSort.LocalizationKeywords;
 namespace TessaSort.Messaging;
 
 /// <summary>The player's mail in two folders, one for letters and one for news. The one that he reads lies over the other.</summary>
-public sealed class MailboxView : UIView
+public sealed class MailboxView : PageView
 {
     const float Width = 1194;
     const float Head = 560;
@@ -22,8 +21,6 @@ public sealed class MailboxView : UIView
     static readonly (Color, Color) Back = (Color.Rgb(0x8F9AF2), Color.Rgb(0x7079DC));
 
     readonly MailboxContent _mailbox;
-    readonly Widget _page = new() { Anchor = Anchor.Fill, Alpha = 0 };
-    readonly Widget _stage = new();
     readonly Widget _folders;
     readonly Widget _letters = new() { Anchor = Anchor.Fill };
     readonly Widget _news = new() { Anchor = Anchor.Fill };
@@ -45,12 +42,9 @@ public sealed class MailboxView : UIView
             Insets = new(24, Head, 24, 0),
             Children = [_letters, _news, _lettersTab, _newsTab],
         };
-        _page.Add(
-            new FaintHexagons { Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)), StopsTouches = true }
-        );
-        _stage.Add(CloudAt(-430, -300, 200));
-        _stage.Add(CloudAt(420, -390, 170));
-        _stage.Add(
+        Stage.Add(CloudAt(-430, -300, 200));
+        Stage.Add(CloudAt(420, -390, 170));
+        Stage.Add(
             new Widget
             {
                 Anchor = Anchor.Top,
@@ -59,8 +53,8 @@ public sealed class MailboxView : UIView
                 Picture = Post.Mailbox,
             }
         );
-        _stage.Add(_folders);
-        _stage.Add(
+        Stage.Add(_folders);
+        Stage.Add(
             new Banner
             {
                 Anchor = Anchor.Top,
@@ -70,7 +64,7 @@ public sealed class MailboxView : UIView
                 KeyWord = MailBoxTitleTxt,
             }
         );
-        _stage.Add(
+        Stage.Add(
             new RoundButton
             {
                 Anchor = Anchor.TopRight,
@@ -81,8 +75,6 @@ public sealed class MailboxView : UIView
                 Clicked = Close,
             }
         );
-        _page.Add(_stage);
-        Add(_page);
     }
 
     /// <summary>Opens where there is something for the player.</summary>
@@ -92,24 +84,6 @@ public sealed class MailboxView : UIView
         var view = new MailboxView(mailbox);
         view.Show(isNews: mailbox.PendingRewardCount == 0 && !mailbox.IsLowStorage);
         return view;
-    }
-
-    protected override void Started()
-    {
-        base.Started();
-        _page.FadeTo(1, 0.2f);
-    }
-
-    protected override void Resized()
-    {
-        base.Resized();
-        _stage.Size = World.Screen.Canvas;
-    }
-
-    protected override void Leaving()
-    {
-        base.Leaving();
-        _page.FadeTo(0, 0.2f);
     }
 
     void Choose(bool isNews)

@@ -1,4 +1,3 @@
-using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Tweens;

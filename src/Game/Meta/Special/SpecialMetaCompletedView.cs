@@ -20,15 +20,11 @@ sealed class SpecialMetaCompletedView : UIView
         Offset = new(0, -386),
         MostWidth = 900,
     };
-    readonly Button _continue = new()
+    readonly GreatButton _continue = new()
     {
         Anchor = Anchor.Bottom,
         Offset = new(0, 170),
-        Size = new(700, 196),
-        Rounding = 98,
-        Lip = 20,
         KeyWord = GenericContinue,
-        TextSize = 92,
     };
 
     readonly SpecialMetaSystem _system;

@@ -27,15 +27,7 @@ sealed class SpecialMetaEndedView : UIView
                 KeyWord = SpecialMetaEndedDescription,
                 Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             },
-            new Button
-            {
-                Size = new(700, 196),
-                Rounding = 98,
-                Lip = 20,
-                KeyWord = GenericContinue,
-                TextSize = 92,
-                Clicked = Close,
-            },
+            new GreatButton { KeyWord = GenericContinue, Clicked = Close },
         ];
     }
 

@@ -53,13 +53,9 @@ sealed class SpecialMetaInviteView : UIView
         content.Add(new GameEventPrizes(system.Prizes));
         if (_isUnlocked)
             content.Add(
-                new Button
+                new GreatButton
                 {
-                    Size = new(700, 196),
-                    Rounding = 98,
-                    Lip = 20,
                     KeyWord = TileTypeUnlockViewTxtLetsGo,
-                    TextSize = 92,
                     Clicked = () =>
                     {
                         LogPress(GetUIName());

@@ -38,13 +38,9 @@ sealed class SpecialMetaProgressView : UIView
             bar,
             new Label { KeyWord = SpecialMetaGrandReward, Style = new(54, Palette.Current.Heading) },
             new GameEventPrizes(system.Prizes),
-            new Button
+            new GreatButton
             {
-                Size = new(700, 196),
-                Rounding = 98,
-                Lip = 20,
                 KeyWord = GenericPlay,
-                TextSize = 92,
                 Clicked = () =>
                 {
                     Close();

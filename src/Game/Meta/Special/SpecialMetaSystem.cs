@@ -1,7 +1,6 @@
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
@@ -14,7 +13,7 @@ namespace TessaSort.Meta;
 /// An island that the player builds in the place of his own for some days. Each of its objects wins something, the last one most, and from his
 /// sixth win on levels earn double until he loses one. After its time he finishes it like any other.
 /// </summary>
-public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
+public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
 {
     /// <summary>So many won levels double what the next ones earn.</summary>
     public const int LEVELS_FOR_MULTIPLIER = 5;
@@ -122,12 +121,6 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
             ? new() { IsNew = true, ExpiryTime = ExpiryTime }
             : new() { Words = $"{MainMenuLevelNo.With(UserData.EventUnlockLevel)}" };
 
-    public IReadOnlyList<IAPReward> Prizes => GetIAPRewards(Rules.GrandPrize);
-
-    public IReadOnlyList<IAPReward> OwedRewards => GetIAPRewards(Owed.Select(static owed => owed.Value));
-
-    public bool IsOwing => Owed.Any();
-
     /// <summary>The event's island: the one that the player builds, at his prices, or could build.</summary>
     public MetaWorldData? World =>
         State == SpecialMetaMacroState.Inactive ? NextWorld
@@ -166,20 +159,6 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
 
     public string Stake => IsMultiplierActivated ? $"x{SCALING_MULTIPLIER}" : "";
 
-    /// <summary>What its objects cost this player.</summary>
-    public IReadOnlyList<int> MetaCompletionCost => SpecialWorlds.Unlocked.GetValueOrDefault(UserData.MetaWorldName)?.ObjectCosts ?? [];
-
-    public int MetaTotalObjectsCount => MetaCompletionCost.Count;
-
-    public int MetaCompletedObjectsCount
-    {
-        get
-        {
-            int left = _currencyConsumed;
-            return MetaCompletionCost.TakeWhile(cost => (left -= cost) >= 0).Count();
-        }
-    }
-
     public bool CanUpdateProgress => IsActive;
 
     public bool IsEligibleForReward => IsActive && UserData.IsEligibleForReward && !HasTimeExpired;
@@ -204,20 +183,6 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
         }
     }
 
-    public int GetMetaCurrencyConsumed => _currencyConsumed;
-
-    public float GetMetaCompletionProgress =>
-        State switch
-        {
-            SpecialMetaMacroState.Completed => 1,
-            SpecialMetaMacroState.Active => World?.GetProgress(_currencyConsumed) ?? 0,
-            _ => 0,
-        };
-
-    /// <summary>The numbers of the objects that win something, counted from 1.</summary>
-    public IEnumerable<int> RewardedObjects =>
-        Enumerable.Range(1, MetaTotalObjectsCount).Where(number => Rules.GetReward(number, MetaTotalObjectsCount) is not null);
-
     /// <summary>How many wins in a row the menu has shown.</summary>
     public int SeenWins { get; set; }
 
@@ -234,9 +199,6 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
     RewardManager RewardManager => _meta.Level.Economy.RewardManager;
 
     SpecialMetaData Rules => State == SpecialMetaMacroState.Inactive ? SpecialMetaConfig.Data : UserData.Rules;
-
-    IEnumerable<KeyValuePair<string, LiveOpsReward>> Owed =>
-        UserData is var run ? run.Owed.Where(owed => !run.Paid.Contains(owed.Key)) : [];
 
     // Nobody has longer for it. The clock was ahead when he joined.
     bool HasTimeExpired => ExpiryTime - ServerTime.NowEpoch is var left && (left <= 0 || left > UserData.Rules.ActiveDuration);
@@ -364,124 +326,11 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
             Change(static run => run.LevelsCompletedForMultiplier = 0);
     }
 
-    public void UpdateCurrencyConsumed(int consumed)
-    {
-        _currencyConsumed.ApplyChange(consumed);
-        Settle();
-    }
-
-    public IEnumerator<Wait> OnObjectComplete(Action onStart, Action onComplete)
-    {
-        // The last one has a moment of its own.
-        if (!IsOwing || !IsActive)
-            yield break;
-        yield return Wait.Seconds(ObjectDelay);
-        onStart();
-        yield return Wait.For(Pay());
-        onComplete();
-    }
-
-    public IEnumerator<Wait> OnMetaCompleted()
-    {
-        yield return Wait.Seconds(GrandPrizeDelay);
-        yield return Wait.For(Pay());
-        _meta.Universe?.ShowNight();
-        var view = UIView.Open(() => new SpecialMetaCompletedView(this));
-        yield return Wait.Until(() => !view.IsThere());
-    }
-
-    /// <summary>What an object wins.</summary>
-    /// <param name="objectNumber">Counted from 1.</param>
-    public IReadOnlyList<IAPReward> GetRewardsForObjectCompletion(int objectNumber) =>
-        GetIAPRewards(Rules.GetReward(objectNumber, MetaTotalObjectsCount));
-
     /// <summary>How an island is called, in the player's language.</summary>
     public static string NameOf(MetaWorldData? world) => LocalizeString.Get(world?.NameKeyword ?? MetaWorldComingSoon);
 
     static int LevelsFor(int currency) =>
         (currency + MetaProgress.CURRENCY_UNCONSUMED_PER_LEVEL - 1) / MetaProgress.CURRENCY_UNCONSUMED_PER_LEVEL;
-
-    IReadOnlyList<IAPReward> GetIAPRewards(SpecialMetaReward? entry) => GetIAPRewards(entry is null ? [] : [entry.Rewards]);
-
-    IReadOnlyList<IAPReward> GetIAPRewards(IEnumerable<LiveOpsReward> rewards) =>
-        RewardManager.GetFilteredRewards(rewards.SelectMany(LiveOpsRewardData.GetRewardList).SumByType(), Feature.SpecialMeta);
-
-    // What follows from what was spent, here or on another device: each object wins something once, and the last one ends the run.
-    void Settle()
-    {
-        CountOnce();
-        if (!HasJoined)
-            // It was finished elsewhere. What went into it here comes back.
-            Return(_currencyConsumed);
-        if (!IsActive)
-            return;
-        int built = MetaCompletedObjectsCount;
-        var run = UserData;
-        var won = Enumerable
-            .Range(1, IsEligibleForReward ? built : 0)
-            .Where(number => !run.Owed.ContainsKey($"{number}") && !run.Paid.Contains($"{number}"))
-            .Select(number => (Name: $"{number}", Entry: run.Rules.GetReward(number, MetaTotalObjectsCount)))
-            .Where(static won => won.Entry is not null)
-            .ToArray();
-        if (won.Length > 0)
-            Change(run => Array.ForEach(won, won => run.Owed[won.Name] = won.Entry!.Rewards));
-        if (built > 0 && built == MetaTotalObjectsCount)
-            EventCompleted();
-    }
-
-    // Two devices may have finished the same island, and each has counted it. What both have spent on it builds others, whose chests are due.
-    void CountOnce()
-    {
-        int tooMany = LifetimeSpecialMetaCompleted - SpecialWorlds.Unlocked.Count + (HasJoined ? 1 : 0);
-        if (tooMany <= 0)
-            return;
-        LifetimeSpecialMetaCompleted.ApplyChange(-tooMany);
-        _meta.MetaWorldRewardsSystem.TakeBack(tooMany);
-    }
-
-    // All in one frame: the island is one of his finished ones, its prize takes the place of their chest, and he goes on where he was.
-    void EventCompleted()
-    {
-        bool isInTime = IsEligibleForReward;
-        int cost = MetaCompletionCost.Sum();
-        Change(static run => (run.CurrentStateId, run.Progress) = (SpecialMetaMacroState.Completed, AtEnd));
-        Return(_currencyConsumed - cost);
-        _currencyConsumed.SetValue(0);
-        Worlds.AddFinished(cost);
-        if (!isInTime)
-            return;
-        LifetimeSpecialMetaCompleted.ApplyChange(1);
-        _meta.MetaWorldRewardsSystem.ResetPendingRewards();
-    }
-
-    void Return(int currency)
-    {
-        if (currency <= 0)
-            return;
-        _currencyConsumed.ApplyChange(-currency);
-        _meta.MetaCurrencyUnConsumed.ApplyChange(currency);
-    }
-
-    // It is his in this frame. What comes afterwards only shows it.
-    IEnumerator<Wait> Pay()
-    {
-        var owed = Owed.OrderBy(static owed => int.Parse(owed.Key)).ToArray();
-        Change(run =>
-        {
-            run.Owed.Clear();
-            run.Paid.AddRange(owed.Select(static owed => owed.Key));
-        });
-        var rewards = owed.SelectMany(static owed => LiveOpsRewardData.GetRewardList(owed.Value)).SumByType();
-        if (rewards.Count == 0)
-            return Enumerable.Empty<Wait>().GetEnumerator();
-        var gift = new RewardOptions(Feature.SpecialMeta, rewards)
-        {
-            Placement = $"special_meta_reward_{owed[^1].Key}",
-            AnimationType = rewards.Count < 2 ? RewardAnimationType.Economy : RewardAnimationType.Chest,
-        };
-        RewardManager.AddPendingRewards(gift);
-        return RewardManager.PayRoutine(gift);
-    }
 
     LevelGain? IncrementMultiplierStreak()
     {
@@ -494,12 +343,6 @@ public sealed class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
             run.Progress++;
         });
         return new(Icon, 1) { Before = before, Room = LEVELS_FOR_MULTIPLIER };
-    }
-
-    void DebugCompleteMeta()
-    {
-        if (IsActive)
-            UpdateCurrencyConsumed(Math.Max(0, MetaCompletionCost.Sum() - 100 - _currencyConsumed));
     }
 
     void DebugResetMeta()

@@ -28,14 +28,10 @@ sealed class BattlePassBonusBankView : UIView
         Style = Palette.Current.Yellow.Text(150),
         Scale = default,
     };
-    readonly Button _button = new()
+    readonly GreatButton _button = new()
     {
         Anchor = Anchor.Bottom,
         Offset = new(0, 260),
-        Size = new(700, 196),
-        Rounding = 98,
-        Lip = 20,
-        TextSize = 92,
         KeyWord = BattlePassBonusBankViewTxtTapToOpen,
         Scale = default,
     };

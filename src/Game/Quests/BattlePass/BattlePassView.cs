@@ -1,7 +1,6 @@
 using System.Numerics;
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -16,7 +15,7 @@ namespace TessaSort.Quests;
 /// The season: its scene, the keys on the way to the next checkpoint, and all checkpoints below each other with the bank at their end. What has
 /// happened since the player last looked happens now, one thing after the other, and goes on at the next visit if he leaves.
 /// </summary>
-public sealed class BattlePassView : UIView, IFrame
+public sealed partial class BattlePassView : UIView, IFrame
 {
     const float SceneHeight = 650;
     const float ListTop = SceneHeight + 146;
@@ -28,21 +27,6 @@ public sealed class BattlePassView : UIView, IFrame
 
     // However many slots a pass opens, the player waits no longer for all of them.
     const float LongestActivation = 3;
-    const float HeaderTime = 2.4f;
-
-    // More of what flies to the counters would not fit side by side.
-    const int MostInRow = 5;
-
-    static readonly Spray Sparks = new()
-    {
-        Picture = new Twinkle(),
-        Colors = [Color.White, Color.Rgb(0xFFE27A)],
-        Life = (0.4f, 0.8f),
-        Spread = 180,
-        Speed = (200, 700),
-        Gravity = default,
-        Size = (30, 74),
-    };
 
     readonly BattlePassSystem _system;
     readonly BattlePassTheme _theme;
@@ -75,16 +59,13 @@ public sealed class BattlePassView : UIView, IFrame
     readonly Label _next = new() { Offset = new(0, 4), Style = Palette.Current.Dark.Text(72) };
     readonly Countdown _time;
     readonly BattlePassBar _bar;
-    readonly Particles _sparks = new(Sparks);
-    readonly Widget _flights = new() { Anchor = Anchor.Fill, IsTouchable = false };
+    readonly Sparkles _sparks = new();
+    readonly BattlePassFlight _flight;
     readonly EconomyRewardProduction _production = new();
     bool _hasPass;
     int _seen;
     Tween? _scroll;
     Routine? _replay;
-    Routine? _header;
-    Routine? _flight;
-    bool _bringsPacks;
     Widget? _hand;
     QuestBubble? _bubble;
 
@@ -101,6 +82,7 @@ public sealed class BattlePassView : UIView, IFrame
         Darkness = 1;
         var run = system.Season;
         _seen = run.LastSeenCheckPointIndex;
+        _flight = new(_production, ShowCounters);
         _bank = new(system, BankPressed);
         _bar = new(OnActivatePremiumPass, ClaimAll, Play);
         _time = new()
@@ -157,7 +139,7 @@ public sealed class BattlePassView : UIView, IFrame
             }
         );
         _front.Add(_bar);
-        _front.Add(_flights);
+        _front.Add(_flight);
         _front.Add(_sparks);
         Add(_production);
         ShowKeys();
@@ -280,7 +262,7 @@ public sealed class BattlePassView : UIView, IFrame
     void Play()
     {
         // His cards are next, and not for the level.
-        if (_bringsPacks && !HasFlown())
+        if (_flight.BringsPacks)
             return;
         LogPress(GetUIName());
         Close();
@@ -302,107 +284,13 @@ public sealed class BattlePassView : UIView, IFrame
         _line.Size = new(44, MathF.Max(0, _seen - 1 + way) * BattlePassCard.Step);
     }
 
-    float PlaceOf(int index) => Math.Clamp((index - 0.6f) * BattlePassCard.Step, 0, _list.End);
-
-    void ScrollTo(float place, float seconds)
-    {
-        _scroll?.Stop();
-        if (_isLed && MathF.Abs(place - _list.Place) > 1)
-            _scroll = this.Count(_list.Place, place, seconds, at => _list.Place = at).Eased(Ease.InOutSine);
-    }
-
-    // Each step is kept when it has been seen.
-    IEnumerator<Wait> Replay()
-    {
-        yield return Wait.Seconds(0.3f);
-        while (_seen < Season.CheckPointIndex)
-        {
-            if (_seen > 0)
-            {
-                GrowLine(_seen);
-                _keys.Value = _keys.Most;
-                yield return Wait.Seconds(StepTime);
-            }
-            int reached = _seen++;
-            _system.Change(run => (run.LastSeenCheckPointIndex, run.LastSeenCheckPointKeyCount) = (_seen, 0));
-            ScrollTo(PlaceOf(reached), 0.4f);
-            _cards[reached].Show(isReached: true, isNew: true);
-            Feedbacks.Instance.BoosterClaim.Play();
-            _sparks.Burst(18, new(_cards[reached].Middle, 0), Color.White);
-            ShowKeys();
-            ShowButtons();
-            yield return Wait.Seconds(StepTime);
-        }
-        if (Season.CanShowBattlePassFTUE && _cards[0].Free.IsReady)
-            PointAtWelcome();
-        int keys = Season.KeysCountForCheckPoint;
-        if (!Season.HasCompletedAllStages && Season.LastSeenCheckPointKeyCount != keys)
-        {
-            _keys.Value = keys;
-            GrowLine(_seen - 1 + keys / _keys.Most);
-            _system.Change(run => run.LastSeenCheckPointKeyCount = keys);
-            yield return Wait.Seconds(StepTime);
-        }
-        if (!Season.HasCompletedAllStages)
-            yield break;
-        if (_bank.HasNews)
-            ScrollTo(_list.End, 0.6f);
-        yield return Wait.For(_bank.Replay());
-    }
-
-    // A new player learns it by doing it.
-    void PointAtWelcome()
-    {
-        var hand = _hand = _list.Content!.Add(
-            new Widget
-            {
-                Anchor = Anchor.Top,
-                Offset = new(-170, -130),
-                Size = new(220),
-                Picture = new Portrait(Tools.Hand(), Color.White, 70, 20),
-                IsTouchable = false,
-                Scale = default,
-            }
-        );
-        hand.ScaleTo(1, 0.4f).Eased(Ease.OutBack);
-        hand.Breathe(() => hand.PunchPosition(new(-30, 40, 0), 0.5f, vibrato: 4));
-    }
-
-    void GrowLine(float steps)
-    {
-        Feedbacks.Instance.BattlePassLine.Play();
-        _line.Count(_line.Size.Y, steps * BattlePassCard.Step, StepTime, height => _line.Size = new(44, height)).Eased(Ease.OutCubic);
-    }
-
-    // A pass was bought: the golden side opens from the top, as far as the player has come.
-    IEnumerator<Wait> Activate()
-    {
-        // Two stories would fight over the list.
-        yield return Wait.Until(() => _replay is not { IsOver: false });
-        _bank.Show();
-        foreach (var card in _cards.Skip(_seen))
-            card.Show(isReached: false);
-        _isLed = true;
-        ScrollTo(0, 0.4f);
-        yield return Wait.Seconds(0.5f);
-        float pause = MathF.Min(0.3f, LongestActivation / Math.Max(1, _seen));
-        for (int i = 0; i < _seen; i++)
-        {
-            ScrollTo(PlaceOf(i), pause);
-            _cards[i].Paid.Show(isSeen: true, isNew: true);
-            Feedbacks.Instance.BattlePassRewardSwish.Play();
-            yield return Wait.Seconds(pause);
-        }
-        ShowButtons();
-    }
-
     void SlotPressed(BattlePassRewardCard card)
     {
         var slot = card.Slot;
         // Nothing that happens on the screen keeps him waiting.
         if (slot.CheckPoint < _seen && _system.IsClaimable(slot))
         {
-            Fly(_system.Claim(HasFlown, [slot]), card.Middle);
+            _flight.Fly(_system.Claim(_flight.HasFlown, [slot]), card.Middle);
             card.Show(isSeen: true, isNew: true);
             Claimed();
         }
@@ -451,7 +339,7 @@ public sealed class BattlePassView : UIView, IFrame
     void ClaimAll()
     {
         LogPress("battle_pass_claim_all");
-        Fly(_system.Claim(HasFlown, [.. _system.ClaimableSlots.Where(slot => slot.CheckPoint < _seen)]), Vector2.Zero);
+        _flight.Fly(_system.Claim(_flight.HasFlown, [.. _system.ClaimableSlots.Where(slot => slot.CheckPoint < _seen)]), Vector2.Zero);
         foreach (var card in _cards.Take(_seen))
         {
             if (card.Free.IsReady)
@@ -462,48 +350,8 @@ public sealed class BattlePassView : UIView, IFrame
         Claimed();
     }
 
-    bool HasFlown() => _flight is not { IsOver: false };
-
-    // He has it already, and can go on meanwhile. The counters come to meet it.
-    void Fly(IReadOnlyList<IAPReward> rewards, Vector2 from)
-    {
-        if (rewards.Count == 0)
-            return;
-        ShowActionType = GlobalViewActionType.DailyReward;
-        _time.Visible = false;
-        _header?.Stop();
-        _header = this.After(
-            HeaderTime,
-            () =>
-            {
-                ShowActionType = GlobalViewActionType.None;
-                _time.Visible = true;
-            }
-        );
-        List<RewardItem> items =
-        [
-            .. rewards
-                .Chunk(MostInRow)
-                .SelectMany(
-                    (row, y) =>
-                        row.Select(
-                            (reward, x) =>
-                                _flights.Add(
-                                    new RewardItem(reward, 170) { Offset = from + new Vector2(190 * (x - (row.Length - 1) / 2f), -250 * y) }
-                                )
-                        )
-                ),
-        ];
-        _bringsPacks = rewards.Any(static reward => reward.RewardType.IsCardPack);
-        _flight = this.Run(Collect());
-
-        IEnumerator<Wait> Collect()
-        {
-            // The header needs a moment to come.
-            yield return Wait.Seconds(0.25f);
-            yield return Wait.For(_production.Collect(items));
-        }
-    }
+    void ShowCounters(bool areShown) =>
+        (ShowActionType, _time.Visible) = (areShown ? GlobalViewActionType.DailyReward : GlobalViewActionType.None, !areShown);
 
     void Tell(Widget owner, LocalizedText text) =>
         Tell(

@@ -1,8 +1,9 @@
+using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Level;
+using static TessaSort.App.WeeklyQuestMissionSubType;
+using static TessaSort.App.WeeklyQuestMissionType;
 using static TessaSort.LocalizationKeywords;
-using static TessaSort.Quests.WeeklyQuestMissionSubType;
-using static TessaSort.Quests.WeeklyQuestMissionType;
 
 namespace TessaSort.Quests;
 

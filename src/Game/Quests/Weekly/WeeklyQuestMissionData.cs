@@ -1,3 +1,5 @@
+using TessaSort.App;
+
 namespace TessaSort.Quests;
 
 /// <summary>A mission as the catalog has it.</summary>

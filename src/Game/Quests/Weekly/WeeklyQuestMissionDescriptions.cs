@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Engine.Interface;
 using static TessaSort.LocalizationKeywords;
 

@@ -1,3 +1,5 @@
+using TessaSort.App;
+
 namespace TessaSort.Quests;
 
 /// <summary>How far the player is in a mission of the week.</summary>

@@ -1,3 +1,5 @@
+using TessaSort.App;
+
 namespace TessaSort.Quests;
 
 /// <summary>What depends on the player: how much the missions of his league ask for, and what he does in the place of what he cannot do yet.</summary>

@@ -1,3 +1,5 @@
+using TessaSort.App;
+
 namespace TessaSort.Quests;
 
 /// <summary>The player's week: its missions, its chests, and what he has of both.</summary>

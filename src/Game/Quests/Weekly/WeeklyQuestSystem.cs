@@ -5,8 +5,8 @@ using TessaSort.Economy;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Storage;
-using static TessaSort.Quests.WeeklyQuestMissionSubType;
-using static TessaSort.Quests.WeeklyQuestMissionType;
+using static TessaSort.App.WeeklyQuestMissionSubType;
+using static TessaSort.App.WeeklyQuestMissionType;
 
 namespace TessaSort.Quests;
 

@@ -6,7 +6,7 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
-using TessaSort.Store;
+using TessaSort.LiveOps;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Quests;
@@ -15,7 +15,7 @@ namespace TessaSort.Quests;
 /// The missions of the week, and the chests that their stars open. What the player does counts at once; what he sees of it follows, and he need
 /// not wait for it, neither to take the next mission nor to leave.
 /// </summary>
-public sealed class WeeklyQuestView : UIView, IFrame
+public sealed class WeeklyQuestView : PageView, IFrame
 {
     const float Width = 1150;
     const float Gap = 28;
@@ -27,8 +27,6 @@ public sealed class WeeklyQuestView : UIView, IFrame
 
     readonly QuestsContent _content;
     readonly WeeklyQuestStarsAnimation _flight = new();
-    readonly Widget _page = new() { Anchor = Anchor.Fill, Alpha = 0 };
-    readonly Widget _stage = new();
     readonly Grid _missions = new() { Columns = 2, Spacing = Gap };
     readonly WeeklyQuestStarBar _bar;
     readonly Column _column;
@@ -56,10 +54,7 @@ public sealed class WeeklyQuestView : UIView, IFrame
             card.Pressed = () => CardPressed(card);
         }
         _column = new() { Spacing = 36, Children = [_bar, _missions] };
-        _page.Add(
-            new FaintHexagons { Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)), StopsTouches = true }
-        );
-        _stage.Add(
+        Stage.Add(
             new Widget
             {
                 Anchor = Anchor.Fill,
@@ -67,28 +62,12 @@ public sealed class WeeklyQuestView : UIView, IFrame
                 Children = [_column],
             }
         );
-        _stage.Add(
-            new Countdown
+        Stage.Add(
+            new GameEventHead(WeeklyQuestTitle, run.ExpiryTime, Close, static () => Open(static () => new WeeklyQuestInfoView()))
             {
-                EndTime = run.ExpiryTime,
-                Anchor = Anchor.Top,
-                Offset = new(0, -180),
-                Size = new(310, 96),
+                Title = { Size = new(640, 142) },
             }
         );
-        _stage.Add(
-            new Banner
-            {
-                Anchor = Anchor.Top,
-                Offset = new(0, -46),
-                Size = new(640, 142),
-                KeyWord = WeeklyQuestTitle,
-            }
-        );
-        _stage.Add(Corner("info", Anchor.TopLeft, 40, () => Open(static () => new WeeklyQuestInfoView())));
-        _stage.Add(Corner("close", Anchor.TopRight, -40, Close));
-        _page.Add(_stage);
-        Add(_page);
         Add(_flight);
         if (run.IsAllCollected)
             SetCompleteState(isNew: false);
@@ -118,7 +97,6 @@ public sealed class WeeklyQuestView : UIView, IFrame
     protected override void Started()
     {
         base.Started();
-        _page.FadeTo(1, 0.2f);
         bool isFirstRun = Quest.SaveData.IsFirstRun;
         Quest.ViewOpened();
         _playing = this.Run(PlayCards(isFirstRun));
@@ -128,9 +106,8 @@ public sealed class WeeklyQuestView : UIView, IFrame
     protected override void Resized()
     {
         base.Resized();
-        _stage.Size = World.Screen.Canvas;
         // In a high window there is more room for words.
-        float more = MathF.Max(0, _stage.Size.Y - LeastHeight) / (Cards.Count() / 2 + 1);
+        float more = MathF.Max(0, Stage.Size.Y - LeastHeight) / (Cards.Count() / 2 + 1);
         foreach (var card in Cards)
             card.More = more;
     }
@@ -140,7 +117,6 @@ public sealed class WeeklyQuestView : UIView, IFrame
         base.Leaving();
         // What he has not seen here he sees next time, be it in a moment.
         _playing?.Stop();
-        _page.FadeTo(0, 0.2f);
         _flight.FadeTo(0, 0.1f);
     }
 
@@ -233,7 +209,7 @@ public sealed class WeeklyQuestView : UIView, IFrame
         _column.Add(new WeeklyQuestCompletedCard(Width, Quest.SaveData.ExpiryTime));
         if (!isNew)
             return;
-        _page.Add(new Confetti { Delay = 0 });
+        Page.Add(new Confetti { Delay = 0 });
         Feedbacks.Instance.ConfettiFeedbacks.Play();
     }
 
@@ -242,17 +218,6 @@ public sealed class WeeklyQuestView : UIView, IFrame
         bool wasAbout = _bubble is { IsGone: false } && _bubble.Owner == owner;
         _bubble?.Leave();
         // The tap that has closed it is not meant to open it again.
-        _bubble = wasAbout ? null : _page.Add(new QuestBubble(owner, content));
+        _bubble = wasAbout ? null : Page.Add(new QuestBubble(owner, content));
     }
-
-    static RoundButton Corner(string icon, Anchor anchor, float offset, Action clicked) =>
-        new()
-        {
-            Anchor = anchor,
-            Offset = new(offset, -46),
-            Size = new(125, 136),
-            IconSize = 72,
-            Icon = new Art(icon),
-            Clicked = clicked,
-        };
 }

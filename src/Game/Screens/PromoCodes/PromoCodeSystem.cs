@@ -155,8 +155,7 @@ public sealed class PromoCodeSystem(EconomyContent economy, CommunityOffersSyste
     }
 
     static bool IsAvailable(PromoOfferRewardData offer) =>
-        !offer.HasAppVersionCheck
-        || Version.TryParse(offer.MinAppVersion, out var least) && typeof(Game).Assembly.GetName().Version >= least;
+        !offer.HasAppVersionCheck || Version.TryParse(offer.MinAppVersion, out var least) && GameVersion.Current >= least;
 
     void SetClaimed(string code) => PromoOffersClaimed.SetValue($"{PromoOffersClaimed}{code},");
 

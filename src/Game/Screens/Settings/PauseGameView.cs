@@ -92,7 +92,7 @@ public sealed class PauseGameView : UIView
 
     Column Small()
     {
-        var version = typeof(Game).Assembly.GetName().Version?.ToString(3);
+        var version = GameVersion.Current.ToString(3);
         var ways = new Grid
         {
             Columns = 2,

@@ -1,4 +1,3 @@
-using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;

@@ -1,4 +1,3 @@
-using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Routines;

@@ -11,7 +11,7 @@ using static TessaSort.LocalizationKeywords;
 namespace TessaSort.Social;
 
 /// <summary>The rankings, a page of the main menu: the best of the world and of the player's country in this season, and of those before it.</summary>
-public sealed class LeaderboardView : UIView, IView
+public sealed class LeaderboardView : PageView
 {
     const int Global = 0;
     const int Local = 1;
@@ -38,8 +38,6 @@ public sealed class LeaderboardView : UIView, IView
 
     readonly SocialContent _social;
     readonly string _userId;
-    readonly Widget _page = new() { Anchor = Anchor.Fill, Alpha = 0 };
-    readonly Widget _stage = new();
     readonly Widget _moving = new() { Anchor = Anchor.Fill };
     readonly Widget _podium = new()
     {
@@ -86,13 +84,9 @@ public sealed class LeaderboardView : UIView, IView
         };
         _hallOfFame = new(social, Panel.Top) { Anchor = Anchor.Top, Offset = new(0, -10) };
         _notice = MakeNotice();
-        _page.Add(
-            new FaintHexagons { Picture = new Gradient(Color.Rgb(0x7FB8FF), Color.Rgb(0xA9B6FF), Color.Rgb(0xD3B4FF)), StopsTouches = true }
-        );
-        _page.Add(_stage);
-        _stage.Add(_moving);
-        _stage.Add(_timer);
-        _stage.Add(
+        Stage.Add(_moving);
+        Stage.Add(_timer);
+        Stage.Add(
             new RoundButton
             {
                 Anchor = Anchor.TopRight,
@@ -140,22 +134,12 @@ public sealed class LeaderboardView : UIView, IView
                 Children = [_season, _ring, _notice, _scroller, _hallOfFame],
             }
         );
-        Add(_page);
     }
 
     /// <summary>The player has never been here, and hears how it works.</summary>
     public bool IsNew { get; init; }
 
-    // Nothing is seen beside it.
-    bool IView.HidesAll => _page.Alpha * Alpha >= 1;
-
     LeaderboardSystem System => _social.LeaderboardSystem;
-
-    protected override void Enabled()
-    {
-        base.Enabled();
-        _page.FadeTo(1, 0.2f);
-    }
 
     protected override void Started()
     {
@@ -165,17 +149,10 @@ public sealed class LeaderboardView : UIView, IView
             LeaderboardInfoView.Create();
     }
 
-    protected override void Leaving()
-    {
-        base.Leaving();
-        _page.FadeTo(0, 0.2f);
-    }
-
     protected override void Resized()
     {
         base.Resized();
-        _stage.Size = World.Screen.Canvas;
-        float room = _stage.Size.Y - PanelTop - BarHeight;
+        float room = Stage.Size.Y - PanelTop - BarHeight;
         _scroller.Size = new(Width - 12, room - SeasonHeight);
         _hallOfFame.Size = new(Width - 12, room + Shrink);
     }

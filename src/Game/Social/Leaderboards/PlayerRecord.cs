@@ -25,7 +25,7 @@ sealed class PlayerRecord(
             ProfileSave = social.UserProfile.ProfileSaveString,
             CountryCode = remote.IPAddressInfoSystem.CountryName,
             Region = remote.IPAddressInfoSystem.RegionName,
-            BuildVersion = $"{typeof(Game).Assembly.GetName().Version}",
+            BuildVersion = $"{GameVersion.Current}",
             Platform = app.Platform,
             InstallDate = $"{DateTimeUtils.ToDateTime(app.ApplicationUserState.GetUserData().InstallTime):yyyy-MM-dd HH:mm:ss}",
             IsTester = app.DebuggerValidUsers.HasCheated,

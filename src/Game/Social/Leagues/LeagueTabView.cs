@@ -1,17 +1,13 @@
 using TessaSort.App;
-using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Social;
 
 /// <summary>The player's league, a page of the main menu: its table, or how it has ended.</summary>
-sealed class LeagueTabView : UIView, IView
+sealed class LeagueTabView : PageView
 {
     readonly LeagueScreens _screens;
-    readonly Widget _page = new() { Anchor = Anchor.Fill, Alpha = 0 };
-    readonly FaintHexagons _sky = new() { StopsTouches = true };
-    readonly Widget _stage = new();
 
     public LeagueTabView(LeagueScreens screens)
     {
@@ -19,18 +15,6 @@ sealed class LeagueTabView : UIView, IView
         ShowActionType = GlobalViewActionType.None;
         Darkness = 0;
         BackPressed = Close;
-        _page.Add(_sky);
-        _page.Add(_stage);
-        Add(_page);
-    }
-
-    // Nothing is seen beside it.
-    bool IView.HidesAll => _page.Alpha * Alpha >= 1;
-
-    protected override void Enabled()
-    {
-        base.Enabled();
-        _page.FadeTo(1, 0.2f);
     }
 
     protected override void Started()
@@ -40,29 +24,17 @@ sealed class LeagueTabView : UIView, IView
             Open(() => new LeaguesInfoView(_screens));
     }
 
-    protected override void Leaving()
-    {
-        base.Leaving();
-        _page.FadeTo(0, 0.2f);
-    }
-
-    protected override void Resized()
-    {
-        base.Resized();
-        _stage.Size = World.Screen.Canvas;
-    }
-
     // As it is now; also when the league ends, or the next one begins.
     void Show()
     {
-        while (_stage.Children.Count > 0)
-            _stage.Children[0].Destroy();
+        while (Stage.Children.Count > 0)
+            Stage.Children[0].Destroy();
         var leagues = _screens.Leagues;
         leagues.UpdateLeagueRankings();
         var look = LeaguesBannerInfo.GetBannerInfoAtIndex(_screens.CurrentLeague);
-        _sky.Picture = look.Gradient;
+        Sky.Picture = look.Gradient;
         if (leagues.IsEventExpired)
-            _stage.Add(
+            Stage.Add(
                 new Card
                 {
                     Size = new(966, 0),
@@ -74,16 +46,16 @@ sealed class LeagueTabView : UIView, IView
             );
         else if (leagues.Rankings is { } rankings)
         {
-            _stage.Add(new LeagueRankView(_screens, rankings));
-            _stage.Add(new LeagueTimeCounter(leagues.LeaguesTimer, Show) { Anchor = Anchor.TopLeft, Offset = new(44, -48) });
+            Stage.Add(new LeagueRankView(_screens, rankings));
+            Stage.Add(new LeagueTimeCounter(leagues.LeaguesTimer, Show) { Anchor = Anchor.TopLeft, Offset = new(44, -48) });
         }
         AddHead(look);
     }
 
     void AddHead(LeaguesBannerInfo look)
     {
-        _stage.MoveChild(
-            _stage.Add(
+        Stage.MoveChild(
+            Stage.Add(
                 new Widget
                 {
                     Anchor = Anchor.Top,
@@ -96,7 +68,7 @@ sealed class LeagueTabView : UIView, IView
             ),
             0
         );
-        _stage.Add(
+        Stage.Add(
             new Tappable(ShowRoad)
             {
                 Anchor = Anchor.Top,
@@ -105,7 +77,7 @@ sealed class LeagueTabView : UIView, IView
                 Picture = LeagueTrophies.Of(_screens.CurrentLeague),
             }
         );
-        _stage.Add(
+        Stage.Add(
             new Banner
             {
                 Anchor = Anchor.Top,
@@ -115,7 +87,7 @@ sealed class LeagueTabView : UIView, IView
                 Text = _screens.NameOf(_screens.CurrentLeague),
             }
         );
-        _stage.Add(
+        Stage.Add(
             new RoundButton
             {
                 Anchor = Anchor.TopRight,
@@ -126,7 +98,7 @@ sealed class LeagueTabView : UIView, IView
                 Clicked = () => Open(() => new LeaguesInfoView(_screens)),
             }
         );
-        _stage.Add(
+        Stage.Add(
             new RoundButton
             {
                 Anchor = Anchor.TopRight,

@@ -1,9 +1,8 @@
 using TessaSort.Analytics;
+using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
-using TessaSort.LiveOps;
-using TessaSort.Quests;
 
 namespace TessaSort.Social;
 

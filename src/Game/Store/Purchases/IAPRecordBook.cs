@@ -11,8 +11,6 @@ public sealed class IAPRecordBook(Clock clock)
 
     public int LastIAPTime => Read().LastIAPTime;
 
-    public IAPRecord? LastIAPRecord => Read().Records.LastOrDefault();
-
     public IReadOnlyList<IAPRecord> GetIAPRecordList() => Read().Records;
 
     public IAPRecord? GetIAPRecord(string transactionId) => Read().Records.Find(record => record.TransactionID == transactionId);

@@ -1,8 +1,8 @@
+using TessaSort.App;
 using TessaSort.Collections;
 using TessaSort.Economy;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
-using TessaSort.Quests;
 using static TessaSort.Collections.RollAndWinDiceRollResultType;
 
 namespace TessaSort.Tests.Collections;

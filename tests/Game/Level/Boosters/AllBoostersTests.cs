@@ -1,9 +1,9 @@
 using System.Numerics;
+using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.DevTools;
 using TessaSort.Engine.Nodes;
 using TessaSort.Level;
-using TessaSort.Quests;
 using TessaSort.Tests.Mechanics;
 
 namespace TessaSort.Tests.Level;

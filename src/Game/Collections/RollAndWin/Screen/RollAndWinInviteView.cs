@@ -29,15 +29,7 @@ sealed class RollAndWinInviteView : UIView
                 Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             },
             new GameEventPrizes(RewardTypes.Find(prize.Type) is { } type ? [new(prize.Amount, type)] : []),
-            new Button
-            {
-                Size = new(700, 196),
-                Rounding = 98,
-                Lip = 20,
-                KeyWord = TileTypeUnlockViewTxtLetsGo,
-                TextSize = 92,
-                Clicked = Continue,
-            },
+            new GreatButton { KeyWord = TileTypeUnlockViewTxtLetsGo, Clicked = Continue },
         ];
     }
 

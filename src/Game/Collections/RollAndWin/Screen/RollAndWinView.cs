@@ -5,7 +5,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
-using TessaSort.Store;
+using TessaSort.LiveOps;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Collections;
@@ -67,8 +67,7 @@ public sealed class RollAndWinView : UIView
         Style = Palette.Current.Dark.Text(60),
         MostWidth = 1000,
     };
-    readonly RoundButton _close;
-    readonly RoundButton _info;
+    readonly GameEventHead _head;
 
     // Behind the dice when three are alike.
     readonly Widget _glory = new()
@@ -78,7 +77,7 @@ public sealed class RollAndWinView : UIView
         Picture = new Rays(12),
         Color = Color.Rgb(0xFFE27A, 0.85f),
         Alpha = 0,
-        Children = [Light(0, 1900, 0xFFF0B8, 0.9f)],
+        Children = [new Glow(0, 1900, 0xFFF0B8, 0.9f)],
     };
     RollAndWinTutorial? _tutorial;
     RollType _rollType;
@@ -110,8 +109,7 @@ public sealed class RollAndWinView : UIView
             Earned = () => _film = _system.RollDices(RollType.Rv),
         };
         _coinButton.Clicked = OnCoinButtonPressed;
-        _close = Side("close", Anchor.TopRight, -40, Close);
-        _info = Side("info", Anchor.TopLeft, 40, () => OpenInfo());
+        _head = new(RollAndWinTitle, _system.ExpiryTime, Close, () => OpenInfo()) { Time = { Ended = ShowButtons } };
         BackPressed = () =>
         {
             if (!_isRolling)
@@ -160,15 +158,6 @@ public sealed class RollAndWinView : UIView
         };
     }
 
-    static Widget Light(float height, float size, uint color, float strength) =>
-        new()
-        {
-            Offset = new(0, height),
-            Size = new(size),
-            Picture = new Spot(0),
-            Color = Color.Rgb(color, strength),
-        };
-
     static Widget MakeSky() =>
         new()
         {
@@ -177,7 +166,7 @@ public sealed class RollAndWinView : UIView
             Children =
             [
                 new FaintHexagons(),
-                Light(-60, 1900, 0xFFE3B0, 0.6f),
+                new Glow(-60, 1900, 0xFFE3B0, 0.6f),
                 new Widget
                 {
                     Offset = new(0, 40),
@@ -188,40 +177,9 @@ public sealed class RollAndWinView : UIView
             ],
         };
 
-    static RoundButton Side(string icon, Anchor anchor, float offset, Action clicked) =>
-        new()
-        {
-            Anchor = anchor,
-            Offset = new(offset, -46),
-            Size = new(125, 137),
-            IconSize = 72,
-            Icon = new Art(icon),
-            Clicked = clicked,
-        };
-
     void MakeFront()
     {
-        _front.Add(
-            new Countdown
-            {
-                Anchor = Anchor.Top,
-                Offset = new(0, -180),
-                Size = new(290, 92),
-                EndTime = _system.ExpiryTime,
-                Ended = ShowButtons,
-            }
-        );
-        _front.Add(
-            new Banner
-            {
-                Anchor = Anchor.Top,
-                Offset = new(0, -46),
-                Size = new(600, 142),
-                KeyWord = RollAndWinTitle,
-            }
-        );
-        _front.Add(_info);
-        _front.Add(_close);
+        _front.Add(_head);
         _counters.Add(_cardPack);
         _counters.Add(_wallet);
         _front.Add(_counters);
@@ -348,7 +306,7 @@ public sealed class RollAndWinView : UIView
     void SetRolling(bool isRolling)
     {
         _isRolling = isRolling;
-        _buttons.IsTouchable = _close.IsTouchable = _info.IsTouchable = _coinButton.IsEnabled = !isRolling;
+        _buttons.IsTouchable = _head.IsTouchable = _coinButton.IsEnabled = !isRolling;
         ShowWallet();
         if (!isRolling && IsActive)
             ShowButtons();

@@ -72,7 +72,7 @@ public class ChestView : RewardStage
             Angles = new(0, 0, -75 * side),
         }),
     ];
-    readonly Widget _glow = Light(LightHeight, 760, 0xFFE08A, 0.5f);
+    readonly Glow _glow = new(LightHeight, 760, 0xFFE08A, 0.5f);
     readonly Widget _back = new() { Anchor = Anchor.Fill };
     readonly Widget _beam = new()
     {
@@ -91,7 +91,7 @@ public class ChestView : RewardStage
         Color = Color.Rgb(0x0E0630, 0.7f),
         Alpha = 0,
     };
-    readonly Widget _flash = new() { Children = [Light(LightHeight, 3600, 0xFF8AC8, 0.8f), Light(LightHeight, 1900, 0xFFE6B0, 1)] };
+    readonly Widget _flash = new() { Children = [new Glow(LightHeight, 3600, 0xFF8AC8, 0.8f), new Glow(LightHeight, 1900, 0xFFE6B0, 1)] };
     readonly List<Vector2> _places = [];
 
     public ChestView(IReadOnlyList<IAPReward> rewards, RewardOptions options)

@@ -2,7 +2,6 @@ using System.Numerics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
-using TessaSort.Engine.Clips;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -105,7 +104,7 @@ sealed class HammerAnimation : Node
             {
                 tile.Position = start + new Vector3(Far * cos * share, 4 * height * share * (1 - share), Far * sin * share);
                 tile.Angles = new Vector3(Tilt * sin, Spin, -Tilt * cos) * share;
-                tile.Scale = size * (1 - 0.3f * share) * (1 - Ease.InQuad(Clip.Share(share, 0.6f, 1)));
+                tile.Scale = size * (1 - 0.3f * share) * (1 - Ease.InQuad(Ease.Share(share, 0.6f, 1)));
             }
         }
     }
@@ -116,7 +115,7 @@ sealed class HammerAnimation : Node
         while (next < Poses.Length - 1 && time > Poses[next].Time)
             next++;
         var (from, to) = (Poses[next - 1], Poses[next]);
-        float share = Clip.Share(time, from.Time, to.Time);
+        float share = Ease.Share(time, from.Time, to.Time);
         share = to.Time == Struck ? share * share * share : Ease.InOutSine(share);
         _hammer.Position = Vector3.Lerp(from.Place, to.Place, share);
         _hammer.Angles = Vector3.Lerp(from.Angles, to.Angles, share);

@@ -1,7 +1,6 @@
 using System.Numerics;
 using TessaSort.App;
 using TessaSort.Board;
-using TessaSort.Engine.Clips;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -97,8 +96,8 @@ sealed class ShuffleAnimation : Node
     void Turn(float share)
     {
         float turn = -Turns * Ease.InOutSine(share);
-        float reach = Clip.Share(share, 0, 0.35f);
-        float left = 1 - Ease.InQuad(Clip.Share(share, 0.45f, 1));
+        float reach = Ease.Share(share, 0, 0.35f);
+        float left = 1 - Ease.InQuad(Ease.Share(share, 0.45f, 1));
         foreach (var (piece, place, angle) in _old)
         {
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle + turn));
@@ -110,7 +109,7 @@ sealed class ShuffleAnimation : Node
         _trails.Angles = new(0, -turn, 0);
         _oval.Scale = new(1.12f * Width * left, 1, 1.12f * Depth * left);
         foreach (var trail in _trails.FindAll<Sprite>())
-            trail.Color = Color.White.Fade(Clip.Share(share, 0.2f, 0.4f));
+            trail.Color = Color.White.Fade(Ease.Share(share, 0.2f, 0.4f));
     }
 
     Tween Fall(Piece piece, float delay)

@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Economy;
 
 namespace TessaSort.Level;

@@ -2,7 +2,6 @@ using System.Numerics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
-using TessaSort.Engine.Clips;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
@@ -138,7 +137,7 @@ sealed class VacuumAnimation : Node
         for (int i = _flights.Count - 1; i >= 0; i--)
         {
             var flight = _flights[i];
-            float share = Clip.Share(time, flight.Start, flight.Start + FlightTime);
+            float share = Ease.Share(time, flight.Start, flight.Start + FlightTime);
             Fly(flight, share);
             if (share < 1)
                 continue;

@@ -1,4 +1,4 @@
-namespace TessaSort.Quests;
+namespace TessaSort.App;
 
 /// <summary>What a weekly mission counts. Missions are stored by these numbers.</summary>
 public enum WeeklyQuestMissionType

@@ -1,8 +1,8 @@
+using TessaSort.App;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Storage;
-using TessaSort.LiveOps;
 
-namespace TessaSort.Tests.LiveOps;
+namespace TessaSort.Tests.App;
 
 public sealed class BotNamesTests
 {

@@ -1,6 +1,4 @@
-using TessaSort.App;
-
-namespace TessaSort.Analytics;
+namespace TessaSort.App;
 
 /// <summary>Where buttons tell that they were pressed.</summary>
 public static class AnalyticsButtonClickLogger

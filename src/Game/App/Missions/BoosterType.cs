@@ -1,4 +1,4 @@
-namespace TessaSort.Level;
+namespace TessaSort.App;
 
 /// <summary>What helps in a level. Documents and what is kept know the numbers.</summary>
 public enum BoosterType

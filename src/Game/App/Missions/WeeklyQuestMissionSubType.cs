@@ -1,4 +1,4 @@
-namespace TessaSort.Quests;
+namespace TessaSort.App;
 
 /// <summary>Narrows what a weekly mission counts. A colour has the name of its tiles.</summary>
 public enum WeeklyQuestMissionSubType

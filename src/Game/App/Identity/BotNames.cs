@@ -1,6 +1,6 @@
 using TessaSort.Services;
 
-namespace TessaSort.LiveOps;
+namespace TessaSort.App;
 
 /// <summary>Names for whoever plays against the player without being anybody. Most of them come from where he lives.</summary>
 public sealed class BotNames(Random random)

@@ -1,6 +1,4 @@
-using TessaSort.Level;
-
-namespace TessaSort.Quests;
+namespace TessaSort.App;
 
 public delegate void MissionUpdateDelegate(WeeklyQuestMissionType type, WeeklyQuestMissionSubType subType, int count);
 
