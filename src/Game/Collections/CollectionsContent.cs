@@ -89,6 +89,7 @@ public sealed class CollectionsContent
         GameState.LevelCompleted += album.LevelCompleted;
         var tracker = new CollectionsAnalyticsTracker(album, RollAndWin.RollAndWinSystem);
         analytics.Tracker.Blocks.Add(tracker.Read);
+        analytics.Tracker.Blocks.Add(() => new CollectionsDealsValues { Available = Shop.Offers.GetAvailableOffers() });
         // What each report says of the album.
         _economy.App.DebuggerOptions.CreateAction(
             "DebugPrintAndCopySnapshot",

@@ -188,7 +188,9 @@ public sealed class CollectionShopTests : IDisposable
         // The next set brings it back.
         Shop.Offers.ActivateCollectorsGiftOffer();
         Assert.NotNull(Shop.Offers.ValidateItem(IAPItems.CollectorsGiftDiscounted));
+        Assert.Contains("collectors.gift.discounted", _game.Analytics.Tracker.GetAvailableCollectionsDeals());
         Shop.Offers.Purchased("collectors.gift.discounted");
+        Assert.DoesNotContain("collectors.gift.discounted", _game.Analytics.Tracker.GetAvailableCollectionsDeals());
         Assert.Null(Shop.Offers.ValidateItem(IAPItems.CollectorsGiftDiscounted));
     }
 

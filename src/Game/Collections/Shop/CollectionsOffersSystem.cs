@@ -60,6 +60,19 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
     public IReadOnlyList<TessaIAPItem> GetAvailableFSPOfferItems() =>
         [.. Offers.Where(static entry => entry.CanShowFSP).Select(entry => ValidateItem(new(entry.Sku, 0))).OfType<TessaIAPItem>()];
 
+    /// <summary>Their names for the reports. Being asked begins none.</summary>
+    public IReadOnlyList<string> GetAvailableOffers()
+    {
+        var user = UserData;
+        return
+        [
+            .. Offers
+                .Where(entry => entry.CanShowFSP && IsAvailable(entry))
+                .Where(entry => user.IAPs.Find(data => data.Sku == entry.Sku)?.IsAvailable(entry.PurchaseLimit) == true)
+                .Select(static entry => entry.Sku),
+        ];
+    }
+
     /// <summary>Who has a full set is offered something for the next one, and has time to think about it.</summary>
     public void ActivateCollectorsGiftOffer()
     {
