@@ -1,12 +1,28 @@
 using TessaSort.App;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Social;
 
 /// <summary>The player's league, a page of the main menu: its table, or how it has ended.</summary>
 sealed class LeagueTabView : PageView
 {
+    const int LightCount = 14;
+
+    static readonly Spray Aurora = new()
+    {
+        Picture = new Twinkle(),
+        Colors = [Color.White, Color.Rgb(0x8CFFE6), Color.Rgb(0xC9A8FF), Color.Rgb(0xFFB3E6)],
+        Life = (0.4f, 0.9f),
+        Spread = 180,
+        Speed = (20, 90),
+        Gravity = default,
+        Radius = 420,
+        Size = (26, 78),
+    };
+
     readonly LeagueScreens _screens;
 
     public LeagueTabView(LeagueScreens screens)
@@ -68,7 +84,7 @@ sealed class LeagueTabView : PageView
             ),
             0
         );
-        Stage.Add(
+        var trophy = Stage.Add(
             new Tappable(ShowRoad)
             {
                 Anchor = Anchor.Top,
@@ -77,6 +93,8 @@ sealed class LeagueTabView : PageView
                 Picture = LeagueTrophies.Of(_screens.CurrentLeague),
             }
         );
+        if (_screens.CurrentLeague == (int)LeaguesType.Aurora)
+            AddAurora(trophy);
         Stage.Add(
             new Banner
             {
@@ -109,6 +127,14 @@ sealed class LeagueTabView : PageView
                 Clicked = ShowRoad,
             }
         );
+    }
+
+    // Only the highest league has a light of its own.
+    static void AddAurora(Widget trophy)
+    {
+        var lights = trophy.Add(new Particles(Aurora) { IsRunning = false });
+        lights.Burst(LightCount);
+        trophy.Breathe(() => lights.Burst(LightCount));
     }
 
     void ShowRoad() => Open(() => new LeaguesTrophiesView(_screens));
