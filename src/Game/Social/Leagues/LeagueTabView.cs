@@ -1,7 +1,9 @@
+using System.Numerics;
 using TessaSort.App;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Social;
@@ -9,17 +11,19 @@ namespace TessaSort.Social;
 /// <summary>The player's league, a page of the main menu: its table, or how it has ended.</summary>
 sealed class LeagueTabView : PageView
 {
-    const int LightCount = 14;
+    const int SparkCount = 18;
 
-    static readonly Spray Aurora = new()
+    static readonly Color[] Lights = [Color.White, Color.Rgb(0x6BFFDD), Color.Rgb(0xFF9BE4), Color.Rgb(0x6FC8FF)];
+
+    static readonly Spray Sparks = new()
     {
         Picture = new Twinkle(),
-        Colors = [Color.White, Color.Rgb(0x8CFFE6), Color.Rgb(0xC9A8FF), Color.Rgb(0xFFB3E6)],
+        Colors = Lights,
         Life = (0.4f, 0.9f),
         Spread = 180,
         Speed = (20, 90),
         Gravity = default,
-        Radius = 420,
+        Radius = 520,
         Size = (26, 78),
     };
 
@@ -130,11 +134,29 @@ sealed class LeagueTabView : PageView
     }
 
     // Only the highest league has a light of its own.
-    static void AddAurora(Widget trophy)
+    void AddAurora(Widget trophy)
     {
-        var lights = trophy.Add(new Particles(Aurora) { IsRunning = false });
-        lights.Burst(LightCount);
-        trophy.Breathe(() => lights.Burst(LightCount));
+        for (int i = 0; i < 9; i++)
+            Stage.MoveChild(
+                Stage.Add(
+                    new Widget
+                    {
+                        Anchor = Anchor.Top,
+                        Pivot = new(0.5f),
+                        Offset = new(150 * (i - 4), -230 + 70 * MathF.Sin(1.4f * i)),
+                        Size = new(250, 820),
+                        Angles = new(0, 0, 9),
+                        Picture = new Spot(0.1f),
+                        Color = Lights[1 + i % 3].Fade(0.42f),
+                    }
+                ),
+                0
+            );
+        var sparks = Stage.Add(new Particles(Sparks) { IsRunning = false });
+        trophy.After(0.4f, Sparkle);
+        trophy.Breathe(Sparkle);
+
+        void Sparkle() => sparks.Burst(SparkCount, new(trophy.Middle - new Vector2(0, 130), 0), Color.White);
     }
 
     void ShowRoad() => Open(() => new LeaguesTrophiesView(_screens));
