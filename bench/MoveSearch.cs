@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using TessaSort.Board;
 
 namespace TessaSort.Bench;
@@ -7,32 +6,36 @@ namespace TessaSort.Bench;
 static class MoveSearch
 {
     const int Boards = 200;
+    const double MostMilliseconds = 4;
 
-    public static void Report(int radius)
+    public static void Report()
+    {
+        Report(radius: 3);
+        Report(radius: 4);
+    }
+
+    static void Report(int radius)
     {
         foreach (int tops in new[] { 5, 1 })
         {
             var random = new Random(1);
             var search = new TessaSortAlgoRecursive();
             List<HexType> tray = [HexType.Red];
-            search.Sort(FullBoard(1, tops, random), tray, true, false, default);
+            for (int i = 0; i < Boards / 4; i++)
+                search.Sort(FullBoard(radius, tops, random), tray, true, false, default);
             var times = new double[Boards];
-            long bytes = 0;
             int cells = 0;
             for (int i = 0; i < Boards; i++)
             {
                 var board = FullBoard(radius, tops, random);
                 cells = board.Count;
-                long before = GC.GetAllocatedBytesForCurrentThread();
-                long start = Stopwatch.GetTimestamp();
+                var start = Work.Now;
                 search.Sort(board, tray, true, false, default);
-                times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-                bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+                times[i] = (Work.Now - start).Here;
             }
             Array.Sort(times);
-            Console.WriteLine(
-                $"next move on {cells} stacks that show {tops} colours: {times[Boards / 2]:0.00} ms, at worst {times[^1]:0.00} ms, {bytes} bytes"
-            );
+            Verdict.AtMost(MostMilliseconds, times[^1], "ms", $"the next move on {cells} stacks that show {tops} colours, at worst");
+            Console.WriteLine($"    usually {times[Boards / 2]:0.00} ms");
         }
     }
 

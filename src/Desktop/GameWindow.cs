@@ -48,8 +48,7 @@ public sealed class GameWindow : IDisposable
         Raylib.SetTargetFPS(FramesPerSecond);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         FitMonitor();
-        using (var icon = new Art("tessasort").Bake(1.28f))
-            Raylib.SetWindowIcon(Textures.ImageOf(icon));
+        ShowIcon();
         _renderer = new();
         _news = new(Display.Connection);
         _viewer = new(device.World);
@@ -100,6 +99,13 @@ public sealed class GameWindow : IDisposable
         int width = height * 9 / 16;
         Raylib.SetWindowSize(width, height);
         Raylib.SetWindowPosition((int)(room.X - width) / 2, (int)(room.Y - height) / 2);
+    }
+
+    // The game does not wait for it.
+    static async void ShowIcon()
+    {
+        using var icon = await Task.Run(static () => new Art("tessasort").Bake(1.28f));
+        Raylib.SetWindowIcon(Textures.ImageOf(icon));
     }
 
     // Hands the address to the system's own opener as it is; no command line reads it.

@@ -8,15 +8,18 @@ namespace TessaSort.Desktop;
 public sealed class MeasuringWindow : IDisposable
 {
     readonly Renderer _renderer;
+    double _now;
 
     public MeasuringWindow(int width, int height)
     {
         Display.Open(width, height, 0);
-        _renderer = new();
+        // In fast motion, too, things stay as long as they do for players.
+        _renderer = new() { Clock = () => _now };
     }
 
     public void Draw(DrawList list, World world)
     {
+        _now = world.Clock.Real;
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.Black);
         _renderer.Draw(list, world.Screen.Pixels);

@@ -30,6 +30,9 @@ public sealed class Renderer : IDisposable
         new(new(1, 1, 0), new(1, 1), uint.MaxValue),
     ];
 
+    /// <summary>What nobody has seen for some of its seconds is let go.</summary>
+    public Func<double> Clock { get; init; } = Raylib.GetTime;
+
     readonly Solids _solids = new();
     readonly Textures _textures;
     readonly DrawList _portrait = new();
@@ -129,7 +132,7 @@ public sealed class Renderer : IDisposable
     uint Prepare(DrawList list)
     {
         Rlgl.DrawRenderBatchActive();
-        double now = Raylib.GetTime();
+        double now = Clock();
         _solids.Begin(now);
         _textures.Begin(now);
         uint target = Rlgl.GetActiveFramebuffer();
@@ -302,8 +305,10 @@ public sealed class Renderer : IDisposable
         Raylib.ClearBackground(Color.Blank);
         Paint(_portrait, new(large.Texture.Width, large.Texture.Height), large.Id);
         Raylib.EndTextureMode();
-        Raylib.GenTextureMipmaps(ref large.Texture);
-        Raylib.SetTextureFilter(large.Texture, TextureFilter.Trilinear);
+        // At twice the size, four pixels have their mean without further ado.
+        if (_oversize > 2)
+            Raylib.GenTextureMipmaps(ref large.Texture);
+        Raylib.SetTextureFilter(large.Texture, _oversize > 2 ? TextureFilter.Trilinear : TextureFilter.Bilinear);
 
         var small = new RenderTexture2D { Id = Rlgl.LoadFramebuffer(), Texture = EmptyTexture(width, height) };
         Rlgl.FramebufferAttach(small.Id, small.Texture.Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);

@@ -1,4 +1,6 @@
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Play;
 
 namespace TessaSort.Shots.Tests;
@@ -24,7 +26,35 @@ public sealed class PagesTests
         // What moves without end costs the player's machine most of a core. Idle things breathe instead.
         if (!IsEverMoving(name))
             player.WaitUntil(() => !viewer.SeesNews());
+        // The pages of offers are closed by whoever shows them.
+        if (!name.StartsWith("offer-page"))
+            LeaveByKey(player);
         Assert.Empty(player.Errors);
+    }
+
+    // Whatever can be closed at its corner, Escape closes.
+    static void LeaveByKey(Player player)
+    {
+        var close = player
+            .World.Root.FindAll<Popup>()
+            .SelectMany(static popup => popup.FindAll<RoundButton>())
+            .LastOrDefault(static button => button.Icon == new Art("close"));
+        if (!CanBePressed())
+            return;
+        player.Device.SetBack(true);
+        player.Device.SetBack(false);
+        player.Wait(1);
+        Assert.False(CanBePressed(), "Escape does not lead out.");
+
+        bool CanBePressed()
+        {
+            if (close is not { IsActive: true })
+                return false;
+            foreach (var view in player.World.Of<Views>().FromBelow.ToArray().Reverse())
+                if (view.Hit(close.Middle) is { } hit)
+                    return hit == close;
+            return false;
+        }
     }
 
     static bool IsEverMoving(string name) => name is "menu" or "payment-wait" or "shapes" || name.StartsWith("loading");

@@ -12,7 +12,7 @@ public sealed class Clock(TimeProvider source)
     public const float FixedDelta = 0.02f;
 
     /// <summary>Idle things all breathe together, once in so many engine seconds, and rest in between.</summary>
-    public const float BreathEvery = 6;
+    public const float BreathEvery = 9;
 
     readonly long _start = source.GetTimestamp();
     double _lastReal;

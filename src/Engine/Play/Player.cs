@@ -26,8 +26,16 @@ public sealed class Player : IDisposable
 
     /// <summary>Starts a game in its own data folder, or in a given one that is kept.</summary>
     /// <param name="keepsData">Without, every start is the first, and no time goes into files.</param>
-    public Player(Func<Device, IDisposable?> start, string? dataFolder = null, int seed = 1, bool keepsData = true)
+    /// <param name="time">That of another device on which he has played before.</param>
+    public Player(
+        Func<Device, IDisposable?> start,
+        string? dataFolder = null,
+        int seed = 1,
+        bool keepsData = true,
+        SteppedTime? time = null
+    )
     {
+        Time = time ?? new();
         (_start, _seed, _keepsData, _ownsData) = (start, seed, keepsData, dataFolder is null);
         _dataFolder = dataFolder ?? Path.Combine(Path.GetTempPath(), $"tessasort-{Guid.NewGuid():N}");
         Playing.Value = this;
@@ -35,7 +43,7 @@ public sealed class Player : IDisposable
         Begin();
     }
 
-    public SteppedTime Time { get; } = new();
+    public SteppedTime Time { get; }
 
     /// <summary>How fast his machine is.</summary>
     public int FramesPerSecond { get; set; } = 60;

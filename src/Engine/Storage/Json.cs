@@ -50,6 +50,11 @@ public static class Json
     public static string Write(object? value, bool indented = false) =>
         JsonSerializer.Serialize(value, value?.GetType() ?? typeof(object), indented ? Indented : Compact);
 
+    /// <summary>
+    /// Looks at a kind of record before there is a text of it, which takes longer than to read one. Another core does it meanwhile.
+    /// </summary>
+    public static void Prepare<T>() => ThreadPool.QueueUserWorkItem(static _ => Compact.GetTypeInfo(typeof(T)));
+
     /// <exception cref="JsonException">The text is not such a record; the message says where.</exception>
     public static T Read<T>(string text) =>
         (text.Contains("null") ? ReadWithGaps<T>(text) : ReadWhole<T>(text))

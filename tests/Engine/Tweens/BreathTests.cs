@@ -26,12 +26,12 @@ public sealed class BreathTests
         viewer.SeesNews();
         int moving = 0;
         int together = 0;
-        player.WaitUntil(() =>
+        while (player.World.Clock.Now < 3 + 10 * Clock.BreathEvery)
         {
+            player.Frame();
             moving += viewer.SeesNews() ? 1 : 0;
             together += gift.Scale != Vector3.One && bell.Angles != Vector3.Zero ? 1 : 0;
-            return player.World.Clock.Now > 3 + 10 * Clock.BreathEvery;
-        });
+        }
         Assert.InRange(moving, 10 * 28, 10 * 32);
         Assert.InRange(together, 10 * 27, moving);
 

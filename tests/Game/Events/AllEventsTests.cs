@@ -19,6 +19,7 @@ public sealed partial class AllEventsTests
 {
     const int Levels = 300;
     const int LevelsPerDay = 22;
+    const int LevelsPerDevice = 35;
 
     // The launcher wins nothing but itself.
     static readonly GameEventType[] Rewarding =
@@ -37,33 +38,21 @@ public sealed partial class AllEventsTests
     static readonly DateTime Monday = new(2026, 12, 14, 8, 0, 0);
 
     [Fact]
-    public void They_bring_the_same_whenever_the_game_is_killed_between_levels()
+    public void They_bring_the_same_whenever_the_game_is_killed_between_levels_and_on_two_devices()
     {
-        var calm = Play(isKilled: false);
+        var calm = Play(isCalm: true);
         Assert.Equal(Rewarding, calm.Events.Order());
-        Assert.Equal(calm.Rewards, Play(isKilled: true).Rewards);
+        Assert.Equal(calm.Rewards, Play(isCalm: false).Rewards);
     }
 
-    static (int[] Rewards, HashSet<GameEventType> Events) Play(bool isKilled)
+    static (int[] Rewards, HashSet<GameEventType> Events) Play(bool isCalm)
     {
+        string folder = Directory.CreateTempSubdirectory("tessasort-").FullName;
+        string[] devices = [Path.Combine(folder, "desk"), Path.Combine(folder, "lap")];
         var chance = new Random(5);
         HashSet<GameEventType> events = [];
         Game game = null!;
-        using var player = new Player(device =>
-        {
-            bool isNew = game is null;
-            if (isNew)
-                Describe(device);
-            game = new(device);
-            if (!isNew)
-                return game;
-            Finger.Begin(game, 120);
-            game.Events.DonutCraze.DonutCrazeTutorialSeen.SetValue(true);
-            return game;
-        })
-        {
-            FramesPerSecond = 6,
-        };
+        var player = new Player(Start, devices[0]) { FramesPerSecond = 6 };
         for (int i = 0; i < Levels; i++)
         {
             var day = Monday.AddDays(i / LevelsPerDay);
@@ -74,6 +63,8 @@ public sealed partial class AllEventsTests
             OpenAll();
             PlayLevel(isWon: i % 9 < 8);
             MayBeKilled(0.04f, within: 3);
+            if (!isCalm && i % LevelsPerDevice == LevelsPerDevice - 1)
+                ChangeDevice();
         }
         // What is over by now, he gets.
         for (int day = 20; day < 23; day++)
@@ -81,9 +72,50 @@ public sealed partial class AllEventsTests
             WakeUp(Monday.AddDays(day));
             OpenAll();
         }
-        Assert.Empty(player.Errors);
         var rewards = new[] { RewardTypes.Coins, RewardTypes.Hammer, RewardTypes.Shuffle, RewardTypes.Replace };
-        return ([.. rewards.Select(game.Economy.RewardHandler.CountOf)], events);
+        int[] counts = [.. rewards.Select(game.Economy.RewardHandler.CountOf)];
+        Leave();
+        Directory.Delete(folder, recursive: true);
+        return (counts, events);
+
+        IDisposable Start(Device device)
+        {
+            bool isNew = game is null;
+            if (isNew)
+                Describe(device);
+            game = new(device);
+            if (!isNew)
+                return game;
+            Finger.Begin(game, 120);
+            game.Events.DonutCraze.DonutCrazeTutorialSeen.SetValue(true);
+            return game;
+        }
+
+        void Leave()
+        {
+            player.Dispose();
+            Assert.Empty(player.Errors);
+        }
+
+        // It has been his for as long, but knows only from the cloud what he has done since he last played on it.
+        void ChangeDevice()
+        {
+            // What is still on its way to him on both of them would come twice.
+            player.Wait(5);
+            var saving = game.Remote.UserProgress.SaveAll();
+            player.WaitForOthers(() => saving.IsCompleted);
+            Leave();
+            bool isNew = !Directory.Exists(devices[1]);
+            foreach (string file in Directory.GetFiles(devices[0], isNew ? "*" : "cloud.db*", SearchOption.AllDirectories))
+            {
+                string copy = Path.Combine(devices[1], Path.GetRelativePath(devices[0], file));
+                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+                File.Copy(file, copy, overwrite: true);
+            }
+            Array.Reverse(devices);
+            player = new(Start, devices[0], time: player.Time) { FramesPerSecond = 6 };
+            WaitForMenu();
+        }
 
         void WakeUp(DateTime time)
         {
@@ -113,7 +145,7 @@ public sealed partial class AllEventsTests
 
         void MayBeKilled(float share, float within)
         {
-            if (!isKilled || chance.NextSingle() >= share)
+            if (isCalm || chance.NextSingle() >= share)
                 return;
             player.Wait(within * chance.NextSingle());
             player.KillAndRestart();

@@ -24,7 +24,7 @@ public sealed class Loading : Node, IFrame
     const float MostFrames = 3;
 
     // The game starts so fast that its name would only flash by: the first bar takes at least so long to fill.
-    const float GreetingSeconds = 0.8f;
+    const float GreetingSeconds = 0.5f;
 
     static Loading? _loading;
 
@@ -105,7 +105,7 @@ public sealed class Loading : Node, IFrame
 
     void Fill(float frames)
     {
-        _greeted = MathF.Min(_greeted + frames / FramesPerSecond / GreetingSeconds, 1);
+        _greeted = MathF.Min(_greeted + World.Clock.RealDelta / GreetingSeconds, 1);
         float target = Math.Clamp((SceneProgress + SdkProgress) * 0.5f, 0, _greeted);
         if (_progress < target)
         {

@@ -3,16 +3,26 @@ using TessaSort.Engine.Storage;
 namespace TessaSort.App;
 
 /// <summary>A text that must be readable as its record, so that the last good one also outlives a restart.</summary>
-public sealed class FirebaseVariableDocument<T>(DBString value) : FirebaseVariable(value.Key)
+public sealed class FirebaseVariableDocument<T> : FirebaseVariable
 {
-    public override string GetFallbackValue() => value;
+    readonly DBString _value;
+
+    public FirebaseVariableDocument(DBString value)
+        : base(value.Key)
+    {
+        _value = value;
+        // There are dozens, and all of them are read while the player waits for his first level.
+        Json.Prepare<T>();
+    }
+
+    public override string GetFallbackValue() => _value;
 
     public override void SetValue(string text)
     {
-        if (text == value)
+        if (text == _value)
             return;
         if (!string.IsNullOrWhiteSpace(text))
             Json.Read<T>(text);
-        value.SetValue(text);
+        _value.SetValue(text);
     }
 }

@@ -24,7 +24,9 @@ static class Statics
     /// <summary>The first thing a game does, before it creates a variable.</summary>
     public static void Begin(Device device)
     {
-        Forget();
+        // Who came before and left has forgotten all by himself.
+        if (HasGame)
+            Forget();
         _device = device;
         DBManager.Open(device.Preferences);
     }

@@ -63,6 +63,7 @@ public sealed class HouseAdView : UIView
         bool isRewarded = format == AdFormat.Rewarded;
         IsFullScreenView = true;
         Order = 950;
+        BackPressed = Close;
         Add(
             new Widget
             {
