@@ -12,6 +12,9 @@ public sealed class DonutCrazeRewardsView : UIView
     const float RowHeight = 200;
     const float MostHeight = 1340;
 
+    readonly ScrollList _list;
+    readonly Widget? _current;
+
     public DonutCrazeRewardsView(DonutCrazeSystem system)
     {
         UIName = "donut_craze_rewards_view";
@@ -22,7 +25,17 @@ public sealed class DonutCrazeRewardsView : UIView
         var rows = new Column { Spacing = 22 };
         for (int stage = 1; stage <= run.Rules.RemoteStageData.Count; stage++)
             rows.Add(MakeRow(stage, run.CurrentLevel, system.RewardsOf(stage)));
-        Content = [new ScrollList { Size = new(846, MathF.Min(MostHeight, rows.Children.Count * (RowHeight + 22))), Content = rows }];
+        _list = new() { Size = new(846, MathF.Min(MostHeight, rows.Children.Count * (RowHeight + 22))), Content = rows };
+        _current = rows.Children.OfType<Widget>().ElementAtOrDefault(run.CurrentLevel - 1);
+        Content = [_list];
+    }
+
+    // The player sees first what he is about to win.
+    protected override void Started()
+    {
+        base.Started();
+        if (_current is not null)
+            _list.Place = _list.PlaceOf(_current);
     }
 
     static Card MakeRow(int stage, int current, IReadOnlyList<IAPReward> rewards)

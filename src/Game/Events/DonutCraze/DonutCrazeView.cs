@@ -302,7 +302,11 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         if (isShown)
         {
             _bar.StartAnimation();
-            if (_system.IsRVMultiplierActive && _system.UserData.Rules.IsMultiplierOnStageCompletionEnabled)
+            // After the last box wins bring no donuts.
+            if (
+                _system is
+                { IsRVMultiplierActive: true, UserData: { HasCompletedAllStages: false, Rules.IsMultiplierOnStageCompletionEnabled: true } }
+            )
                 GenericFloaterView.Create(DonutCrazeMultiplierRewardText.With(_system.MultiplierValue));
             ShowStage(isNew: true);
         }
