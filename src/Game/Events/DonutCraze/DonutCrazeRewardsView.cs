@@ -13,7 +13,7 @@ public sealed class DonutCrazeRewardsView : UIView
     const float MostHeight = 1340;
 
     readonly ScrollList _list;
-    readonly Widget? _current;
+    readonly float _place;
 
     public DonutCrazeRewardsView(DonutCrazeSystem system)
     {
@@ -26,7 +26,7 @@ public sealed class DonutCrazeRewardsView : UIView
         for (int stage = 1; stage <= run.Rules.RemoteStageData.Count; stage++)
             rows.Add(MakeRow(stage, run.CurrentLevel, system.RewardsOf(stage)));
         _list = new() { Size = new(846, MathF.Min(MostHeight, rows.Children.Count * (RowHeight + 22))), Content = rows };
-        _current = rows.Children.OfType<Widget>().ElementAtOrDefault(run.CurrentLevel - 1);
+        _place = (run.CurrentLevel - 1) * (RowHeight + rows.Spacing);
         Content = [_list];
     }
 
@@ -34,8 +34,7 @@ public sealed class DonutCrazeRewardsView : UIView
     protected override void Started()
     {
         base.Started();
-        if (_current is not null)
-            _list.Place = _list.PlaceOf(_current);
+        _list.Place = MathF.Min(_place, _list.End);
     }
 
     static Card MakeRow(int stage, int current, IReadOnlyList<IAPReward> rewards)

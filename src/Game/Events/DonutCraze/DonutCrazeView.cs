@@ -326,7 +326,9 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         FitWall();
         _shelves.NewStageStarted(0);
         _shelves.ShowFinished();
-        if (isNew)
-            _front.Add(new Confetti());
+        if (!isNew)
+            return;
+        _front.Add(new Confetti());
+        Feedbacks.Instance.ConfettiExplosion.Play();
     }
 }
