@@ -37,13 +37,13 @@ public sealed class GameWindow : IDisposable
     double _drawn;
     double _nextLinks;
 
-    public GameWindow(Device device, LinkBox links)
+    /// <param name="game">What is being made for the device meanwhile.</param>
+    public GameWindow(Device device, LinkBox links, Task game)
     {
         (_device, _links) = (device, links);
         // Of itself the library stops the whole loop while the window is minimised: the game would not hear that it is paused or shall end.
         const ConfigFlags runsOn = ConfigFlags.AlwaysRunWindow;
         Display.Open(540, 960, ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow | runsOn);
-        device.Machine = SystemParts.Read(Display.Renderer);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetTargetFPS(FramesPerSecond);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
@@ -51,6 +51,9 @@ public sealed class GameWindow : IDisposable
         ShowIcon();
         _renderer = new();
         _news = new(Display.Connection);
+        var machine = SystemParts.Read(Display.Renderer);
+        game.GetAwaiter().GetResult();
+        device.Machine = machine;
         _viewer = new(device.World);
         _keys = new(device.Keyboard);
         device.TextCopied += Raylib.SetClipboardText;
