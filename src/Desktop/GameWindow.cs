@@ -32,6 +32,7 @@ public sealed class GameWindow : IDisposable
     readonly CoarsePicture _coarse = new();
     readonly DesktopNotices _notices = new();
     readonly Smoothness _smoothness = new();
+    readonly Tidying _tidying = new();
     bool _isStale = true;
     bool _wasSmooth;
     double _drawn;
@@ -73,6 +74,7 @@ public sealed class GameWindow : IDisposable
             {
                 _isStale = true;
                 _device.Rest();
+                _tidying.Rest(Raylib.GetTime(), _drawn);
                 Rest(MillisecondsOutOfSight);
                 continue;
             }
@@ -81,7 +83,10 @@ public sealed class GameWindow : IDisposable
             if (_isStale)
                 _device.World.Guard(this, static window => window.Draw());
             else
+            {
+                _tidying.Rest(Raylib.GetTime(), _drawn);
                 Rest(1000 / FramesPerSecond);
+            }
         }
         _device.Close();
     }
@@ -98,7 +103,7 @@ public sealed class GameWindow : IDisposable
     {
         int monitor = Raylib.GetCurrentMonitor();
         var room = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        int height = (int)Math.Clamp(room.Y * 0.86f, LeastHeight, 1600);
+        int height = (int)Math.Clamp(room.Y * 0.86f, LeastHeight, 1600 * Raylib.GetWindowScaleDPI().Y);
         int width = height * 9 / 16;
         Raylib.SetWindowSize(width, height);
         Raylib.SetWindowPosition((int)(room.X - width) / 2, (int)(room.Y - height) / 2);
@@ -125,6 +130,8 @@ public sealed class GameWindow : IDisposable
         _device.SetPaused(Raylib.IsWindowMinimized());
         _device.SetFocus(Raylib.IsWindowFocused());
         _keys.Listen();
+        if (Keys.AskForFullScreen)
+            Raylib.ToggleBorderlessWindowed();
         _device.SetBack(_keys.IsBackHeld);
 
         var points = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
