@@ -36,6 +36,9 @@ public sealed class LiveOpsSystem(LevelContent level, GameEventsConfig schedule)
     /// <summary>The player can be invited to one more event. Whoever asks and is allowed to has done so: ask when it can be seen.</summary>
     public bool TryInvite()
     {
+        // One greeting is enough, be it a gift or news of yesterday. He wants to play.
+        if (App.MainMenu.Queue.HasShown)
+            return false;
         // He may have begun anew.
         if (App.Level < _nextInviteLevel && _nextInviteLevel - App.Level <= WinsBetweenInvites)
             return false;

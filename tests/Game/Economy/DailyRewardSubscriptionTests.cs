@@ -175,7 +175,7 @@ public sealed class DailyRewardSubscriptionTests : IDisposable
     }
 
     [Fact]
-    public void The_offer_opens_by_itself_once_a_week_at_most_and_only_when_the_game_begins()
+    public void The_offer_opens_by_itself_once_a_week_at_most()
     {
         List<int> days = [];
         for (int day = 0; day < 14; day++)
@@ -189,9 +189,6 @@ public sealed class DailyRewardSubscriptionTests : IDisposable
             Restart();
         }
         Assert.Equal([1, 8], days);
-        _player.Find<MainMenuView>().ShowMainMenu();
-        _player.Wait(3);
-        Assert.Null(Offer);
         _game.App.Level.SetValue(24);
         Assert.Equal(Inactive, Pass.SubscriptionState);
     }

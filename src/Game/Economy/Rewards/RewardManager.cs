@@ -20,6 +20,9 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
     // Whose packs somebody opens just now.
     readonly List<Promise> _opening = [];
 
+    /// <summary>Something is the player's from this frame on, and whose reward it was.</summary>
+    public event Action<Feature, IReadOnlyList<IAPReward>>? Given;
+
     /// <summary>Each way to show rewards brings its own.</summary>
     public Dictionary<RewardAnimationType, RewardShow> Shows { get; } = [];
 
@@ -119,6 +122,7 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
             if (handler.GiveRewards(together.SelectMany(static promise => promise.Rewards)) || together.Key is { HasPacks: true })
                 paid.AddRange(together);
         Change(journal => paid.ForEach(promise => promise.RemoveFrom(journal)));
+        paid.ForEach(promise => Given.Tell(listener => listener(promise.Feature, promise.Rewards)));
         return paid;
     }
 

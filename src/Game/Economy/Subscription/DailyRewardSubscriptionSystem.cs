@@ -34,7 +34,6 @@ public sealed class DailyRewardSubscriptionSystem(EconomyContent economy, IAPSto
     // Days are known by the second with which they begin: the last one whose coins the player has, and that of the purchase.
     readonly DBInt _subscriptionLastLoginTime = new("SubscriptionLastLoginTime", DBCollection.UserState) { IsEarned = true };
     readonly DBInt _subscriptionLastPlayedDate = new("SubscriptionLastPlayedDate", DBCollection.UserState) { IsEarned = true };
-    bool _hasInvited;
 
     public DailyRewardSubscriptionRemoteConfig RemoteConfig { get; } = new();
 
@@ -80,7 +79,7 @@ public sealed class DailyRewardSubscriptionSystem(EconomyContent economy, IAPSto
         remote.FirebaseRemoteData.Add(RemoteConfig);
         store.Goods.AddSeller(this);
         Menu.Add(MainMenuSide.Right, () => DailyRewardSubscriptionButton.Create(this));
-        Menu.Add(MainMenuPlace.LiveOps, _ => MainMenuStart());
+        Menu.Add(MainMenuPlace.Offers, _ => MainMenuStart());
         economy.App.DebuggerOptions.CreateAction("DailyPassNextDay", SkipDay, isCheating: true, "Economy");
     }
 
@@ -127,10 +126,9 @@ public sealed class DailyRewardSubscriptionSystem(EconomyContent economy, IAPSto
         if (_subscriptionLastTime == 0 && IsSubscriptionAvailable)
             _subscriptionLastTime.SetValue(ServerTime.NowEpoch + DAY_DURATION);
         int rest = _subscriptionLastTime - ServerTime.NowEpoch;
-        // Only when the game has just begun: between two levels the player wants to play.
-        if (!_hasInvited && rest is <= 0 or > InviteRest)
+        // In a visit in which nothing else has come.
+        if (!Menu.Queue.HasShown && rest is <= 0 or > InviteRest)
             yield return Wait.For(Menu.Show(Invite));
-        _hasInvited = true;
     }
 
     DailyRewardSubscriptionView? Invite()

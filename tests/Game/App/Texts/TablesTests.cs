@@ -24,6 +24,8 @@ public sealed partial class TablesTests
         {
             Assert.DoesNotMatch("[{}]", Placeholder().Replace(text, ""));
             Assert.True(Placeholders(English[key]).SetEquals(Placeholders(text)), $"{key} lacks a value, or has one too many.");
+            // A word or two may be the same everywhere.
+            Assert.False(language != "English" && text == English[key] && Word().Count(text) > 2, $"{key} is still English.");
         }
     }
 
@@ -31,4 +33,7 @@ public sealed partial class TablesTests
 
     [GeneratedRegex(@"\{\d\}")]
     private static partial Regex Placeholder();
+
+    [GeneratedRegex(@"(?<!\[)\b\p{L}{2,}\b(?!\])")]
+    private static partial Regex Word();
 }
