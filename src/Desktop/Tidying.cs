@@ -22,7 +22,7 @@ sealed partial class Tidying
         if (now < _next || now - drawn < SecondsOfRest)
             return;
         _next = now + SecondsBetween;
-        GC.Collect();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         if (!_canTrim)
             return;
         try
