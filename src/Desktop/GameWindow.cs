@@ -130,7 +130,7 @@ public sealed class GameWindow : IDisposable
         _device.SetPaused(Raylib.IsWindowMinimized());
         _device.SetFocus(Raylib.IsWindowFocused());
         _keys.Listen();
-        if (Keys.AskForFullScreen)
+        if (_keys.AskForFullScreen)
             Raylib.ToggleBorderlessWindowed();
         _device.SetBack(_keys.IsBackHeld);
 

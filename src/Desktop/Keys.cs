@@ -41,8 +41,8 @@ sealed class Keys(Keyboard keyboard)
     readonly Queue<Rune> _written = new();
 
     /// <summary>F11 or Alt and Enter, as everywhere: into full screen, and back.</summary>
-    public static bool AskForFullScreen =>
-        Raylib.IsKeyPressed(KeyboardKey.F11) || Raylib.IsKeyDown(KeyboardKey.LeftAlt) && Raylib.IsKeyPressed(KeyboardKey.Enter);
+    public bool AskForFullScreen =>
+        _pressed.Contains(KeyboardKey.F11) || Raylib.IsKeyDown(KeyboardKey.LeftAlt) && _pressed.Contains(KeyboardKey.Enter);
 
     public bool IsBackHeld => IsHeld(KeyboardKey.Escape);
 
