@@ -6,14 +6,16 @@ using TessaSort.Engine;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
+using TessaSort.Engine.Routines;
 using TessaSort.Events;
 using TessaSort.LiveOps;
+using TessaSort.Quests;
 using TessaSort.Screens;
 using TessaSort.Tests.Level;
 
 namespace TessaSort.Tests.Events;
 
-/// <summary>Two weeks with all events that there are, by the documents that ship.</summary>
+/// <summary>Two weeks with all events that there are, the weekly missions and the album, by the documents that ship.</summary>
 [Long]
 public sealed partial class AllEventsTests
 {
@@ -57,7 +59,11 @@ public sealed partial class AllEventsTests
         {
             var day = Monday.AddDays(i / LevelsPerDay);
             if (i % LevelsPerDay == 0)
+            {
                 WakeUp(day);
+                if (day.DayOfWeek == DayOfWeek.Saturday)
+                    game.App.DebuggerOptions.Run("DebugAllMissionsComplete");
+            }
             // His rivals must not notice that he was away.
             GoTo(day.AddMinutes(i % LevelsPerDay * 10 + 5));
             OpenAll();
@@ -73,7 +79,8 @@ public sealed partial class AllEventsTests
             OpenAll();
         }
         var rewards = new[] { RewardTypes.Coins, RewardTypes.Hammer, RewardTypes.Shuffle, RewardTypes.Replace };
-        int[] counts = [.. rewards.Select(game.Economy.RewardHandler.CountOf)];
+        int cards = game.Collections.CollectionsSystem.UserData.Cards.Sum(static card => card.Count);
+        int[] counts = [.. rewards.Select(game.Economy.RewardHandler.CountOf), cards];
         Leave();
         Directory.Delete(folder, recursive: true);
         return (counts, events);
@@ -174,9 +181,24 @@ public sealed partial class AllEventsTests
                 }
                 CloseAll();
             }
+            TakeChests();
+            if (game.Collections.CollectionsSystem.InviteAccepted() is { } pack)
+                player.World.Root.Run(game.Economy.RewardManager.PayRoutine(pack));
             FindStickers(game.Events.StickerHunt);
             LayDonuts(game.Events.DonutCraze);
             game.Meta.MetaWorldsSystem.Build(game.Meta.MetaCurrencyUnConsumed);
+        }
+
+        void TakeChests()
+        {
+            if (!game.Quests.WeeklyQuestSystem.SaveData.WeekUserData.Exists(IsFinished))
+                return;
+            var cards = UIView.Open(() => WeeklyQuestView.Create(game.Quests))!.FindAll<WeeklyQuestMissionCard>();
+            player.Wait(0.7f);
+            foreach (var card in cards.Where(static card => card.IsClaimable).ToArray())
+                player.Tap(card);
+            MayBeKilled(0.5f, within: 3);
+            CloseAll();
         }
 
         void Answer()
@@ -223,6 +245,8 @@ public sealed partial class AllEventsTests
 
     static bool IsAnswer(Button button) => button is { IsActive: true, Text: "Collect" or "Collect all" or "Break it!" };
 
+    static bool IsFinished(WeeklyQuestMissionSaveData mission) => mission.CurrentState == WeeklyQuestMissionState.Claim;
+
     // He always knows where they are.
     static void FindStickers(StickerHuntSystem hunt)
     {
@@ -247,6 +271,11 @@ public sealed partial class AllEventsTests
     static void Describe(Device device)
     {
         Documents.Silence(device);
+        Documents.Give(device, "WeeklyQuestRemoteConfig", File.ReadAllText(Assets.PathOf("remote/WeeklyQuestRemoteConfig.json")));
+        // Which cards come first is chance, and with it which sets are full.
+        string album = File.ReadAllText(Assets.PathOf("remote/CollectionConfig.json"));
+        album = Began().Replace(album, $"{new DateTimeOffset(Monday, default).ToUnixTimeSeconds() - 86_400}");
+        Documents.Give(device, "CollectionConfig", Boosters().Replace(album, "InfiniteLives"));
         var schedule = Enum.GetNames<GameEventType>()
             .Select(static type => $$"""{"Type": "{{type}}", "StartDay": 1, "EndDay": 31, "IsLeftSideItem": true}""");
         Documents.Give(
@@ -282,6 +311,12 @@ public sealed partial class AllEventsTests
 
     [GeneratedRegex("\"(InfiniteLives|\\w*CardsPack)\"")]
     private static partial Regex Fleeting();
+
+    [GeneratedRegex("(?<=\"StartTimeEpoch\": )\\d+")]
+    private static partial Regex Began();
+
+    [GeneratedRegex("Shuffle|Replace|Hammer|Vacuum")]
+    private static partial Regex Boosters();
 
     [GeneratedRegex("\"MinPlayers\": (\\d+), \"MaxPlayers\": \\d+")]
     private static partial Regex Players();
