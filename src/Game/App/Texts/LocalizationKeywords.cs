@@ -8,7 +8,7 @@ public enum LocalizationKeywords
 {
     None = 0, GenericPlay, GenericLoading, GenericFull, GenericFloaterText, GenericTaptoContinue, RVFree, GlobalCoinCollect, TimerText,
     Timer, AdBreakTxt, GenericReward, GenericLevelNo, AreYouSureTxt, GenericRewardCollected, GenericClaim, GenericContinue,
-    GenericHardLevel, GenericOkay,
+    GenericHardLevel, GenericOkay, GenericPercent,
     AccountDeletionTitle = 40, AccountDeletionExclamation, AccountDeletionDescription, AccountDeletionDelete, AccountDeletionClose,
     GameQuitTxt, QuitTxt, GameQuitDescriptionTxt, AccountDeleteSuccessTxt, AccountDeleteFailTxt,
     DailyLoginCardDay = 81, DailyloginCardClaimText, DailyRewardDayText, DailyRewardWelcome, DailyRewardClaim, DailyRewardDescription,
