@@ -1,4 +1,5 @@
 using System.Numerics;
+using TessaSort.Analytics;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
@@ -137,7 +138,9 @@ public sealed class StickerHuntTests : IDisposable
     [Fact]
     public void Fast_fingers_turn_each_card_once_and_the_next_stage_waits_for_its_cards()
     {
+        List<string> heard = [];
         Begin();
+        AnalyticsEvents.LogItemCollected += (placement, _, _) => heard.Add(placement);
         Open();
         Hunt.GiveCardFlips(50);
         _player.Frame();
@@ -149,6 +152,7 @@ public sealed class StickerHuntTests : IDisposable
         _player.WaitUntil(() => _player.World.Root.Find<RewardStage>() is not null);
         _player.TapUntil(() => _player.World.Root.Find<RewardStage>() is null);
         _player.WaitUntil(() => Cards().Count == 9 && !_player.Find<StickerHuntView>().IsStageCompletionAnimating);
+        Assert.Equal(["sticker_hunt_stage_reward_0"], heard);
     }
 
     [Fact]
