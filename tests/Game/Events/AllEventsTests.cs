@@ -77,6 +77,7 @@ public sealed partial class AllEventsTests
         {
             WakeUp(Monday.AddDays(day));
             OpenAll();
+            TakePromised();
         }
         var rewards = new[] { RewardTypes.Coins, RewardTypes.Hammer, RewardTypes.Shuffle, RewardTypes.Replace };
         int cards = game.Collections.CollectionsSystem.UserData.Cards.Sum(static card => card.Count);
@@ -107,8 +108,8 @@ public sealed partial class AllEventsTests
         // It has been his for as long, but knows only from the cloud what he has done since he last played on it.
         void ChangeDevice()
         {
-            // What is still on its way to him on both of them would come twice.
-            player.Wait(5);
+            // What is still on its way to him waits for him on this one.
+            TakePromised();
             var saving = game.Remote.UserProgress.SaveAll();
             player.WaitForOthers(() => saving.IsCompleted);
             Leave();
@@ -122,6 +123,16 @@ public sealed partial class AllEventsTests
             Array.Reverse(devices);
             player = new(Start, devices[0], time: player.Time) { FramesPerSecond = 6 };
             WaitForMenu();
+        }
+
+        // It comes when he stays in the menu.
+        void TakePromised()
+        {
+            for (int seconds = 0; seconds < 8; seconds++)
+            {
+                player.Wait(1);
+                CloseAll();
+            }
         }
 
         void WakeUp(DateTime time)
@@ -162,6 +173,8 @@ public sealed partial class AllEventsTests
         // He joins what he can, and takes what is his.
         void OpenAll()
         {
+            if (game.Collections.CollectionsSystem.InviteAccepted() is { } pack)
+                player.World.Root.Run(game.Economy.RewardManager.PayRoutine(pack));
             for (int i = 0; i < Events().Length; i++)
             {
                 if (Events()[i] is { IsActive: false } one && one.CanStart(isItsDay: true))
@@ -182,8 +195,6 @@ public sealed partial class AllEventsTests
                 CloseAll();
             }
             TakeChests();
-            if (game.Collections.CollectionsSystem.InviteAccepted() is { } pack)
-                player.World.Root.Run(game.Economy.RewardManager.PayRoutine(pack));
             FindStickers(game.Events.StickerHunt);
             LayDonuts(game.Events.DonutCraze);
             game.Meta.MetaWorldsSystem.Build(game.Meta.MetaCurrencyUnConsumed);
@@ -309,7 +320,7 @@ public sealed partial class AllEventsTests
         }
     }
 
-    [GeneratedRegex("\"(InfiniteLives|\\w*CardsPack)\"")]
+    [GeneratedRegex("\"InfiniteLives\"")]
     private static partial Regex Fleeting();
 
     [GeneratedRegex("(?<=\"StartTimeEpoch\": )\\d+")]
