@@ -4,7 +4,7 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Shapes;
 using TessaSort.Mechanics;
 
-namespace TessaSort.Meta;
+namespace TessaSort.Toys;
 
 /// <summary>A toy of an island: what keeps still of it, and parts that move by themselves. Each mesh stands where it belongs on the toy.</summary>
 sealed record Figure(Mesh Body, params Joint[] Joints)

@@ -1,9 +1,8 @@
 using System.Reflection;
 using TessaSort.Economy;
 using TessaSort.Engine.Shapes;
-using TessaSort.Toys;
 
-namespace TessaSort.Meta;
+namespace TessaSort.Toys;
 
 /// <summary>
 /// All toys that an island's recipe may name: what the classes beside this one make, each by the name of its method. A toy is made when it is

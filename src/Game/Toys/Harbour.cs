@@ -1,11 +1,10 @@
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using TessaSort.Mechanics;
-using TessaSort.Toys;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 
-namespace TessaSort.Meta;
+namespace TessaSort.Toys;
 
 /// <summary>What stands and swims at the sea.</summary>
 static class Harbour

@@ -5,7 +5,7 @@ using TessaSort.Mechanics;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 
-namespace TessaSort.Meta;
+namespace TessaSort.Toys;
 
 /// <summary>A city at its harbour.</summary>
 static class Skyline

@@ -2,7 +2,7 @@ using TessaSort.Economy;
 using TessaSort.Engine.Shapes;
 using static TessaSort.Engine.Pictures.Color;
 
-namespace TessaSort.Meta;
+namespace TessaSort.Toys;
 
 /// <summary>What houses of many lands have in common.</summary>
 static class Masonry

@@ -1,9 +1,8 @@
 using TessaSort.Engine.Shapes;
-using TessaSort.Toys;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 
-namespace TessaSort.Meta;
+namespace TessaSort.Toys;
 
 /// <summary>What rests in the desert.</summary>
 static class Sands

@@ -2,7 +2,7 @@ using TessaSort.Engine.Shapes;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 
-namespace TessaSort.Meta;
+namespace TessaSort.Toys;
 
 /// <summary>Eyes and a mouth for whoever lives on an island. They look towards the viewer.</summary>
 static class Smiles

@@ -4,11 +4,10 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using TessaSort.Mechanics;
-using TessaSort.Toys;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 
-namespace TessaSort.Meta;
+namespace TessaSort.Toys;
 
 /// <summary>The wood where the tales live.</summary>
 static class Tales

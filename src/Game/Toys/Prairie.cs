@@ -5,7 +5,7 @@ using TessaSort.Mechanics;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 
-namespace TessaSort.Meta;
+namespace TessaSort.Toys;
 
 /// <summary>The old west, and its railway.</summary>
 static class Prairie

@@ -2,11 +2,10 @@ using System.Numerics;
 using TessaSort.Economy;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
-using TessaSort.Toys;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 
-namespace TessaSort.Meta;
+namespace TessaSort.Toys;
 
 /// <summary>What was brought to the moon, and who was there already.</summary>
 static class Moons

@@ -6,7 +6,7 @@ using TessaSort.Mechanics;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 
-namespace TessaSort.Meta;
+namespace TessaSort.Toys;
 
 /// <summary>An old town on a white coast.</summary>
 static class Hellas

@@ -6,7 +6,7 @@ using TessaSort.Mechanics;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 
-namespace TessaSort.Meta;
+namespace TessaSort.Toys;
 
 /// <summary>What stands in the snow.</summary>
 static class Snows

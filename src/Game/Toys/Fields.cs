@@ -1,10 +1,9 @@
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
-using TessaSort.Toys;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 
-namespace TessaSort.Meta;
+namespace TessaSort.Toys;
 
 /// <summary>What belongs to a farm.</summary>
 static class Fields

@@ -5,7 +5,7 @@ using TessaSort.Mechanics;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 
-namespace TessaSort.Meta;
+namespace TessaSort.Toys;
 
 /// <summary>In the woods, with a fire and a bear.</summary>
 static class Camp

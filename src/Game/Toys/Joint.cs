@@ -2,7 +2,7 @@ using System.Numerics;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 
-namespace TessaSort.Meta;
+namespace TessaSort.Toys;
 
 /// <summary>A part of a toy that moves by itself, about a point of the toy: a wheel, a head, a lid.</summary>
 sealed record Joint(Mesh Mesh, Vector3 Pivot)
