@@ -107,22 +107,35 @@ static class Harbour
             .Build();
     }
 
-    /// <summary>Leans against a stone.</summary>
-    public static Mesh Anchor()
-    {
-        var iron = Rgb(0x4D5A9E);
-        var anchor = new MeshBuilder()
-            .Add(Shape.Tube(0.11f, (0, 0.1f, -0.6f), (0, 0.1f, 0.5f)), iron)
-            .Add(Shape.Ring(0.17f, 0.1f), Gold, at: new(0, 0.05f, 0.66f))
-            .Add(Shape.Tube(0.09f, (-0.36f, 0.1f, 0.28f), (0.36f, 0.1f, 0.28f)), iron)
-            .Add(Shape.Tube(0.11f, (-0.62f, 0.1f, -0.12f), (-0.5f, 0.1f, -0.66f), (0.5f, 0.1f, -0.66f), (0.62f, 0.1f, -0.12f)), iron)
-            .AddPair(Shape.Extrude(0.2f, 0.06f, 0.05f, (-0.2f, -0.08f), (0.2f, -0.08f), (0, 0.28f)), iron, at: new(0.62f, 0, -0.16f))
-            .Build();
-        return new MeshBuilder()
+    public static Mesh Anchor() =>
+        new MeshBuilder()
             .Add(Shape.Ball(0.34f), Stone, at: new(0.1f, -0.1f, 0.3f), scale: new(1.2f, 0.9f, 1))
-            .Add(anchor, White, at: new(0, 0.62f, 0), turn: new(-62, 0, 8))
+            .Add(LyingAnchor(), White, at: new(0, 0.66f, 0), turn: new(-62, 0, 8), scale: new(0.73f))
             .Build();
-    }
+
+    internal static Mesh LyingAnchor() =>
+        new MeshBuilder()
+            .Add(Shape.Ring(0.24f, 0.17f), LightGold, at: new(0, 0.02f, 0.86f))
+            .Add(Shape.Tube(0.13f, (0, 0.13f, 0.66f), (0, 0.13f, -0.86f)), Blue)
+            .Add(Shape.Tube(0.11f, (-0.46f, 0.14f, 0.4f), (0.46f, 0.14f, 0.4f)), Gold)
+            .Add(
+                Shape.Tube(
+                    0.14f,
+                    (-0.86f, 0.13f, -0.16f),
+                    (-0.62f, 0.13f, -0.7f),
+                    (0, 0.13f, -0.94f),
+                    (0.62f, 0.13f, -0.7f),
+                    (0.86f, 0.13f, -0.16f)
+                ),
+                Blue
+            )
+            .AddPair(
+                Shape.Extrude(0.2f, 0.06f, 0.05f, (-0.26f, 0), (0.26f, 0), (0, 0.4f)),
+                Blue,
+                at: new(0.87f, 0.03f, -0.2f),
+                turn: new(0, 8, 0)
+            )
+            .Build();
 
     public static Mesh Buoy() =>
         new MeshBuilder()

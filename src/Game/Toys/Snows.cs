@@ -154,12 +154,10 @@ static class Snows
     /// <summary>Logs that burn, for a camp in any weather.</summary>
     public static Mesh Campfire() =>
         new MeshBuilder()
-            .AddAround(7, Shape.Ball(0.15f), Rgb(0x9AA0C8), at: new(0.52f, -0.06f, 0))
-            .AddAround(4, Shape.Tube(0.09f, (0.44f, 0.1f, 0), (0, 0.36f, 0)), Toybox.Wood)
-            .Add(Flame(), Rgb(0xFF7A2E), at: new(0, 0.14f, 0))
-            .Add(Flame(), Rgb(0xFF9A2E), at: new(0.2f, 0.14f, 0), turn: new(0, 0, -16), scale: new(0.66f))
-            .Add(Flame(), Rgb(0xFF9A2E), at: new(-0.2f, 0.14f, 0), turn: new(0, 0, 16), scale: new(0.56f))
-            .Add(Flame(), Rgb(0xFFDC4A), at: new(0, 0.16f, -0.2f), scale: new(0.6f))
+            .AddAround(7, Shape.Ball(0.145f), Rgb(0x8E93B8), at: new(0.53f, 0, 0), scale: new(1, 0.8f, 1))
+            .AddAround(3, Shape.Tube(0.085f, (-0.4f, 0.07f, 0), (0.36f, 0.26f, 0)), Rgb(0x9A5B2E))
+            .Add(Shape.Lathe(0.145f, (0.145f, 0.145f), (0.3f, 0.36f), (0, 1.08f)), Rgb(0xFF6B35))
+            .Add(Shape.Lathe(0.115f, (0.1f, 0.145f), (0.2f, 0.33f), (0, 0.79f)), LightGold, at: new(0, 0, -0.16f))
             .Build();
 
     static Mesh Roof(float eave, float thickness, float rounding)
@@ -177,8 +175,6 @@ static class Snows
             (-eave, low + thickness)
         );
     }
-
-    static Mesh Flame() => Shape.Lathe(0.24f, (0.16f, 0), (0.4f, 0.34f), (0, 1.2f));
 
     static Mesh Parcel(Color paper) =>
         new MeshBuilder()

@@ -8,7 +8,8 @@ namespace TessaSort.Toys;
 /// <summary>A day at the beach.</summary>
 static class Surf
 {
-    static readonly Color Sand = Rgb(0xF7C377);
+    static readonly Color Sand = Rgb(0xFFD28A);
+    static readonly Color DarkSand = Rgb(0xF0B262);
     static readonly Color Bark = Rgb(0x8A5528);
 
     /// <summary>A wave as in a pop-up book: three sheets of water, one before the other, that roll to the left.</summary>
@@ -105,54 +106,57 @@ static class Surf
     }
 
     /// <summary>With a towel and a ball below it.</summary>
-    public static Mesh Parasol()
-    {
-        // Of equal things round a middle each is the outermost on its own side.
-        var cloth = Shape.Lathe(0.1f, (1.02f, 0), (0.8f, 0.3f), (0.1f, 0.6f));
-        var ball = Shape.Ball(0.3f);
-        var colors = new[] { White, Red, White, Blue, White, Gold };
-        var (shade, toy) = (new MeshBuilder(), new MeshBuilder());
-        for (int i = 0; i < 8; i++)
-        {
-            var (sin, cos) = MathF.SinCos(MathF.Tau * i / 8);
-            shade.Add(cloth, i % 2 == 0 ? Rgb(0xFF5C8A) : White, at: new(0.1f * sin, 0, 0.1f * cos));
-        }
-        for (int i = 0; i < 6; i++)
-        {
-            var (sin, cos) = MathF.SinCos(MathF.Tau * i / 6);
-            toy.Add(ball, colors[i], at: new(0.04f * sin, 0, 0.04f * cos));
-        }
-        shade.Add(Shape.Ball(0.1f), Gold, at: new(0, 0.54f, 0)).Add(Shape.Cylinder(0.05f, 1.7f, 0.02f), Cream, at: new(0, -1.6f, 0));
-        return new MeshBuilder()
-            .Add(shade.Build(), White, at: new(0.34f, 1.56f, 0.2f), turn: new(8, 0, -12))
+    public static Mesh Parasol() =>
+        new MeshBuilder()
+            .Add(Sunshade(), White, at: new(0, 0, 0.1f), turn: new(8, 0, -12))
             .Add(Shape.Box(0.8f, 0.08f, 1.5f, 0.03f), Blue, at: new(-0.5f, 0, -0.5f), turn: new(0, 14, 0))
             .Add(Shape.Box(0.2f, 0.09f, 1.52f, 0.03f), White, at: new(-0.5f, 0, -0.5f), turn: new(0, 14, 0))
-            .Add(toy.Build(), White, at: new(0.5f, 0, -0.8f), turn: new(30, 20, 16))
+            .Add(BeachBall(), White, at: new(0.5f, 0, -0.8f), turn: new(30, 20, 16), scale: new(0.66f))
             .Build();
-    }
+
+    internal static Mesh Sunshade() =>
+        new MeshBuilder()
+            .Add(Shape.Cylinder(0.06f, 1.9f, 0.03f), Cream)
+            .Add(Shape.Ball(0.1f), Gold, at: new(0, 2.2f, 0))
+            .AddAround(4, Shape.Ball(0.6f), Red, at: new(0.5f, 1.34f, 0), turn: new(0, 0, -24), scale: new(1, 0.5f, 0.78f))
+            .AddAround(4, Shape.Ball(0.6f), White, at: new(0.355f, 1.34f, 0.355f), turn: new(0, -45, -24), scale: new(1, 0.5f, 0.78f))
+            .Build();
+
+    internal static Mesh BeachBall() =>
+        new MeshBuilder()
+            .AddAround(3, Shape.Ball(0.5f), Red, at: new(0.1f, 0, 0), scale: new(1, 1, 0.8f))
+            .AddAround(3, Shape.Ball(0.5f), White, at: new(0.05f, 0, 0.087f), turn: new(0, -60, 0), scale: new(1, 1, 0.8f))
+            .Add(Shape.Cylinder(0.16f, 0.06f, 0.03f), Gold, at: new(0, 0.97f, 0))
+            .Build();
 
     public static Mesh SandCastle()
     {
-        var tower = new MeshBuilder()
-            .Add(Shape.Lathe(0.04f, (0.3f, 0), (0.25f, 0.6f), (0.32f, 0.64f), (0.32f, 0.74f)), Sand)
-            .AddAround(4, Shape.Box(0.16f, 0.16f, 0.14f, 0.03f), Rgb(0xFFD796), at: new(0, 0.7f, 0.23f))
-            .Build();
         return new MeshBuilder()
-            .Add(Shape.Box(1.2f, 0.44f, 1, 0.06f), Rgb(0xFFD796))
-            .AddPair(tower, White, at: new(0.6f, 0, -0.46f))
-            .AddPair(tower, White, at: new(0.6f, 0, 0.46f))
-            .Add(tower, White, at: new(0, 0.3f, 0.06f), scale: new(1.25f))
+            .Add(Shape.Lathe(0.1f, (1.1f, 0), (0.9f, 0.16f)), DarkSand)
+            .Add(Shape.Box(1.1f, 0.66f, 0.8f, 0.06f), Sand, at: new(0, 0.1f, 0))
+            .Add(Tower(0.36f, 1.3f, Red), White, at: new(0, 0.1f, 0.2f))
+            .AddPair(Tower(0.26f, 0.86f, Blue), White, at: new(0.6f, 0.1f, -0.24f))
             .Add(
-                Shape.Extrude(0.1f, 0.02f, 0.16f, (-0.18f, 0), (0.18f, 0), (0.18f, 0.36f), (-0.18f, 0.36f)),
-                Rgb(0xB96F3C),
-                at: new(0, 0, -0.45f),
+                Shape.Extrude(0.1f, 0.02f, 0.14f, (-0.17f, 0), (0.17f, 0), (0.17f, 0.42f), (-0.17f, 0.42f)),
+                Rgb(0x9A5B2E),
+                at: new(0, 0.12f, -0.34f),
                 turn: new(-90, 0, 0)
             )
-            .Add(Shape.Cylinder(0.03f, 0.6f, 0.01f), Bark, at: new(0, 1.2f, 0.06f))
-            .Add(Shape.Extrude(0.05f, 0, 0.02f, (0, 0), (0, 0.3f), (0.42f, 0.15f)), Red, at: new(0, 1.5f, 0.08f), turn: new(-90, 0, 0))
-            .Add(Shape.Lathe(0.04f, (0.2f, 0), (0.27f, 0.4f), (0.2f, 0.4f), (0.16f, 0.1f)), Blue, at: new(1.2f, 0, -0.5f))
-            .Add(Shape.Ring(0.25f, 0.07f), White, at: new(1.2f, 0.36f, -0.5f))
             .Build();
+
+        static Mesh Tower(float radius, float height, Color flag) =>
+            new MeshBuilder()
+                .Add(Shape.Lathe(0.05f, (radius * 1.12f, 0), (radius, height)), Sand)
+                .Add(Shape.Cylinder(radius * 1.18f, 0.14f, 0.04f), DarkSand, at: new(0, height - 0.1f, 0))
+                .AddAround(6, Shape.Box(0.13f, 0.18f, 0.13f, 0.04f), Sand, at: new(0, height, -radius))
+                .Add(Shape.Cylinder(0.025f, 0.56f, 0.01f), Cream, at: new(0, height, 0))
+                .Add(
+                    Shape.Extrude(0.05f, 0.02f, 0.03f, (0, 0), (0.36f, 0.12f), (0, 0.26f)),
+                    flag,
+                    at: new(0, height + 0.3f, 0),
+                    turn: new(-90, 0, 0)
+                )
+                .Build();
     }
 
     /// <summary>Three that stand in the sand.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.Economy;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
@@ -9,6 +10,9 @@ namespace TessaSort.Toys;
 /// <summary>What is baked, cooked and poured.</summary>
 static class Sweets
 {
+    // What is made large and then shrunk gets the finer curves.
+    static readonly Vector3 Third = new(1 / 3f);
+
     static readonly Color Icing = Rgb(0xFF9CC8);
     static readonly Color Mint = Rgb(0x8FF0CE);
     static readonly Color Biscuit = Rgb(0xE3A15E);
@@ -98,34 +102,50 @@ static class Sweets
             .Build();
     }
 
-    public static Mesh Doughnut()
-    {
-        var ring = new MeshBuilder().Add(Shape.Ring(0.6f, 0.6f), Biscuit).Add(Shape.Ring(0.6f, 0.56f), Icing, at: new(0, 0.1f, 0));
-        Color[] sugar = [White, Rgb(0xFFE07A), Rgb(0x6FD6E8), Purple];
-        for (int i = 0; i < 14; i++)
-        {
-            var (sin, cos) = MathF.SinCos(2.4f * i);
-            float far = 0.48f + 0.24f * (i % 3) / 2;
-            ring.Add(
-                Shape.Tube(0.035f, (-0.06f, 0, 0), (0.06f, 0, 0)),
-                sugar[i % 4],
-                at: new(far * sin, 0.64f, far * cos),
-                turn: new(0, 50 * i, 0)
-            );
-        }
-        return new MeshBuilder().Add(ring.Build(), White, at: new(0, 0.86f, 0.3f), turn: new(-66, 0, 0)).Build();
-    }
+    public static Mesh Doughnut() =>
+        new MeshBuilder().Add(Donut.Make(0), White, at: new(0, 0.86f, 0.3f), turn: new(-66, 0, 0), scale: new(0.92f)).Build();
 
     public static Mesh IceCream()
     {
-        var cone = new MeshBuilder().Add(Shape.Lathe(0.06f, (0.22f, 0), (0.6f, 1.1f)), Biscuit);
-        cone.AddAround(8, Shape.Tube(0.03f, (0, 0.1f, -0.25f), (0.24f, 0.6f, -0.37f), (0.42f, 1, -0.42f)), Rgb(0xC47F3E));
-        return cone.Add(Shape.Ring(0.5f, 0.28f), Mint, at: new(0, 0.94f, 0))
-            .Add(Shape.Ball(0.6f), Mint, at: new(0, 0.88f, 0))
-            .Add(Shape.Ball(0.5f), Rgb(0xFFF3C4), at: new(0.06f, 1.6f, 0))
-            .Add(Shape.Ball(0.38f), Icing, at: new(-0.04f, 2.24f, 0))
-            .Add(Shape.Ball(0.13f), Red, at: new(0, 2.94f, 0))
+        var (wafer, darkWafer) = (Rgb(0xF2B46A), Rgb(0xD98F45));
+        var ice = new MeshBuilder()
+            .Add(Shape.Lathe(0.2f, (0.2f, 0), (1.9f, 3.4f)), wafer, scale: Third)
+            .Add(Shape.Lathe(0.08f, (1.96f, 0), (2.1f, 0.5f)), Rgb(0xFFCB85), at: new(0, 1.04f, 0), scale: Third);
+        // The pattern of the iron.
+        for (int i = 0; i < 10; i++)
+        {
+            float turn = 36 * i;
+            foreach (int way in new[] { -1, 1 })
+                ice.Add(Shape.Tube(0.06f, [.. Winding(way)]), darkWafer, turn: new(0, turn, 0), scale: Third);
+        }
+        Scoop(-0.46f, 1.1f, 0.04f, Rgb(0xFF8FB4));
+        Scoop(0.44f, 1.1f, -0.12f, Rgb(0x7FE3C0));
+        Scoop(0, 1.82f, 0.04f, Rgb(0xFFF0C2));
+        return ice.Add(Shape.Ball(0.5f), Red, at: new(0.06f, 2.68f, -0.04f), scale: new(0.36f))
+            .Add(Shape.Tube(0.05f, (0, 0, 0), (0.08f, 0.2f, 0), (0.26f, 0.34f, 0)), Rgb(0x2FA352), at: new(0.06f, 3, -0.04f))
             .Build();
+
+        void Scoop(float x, float y, float z, Color paint)
+        {
+            ice.Add(Shape.Ball(1.6f), paint, at: new(x, y, z), scale: new(1 / 3f, 0.92f / 3, 1 / 3f));
+            for (int i = 0; i < 9; i++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * i / 9);
+                ice.Add(Shape.Ball(0.5f), paint, at: new(x + 0.43f * sin, y + 0.06f, z + 0.43f * cos), scale: new(0.36f));
+            }
+        }
+
+        // Once half round the cone, from its tip to its rim.
+        static IEnumerable<(float, float, float)> Winding(int way)
+        {
+            for (int i = 0; i <= 6; i++)
+            {
+                float share = 0.12f + 0.88f * i / 6;
+                var (sin, cos) = MathF.SinCos(way * 1.4f * share);
+                float radius = float.Lerp(0.2f, 1.9f, share);
+                yield return (radius * sin, 3.4f * share, -radius * cos);
+            }
+        }
     }
 
     /// <summary>Chocolate runs from bowl to bowl.</summary>

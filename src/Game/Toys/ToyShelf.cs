@@ -65,7 +65,7 @@ static class ToyShelf
         if (Made.TryGetValue(name, out var known) && known.TryGetTarget(out var figure))
             return figure;
         // What the game makes only once, and shows elsewhere too, must not be made roughly.
-        _ = (Plants.Bush, Sights.House, Treasures.Coin);
+        _ = (Plants.Bush, Sights.House, Treasures.Coin, Donut.Icings);
         figure = Shape.Roughly(Near, Makers[name]).WithSmall(Shape.Roughly(Far, Makers[name]));
         Made[name] = new(figure);
         return figure;
