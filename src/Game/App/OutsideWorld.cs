@@ -1,8 +1,9 @@
 using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Storage;
+using TessaSort.Services;
 
-namespace TessaSort.Services;
+namespace TessaSort.App;
 
 /// <summary>All services of the outside world as they ship: none needs a network.</summary>
 public sealed class OutsideWorld : IDisposable
