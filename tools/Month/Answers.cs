@@ -1,4 +1,5 @@
 using System.Numerics;
+using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Collections;
 using TessaSort.Economy;
@@ -9,7 +10,6 @@ using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Meta;
-using TessaSort.Offers;
 using TessaSort.Social;
 
 namespace TessaSort.Month;

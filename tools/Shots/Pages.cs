@@ -1,4 +1,5 @@
 using System.Numerics;
+using TessaSort.Ads;
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Bench;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;

@@ -1,8 +1,9 @@
+using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Engine.Play;
 using TessaSort.Offers;
 using TessaSort.Store;
-using static TessaSort.Offers.InterstitialSystem;
+using static TessaSort.Ads.InterstitialSystem;
 
 namespace TessaSort.Tests.Offers;
 

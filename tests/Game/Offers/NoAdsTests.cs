@@ -1,6 +1,6 @@
+using TessaSort.Ads;
 using TessaSort.Economy;
 using TessaSort.Engine.Play;
-using TessaSort.Offers;
 
 namespace TessaSort.Tests.Offers;
 

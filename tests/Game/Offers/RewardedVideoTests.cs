@@ -1,9 +1,9 @@
+using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
-using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Services;
 

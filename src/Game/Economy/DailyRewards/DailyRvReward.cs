@@ -1,7 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
+using TessaSort.Ads;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Tweens;
-using TessaSort.Offers;
 
 namespace TessaSort.Economy;
 

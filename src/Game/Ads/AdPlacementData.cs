@@ -1,4 +1,4 @@
-namespace TessaSort.Offers;
+namespace TessaSort.Ads;
 
 /// <summary>From which level on a place may have an advertisement.</summary>
 public sealed class AdPlacementData

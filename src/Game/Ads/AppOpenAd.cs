@@ -3,7 +3,7 @@ using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Routines;
 
-namespace TessaSort.Offers;
+namespace TessaSort.Ads;
 
 /// <summary>
 /// Whoever comes back to a game that was out of sight for a while may see an advertisement. It is announced, together with the coins that he

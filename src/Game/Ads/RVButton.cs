@@ -4,7 +4,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 
-namespace TessaSort.Offers;
+namespace TessaSort.Ads;
 
 /// <summary>Gives a reward for a film. Pressed while none is ready it waits, and shows the next one; what comes too late is not shown.</summary>
 public class RVButton : Button

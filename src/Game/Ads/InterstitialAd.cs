@@ -1,7 +1,7 @@
 using TessaSort.Engine;
 using TessaSort.Services;
 
-namespace TessaSort.Offers;
+namespace TessaSort.Ads;
 
 /// <summary>Advertisements that nobody has asked for.</summary>
 public sealed class InterstitialAd(Device device, AdFormat format, IAdvertisements advertisements)

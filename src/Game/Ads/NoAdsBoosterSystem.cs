@@ -1,7 +1,7 @@
 using TessaSort.App;
 using TessaSort.Economy;
 
-namespace TessaSort.Offers;
+namespace TessaSort.Ads;
 
 /// <summary>No advertisements, for a while or for good. Films for a reward stay: nobody sees them unasked.</summary>
 public sealed class NoAdsBoosterSystem

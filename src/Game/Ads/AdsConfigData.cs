@@ -1,6 +1,6 @@
 using TessaSort.App;
 
-namespace TessaSort.Offers;
+namespace TessaSort.Ads;
 
 /// <summary>When players may see an advertisement that they have not asked for. Times are seconds.</summary>
 public sealed class AdsConfigData : FirebaseJsonData

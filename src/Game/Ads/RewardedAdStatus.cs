@@ -1,4 +1,4 @@
-namespace TessaSort.Offers;
+namespace TessaSort.Ads;
 
 /// <summary>How far a film for a reward has come.</summary>
 public enum RewardedAdStatus

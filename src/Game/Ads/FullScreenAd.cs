@@ -4,7 +4,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Services;
 
-namespace TessaSort.Offers;
+namespace TessaSort.Ads;
 
 /// <summary>Advertisements of one kind that cover the screen. One is kept ready; meanwhile the game holds still and is silent.</summary>
 public abstract class FullScreenAd(Device device, AdFormat format, IAdvertisements advertisements)

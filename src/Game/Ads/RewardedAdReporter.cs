@@ -4,7 +4,7 @@ using TessaSort.Engine;
 using TessaSort.Engine.Routines;
 using TessaSort.Services;
 
-namespace TessaSort.Offers;
+namespace TessaSort.Ads;
 
 /// <summary>
 /// Follows every film for a reward and reports those that went wrong, so that bad ones can be found. How far the last one had come is kept: if

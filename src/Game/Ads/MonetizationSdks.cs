@@ -2,7 +2,7 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Services;
 
-namespace TessaSort.Offers;
+namespace TessaSort.Ads;
 
 /// <summary>Who brought the player, and what he is worth to them. What was heard first is kept for good.</summary>
 public sealed class MonetizationSdks(IAttribution attribution, IWhoAmIService whoAmI)

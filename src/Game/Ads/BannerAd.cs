@@ -2,7 +2,7 @@ using TessaSort.App;
 using TessaSort.Engine.Nodes;
 using TessaSort.Services;
 
-namespace TessaSort.Offers;
+namespace TessaSort.Ads;
 
 /// <summary>A banner below the level in play. It leaves as soon as something else opens, or the player has bought his peace.</summary>
 public sealed class BannerAd(AppContent app, IBanners banners, AdsControlPanel adsConfig, NoAdsBoosterSystem noAds, Bool isForced)

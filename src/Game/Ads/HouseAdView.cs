@@ -10,7 +10,7 @@ using TessaSort.Engine.Tweens;
 using TessaSort.Services;
 using static TessaSort.LocalizationKeywords;
 
-namespace TessaSort.Offers;
+namespace TessaSort.Ads;
 
 /// <summary>
 /// Nobody advertises in this game. Where another one would show a film, the player takes a breath: in while the flower opens, out while it

@@ -1,6 +1,6 @@
 using TessaSort.Engine.Interface;
 
-namespace TessaSort.Offers;
+namespace TessaSort.Ads;
 
 /// <summary>A kind word where others would advertise.</summary>
 public sealed class HouseBanner : Canvas

@@ -1,6 +1,6 @@
 using TessaSort.App;
 
-namespace TessaSort.Offers;
+namespace TessaSort.Ads;
 
 public sealed class RemoveAdsOnIAPData : FirebaseJsonData
 {

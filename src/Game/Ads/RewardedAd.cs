@@ -4,7 +4,7 @@ using TessaSort.Engine;
 using TessaSort.Engine.Routines;
 using TessaSort.Services;
 
-namespace TessaSort.Offers;
+namespace TessaSort.Ads;
 
 /// <summary>
 /// Films that players watch for a reward. It is promised in the frame in which they have earned it, and paid when the screen is theirs again:

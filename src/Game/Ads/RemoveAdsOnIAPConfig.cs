@@ -1,6 +1,6 @@
 using TessaSort.App;
 
-namespace TessaSort.Offers;
+namespace TessaSort.Ads;
 
 /// <summary>Whoever buys something may have a while without advertisements.</summary>
 public sealed class RemoveAdsOnIAPConfig(DBString remoteJsonVariable, Int level)

@@ -4,7 +4,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Routines;
 using static TessaSort.LocalizationKeywords;
 
-namespace TessaSort.Offers;
+namespace TessaSort.Ads;
 
 /// <summary>Says that an advertisement comes next, and what the player gets for it.</summary>
 public sealed class AdBreakView : UIView

@@ -1,7 +1,7 @@
 using TessaSort.App;
 using TessaSort.Engine.Nodes;
 
-namespace TessaSort.Offers;
+namespace TessaSort.Ads;
 
 /// <summary>
 /// Decides whether the player sees an advertisement that he has not asked for. Nobody does at the beginning, soon after the last one or after

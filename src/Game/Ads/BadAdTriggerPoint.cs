@@ -1,4 +1,4 @@
-namespace TessaSort.Offers;
+namespace TessaSort.Ads;
 
 /// <summary>When it came out that a film had gone wrong.</summary>
 public enum BadAdTriggerPoint

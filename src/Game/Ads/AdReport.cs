@@ -1,6 +1,6 @@
 using TessaSort.Services;
 
-namespace TessaSort.Offers;
+namespace TessaSort.Ads;
 
 /// <summary>Something has become of an advertisement.</summary>
 /// <param name="Placement">Where the last one of its kind was asked for.</param>
