@@ -2,6 +2,7 @@ using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Collections;
+using TessaSort.Daily;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;
@@ -62,7 +63,7 @@ public sealed class Game : IDisposable
         SpinWheel.Connect(Remote);
         DailyRewardSubscription.Connect(Remote);
         Offers.Connect(Remote, Board, Analytics);
-        DailyRewards.Connect(Remote, Offers);
+        DailyRewards.Connect(Remote, Offers, Analytics.System);
         Analytics.Connect();
         Level.Connect(Remote, Offers, Analytics, Achievements);
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);

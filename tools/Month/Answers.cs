@@ -2,6 +2,7 @@ using System.Numerics;
 using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Collections;
+using TessaSort.Daily;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;

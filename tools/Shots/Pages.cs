@@ -5,6 +5,7 @@ using TessaSort.App;
 using TessaSort.Bench;
 using TessaSort.Board;
 using TessaSort.Collections;
+using TessaSort.Daily;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;

@@ -109,8 +109,12 @@ public sealed class AdsContent
             _ = RewardedAd.Load();
     }
 
-    // Networks say -1 where they do not know it.
-    void CountRevenue(AdInfo ad) => _app.TotalAdRevenue.ApplyChange((float)Math.Max(0, ad.Revenue));
+    void CountRevenue(AdInfo ad)
+    {
+        // Networks say -1, or no number at all, where they do not know it.
+        if (ad.Revenue > 0)
+            _app.TotalAdRevenue.ApplyChange((float)ad.Revenue);
+    }
 
     void ShowHouseBanner(bool isOn)
     {

@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Daily;
 using TessaSort.Economy;
 using TessaSort.Level;
 using static TessaSort.App.WeeklyQuestMissionSubType;

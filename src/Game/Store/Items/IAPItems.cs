@@ -1,3 +1,4 @@
+using TessaSort.Daily;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
