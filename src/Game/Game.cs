@@ -69,9 +69,9 @@ public sealed class Game : IDisposable
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
         // The leaderboards hear of a win before the events.
         Social.Connect(Remote, Analytics, Level, Achievements);
-        LiveOps.Connect(Remote, Offers, Analytics, Achievements, Quests.WeeklyQuestSystem);
+        LiveOps.Connect(Remote, Offers, Analytics, Achievements);
         // Some weekly missions ask for more in higher leagues.
-        Leagues.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem);
+        Leagues.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem.Add);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         Events.Connect(Offers, Analytics, Achievements, Quests.WeeklyQuestSystem);
         new LeagueScreens(Leagues, Social, Level).Connect();

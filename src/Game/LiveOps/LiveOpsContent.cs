@@ -3,7 +3,6 @@ using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Level;
 using TessaSort.Offers;
-using TessaSort.Quests;
 using TessaSort.Social;
 
 namespace TessaSort.LiveOps;
@@ -40,8 +39,7 @@ public sealed class LiveOpsContent
         RemoteContent remote,
         OffersContent offers,
         AnalyticsContent analytics,
-        AchievementSystem achievements,
-        WeeklyQuestSystem quest
+        AchievementSystem achievements
     )
     {
         remote.FirebaseRemoteData.Add(GameEventsConfig);

@@ -1,3 +1,4 @@
+using TessaSort.Toys;
 using System.Numerics;
 using TessaSort.Engine.Interface;
 using static TessaSort.LocalizationKeywords;
@@ -17,7 +18,7 @@ sealed class BattlePassBar : Card
     readonly Button _activate = new()
     {
         KeyWord = BattlePassViewTxtActivate,
-        Icon = MissionToys.Padlock,
+        Icon = Signs.Padlock,
         Lip = 20,
         Rounding = 90,
     };

@@ -1,3 +1,4 @@
+using TessaSort.Toys;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
@@ -97,7 +98,7 @@ sealed class BattlePassRewardCard : Widget
                     Pivot = new(0.5f),
                     Offset = new(-24, -24),
                     Size = new(96),
-                    Picture = MissionToys.Padlock,
+                    Picture = Signs.Padlock,
                 }
             );
         else if (isNew)

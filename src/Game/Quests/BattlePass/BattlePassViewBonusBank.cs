@@ -1,3 +1,4 @@
+using TessaSort.Toys;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
@@ -29,7 +30,7 @@ sealed class BattlePassViewBonusBank : Widget
         Pivot = new(0.5f),
         Offset = new(-46, -30),
         Size = new(140),
-        Picture = MissionToys.Padlock,
+        Picture = Signs.Padlock,
     };
     readonly Label _description = new()
     {

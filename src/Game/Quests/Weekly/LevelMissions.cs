@@ -1,3 +1,4 @@
+using TessaSort.Toys;
 using TessaSort.App;
 using TessaSort.Daily;
 using TessaSort.Economy;
@@ -26,9 +27,9 @@ static class LevelMissions
         quest.Add(
             UnlockLockedSlots,
             WeeklyQuestMissionSubType.None,
-            new(WeeklyQuestUnlockLockedHexSlots, static () => MissionToys.Padlock)
+            new(WeeklyQuestUnlockLockedHexSlots, static () => Signs.Padlock)
         );
-        quest.Add(CompleteLevel, WeeklyQuestMissionSubType.None, new(WeeklyQuestCompleteLevels, static () => MissionToys.Cup));
+        quest.Add(CompleteLevel, WeeklyQuestMissionSubType.None, new(WeeklyQuestCompleteLevels, static () => Signs.Cup));
         quest.Add(
             LevelCompletionStreak,
             WeeklyQuestMissionSubType.None,
@@ -42,7 +43,7 @@ static class LevelMissions
         quest.Add(UsePlayOn, WeeklyQuestMissionSubType.None, new(WeeklyQuestUsePlayOn, static () => RewardTypes.PlayOn.Icon));
         quest.Add(CollectCoins, WeeklyQuestMissionSubType.None, new(WeeklyQuestCollectCoinsInLevels, static () => MissionToys.Coins));
         quest.Add(PlaytimeStreak, WeeklyQuestMissionSubType.None, new(WeeklyQuestPlayConsecutiveDays, static () => MissionToys.Sun));
-        quest.Add(GameplayTime, WeeklyQuestMissionSubType.None, new(WeeklyQuestPlayMinutes, static () => MissionToys.Clock));
+        quest.Add(GameplayTime, WeeklyQuestMissionSubType.None, new(WeeklyQuestPlayMinutes, static () => Signs.Clock));
 
         quest.Add(UseBooster, Any, new(WeeklyQuestUseBooster, static () => MissionToys.Boosters));
         AddBooster(Hammer, boosters.HammerBooster);
@@ -53,7 +54,7 @@ static class LevelMissions
             WeeklyQuestMissionSubType.SpinWheel,
             new(WeeklyQuestUseSubType, static () => SpinWheelToy.Icon) { UnlockLevel = () => wheel.GetSpinWheelUnlockLevel }
         );
-        quest.Add(UseFeature, ExtraSlot, new(WeeklyQuestUseSubType, static () => MissionToys.Padlock));
+        quest.Add(UseFeature, ExtraSlot, new(WeeklyQuestUseSubType, static () => Signs.Padlock));
         quest.Add(
             DailyReward,
             ClaimFree,

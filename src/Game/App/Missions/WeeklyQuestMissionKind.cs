@@ -1,6 +1,6 @@
 using TessaSort.Engine.Pictures;
 
-namespace TessaSort.Quests;
+namespace TessaSort.App;
 
 /// <summary>What a feature says of the missions for which it reports.</summary>
 /// <param name="Description">

@@ -1,13 +1,12 @@
-using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 
-namespace TessaSort.Quests;
+namespace TessaSort.Economy;
 
 /// <summary>Tells more of the thing that the player has tapped. It goes with his next touch, whatever that is for.</summary>
-sealed class QuestBubble : Card, IFrame
+sealed class TapBubble : Card, IFrame
 {
     // It points at what it belongs to.
     readonly Widget _tip = new()
@@ -21,7 +20,7 @@ sealed class QuestBubble : Card, IFrame
     bool _wasLetGo;
 
     /// <param name="owner">What it belongs to.</param>
-    public QuestBubble(Widget owner, Widget content)
+    public TapBubble(Widget owner, Widget content)
     {
         Owner = owner;
         IsTouchable = false;
