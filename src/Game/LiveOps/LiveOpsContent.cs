@@ -35,12 +35,7 @@ public sealed class LiveOpsContent
 
     public PinataSystem PinataSystem { get; }
 
-    public void Connect(
-        RemoteContent remote,
-        OffersContent offers,
-        AnalyticsContent analytics,
-        AchievementSystem achievements
-    )
+    public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics, AchievementSystem achievements)
     {
         remote.FirebaseRemoteData.Add(GameEventsConfig);
         // The offers stand on the right.

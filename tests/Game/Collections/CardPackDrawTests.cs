@@ -1,3 +1,4 @@
+using TessaSort.Social;
 using TessaSort.Collections;
 using TessaSort.Economy;
 using TessaSort.Engine.Pictures;

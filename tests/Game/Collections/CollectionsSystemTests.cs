@@ -1,3 +1,4 @@
+using TessaSort.Social;
 using TessaSort.App;
 using TessaSort.Collections;
 using TessaSort.Economy;

@@ -1,3 +1,4 @@
+using TessaSort.Social;
 using System.Numerics;
 using TessaSort.App;
 using TessaSort.Economy;

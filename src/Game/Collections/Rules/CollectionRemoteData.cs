@@ -1,3 +1,4 @@
+using TessaSort.Social;
 using TessaSort.App;
 
 namespace TessaSort.Collections;

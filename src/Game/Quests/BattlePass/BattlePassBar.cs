@@ -1,6 +1,6 @@
-using TessaSort.Toys;
 using System.Numerics;
 using TessaSort.Engine.Interface;
+using TessaSort.Toys;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Quests;

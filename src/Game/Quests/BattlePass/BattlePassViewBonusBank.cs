@@ -1,4 +1,3 @@
-using TessaSort.Toys;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
@@ -7,6 +6,7 @@ using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 using TessaSort.Store;
+using TessaSort.Toys;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Quests;

@@ -1,8 +1,8 @@
-using TessaSort.Toys;
 using TessaSort.App;
 using TessaSort.Daily;
 using TessaSort.Economy;
 using TessaSort.Level;
+using TessaSort.Toys;
 using static TessaSort.App.WeeklyQuestMissionSubType;
 using static TessaSort.App.WeeklyQuestMissionType;
 using static TessaSort.LocalizationKeywords;
@@ -24,11 +24,7 @@ static class LevelMissions
             WeeklyQuestMissionSubType.None,
             new(WeeklyQuestMergeStacksTogether, static () => MissionToys.TwoStacks)
         );
-        quest.Add(
-            UnlockLockedSlots,
-            WeeklyQuestMissionSubType.None,
-            new(WeeklyQuestUnlockLockedHexSlots, static () => Signs.Padlock)
-        );
+        quest.Add(UnlockLockedSlots, WeeklyQuestMissionSubType.None, new(WeeklyQuestUnlockLockedHexSlots, static () => Signs.Padlock));
         quest.Add(CompleteLevel, WeeklyQuestMissionSubType.None, new(WeeklyQuestCompleteLevels, static () => Signs.Cup));
         quest.Add(
             LevelCompletionStreak,

@@ -1,5 +1,5 @@
-using TessaSort.App;
 using TessaSort.Analytics;
+using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;

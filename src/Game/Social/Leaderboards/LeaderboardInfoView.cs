@@ -1,6 +1,6 @@
-using TessaSort.Toys;
 using TessaSort.App;
 using TessaSort.Economy;
+using TessaSort.Toys;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Social;

@@ -1,8 +1,8 @@
-using TessaSort.Toys;
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Engine.Pictures;
 using TessaSort.Level;
+using TessaSort.Toys;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Social;

@@ -1,3 +1,4 @@
+using TessaSort.Social;
 using TessaSort.Economy;
 using static TessaSort.Collections.RollAndWinDiceRollResultType;
 

@@ -1,4 +1,4 @@
-namespace TessaSort.Collections;
+namespace TessaSort.Social;
 
 /// <summary>For which time an album was full. Stored, and shown to others.</summary>
 public enum BadgeType

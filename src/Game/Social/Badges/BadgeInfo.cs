@@ -1,7 +1,8 @@
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Shapes;
-using TessaSort.Social;
 
-namespace TessaSort.Collections;
+namespace TessaSort.Social;
 
 /// <summary>A badge for a full album, worn beside the player's face.</summary>
 public sealed class BadgeInfo : ProfileInfo
@@ -18,7 +19,11 @@ public sealed class BadgeInfo : ProfileInfo
         {
             field = value;
             if (value is not null)
-                Drawing = () => Medals.Seen(value());
+                Drawing = () => Seen(value());
         }
     }
+
+    /// <param name="turn">About its upright axis.</param>
+    public static Portrait Seen(Mesh medal, float turn = 0) =>
+        new(new Node { Angles = new(0, turn, 0), Children = [new Model { Mesh = medal, Glow = 0.1f }] }, 8);
 }

@@ -1,5 +1,3 @@
-using TessaSort.Collections;
-
 namespace TessaSort.Social;
 
 /// <summary>A badge that somebody owns.</summary>

@@ -1,4 +1,4 @@
-namespace TessaSort.Collections;
+namespace TessaSort.Social;
 
 /// <summary>Which album a card or a badge belongs to. Stored, and shown to others.</summary>
 public enum CollectionType

@@ -1,4 +1,4 @@
-namespace TessaSort.Collections;
+namespace TessaSort.Social;
 
 /// <summary>The badges of every album, in the order in which they are won.</summary>
 public sealed class CollectionBadgesHolder
