@@ -1,7 +1,7 @@
-using TessaSort.Social;
 using TessaSort.Collections;
 using TessaSort.Economy;
 using TessaSort.Engine.Pictures;
+using TessaSort.Social;
 
 namespace TessaSort.Tests.Collections;
 

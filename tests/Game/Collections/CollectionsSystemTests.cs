@@ -1,10 +1,10 @@
-using TessaSort.Social;
 using TessaSort.App;
 using TessaSort.Collections;
 using TessaSort.Economy;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
 using TessaSort.Screens;
+using TessaSort.Social;
 using static TessaSort.Collections.CollectionEventMacroState;
 
 namespace TessaSort.Tests.Collections;

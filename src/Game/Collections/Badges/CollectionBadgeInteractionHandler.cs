@@ -1,4 +1,3 @@
-using TessaSort.Social;
 using System.Numerics;
 using TessaSort.App;
 using TessaSort.Economy;
@@ -6,6 +5,7 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Tweens;
+using TessaSort.Social;
 
 namespace TessaSort.Collections;
 

@@ -1,9 +1,9 @@
-using TessaSort.Social;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
+using TessaSort.Social;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 

@@ -1,5 +1,5 @@
-using TessaSort.Social;
 using TessaSort.App;
+using TessaSort.Social;
 
 namespace TessaSort.Collections;
 

@@ -1,4 +1,3 @@
-using TessaSort.Daily;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;

@@ -1,5 +1,5 @@
-using TessaSort.Social;
 using TessaSort.Economy;
+using TessaSort.Social;
 using static TessaSort.Collections.RollAndWinDiceRollResultType;
 
 namespace TessaSort.Collections;
