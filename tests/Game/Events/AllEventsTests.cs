@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
 using TessaSort.App;
+using TessaSort.Collections;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;
@@ -80,8 +81,8 @@ public sealed partial class AllEventsTests
             TakePromised();
         }
         var rewards = new[] { RewardTypes.Coins, RewardTypes.Hammer, RewardTypes.Shuffle, RewardTypes.Replace };
-        int cards = game.Collections.CollectionsSystem.UserData.Cards.Sum(static card => card.Count);
-        int[] counts = [.. rewards.Select(game.Economy.RewardHandler.CountOf), cards];
+        // Cards do not count: a pack waits on the device on which it was promised.
+        int[] counts = [.. rewards.Select(game.Economy.RewardHandler.CountOf)];
         Leave();
         Directory.Delete(folder, recursive: true);
         return (counts, events);
@@ -148,8 +149,8 @@ public sealed partial class AllEventsTests
         void WaitForMenu() =>
             player.WaitUntil(() =>
             {
-                if (Views() is [RewardStage, ..])
-                    player.Tap(Vector2.Zero);
+                if (Views() is [RewardStage or CardPackViewNew, ..])
+                    CloseAll();
                 return Menu() is { IsActive: true } && game.App.MainMenu.IsFilled;
             });
 
