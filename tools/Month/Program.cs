@@ -32,7 +32,6 @@ var (diary, ledger) = (new Diary(), new Ledger());
 using var camera = Option("--pictures") is { } folder ? new Camera(folder, name) : null;
 using (var life = new Life(person, seed, diary, ledger, camera))
 {
-    int coins = life.Game.Economy.Coin.Balance;
     // No week is like the other, or the same event would always meet him on his short day.
     var (chance, week) = (new Random(seed), person.Wins.ToArray());
     for (int day = 0; day < days; day++)
@@ -43,7 +42,7 @@ using (var life = new Life(person, seed, diary, ledger, camera))
     }
     Console.WriteLine($"==== {name}: {life.Wins} levels in {days} days");
     diary.Print();
-    ledger.Print(days, life.Wins, coins, life.Game.Economy.Coin.Balance);
+    ledger.Print(days, life.Wins, life.Game.Economy.Coin.Balance);
     foreach (var error in life.Player.Errors.DistinctBy(static error => $"{error}").Take(20))
         Console.WriteLine(error);
 }

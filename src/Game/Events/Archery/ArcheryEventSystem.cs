@@ -152,7 +152,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     {
         yield return Wait.For(EndDay());
         // Where he has won nothing, it can wait for a quieter visit.
-        if (State == Finished && Menu.Queue.HasShown)
+        if (State == Finished && !isLevelComplete && Menu.Queue.HasShown)
             yield break;
         if (State is RewardPending or Finished)
             yield return Wait.For(Menu.Show(() => State is RewardPending or Finished ? new ArcheryEventView(this) : null));
