@@ -11,4 +11,7 @@ public enum AdFormat
 
     /// <summary>The player asks for it, and is rewarded.</summary>
     Rewarded,
+
+    /// <summary>Lies below a level.</summary>
+    Banner,
 }

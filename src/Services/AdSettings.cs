@@ -8,6 +8,7 @@ public sealed class AdSettings
     public string RewardedUnit = "";
     public string InterstitialUnit = "";
     public string AppOpenUnit = "";
+    public string BannerUnit = "";
 
     /// <summary>Further ones between levels, to be compared with the usual one.</summary>
     public List<string> TestUnits = [];

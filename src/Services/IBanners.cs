@@ -4,7 +4,8 @@ namespace TessaSort.Services;
 public interface IBanners
 {
     /// <summary>Shows one, as soon as there is one.</summary>
-    void Show(string placement);
+    /// <param name="paid">Hears of each that has earned something.</param>
+    void Show(string placement, Action<AdInfo> paid);
 
     void Hide();
 }

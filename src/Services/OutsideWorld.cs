@@ -58,7 +58,7 @@ public sealed class OutsideWorld : IDisposable
         Interstitials = new EmbeddedAdvertisements(AdFormat.Interstitial, ads.InterstitialUnit, clock.Source, failures);
         AppOpenAds = new EmbeddedAdvertisements(AdFormat.AppOpen, ads.AppOpenUnit, clock.Source, failures);
         TestAds = ads.TestUnits.ConvertAll(unit => new EmbeddedAdvertisements(AdFormat.Interstitial, unit, clock.Source, failures));
-        Banners = new EmbeddedBanners(failures);
+        Banners = new EmbeddedBanners(ads.BannerUnit, failures);
         Payments = new EmbeddedPayments(device.DataFolder, clock.Source, failures);
         Notifications = new EmbeddedNotifications(device, failures);
         Support = new EmbeddedSupport(device.DataFolder, clock.Source, failures);

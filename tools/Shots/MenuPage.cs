@@ -57,7 +57,15 @@ static class MenuPage
 
     static IEnumerable<MainMenuButton> Gifts()
     {
-        yield return Other(MainMenuButtonKind.Gift, Gift.Icon, DailyRewardsTitle, DailyRewardsTask, "Free", 0xFFB45C, isOwing: true);
+        yield return Other(
+            MainMenuButtonKind.Gift,
+            Gift.Icon,
+            DailyRewardsTitle,
+            DailyRewardsTask,
+            LocalizeString.Get(GenericFree),
+            0xFFB45C,
+            isOwing: true
+        );
         yield return Other(MainMenuButtonKind.Gift, SpinWheelToy.Icon, SpinWheelTitle, SpinWheelTask, "7/12", 0x45B9F2);
         yield return Other(
             MainMenuButtonKind.Offer,
@@ -72,7 +80,7 @@ static class MenuPage
             RewardTypes.SixCardsPack.Icon,
             ChooseOneOfferTitle,
             ChooseOneOfferTask,
-            "2d 4h",
+            CustomUtilities.TimeFromSecondsDoubleLetter(187_200),
             0x6C8CF8
         );
     }

@@ -25,7 +25,10 @@ public sealed class AnalyticsContent
             new(outside.Attribution, app.TotalAdRevenue),
             new(outside, app.IsFirebaseInitialised, remote.FirebaseRemoteData.CanShowEventLogs),
             new(outside.Reports)
-        );
+        )
+        {
+            Notification = () => remote.LocalNotification.CalledBy,
+        };
         AdjustPurchaseLogger = new(outside.Attribution);
         app.DebuggerOptions.CreateBoolOption("ForceAnalyticsInSession", Tracker.EnableAnalyticsInSession);
         app.DebuggerOptions.CreateTextOption("PrintAssignedAB", Tracker.GetAbBuckets);

@@ -18,13 +18,15 @@ public sealed partial class AnalyticsSystem(
 {
     const string InLevel = "level";
 
-    // The game sends none that could have brought him back.
     const string NoNotification = "null";
 
     static readonly int[] Streaks = [5, 10, 15, 20, 25, 50, 100];
 
     /// <summary>What covers the game, if anything: whoever leaves it then has not gone away. As in "_rv" or "_iap".</summary>
     public Func<string> CauseOfLeaving { get; set; } = () => "";
+
+    /// <summary>What has called the player back, if anything.</summary>
+    public Func<string?> Notification { get; init; } = () => null;
 
     int Level => tracker.AnalyticsCurrentLevel;
 
@@ -97,8 +99,12 @@ public sealed partial class AnalyticsSystem(
     }
 
     /// <param name="reason">Why, if there is a reason.</param>
-    public void LogLevelStep(string state, object? reason = null) =>
-        LogStep(state, reason is null ? null : new() { ["step_reason"] = reason });
+    public void LogLevelStep(string state, object? reason = null)
+    {
+        int level = Level;
+        var data = reason is null ? null : new Dictionary<string, object?> { [ZAParamType.LevelStepReason] = reason };
+        reports.Add(() => publisher.LogLevelStep(level, state, data));
+    }
 
     /// <summary>The player has left the game in the middle of a level.</summary>
     public void LogApplicationQuit()
@@ -180,11 +186,12 @@ public sealed partial class AnalyticsSystem(
     public void LogAchievement(string achievementName, string achievementId, IReadOnlyList<IAPReward>? rewardNames) =>
         reports.Add(() => publisher.LogAchievement(achievementName, achievementId, rewardNames));
 
-    void LogStepOnOpen(string state) => LogStep(state, new() { ["notification"] = NoNotification });
-
-    void LogStep(string state, Dictionary<string, object?>? additionalData)
+    // His system may say what he has come for after the window has come back.
+    void LogStepOnOpen(string state)
     {
         int level = Level;
-        reports.Add(() => publisher.LogLevelStep(level, state, additionalData));
+        reports.Add(() =>
+            publisher.LogLevelStep(level, state, new Dictionary<string, object?> { ["notification"] = Notification() ?? NoNotification })
+        );
     }
 }

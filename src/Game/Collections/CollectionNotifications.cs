@@ -15,7 +15,10 @@ static class CollectionNotifications
         Add(
             16,
             "collection_start",
-            () => album is { IsUnlocked: true, CurrentCollection: not null } && !IsActive() ? album.StartTime - ServerTime.NowEpoch : NEVER,
+            () =>
+                album is { IsUnlocked: true, CurrentCollection: not null } && !IsActive()
+                    ? album.NextStartTime - ServerTime.NowEpoch
+                    : NEVER,
             () => (LocalNotificationsCollectionStartTitle.With("🌟", Name()), LocalNotificationsCollectionStartDesc.With(Badge(), "✨"))
         );
         Add(
@@ -63,7 +66,7 @@ static class CollectionNotifications
 
         bool IsActive() => album.UserData.State == CollectionEventMacroState.Active && album.RemainingTime > 0;
 
-        int UntilEnd(int days) => IsActive() ? album.RemainingTime - days * OneDay : NEVER;
+        int UntilEnd(int days) => album.EndsInTime ? album.RemainingTime - days * OneDay : NEVER;
 
         // Every other day since he last got a card.
         int UntilNextMark()

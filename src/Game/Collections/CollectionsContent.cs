@@ -3,6 +3,7 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Storage;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Offers;
@@ -86,7 +87,15 @@ public sealed class CollectionsContent
         Shop.Connect(remote, quest);
         CollectionNotifications.Add(remote.LocalNotification, album);
         GameState.LevelCompleted += album.LevelCompleted;
-        analytics.Tracker.Blocks.Add(new CollectionsAnalyticsTracker(album, RollAndWin.RollAndWinSystem).Read);
+        var tracker = new CollectionsAnalyticsTracker(album, RollAndWin.RollAndWinSystem);
+        analytics.Tracker.Blocks.Add(tracker.Read);
+        analytics.Tracker.Blocks.Add(() => new CollectionsDealsValues { Available = Shop.Offers.GetAvailableOffers() });
+        // What each report says of the album.
+        _economy.App.DebuggerOptions.CreateAction(
+            "DebugPrintAndCopySnapshot",
+            () => Statics.Device.Keyboard.Copy(Json.Write(tracker.Read())),
+            category: "Collections"
+        );
         achievements.LifetimeCounts[AchievementKey.StarCollectorI] = album.LifeTimeGoldenChestPurchased.GetValue;
         achievements.LifetimeCounts[AchievementKey.BadgeOfHonorI] = () => _social.UserProfile.UnlockedBadges.Count;
         stats.Figures.Add(

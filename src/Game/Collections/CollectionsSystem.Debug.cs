@@ -32,7 +32,8 @@ public sealed partial class CollectionsSystem
     }
 
     /// <summary>Until the next fetch, the album that runs ends in an hour.</summary>
-    public void DebugSetTimeToOneHour() => Remote.Duration = ServerTime.NowEpoch + 60 * 60 - StartTime;
+    public void DebugSetTimeToOneHour() =>
+        (Remote.StartTimeEpoch, Remote.Duration, Remote.Repeats) = (StartTime, ServerTime.NowEpoch + 60 * 60 - StartTime, false);
 
     /// <summary>He has never had an album.</summary>
     public void DebugResetCollection()

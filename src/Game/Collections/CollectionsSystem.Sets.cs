@@ -53,13 +53,14 @@ public sealed partial class CollectionsSystem
 
     /// <summary>What a set brings when it is full.</summary>
     public RewardOptions GetSetGift(SetData set) =>
-        GiftOf([.. GetCurrentTierData().SetRewards.Skip(set.Id - 1).Take(1)], $"collection_set_{set.Id}");
+        GiftOf([.. GetCurrentTierData().SetRewards.Skip(set.Id - 1).Take(1)], "collections_set_complete_reward");
 
     /// <summary>What the whole album brings.</summary>
-    public RewardOptions GetCompletionGift() => GiftOf(GetCurrentTierData().CompletionRewards, "collection_complete");
+    public RewardOptions GetCompletionGift() => GiftOf(GetCurrentTierData().CompletionRewards, "collections_complete_chest");
 
     /// <summary>What it would bring if he began it, or began it anew.</summary>
-    public RewardOptions GetCompletionGiftOnPlayCount() => GiftOf(TierOf(UserData.PlayCount + 1).CompletionRewards, "collection_complete");
+    public RewardOptions GetCompletionGiftOnPlayCount() =>
+        GiftOf(TierOf(UserData.PlayCount + 1).CompletionRewards, "collections_complete_chest");
 
     static void MarkAsSeen(CollectionsUserData user, SetData set)
     {

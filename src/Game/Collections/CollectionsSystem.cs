@@ -78,6 +78,13 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
 
     public int RemainingTime => EndTime - ServerTime.NowEpoch;
 
+    /// <summary>His album is over with its time. One that comes again goes on until it is full.</summary>
+    public bool EndsInTime => UserData.State == Active && RemainingTime > 0 && !Remote.Repeats;
+
+    /// <summary>When there is an album that he can begin, be it past.</summary>
+    public int NextStartTime =>
+        HasStarted && Remote.Repeats && UserData is { State: Complete, PlayCount: >= MostPlays } ? EndTime : StartTime;
+
     public bool IsFeatureEnabled => Remote is { IsEnabled: true, IsFeatureEnabled: true };
 
     public bool HasLevel => app.Level >= Remote.MinLevel && (Remote.MaxLevel < 1 || app.Level < Remote.MaxLevel);

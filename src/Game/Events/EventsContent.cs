@@ -25,10 +25,19 @@ public sealed class EventsContent(Device device, RemoteContent remote, LevelCont
     public void Connect(OffersContent offers, AnalyticsContent analytics, AchievementSystem achievements, WeeklyQuestSystem quest)
     {
         CloudQuest.Connect(remote, analytics, achievements, quest);
-        StickerHunt.ShowInterstitial = () => offers.Ads.InterstitialSystem.ShowInterRV("sticker_hunt_rv_inter");
-        StickerHunt.Connect(remote, liveOps.LiveOpsSystem, analytics, achievements, quest);
-        DonutCraze.Connect(remote, liveOps.LiveOpsSystem, analytics, achievements, quest);
+        StickerHunt.ShowInterstitial = () => ShowForHint(offers.Ads.InterstitialSystem);
+        StickerHunt.Connect(remote, analytics, achievements, quest);
+        DonutCraze.Connect(remote, analytics, achievements, quest);
         Race.Connect(remote, analytics, achievements, quest);
         Archery.Connect(analytics);
+    }
+
+    async Task<bool> ShowForHint(InterstitialSystem ads)
+    {
+        const string placement = "sticker_hunt_rv_inter";
+        bool isShown = await ads.ShowInterRV(placement);
+        if (isShown)
+            AnalyticsEvents.OnLogItemCollected(placement, "sticker_hunt_hint", StickerHunt.UserData.Rules.HintPerRV);
+        return isShown;
     }
 }

@@ -18,6 +18,7 @@ public sealed class SocialContent
             system.AccountConnectType == AccountConnectType.Facebook
         );
         UserProfileAvatars = new(UserProfile, facebook, random);
+        facebook.Forgotten += UserProfileAvatars.TakeOffPicture;
         CountryFlags = new(UserProfile, random);
         UserNameValidation = new(UserProfile);
         ProfileAddonConfig = new(remote.App.UserId, UserProfileAvatars);

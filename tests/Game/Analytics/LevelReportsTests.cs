@@ -107,6 +107,27 @@ public sealed class LevelReportsTests : IDisposable
         );
     }
 
+    [Theory]
+    [InlineData(true, "reminder")]
+    [InlineData(false, "null")]
+    public void Whoever_comes_back_for_a_notification_is_reported_with_it(bool isPressed, string expected)
+    {
+        _finger.EnterLevel();
+        var device = _finger.Player.Device;
+        device.Notify = (_, _, _) => Task.FromResult(isPressed);
+        _finger.Game.Remote.NotificationPermission.GameSettingsNotificationStatus.SetValue(true);
+        device.SetFocus(false);
+        device.SetPaused(true);
+        _finger.Player.Time.Advance(TimeSpan.FromDays(3));
+        device.Rest();
+        // Some windows are told in this order.
+        device.SetFocus(true);
+        device.SetPaused(false);
+        _finger.Player.Frame();
+        var step = _finger.Player.ReportsTo("publisher").Last(report => $"{report}".Contains("\"level_resume\""));
+        Assert.Equal(expected, step.GetProperty("additionalData").GetProperty("notification").GetString());
+    }
+
     [Fact]
     public void A_level_that_is_lost_or_given_up_is_reported_once()
     {

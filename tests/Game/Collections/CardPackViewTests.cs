@@ -41,6 +41,8 @@ public sealed class CardPackViewTests : IDisposable
     {
         Own(30);
         bool isOver = false;
+        int reported = 0;
+        UIView.UIInteractionEvent += (name, action, _, _, _) => reported += (name, action) == ("CardPackViewNew_Six", "open") ? 1 : 0;
         Give(3, RewardTypes.SixCardsPack, () => isOver = true);
         for (int pack = 1; pack <= 3; pack++)
         {
@@ -55,7 +57,7 @@ public sealed class CardPackViewTests : IDisposable
             Tap();
         }
         _player.Wait(1);
-        Assert.Equal((null, true), (View, isOver));
+        Assert.Equal((null, true, 3), (View, isOver, reported));
         Assert.Equal(30 + 18, Album.UserData.Cards.Sum(card => card.Count));
         Assert.Empty(_player.Errors);
     }

@@ -1,10 +1,10 @@
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Collections;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Level;
-using TessaSort.Screens;
 using TessaSort.Store;
 
 namespace TessaSort.Tests.Collections;
@@ -45,7 +45,7 @@ public sealed class CollectionShopTests : IDisposable
             Album.CollectionFtueShown.SetValue(true);
             return _game;
         });
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is not null && _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(_game);
         _player.Wait(2);
         _hammers = _game.Level.BoosterSystem.HammerBooster.Count;
         _game.Economy.Coin.Spend(_game.Economy.Coin.Balance, "test");
@@ -126,6 +126,20 @@ public sealed class CollectionShopTests : IDisposable
     }
 
     [Fact]
+    public void The_reports_know_chests_and_deals_by_their_places()
+    {
+        List<string> heard = [];
+        AnalyticsEvents.LogItemCollected += (placement, _, _) => heard.Add(placement);
+        AnalyticsEvents.LogMultipleItemsCollected += (placement, _) => heard.Add(placement);
+        GiveStars(500);
+        Shop.Open();
+        _player.Wait(2);
+        Buy(5);
+        Buy("stars.golden");
+        Assert.Equal(["daily_deal_5", "collection_gems_chest_2"], heard.Where(static name => !name.StartsWith("collections_card_pack")));
+    }
+
+    [Fact]
     public void What_was_bought_yesterday_or_twice_does_not_move_a_deal()
     {
         var gift = Shop.DailyDeals.GetTodayDeals()[0];
@@ -173,7 +187,9 @@ public sealed class CollectionShopTests : IDisposable
         // The next set brings it back.
         Shop.Offers.ActivateCollectorsGiftOffer();
         Assert.NotNull(Shop.Offers.ValidateItem(IAPItems.CollectorsGiftDiscounted));
+        Assert.Contains("collectors.gift.discounted", _game.Analytics.Tracker.GetAvailableCollectionsDeals());
         Shop.Offers.Purchased("collectors.gift.discounted");
+        Assert.DoesNotContain("collectors.gift.discounted", _game.Analytics.Tracker.GetAvailableCollectionsDeals());
         Assert.Null(Shop.Offers.ValidateItem(IAPItems.CollectorsGiftDiscounted));
     }
 

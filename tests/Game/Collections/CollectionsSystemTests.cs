@@ -142,6 +142,8 @@ public sealed class CollectionsSystemTests : IDisposable
             _player.Time.Calendar = _player.Time.Calendar.AddDays(84);
             Album.MainMenuInit();
             Assert.Equal((Active, 6, true), (User.State, User.Cards.Count, Album.RemainingTime is > 0 and <= 12 * Week));
+            // Nobody is told that it ends.
+            Assert.DoesNotMatch("collection_(start|last_week|expiry|ended)", _game.Remote.LocalNotification.Describe());
         }
         Album.CollectionsUserDataJson.Change<CollectionsUserData>(user =>
             (user.State, user.PlayCount, user.JoinDate, user.Stars) = (Complete, 2, ServerTime.NowEpoch, 70)
@@ -149,6 +151,7 @@ public sealed class CollectionsSystemTests : IDisposable
         string full = Album.CollectionsUserDataJson;
         Album.MainMenuInit();
         Assert.False(Album.CanInvite);
+        Assert.Contains($"collection_start {Album.RemainingTime / 60} min", _game.Remote.LocalNotification.Describe());
         _player.Time.Calendar = _player.Time.Calendar.AddDays(84);
         Album.MainMenuInit();
         Assert.Equal((true, 0, 70), (Album.CanInvite, User.PlayCount, User.Stars));

@@ -4,7 +4,6 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Events;
 using TessaSort.LiveOps;
-using TessaSort.Screens;
 using static TessaSort.Events.CloudQuestEventMacroState;
 
 namespace TessaSort.Tests.Events;
@@ -184,6 +183,28 @@ public sealed class CloudQuestTests : IDisposable
     }
 
     [Fact]
+    public void What_the_player_leaves_over_night_is_over_in_the_morning()
+    {
+        Join();
+        for (int i = 0; i < 7; i++)
+            Quest.LevelComplete();
+        Quest.EvenEnded();
+        GoTo(Monday.AddDays(3));
+        Join();
+        Assert.Equal(1, Run.WinStreak);
+        Quest.LevelFail();
+        // He does not come back to see himself fall, and lets the next invitation stand.
+        GoTo(Monday.Date.AddDays(7).AddHours(23.9));
+        if (_player.World.Root.Find<GameEventInviteView>() is null)
+            Quest.MainMenuIconPressed();
+        _player.Wait(0.5f);
+        Assert.Equal((0, true), (Run.WinStreak, _player.World.Root.Find<GameEventInviteView>() is not null));
+        _player.Time.Advance(TimeSpan.FromMinutes(10));
+        _player.Wait(1);
+        Assert.Null(_player.World.Root.Find<GameEventInviteView>());
+    }
+
+    [Fact]
     public void Levels_are_eased_while_a_run_is_on_and_a_short_document_changes_nothing_else()
     {
         int at = _rules.IndexOf(Steps) + Steps.Length;
@@ -260,7 +281,7 @@ public sealed class CloudQuestTests : IDisposable
     {
         _player.Frame();
         _player.KillAndRestart();
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is not null && _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(_game);
     }
 
     void GoTo(DateTime time)

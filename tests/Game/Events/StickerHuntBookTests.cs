@@ -1,4 +1,5 @@
 using System.Numerics;
+using TessaSort.Analytics;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
@@ -153,6 +154,7 @@ public sealed class StickerHuntBookTests : IDisposable
         _player.Frame();
         Assert.Null(Offered());
         Tap();
+        Assert.Equal(0, Run.DeadMovesCount);
         var free = Offered()!;
         Assert.IsNotType<RVButton>(free);
         _player.Wait(0.5f);
@@ -181,12 +183,15 @@ public sealed class StickerHuntBookTests : IDisposable
             Assert.False(_player.World.Root.Find<StickerHuntHintRvBooster>()!.IsActive);
             _player.Tap(Card(0));
         }
+        string heard = "";
+        AnalyticsEvents.LogItemCollected += (placement, name, amount) => heard += $"{placement}: {amount} {name}";
         _player.Wait(1);
         _player.Tap(_player.Find<StickerHuntHintRvBooster>());
         _player.WaitUntil(() => Run.HintRVCount == 1);
         _player.WaitUntil(() => Run.PieceDataList.Exists(static piece => piece.IsRevealed));
         _player.Wait(5);
         Assert.False(_player.World.Root.Find<StickerHuntHintRvBooster>()!.IsActive);
+        Assert.Equal("sticker_hunt_rv_inter: 1 sticker_hunt_hint", heard);
     }
 
     static bool IsInColour(StickerHuntBookSticker place) => place.Picture is Cutout { Fill: null };
@@ -217,7 +222,7 @@ public sealed class StickerHuntBookTests : IDisposable
     {
         _player.Frame();
         _player.KillAndRestart();
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is not null && _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(_game);
         _player.Wait(1);
     }
 }

@@ -39,6 +39,7 @@ public sealed class StickerHuntRulesTests
     [Fact]
     public void Every_stage_has_its_stickers_and_none_comes_twice()
     {
+        Assert.All(Rules.CollectionRewards, static stage => Assert.NotEmpty(stage.Rewards));
         var random = new Random(3);
         for (int i = 0; i < 50; i++)
         {

@@ -1,10 +1,10 @@
 using System.Numerics;
+using TessaSort.Analytics;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Events;
 using TessaSort.LiveOps;
-using TessaSort.Screens;
 
 namespace TessaSort.Tests.Events;
 
@@ -69,9 +69,7 @@ public sealed class StickerHuntTests : IDisposable
     [Fact]
     public void A_newcomer_is_led_to_his_first_sticker_and_finds_the_same_cards_after_a_restart()
     {
-        _player.WaitUntil(() => _player.World.Root.Find<GameEventInviteView>() is not null);
-        _player.Wait(0.5f);
-        Tap("Let’s go!");
+        _player.Tap("Let’s go!");
         _player.WaitUntil(() => _player.World.Root.Find<StickerHuntViewTutorial>() is not null);
         _player.Wait(0.5f);
         int smallest = Run.PieceDataList.MinBy(static piece => piece.Area())!.Type;
@@ -137,7 +135,9 @@ public sealed class StickerHuntTests : IDisposable
     [Fact]
     public void Fast_fingers_turn_each_card_once_and_the_next_stage_waits_for_its_cards()
     {
+        List<string> heard = [];
         Begin();
+        AnalyticsEvents.LogItemCollected += (placement, _, _) => heard.Add(placement);
         Open();
         Hunt.GiveCardFlips(50);
         _player.Frame();
@@ -149,6 +149,7 @@ public sealed class StickerHuntTests : IDisposable
         _player.WaitUntil(() => _player.World.Root.Find<RewardStage>() is not null);
         _player.TapUntil(() => _player.World.Root.Find<RewardStage>() is null);
         _player.WaitUntil(() => Cards().Count == 9 && !_player.Find<StickerHuntView>().IsStageCompletionAnimating);
+        Assert.Equal(["sticker_hunt_stage_reward_0"], heard);
     }
 
     [Fact]
@@ -165,9 +166,7 @@ public sealed class StickerHuntTests : IDisposable
         Restart();
         _player.WaitUntil(() => _player.World.Root.Find<GameEventEndView>() is not null);
         Restart();
-        _player.WaitUntil(() => _player.World.Root.Find<GameEventEndView>() is not null);
-        _player.Wait(0.5f);
-        Tap("Collect");
+        _player.Tap("Collect");
         _player.Frame();
         Restart();
         _player.Wait(1);
@@ -211,13 +210,11 @@ public sealed class StickerHuntTests : IDisposable
 
     List<StickerHuntViewPiece> Cards() => [.. _player.World.Root.FindAll<StickerHuntViewPiece>().Where(static card => card.IsActive)];
 
-    void Tap(string text) => _player.Tap(_player.World.Root.FindAll<Button>().Last(button => button.IsActive && button.Text == text));
-
     void Restart()
     {
         _player.Frame();
         _player.KillAndRestart();
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is not null && _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(_game);
         _player.Wait(1);
     }
 }

@@ -6,7 +6,7 @@ namespace TessaSort.Tests.Offers;
 public static class BannerAdTests
 {
     [Fact]
-    public static void It_stays_in_its_level_when_a_developer_goes_to_the_editor()
+    public static void It_earns_something_and_stays_in_its_level_when_a_developer_goes_to_the_editor()
     {
         Game game = null!;
         using var player = new Player(device =>
@@ -17,6 +17,8 @@ public static class BannerAdTests
         player.WaitUntil(() => game.Level.GameState.GameLoop is not null);
         game.Offers.Ads.IsForced.SetValue(true);
         player.WaitUntil(() => game.Offers.Ads.BannerAd.IsVisible);
+        Assert.True(game.App.TotalAdRevenue > 0);
+        Assert.Equal(game.App.TotalAdRevenue.Value, game.Analytics.Tracker.GetBannerRevenue());
         game.App.DebuggerOptions.Run("Level editor");
         player.WaitUntil(() => player.World.Root.Find<EditorMode>() is { IsActive: true });
         player.Wait(1);

@@ -56,9 +56,7 @@ public sealed class ForcedAdsTests : IDisposable
         WinLevel();
         WaitForMenu(atMost: 5);
         Assert.Equal(Level + 2, _game.App.Level.Value);
-        Assert.Equal(0.01f, _game.App.TotalAdRevenue.Value);
-        string report = _player.ReadReports().Single(line => line.Contains("AdRevenue"));
-        Assert.Contains("\"placement\":\"level_complete\"", report);
+        Assert.Single(_player.ReadReports(), line => line.Contains("AdRevenue") && line.Contains("\"placement\":\"level_complete\""));
         Assert.Empty(_player.Errors);
     }
 

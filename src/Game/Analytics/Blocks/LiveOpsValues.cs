@@ -5,6 +5,4 @@ public sealed class LiveOpsValues
 {
     /// <summary>The events in the main menu.</summary>
     public string[] ActiveIcons { get; init; } = [];
-
-    public IReadOnlyList<string> CollectionsDeals { get; init; } = [];
 }

@@ -41,8 +41,6 @@ public static class AnalyticsEvents
 
     public static event CardsCollectedDelegate? LogCollectionsCardsCollected;
 
-    public static event Action<string>? LogChestOpen;
-
     /// <summary>Somebody is about to ask where the stacks on the tray would fit.</summary>
     public static event Action? CalculateTrayPlacementsEvent;
 
@@ -83,8 +81,6 @@ public static class AnalyticsEvents
 
     public static void OnLogCollectionsCardsCollected(string placement, CollectionCardPackAnalyticsData data, string openPlacement) =>
         LogCollectionsCardsCollected.Tell(listener => listener(placement, data, openPlacement));
-
-    public static void OnLogChestOpen(string placement) => LogChestOpen.Tell(placement);
 
     public static void CalculateTrayPlacements() => CalculateTrayPlacementsEvent.Tell();
 }

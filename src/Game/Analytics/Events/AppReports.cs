@@ -14,7 +14,6 @@ sealed class AppReports
         AnalyticsEvents.LogMultipleItemsCollected += system.LogMultipleItemsCollected;
         AnalyticsEvents.LogCollectionsCardsCollected += system.LogCollectionCardsCollected;
         AnalyticsEvents.LogGemSpentEconomyEvent += system.LogGemSpentEconomyEvent;
-        AnalyticsEvents.LogChestOpen += system.LogFirebaseUIOpen;
         AnalyticsEvents.NotificationReceived += system.LogNotificationReceived;
         FirebaseInit.NotificationReceived += AnalyticsEvents.LogNotificationReceived;
         FirebaseInit.NotificationOpened += system.LogNotificationOpened;

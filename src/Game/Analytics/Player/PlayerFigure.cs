@@ -8,5 +8,5 @@ namespace TessaSort.Analytics;
 /// <param name="Others">Where it stands in what is known of another one.</param>
 public sealed record PlayerFigure(Picture Icon, LocalizationKeywords Text, Func<int> Own, Func<LeaderboardRow, int> Others)
 {
-    public string Unit { get; init; } = "";
+    public bool IsPercent { get; init; }
 }

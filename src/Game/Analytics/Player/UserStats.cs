@@ -8,7 +8,7 @@ public sealed class UserStats
 {
     public UserStats() =>
         Figures = [
-            new(new Art("check"), StatsViewWinRateTxt, () => WinRate, static row => row.WinRate) { Unit = "%" },
+            new(new Art("check"), StatsViewWinRateTxt, () => WinRate, static row => row.WinRate) { IsPercent = true },
             new(new Art("star"), StatsViewFirstWinsTxt, () => LifetimeFirstAttemptLevelComplete, static row => row.FirstTryWins),
             new(new Art("stack"), StatsViewPlacedTxt, () => LifetimeStacksPlaced, static row => row.LifetimeStacksPlaced),
             new(new Art("bolt"), StatsViewCurrentWinStreakTxt, () => CurrentWinStreak, static row => row.CurrentWinStreak),

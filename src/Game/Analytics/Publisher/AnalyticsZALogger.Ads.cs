@@ -45,7 +45,9 @@ public sealed partial class AnalyticsZALogger
         if (Begin() is not { } data)
             return;
         AddRevenueParameters(data);
-        var product = GetItems(rewards, GetItemType);
+        // What is no reward, as another try or a hint, goes by its placement.
+        var product =
+            rewards.Count > 0 ? GetItems(rewards, GetItemType) : new Product { items = [new(placement, ZAParamType.Collection, 1)] };
         string items = string.Concat(
             product.items.Select(item => $"itemName: {item.itemName}, itemType: {item.itemType}, itemAmount: {item.itemAmount} || ")
         );

@@ -113,7 +113,7 @@ public sealed partial class AnalyticsZALogger
     {
         if (Begin() is not { } data)
             return;
-        data["card_collected_placement"] = openPlacement;
+        data[ZAParamType.CardCollectedPlacement] = openPlacement;
         var product = new Product
         {
             items =

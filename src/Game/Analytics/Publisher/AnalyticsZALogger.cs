@@ -145,7 +145,7 @@ public sealed partial class AnalyticsZALogger(
         var data = GetCommonParameters();
         AddStackSize(data);
         AddExternalAdditionalData(additionalData, data);
-        if (uiName.Contains("league"))
+        if (uiName.Contains("league", StringComparison.OrdinalIgnoreCase))
             AddLeaguesParameters(data);
         else if (uiName.Contains("stack_streak_event"))
             AddStackStreakParameters(data);

@@ -40,7 +40,7 @@ public sealed partial class AnalyticsTracker
     /// <summary>The events in the main menu.</summary>
     public string[] GetRightSideIcons() => LiveOps.ActiveIcons;
 
-    public IReadOnlyList<string> GetAvailableCollectionsDeals() => LiveOps.CollectionsDeals;
+    public IReadOnlyList<string> GetAvailableCollectionsDeals() => Blocks.Get<CollectionsDealsValues>().Available;
 
     public int GetLeaguesTrophiesCollected() => Leagues.Trophies;
 

@@ -36,6 +36,9 @@ public sealed class AccountConnectSystem(
     /// <summary>The player has signed in, and says how he is called there and what he looks like.</summary>
     public event Action<SignedIn>? Introduced;
 
+    /// <summary>This device is not signed in any more.</summary>
+    public event Action? Forgotten;
+
     /// <summary>The account with which this device is signed in.</summary>
     public DBString AccountUserId { get; } = new($"{type}UserId", DBCollection.Local);
 
@@ -100,6 +103,7 @@ public sealed class AccountConnectSystem(
     {
         signIn.SignOut();
         AccountUserId.SetValue("");
+        Forgotten.Tell();
     }
 
     async Task<SignedIn?> SignIn()

@@ -36,6 +36,9 @@ public sealed class LocalNotification
     /// <summary>The player has come back for one; hears its number and what it is called.</summary>
     public static event Action<int, string>? NotificationOpened;
 
+    /// <summary>What the player pressed to come back this time, as the reports call it; null when he came by himself.</summary>
+    public string? CalledBy { get; private set; }
+
     public IEnumerable<MobileNotification> Kinds => _kinds.Values;
 
     public void Add(MobileNotification kind) => _kinds.Add(kind.NotificationID, kind);
@@ -73,8 +76,12 @@ public sealed class LocalNotification
         }
         foreach (var notice in said)
             _kinds[notice.Id].Delivered.Tell();
-        if (said.LastOrDefault(static notice => notice.IsAnswered) is { } last)
-            _device.World.Root.Run(Answer(last));
+        if (said.LastOrDefault(static notice => notice.IsAnswered) is not { } last)
+            return;
+        // Others have waited for him here.
+        if (last.WasShown)
+            CalledBy = _kinds[last.Id].NotificationTitle;
+        _device.World.Root.Run(Answer(last));
     }
 
     // He may have been in his system's settings.
@@ -82,6 +89,8 @@ public sealed class LocalNotification
     {
         if (hasFocus)
             _permission.Returned();
+        else
+            CalledBy = null;
     }
 
     void Schedule(MobileNotification kind, int seconds)

@@ -40,7 +40,11 @@ sealed class CollectionNoticeView : UIView
                 KeyWord = button,
                 Clicked = () =>
                 {
-                    pressed?.Invoke();
+                    if (pressed is not null)
+                    {
+                        LogPress("main_menu");
+                        pressed();
+                    }
                     Close();
                 },
             },

@@ -134,6 +134,7 @@ public sealed class CardPackViewNew : UIView, ITouchable
         if (_packs.Count > 0)
         {
             ShowNext();
+            LogOpenAnalytics();
             Arrive();
         }
         else
@@ -193,6 +194,7 @@ public sealed class CardPackViewNew : UIView, ITouchable
             _chest.Value -= price.Price;
         _scene.Leave();
         Show(other);
+        LogOpenAnalytics();
         Arrive();
     }
 

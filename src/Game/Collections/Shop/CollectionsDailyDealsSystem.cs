@@ -87,6 +87,7 @@ public sealed class CollectionsDailyDealsSystem(CollectionsSystem album) : ITess
         return item with
         {
             Listener = this,
+            ReportName = $"daily_deal_{index}",
             Deal = new(index, Math.Max(0, items.Count - user.RungOf(index))),
             Memo = new Sale(Today, index, rung, item.CurrencyType is Free or RV).ToString(),
         };

@@ -27,6 +27,8 @@ sealed class CollectionsNonIAPPurchaser(CollectionsSystem album, Action playLeve
             _ => ChestType.Bronze,
         };
 
+    public static string GetPlacement(float price) => $"collection_gems_chest_{(int)GetChestType(price)}";
+
     /// <summary>The chest that the player sees. One for which he has saved for weeks is all of gold.</summary>
     public static ChestType GetLook(float price) => GetChestType(price) is var type && type == ChestType.Gold ? ChestType.Grand : type;
 
@@ -34,7 +36,7 @@ sealed class CollectionsNonIAPPurchaser(CollectionsSystem album, Action playLeve
     public bool Purchase(TessaIAPItem item, Action purchaseSuccessCallback)
     {
         int price = (int)item.Price;
-        if (price < 1 || !album.PurchaseWithStars(price, $"collection_gems_chest_{(int)GetChestType(price)}", 1))
+        if (price < 1 || !album.PurchaseWithStars(price, GetPlacement(price), 1))
         {
             UIView.Open(() => CollectionsPlayLevelView.ForStars(playLevel));
             return false;

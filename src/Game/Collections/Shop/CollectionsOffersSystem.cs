@@ -49,6 +49,7 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
         {
             Listener = this,
             EndTime = data.Duration < 1 ? 0 : data.ExpiryTime,
+            ReportName = isChest ? CollectionsNonIAPPurchaser.GetPlacement(valid.Price) : valid.ReportName,
             Chest = isChest ? CollectionsNonIAPPurchaser.GetLook(valid.Price) : null,
             Look = isChest && valid.Rewards.Count > 1 ? static () => CollectionsNonIAPPurchaser.GoldenChest : valid.Look,
             IsOutOfReach = isChest && (int)valid.Price > album.UserStarsCount,
@@ -58,6 +59,19 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
     /// <summary>What may have a screen of its own now.</summary>
     public IReadOnlyList<TessaIAPItem> GetAvailableFSPOfferItems() =>
         [.. Offers.Where(static entry => entry.CanShowFSP).Select(entry => ValidateItem(new(entry.Sku, 0))).OfType<TessaIAPItem>()];
+
+    /// <summary>Their names for the reports. Being asked begins none.</summary>
+    public IReadOnlyList<string> GetAvailableOffers()
+    {
+        var user = UserData;
+        return
+        [
+            .. Offers
+                .Where(entry => entry.CanShowFSP && IsAvailable(entry))
+                .Where(entry => user.IAPs.Find(data => data.Sku == entry.Sku)?.IsAvailable(entry.PurchaseLimit) == true)
+                .Select(static entry => entry.Sku),
+        ];
+    }
 
     /// <summary>Who has a full set is offered something for the next one, and has time to think about it.</summary>
     public void ActivateCollectorsGiftOffer()

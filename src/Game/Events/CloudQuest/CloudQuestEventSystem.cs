@@ -340,7 +340,7 @@ public sealed class CloudQuestEventSystem : IGameEvent
         return State switch
         {
             Inactive => null,
-            InvitePending => new GameEventInviteView(this),
+            InvitePending => new GameEventInviteView(this) { UIName = "treasure_quest_invite_view" },
             Cooldown => new CloudQuestEventCooldownView(this),
             _ => new CloudQuestEventView(this),
         };
@@ -357,7 +357,8 @@ public sealed class CloudQuestEventSystem : IGameEvent
                 State = InvitePending,
                 StateEndTime = EndOfDay,
                 Rules = RemoteConfig.Data,
-                WinStreak = last.WinStreak,
+                // He may not have come back to see himself fall.
+                WinStreak = last.State is Active or Fail ? 0 : last.WinStreak,
                 JoinedStreak = last.JoinedStreak,
                 LastJoinDate = last.LastJoinDate,
             }

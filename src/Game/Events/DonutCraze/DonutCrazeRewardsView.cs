@@ -12,6 +12,9 @@ public sealed class DonutCrazeRewardsView : UIView
     const float RowHeight = 200;
     const float MostHeight = 1340;
 
+    readonly ScrollList _list;
+    readonly float _place;
+
     public DonutCrazeRewardsView(DonutCrazeSystem system)
     {
         UIName = "donut_craze_rewards_view";
@@ -22,7 +25,16 @@ public sealed class DonutCrazeRewardsView : UIView
         var rows = new Column { Spacing = 22 };
         for (int stage = 1; stage <= run.Rules.RemoteStageData.Count; stage++)
             rows.Add(MakeRow(stage, run.CurrentLevel, system.RewardsOf(stage)));
-        Content = [new ScrollList { Size = new(846, MathF.Min(MostHeight, rows.Children.Count * (RowHeight + 22))), Content = rows }];
+        _list = new() { Size = new(846, MathF.Min(MostHeight, rows.Children.Count * (RowHeight + 22))), Content = rows };
+        _place = (run.CurrentLevel - 1) * (RowHeight + rows.Spacing);
+        Content = [_list];
+    }
+
+    // The player sees first what he is about to win.
+    protected override void Started()
+    {
+        base.Started();
+        _list.Place = MathF.Min(_place, _list.End);
     }
 
     static Card MakeRow(int stage, int current, IReadOnlyList<IAPReward> rewards)

@@ -302,7 +302,11 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         if (isShown)
         {
             _bar.StartAnimation();
-            if (_system.IsRVMultiplierActive && _system.UserData.Rules.IsMultiplierOnStageCompletionEnabled)
+            // After the last box wins bring no donuts.
+            if (
+                _system is
+                { IsRVMultiplierActive: true, UserData: { HasCompletedAllStages: false, Rules.IsMultiplierOnStageCompletionEnabled: true } }
+            )
                 GenericFloaterView.Create(DonutCrazeMultiplierRewardText.With(_system.MultiplierValue));
             ShowStage(isNew: true);
         }
@@ -322,7 +326,9 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         FitWall();
         _shelves.NewStageStarted(0);
         _shelves.ShowFinished();
-        if (isNew)
-            _front.Add(new Confetti());
+        if (!isNew)
+            return;
+        _front.Add(new Confetti());
+        Feedbacks.Instance.ConfettiExplosion.Play();
     }
 }

@@ -13,6 +13,7 @@ public sealed class RaceEventInviteView : GameEventPopupBase
     public RaceEventInviteView(RaceEventSystem system)
         : base(system)
     {
+        UIName = "race_event_invite";
         var look = system.Look;
         this.KeyWord = look.Name;
         HasClose = true;

@@ -57,6 +57,8 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
 
     public GameEventType Type => GameEventType.Race;
 
+    public string ButtonName => "race_event_mm_icon";
+
     // It takes a moment to make.
     public GameEventLook Look => field ??= new(RaceEventTitle, RaceEventInviteDescription, Karts.Icon, Color.Rgb(0x8FD98A));
 

@@ -8,8 +8,8 @@ public sealed class StickerHuntRemoteData : GameEventRemoteData
     /// <summary>By stage.</summary>
     public List<StickerHuntRemoteStageRewards> StageRewards = [];
 
-    /// <summary>What some stages bring instead as long as there are cards for the player.</summary>
-    public List<StickerHuntRemoteStageRewards> CollectionRewards = [];
+    /// <inheritdoc cref="CollectionsStoreItemReward"/>
+    public List<CollectionsStoreItemReward> CollectionRewards = [];
 
     /// <summary>Without any that can be played there are those of <see cref="StickerHuntStagesCollection"/>.</summary>
     public List<StickerHuntStageData> StagesData = [];

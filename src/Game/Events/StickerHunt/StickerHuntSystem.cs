@@ -26,7 +26,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
     const string Category = "StickerHunt";
 
     // What the event owes for flips that were left. All else it owes for stages, by their numbers.
-    const string Leftover = "flips";
+    const string Leftover = "sticker_hunt_chest";
 
     readonly DBString _lifetimeJson = new("StickerHuntLifetime", DBCollection.UserState);
     int _gain;
@@ -59,7 +59,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
                 Collected = run.CollectedCardsCount,
                 Value = run.CardsCount,
                 Most = run.GetStickersOnGridCount(),
-                Next = isComplete ? null : LiveOpsRewardData.GetRewardList(RewardOf(run.Rules, run.StageIndex)).FirstOrDefault(),
+                Next = isComplete ? null : GetRewards(run.StageIndex).FirstOrDefault(),
                 Waiting = HasEnoughStickersForStage ? run.CardsCount : 0,
                 Reached = run.StageIndex,
                 Steps = run.StagesData.Count,
@@ -93,7 +93,9 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
 
     /// <summary>What a stage wins.</summary>
     public IReadOnlyList<IAPReward> GetRewards(int stage) =>
-        stage < UserData.StagesData.Count ? LiveOpsRewardData.GetRewardList(RewardOf(UserData.Rules, stage)) : [];
+        UserData is var run && stage < run.StagesData.Count
+            ? level.Economy.RewardManager.GetFilteredRewards(LiveOpsRewardData.GetRewardList(RewardOf(run.Rules, stage)), Feature)
+            : [];
 
     /// <summary>The sticker is found, and belongs to the album.</summary>
     public bool IsPieceRevealed(int type) => UserData.IsPieceCollected(type);
@@ -105,8 +107,11 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         int type = -1;
         int found = Play(run =>
         {
+            // Who has no flips has found nothing, but not in vain.
+            bool isMove = run.CardsCount > 0;
             type = run.PieceRevealed(x, y);
-            run.DeadMovesCount = type > 0 ? 0 : run.DeadMovesCount + 1;
+            if (isMove)
+                run.DeadMovesCount = type > 0 ? 0 : run.DeadMovesCount + 1;
             if (run.DeadMovesCount >= run.Rules.DeadMovesToShowHint && run.HintExpirationTime == 0 && run.Rules.RvHintEnabled)
                 run.HintExpirationTime = EndOfDay;
             if (type < 0 && run.FlipRVExpirationTime == 0 && run.Rules.RvCardFlipsEnabled)
@@ -216,17 +221,10 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
 
     public override void MainMenuInit(bool isLevelComplete) => CheckRvBoostersExpiration();
 
-    public void Connect(
-        RemoteContent remote,
-        LiveOpsSystem liveOps,
-        AnalyticsContent analytics,
-        AchievementSystem achievements,
-        WeeklyQuestSystem quests
-    )
+    public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements, WeeklyQuestSystem quests)
     {
-        remote.FirebaseRemoteData.Add(RemoteConfig);
+        Connect(remote);
         remote.DeeplinkOfferSystem.Add("stickerhunt", () => State == GameEventState.Active ? MakeMainView() : null);
-        liveOps.Add(this);
         level.Economy.RewardHandler.Add(
             RewardTypes.CardFlips,
             GiveCardFlips,
@@ -277,7 +275,9 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
                 new(text, static () => RewardTypes.CardFlips.Icon)
                 {
                     UnlockLevel = () => UnlockLevel,
-                    IsAvailable = () => RemoteConfig.Data.FeatureEnabled,
+                    IsAvailable = () =>
+                        RemoteConfig.Data is { FeatureEnabled: true } rules
+                        && (what != WeeklyQuestMissionSubType.UseStickerHuntHint || rules.RvHintEnabled),
                 }
             );
     }
@@ -362,7 +362,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
             found = [.. hidden.Where(static piece => piece.IsCollected).Select(static piece => piece.Type)];
             if (!run.IsComplete())
                 return;
-            Owe(run, $"{run.StageIndex}", RewardOf(run.Rules, run.StageIndex));
+            Owe(run, $"sticker_hunt_stage_reward_{run.StageIndex}", RewardOf(run.Rules, run.StageIndex));
             run.StageIndex++;
             isOver = run.HasCompletedAllStages();
             if (isOver)
@@ -398,9 +398,9 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         var withCards = rules.CollectionRewards.Find(other => other.Index == stage);
         var rewards =
             withCards is not null && level.Economy.RewardManager.CanGiveCardPacks(Feature)
-                ? withCards
-                : rules.StageRewards.ElementAtOrDefault(stage);
-        var reward = new LiveOpsReward { RewardsList = rewards?.RewardsForStage ?? [] };
+                ? withCards.Rewards
+                : rules.StageRewards.ElementAtOrDefault(stage)?.RewardsForStage;
+        var reward = new LiveOpsReward { RewardsList = rewards ?? [] };
         if (reward.RewardsList.Count == 0)
             reward.SetFallbackValue();
         return reward;

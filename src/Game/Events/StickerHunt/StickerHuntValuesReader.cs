@@ -18,7 +18,7 @@ sealed class StickerHuntValuesReader(StickerHuntSystem hunt, UserStats stats)
             mult_sts = run.MultiplierIndex > 0,
             highest_stg_com = life.LifetimeHighestStageCount,
             j_lvl = run.EventJoinLevel,
-            current_stage_fail_moves = run.LevelFailedMoves.ElementAtOrDefault(run.StageIndex),
+            current_stage_fail_moves = run.LevelFailedMoves.ElementAtOrDefault(Math.Min(run.StageIndex, run.LevelFailedMoves.Count - 1)),
             lifetime_wins = stats.LifetimeStickerHuntWins,
             unq_sticker_count = life.LifetimeUniqueStickersFound.Count,
             lifetime_hints_used = life.TotalHintsUsedCount,

@@ -345,7 +345,11 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
             _rewardsTab.Turn(_run.StageIndex);
             yield return Wait.Guarded(() => _book.FlipPage(_run.StageIndex));
             if (_run.HasCompletedAllStages())
+            {
                 ShowAlbum();
+                _front.Add(new Confetti());
+                Feedbacks.Instance.StickerHuntConfettiSound.Play();
+            }
         }
         UpdateUI();
     }

@@ -31,7 +31,7 @@ sealed class LevelValuesReader(LevelContent level)
             current_color_sets_onboard = stacks.Sum(cell => cell.DistributionCount),
             current_stacks_onboard = stacks.Count,
             current_placeable_cells_count = cells.Count(cell => cell.IsAvailable),
-            goal_completed_pct = goals.Percentage,
+            goal_completed_pct = goals.CalculateGoalPercentage(),
             tray_available_slots = board.TrayAvailableSlots,
             current_available_extra_slot_coin = coins,
             current_available_extra_slot_rv = videos,

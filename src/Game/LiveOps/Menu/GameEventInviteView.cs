@@ -25,6 +25,8 @@ public sealed class GameEventInviteView : GameEventPopupBase
                     EndTime = end,
                     Anchor = Anchor.TopLeft,
                     Offset = new(24, -24),
+                    // There is nothing left to join.
+                    Ended = CloseView,
                 }
             );
         Content =

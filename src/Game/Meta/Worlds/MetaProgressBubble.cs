@@ -3,6 +3,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
+using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Meta;
 
@@ -46,7 +47,7 @@ public sealed class MetaProgressBubble : Node
         if (Parent != item)
             item.Add(this);
         Position = item.Top with { Y = item.Top.Y + Above + Rise * item.Progress };
-        _text.Picture = new Lettering($"{MathF.Round(100 * item.Progress)}%", Style);
+        _text.Picture = new Lettering($"{GenericPercent.With(MathF.Round(100 * item.Progress))}", Style);
         Visible = item.Progress > 0;
         if (isNew)
             this.PunchScale(new(0.2f * Size), 0.4f, vibrato: 4);

@@ -85,7 +85,12 @@ public sealed class AdsContent
         remote.FirebaseRemoteData.Add(RewardedAdReporter.IsBadAdReportingEnabled.Key, RewardedAdReporter.IsBadAdReportingEnabled);
         board.SaveSystem.IsAdShown = () => FullScreenAd.IsAnyShowing;
         remote.ServerTimeSystem.Errands.Add(board.SaveSystem.IsAdShown);
-        FullScreenAd.Reported += CountRevenue;
+        FullScreenAd.Reported += report =>
+        {
+            if (report is { What: AdEvent.Paid, Ad: { } ad })
+                CountRevenue(ad);
+        };
+        BannerAd.RevenuePaid += CountRevenue;
         _app.Splash.Then.Add(new("Advertisements", Start));
         _device.World.Root.Add(BannerAd);
     }
@@ -103,12 +108,8 @@ public sealed class AdsContent
             _ = RewardedAd.Load();
     }
 
-    void CountRevenue(AdReport report)
-    {
-        // Networks say -1 where they do not know it.
-        if (report is { What: AdEvent.Paid, Ad.Revenue: > 0 })
-            _app.TotalAdRevenue.ApplyChange((float)report.Ad.Revenue);
-    }
+    // Networks say -1 where they do not know it.
+    void CountRevenue(AdInfo ad) => _app.TotalAdRevenue.ApplyChange((float)Math.Max(0, ad.Revenue));
 
     void ShowHouseBanner(bool isOn)
     {

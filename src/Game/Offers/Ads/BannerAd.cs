@@ -12,6 +12,8 @@ public sealed class BannerAd(AppContent app, IBanners banners, AdsControlPanel a
     bool _isInLevel;
     int _openViews;
 
+    public event Action<AdInfo>? RevenuePaid;
+
     /// <summary>Peace for a while does not take it away.</summary>
     public DBBool ShowBannerOnRemoveAdsSubscription { get; } = new("ShowBannerOnRemoveAdsSubscription", DBCollection.RemoteConfig);
 
@@ -43,7 +45,7 @@ public sealed class BannerAd(AppContent app, IBanners banners, AdsControlPanel a
             return;
         IsVisible = isWanted;
         if (isWanted)
-            banners.Show("gameplay");
+            banners.Show("gameplay", ad => RevenuePaid.Tell(ad));
         else
             banners.Hide();
     }

@@ -3,6 +3,7 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Store;
+using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Offers;
 
@@ -30,7 +31,7 @@ sealed class BundlePage : OfferPageView
                 .Add(
                     new ValueTag(190)
                     {
-                        Text = $"−{offer.DiscountPct}%",
+                        Text = $"−{GenericPercent.With(offer.DiscountPct)}",
                         Anchor = Anchor.BottomRight,
                         Offset = new(36, 150),
                     }

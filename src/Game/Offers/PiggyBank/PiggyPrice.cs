@@ -11,7 +11,7 @@ sealed class PiggyPrice
 {
     readonly Label _words = new() { Offset = new(0, 50) };
     readonly Label _price = new() { Offset = new(0, -28) };
-    readonly Label? _oldPrice;
+    readonly OldPrice? _oldPrice;
 
     public PiggyPrice(Button button, PiggyBankIAPOffer offer, IAPStore store, LocalizationKeywords words = PiggyBankBreakText)
     {
@@ -25,11 +25,11 @@ sealed class PiggyPrice
         Button.Add(_price);
         bool isCheaper = offer.DiscountIAPItem is not null;
         if (isCheaper)
-            _oldPrice = Button.Add(new Label { Text = store.GetLocalizePrice(offer.Item!.IAPItem!), MostWidth = 230 });
+            _oldPrice = Button.Add(new OldPrice { Text = store.GetLocalizePrice(offer.Item!.IAPItem!), MostWidth = 230 });
         _price.MostWidth = isCheaper ? 400 : 660;
         IsAwake = false;
         if (_oldPrice is not null)
-            StrikeOut(_oldPrice);
+            PutBefore(_oldPrice);
         Tag = new(156, isCheaper ? Palette.Current.Red : Palette.Current.Yellow) { Anchor = Anchor.TopRight, Offset = new(-22, -34) };
         if (isCheaper)
             Tag.KeyWord = PiggyBankDiscountedOfferPctTxt.With(offer.DiscountPctValue);
@@ -67,22 +67,11 @@ sealed class PiggyPrice
         Button.Breathe(0.04f);
     }
 
-    // It stands before the new one.
-    void StrikeOut(Label price)
+    void PutBefore(OldPrice price)
     {
         const float gap = 30;
-        float width = price.ActualSize.X;
         price.Offset = new(-(_price.ActualSize.X + gap) / 2, -32);
-        _price.Offset = new((width + gap) / 2, _price.Offset.Y);
-        price.Add(
-            new Widget
-            {
-                Size = new(width + 16, 8),
-                Angles = new(0, 0, 7),
-                Picture = Plain.White,
-                Color = Palette.Current.Red.Bottom,
-            }
-        );
+        _price.Offset = new((price.ActualSize.X + gap) / 2, _price.Offset.Y);
     }
 
     void Paint(Tone tone)

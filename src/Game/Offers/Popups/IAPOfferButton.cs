@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Store;
+using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Offers;
 
@@ -104,7 +105,7 @@ public class IAPOfferButton : GameEventButtonBase, IFSPOffer
         Toy = Look.Toy(CurrentOffer);
         int value = Look.Value(CurrentOffer);
         _value.Visible = value > 0;
-        _value.Text = $"{value}%";
+        _value.Text = $"{GenericPercent.With(value)}";
         (Most, Value) = Look.Fullness(CurrentOffer) is { } fullness and < 1 ? (100, (int)(100 * fullness)) : (0, 0);
         News = CurrentOffer.Listener?.CanShowNotification(CurrentOffer) == true ? 1 : 0;
         ExpiryTime = CurrentOffer.ExpiryTime;

@@ -16,6 +16,11 @@ sealed class OffersReports(AnalyticsSystem system, AdsContent ads)
             : store.IAPInProgress ? "_iap"
             : "";
         FullScreenAd.Reported += AdReported;
+        ads.BannerAd.RevenuePaid += ad =>
+        {
+            if (ad.Revenue > 0)
+                system.OnBannerRevenuePaid(ad);
+        };
         RewardedAdReporter.ReportRewardedAdButtonClick += system.ReportRewardedAdButtonClick;
         RewardedAdReporter.ReportBadAdNotDisplayed += system.ReportBadAdNotDisplayed;
         RewardedAdReporter.ReportBadAdNotAwarded += system.ReportBadAdNotAwarded;

@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
@@ -84,7 +85,7 @@ sealed class BattlePassBonusBankView : UIView
 
     void OpenButtonPressed()
     {
-        LogUIInteraction(GetUIName(), UIViewAction.open, GetUIName(), "popup");
+        AnalyticsEvents.LogUIInteraction(GetUIName(), $"{UIViewAction.button_press}_open", GetUIName(), "popup");
         Feedbacks.Instance.BattlePassBonusBankClaimSound.Play();
         _bank.Picture = Opened;
         _bank.PunchScale(new(0.2f), 0.5f);

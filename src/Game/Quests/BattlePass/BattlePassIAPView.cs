@@ -116,8 +116,9 @@ public sealed class BattlePassIAPView : UIView, IItemPurchase
     }
 
     // Of two, the dearer one says what else is in it.
-    Button MakeButton(TessaIAPItem item, LocalizationKeywords? extra) =>
-        new()
+    Button MakeButton(TessaIAPItem item, LocalizationKeywords? extra)
+    {
+        var button = new Button
         {
             Text = extra is { } more ? $"{_system.PriceOf(item)}<br><size=40>{LocalizeString.Get(more)}</size>" : _system.PriceOf(item),
             Size = new(700, 190),
@@ -127,6 +128,19 @@ public sealed class BattlePassIAPView : UIView, IItemPurchase
             Tone = extra is null ? Palette.Current.Green : Palette.Current.Violet,
             Clicked = () => Buy(item),
         };
+        if (item.ExtraValuePct > 0)
+            button.Add(
+                new OldPrice
+                {
+                    Anchor = Anchor.Left,
+                    Offset = new(56, 20),
+                    Text = _system.PriceOf(IAPItems.SupremeGoldPass),
+                    Style = button.Tone.Text(46),
+                    MostWidth = 130,
+                }
+            );
+        return button;
+    }
 
     void Buy(TessaIAPItem item)
     {

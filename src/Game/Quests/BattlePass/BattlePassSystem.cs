@@ -56,6 +56,8 @@ public sealed partial class BattlePassSystem : IGameEvent
 
     public GameEventType Type => GameEventType.BattlePass;
 
+    public string ButtonName => "battle_pass_mm_icon";
+
     public Picture Icon => GetTheme().CollectibleIcon;
 
     public GameEventLook Look => GetTheme().Look;

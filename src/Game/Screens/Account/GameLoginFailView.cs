@@ -21,6 +21,7 @@ public sealed class GameLoginFailView : UIView
                 KeyWord = GameLoginViewFailedTryAgainText,
                 Clicked = () =>
                 {
+                    LogUIInteraction("progress_fail", UIViewAction.button_press, "settings", "button");
                     Close();
                     TryAgain?.Invoke();
                 },

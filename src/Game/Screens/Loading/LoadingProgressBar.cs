@@ -1,6 +1,6 @@
-using System.Globalization;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
+using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Screens;
 
@@ -33,6 +33,6 @@ public sealed class LoadingProgressBar : Card
     {
         value = Math.Clamp(value, 0, 1);
         _slider.Value = value;
-        _progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{(int)(value * 100)}%");
+        _progressText.Text = $"{GenericPercent.With((int)(value * 100))}";
     }
 }

@@ -27,7 +27,12 @@ public sealed class LanguageSelectionView : UIView
         // Many of them stand side by side.
         languages.Columns = languages.Children.Count > MostBelowEachOther ? 2 : 1;
         foreach (var item in languages.Children.OfType<Button>())
+        {
             item.Size = new((Width - Gap * (languages.Columns - 1)) / languages.Columns, 150);
+            // So that all names are of one size.
+            if (languages.Columns > 1)
+                (item.TextSize, item.IconSize) = (43, 68);
+        }
         Content = [languages];
     }
 

@@ -62,7 +62,7 @@ public sealed class UserStatsView : UIView, IFrame
         if (_social.LeagueIcon is { } icon)
             ShowLeague(icon, player?.CurrentLeagueIndex ?? _social.CurrentLeague);
         foreach (var figure in screens.Level.UserStats.Figures)
-            figure.Own.Tell(own => Show(figure.Icon, figure.Text, player is null ? own() : figure.Others(player), figure.Unit));
+            figure.Own.Tell(own => Show(figure.Icon, figure.Text, player is null ? own() : figure.Others(player), figure.IsPercent));
         if (player is not null)
             Show(AchievementFamily.Of(AchievementKey.ShineBright).GetBadge(1), AchievementsBtn, player.AchievementsCompletedCount);
         else if (screens.Achievements.IsEnabled)
@@ -90,8 +90,8 @@ public sealed class UserStatsView : UIView, IFrame
         _list.Size = new(Width + 2 * Rim, MathF.Min(_figures.ActualSize.Y + 2 * Rim, room));
     }
 
-    void Show(Picture icon, LocalizationKeywords text, int value, string unit = "") =>
-        _figures.Add(Figure(icon, text, CustomUtilities.ShortScore(value) + unit));
+    void Show(Picture icon, LocalizationKeywords text, int value, bool isPercent = false) =>
+        _figures.Add(Figure(icon, text, isPercent ? $"{GenericPercent.With(value)}" : CustomUtilities.ShortScore(value)));
 
     // Without the word that all of them have. It stands last in some languages, first in others.
     void ShowLeague(Func<int, Picture> icon, int league)

@@ -26,6 +26,7 @@ sealed class LeaderboardScreens(SocialContent social, AppContent app)
 
     UIView? OpenTab()
     {
+        UIView.LogUIInteraction("leaderboard_tab", UIView.UIViewAction.button_press, "main_menu", "button");
         if (!System.IsEnabled)
         {
             GenericFloaterView.Create(LeaderboardLocked.With(System.LeaderboardConfig.UnlockLevel));

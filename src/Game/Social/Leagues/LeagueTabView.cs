@@ -1,12 +1,32 @@
+using System.Numerics;
 using TessaSort.App;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
+using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Social;
 
 /// <summary>The player's league, a page of the main menu: its table, or how it has ended.</summary>
 sealed class LeagueTabView : PageView
 {
+    const int SparkCount = 18;
+
+    static readonly Color[] Lights = [Color.White, Color.Rgb(0x6BFFDD), Color.Rgb(0xFF9BE4), Color.Rgb(0x6FC8FF)];
+
+    static readonly Spray Sparks = new()
+    {
+        Picture = new Twinkle(),
+        Colors = Lights,
+        Life = (0.4f, 0.9f),
+        Spread = 180,
+        Speed = (20, 90),
+        Gravity = default,
+        Radius = 520,
+        Size = (26, 78),
+    };
+
     readonly LeagueScreens _screens;
 
     public LeagueTabView(LeagueScreens screens)
@@ -68,7 +88,7 @@ sealed class LeagueTabView : PageView
             ),
             0
         );
-        Stage.Add(
+        var trophy = Stage.Add(
             new Tappable(ShowRoad)
             {
                 Anchor = Anchor.Top,
@@ -77,6 +97,8 @@ sealed class LeagueTabView : PageView
                 Picture = LeagueTrophies.Of(_screens.CurrentLeague),
             }
         );
+        if (_screens.CurrentLeague == (int)LeaguesType.Aurora)
+            AddAurora(trophy);
         Stage.Add(
             new Banner
             {
@@ -109,6 +131,32 @@ sealed class LeagueTabView : PageView
                 Clicked = ShowRoad,
             }
         );
+    }
+
+    // Only the highest league has a light of its own.
+    void AddAurora(Widget trophy)
+    {
+        for (int i = 0; i < 9; i++)
+            Stage.MoveChild(
+                Stage.Add(
+                    new Widget
+                    {
+                        Anchor = Anchor.Top,
+                        Pivot = new(0.5f),
+                        Offset = new(150 * (i - 4), -230 + 70 * MathF.Sin(1.4f * i)),
+                        Size = new(250, 820),
+                        Angles = new(0, 0, 9),
+                        Picture = new Spot(0.1f),
+                        Color = Lights[1 + i % 3].Fade(0.42f),
+                    }
+                ),
+                0
+            );
+        var sparks = Stage.Add(new Particles(Sparks) { IsRunning = false });
+        trophy.After(0.4f, Sparkle);
+        trophy.Breathe(Sparkle);
+
+        void Sparkle() => sparks.Burst(SparkCount, new(trophy.Middle - new Vector2(0, 130), 0), Color.White);
     }
 
     void ShowRoad() => Open(() => new LeaguesTrophiesView(_screens));

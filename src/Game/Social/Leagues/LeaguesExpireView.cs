@@ -28,7 +28,7 @@ sealed class LeaguesExpireView : Column
         if (Leagues.HasRewards)
             SetPromotedState();
         else
-            SetRewardClaimedState();
+            SetRewardClaimedState(hasPlace: Leagues.Rankings is not null);
     }
 
     // On a card there are other things, too.
@@ -62,10 +62,11 @@ sealed class LeaguesExpireView : Column
             Add(Action(LeagueExpireClaimReward, Claim));
     }
 
-    void SetRewardClaimedState()
+    /// <param name="hasPlace">He has not seen yet where he has ended.</param>
+    void SetRewardClaimedState(bool hasPlace)
     {
         int league = Leagues.NextLeagueId;
-        Add(Scene(league, hasPlace: false));
+        Add(Scene(league, hasPlace));
         Add(Say(LeagueCanJoinNow));
         Add(
             new Label
@@ -86,7 +87,7 @@ sealed class LeaguesExpireView : Column
                 return;
             while (Children.Count > 0)
                 Children[0].Destroy();
-            SetRewardClaimedState();
+            SetRewardClaimedState(hasPlace: false);
             Scale = new(0.8f);
             this.ScaleTo(1, 0.35f).Eased(Ease.OutBack);
             if (Leagues.NextLeagueId >= _screens.CurrentLeague)

@@ -111,13 +111,20 @@ public sealed class UserProfileAvatars(UserProfile profile, AccountConnectSystem
     {
         if (isUser && avatarId == SPEACIAL_AVATAR_ID && !facebook.IsLoggedIn)
         {
-            avatarId = 0;
-            profile.SetAvatarId(avatarId);
+            TakeOffPicture();
+            avatarId = profile.AvatarId;
         }
         if (avatarId == SPEACIAL_AVATAR_ID && imageURL.Length > 0)
             _ = ImageDirectory.SetImage(image, imageURL, GetSprite(0), static photo => new RoundPhoto(photo));
         else
             image.Picture = GetSprite(avatarId);
+    }
+
+    /// <summary>Who has signed out has a face of the game again, before anybody looks.</summary>
+    public void TakeOffPicture()
+    {
+        if (profile.AvatarId == SPEACIAL_AVATAR_ID)
+            profile.SetAvatarId(0);
     }
 
     public NewProfileAddon GetNewProfileAddon() => NewProfileAddonDataJson.Read<NewProfileAddon>();

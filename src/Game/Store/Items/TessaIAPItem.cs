@@ -14,8 +14,15 @@ public sealed record TessaIAPItem(string SKU, float Price)
     /// <summary>Something was bought, with whatever it was paid.</summary>
     public static event Action<TessaIAPItem>? ItemPurchased;
 
-    /// <summary>For the reports, and in lower case and without its blanks the key of its text.</summary>
+    /// <summary>In lower case and without its blanks the key of its text.</summary>
     public string Title { get; init; } = "";
+
+    /// <summary>What the reports call it. Where its seller says nothing else, that is its title.</summary>
+    public string ReportName
+    {
+        get => field ?? Title.ToLowerInvariant().Replace(' ', '_');
+        init;
+    }
 
     public ProductType ProductType { get; init; }
 

@@ -213,6 +213,10 @@ public sealed class GameLoginTests : IDisposable
         var photo = _game.Remote.Outside.Images.Load(profile.ImageURL);
         _player.WaitForOthers(() => photo.IsCompletedSuccessfully);
         Assert.Equal(UserInfo.DefaultUserName, profile.Name);
+        // Others see it only as long as he is signed in.
+        _player.World.Root.Add(new AccountConnectLogoutView(_player.Device, Login.ConnectSystems[0])).Do();
+        _player.WaitUntil(() => !Login.IsSignedIn);
+        Assert.Equal(0, profile.AvatarId);
     }
 
     [Fact]

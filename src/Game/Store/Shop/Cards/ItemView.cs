@@ -122,6 +122,6 @@ public sealed class ItemView : Widget
         Host.Refresh();
         if (IsLeaving || World.Clock.Real - _changedAt < Quote.DoubleTap)
             return;
-        Host.PurchaseItem(Item, Item.Title.ToLowerInvariant().Replace(' ', '_'), 1);
+        Host.PurchaseItem(Item, Item.ReportName, 1);
     }
 }

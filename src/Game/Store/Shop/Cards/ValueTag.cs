@@ -1,4 +1,5 @@
 using TessaSort.Engine.Interface;
+using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Store;
 
@@ -23,7 +24,7 @@ sealed class ValueTag : Card, IText
 
     /// <summary>Nothing where it is not more.</summary>
     public ValueTag(TessaIAPItem item, float size)
-        : this(size) => (Text, Visible) = ($"+{item.ExtraValuePct}%", item.ExtraValuePct > 0);
+        : this(size) => (Text, Visible) = ($"+{GenericPercent.With(item.ExtraValuePct)}", item.ExtraValuePct > 0);
 
     public string Text
     {
