@@ -58,6 +58,8 @@ public sealed partial class AllEventsTests
         var player = new Player(Start, devices[0]) { FramesPerSecond = 6 };
         for (int i = 0; i < Levels; i++)
         {
+            if (!isCalm && i % LevelsPerDevice == 0)
+                ChangeDevice();
             var day = Monday.AddDays(i / LevelsPerDay);
             if (i % LevelsPerDay == 0)
             {
@@ -70,8 +72,6 @@ public sealed partial class AllEventsTests
             OpenAll();
             PlayLevel(isWon: i % 9 < 8);
             MayBeKilled(0.04f, within: 3);
-            if (!isCalm && i % LevelsPerDevice == LevelsPerDevice - 1)
-                ChangeDevice();
         }
         // What is over by now, he gets.
         for (int day = 20; day < 23; day++)
@@ -81,8 +81,9 @@ public sealed partial class AllEventsTests
             TakePromised();
         }
         var rewards = new[] { RewardTypes.Coins, RewardTypes.Hammer, RewardTypes.Shuffle, RewardTypes.Replace };
-        // Cards do not count: a pack waits on the device on which it was promised.
-        int[] counts = [.. rewards.Select(game.Economy.RewardHandler.CountOf)];
+        // What he got for cards that he had already is chance.
+        int cards = game.Collections.CollectionsSystem.UserData.Cards.Sum(static card => card.Count);
+        int[] counts = [.. rewards.Select(game.Economy.RewardHandler.CountOf), cards];
         Leave();
         Directory.Delete(folder, recursive: true);
         return (counts, events);
@@ -106,10 +107,11 @@ public sealed partial class AllEventsTests
             Assert.Empty(player.Errors);
         }
 
-        // It has been his for as long, but knows only from the cloud what he has done since he last played on it.
+        // It has been his from the start, when nothing was promised yet, but knows only from the cloud what he has done since he last
+        // played on it.
         void ChangeDevice()
         {
-            // What is still on its way to him waits for him on this one.
+            // What is still on its way to him would wait on this one until he comes back.
             TakePromised();
             var saving = game.Remote.UserProgress.SaveAll();
             player.WaitForOthers(() => saving.IsCompleted);
