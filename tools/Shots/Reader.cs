@@ -107,12 +107,13 @@ static class Reader
                 if (common.Width > Slack && common.Height > Slack && !Overlies(common.Center, below + 1, i))
                     yield return $"\"{text.Text}\" lies over \"{covered.Text}\"";
             }
-            // What it stands on is the last surface below it that is about as large; the filling of a bar ends where it likes.
+            // What it stands on is the last surface below it that is about as large, or the darkness over all of them. The filling of a
+            // bar ends where it likes.
             int ground = shown.FindLastIndex(
                 i,
                 i + 1,
                 thing =>
-                    thing.IsSurface
+                    (thing.IsSurface || thing.Box.Width >= Width)
                     && thing.Box.Contains(box.Center)
                     && thing.Box.Height > text.LetterSize
                     && thing.Box.Width > 0.6f * box.Width

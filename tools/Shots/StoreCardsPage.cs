@@ -28,7 +28,7 @@ sealed class StoreCardsPage : Node, IStoreItem
                 ],
             }
         );
-        column.Add(View(IAPItems.StarterPacks[1] with { EndTime = 2_000_000_000 }, ItemShape.Strip));
+        column.Add(View(IAPItems.StarterPacks[1] with { EndTime = ServerTime.NowEpoch + 200_000 }, ItemShape.Strip));
         Add(new Canvas { Children = [column] });
 
         ItemView View(TessaIAPItem item, ItemShape shape) =>

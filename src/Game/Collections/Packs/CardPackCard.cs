@@ -14,6 +14,7 @@ sealed class CardPackCard : Widget
     {
         Offset = new(96, 214),
         Size = new(200, 92),
+        Growth = 80,
         Rounding = 46,
         Lip = 8,
         Tone = Palette.Current.Red,

@@ -69,9 +69,9 @@ sealed class ItemCard : Card
         {
             Anchor = Anchor.Top,
             Pivot = new(0.5f),
-            Size = new(500, 98),
+            Size = new(550, 98),
             Offset = new(0, 4),
-            Margin = 40,
+            Margin = 36,
         };
         if (DealText is { } deal)
             banner.KeyWord = deal;
@@ -124,6 +124,7 @@ sealed class ItemCard : Card
             Pivot = new(0.5f),
             Offset = new(0, 15),
             Size = new(240, 56),
+            Growth = 80,
             Lip = 6,
             Tone = tone,
             TextSize = 38,
@@ -134,9 +135,9 @@ sealed class ItemCard : Card
     void LayOutFlat()
     {
         (Size, Rounding, Lip) = (new(ThirdWidth, 176), 56, 14);
-        (Price.Size, Price.Lip, Price.TextSize, Price.IconSize) = (new(208, 125), 12, 38, 50);
-        (Price.Anchor, Price.Offset) = (Anchor.Right, new(-20, 0));
-        var toy = new Toy(_item.Icon, 112) { Anchor = Anchor.Left, Offset = new(24, 0) };
+        (Price.Size, Price.Lip, Price.TextSize, Price.IconSize) = (new(230, 125), 12, 38, 46);
+        (Price.Anchor, Price.Offset) = (Anchor.Right, new(-14, 0));
+        var toy = new Toy(_item.Icon, 108) { Anchor = Anchor.Left, Offset = new(14, 0) };
         if (_rewards.HasAmount)
             toy.Add(
                 new Label
