@@ -11,8 +11,9 @@ static class FirstLevel
     public static void Report(string dataFolder)
     {
         using var device = new Device(dataFolder);
-        using var window = new GameWindow(device, new(dataFolder));
-        using var game = new Game(device);
+        var making = Device.Beside(() => new Game(device));
+        using var window = new GameWindow(device, new(dataFolder), making);
+        using var game = making.Result;
         Loading.LoadingCompleted += () =>
         {
             using var process = Process.GetCurrentProcess();

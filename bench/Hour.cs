@@ -31,6 +31,7 @@ static class Hour
         }
         int late = Megabytes();
         Verdict.AtMost(300, late, "MB", $"memory after an hour and {levels} levels");
+        Verdict.AtMost(300, Resident(), "MB", "as the system counts it, with the libraries that other programs share");
         Verdict.AtMost(20, late - early, "MB", "of which came in the last three quarters");
     }
 
@@ -38,11 +39,13 @@ static class Hour
     static int Megabytes()
     {
         if (!OperatingSystem.IsLinux())
-            return (int)(Environment.WorkingSet >> 20);
+            return Resident();
         return File.ReadLines("/proc/self/status")
                 .Where(static line => line.StartsWith("RssAnon") || line.StartsWith("RssShmem"))
                 .Sum(static line => int.Parse(line.Split(' ', '\t')[^2], CultureInfo.InvariantCulture)) >> 10;
     }
+
+    static int Resident() => (int)(Environment.WorkingSet >> 20);
 
     sealed class Painter(MeasuringWindow window) : Node, IFrame
     {
@@ -51,11 +54,12 @@ static class Hour
 
         void IFrame.Frame()
         {
-            if (++_frame % FramesPerPicture != 0)
-                return;
             _viewer ??= new(World);
-            _viewer.SeesNews();
-            window.Draw(_viewer.Seen, World);
+            bool isStill = !_viewer.SeesNews();
+            if (++_frame % FramesPerPicture == 0)
+                window.Draw(_viewer.Seen, World);
+            else if (isStill)
+                window.Rest(World);
         }
     }
 }

@@ -20,8 +20,9 @@ static class Still
     {
         Evening.BringAll(dataFolder);
         using var device = new Device(dataFolder);
-        using var window = new GameWindow(device, new(dataFolder));
-        using var game = new Game(device);
+        var making = Device.Beside(() => new Game(device));
+        using var window = new GameWindow(device, new(dataFolder), making);
+        using var game = making.Result;
         Evening.Begin(game);
         if (isInLevel)
             game.App.Level.SetValue(LivelyLevel);

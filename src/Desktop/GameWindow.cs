@@ -32,18 +32,19 @@ public sealed class GameWindow : IDisposable
     readonly CoarsePicture _coarse = new();
     readonly DesktopNotices _notices = new();
     readonly Smoothness _smoothness = new();
+    readonly Tidying _tidying = new();
     bool _isStale = true;
     bool _wasSmooth;
     double _drawn;
     double _nextLinks;
 
-    public GameWindow(Device device, LinkBox links)
+    /// <param name="game">What is being made for the device meanwhile.</param>
+    public GameWindow(Device device, LinkBox links, Task game)
     {
         (_device, _links) = (device, links);
         // Of itself the library stops the whole loop while the window is minimised: the game would not hear that it is paused or shall end.
         const ConfigFlags runsOn = ConfigFlags.AlwaysRunWindow;
         Display.Open(540, 960, ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow | runsOn);
-        device.Machine = SystemParts.Read(Display.Renderer);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetTargetFPS(FramesPerSecond);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
@@ -51,6 +52,9 @@ public sealed class GameWindow : IDisposable
         ShowIcon();
         _renderer = new();
         _news = new(Display.Connection);
+        var machine = SystemParts.Read(Display.Renderer);
+        game.GetAwaiter().GetResult();
+        device.Machine = machine;
         _viewer = new(device.World);
         _keys = new(device.Keyboard);
         device.TextCopied += Raylib.SetClipboardText;
@@ -70,6 +74,7 @@ public sealed class GameWindow : IDisposable
             {
                 _isStale = true;
                 _device.Rest();
+                _tidying.Rest(Raylib.GetTime(), _drawn);
                 Rest(MillisecondsOutOfSight);
                 continue;
             }
@@ -78,7 +83,10 @@ public sealed class GameWindow : IDisposable
             if (_isStale)
                 _device.World.Guard(this, static window => window.Draw());
             else
+            {
+                _tidying.Rest(Raylib.GetTime(), _drawn);
                 Rest(1000 / FramesPerSecond);
+            }
         }
         _device.Close();
     }
@@ -95,7 +103,7 @@ public sealed class GameWindow : IDisposable
     {
         int monitor = Raylib.GetCurrentMonitor();
         var room = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        int height = (int)Math.Clamp(room.Y * 0.86f, LeastHeight, 1600);
+        int height = (int)Math.Clamp(room.Y * 0.86f, LeastHeight, 1600 * Raylib.GetWindowScaleDPI().Y);
         int width = height * 9 / 16;
         Raylib.SetWindowSize(width, height);
         Raylib.SetWindowPosition((int)(room.X - width) / 2, (int)(room.Y - height) / 2);
@@ -122,6 +130,8 @@ public sealed class GameWindow : IDisposable
         _device.SetPaused(Raylib.IsWindowMinimized());
         _device.SetFocus(Raylib.IsWindowFocused());
         _keys.Listen();
+        if (Keys.AskForFullScreen)
+            Raylib.ToggleBorderlessWindowed();
         _device.SetBack(_keys.IsBackHeld);
 
         var points = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());

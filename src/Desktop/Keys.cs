@@ -40,6 +40,10 @@ sealed class Keys(Keyboard keyboard)
     // The library does not say which keys they belong to.
     readonly Queue<Rune> _written = new();
 
+    /// <summary>F11 or Alt and Enter, as everywhere: into full screen, and back.</summary>
+    public static bool AskForFullScreen =>
+        Raylib.IsKeyPressed(KeyboardKey.F11) || Raylib.IsKeyDown(KeyboardKey.LeftAlt) && Raylib.IsKeyPressed(KeyboardKey.Enter);
+
     public bool IsBackHeld => IsHeld(KeyboardKey.Escape);
 
     public void Listen()

@@ -8,6 +8,7 @@ namespace TessaSort.Desktop;
 public sealed class MeasuringWindow : IDisposable
 {
     readonly Renderer _renderer;
+    readonly Tidying _tidying = new();
     double _now;
 
     public MeasuringWindow(int width, int height)
@@ -25,6 +26,9 @@ public sealed class MeasuringWindow : IDisposable
         _renderer.Draw(list, world.Screen.Pixels);
         Raylib.EndDrawing();
     }
+
+    /// <summary>The picture stands still.</summary>
+    public void Rest(World world) => _tidying.Rest(world.Clock.Real, _now);
 
     public void Dispose()
     {

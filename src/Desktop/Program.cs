@@ -33,11 +33,12 @@ for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(100))
 // Where nothing can be written, the link has come no further than here.
 static int Play(Device device, LinkBox links, Uri? link)
 {
-    using var window = new GameWindow(device, links);
+    var making = Device.Beside(() => new Game(device));
+    using var window = new GameWindow(device, links, making);
     using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
     using var speaker = new Speaker(device.Mixer);
-    using var game = new Game(device);
+    using var game = making.Result;
     if (link is not null)
         device.Follow(link);
     window.Run();

@@ -24,6 +24,21 @@ public sealed class Device : IDisposable
         Keyboard.Copied += Copy;
     }
 
+    /// <summary>
+    /// Makes a game for a device on another core, while this one does what only it can, as to open a window. Until the game is there,
+    /// nobody else touches the device.
+    /// </summary>
+    public static Task<T> Beside<T>(Func<T> make)
+    {
+        var frames = SynchronizationContext.Current;
+        return Task.Run(() =>
+        {
+            // What it awaits comes back to the frames.
+            SynchronizationContext.SetSynchronizationContext(frames);
+            return make();
+        });
+    }
+
     /// <summary>Where the game keeps what is the player's.</summary>
     public string DataFolder { get; }
 

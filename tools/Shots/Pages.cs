@@ -2003,7 +2003,8 @@ public static class Pages
             "BellEvent",
             $$"""{"Run": 1, "StateId": 4, "Rings": 9, "ExpirationTime": {{end}}, "Owed": {{owed}}, "Rules": {{rules}}}"""
         );
-        var bell = new BellEvent(Later(device));
+        var game = Later(device);
+        var bell = new BellEvent(game.LiveOps.LiveOpsSystem, game.Economy);
         device.World.Root.After(7, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
         device.World.Root.After(7.4f, () => UIView.Open(() => view(bell)));
     }

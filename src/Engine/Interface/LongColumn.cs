@@ -8,7 +8,7 @@ namespace TessaSort.Engine.Interface;
 /// </summary>
 /// <param name="make">Makes an empty row.</param>
 /// <param name="fill">Shows in a row what stands at a place, counted from 0. Nothing of what it showed before may be left.</param>
-public sealed class LongColumn<TRow>(Func<TRow> make, Action<TRow, int> fill) : Widget, IFrameEnd
+public class LongColumn<TRow>(Func<TRow> make, Action<TRow, int> fill) : Widget, IFrameEnd
     where TRow : Widget
 {
     // Faster than this, in canvas units a second, nobody can read a name.

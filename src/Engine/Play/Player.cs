@@ -107,6 +107,16 @@ public sealed class Player : IDisposable
 
     public void Tap(Node node) => Tap(PointOf(node));
 
+    /// <summary>Taps the topmost button that says it. He waits until it is there, and needs half a second to find it.</summary>
+    public void Tap(string words)
+    {
+        WaitUntil(() => Seen().Any());
+        Wait(0.5f);
+        Tap(Seen().Last());
+
+        IEnumerable<Button> Seen() => World.Root.FindAll<Button>().Where(button => button.IsActive && button.Text == words);
+    }
+
     public void Tap(Vector2 point)
     {
         Device.Pointer.Press(point);
@@ -165,7 +175,10 @@ public sealed class Player : IDisposable
         Begin();
     }
 
-    /// <summary>Kills the process between two frames, and starts the game again on the same data.</summary>
+    /// <summary>
+    /// Kills the process between two frames, and starts the game again on the same data. What a test has done since the last
+    /// <see cref="Frame"/> is not kept.
+    /// </summary>
     public void KillAndRestart()
     {
         Device.Kill();

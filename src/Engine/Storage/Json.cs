@@ -51,9 +51,25 @@ public static class Json
         JsonSerializer.Serialize(value, value?.GetType() ?? typeof(object), indented ? Indented : Compact);
 
     /// <summary>
-    /// Looks at a kind of record before there is a text of it, which takes longer than to read one. Another core does it meanwhile.
+    /// Gets to know a kind of record before it is read, which takes far longer than to read one. Another core does it meanwhile, by a file
+    /// that has such a record.
     /// </summary>
-    public static void Prepare<T>() => ThreadPool.QueueUserWorkItem(static _ => Compact.GetTypeInfo(typeof(T)));
+    public static void Prepare<T>(string path) =>
+        ThreadPool.QueueUserWorkItem(
+            static path =>
+            {
+                try
+                {
+                    JsonSerializer.Deserialize<T>(File.ReadAllText(path), Compact);
+                }
+                catch (Exception)
+                {
+                    // Whoever needs the record will hear why.
+                }
+            },
+            path,
+            preferLocal: false
+        );
 
     /// <exception cref="JsonException">The text is not such a record; the message says where.</exception>
     public static T Read<T>(string text) =>

@@ -26,8 +26,8 @@ public sealed class EventsContent(Device device, RemoteContent remote, LevelCont
     {
         CloudQuest.Connect(remote, analytics, achievements, quest);
         StickerHunt.ShowInterstitial = () => ShowForHint(offers.Ads.InterstitialSystem);
-        StickerHunt.Connect(remote, liveOps.LiveOpsSystem, analytics, achievements, quest);
-        DonutCraze.Connect(remote, liveOps.LiveOpsSystem, analytics, achievements, quest);
+        StickerHunt.Connect(remote, analytics, achievements, quest);
+        DonutCraze.Connect(remote, analytics, achievements, quest);
         Race.Connect(remote, analytics, achievements, quest);
         Archery.Connect(analytics);
     }

@@ -62,7 +62,11 @@ public sealed class ScreensContent(
         app.MainMenuState = MainMenuState;
         device.World.Scenes.Add(
             MainMenuState.SCENE_INDEX,
-            () => new MainMenuView(level.Economy, device, () => level.Board.HardLevelTagConfig.IsHardLevel)
+            () =>
+                new MainMenuView(level.Economy, device, () => level.Board.HardLevelTagConfig.IsHardLevel)
+                {
+                    UnreadMessages = UnreadMessages,
+                }
         );
         root.Add(new GlobalView(level.Economy));
         root.Add(new Loading(new LoadingView(new(app.GameTheme), new(), app.UserId)));

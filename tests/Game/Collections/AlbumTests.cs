@@ -287,7 +287,7 @@ public sealed class AlbumTests : IDisposable
 
     void WaitForMenu()
     {
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is not null && _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(_game);
         _player.Wait(2);
     }
 }

@@ -5,7 +5,6 @@ using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Level;
-using TessaSort.Screens;
 using TessaSort.Store;
 
 namespace TessaSort.Tests.Collections;
@@ -46,7 +45,7 @@ public sealed class CollectionShopTests : IDisposable
             Album.CollectionFtueShown.SetValue(true);
             return _game;
         });
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is not null && _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(_game);
         _player.Wait(2);
         _hammers = _game.Level.BoosterSystem.HammerBooster.Count;
         _game.Economy.Coin.Spend(_game.Economy.Coin.Balance, "test");

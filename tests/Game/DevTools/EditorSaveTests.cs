@@ -100,6 +100,18 @@ public sealed class EditorSaveTests : IDisposable
     }
 
     [Fact]
+    public void Several_levels_are_chosen_with_one_stroke()
+    {
+        Press("Open");
+        Press("Several");
+        var rows = _player.World.Root.FindAll<EditorLevelSelectionButton>().Where(static row => row.IsActive).ToList();
+        _player.Drag(rows[0], rows[1]);
+        Assert.Contains("2 chosen", Texts());
+        _player.Tap(rows[1]);
+        Assert.Contains("1 chosen", Texts());
+    }
+
+    [Fact]
     public void A_faulty_level_stays_here_with_all_others()
     {
         var faulty = _files.Find("Heart")!.Level.Copy();

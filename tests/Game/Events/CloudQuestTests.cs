@@ -4,7 +4,6 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Events;
 using TessaSort.LiveOps;
-using TessaSort.Screens;
 using static TessaSort.Events.CloudQuestEventMacroState;
 
 namespace TessaSort.Tests.Events;
@@ -282,7 +281,7 @@ public sealed class CloudQuestTests : IDisposable
     {
         _player.Frame();
         _player.KillAndRestart();
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is not null && _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(_game);
     }
 
     void GoTo(DateTime time)

@@ -5,7 +5,6 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Events;
 using TessaSort.LiveOps;
-using TessaSort.Screens;
 
 namespace TessaSort.Tests.Events;
 
@@ -186,9 +185,7 @@ public sealed class DonutCrazeTests : IDisposable
         foreach (var item in InTray())
             Tap(item);
         Restart();
-        _player.WaitUntil(() => _player.World.Root.Find<GameEventEndView>() is not null);
-        _player.Wait(0.5f);
-        _player.Tap(_player.World.Root.FindAll<Button>().Last(static button => button.IsActive && button.Text == "Collect"));
+        _player.Tap("Collect");
         Assert.Equal((shuffles + 1, coins + 20), (_game.Economy.RewardHandler.CountOf(RewardTypes.Shuffle), Balance));
         Assert.Equal(GameEventState.Inactive, Donuts.State);
     }
@@ -243,7 +240,7 @@ public sealed class DonutCrazeTests : IDisposable
     {
         _player.Frame();
         _player.KillAndRestart();
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is not null && _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(_game);
         _player.Wait(1.5f);
     }
 }

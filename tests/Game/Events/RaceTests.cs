@@ -71,15 +71,11 @@ public sealed class RaceTests : IDisposable
     [Fact]
     public void The_player_is_invited_joins_and_drives()
     {
-        _player.WaitUntil(() => _player.World.Root.Find<RaceEventInviteView>() is not null);
-        _player.Wait(0.5f);
-        Tap("Join the race");
-        _player.WaitUntil(() => _player.World.Root.Find<RaceEventInfoView>() is not null);
-        _player.Wait(0.5f);
-        Tap("Let’s go!");
+        _player.Tap("Join the race");
+        _player.Tap("Let’s go!");
         _player.Wait(2);
         Assert.Equal((RaceEventState.Active, 4, 23), (Race.State, Run.Race.LevelsToComplete, Race.TargetLevel));
-        Tap("Play");
+        _player.Tap("Play");
         _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is null);
 
         // He is not asked twice on one day, be it that the race is over.
@@ -161,9 +157,7 @@ public sealed class RaceTests : IDisposable
         GoTo(Tuesday.AddDays(days));
         Assert.NotNull(Button);
         Assert.Equal(before + 1, Race.GetRankings(Run).CurrentRank);
-        _player.WaitUntil(() => _player.World.Root.Find<RaceEventEndView>() is not null);
-        _player.Wait(0.6f);
-        Tap("Collect");
+        _player.Tap("Collect");
         _player.Frame();
         _player.KillAndRestart();
         _player.TapUntil(() => _player.World.Root.Find<RewardStage>() is null);
@@ -244,9 +238,7 @@ public sealed class RaceTests : IDisposable
         // The time runs out before his eyes.
         GoTo(Tuesday.AddHours(4).AddSeconds(-5));
         Race.MainMenuIconPressed();
-        _player.WaitUntil(() => _player.World.Root.Find<RaceEventEndView>() is not null, atMost: 15);
-        _player.Wait(0.6f);
-        Tap("Continue");
+        _player.Tap("Continue");
         _player.Wait(1);
         Assert.Equal((RaceEventState.InActive, null), (Race.State, Button));
     }
@@ -308,9 +300,7 @@ public sealed class RaceTests : IDisposable
     {
         _player.Frame();
         _player.KillAndRestart();
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is not null && _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(_game);
         _player.Wait(1.5f);
     }
-
-    void Tap(string text) => _player.Tap(_player.World.Root.FindAll<Button>().Last(button => button.IsActive && button.Text == text));
 }

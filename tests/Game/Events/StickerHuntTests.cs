@@ -5,7 +5,6 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Events;
 using TessaSort.LiveOps;
-using TessaSort.Screens;
 
 namespace TessaSort.Tests.Events;
 
@@ -70,9 +69,7 @@ public sealed class StickerHuntTests : IDisposable
     [Fact]
     public void A_newcomer_is_led_to_his_first_sticker_and_finds_the_same_cards_after_a_restart()
     {
-        _player.WaitUntil(() => _player.World.Root.Find<GameEventInviteView>() is not null);
-        _player.Wait(0.5f);
-        Tap("Let’s go!");
+        _player.Tap("Let’s go!");
         _player.WaitUntil(() => _player.World.Root.Find<StickerHuntViewTutorial>() is not null);
         _player.Wait(0.5f);
         int smallest = Run.PieceDataList.MinBy(static piece => piece.Area())!.Type;
@@ -169,9 +166,7 @@ public sealed class StickerHuntTests : IDisposable
         Restart();
         _player.WaitUntil(() => _player.World.Root.Find<GameEventEndView>() is not null);
         Restart();
-        _player.WaitUntil(() => _player.World.Root.Find<GameEventEndView>() is not null);
-        _player.Wait(0.5f);
-        Tap("Collect");
+        _player.Tap("Collect");
         _player.Frame();
         Restart();
         _player.Wait(1);
@@ -215,13 +210,11 @@ public sealed class StickerHuntTests : IDisposable
 
     List<StickerHuntViewPiece> Cards() => [.. _player.World.Root.FindAll<StickerHuntViewPiece>().Where(static card => card.IsActive)];
 
-    void Tap(string text) => _player.Tap(_player.World.Root.FindAll<Button>().Last(button => button.IsActive && button.Text == text));
-
     void Restart()
     {
         _player.Frame();
         _player.KillAndRestart();
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is not null && _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(_game);
         _player.Wait(1);
     }
 }

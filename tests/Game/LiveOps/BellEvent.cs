@@ -9,13 +9,8 @@ using static TessaSort.LocalizationKeywords;
 namespace TessaSort.Tests.LiveOps;
 
 /// <summary>The smallest event there can be: each won level rings a bell, and some of the rings win something.</summary>
-sealed class BellEvent(Game game)
-    : AGameEventSystem<BellRules, BellRecord>(
-        game.LiveOps.LiveOpsSystem,
-        game.Economy,
-        new BellConfig(),
-        new("BellEvent", DBCollection.LiveoOps) { IsRun = true }
-    )
+sealed class BellEvent(LiveOpsSystem liveOps, EconomyContent economy)
+    : AGameEventSystem<BellRules, BellRecord>(liveOps, economy, new BellConfig(), new("BellEvent", DBCollection.LiveoOps) { IsRun = true })
 {
     public override GameEventType Type => GameEventType.StickerHunt;
 

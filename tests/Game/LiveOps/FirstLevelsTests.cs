@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Play;
 
 namespace TessaSort.Tests.LiveOps;
 
@@ -10,33 +11,31 @@ public sealed partial class FirstLevelsTests
 {
     const int LevelsBetweenNews = 3;
 
+    // Events say it themselves.
     static readonly string[] Features =
     [
-        "ArcheryEventConfig",
-        "BattlePassRemoteConfig",
-        "CloudQuestEventRemoteConfig",
         "CollectionConfig",
         "DailyRewardsRemoteConfig",
-        "DonutCrazeRemoteConfig",
         "LeaderboardConfig",
         "LeaguesConfig",
-        "LevelStreakConfig",
-        "PinataConfig",
-        "RaceEventConfig",
-        "RainbowLauncherEventRemoteConfig",
         "RollAndWinConfig",
-        "SpecialMetaConfig",
         "SpinWheelRemoteConfig",
-        "StickerHuntRemoteConfig",
         "WeeklyQuestRemoteConfig",
     ];
 
     [Fact]
     public void Nobody_learns_two_new_things_at_once()
     {
+        Game game = null!;
+        using var player = new Player(device => game = new(device));
+        // By the first level their documents have come.
+        player.WaitUntil(() => game.Level.GameState.GameLoop is not null);
+        var events = game.LiveOps.GameEventsConfig.Events.Where(static one => one.UnlockLevel > 0).ToArray();
+        Assert.NotEmpty(events);
         var prices = new EconomyInfo();
         var news = Features
             .Select(static name => (Name: name, Level: FirstLevelOf(name)))
+            .Concat(events.Select(static one => (Name: $"{one.Type}", Level: one.UnlockLevel)))
             .Append((Name: "Hammer", Level: prices.Hammer.LevelToUnlock))
             .Append((Name: "Swap", Level: prices.Replace.LevelToUnlock))
             .Append((Name: "Shuffle", Level: prices.Refresh.LevelToUnlock))

@@ -246,7 +246,7 @@ public sealed class LevelStreakTests : IDisposable
     {
         _player.Frame();
         _player.KillAndRestart();
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is not null && _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(_game);
     }
 
     void GoTo(DateTime time)
@@ -258,9 +258,7 @@ public sealed class LevelStreakTests : IDisposable
 
     void Press(string text)
     {
-        _player.WaitUntil(() => Find(text) is not null);
-        _player.Wait(0.5f);
-        _player.Tap(Find(text)!);
+        _player.Tap(text);
         _player.Wait(0.5f);
     }
 

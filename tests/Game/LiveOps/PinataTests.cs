@@ -5,7 +5,6 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
 using TessaSort.LiveOps;
-using TessaSort.Screens;
 
 namespace TessaSort.Tests.LiveOps;
 
@@ -147,8 +146,7 @@ public sealed class PinataTests : IDisposable
             Restart();
             Win(2);
             Pinata.MainMenuIconPressed();
-            _player.Wait(0.5f);
-            Tap("Break it!");
+            _player.Tap("Break it!");
             _player.Wait(0.6f);
             _player.Tap(Vector2.Zero);
             Assert.Empty(Run.Owed);
@@ -177,9 +175,7 @@ public sealed class PinataTests : IDisposable
         _player.Wait(3);
         Assert.Equal(PinataMacroState.RewardPending, Pinata.State);
         GoTo(Monday.AddDays(1));
-        _player.WaitUntil(() => _player.World.Root.Find<GameEventEndView>() is not null);
-        _player.Wait(0.5f);
-        Tap("Collect");
+        _player.Tap("Collect");
         Assert.Equal((before + 60, PinataMacroState.Inactive), (Balance, Pinata.State));
         _player.TapUntil(() => _player.World.Root.Find<PinataRewardAnimation>() is null);
         Assert.Null(Button);
@@ -205,9 +201,7 @@ public sealed class PinataTests : IDisposable
         Pinata.ChangeToRaceEventEnded();
         Assert.Equal(3, Button!.Gained);
         Restart();
-        _player.WaitUntil(() => _player.World.Root.Find<GameEventEndView>() is not null);
-        _player.Wait(0.5f);
-        Tap("Collect");
+        _player.Tap("Collect");
         Assert.Equal((before + 70, PinataMacroState.RaceEventEnded), (Balance, Pinata.State));
     }
 
@@ -244,11 +238,9 @@ public sealed class PinataTests : IDisposable
         WaitForMenu();
     }
 
-    void Tap(string text) => _player.Tap(_player.World.Root.FindAll<Button>().Last(button => button.IsActive && button.Text == text));
-
     void WaitForMenu()
     {
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is not null && _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(_game);
         _player.Wait(1.5f);
     }
 }

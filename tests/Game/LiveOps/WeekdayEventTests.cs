@@ -6,7 +6,6 @@ using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
 using TessaSort.LiveOps;
-using TessaSort.Screens;
 
 namespace TessaSort.Tests.LiveOps;
 
@@ -36,9 +35,8 @@ public sealed class WeekdayEventTests : IDisposable
             );
             bool isNew = _game is null;
             _game = new(device);
-            _event = new(_game);
-            _game.Remote.FirebaseRemoteData.Add(_event.RemoteConfig);
-            _game.LiveOps.LiveOpsSystem.Add(_event);
+            _event = new(_game.LiveOps.LiveOpsSystem, _game.Economy);
+            _event.Connect(_game.Remote);
             Documents.Give(device, "BellConfig", Rules);
             if (isNew)
                 _game.App.Level.SetValue(5);
@@ -205,15 +203,13 @@ public sealed class WeekdayEventTests : IDisposable
 
     void Answer(string text)
     {
-        _player.WaitUntil(() => _player.World.Root.FindAll<Button>().Any(button => button.IsActive && button.Text == text));
-        _player.Wait(0.5f);
-        _player.Tap(_player.World.Root.FindAll<Button>().Last(button => button.Text == text));
+        _player.Tap(text);
         _player.Wait(1);
     }
 
     void WaitForMenu()
     {
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is not null && _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(_game);
         _player.Wait(1);
     }
 }

@@ -3,6 +3,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
 using TessaSort.Messaging;
+using TessaSort.Screens;
 using TessaSort.Services;
 
 namespace TessaSort.Tests.Messaging;
@@ -76,6 +77,20 @@ public sealed class SupportTests : IDisposable
         Assert.NotNull(_player.World.Root.Find<SupportThanksView>());
         _game.Remote.Outside.Forget();
         Assert.Empty(Directory.GetFiles(Folder));
+    }
+
+    [Fact]
+    public void Unread_answers_wait_at_the_settings_until_he_looks()
+    {
+        _game.App.DebuggerOptions.Set("Level", 25);
+        _game.App.DebuggerOptions.Run("Main menu");
+        _player.WaitUntil(() => _game.App.MainMenu.IsFilled);
+        _game.Screens.UnreadMessages.SetValue(71);
+        _player.Frame();
+        var waiting = _player.Find<MainMenuView>().FindAll<Alert>().Single(static alert => alert is { IsActive: true, Count: 71 });
+        _game.Screens.OpenSupport!();
+        _player.Frame();
+        Assert.False(waiting.IsActive);
     }
 
     [Fact]

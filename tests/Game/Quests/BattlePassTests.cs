@@ -7,7 +7,6 @@ using TessaSort.Engine.Routines;
 using TessaSort.Engine.Storage;
 using TessaSort.LiveOps;
 using TessaSort.Quests;
-using TessaSort.Screens;
 using TessaSort.Social;
 using TessaSort.Store;
 using TessaSort.Tests.Collections;
@@ -350,7 +349,7 @@ public sealed class BattlePassTests : IDisposable
     {
         _player.Frame();
         _player.KillAndRestart();
-        _player.WaitUntil(() => Root.Find<MainMenuView>() is not null && _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(_game);
         _player.Wait(1.5f);
     }
 

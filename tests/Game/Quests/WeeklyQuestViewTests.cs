@@ -120,7 +120,7 @@ public sealed class WeeklyQuestViewTests : IDisposable
 
     void WaitForMenu()
     {
-        _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is not null && _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(_game);
         _player.WaitUntil(() => _player.World.Root.Find<WeeklyQuestButton>() is not null);
         _player.Wait(1);
     }

@@ -209,7 +209,7 @@ public sealed class LeagueScreensTests : IDisposable
     void Restart()
     {
         _player.KillAndRestart();
-        _player.WaitUntil(() => Root.Find<MainMenuView>() is not null && _game.App.MainMenu.IsFilled);
+        _player.WaitForMenu(_game);
     }
 
     sealed class Broken : Widget

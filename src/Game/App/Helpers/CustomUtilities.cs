@@ -38,8 +38,8 @@ public static partial class CustomUtilities
     public static string ShortScore(int score) =>
         score switch
         {
-            >= 1_000_000 => FormattableString.Invariant($"{Math.Round(score / 1_000_000m, 2):0.##}M"),
-            >= 10_000 => FormattableString.Invariant($"{Math.Round(score / 1_000m, 1):0.#}K"),
+            >= 1_000_000 => $"{Decimal($"{Math.Round(score / 1_000_000m, 2):0.##}")}M",
+            >= 10_000 => $"{Decimal($"{Math.Round(score / 1_000m, 1):0.#}")}K",
             _ => $"{score}",
         };
 
@@ -86,6 +86,9 @@ public static partial class CustomUtilities
     /// <summary>The same sum without the first step: when the thing at this place in a line begins.</summary>
     public static float GetDecayValueForIndex(int index, float defaultValue, float decay) =>
         GetDelayVariance(index, defaultValue, decay) - defaultValue;
+
+    static string Decimal(FormattableString number) =>
+        FormattableString.Invariant(number).Replace(".", LocalizeString.Get(GenericDecimalPoint));
 
     static string TwoUnits(int seconds) =>
         TimeSpan.FromSeconds(seconds) switch

@@ -1,3 +1,4 @@
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Storage;
 
 namespace TessaSort.App;
@@ -12,7 +13,7 @@ public sealed class FirebaseVariableDocument<T> : FirebaseVariable
     {
         _value = value;
         // There are dozens, and all of them are read while the player waits for his first level.
-        Json.Prepare<T>();
+        Json.Prepare<T>(Assets.PathOf(Path.Combine("remote", $"{value.Key}.json")));
     }
 
     public override string GetFallbackValue() => _value;

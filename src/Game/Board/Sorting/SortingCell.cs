@@ -18,6 +18,9 @@ public sealed class SortingCell
     /// <summary>The stack as runs of one colour, the top run first.</summary>
     public readonly List<(HexType Type, int Count)> Types = [];
 
+    /// <summary>So many runs have been played away, for as long as the search tries something.</summary>
+    internal int Played;
+
     /// <summary>How many clears beside it the cell still needs.</summary>
     public int NeighborMergeRequired;
 
@@ -39,7 +42,7 @@ public sealed class SortingCell
     /// <summary>The colour that may flow from here and to here; none when the cell takes no part.</summary>
     internal HexType FlowingType;
 
-    public HexType TopType => Types.Count > 0 ? Types[0].Type : HexType.None;
+    public HexType TopType => Played < Types.Count ? Types[Played].Type : HexType.None;
 
     public bool IsTopTypeSpecialMoveObject => TopType == HexType.Car;
 
@@ -64,6 +67,7 @@ public sealed class SortingCell
         RequiredType = cell.RequiredTypeForAlgo;
         MovementIndex = cell.Blocks.Count > 0 ? cell.Blocks[0].MovementIndex : 0;
         Types.Clear();
+        Played = 0;
         for (int i = cell.Blocks.Count - 1; i >= 0; i--)
             AddBelow(cell.Blocks[i].HexType);
     }

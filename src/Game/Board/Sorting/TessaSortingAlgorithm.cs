@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace TessaSort.Board;
 
@@ -83,7 +84,7 @@ public ref struct TessaSortingAlgorithm(
     static bool IsPassable(SortingCell cell, bool includeMergeables) =>
         !cell.IsGlobalLocked
         && cell.NeighborMergeRequired == 0
-        && (cell.Types.Count == 0 || (includeMergeables && cell.Types[0].Count >= TessaSortMerge.MergeTarget));
+        && (cell.TopType == HexType.None || (includeMergeables && cell.Types[cell.Played].Count >= TessaSortMerge.MergeTarget));
 
     [MethodImpl(Hot)]
     SortDataValue Algo(int iteration)
@@ -91,11 +92,11 @@ public ref struct TessaSortingAlgorithm(
         var best = SortDataValue.NoMove;
         if (++_recursionCount >= recursionCountCap)
             return best;
-        foreach (var source in cells)
+        foreach (var source in CollectionsMarshal.AsSpan(cells))
         {
             if (source.FlowingType == HexType.None)
                 continue;
-            foreach (var destination in source.Neighbors)
+            foreach (var destination in CollectionsMarshal.AsSpan(source.Neighbors))
             {
                 if (destination.FlowingType != source.FlowingType)
                     continue;
@@ -111,19 +112,21 @@ public ref struct TessaSortingAlgorithm(
     SortDataValue ValueOf(SortingCell source, SortingCell destination, int iteration)
     {
         var before = _present;
-        var (type, count) = source.Types[0];
+        var type = source.FlowingType;
+        int count = source.Types[source.Played].Count;
+        ref var below = ref CollectionsMarshal.AsSpan(destination.Types)[destination.Played];
         Weigh(source, -1);
         Weigh(destination, -1);
-        source.Types.RemoveAt(0);
+        source.Played++;
         source.UpdateFlow();
-        destination.Types[0] = (type, destination.Types[0].Count + count);
+        below.Count += count;
         Weigh(source, 1);
         Weigh(destination, 1);
 
         var value = Algo(iteration + 1);
         if (!value.IsValid)
             value = CalculateValue(iteration);
-        bool isFreed = source.Types.Count > 0;
+        bool isFreed = source.Played < source.Types.Count;
         bool isAwaited = isFreed && isTrayMatchesEnabled && trayTypes.Contains(source.TopType) && source.HasEmptyNeighbours;
         value.SourceIndex = source.Position;
         value.DestinationIndex = destination.Position;
@@ -131,8 +134,8 @@ public ref struct TessaSortingAlgorithm(
         value.SecondTypeTrayMatches = isAwaited ? 1 : 0;
         value.SourceLastPlaced = source.Index != lastIndexPlaced ? 1 : 0;
 
-        destination.Types[0] = (type, destination.Types[0].Count - count);
-        source.Types.Insert(0, (type, count));
+        below.Count -= count;
+        source.Played--;
         source.FlowingType = type;
         _present = before;
         return value;
@@ -153,20 +156,21 @@ public ref struct TessaSortingAlgorithm(
     [MethodImpl(Hot)]
     void Weigh(SortingCell cell, int sign)
     {
-        if (cell.Types.Count == 0)
+        int runs = cell.Types.Count - cell.Played;
+        if (runs == 0)
         {
             if (cell.NeighborMergeRequired < 1)
                 _present.TotalEmptyCells += sign;
             return;
         }
-        var (type, count) = cell.Types[0];
+        var (type, count) = cell.Types[cell.Played];
         if (count < TessaSortMerge.MergeTarget)
             return;
         _present.TotalMerges += sign * count;
         _present.TotalNeighboursAffected += sign * NeighboursAffected(cell, type);
         if (cell.SelfMergesRequired > 0)
             _present.TotalCellsAffected += sign;
-        if (cell.Types.Count == 1)
+        if (runs == 1)
             _present.TotalEmptyCells += sign;
     }
 
@@ -177,7 +181,7 @@ public ref struct TessaSortingAlgorithm(
         int affected = 0;
         Span<int> snakes = stackalloc int[MostNeighbours];
         int snakesMet = 0;
-        foreach (var neighbour in cell.Neighbors)
+        foreach (var neighbour in CollectionsMarshal.AsSpan(cell.Neighbors))
         {
             if (neighbour.RequiredType != HexType.None && !HexTypes.HasType(neighbour.RequiredType, type))
                 continue;

@@ -18,7 +18,7 @@ sealed class EditorLevelSelection : Popup
     readonly EditorLevelSearch _search;
     readonly BoardContent _board;
     readonly LevelFiles _files;
-    readonly LongColumn<EditorLevelSelectionButton> _rows;
+    readonly EditorLevelRows _rows;
     readonly EditorLevelScreenshotFloater _picture;
     readonly Label _count = new()
     {
@@ -198,6 +198,7 @@ sealed class EditorLevelSelection : Popup
         _chosen.Clear();
         _several.Tone = isChoosing ? Palette.Current.Yellow : Palette.Current.Inlay;
         _actions.Visible = isChoosing;
+        _rows.Drawn = isChoosing ? index => Click(_levels[index].File) : null;
         Refresh();
     }
 

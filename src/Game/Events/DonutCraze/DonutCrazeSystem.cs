@@ -160,17 +160,10 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
     public override MainMenuButton? MakeButton(bool isLocked) =>
         State == GameEventState.Active && HasCompletedAllStages && !IsOwing ? null : base.MakeButton(isLocked);
 
-    public void Connect(
-        RemoteContent remote,
-        LiveOpsSystem liveOps,
-        AnalyticsContent analytics,
-        AchievementSystem achievements,
-        WeeklyQuestSystem quests
-    )
+    public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements, WeeklyQuestSystem quests)
     {
-        remote.FirebaseRemoteData.Add(RemoteConfig);
+        Connect(remote);
         remote.DeeplinkOfferSystem.Add("donutcraze", () => State == GameEventState.Active ? MakeMainView() : null);
-        liveOps.Add(this);
         DonutCrazeNotifications.Add(remote.LocalNotification, this);
         level.Economy.RewardHandler.Add(
             RewardTypes.Donuts,

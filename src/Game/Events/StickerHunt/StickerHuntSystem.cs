@@ -221,17 +221,10 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
 
     public override void MainMenuInit(bool isLevelComplete) => CheckRvBoostersExpiration();
 
-    public void Connect(
-        RemoteContent remote,
-        LiveOpsSystem liveOps,
-        AnalyticsContent analytics,
-        AchievementSystem achievements,
-        WeeklyQuestSystem quests
-    )
+    public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements, WeeklyQuestSystem quests)
     {
-        remote.FirebaseRemoteData.Add(RemoteConfig);
+        Connect(remote);
         remote.DeeplinkOfferSystem.Add("stickerhunt", () => State == GameEventState.Active ? MakeMainView() : null);
-        liveOps.Add(this);
         level.Economy.RewardHandler.Add(
             RewardTypes.CardFlips,
             GiveCardFlips,

@@ -94,6 +94,13 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     // Who has finished it before its last day has had it.
     bool CanBegin => HasStateTimeExpired && !IsOwing;
 
+    /// <summary>It takes part in the game, by the rules that its document has now and whenever it changes.</summary>
+    public void Connect(RemoteContent remote)
+    {
+        remote.FirebaseRemoteData.Add(remoteConfig);
+        liveOps.Add(this);
+    }
+
     public bool CanStart(bool isItsDay) => State == GameEventState.InvitePending || isItsDay && IsAvailable && CanBegin;
 
     public bool CanShowAsLocked(bool isItsDay) => isItsDay && IsOn && !IsAvailable;

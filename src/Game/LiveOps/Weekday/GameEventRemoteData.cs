@@ -5,6 +5,7 @@ namespace TessaSort.LiveOps;
 /// <summary>The rules of an event that runs on some days of each week. Its own document adds more of them.</summary>
 public abstract class GameEventRemoteData : FirebaseJsonData
 {
+    /// <summary>Without it the event never comes, whatever <see cref="FirebaseJsonData.IsEnabled"/> says.</summary>
     public bool FeatureEnabled;
 
     /// <summary>A film brings the next multiplier.</summary>

@@ -58,7 +58,11 @@ public sealed class HelpShift
 
     public void Connect(AnalyticsSystem analytics, ScreensContent screens)
     {
-        screens.OpenSupport = ShowFAQs;
+        screens.OpenSupport = () =>
+        {
+            screens.UnreadMessages.SetValue(0);
+            ShowFAQs();
+        };
         _remote.App.DebuggerOptions.CreateAction("ShowFAQs", ShowFAQs, category: "Prompts");
         PauseGameView.SupportWebViewOpened += analytics.LogCSRTicketOpen;
         FullScreenAd.Reported += OnAdDisplayed;

@@ -30,6 +30,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     readonly Func<bool> _isHardLevel;
     readonly MainMenuBar _bar;
     readonly MainMenuViewAnimation _animation;
+    readonly Alert _answers = new() { Offset = new(-14, -14) };
     MainMenuPlayButton _play;
     Node? _turns;
     Routine? _filling;
@@ -63,6 +64,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
                 Icon = new Art("gear"),
                 Anchor = Anchor.TopRight,
                 Clicked = () => Settings?.Invoke(),
+                Children = [_answers],
             }
         );
         if (_world is not null)
@@ -96,6 +98,9 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     public Action? Play { get; set; }
 
     public Action? Settings { get; set; }
+
+    /// <summary>Answers from those who help the player, which he finds in the settings.</summary>
+    public Int UnreadMessages { get; init; } = new();
 
     public bool IsLeaving => _isLeaving || _isHidden;
 
@@ -189,6 +194,8 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     // His progress may come from elsewhere while he is here, and with it another level.
     void IFrame.Frame()
     {
+        if (_answers.Count != UnreadMessages)
+            _answers.Count = UnreadMessages;
         if (_play.Announced == (_app.Level, _isHardLevel()))
             return;
         _play.Destroy();
