@@ -97,7 +97,8 @@ static class Reader
                 yield return $"{size:0} units small: \"{text.Text}\"";
             if (!text.Fits)
                 yield return $"has no room: \"{text.Text}\"";
-            if (box.Left < -Slack || box.Right > Width + Slack)
+            // What a list cuts off is read by scrolling.
+            if (!shown[i].IsClipped && (box.Left < -Slack || box.Right > Width + Slack))
                 yield return $"leaves the window: \"{text.Text}\"";
             for (int below = i - 1; below >= 0; below--)
             {
@@ -118,7 +119,11 @@ static class Reader
                     && thing.Box.Height > text.LetterSize
                     && thing.Box.Width > 0.6f * box.Width
             );
-            if (ground >= 0 && Leaves(shown[ground]) && !shown.Take(ground).Any(thing => IsFilledBy(thing, shown[ground]) && !Leaves(thing)))
+            if (
+                ground >= 0
+                && Leaves(shown[ground])
+                && !shown.Take(ground).Any(thing => IsFilledBy(thing, shown[ground]) && !Leaves(thing))
+            )
                 yield return $"leaves what it stands on: \"{text.Text}\"";
 
             bool Leaves(Thing card) => MathF.Max(card.Box.Left - box.Left, box.Right - card.Box.Right) > Slack;
@@ -178,10 +183,11 @@ static class Reader
                                 MathF.Max(before.Right, high.X),
                                 MathF.Max(before.Top, high.Y)
                             ),
-                            isOpaque
+                            isOpaque,
+                            step.Clip is not null
                         );
                     else
-                        shown.Add(new(step.Picture, new(low.X, low.Y, high.X, high.Y), isOpaque));
+                        shown.Add(new(step.Picture, new(low.X, low.Y, high.X, high.Y), isOpaque, step.Clip is not null));
                 }
                 for (int i = first; i < shown.Count; i++)
                     shown[i] = shown[i].WithoutBleed();
@@ -193,7 +199,7 @@ static class Reader
     static bool Touches(Box box, Vector2 low, Vector2 high) =>
         low.X <= box.Right + 1 && high.X >= box.Left - 1 && low.Y <= box.Top + 1 && high.Y >= box.Bottom - 1;
 
-    readonly record struct Thing(Picture? Picture, Box Box, bool IsOpaque)
+    readonly record struct Thing(Picture? Picture, Box Box, bool IsOpaque, bool IsClipped)
     {
         public bool IsSurface => Picture is Surface or Groove or Ribbon;
 

@@ -44,7 +44,7 @@ sealed class OfferStep : Widget
                 Pivot = new(0.5f),
                 // "EUR 119.99" is as wide as its card.
                 Size = new(210, 76),
-                Growth = 52,
+                Growth = 60,
                 Lip = 8,
                 Tone = ahead == 0 ? Palette.Current.Green : Palette.Current.Dark,
                 TextSize = 44,

@@ -41,7 +41,7 @@ sealed class InfiniteLivesOfferViewItem : Card
         };
         Say(time, reward.Amount);
         Add(time);
-        (button.Size, button.Rounding, button.Lip, button.TextSize, button.IconSize) = (new(Size.X - 28, 132), 60, 14, 52, 56);
+        (button.Size, button.Rounding, button.Lip, button.TextSize, button.IconSize) = (new(Size.X - 28, 132), 60, 14, 52, 42);
         (button.Anchor, button.Offset) = (Anchor.Bottom, new(0, 14));
         Add(button);
     }

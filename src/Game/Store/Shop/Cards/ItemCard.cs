@@ -86,6 +86,7 @@ sealed class ItemCard : Card
     {
         (Size, Rounding, Lip) = (new(ThirdWidth, 424), 56, 14);
         (Price.Size, Price.Lip, Price.TextSize, Price.IconSize) = (new(300, 125), 12, 54, 60);
+        Price.Growth = 40;
         if (!IsBright)
             Add(Light(new(ThirdWidth / 2, 20), 460));
         (Price.Anchor, Price.Offset) = (Anchor.Bottom, new(0, 20));
@@ -135,9 +136,9 @@ sealed class ItemCard : Card
     void LayOutFlat()
     {
         (Size, Rounding, Lip) = (new(ThirdWidth, 176), 56, 14);
-        (Price.Size, Price.Lip, Price.TextSize, Price.IconSize) = (new(230, 125), 12, 38, 46);
-        (Price.Anchor, Price.Offset) = (Anchor.Right, new(-14, 0));
-        var toy = new Toy(_item.Icon, 108) { Anchor = Anchor.Left, Offset = new(14, 0) };
+        (Price.Size, Price.Lip, Price.TextSize, Price.IconSize) = (new(208, 125), 12, 38, 50);
+        (Price.Anchor, Price.Offset) = (Anchor.Right, new(-20, 0));
+        var toy = new Toy(_item.Icon, 112) { Anchor = Anchor.Left, Offset = new(24, 0) };
         if (_rewards.HasAmount)
             toy.Add(
                 new Label
