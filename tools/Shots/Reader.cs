@@ -10,7 +10,7 @@ namespace TessaSort.Shots;
 /// Reads all pages in a language, and says where a text is too small to read, does not fit, leaves the window or what it stands on, or
 /// lies over another one.
 /// </summary>
-static class Reader
+public static class Reader
 {
     const float Width = 1242;
     const float Height = 2208;
