@@ -3,7 +3,7 @@ using System.Text;
 
 namespace TessaSort.Engine.Pictures;
 
-/// <summary>Where a text may go on in a new line: after spaces and hyphens, and between Chinese and Japanese characters.</summary>
+/// <summary>Where a text may go on in a new line: after spaces and hyphens, and in Japanese, which has none, after a phrase.</summary>
 static class LineBreak
 {
     // What belongs to the character before it: closing marks, small kana, the long vowel.
@@ -11,6 +11,9 @@ static class LineBreak
 
     // What belongs to the character after it.
     const string NeverLast = "([{‘“￥＄$#";
+
+    // Kanji that go on with a verb after the kana of another one, as in 受け取る.
+    const string SecondVerbs = "取切込直継続得";
 
     public static bool IsAllowed(Rune before, Rune after)
     {
@@ -22,8 +25,21 @@ static class LineBreak
             return Rune.IsLetter(after);
         if (before.Value == '\u200B')
             return true;
-        return (StandsAlone(before) || StandsAlone(after)) && !IsNeverFirst(after) && !IsNeverLast(before);
+        return (StandsAlone(before) || StandsAlone(after)) && !IsNeverFirst(after) && !IsNeverLast(before) && EndsPhrase(before, after);
     }
+
+    // A phrase ends with hiragana or a mark, and the next one begins with anything but hiragana. Only を never stands within a word.
+    static bool EndsPhrase(Rune before, Rune after) =>
+        before.Value == 'を'
+        || Rune.GetUnicodeCategory(before) == UnicodeCategory.OtherPunctuation
+        || IsNeverLast(after)
+        || !IsHiragana(after)
+            && (
+                IsHiragana(before) && before.Value is not ('お' or 'ご') && !Contains(SecondVerbs, after)
+                || Rune.GetUnicodeCategory(before) == UnicodeCategory.ClosePunctuation
+            );
+
+    static bool IsHiragana(Rune character) => character.Value is >= 0x3041 and < 0x30A0;
 
     static bool IsNeverFirst(Rune character) =>
         Contains(NeverFirst, character)

@@ -9,8 +9,8 @@ public sealed class LetteringTests
     [Theory]
     [InlineData("Stapel-|Sieg |im |Höchstgeschwindigkeitslauf!")]
     [InlineData("от |10\u00A0до |-5")]
-    [InlineData("「タ|イ|ル」|は、|二|倍|に！")]
-    [InlineData("コー|ヒー|10|杯、|ちょっ|と")]
+    [InlineData("「タイル」は、|二倍に！")]
+    [InlineData("レベルを|クリアして、|お知らせを|受け取ろう")]
     [InlineData("한국어 |문장")]
     public void Lines_break_where_the_script_allows(string text)
     {
