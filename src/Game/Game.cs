@@ -2,6 +2,7 @@ using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Collections;
+using TessaSort.Daily;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;
@@ -62,15 +63,15 @@ public sealed class Game : IDisposable
         SpinWheel.Connect(Remote);
         DailyRewardSubscription.Connect(Remote);
         Offers.Connect(Remote, Board, Analytics);
-        DailyRewards.Connect(Remote, Offers);
+        DailyRewards.Connect(Remote, Offers, Analytics.System);
         Analytics.Connect();
         Level.Connect(Remote, Offers, Analytics, Achievements);
         Achievements.Connect(Remote, App, Analytics.Tracker.Blocks);
         // The leaderboards hear of a win before the events.
         Social.Connect(Remote, Analytics, Level, Achievements);
-        LiveOps.Connect(Remote, Offers, Analytics, Achievements, Quests.WeeklyQuestSystem);
+        LiveOps.Connect(Remote, Offers, Analytics, Achievements);
         // Some weekly missions ask for more in higher leagues.
-        Leagues.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem);
+        Leagues.Connect(Remote, Analytics, Achievements, Quests.WeeklyQuestSystem.Add);
         Quests.Connect(Remote, SpinWheel, DailyRewards, LiveOps.LiveOpsSystem, Analytics);
         Events.Connect(Offers, Analytics, Achievements, Quests.WeeklyQuestSystem);
         new LeagueScreens(Leagues, Social, Level).Connect();

@@ -5,7 +5,7 @@ namespace TessaSort.Services;
 /// <summary>
 /// The server that recommends things in the store, as it ships. It knows no other players, only what this one has bought more than once.
 /// </summary>
-static class ShopServer
+public static class ShopServer
 {
     const int MostOffers = 3;
 

@@ -1,6 +1,8 @@
 using System.Numerics;
+using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Collections;
+using TessaSort.Daily;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
@@ -9,7 +11,6 @@ using TessaSort.Events;
 using TessaSort.Level;
 using TessaSort.LiveOps;
 using TessaSort.Meta;
-using TessaSort.Offers;
 using TessaSort.Social;
 
 namespace TessaSort.Month;

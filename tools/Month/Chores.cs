@@ -1,5 +1,6 @@
 using System.Numerics;
 using TessaSort.App;
+using TessaSort.Daily;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Routines;

@@ -1,9 +1,11 @@
 using System.Numerics;
+using TessaSort.Ads;
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Bench;
 using TessaSort.Board;
 using TessaSort.Collections;
+using TessaSort.Daily;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;

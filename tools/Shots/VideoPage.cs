@@ -1,3 +1,4 @@
+using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
@@ -5,7 +6,6 @@ using TessaSort.Engine;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
-using TessaSort.Offers;
 using TessaSort.Services;
 
 namespace TessaSort.Shots;

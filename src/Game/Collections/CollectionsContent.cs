@@ -1,5 +1,6 @@
 using TessaSort.Analytics;
 using TessaSort.App;
+using TessaSort.Daily;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Pictures;

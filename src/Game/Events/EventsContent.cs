@@ -1,3 +1,4 @@
+using TessaSort.Ads;
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Engine;

@@ -3,7 +3,6 @@ using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Level;
 using TessaSort.Offers;
-using TessaSort.Quests;
 using TessaSort.Social;
 
 namespace TessaSort.LiveOps;
@@ -36,13 +35,7 @@ public sealed class LiveOpsContent
 
     public PinataSystem PinataSystem { get; }
 
-    public void Connect(
-        RemoteContent remote,
-        OffersContent offers,
-        AnalyticsContent analytics,
-        AchievementSystem achievements,
-        WeeklyQuestSystem quest
-    )
+    public void Connect(RemoteContent remote, OffersContent offers, AnalyticsContent analytics, AchievementSystem achievements)
     {
         remote.FirebaseRemoteData.Add(GameEventsConfig);
         // The offers stand on the right.

@@ -1,6 +1,7 @@
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Board;
+using TessaSort.Daily;
 using TessaSort.Economy;
 using TessaSort.Engine.Pictures;
 using TessaSort.Level;

@@ -1,8 +1,8 @@
+using TessaSort.Ads;
 using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Level;
-using TessaSort.Offers;
 using TessaSort.Store;
 using TessaSort.Tests.Level;
 

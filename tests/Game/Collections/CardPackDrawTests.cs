@@ -1,6 +1,7 @@
 using TessaSort.Collections;
 using TessaSort.Economy;
 using TessaSort.Engine.Pictures;
+using TessaSort.Social;
 
 namespace TessaSort.Tests.Collections;
 

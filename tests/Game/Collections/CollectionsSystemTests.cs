@@ -4,6 +4,7 @@ using TessaSort.Economy;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
 using TessaSort.Screens;
+using TessaSort.Social;
 using static TessaSort.Collections.CollectionEventMacroState;
 
 namespace TessaSort.Tests.Collections;

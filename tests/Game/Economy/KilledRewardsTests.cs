@@ -1,8 +1,8 @@
 using System.Numerics;
+using TessaSort.Ads;
 using TessaSort.Economy;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
-using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Tests.Collections;

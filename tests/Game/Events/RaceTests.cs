@@ -1,3 +1,4 @@
+using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
@@ -5,7 +6,6 @@ using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
 using TessaSort.Events;
 using TessaSort.LiveOps;
-using TessaSort.Offers;
 using TessaSort.Screens;
 
 namespace TessaSort.Tests.Events;

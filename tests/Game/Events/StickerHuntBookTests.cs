@@ -1,10 +1,10 @@
 using System.Numerics;
+using TessaSort.Ads;
 using TessaSort.Analytics;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Events;
-using TessaSort.Offers;
 using TessaSort.Screens;
 
 namespace TessaSort.Tests.Events;

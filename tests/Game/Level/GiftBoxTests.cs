@@ -1,9 +1,9 @@
+using TessaSort.Ads;
 using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Level;
-using TessaSort.Offers;
 using TessaSort.Services;
 
 namespace TessaSort.Tests.Level;

@@ -121,7 +121,7 @@ public sealed class IslandTests
         world.Consume(world.TotalCost);
         player.Wait(3);
         var before = Places();
-        player.Wait(3.2f);
+        player.Wait(Clock.BreathEvery - 2.8f);
         Assert.NotEqual(before, Places());
         player.Wait(1.5f);
         Assert.Equal(before, Places());

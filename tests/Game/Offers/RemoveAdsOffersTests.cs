@@ -1,4 +1,5 @@
 using System.Text.Json;
+using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Play;

@@ -1,4 +1,3 @@
-using TessaSort.Collections;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;

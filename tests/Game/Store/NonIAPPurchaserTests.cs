@@ -1,7 +1,7 @@
+using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Play;
-using TessaSort.Offers;
 using TessaSort.Screens;
 using TessaSort.Services;
 using TessaSort.Store;

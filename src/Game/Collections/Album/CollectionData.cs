@@ -1,3 +1,5 @@
+using TessaSort.Social;
+
 namespace TessaSort.Collections;
 
 /// <summary>An album. Whoever has filled it may do so once more, and it has another name then.</summary>

@@ -5,7 +5,6 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
-using TessaSort.Quests;
 using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 
@@ -63,7 +62,7 @@ public sealed class CollectionView : PageView
         Spacing = Gap,
     };
     Widget _chest = new();
-    QuestBubble? _bubble;
+    TapBubble? _bubble;
 
     public CollectionView(AlbumScreens screens)
     {
@@ -222,6 +221,6 @@ public sealed class CollectionView : PageView
         bool wasOpen = _bubble is { IsGone: false };
         _bubble?.Leave();
         if (!wasOpen)
-            _bubble = Page.Add(new QuestBubble(_chest, QuestBubble.Of(System.GetCompletionGift().Rewards)));
+            _bubble = Page.Add(new TapBubble(_chest, TapBubble.Of(System.GetCompletionGift().Rewards)));
     }
 }

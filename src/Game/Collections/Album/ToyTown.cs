@@ -3,7 +3,6 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Shapes;
 using TessaSort.Mechanics;
-using TessaSort.Meta;
 using TessaSort.Offers;
 using TessaSort.Social;
 using TessaSort.Toys;

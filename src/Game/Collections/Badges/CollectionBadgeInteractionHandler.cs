@@ -5,6 +5,7 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Tweens;
+using TessaSort.Social;
 
 namespace TessaSort.Collections;
 

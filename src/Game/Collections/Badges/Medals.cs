@@ -3,6 +3,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
+using TessaSort.Social;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 
@@ -26,12 +27,8 @@ static class Medals
         Tone[] tones = [palette.Green, palette.Violet, palette.Blue, palette.Red, palette.Teal];
         var tone = tones[set.Id % tones.Length];
         var star = new MeshBuilder().Add(Star, LightGold, scale: new(1.24f)).Build();
-        return Seen(Make(Gold, LightGold, tone.Bottom, tone.Top, star));
+        return BadgeInfo.Seen(Make(Gold, LightGold, tone.Bottom, tone.Top, star));
     }
-
-    /// <param name="turn">About its upright axis.</param>
-    public static Portrait Seen(Mesh medal, float turn = 0) =>
-        new(new Node { Angles = new(0, turn, 0), Children = [new Model { Mesh = medal, Glow = 0.1f }] }, 8);
 
     static Mesh Make(Color rim, Color light, Color face, Color edge, Mesh symbol)
     {

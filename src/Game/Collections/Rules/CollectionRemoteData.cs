@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Social;
 
 namespace TessaSort.Collections;
 

@@ -15,7 +15,7 @@ public sealed class CollectionShop
     readonly StoreContent _store;
     readonly CollectionsOffersFSPSystem _screens;
     UIView? _shop;
-    QuestBubble? _bubble;
+    TapBubble? _bubble;
 
     public CollectionShop(CollectionsSystem album, EconomyContent economy, StoreContent store)
     {
@@ -110,6 +110,6 @@ public sealed class CollectionShop
         bool wasOpen = _bubble is { IsGone: false } && _bubble.Owner == card;
         _bubble?.Leave();
         if (!wasOpen)
-            _bubble = card.FindAbove<UIView>()?.Add(new QuestBubble(card, QuestBubble.Of(item.Rewards)));
+            _bubble = card.FindAbove<UIView>()?.Add(new TapBubble(card, TapBubble.Of(item.Rewards)));
     }
 }

@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;

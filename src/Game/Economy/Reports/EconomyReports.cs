@@ -9,7 +9,5 @@ sealed class EconomyReports
     {
         Coin.LogEconomyEvent += system.LogCoinEconomyEvent;
         ChestView.LogChestOpenFirebase += system.LogFirebaseUIOpen;
-        FSPDailyRewardSystem.LogFSPShownFirebase += system.LogFSPEvent;
-        FSPDailyRewardSystem.LogFSPPurchasedFirebase += system.LogFSPEvent;
     }
 }

@@ -1,8 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
+using TessaSort.Ads;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
-using TessaSort.Offers;
 
 namespace TessaSort.Events;
 

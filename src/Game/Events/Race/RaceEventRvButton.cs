@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
+using TessaSort.Ads;
 using TessaSort.Economy;
-using TessaSort.Offers;
 
 namespace TessaSort.Events;
 

@@ -1,9 +1,9 @@
+using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
-using TessaSort.Offers;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Events;

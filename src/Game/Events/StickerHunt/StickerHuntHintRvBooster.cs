@@ -1,3 +1,4 @@
+using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
@@ -7,7 +8,6 @@ using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Shapes;
 using TessaSort.Engine.Tweens;
-using TessaSort.Offers;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Events;

@@ -1,8 +1,8 @@
+using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
-using TessaSort.Offers;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Events;

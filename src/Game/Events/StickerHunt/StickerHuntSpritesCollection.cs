@@ -1,7 +1,7 @@
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
-using TessaSort.Meta;
+using TessaSort.Toys;
 
 namespace TessaSort.Events;
 

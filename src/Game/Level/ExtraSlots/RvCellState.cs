@@ -1,10 +1,10 @@
+using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
-using TessaSort.Offers;
 
 namespace TessaSort.Level;
 

@@ -1,6 +1,6 @@
+using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Offers;
 
 namespace TessaSort.Level;
 

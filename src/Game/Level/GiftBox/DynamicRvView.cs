@@ -1,10 +1,10 @@
+using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
-using TessaSort.Offers;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Level;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
@@ -7,7 +8,6 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
-using TessaSort.Offers;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Level;

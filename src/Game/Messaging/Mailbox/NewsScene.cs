@@ -7,7 +7,7 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.LiveOps;
-using TessaSort.Meta;
+using TessaSort.Toys;
 using static TessaSort.Engine.Pictures.Color;
 
 namespace TessaSort.Messaging;

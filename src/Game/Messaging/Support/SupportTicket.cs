@@ -1,9 +1,9 @@
 using System.Globalization;
+using TessaSort.Ads;
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Collections;
 using TessaSort.Engine.Nodes;
-using TessaSort.Offers;
 using TessaSort.Social;
 using TessaSort.Store;
 

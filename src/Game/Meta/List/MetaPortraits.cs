@@ -1,6 +1,7 @@
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
+using TessaSort.Toys;
 
 namespace TessaSort.Meta;
 

@@ -1,5 +1,6 @@
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Pictures;
+using TessaSort.Toys;
 
 namespace TessaSort.Meta;
 

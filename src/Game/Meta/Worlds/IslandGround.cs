@@ -3,6 +3,7 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
+using TessaSort.Toys;
 
 namespace TessaSort.Meta;
 

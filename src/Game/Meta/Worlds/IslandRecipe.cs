@@ -3,6 +3,7 @@ using System.Text.Json.Serialization;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Storage;
+using TessaSort.Toys;
 
 namespace TessaSort.Meta;
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Tweens;
+using TessaSort.Toys;
 
 namespace TessaSort.Meta;
 

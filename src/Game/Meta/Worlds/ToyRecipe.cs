@@ -1,3 +1,5 @@
+using TessaSort.Toys;
+
 namespace TessaSort.Meta;
 
 public sealed class ToyRecipe

@@ -1,3 +1,4 @@
+using TessaSort.Ads;
 using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
 using TessaSort.Services;

@@ -1,3 +1,4 @@
+using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Store;
 

@@ -1,3 +1,4 @@
+using TessaSort.Ads;
 using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 

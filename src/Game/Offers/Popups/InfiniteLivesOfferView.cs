@@ -1,3 +1,4 @@
+using TessaSort.Ads;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Store;

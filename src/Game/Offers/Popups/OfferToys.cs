@@ -4,6 +4,7 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
+using TessaSort.Toys;
 using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 
@@ -19,7 +20,7 @@ static class OfferToys
     public static Picture Cherries => field ??= new Portrait(MakeCherries(), White, 14);
 
     /// <summary>Whoever pays for the first scoop gets two more.</summary>
-    public static Picture IceCream => field ??= new Portrait(MakeIceCream(), White, 14);
+    public static Picture IceCream => field ??= new Portrait(Sweets.IceCream(), White, 14);
 
     /// <summary>A heart that flies, and never comes down.</summary>
     public static Picture FlyingHeart => field ??= new Portrait(MakeFlyingHeart(), White, 74);
@@ -114,49 +115,6 @@ static class OfferToys
             .Add(Shape.Ball(0.11f), Rgb(0x2FA352), at: new(0.04f, 1.84f, 0))
             .Add(leaf, Rgb(0x5BD97B), at: new(0.06f, 1.9f, 0.02f), turn: new(-80, 0, 0), scale: new(0.46f))
             .Build();
-    }
-
-    static Mesh MakeIceCream()
-    {
-        var (wafer, darkWafer) = (Rgb(0xF2B46A), Rgb(0xD98F45));
-        var ice = new MeshBuilder()
-            .Add(Shape.Lathe(0.2f, (0.2f, 0), (1.9f, 3.4f)), wafer, scale: Third)
-            .Add(Shape.Lathe(0.08f, (1.96f, 0), (2.1f, 0.5f)), Rgb(0xFFCB85), at: new(0, 1.04f, 0), scale: Third);
-        // The pattern of the iron.
-        for (int i = 0; i < 10; i++)
-        {
-            float turn = 36 * i;
-            foreach (int way in new[] { -1, 1 })
-                ice.Add(Shape.Tube(0.06f, [.. Winding(way)]), darkWafer, turn: new(0, turn, 0), scale: Third);
-        }
-        Scoop(-0.46f, 1.1f, 0.04f, Rgb(0xFF8FB4));
-        Scoop(0.44f, 1.1f, -0.12f, Rgb(0x7FE3C0));
-        Scoop(0, 1.82f, 0.04f, Rgb(0xFFF0C2));
-        return ice.Add(Shape.Ball(0.5f), Red, at: new(0.06f, 2.68f, -0.04f), scale: new(0.36f))
-            .Add(Shape.Tube(0.05f, (0, 0, 0), (0.08f, 0.2f, 0), (0.26f, 0.34f, 0)), Rgb(0x2FA352), at: new(0.06f, 3, -0.04f))
-            .Build();
-
-        void Scoop(float x, float y, float z, Color paint)
-        {
-            ice.Add(Shape.Ball(1.6f), paint, at: new(x, y, z), scale: new(1 / 3f, 0.92f / 3, 1 / 3f));
-            for (int i = 0; i < 9; i++)
-            {
-                var (sin, cos) = MathF.SinCos(MathF.Tau * i / 9);
-                ice.Add(Shape.Ball(0.5f), paint, at: new(x + 0.43f * sin, y + 0.06f, z + 0.43f * cos), scale: new(0.36f));
-            }
-        }
-
-        // Once half round the cone, from its tip to its rim.
-        static IEnumerable<(float, float, float)> Winding(int way)
-        {
-            for (int i = 0; i <= 6; i++)
-            {
-                float share = 0.12f + 0.88f * i / 6;
-                var (sin, cos) = MathF.SinCos(way * 1.4f * share);
-                float radius = float.Lerp(0.2f, 1.9f, share);
-                yield return (radius * sin, 3.4f * share, -radius * cos);
-            }
-        }
     }
 
     static Mesh MakeGiftTree()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using TessaSort.Engine.Interface;
+using TessaSort.Toys;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Quests;
@@ -17,7 +18,7 @@ sealed class BattlePassBar : Card
     readonly Button _activate = new()
     {
         KeyWord = BattlePassViewTxtActivate,
-        Icon = MissionToys.Padlock,
+        Icon = Signs.Padlock,
         Lip = 20,
         Rounding = 90,
     };

@@ -6,6 +6,7 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 using TessaSort.LiveOps;
+using TessaSort.Toys;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Quests;
@@ -97,7 +98,7 @@ sealed class BattlePassRewardCard : Widget
                     Pivot = new(0.5f),
                     Offset = new(-24, -24),
                     Size = new(96),
-                    Picture = MissionToys.Padlock,
+                    Picture = Signs.Padlock,
                 }
             );
         else if (isNew)

@@ -22,7 +22,7 @@ public static class BattlePassThemesConfig
             Scene = Snow(0x5FA8F5, 0xB5DCFF, 0xF3F8FF),
             Toys =
             [
-                new(SeasonToys.Snowman, 0, 74, 300, 14),
+                new(Snows.Snowman, 0, 74, 300, 14),
                 new(() => Sights.House, 420, 100, 300, 32),
                 new(() => Plants.Fir, -480, 70, 320),
                 new(() => Plants.Fir, -290, 130, 190),
@@ -60,7 +60,7 @@ public static class BattlePassThemesConfig
             },
             Toys =
             [
-                new(SeasonToys.Gate, 0, 96, 330, 0),
+                new(Gardens.ShrineGate, 0, 96, 330, 0),
                 new(() => Plants.PinkTree, -470, 80, 350),
                 new(() => Plants.GreenTree, 480, 80, 300),
                 new(() => Sights.Duck, 270, 40, 130, 40),
@@ -118,17 +118,17 @@ public static class BattlePassThemesConfig
             Scene = Sea(0x56B8FF, 0xBDEBFF, 0xFFF3D6),
             Toys =
             [
-                new(SeasonToys.SandCastle, -40, 78, 310, 16, 0.1f),
-                new(SeasonToys.Palm, -470, 70, 380, 10, 0.02f),
-                new(SeasonToys.Parasol, 430, 120, 340, 0, 0.03f),
-                new(SeasonToys.BeachBall, 250, 84, 140, 20, 0.05f),
+                new(Surf.SandCastle, -40, 78, 310, 16, 0.1f),
+                new(Harbour.Palm, -470, 70, 380, 10, 0.02f),
+                new(Surf.Sunshade, 430, 120, 340, 0, 0.03f),
+                new(Surf.BeachBall, 250, 84, 140, 20, 0.05f),
                 new(() => Sights.Duck, -250, 84, 130, 30, 0.12f),
             ],
         },
         new(VoyageSymphony, BattlePassVoyageSymphonyTxt, BattlePassAnchorTxt)
         {
             Ground = Color.Rgb(0x62B8F5),
-            MakeKey = SeasonKeys.Anchor,
+            MakeKey = Harbour.LyingAnchor,
             Scene = new(
                 Height,
                 new(0.56f, 5, 120, 0x2E9BEF, 0x3FB2F5),
@@ -141,10 +141,10 @@ public static class BattlePassThemesConfig
             },
             Toys =
             [
-                new(SeasonToys.Ship, 0, 96, 340, 14, 0.1f),
-                new(SeasonToys.Lighthouse, 460, 110, 360),
-                new(SeasonToys.Palm, -480, 90, 340, 10, 0.02f),
-                new(SeasonToys.Ship, -270, 210, 120, 14),
+                new(Harbour.SailBoat, 0, 96, 340, 14, 0.1f),
+                new(() => Harbour.Lighthouse().Body, 460, 110, 360),
+                new(Harbour.Palm, -480, 90, 340, 10, 0.02f),
+                new(Harbour.SailBoat, -270, 210, 120, 14),
                 new(() => Sights.Duck, 250, 60, 120, 30, 0.12f),
             ],
         },
@@ -168,10 +168,10 @@ public static class BattlePassThemesConfig
             },
             Toys =
             [
-                new(SeasonToys.Tent, -20, 70, 340, 18),
+                new(Camp.RidgeTent, -20, 70, 340, 18),
                 new(() => Plants.Fir, -480, 70, 350),
                 new(() => Plants.Fir, 480, 80, 330),
-                new(SeasonToys.Campfire, 270, 50, 180),
+                new(Snows.Campfire, 270, 50, 180),
                 new(() => Plants.Fir, -300, 150, 200),
             ],
         },
@@ -220,7 +220,7 @@ public static class BattlePassThemesConfig
             Toys =
             [
                 new(SeasonToys.DressedFir, 0, 70, 340),
-                new(SeasonToys.Snowman, 440, 70, 320, 20),
+                new(Snows.Snowman, 440, 70, 320, 20),
                 new(() => Sights.House, -440, 100, 320, 32),
                 new(() => Gift.Box, 200, 50, 140, 24),
                 new(() => Gift.Box, -200, 50, 120, -20),

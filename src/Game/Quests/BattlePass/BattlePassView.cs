@@ -67,7 +67,7 @@ public sealed partial class BattlePassView : UIView, IFrame
     Tween? _scroll;
     Routine? _replay;
     Widget? _hand;
-    QuestBubble? _bubble;
+    TapBubble? _bubble;
 
     // Until the player scrolls himself, the list follows what happens.
     bool _isLed = true;
@@ -302,7 +302,7 @@ public sealed partial class BattlePassView : UIView, IFrame
         else if (_system.IsTaken(slot))
             Tell(card, GenericRewardCollected);
         else if (card.Rewards.Count > 1)
-            Tell(card, QuestBubble.Of(card.Rewards));
+            Tell(card, TapBubble.Of(card.Rewards));
         else
             Tell(card, BattlePassToolTipCollectMoreKeys.With(new LocalizedText(_theme.CollectionTargetName)));
     }
@@ -369,6 +369,6 @@ public sealed partial class BattlePassView : UIView, IFrame
         bool wasAbout = _bubble.IsThere() && _bubble.Owner == owner;
         _bubble?.Leave();
         // The tap that has closed it is not meant to open it again.
-        _bubble = wasAbout ? null : _front.Add(new QuestBubble(owner, content));
+        _bubble = wasAbout ? null : _front.Add(new TapBubble(owner, content));
     }
 }

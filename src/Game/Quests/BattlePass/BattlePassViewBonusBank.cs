@@ -6,6 +6,7 @@ using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 using TessaSort.Store;
+using TessaSort.Toys;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Quests;
@@ -29,7 +30,7 @@ sealed class BattlePassViewBonusBank : Widget
         Pivot = new(0.5f),
         Offset = new(-46, -30),
         Size = new(140),
-        Picture = MissionToys.Padlock,
+        Picture = Signs.Padlock,
     };
     readonly Label _description = new()
     {

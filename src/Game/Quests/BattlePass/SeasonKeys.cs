@@ -74,30 +74,6 @@ static class SeasonKeys
         return shell.Build();
     }
 
-    public static Mesh Anchor() =>
-        new MeshBuilder()
-            .Add(Shape.Ring(0.24f, 0.17f), LightGold, at: new(0, 0.02f, 0.86f))
-            .Add(Shape.Tube(0.13f, (0, 0.13f, 0.66f), (0, 0.13f, -0.86f)), Blue)
-            .Add(Shape.Tube(0.11f, (-0.46f, 0.14f, 0.4f), (0.46f, 0.14f, 0.4f)), Gold)
-            .Add(
-                Shape.Tube(
-                    0.14f,
-                    (-0.86f, 0.13f, -0.16f),
-                    (-0.62f, 0.13f, -0.7f),
-                    (0, 0.13f, -0.94f),
-                    (0.62f, 0.13f, -0.7f),
-                    (0.86f, 0.13f, -0.16f)
-                ),
-                Blue
-            )
-            .AddPair(
-                Shape.Extrude(0.2f, 0.06f, 0.05f, (-0.26f, 0), (0.26f, 0), (0, 0.4f)),
-                Blue,
-                at: new(0.87f, 0.03f, -0.2f),
-                turn: new(0, 8, 0)
-            )
-            .Build();
-
     public static Mesh Logs()
     {
         var log = new MeshBuilder()

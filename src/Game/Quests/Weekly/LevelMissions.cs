@@ -1,6 +1,8 @@
 using TessaSort.App;
+using TessaSort.Daily;
 using TessaSort.Economy;
 using TessaSort.Level;
+using TessaSort.Toys;
 using static TessaSort.App.WeeklyQuestMissionSubType;
 using static TessaSort.App.WeeklyQuestMissionType;
 using static TessaSort.LocalizationKeywords;
@@ -22,12 +24,8 @@ static class LevelMissions
             WeeklyQuestMissionSubType.None,
             new(WeeklyQuestMergeStacksTogether, static () => MissionToys.TwoStacks)
         );
-        quest.Add(
-            UnlockLockedSlots,
-            WeeklyQuestMissionSubType.None,
-            new(WeeklyQuestUnlockLockedHexSlots, static () => MissionToys.Padlock)
-        );
-        quest.Add(CompleteLevel, WeeklyQuestMissionSubType.None, new(WeeklyQuestCompleteLevels, static () => MissionToys.Cup));
+        quest.Add(UnlockLockedSlots, WeeklyQuestMissionSubType.None, new(WeeklyQuestUnlockLockedHexSlots, static () => Signs.Padlock));
+        quest.Add(CompleteLevel, WeeklyQuestMissionSubType.None, new(WeeklyQuestCompleteLevels, static () => Signs.Cup));
         quest.Add(
             LevelCompletionStreak,
             WeeklyQuestMissionSubType.None,
@@ -41,7 +39,7 @@ static class LevelMissions
         quest.Add(UsePlayOn, WeeklyQuestMissionSubType.None, new(WeeklyQuestUsePlayOn, static () => RewardTypes.PlayOn.Icon));
         quest.Add(CollectCoins, WeeklyQuestMissionSubType.None, new(WeeklyQuestCollectCoinsInLevels, static () => MissionToys.Coins));
         quest.Add(PlaytimeStreak, WeeklyQuestMissionSubType.None, new(WeeklyQuestPlayConsecutiveDays, static () => MissionToys.Sun));
-        quest.Add(GameplayTime, WeeklyQuestMissionSubType.None, new(WeeklyQuestPlayMinutes, static () => MissionToys.Clock));
+        quest.Add(GameplayTime, WeeklyQuestMissionSubType.None, new(WeeklyQuestPlayMinutes, static () => Signs.Clock));
 
         quest.Add(UseBooster, Any, new(WeeklyQuestUseBooster, static () => MissionToys.Boosters));
         AddBooster(Hammer, boosters.HammerBooster);
@@ -52,7 +50,7 @@ static class LevelMissions
             WeeklyQuestMissionSubType.SpinWheel,
             new(WeeklyQuestUseSubType, static () => SpinWheelToy.Icon) { UnlockLevel = () => wheel.GetSpinWheelUnlockLevel }
         );
-        quest.Add(UseFeature, ExtraSlot, new(WeeklyQuestUseSubType, static () => MissionToys.Padlock));
+        quest.Add(UseFeature, ExtraSlot, new(WeeklyQuestUseSubType, static () => Signs.Padlock));
         quest.Add(
             DailyReward,
             ClaimFree,

@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Economy;
+using TessaSort.Toys;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Quests;
@@ -16,7 +17,7 @@ sealed class WeeklyQuestInfoView : UIView
         Spacing = 30;
         Content =
         [
-            new InfoStep(MissionToys.Cup, WeeklyQuestCompleteTask),
+            new InfoStep(Signs.Cup, WeeklyQuestCompleteTask),
             new InfoStep(Stars.Smiling, WeeklyQuestEarnStars),
             new InfoStep(WeeklyQuestChest.Seen(ChestType.Gold, 1), WeeklyQuestClaimRewards),
         ];

@@ -31,7 +31,7 @@ public sealed class WeeklyQuestView : PageView, IFrame
     readonly WeeklyQuestStarBar _bar;
     readonly Column _column;
     readonly int _run;
-    QuestBubble? _bubble;
+    TapBubble? _bubble;
     Routine? _playing;
     Routine? _opening;
 
@@ -163,7 +163,7 @@ public sealed class WeeklyQuestView : PageView, IFrame
     void ChestPressed(WeeklyQuestChest chest)
     {
         if (!chest.IsReached)
-            Tell(chest.Foot, QuestBubble.Of(chest.Chest.Reward.Select(LiveOpsRewardData.GetIAPReward)));
+            Tell(chest.Foot, TapBubble.Of(chest.Chest.Reward.Select(LiveOpsRewardData.GetIAPReward)));
     }
 
     void Land(WeeklyQuestChest chest)
@@ -218,6 +218,6 @@ public sealed class WeeklyQuestView : PageView, IFrame
         bool wasAbout = _bubble is { IsGone: false } && _bubble.Owner == owner;
         _bubble?.Leave();
         // The tap that has closed it is not meant to open it again.
-        _bubble = wasAbout ? null : Page.Add(new QuestBubble(owner, content));
+        _bubble = wasAbout ? null : Page.Add(new TapBubble(owner, content));
     }
 }

@@ -1,6 +1,6 @@
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Quests;
+using TessaSort.Toys;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Social;
@@ -17,7 +17,7 @@ sealed class LeaderboardInfoView : UIView
         Content =
         [
             new InfoStep(Stars.Smiling, LeaderboardInfoViewTxt1),
-            new InfoStep(MissionToys.Clock, LeaderboardInfoViewTxt2),
+            new InfoStep(Signs.Clock, LeaderboardInfoViewTxt2),
             new InfoStep(LeaderboardToys.Podium, LeaderboardInfoViewTxt3),
         ];
     }

@@ -9,14 +9,6 @@ public sealed class LeaderboardRow : UserProfileRow
 {
     static readonly FieldInfo[] Fields = typeof(LeaderboardRow).GetFields();
 
-    public int CurrentWinStreak;
-    public int LifetimeSetsCompleted;
-    public int LifetimeCollectionsCompleted;
-    public int LifetimeSpecialMetaCompleted;
-    public int LifetimeDonutCrazeWins;
-    public int LifetimeStickerHuntWins;
-    public int AchievementsCompletedCount;
-
     public LeaderboardRow() { }
 
     /// <summary>One player of a group's document. What cannot be read there stays as it is.</summary>

@@ -4,7 +4,6 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Level;
-using TessaSort.Quests;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Social;
@@ -12,7 +11,7 @@ namespace TessaSort.Social;
 /// <summary>All that players see of the leagues.</summary>
 public sealed class LeagueScreens(LeaguesSystem leagues, SocialContent social, LevelContent level)
 {
-    QuestBubble? _bubble;
+    TapBubble? _bubble;
     LeagueTabView? _tab;
 
     public LeaguesSystem Leagues => leagues;
@@ -50,7 +49,7 @@ public sealed class LeagueScreens(LeaguesSystem leagues, SocialContent social, L
         bool wasOpen = _bubble is { IsGone: false } && _bubble.Owner == chest;
         _bubble?.Leave();
         if (!wasOpen && rewards.Count > 0 && ViewOf(chest) is { } view)
-            _bubble = view.Add(new QuestBubble(chest, QuestBubble.Of(rewards)));
+            _bubble = view.Add(new TapBubble(chest, TapBubble.Of(rewards)));
     }
 
     /// <summary>Paper all over the view in which something is, but not before what stands on a card.</summary>

@@ -2,7 +2,7 @@ using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Engine.Pictures;
 using TessaSort.Level;
-using TessaSort.Quests;
+using TessaSort.Toys;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Social;
@@ -26,7 +26,13 @@ public sealed partial class LeaguesSystem
             var table => $"top_{table.CurrentRank}",
         };
 
-    public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements, WeeklyQuestSystem quest)
+    /// <param name="addMission">Says what the missions of the leagues are.</param>
+    public void Connect(
+        RemoteContent remote,
+        AnalyticsContent analytics,
+        AchievementSystem achievements,
+        Action<WeeklyQuestMissionType, WeeklyQuestMissionSubType, WeeklyQuestMissionKind> addMission
+    )
     {
         remote.FirebaseRemoteData.Add(LeaguesConfig);
         remote.DeeplinkOfferSystem.Add("leaderboard", OpenPage);
@@ -56,10 +62,10 @@ public sealed partial class LeaguesSystem
         options.CreateAction("LeagueCompleteCurrentLeague", DebugWin, isCheating: true, category);
 
         void AddMission(WeeklyQuestMissionType type, LocalizationKeywords text) =>
-            quest.Add(
+            addMission(
                 type,
                 WeeklyQuestMissionSubType.None,
-                new(text, static () => MissionToys.Cup) { UnlockLevel = () => GetLeagueUnlockLevel, IsAvailable = () => !IsLeagueLocked }
+                new(text, static () => Signs.Cup) { UnlockLevel = () => GetLeagueUnlockLevel, IsAvailable = () => !IsLeagueLocked }
             );
     }
 

@@ -1,5 +1,4 @@
 using TessaSort.App;
-using TessaSort.Collections;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;

@@ -1,6 +1,6 @@
+using TessaSort.Ads;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
-using TessaSort.Offers;
 using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;
 

@@ -1,4 +1,5 @@
 using TessaSort.Economy;
+using TessaSort.Social;
 using static TessaSort.Collections.RollAndWinDiceRollResultType;
 
 namespace TessaSort.Collections;

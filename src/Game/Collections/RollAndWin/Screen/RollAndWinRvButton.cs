@@ -1,6 +1,6 @@
+using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Engine.Routines;
-using TessaSort.Offers;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Collections;

@@ -4,6 +4,7 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
+using TessaSort.Toys;
 using static TessaSort.Engine.Pictures.Color;
 
 namespace TessaSort.Meta;

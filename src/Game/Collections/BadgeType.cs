@@ -1,8 +1,0 @@
-namespace TessaSort.Collections;
-
-/// <summary>For which time an album was full. Stored, and shown to others.</summary>
-public enum BadgeType
-{
-    Silver,
-    Gold,
-}

@@ -1,0 +1,53 @@
+using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Tweens;
+using static TessaSort.LocalizationKeywords;
+
+namespace TessaSort.Daily;
+
+/// <summary>The way to the daily gifts. It counts those that wait, or else the time to the next free one.</summary>
+sealed class DailyRewardButton : GameEventButtonBase
+{
+    readonly DailyRewardsContent _content;
+
+    DailyRewardButton(DailyRewardsContent content)
+        : base("daily_reward_mm_icon")
+    {
+        _content = content;
+        (Title, Sentence) = (DailyRewardsTitle, DailyRewardsTask);
+        (Toy, Ground) = (Gift.Icon, Color.Rgb(0xFFB45C));
+        Kind = MainMenuButtonKind.Gift;
+        if (Data.CanShowAsLocked)
+            SetupLockedState(Data.Config.UnlockLevel);
+        else
+            UpdateTimer();
+    }
+
+    DailyRewardData Data => _content.Data;
+
+    /// <returns>Null when there are no gifts at all.</returns>
+    public static DailyRewardButton? Create(DailyRewardsContent content) => content.Data.Config.ViewEnabled ? new(content) : null;
+
+    protected override void Started()
+    {
+        base.Started();
+        this.Breathe(() =>
+        {
+            if (News > 0)
+                this.PunchScale(new(0.08f), 0.5f, vibrato: 2);
+        });
+    }
+
+    protected override void UpdateTimer()
+    {
+        News = Data.AvailableRvRewardsCount + (Data.HasCoinReward ? 1 : 0);
+        IsOwing = Data.HasCoinReward;
+        Words =
+            News > 0
+                ? LocalizeString.Get(GenericFree)
+                : CustomUtilities.TimeFromSecondsWithOutFinalCounter(Data.FreeReward.GetRemainingTime());
+    }
+
+    protected override void ButtonPressed() => DailyRewardsView.Create(_content);
+}

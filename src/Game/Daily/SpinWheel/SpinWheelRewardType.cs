@@ -1,0 +1,9 @@
+namespace TessaSort.Daily;
+
+/// <summary>Which of the two wheels.</summary>
+public enum SpinWheelRewardType
+{
+    /// <summary>The one that is paid for.</summary>
+    IAPRewards = 0,
+    FreeRewards = 1,
+}

@@ -1,8 +1,0 @@
-namespace TessaSort.Economy;
-
-/// <summary>What a slice brings, and how often. Those of a wheel add up to 1; what is missing goes to the first slice.</summary>
-public sealed class SpinWheelReward
-{
-    public LiveOpsRewardItem Reward;
-    public float Probability;
-}

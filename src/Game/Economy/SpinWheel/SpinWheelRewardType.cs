@@ -1,9 +1,0 @@
-namespace TessaSort.Economy;
-
-/// <summary>Which of the two wheels.</summary>
-public enum SpinWheelRewardType
-{
-    /// <summary>The one that is paid for.</summary>
-    IAPRewards = 0,
-    FreeRewards = 1,
-}

@@ -1,9 +1,0 @@
-using TessaSort.App;
-
-namespace TessaSort.Offers;
-
-public sealed class RemoveAdsOnIAPData : FirebaseJsonData
-{
-    public bool IsFeatureEnabled;
-    public int NoAdsBoosterTime;
-}
