@@ -70,7 +70,10 @@ sealed class Chores(Life life, Random chance)
         )
         {
             next.MainMenuIconPressed();
-            next.InviteAccepted();
+            life.Look(1);
+            // Not each has an invitation that looks like one.
+            if (!next.IsActive)
+                next.InviteAccepted();
             life.Look(1);
         }
     }

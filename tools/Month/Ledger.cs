@@ -42,7 +42,7 @@ sealed class Ledger
         line.Stars += stars;
     }
 
-    public void Print(int days, int wins)
+    public void Print(int days, int wins, int purse)
     {
         Console.WriteLine($"\n{"", 22}   coins  boosters  lives (min)  cards  stars  dice    worth a day  a level");
         Print(_in, "in", days, wins);
@@ -51,6 +51,8 @@ sealed class Ledger
             Console.WriteLine(
                 $"{purpose, 22} {line.Coins, 7:0} {line.Boosters, 9:0.#} {line.Lives, 6:0} {line.Stars, 6:0} {line.Coins / days, 21:0.0} {line.Coins / wins, 8:0.0}"
             );
+        // Should be what every player begins with. Whatever else it says has come or gone unseen.
+        Console.WriteLine($"\n{purse} coins are left. He has begun with {purse - Sum(_in).Coins + Sum(_out).Coins:0}.");
     }
 
     static void Print(SortedDictionary<string, Line> lines, string name, int days, int wins)

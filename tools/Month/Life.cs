@@ -31,7 +31,7 @@ sealed class Life : IDisposable
     readonly Chores _chores;
     Answers _answers;
 
-    public Life(Person person, Diary diary, Ledger ledger, Camera? camera)
+    public Life(Person person, int seed, Diary diary, Ledger ledger, Camera? camera)
     {
         (_person, _diary, Ledger, _camera) = (person, diary, ledger, camera);
         Player = new(device =>
@@ -45,7 +45,7 @@ sealed class Life : IDisposable
         {
             FramesPerSecond = 6,
         };
-        var chance = new Random(7);
+        var chance = new Random(seed);
         _levels = new(this, person.IsCurious, chance);
         _chores = new(this, chance);
         _answers = new(Player, person.IsCurious);
@@ -96,23 +96,20 @@ sealed class Life : IDisposable
     public void Look(float seconds, ICollection<string>? greetings = null)
     {
         double end = Player.World.Clock.Now + seconds;
-        bool wasGreeted = false;
+        UIView? greeting = null;
         while (Player.World.Clock.Now < end || TopView is not null)
         {
             if (Player.World.Clock.Now > end + Patience)
                 throw new TimeoutException($"Day {_diary.Today.Number}, level {Game.App.Level}, {Doing}: {TopView} does not go.");
-            bool isGreeted = false;
             if (TopView is { } view)
             {
                 Player.Wait(1);
                 // What opens from there is the player's wish.
-                isGreeted = Menu is not null && Game.App.MainMenu.Queue.IsShowing;
-                if (isGreeted && !wasGreeted)
-                    greetings?.Add(Diary.NameOf(view));
+                if (Menu is not null && Game.App.MainMenu.Queue.Shown is { } shown && shown != greeting)
+                    greetings?.Add(Diary.NameOf(greeting = shown));
                 See(view);
                 _answers.Give(view);
             }
-            wasGreeted = isGreeted;
             Build();
             Player.Frame();
         }

@@ -5,6 +5,7 @@ using TessaSort.Month;
 const string Who = "--who";
 
 string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var i && i + 1 < args.Length ? args[i + 1] : null;
+int seed = int.Parse(Option("--seed") ?? "7");
 int days = int.Parse(Option("--days") ?? "30");
 var first = DateTime.Parse(Option("--from") ?? "2027-02-01", CultureInfo.InvariantCulture);
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -28,14 +29,20 @@ if (Option(Who) is not { } name)
 
 var person = Person.All.First(person => person.Name == name);
 var (diary, ledger) = (new Diary(), new Ledger());
-using var camera = Option("--pictures") is { } folder ? new Camera(Path.Combine(folder, name)) : null;
-using (var life = new Life(person, diary, ledger, camera))
+using var camera = Option("--pictures") is { } folder ? new Camera(folder, name) : null;
+using (var life = new Life(person, seed, diary, ledger, camera))
 {
+    // No week is like the other, or the same event would always meet him on his short day.
+    var (chance, week) = (new Random(seed), person.Wins.ToArray());
     for (int day = 0; day < days; day++)
-        life.Live(first.AddDays(day).AddHours(19), person.Wins[day % person.Wins.Length]);
+    {
+        if (day > 0 && day % week.Length == 0)
+            chance.Shuffle(week);
+        life.Live(first.AddDays(day).AddHours(19), week[day % week.Length]);
+    }
     Console.WriteLine($"==== {name}: {life.Wins} levels in {days} days");
     diary.Print();
-    ledger.Print(days, life.Wins);
+    ledger.Print(days, life.Wins, life.Game.Economy.Coin.Balance);
     foreach (var error in life.Player.Errors.DistinctBy(static error => $"{error}").Take(20))
         Console.WriteLine(error);
 }

@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Engine.Routines;
 using TessaSort.Level;
 
 namespace TessaSort.LiveOps;
@@ -60,7 +61,13 @@ public sealed class LiveOpsSystem(LevelContent level, GameEventsConfig schedule)
             Tell(GetRunningEvents(), one => one.MainMenuInit(isLevelComplete));
         };
         foreach (var place in new[] { MainMenuPlace.PendingRewards, MainMenuPlace.LiveOps, MainMenuPlace.Events })
-            menu.Add(place, () => GetRunningEvents().Where(one => PlaceOf(one) == place).Select(one => (MainMenuStep)one.MainMenuStart));
+            menu.Add(
+                place,
+                () =>
+                    GetRunningEvents()
+                        .OrderByDescending(GameEventsConfig.IsOwing)
+                        .Select(one => TurnOf(one, GameEventsConfig.IsOwing(one), place))
+            );
         menu.Add(MainMenuSide.Right, () => MakeButtons(schedule.GetRightHandEvents()));
         menu.Add(MainMenuSide.Left, () => MakeButtons(schedule.GetLeftHandEvents()));
         GameState.LevelCompleted += () => Tell(LevelEnd.Complete, static one => one.LevelComplete());
@@ -81,11 +88,19 @@ public sealed class LiveOpsSystem(LevelContent level, GameEventsConfig schedule)
             call.Tell(call => call(one));
     }
 
-    // What the player has won comes before all that wants something of him.
-    static MainMenuPlace PlaceOf(ILiveOpsEvent one) =>
-        GameEventsConfig.IsOwing(one) ? MainMenuPlace.PendingRewards
-        : one.Type == GameEventType.Race ? MainMenuPlace.Events
-        : MainMenuPlace.LiveOps;
+    // What the player has just won comes before all that wants something of him. What has waited since an earlier visit lets the daily gift
+    // greet him, and comes one a visit.
+    MainMenuStep TurnOf(ILiveOpsEvent one, bool isOwing, MainMenuPlace place) =>
+        isLevelComplete =>
+        {
+            var own =
+                isOwing && isLevelComplete ? MainMenuPlace.PendingRewards
+                : one.Type == GameEventType.Race ? MainMenuPlace.Events
+                : MainMenuPlace.LiveOps;
+            return own == place && !(isOwing && App.MainMenu.Queue.HasShown)
+                ? one.MainMenuStart(isLevelComplete)
+                : Enumerable.Empty<Wait>().GetEnumerator();
+        };
 
     List<GameEventData> GetAvailableEvents() => [.. schedule.GetRightHandEvents(), .. schedule.GetLeftHandEvents()];
 

@@ -18,6 +18,7 @@ public sealed class ScheduleTests : IDisposable
 
     public ScheduleTests()
     {
+        FakeEvent.Order.Clear();
         _player = new(device =>
         {
             Documents.Silence(device);
@@ -113,6 +114,31 @@ public sealed class ScheduleTests : IDisposable
         Assert.Contains(_player.Errors, line => $"{line}".Contains("on purpose"));
     }
 
+    [Fact]
+    public void What_waits_since_yesterday_comes_one_a_visit()
+    {
+        foreach (var type in new[] { GameEventType.Pinata, GameEventType.DonutCraze })
+            _events.Add(
+                new(type)
+                {
+                    IsOwing = true,
+                    Show = () => _game.App.MainMenu.Show(() => new ComingSoonView(LocalizationKeywords.GenericPlay)),
+                }
+            );
+        _schedule = Schedule(10, "Pinata:L DonutCraze:L");
+        Start();
+        _player.WaitUntil(() => _player.World.Root.Find<ComingSoonView>() is not null);
+        _player.Find<ComingSoonView>().Close();
+        _player.Wait(5);
+        Assert.Equal(1, _events.Sum(one => one.Turns));
+        _events.Single(one => one.Turns > 0).IsOwing = false;
+        _player.Tap(_player.Find<MainMenuPlayButton>());
+        _player.WaitUntil(() => _player.World.Root.Find<GameHud>() is not null);
+        _player.Wait(1);
+        _game.Level.GameState.LevelPauseViewClose(ViewCloseReason.Home);
+        _player.WaitUntil(() => _events.All(one => one.Turns > 0));
+    }
+
     void Start()
     {
         _player.Restart();
@@ -145,6 +171,8 @@ public sealed class ScheduleTests : IDisposable
 
         public bool IsEndless { get; init; }
 
+        public Func<IEnumerator<Wait>>? Show { get; init; }
+
         public int Turns { get; private set; }
 
         public int Wins { get; private set; }
@@ -164,6 +192,8 @@ public sealed class ScheduleTests : IDisposable
             Order.Add(type);
             if (Fails)
                 throw new InvalidOperationException("on purpose");
+            if (Show is not null)
+                yield return Wait.For(Show());
             yield return Wait.Until(() => !IsEndless);
         }
 

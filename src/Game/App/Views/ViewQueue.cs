@@ -33,8 +33,8 @@ public sealed class ViewQueue(Func<bool> isFree, float peace = 0) : IDisposable
     /// <summary>Nothing is open, nor waits out of sight to come back.</summary>
     public bool CanOpenView => _open.Count == 0 && isFree();
 
-    /// <summary>One that has come by itself is still open.</summary>
-    public bool IsShowing => _shown is { IsOpen: true };
+    /// <summary>The one that has come by itself, while it is open.</summary>
+    public UIView? Shown => _shown is { IsOpen: true } ? _shown : null;
 
     /// <summary>Opens a view at once or, if there is one, after it. What opens nothing keeps nobody waiting.</summary>
     public void Add(Func<UIView?> open)

@@ -47,5 +47,7 @@ public sealed class SpinWheelContent
     }
 
     IEnumerator<Wait> Show(bool isLevelComplete) =>
-        _button.IsThere() ? _button.PlayButtonAnimation(isLevelComplete) : Enumerable.Empty<Wait>().GetEnumerator();
+        _button.IsThere() && (isLevelComplete || !App.MainMenu.Queue.HasShown)
+            ? _button.PlayButtonAnimation(isLevelComplete)
+            : Enumerable.Empty<Wait>().GetEnumerator();
 }

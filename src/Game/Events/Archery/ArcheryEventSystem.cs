@@ -151,6 +151,9 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     public IEnumerator<Wait> MainMenuStart(bool isLevelComplete)
     {
         yield return Wait.For(EndDay());
+        // Where he has won nothing, it can wait for a quieter visit.
+        if (State == Finished && !isLevelComplete && Menu.Queue.HasShown)
+            yield break;
         if (State is RewardPending or Finished)
             yield return Wait.For(Menu.Show(() => State is RewardPending or Finished ? new ArcheryEventView(this) : null));
         else if (State == Active)

@@ -34,7 +34,7 @@ public sealed class GameEventEndView : GameEventPopupBase
             stage,
             new Label
             {
-                KeyWord = standing.Steps > 0 ? EventOverSteps.With(standing.Reached, standing.Steps) : look.Name,
+                KeyWord = standing is { Steps: > 0, Reached: > 0 } ? EventOverSteps.With(standing.Reached, standing.Steps) : look.Name,
                 Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             },
             .. standing.Steps is > 0 and <= MostSteps ? [StepsOf(look, standing)] : Array.Empty<Widget>(),

@@ -136,7 +136,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     public void PlayLevel()
     {
         // What comes by itself may have come under the finger.
-        if (IsLeaving || _app.MainMenu.Queue.IsShowing)
+        if (IsLeaving || _app.MainMenu.Queue.Shown is not null)
             return;
         // He does not want to see what else there is. It comes at his next visit.
         _turns?.Destroy();

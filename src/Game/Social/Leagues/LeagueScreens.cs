@@ -86,7 +86,8 @@ public sealed class LeagueScreens(LeaguesSystem leagues, SocialContent social, L
     IEnumerator<Wait> AutoOpenView()
     {
         var menu = level.App.MainMenu;
-        if (!leagues.HasRewards)
+        // One greeting a visit is enough.
+        if (!leagues.HasRewards || menu.Queue.HasShown)
             yield break;
         yield return Wait.For(
             menu.Show(() =>

@@ -17,8 +17,9 @@ sealed class LeagueZone : Pill
         TextSize = 44;
         IconSize = 40;
         IsTouchable = false;
-        // Below the lowest league there is none.
-        Visible = !rankings.IsUserDemoted || screens.CurrentLeague > 0;
+        // Below the lowest league there is none, and who has only just come hears nothing of going down.
+        Visible =
+            !rankings.IsUserDemoted || screens.CurrentLeague > 0 && rankings.RankInfos.Any(row => row is { IsUser: true, Score: > 0 });
         (Tone, Icon, this.KeyWord) =
             rankings.IsUserPromoted && !screens.IsInHighest ? (Colors.Green, new Art("up"), LeagueUserPromotionZone)
             : rankings.IsUserDemoted ? (Colors.Red, new Art("down"), LeagueUserDemotionZone)
