@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Engine.Interface;
