@@ -3,7 +3,6 @@ using TessaSort.Board;
 using TessaSort.DevTools;
 using TessaSort.Economy;
 using TessaSort.Engine;
-using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Level;
 using TessaSort.LiveOps;

@@ -1,11 +1,8 @@
 using TessaSort.Desktop;
-using TessaSort.Economy;
-using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Tweens;
-using TessaSort.LiveOps;
 using TessaSort.Quests;
 using TessaSort.Screens;
 using Color = TessaSort.Engine.Pictures.Color;

@@ -32,6 +32,28 @@ public sealed class PagesTests
         Assert.Empty(player.Errors);
     }
 
+    /// <summary>What players see most has room for the longest words.</summary>
+    [Theory]
+    [InlineData("menu")]
+    [InlineData("menu-full")]
+    [InlineData("level")]
+    [InlineData("level-won")]
+    [InlineData("booster-new")]
+    [InlineData("settings")]
+    [InlineData("profile")]
+    [InlineData("store-sections")]
+    [InlineData("album")]
+    [InlineData("album-set")]
+    [InlineData("album-shop")]
+    [InlineData("league")]
+    [InlineData("offer-lives")]
+    [InlineData("offer-tree")]
+    public void All_its_words_can_be_read(string name)
+    {
+        Assert.Empty(Reader.FaultsOf(name, "de"));
+        Assert.Empty(Reader.FaultsOf(name, "ru"));
+    }
+
     // Whatever can be closed at its corner, Escape closes.
     static void LeaveByKey(Player player)
     {

@@ -1,6 +1,5 @@
 using System.Numerics;
 using TessaSort.App;
-using TessaSort.Daily;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Routines;

@@ -1,7 +1,5 @@
 using TessaSort.App;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Nodes;
-using TessaSort.LiveOps;
 
 namespace TessaSort.Month;
 

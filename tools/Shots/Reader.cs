@@ -1,5 +1,6 @@
 using System.Numerics;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Play;
 
@@ -9,16 +10,20 @@ namespace TessaSort.Shots;
 /// Reads all pages in a language, and says where a text is too small to read, does not fit, leaves the window or what it stands on, or
 /// lies over another one.
 /// </summary>
-static class Reader
+public static class Reader
 {
     const float Width = 1242;
     const float Height = 2208;
     const float LeastSize = 35.5f;
     const float StillGrowing = 12;
 
-    // What moves on a page is where it belongs after some seconds.
+    // What moves on a page is where it belongs after some seconds. What is not yet then is elsewhere a little later.
     const float AtRest = 4;
+    const float Later = 1.5f;
     const float Slack = 6;
+
+    // From the edge of a line to its capitals, in sizes of the letters.
+    const float Air = 0.24f;
 
     // Only designers see them; they speak English.
     static readonly string[] Tools =
@@ -46,17 +51,7 @@ static class Reader
         int found = 0;
         foreach (string name in names)
         {
-            using var player = new Player(device =>
-            {
-                device.World.Screen.Resize(new(Width, Height));
-                device.Language = language;
-                Pages.Find(name)!(device);
-                return null;
-            });
-            player.Wait(MathF.Max(AtRest, Pages.SecondOf(name)));
-            var viewer = new Viewer(player.World);
-            viewer.SeesNews();
-            foreach (string fault in Faults(viewer.Seen).Distinct())
+            foreach (string fault in FaultsOf(name, language))
             {
                 Console.WriteLine($"{name}: {fault}");
                 found++;
@@ -65,48 +60,73 @@ static class Reader
         return found == 0 ? 0 : 1;
     }
 
+    public static IReadOnlyList<string> FaultsOf(string name, string language)
+    {
+        using var player = new Player(device =>
+        {
+            device.World.Screen.Resize(new(Width, Height));
+            device.Language = language;
+            Pages.Find(name)!(device);
+            return null;
+        });
+        player.Wait(MathF.Max(AtRest, Pages.SecondOf(name)));
+        var faults = Look();
+        if (faults.Count == 0)
+            return faults;
+        player.Wait(Later);
+        return [.. faults.Intersect(Look())];
+
+        List<string> Look()
+        {
+            var viewer = new Viewer(player.World);
+            viewer.SeesNews();
+            return [.. Faults(Shown(viewer.Seen))];
+        }
+    }
+
     static bool IsForPlayers(string name) => !name.Contains('/') && name != "worlds" && !Tools.Any(name.StartsWith);
 
-    static IEnumerable<string> Faults(DrawList seen)
+    static IEnumerable<string> Faults(List<Thing> shown)
     {
-        var shown = Shown(seen);
         for (int i = 0; i < shown.Count; i++)
         {
             if (shown[i] is not { Picture: Lettering text, Box: var box } || !IsWords(text) || IsHidden(i))
                 continue;
-            float size = text.LetterSize * box.Height / (text.Size.Y + 2 * text.Bleed);
+            float size = text.LetterSize * box.Height / text.Size.Y;
             if (size is > StillGrowing and < LeastSize)
                 yield return $"{size:0} units small: \"{text.Text}\"";
             if (!text.Fits)
                 yield return $"has no room: \"{text.Text}\"";
-            if (box.Left < -Slack || box.Right > Width + Slack)
+            // What a list cuts off is read by scrolling.
+            if (!shown[i].IsClipped && (box.Left < -Slack || box.Right > Width + Slack))
                 yield return $"leaves the window: \"{text.Text}\"";
             for (int below = i - 1; below >= 0; below--)
             {
-                var other = shown[below];
-                if (other.Picture is Lettering covered && IsWords(covered))
-                {
-                    var common = other.Box.Within(box);
-                    if (common.Width > Slack && common.Height > Slack + 2 * text.Bleed && !Overlies(common.Center, below + 1, i))
-                        yield return $"\"{text.Text}\" lies over \"{covered.Text}\"";
-                }
+                if (shown[below].Picture is not Lettering covered || !IsWords(covered))
+                    continue;
+                var common = Letters(shown[below]).Within(Letters(shown[i]));
+                if (common.Width > Slack && common.Height > Slack && !Overlies(common.Center, below + 1, i))
+                    yield return $"\"{text.Text}\" lies over \"{covered.Text}\"";
             }
-            // What it stands on is the last thing below it that is about as large.
+            // What it stands on is the last surface below it that is about as large, or the darkness over all of them. The filling of a
+            // bar ends where it likes.
             int ground = shown.FindLastIndex(
                 i,
                 i + 1,
                 thing =>
-                    thing.Picture is not Lettering
+                    (thing.IsSurface || thing.Box.Width >= Width)
                     && thing.Box.Contains(box.Center)
                     && thing.Box.Height > text.LetterSize
                     && thing.Box.Width > 0.6f * box.Width
             );
             if (
                 ground >= 0
-                && shown[ground].Box is var card
-                && MathF.Max(card.Left - box.Left, box.Right - card.Right) > Slack + text.Bleed
+                && Leaves(shown[ground])
+                && !shown.Take(ground).Any(thing => IsFilledBy(thing, shown[ground]) && !Leaves(thing))
             )
                 yield return $"leaves what it stands on: \"{text.Text}\"";
+
+            bool Leaves(Thing card) => MathF.Max(card.Box.Left - box.Left, box.Right - card.Box.Right) > Slack;
         }
 
         bool IsHidden(int text) => Overlies(shown[text].Box.Center, text + 1, shown.Count);
@@ -120,18 +140,28 @@ static class Reader
         }
     }
 
+    static bool IsFilledBy(Thing bar, Thing filling) =>
+        bar.IsSurface && bar.Box.Contains(filling.Box.Center) && bar.Box.Height < 1.5f * filling.Box.Height;
+
     static bool IsWords(Lettering text) => text.Text.Count(char.IsLetter) > 2;
 
-    // All flat things from the lowest to the highest, in units of the canvas.
-    static List<(Picture? Picture, Box Box, bool IsOpaque)> Shown(DrawList seen)
+    static Box Letters(Thing text)
     {
-        var shown = new List<(Picture?, Box, bool)>();
+        float air = Air * ((Lettering)text.Picture!).LetterSize;
+        return text.Box with { Bottom = text.Box.Bottom + air, Top = text.Box.Top - air };
+    }
+
+    // All flat things from the lowest to the highest, in units of the canvas.
+    static List<Thing> Shown(DrawList seen)
+    {
+        var shown = new List<Thing>();
         foreach (ref readonly var pass in seen.Passes)
         {
             foreach (ref readonly var step in seen.Steps.Slice(pass.First, pass.Count))
             {
                 if (step.Mesh is not null)
                     continue;
+                int first = shown.Count;
                 for (int quad = 0; quad < step.Count; quad++)
                 {
                     var corners = seen.Flats.Slice(step.First + 4 * quad, 4);
@@ -144,8 +174,8 @@ static class Reader
                     }
                     bool isOpaque = corners[0].Color >> 24 > 200;
                     // The quads of one picture touch each other.
-                    if (quad > 0 && step.Picture is not Lettering && shown[^1] is var (_, before, _) && Touches(before, low, high))
-                        shown[^1] = (
+                    if (quad > 0 && step.Picture is not Lettering && shown[^1] is { Box: var before } && Touches(before, low, high))
+                        shown[^1] = new(
                             step.Picture,
                             new(
                                 MathF.Min(before.Left, low.X),
@@ -153,11 +183,14 @@ static class Reader
                                 MathF.Max(before.Right, high.X),
                                 MathF.Max(before.Top, high.Y)
                             ),
-                            isOpaque
+                            isOpaque,
+                            step.Clip is not null
                         );
                     else
-                        shown.Add((step.Picture, new(low.X, low.Y, high.X, high.Y), isOpaque));
+                        shown.Add(new(step.Picture, new(low.X, low.Y, high.X, high.Y), isOpaque, step.Clip is not null));
                 }
+                for (int i = first; i < shown.Count; i++)
+                    shown[i] = shown[i].WithoutBleed();
             }
         }
         return shown;
@@ -165,4 +198,18 @@ static class Reader
 
     static bool Touches(Box box, Vector2 low, Vector2 high) =>
         low.X <= box.Right + 1 && high.X >= box.Left - 1 && low.Y <= box.Top + 1 && high.Y >= box.Bottom - 1;
+
+    readonly record struct Thing(Picture? Picture, Box Box, bool IsOpaque, bool IsClipped)
+    {
+        public bool IsSurface => Picture is Surface or Groove or Ribbon;
+
+        // Shadows and outlines reach beyond what is meant.
+        public Thing WithoutBleed()
+        {
+            if (Picture is not { Bleed: > 0 and var bleed, Size.Y: var height })
+                return this;
+            bleed *= Box.Height / (height + 2 * bleed);
+            return this with { Box = new(Box.Left + bleed, Box.Bottom + bleed, Box.Right - bleed, Box.Top - bleed) };
+        }
+    }
 }

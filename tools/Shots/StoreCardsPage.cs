@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
@@ -23,12 +24,12 @@ sealed class StoreCardsPage : Node, IStoreItem
                 Children =
                 [
                     View(Other(StoreCurrencyType.Coins, 1200, new(1, RewardTypes.Hammer)), ItemShape.Flat),
-                    View(Other(StoreCurrencyType.RV, 0, new(3, RewardTypes.Replace)), ItemShape.Flat),
-                    View(Other(StoreCurrencyType.Free, 0, new(600, RewardTypes.InfiniteLives)), ItemShape.Flat),
+                    View(Other(StoreCurrencyType.Coins, 2500, new(3, RewardTypes.Replace)), ItemShape.Flat),
+                    View(Other(StoreCurrencyType.Coins, 250, new(600, RewardTypes.InfiniteLives)), ItemShape.Flat),
                 ],
             }
         );
-        column.Add(View(IAPItems.StarterPacks[1] with { EndTime = 2_000_000_000 }, ItemShape.Strip));
+        column.Add(View(IAPItems.StarterPacks[1] with { EndTime = ServerTime.NowEpoch + 200_000 }, ItemShape.Strip));
         Add(new Canvas { Children = [column] });
 
         ItemView View(TessaIAPItem item, ItemShape shape) =>

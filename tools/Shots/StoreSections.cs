@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Store;
 
@@ -6,7 +7,7 @@ namespace TessaSort.Shots;
 /// <summary>A store with something of everything.</summary>
 static class StoreSections
 {
-    const int Later = 2_000_000_000;
+    static int Later => ServerTime.NowEpoch + 200_000;
 
     public static IReadOnlyList<StoreSection> All =>
         [

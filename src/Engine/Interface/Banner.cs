@@ -49,7 +49,7 @@ public sealed class Banner : Card, IText
     protected override void Redraw()
     {
         base.Redraw();
-        _title.Style = Shown.Text(84);
+        _title.Style = Shown.Text(MathF.Min(84, 0.62f * Face.Height));
         _title.MostWidth = ActualSize.X - 2 * Margin;
     }
 }

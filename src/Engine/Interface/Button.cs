@@ -42,7 +42,6 @@ public class Button : Pill, ITouchable
             _price = value is null ? null : new() { Icon = new Coin(), Spacing = 14 };
             _price?.Text = Amounts.Text(value ?? 0);
             Caption.End = _price is null ? null : new Field { Padding = new(16, 8, 30, 8), Children = [_price] };
-            Caption.Spacing = _price is null ? 20 : 30;
             Redraw();
         }
     }
@@ -78,6 +77,7 @@ public class Button : Pill, ITouchable
     protected override void Redraw()
     {
         base.Redraw();
+        Caption.Spacing = _price is null ? 0.3f * TextSize : 30;
         if (_price is null || Caption.End is not Field field)
             return;
         field.Tone = Shown;

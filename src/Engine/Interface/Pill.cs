@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Engine.Interface;
@@ -6,7 +5,13 @@ namespace TessaSort.Engine.Interface;
 /// <summary>An amount, or a few words, on a round bar.</summary>
 public class Pill : Card, IText
 {
+    // It stands still while the seconds of a countdown change.
+    const float GrowthStep = 20;
+
     float _textSize = 84;
+    float _growth;
+    float _width;
+    float _grown = -1;
 
     public Pill()
     {
@@ -34,6 +39,17 @@ public class Pill : Card, IText
         }
     }
 
+    /// <summary>How much wider than its size it may become for words that need it.</summary>
+    public float Growth
+    {
+        get => _growth;
+        set
+        {
+            _growth = value;
+            Redraw();
+        }
+    }
+
     public Picture? Icon
     {
         get => Caption.Icon;
@@ -56,10 +72,32 @@ public class Pill : Card, IText
 
     protected Caption Caption { get; } = new();
 
+    protected override void ChildrenChanged()
+    {
+        base.ChildrenChanged();
+        Grow();
+    }
+
     protected override void Redraw()
     {
         base.Redraw();
+        if (Size.X != _grown)
+            _width = Size.X;
         Caption.Style = Shown.Text(TextSize);
-        Caption.Room = Face.Size - new Vector2(MathF.Max(40, 1.2f * MathF.Min(Rounding, Face.Height / 2)), 24);
+        // A low one has a single line, which brings air of its own.
+        Caption.Room = new((Growth > 0 ? _width + Growth : Face.Width) - Ends, Face.Height - (Face.Height < 96 ? 12 : 24));
+        Grow();
+    }
+
+    // Letters are lower than the pill, and reach into its round ends.
+    float Ends => MathF.Max(40, 0.85f * MathF.Min(Rounding, Face.Height / 2));
+
+    void Grow()
+    {
+        if (Growth == 0)
+            return;
+        float more = MathF.Max(0, Caption.Size.X + Ends - _width);
+        _grown = _width + GrowthStep * MathF.Ceiling(more / GrowthStep);
+        Size = Size with { X = _grown };
     }
 }

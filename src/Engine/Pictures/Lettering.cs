@@ -26,8 +26,8 @@ public sealed record Lettering : Picture
     /// <summary>What became of the style's size for want of room.</summary>
     public float LetterSize => Style.Size * Set.Scale;
 
-    /// <summary>Whether its letters are in the room that it has, but for the air above and below them.</summary>
-    public bool Fits => Size.X <= _room.Width * 1.02f && Size.Y <= _room.Height * 1.35f;
+    /// <summary>Whether its letters are in the room that it has; the air above and below them needs none.</summary>
+    public bool Fits => Size.X <= _room.Width * 1.02f && Size.Y - Set.Air <= _room.Height + 1;
 
     public override float Bleed => Style.Size * 0.15f + OutlineWidth;
 

@@ -41,6 +41,9 @@ sealed class Typesetter
 
     public Vector2 Size { get; }
 
+    /// <summary>What is above the capitals of the first line and below those of the last.</summary>
+    public float Air => (_style.LineHeight - CapitalHeight) * _style.Size * Scale;
+
     /// <summary>How much the letters shrank.</summary>
     public float Scale { get; private set; } = 1;
 

@@ -1,4 +1,3 @@
-using TessaSort.Ads;
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Board;

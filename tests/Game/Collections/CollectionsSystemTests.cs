@@ -4,7 +4,6 @@ using TessaSort.Economy;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
 using TessaSort.Screens;
-using TessaSort.Social;
 using static TessaSort.Collections.CollectionEventMacroState;
 
 namespace TessaSort.Tests.Collections;

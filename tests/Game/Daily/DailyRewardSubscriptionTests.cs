@@ -1,6 +1,5 @@
 using TessaSort.App;
 using TessaSort.Daily;
-using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Screens;

@@ -5,7 +5,6 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Events;
-using TessaSort.Screens;
 
 namespace TessaSort.Tests.Events;
 

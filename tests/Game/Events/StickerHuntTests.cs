@@ -1,7 +1,6 @@
 using System.Numerics;
 using TessaSort.Analytics;
 using TessaSort.Economy;
-using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Events;
 using TessaSort.LiveOps;

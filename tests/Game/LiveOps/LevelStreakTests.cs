@@ -5,7 +5,6 @@ using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
 using TessaSort.LiveOps;
-using TessaSort.Screens;
 using static TessaSort.LiveOps.LevelStreakEventMacroState;
 
 namespace TessaSort.Tests.LiveOps;

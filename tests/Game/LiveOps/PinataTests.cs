@@ -1,7 +1,6 @@
 using System.Numerics;
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
 using TessaSort.LiveOps;

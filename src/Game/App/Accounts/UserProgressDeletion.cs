@@ -1,5 +1,4 @@
 using TessaSort.Engine.Nodes;
-using TessaSort.Services;
 
 namespace TessaSort.App;
 

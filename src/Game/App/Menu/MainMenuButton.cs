@@ -36,7 +36,7 @@ public class MainMenuButton : Button
     readonly Widget _toy = new();
     readonly Widget _gift = new() { Size = new(130), Offset = new(30, -6) };
     readonly Widget _symbol = new() { Size = new(38) };
-    readonly Label _words = new() { MostWidth = 206, Wraps = false };
+    readonly Label _words = new() { MostWidth = 270, Wraps = false };
     readonly Card _bar = new()
     {
         Anchor = Anchor.Bottom,

@@ -1,5 +1,3 @@
-using TessaSort.Services;
-
 namespace TessaSort.App;
 
 /// <summary>The one question whether the player is connected, for all that cannot do without.</summary>

@@ -79,17 +79,17 @@ sealed class CardSmallView : Widget, ITouchable
                     new Widget
                     {
                         Anchor = Anchor.Left,
-                        Offset = new(14, 4),
-                        Size = new(108),
+                        Offset = new(12, 4),
+                        Size = new(100),
                         Picture = CardData.IsMysteryCard ? RewardTypes.MysterySixCardsPack.Icon : RewardTypes.SixCardsPack.Icon,
                     },
                     new Label
                     {
                         Anchor = Anchor.Left,
-                        Offset = new(128, 0),
+                        Offset = new(114, 0),
                         KeyWord = CollectionsCardPack,
                         Style = new(40, Palette.Current.Heading) { Align = Align.Left, LineHeight = 1.05f },
-                        MostWidth = 168,
+                        MostWidth = 186,
                         MostHeight = 106,
                     },
                 ],

@@ -18,7 +18,7 @@ public sealed class SetCompleteView : RewardStage
     const float Center = 50;
     const float Radius = 385;
     const float CardWidth = 210;
-    const float LastWidth = 270;
+    const float LastWidth = 300;
     const float CardDelay = 0.1f;
     const float CardTime = 0.45f;
     const float RewardsHeight = -670;

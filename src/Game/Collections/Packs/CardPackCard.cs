@@ -12,8 +12,10 @@ sealed class CardPackCard : Widget
     readonly PictureCard _face;
     readonly Pill _new = new()
     {
-        Offset = new(96, 214),
+        Pivot = new(1, 0.5f),
+        Offset = new(196, 214),
         Size = new(200, 92),
+        Growth = 80,
         Rounding = 46,
         Lip = 8,
         Tone = Palette.Current.Red,

@@ -1,5 +1,4 @@
 using TessaSort.App;
-using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;

@@ -4,7 +4,6 @@ using TessaSort.Engine;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
-using TessaSort.Services;
 
 namespace TessaSort.DevTools;
 

@@ -41,6 +41,7 @@ sealed class BoosterButton : Button, IFrame
         Pivot = new(0.5f),
         Offset = new(0, 20),
         Size = new(240, 78),
+        Growth = 20,
         Rounding = 39,
         Lip = 8,
         IconSize = 54,

@@ -65,6 +65,7 @@ sealed class StackStreakProgressReward : Widget, ITouchable
             {
                 Offset = new(0, 190),
                 Size = new(290, 126),
+                Growth = 60,
                 Rounding = 63,
                 Lip = 14,
                 KeyWord = GenericClaim,

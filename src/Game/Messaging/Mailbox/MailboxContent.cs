@@ -1,4 +1,3 @@
-using TessaSort.Ads;
 using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Meta;

@@ -42,8 +42,9 @@ sealed class OfferStep : Widget
             {
                 Anchor = Anchor.Top,
                 Pivot = new(0.5f),
-                // As wide as its card for "Бесплатно", or "EUR 119.99".
-                Size = new(_price.Length > 7 ? 262 : 210, 76),
+                // "EUR 119.99" is as wide as its card.
+                Size = new(210, 76),
+                Growth = 60,
                 Lip = 8,
                 Tone = ahead == 0 ? Palette.Current.Green : Palette.Current.Dark,
                 TextSize = 44,

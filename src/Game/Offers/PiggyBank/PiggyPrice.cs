@@ -1,5 +1,4 @@
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Tweens;
 using TessaSort.Store;
 using static TessaSort.LocalizationKeywords;

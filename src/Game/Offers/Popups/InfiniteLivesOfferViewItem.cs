@@ -41,8 +41,8 @@ sealed class InfiniteLivesOfferViewItem : Card
         };
         Say(time, reward.Amount);
         Add(time);
-        (button.Size, button.Rounding, button.Lip, button.TextSize, button.IconSize) = (new(Size.X - 28, 132), 60, 14, 52, 56);
-        (button.Anchor, button.Offset) = (Anchor.Bottom, new(0, 14));
+        (button.Size, button.Rounding, button.Lip, button.TextSize, button.IconSize) = (new(Size.X - 20, 132), 60, 14, 52, 46);
+        (button.Anchor, button.Offset) = (Anchor.Bottom, new(0, 10));
         Add(button);
     }
 

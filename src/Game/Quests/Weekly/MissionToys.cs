@@ -1,5 +1,4 @@
 using TessaSort.Analytics;
-using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
@@ -7,7 +6,6 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using TessaSort.Store;
-using static TessaSort.Economy.Paints;
 using static TessaSort.Engine.Pictures.Color;
 
 namespace TessaSort.Quests;

@@ -15,6 +15,7 @@ sealed class LeagueTimeCounter : Pill, IFrame
     {
         (_timer, _ended) = (timer, ended);
         Size = new(270, 84);
+        Growth = 60;
         Lip = 8;
         Tone = Palette.Current.Dark;
         Icon = new Art("clock");

@@ -1,5 +1,4 @@
 using TessaSort.Economy;
-using TessaSort.Social;
 using static TessaSort.Collections.RollAndWinDiceRollResultType;
 
 namespace TessaSort.Collections;

@@ -15,6 +15,7 @@ public sealed class Countdown : Pill, IFrame
     public Countdown()
     {
         Size = new(300, 80);
+        Growth = 60;
         Lip = 8;
         Tone = Palette.Current.Dark;
         Icon = Clock;

@@ -69,9 +69,9 @@ sealed class ItemCard : Card
         {
             Anchor = Anchor.Top,
             Pivot = new(0.5f),
-            Size = new(500, 98),
+            Size = new(550, 98),
             Offset = new(0, 4),
-            Margin = 40,
+            Margin = 36,
         };
         if (DealText is { } deal)
             banner.KeyWord = deal;
@@ -86,6 +86,7 @@ sealed class ItemCard : Card
     {
         (Size, Rounding, Lip) = (new(ThirdWidth, 424), 56, 14);
         (Price.Size, Price.Lip, Price.TextSize, Price.IconSize) = (new(300, 125), 12, 54, 60);
+        Price.Growth = 40;
         if (!IsBright)
             Add(Light(new(ThirdWidth / 2, 20), 460));
         (Price.Anchor, Price.Offset) = (Anchor.Bottom, new(0, 20));
@@ -124,6 +125,7 @@ sealed class ItemCard : Card
             Pivot = new(0.5f),
             Offset = new(0, 15),
             Size = new(240, 56),
+            Growth = 80,
             Lip = 6,
             Tone = tone,
             TextSize = 38,
