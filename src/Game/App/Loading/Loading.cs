@@ -24,7 +24,7 @@ public sealed class Loading : Node, IFrame
     const float MostFrames = 3;
 
     // The game starts so fast that its name would only flash by: the first bar takes at least so long to fill.
-    const float GreetingSeconds = 0.5f;
+    const float GreetingSeconds = 0.25f;
 
     static Loading? _loading;
 
@@ -110,7 +110,7 @@ public sealed class Loading : Node, IFrame
         if (_progress < target)
         {
             _progress += (target - _progress) * (1 - MathF.Pow(1 - Approach, frames));
-            if (_progress > 0.99f)
+            if (_progress > 0.97f)
                 _progress = 1;
             else if (target - _progress < 0.001f)
                 _progress = target;

@@ -69,7 +69,7 @@ public sealed class LoadingTests : IDisposable
             _player.Time.Advance(TimeSpan.FromSeconds(1.0 / framesPerSecond));
             _player.Device.Frame();
         }
-        Assert.InRange((double)frames / framesPerSecond, 0.65, 0.8);
+        Assert.InRange((double)frames / framesPerSecond, 0.4, 0.55);
     }
 
     [Fact]
