@@ -1,6 +1,5 @@
 using TessaSort.Desktop;
 using TessaSort.Engine;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 
 namespace TessaSort.Bench;
@@ -41,7 +40,7 @@ static class Still
             yield return Wait.RealSeconds(2);
         yield return Wait.RealSeconds(SecondsToSettle);
         var (before, began) = (Environment.CpuUsage.TotalTime, device.World.Clock.Real);
-        yield return Wait.RealSeconds(2 * Clock.BreathEvery);
+        yield return Wait.RealSeconds(2 * device.World.Clock.BreathPause);
         var busy = (Environment.CpuUsage.TotalTime - before).TotalSeconds;
         Verdict.AtMost(MostPercent, 100 * busy / (device.World.Clock.Real - began), "% of a core", name);
         device.Quit();

@@ -3,6 +3,7 @@ using System.Numerics;
 using Raylib_cs;
 using TessaSort.Engine;
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
 using TessaSort.Services;
 using Art = TessaSort.Engine.Pictures.Art;
 
@@ -51,6 +52,8 @@ public sealed class GameWindow : IDisposable
         FitMonitor();
         ShowIcon();
         _renderer = new();
+        if (Display.IsSoftware)
+            device.World.Clock.BreathPause = 2 * Clock.BreathEvery;
         _news = new(Display.Connection);
         var machine = SystemParts.Read(Display.Renderer);
         game.GetAwaiter().GetResult();

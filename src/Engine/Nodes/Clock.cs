@@ -14,6 +14,9 @@ public sealed class Clock(TimeProvider source)
     /// <summary>Idle things all breathe together, once in so many engine seconds, and rest in between.</summary>
     public const float BreathEvery = 9;
 
+    /// <summary>The same on this machine: where the processor draws, it rests longer.</summary>
+    public float BreathPause { get; set; } = BreathEvery;
+
     readonly long _start = source.GetTimestamp();
     double _lastReal;
 
@@ -51,7 +54,7 @@ public sealed class Clock(TimeProvider source)
         RealDelta = (float)(real - _lastReal);
         _lastReal = real;
         Delta = Math.Min(RealDelta, LongestFrame) * Scale;
-        IsBreath = (Now + Delta) % BreathEvery < Now % BreathEvery;
+        IsBreath = (Now + Delta) % BreathPause < Now % BreathPause;
         Now += Delta;
         Frame++;
     }

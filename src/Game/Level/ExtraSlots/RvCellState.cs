@@ -172,6 +172,6 @@ sealed class RvCellState : ACellState
     bool IsItsTurn()
     {
         var alike = Rules.Locked.Where(slot => slot.Kind == Kind).ToList();
-        return alike.Count < 2 || alike[(int)(Cell.World.Clock.Now / Clock.BreathEvery) % alike.Count] == this;
+        return alike.Count < 2 || alike[(int)(Cell.World.Clock.Now / Cell.World.Clock.BreathPause) % alike.Count] == this;
     }
 }
