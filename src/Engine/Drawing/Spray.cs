@@ -63,6 +63,19 @@ public sealed record Spray
     /// <summary>How often a second a flat one turns over, as paper does in the air.</summary>
     public Between Flutter { get; init; } = 0;
 
+    /// <summary>Dust in all directions, which grows as it thins.</summary>
+    public static Spray Dust { get; } =
+        new()
+        {
+            Picture = new Spot(0.2f),
+            Colors = [Color.White.Fade(0.8f)],
+            Spread = 180,
+            Drag = 5,
+            Gravity = default,
+            Growth = static share => 0.6f + share,
+            Fade = static share => 1 - share,
+        };
+
     /// <summary>Appears at once, a little too large, and is gone before its life is: toys do not fade, they shrink.</summary>
     public static float PopAndShrink(float share) => share < 0.2f ? Ease.OutBack(share * 5) : 1 - Ease.InQuad((share - 0.2f) / 0.8f);
 }

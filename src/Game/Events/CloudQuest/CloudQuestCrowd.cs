@@ -17,20 +17,7 @@ sealed class CloudQuestCrowd : Widget, IFrameEnd
 
     static readonly Vector2 Ring = new(370, 176);
 
-    static readonly Spray Dust = new()
-    {
-        Picture = new Spot(0.2f),
-        Colors = [Color.White.Fade(0.8f)],
-        Life = (0.25f, 0.5f),
-        Spread = 180,
-        Speed = (60, 260),
-        Drag = 5,
-        Gravity = default,
-        Radius = 26,
-        Size = (26, 60),
-        Growth = static share => 0.6f + share,
-        Fade = static share => 1 - share,
-    };
+    static readonly Spray Dust = Spray.Dust with { Life = (0.25f, 0.5f), Speed = (60, 260), Radius = 26, Size = (26, 60) };
 
     readonly CloudQuestEventSystem _system;
     readonly CloudQuestPath _path;

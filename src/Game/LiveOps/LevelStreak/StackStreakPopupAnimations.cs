@@ -25,19 +25,13 @@ sealed class StackStreakPopupAnimations(
     Action<int, int> shown
 ) : Widget, IFrameEnd
 {
-    static readonly Spray Puff = new()
+    static readonly Spray Puff = Spray.Dust with
     {
-        Picture = new Spot(0.2f),
         Colors = [Color.White.Fade(0.7f)],
         Life = (0.3f, 0.6f),
-        Spread = 180,
         Speed = (100, 420),
-        Drag = 5,
-        Gravity = default,
         Radius = 50,
         Size = (50, 120),
-        Growth = static share => 0.6f + share,
-        Fade = static share => 1 - share,
     };
 
     // So many steps above the one of full size he is seen while he climbs, and else a little farther away.

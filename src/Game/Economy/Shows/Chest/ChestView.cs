@@ -40,19 +40,14 @@ public class ChestView : RewardStage
         Growth = static share => MathF.Min(1, 6 * (1 - share)),
     };
 
-    static readonly Spray Dust = new()
+    static readonly Spray Dust = Spray.Dust with
     {
-        Picture = new Spot(0.2f),
         Colors = [Color.Rgb(0xD9CCFF, 0.45f)],
         Life = (0.4f, 0.7f),
         Spread = 35,
         Speed = (300, 1100),
-        Drag = 5,
-        Gravity = default,
         Radius = 60,
         Size = (80, 170),
-        Growth = static share => 0.6f + share,
-        Fade = static share => 1 - share,
     };
 
     static readonly FeedbackPlayer Thump = new(() => Effects.Land("C3")) { Haptic = HapticsSystem.PlayLightHaptic };
