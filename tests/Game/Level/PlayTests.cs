@@ -119,6 +119,18 @@ public sealed class PlayTests
     }
 
     [Fact]
+    public void Who_clears_nothing_is_warned_of_a_full_board_as_well()
+    {
+        using var level = new PlayedLevel(["3 . . . 4"]);
+        var warning = level.Player.Find<HudWarning>();
+        level.Player.Wait(3);
+        Assert.Equal(0, warning.Alpha);
+        level.Put(0, 0, 1);
+        level.Player.Wait(1.5f);
+        Assert.True(warning.Alpha > 0);
+    }
+
+    [Fact]
     public void Who_plays_on_gets_room_and_can_use_it_at_once()
     {
         using var level = new PlayedLevel(["3 . 4 3 4 3"], tray: ["0", "1", "2"]);
