@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
@@ -21,6 +22,19 @@ public sealed class PlayTests
     }
 
     [Fact]
+    public void A_stack_hangs_over_the_cell_that_is_pointed_at_and_falls_there()
+    {
+        using var level = new PlayedLevel([".", ".", "."]);
+        var (pointer, slot) = (level.Player.Device.Pointer, level.Loop.Tray.TrayItems[0]);
+        pointer.Press(level.Player.PointOf(slot));
+        pointer.Move(level.PlaceOf(1, 0));
+        level.Player.Wait(0.3f);
+        Assert.InRange(Vector2.Distance(level.Player.PointOf(slot.Find<Piece>()!), pointer.Point), 0, 60);
+        pointer.Release(pointer.Point);
+        Assert.Equal(". 0 .", level.Stacks);
+    }
+
+    [Fact]
     public void A_stack_that_cannot_be_put_down_slides_back_and_can_be_picked_again()
     {
         using var level = new PlayedLevel(["3 . 3"]);
@@ -41,7 +55,7 @@ public sealed class PlayTests
         using var level = new PlayedLevel(["1111111111 . 3"]);
         var pointer = level.Player.Device.Pointer;
         pointer.Press(level.Player.PointOf(level.Loop.Tray.TrayItems[0]));
-        pointer.Move(level.HeldOver(0, 0));
+        pointer.Move(level.PlaceOf(0, 0));
         level.Board.ReValidateSorting.Invoke();
         level.Player.Wait(2);
         pointer.Release(pointer.Point);
@@ -54,7 +68,7 @@ public sealed class PlayTests
         using var level = new PlayedLevel(["3 . 4 . 3 . 4 . 3"], tray: ["0", "1", "2"]);
         for (int slot = 0; slot < 3; slot++)
             level.Put(slot, 0, 2 * slot + 1);
-        level.Player.Drag(level.Player.PointOf(level.Loop.Tray.TrayItems[1]), level.HeldOver(0, 7), seconds: 0.05f);
+        level.Player.Drag(level.Player.PointOf(level.Loop.Tray.TrayItems[1]), level.PlaceOf(0, 7), seconds: 0.05f);
         Assert.Equal(0, level.Board.GridSystem.EmptyCellCount);
     }
 
