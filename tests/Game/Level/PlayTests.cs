@@ -22,6 +22,17 @@ public sealed class PlayTests
     }
 
     [Fact]
+    public void Each_further_stack_is_praised_more_up_to_the_sixth()
+    {
+        using var level = new PlayedLevel([string.Join(' ', Enumerable.Range(0, 8).Select(color => new string((char)('0' + color), 10)))]);
+        level.Player.Wait(2.2f);
+        var praise = level.Player.Find<TextAffirmations>().FindAll<Label>().OrderBy(label => label.Text).ToArray();
+        Assert.Equal(["x2", "x3", "x4", "x5", "x6", "x7", "x8"], praise.Select(label => label.Text));
+        float[] sizes = [.. praise.Select(label => MathF.Round(label.Scale.X, 2))];
+        Assert.Equal([1, 1.08f, 1.17f, 1.26f, 1.36f, 1.36f, 1.36f], sizes);
+    }
+
+    [Fact]
     public void A_stack_hangs_over_the_cell_that_is_pointed_at_and_falls_there()
     {
         using var level = new PlayedLevel([".", ".", "."]);
