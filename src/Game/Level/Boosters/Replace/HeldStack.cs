@@ -13,11 +13,10 @@ namespace TessaSort.Level;
 sealed class HeldStack : Node
 {
     const float Height = 1.7f;
-
-    // How high it seems to hang over the cell under it.
-    const float Hover = 0.6f;
     const float LiftTime = 0.18f;
     const float BackTime = 0.15f;
+
+    static readonly float Hover = TrayItemAnimationConfig.Default.Hover;
 
     static readonly FeedbackPlayer Landed = new(() => Effects.Land("G3")) { Haptic = HapticsSystem.PlayMediumHaptic };
 
@@ -61,7 +60,8 @@ sealed class HeldStack : Node
         _shadow.Visible = true;
         Feedbacks.Instance.PickTessagon.Play();
         _lifting?.Stop();
-        _lifting = this.Count(Position.Y, Height, LiftTime, height => _height = height).Eased(Ease.OutBack);
+        _height = Position.Y;
+        _lifting = this.Count(_height, Height, LiftTime, height => _height = height).Eased(Ease.OutBack);
     }
 
     /// <summary>It comes to hang over the cell that the player points at, wherever he has taken hold of it.</summary>
