@@ -81,7 +81,7 @@ static IEnumerable<int> Span(string text)
 
 static bool IsHard(LevelConfig level) => level.Difficulty == LevelDifficulty.Hard;
 
-// Few games win a rare win too often or never; one more of each evens that out.
+// In a few games a rare win may not happen at all, so that one more of each is counted.
 float GamesToWin(int percentage) => (games + 1) / (games * percentage / 100f + 1);
 
 bool IsValid(int number)
