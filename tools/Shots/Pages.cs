@@ -1449,7 +1449,7 @@ public static class Pages
                     return new GameResetView(Nobody.Instance, level, ViewCloseReason.Abandon);
                 }
             ),
-        ["leave-game"] = device => Over(device, _ => new GameQuitPopUp(() => { })),
+        ["leave-game"] = device => Over(device, _ => new GameQuitPopUp(() => { }, hasBoard: true)),
         ["update"] = device =>
         {
             device.World.Root.Add(new Ground());
