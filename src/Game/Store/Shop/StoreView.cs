@@ -92,6 +92,8 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
             Refresh(item);
     }
 
+    public void PurchaseSeen(TessaIAPItem item) => Listener.PurchaseSeen(item);
+
     public void PurchaseFail(TessaIAPItem item) => SetWaiting(item, false);
 
     // Nothing is seen beside it.
