@@ -221,6 +221,8 @@ public sealed class MainMenuTests : IDisposable
             Assert.Equal(i % 2, _player.World.Root.FindAll<GameQuitPopUp>().Count());
         }
         var question = _player.Find<GameQuitPopUp>();
+        // He has left no board that could wait for him.
+        Assert.Contains("See you soon!", question.FindAll<Label>().Select(static label => label.Text));
         _player.Tap(question.FindAll<Button>().First(button => button is not RoundButton));
         _player.Wait(0.5f);
         Assert.False(_player.Device.WantsToQuit);
