@@ -23,7 +23,7 @@ for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(100))
         return Play(device, links, link is null ? given : null);
     if (link is not null && !File.Exists(link))
         return 0;
-    if (link is null || watch.Elapsed > patience)
+    if (watch.Elapsed > patience)
     {
         Console.Error.WriteLine("TessaSort is already running.");
         return 1;

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Input;
 using TessaSort.Engine.Interface;
@@ -13,6 +14,9 @@ namespace TessaSort.Engine;
 /// </summary>
 public sealed class Device : IDisposable
 {
+    // Nobody likes a window that does not close.
+    static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(2);
+
     /// <param name="preferences">In the place of those that the data folder keeps.</param>
     public Device(string dataFolder, TimeProvider? time = null, int? seed = null, Preferences? preferences = null)
     {
@@ -156,6 +160,11 @@ public sealed class Device : IDisposable
         for (int i = views.Length - 1; i >= 0 && !views[i].GoBack(); i--) { }
     }
 
+    /// <summary>What is on its way out, and needs some frames more before the game stands still or ends: whether it is under way.</summary>
+    public List<Func<bool>> Errands { get; } = [];
+
+    public bool IsBusy => Errands.Exists(static isUnderWay => isUnderWay());
+
     public void Frame()
     {
         World.Frame();
@@ -167,6 +176,8 @@ public sealed class Device : IDisposable
     {
         Pointer.Cancel();
         World.Tell(Quitting, static listener => listener());
+        for (var watch = Stopwatch.StartNew(); IsBusy && watch.Elapsed < LongestGoodbye; Thread.Sleep(1))
+            World.Frame();
         Preferences.Flush();
     }
 

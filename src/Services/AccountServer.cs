@@ -13,6 +13,12 @@ public sealed class AccountServer
     /// <summary>Who was deleted, by the <see cref="TraceOf"/> him.</summary>
     public const string Deletions = "Deletions";
 
+    /// <summary>Where the documents of an account are now that had begun on a device.</summary>
+    public const string MovedTo = "MovedTo";
+
+    // What a player has in the cloud.
+    static readonly string[] Documents = [Players, "RemoteConfig", "Analytics", "IAPRecords", "Others", "Gifts"];
+
     const string Accounts = "Accounts";
     const string MainDevice = "DeviceId";
     const string Provider = "Platform";
@@ -48,6 +54,9 @@ public sealed class AccountServer
             return Refused;
         var account = await _cloud.Get(Accounts, request.Account);
         var known = account.Fields.GetValueOrDefault("UserId") as string;
+        // The device on which it began has signed out, and belongs to somebody else by now.
+        if (known is not null && known != request.OriginalDeviceId && account.Fields.GetValueOrDefault(MainDevice) is "")
+            known = await Part(known);
         string owner = known ?? request.UserId;
         bool isFetchRequired = owner != request.UserId;
         // Whoever comes back to his own progress takes it over from the device that had it meanwhile.
@@ -90,12 +99,43 @@ public sealed class AccountServer
             await WriteDevices(request.CurrentUserId, devices);
         var account = await _cloud.Get(Accounts, request.Account);
         if (
+            request.CurrentUserId == request.OriginalDeviceId
+            && account.Fields.GetValueOrDefault("UserId") as string == request.CurrentUserId
+        )
+        {
+            await Write(Accounts, request.Account, new() { [MainDevice] = devices is [var heir, ..] ? heir["UserId"] : "" });
+            if (devices.Count > 0)
+                await Part(request.CurrentUserId);
+        }
+        else if (
             account.Fields.GetValueOrDefault("UserId") as string == request.CurrentUserId
             && account.Fields.GetValueOrDefault(MainDevice) as string == request.OriginalDeviceId
             && devices is [var next, ..]
         )
             await Write(Accounts, request.Account, new() { [MainDevice] = next["UserId"] });
         return new { };
+    }
+
+    // The account goes on with a copy of its own. The device keeps what it has, and no other one may change it any more.
+    async Task<string> Part(string device)
+    {
+        string userId = $"{Guid.NewGuid():N}";
+        var writes = new List<CloudWrite>();
+        foreach (string collection in Documents)
+            if (await _cloud.Get(collection, device) is { Exists: true } document)
+                writes.Add(new(collection, userId, document.Fields));
+        var saves = new Dictionary<string, object?> { [userId] = 1 };
+        var left = new Dictionary<string, object?>
+        {
+            [MovedTo] = userId,
+            ["AllowedDeviceIds"] = new List<object?>(),
+            ["Saves"] = saves,
+        };
+        writes.Add(new(Players, device, left));
+        foreach (var account in await _cloud.Find(Accounts, "UserId", [device]))
+            writes.Add(new(Accounts, account.Id, new Dictionary<string, object?> { ["UserId"] = userId }));
+        await _cloud.Commit(writes);
+        return userId;
     }
 
     async Task<object> Delete(string text)

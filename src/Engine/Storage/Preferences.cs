@@ -52,10 +52,13 @@ public sealed class Preferences : IDisposable
     /// <summary>Everything was deleted for good; what is set from now on is forgotten.</summary>
     public bool IsWiped { get; private set; }
 
-    /// <summary>Deletes everything at once, and keeps nothing more until the game starts again.</summary>
-    public void Wipe()
+    /// <summary>Deletes everything but a few at once, and keeps nothing more until the game starts again.</summary>
+    public void Wipe(IEnumerable<string> kept)
     {
+        var values = kept.Where(_values.ContainsKey).ToDictionary(static key => key, key => _values[key]);
         DeleteAll();
+        foreach (var (key, value) in values)
+            _values[key] = value;
         Flush();
         IsWiped = true;
     }

@@ -26,7 +26,13 @@ public sealed class AppContent
 
     public DBString UserId { get; } = new("UserId", DBCollection.Local);
 
-    public DBInt Level { get; } = new("Level", DBCollection.UserState, 1) { Least = 1, Most = 1_000_000 };
+    public DBInt Level { get; } =
+        new("Level", DBCollection.UserState, 1)
+        {
+            Join = Join.Record,
+            Least = 1,
+            Most = 1_000_000,
+        };
 
     public DBString Platform { get; } = new("Platform", DBCollection.UserState);
 
@@ -39,13 +45,14 @@ public sealed class AppContent
     /// <summary>The place of the player's language in the list; -1 follows the device.</summary>
     public DBInt SelectedLanguage { get; } = new("SelectedLanguage", DBCollection.Others, -1);
 
-    public DBString ApplicationUserStateDataJson { get; } = new("ApplicationUserStateData", DBCollection.UserState);
+    public DBString ApplicationUserStateDataJson { get; } =
+        new("ApplicationUserStateData", DBCollection.UserState) { Join = Join.Of<ApplicationUserStateData>(ApplicationUserStateData.Join) };
 
     public DBString ApplicationUserEventsJson { get; } = new("ApplicationUserEvents", DBCollection.UserState);
 
-    public DBFloat TotalAdRevenue { get; } = new("TotalAdRevenue", DBCollection.Analytics) { IsEarned = true };
+    public DBFloat TotalAdRevenue { get; } = new("TotalAdRevenue", DBCollection.Analytics) { Join = Join.Sum };
 
-    public DBFloat TotalIAPRevenue { get; } = new("TotalIAPRevenue", DBCollection.Analytics) { IsEarned = true };
+    public DBFloat TotalIAPRevenue { get; } = new("TotalIAPRevenue", DBCollection.Analytics) { Join = Join.Sum };
 
     public DBString LoadingTimeTrackerJson { get; } = new("LoadingTimeTracker", DBCollection.Local);
 
@@ -54,15 +61,15 @@ public sealed class AppContent
 
     public GameThemeRemoteConfig GameTheme { get; } = new(new("GameThemeRemoteConfig", DBCollection.RemoteConfig));
 
-    public TotalAppTimeInt TotalAppTime { get; } = new("TotalAppTime", DBCollection.Analytics);
+    public TotalAppTimeInt TotalAppTime { get; } = new("TotalAppTime", DBCollection.Analytics) { Join = Join.Sum };
 
     /// <summary>The player has bought something.</summary>
-    public DBBool PremiumUser { get; } = new("PremiumUser", DBCollection.UserState) { IsEarned = true };
+    public DBBool PremiumUser { get; } = new("PremiumUser", DBCollection.UserState);
 
     public DBString LocalGiftsState { get; } = new("LocalGiftsState", DBCollection.Local);
 
     /// <summary>What the player did with his gifts and the cloud has not heard of.</summary>
-    public DBString UnsentGiftClaims { get; } = new("UnsentGiftClaims", DBCollection.Local);
+    public DBString UnsentGiftClaims { get; } = new("UnsentGiftClaims", DBCollection.Local) { Join = Join.Device };
 
     /// <summary>The services of the outside world can be used.</summary>
     public Bool IsFirebaseInitialised { get; } = new();

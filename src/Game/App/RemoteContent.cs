@@ -167,6 +167,20 @@ public sealed class RemoteContent
     {
         UserProgress.Restored += _app.LocalizationSystem.ChoiceRestored;
         UserProgress.Restored += SoundSettings.Apply;
+        UserProgress.Joined += _app.LocalizationSystem.ChoiceRestored;
+        UserProgress.Joined += SoundSettings.Apply;
+        _device.FocusChanged += hasFocus =>
+        {
+            if (hasFocus)
+                UserProgress.PlayerBack();
+            else
+                UserProgress.SaveNews();
+        };
+        _device.Quitting += UserProgress.SaveNews;
+        _device.Errands.Add(() => UserProgress.IsSaving);
+        ApplicationUserState.NewSessionStarted += UserProgress.PlayerBack;
+        ApplicationUserState.NewDayStarted += UserProgress.PlayerBack;
+        ServerTimeSystem.IsHeldUp = () => UserProgress.IsAsking;
         UserProgress.Forgotten += AccountConnectAuthStatus.Forget;
         UserProgress.Deleted += UserProgressDeletion.Forget;
         _app.Splash.Then.Add(new("Terms of service", TOSSystem.Init));

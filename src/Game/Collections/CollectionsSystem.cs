@@ -38,14 +38,14 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
 
     /// <summary>A <see cref="CollectionsUserData"/>.</summary>
     public DBString CollectionsUserDataJson { get; } =
-        new("CollectionsUserData", DBCollection.LiveoOps) { IsEarned = true, Merge = CollectionsUserData.Merge };
+        new("CollectionsUserData", DBCollection.LiveoOps) { Join = Join.Of<CollectionsUserData>(CollectionsUserData.Join) };
 
     public DBInt LifetimeSetsCompleted { get; } = Lifetime("LifetimeSetsCompleted");
 
     public DBInt LifetimeCardsCollected { get; } = Lifetime("LifetimeCardsCollected");
 
     /// <summary>When he last got any, by the game's clock.</summary>
-    public DBInt LastCardCollectTime { get; } = new("LastCardCollectTime", DBCollection.LiveoOps);
+    public DBInt LastCardCollectTime { get; } = new("LastCardCollectTime", DBCollection.LiveoOps) { Join = Join.Greatest };
 
     public DBInt LifetimeCollectionsCompleted { get; } = Lifetime("LifetimeCollectionsCompleted");
 
@@ -254,7 +254,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
             AchievementEvents.ReportAchievementProgress(key, 1);
     }
 
-    static DBInt Lifetime(string key) => new(key, DBCollection.UserState) { IsEarned = true };
+    static DBInt Lifetime(string key) => new(key, DBCollection.UserState) { Join = Join.Sum };
 
     LocalizationKeywords NameOf(int play) =>
         CurrentCollection?.NamesKeyword is { Count: > 0 } names ? names[Math.Clamp(play, 0, names.Count - 1)] : LocalizationKeywords.None;

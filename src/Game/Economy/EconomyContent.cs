@@ -15,7 +15,11 @@ public sealed class EconomyContent
     public EconomyContent(Device device, AppContent app)
     {
         App = app;
-        RewardManager = new(device.World.Root, new("PendingRewards", DBCollection.Local), RewardHandler);
+        RewardManager = new(
+            device.World.Root,
+            new("PendingRewards", DBCollection.UserState) { Join = Join.Of<PendingRewards>(PendingRewards.Both) },
+            RewardHandler
+        );
         new RewardShows().AddTo(RewardManager);
         Coin = new(RewardHandler);
         EconomySystem = new(app);
@@ -74,6 +78,7 @@ public sealed class EconomyContent
         analytics.Tracker.Blocks.Add(new EconomyValuesReader(this).Read);
         WelcomeBackRewardSystem.Connect(remote);
         _livesNotifications.Connect(remote);
+        remote.UserProgress.Joined += EconomyAnimationEvents.PlayCoinCounterTextAnimation;
         Notifications = remote.NotificationPermission;
         Notifications.RefillLives = () => Give(1, RewardTypes.Lives);
         App.Splash.CanPlay = () => LifeSystem.HasLife;

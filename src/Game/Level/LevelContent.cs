@@ -76,7 +76,7 @@ public sealed class LevelContent
     public PlayOnConfig PlayOnConfig { get; }
 
     /// <summary>How often the player can go on after a loss, and has paid for it already.</summary>
-    public DBInt PlayOns { get; } = new("PlayOns", DBCollection.UserState) { Least = 0, IsEarned = true };
+    public DBInt PlayOns { get; } = new("PlayOns", DBCollection.UserState) { Least = 0, Join = Join.Sum };
 
     /// <summary>The player has never gone on after a loss.</summary>
     public DBBool IsFirstRevive { get; } = new("IsFirstRevive", DBCollection.UserState, true);

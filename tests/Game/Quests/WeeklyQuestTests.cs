@@ -191,12 +191,12 @@ public sealed class WeeklyQuestTests : IDisposable
         Quest.MainMenuInit();
         Assert.Equal(before, Quest.UserStateJson.Value);
 
-        // One that began ahead is not longer than others.
+        // When it is right again, the week goes on that was there.
         _game.Remote.ServerTimeSystem.DebugServerTimeDisabled.SetValue(true);
         Quest.MainMenuInit();
         _player.Time.Calendar = _player.Time.Calendar.AddYears(-1);
         Quest.MainMenuInit();
-        Assert.Equal((1, Week), (Run.Week, Run.ExpiryTime - ServerTime.NowEpoch));
+        Assert.Equal((0, Week), (Run.Week, Run.ExpiryTime - ServerTime.NowEpoch));
     }
 
     [Fact]

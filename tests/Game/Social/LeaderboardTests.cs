@@ -157,6 +157,8 @@ public sealed class LeaderboardTests : IDisposable
     {
         _player.Time.Calendar = new(day.AddHours(12), TimeSpan.Zero);
         _player.LookAway();
+        // The cloud is asked first, and then the time.
+        _player.Wait(0.1f);
     }
 
     void Fetch()

@@ -9,7 +9,7 @@ public sealed class DeviceInfo(Device device, TessaQualitySettings quality)
 {
     const int MostDevices = 50;
 
-    readonly DBString _devices = new("LifetimeUniqueDevicesInteracted", DBCollection.Analytics);
+    readonly DBString _devices = new("LifetimeUniqueDevicesInteracted", DBCollection.Analytics) { Join = Join.Union };
 
     public DeviceInfoData GetDeviceInfo()
     {

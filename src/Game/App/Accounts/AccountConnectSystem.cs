@@ -52,8 +52,8 @@ public sealed class AccountConnectSystem(
 
     string AccountPlatformKey => AccountDisplayName.ToLowerInvariant();
 
-    /// <param name="accepted">The account is the player's: what he was promised for it is his from this frame on.</param>
-    public async void Login(Action accepted, AccountLoginCallback callback)
+    /// <param name="accepted">The account is the player's. Hears whether it has progress from elsewhere.</param>
+    public async void Login(Action<bool> accepted, AccountLoginCallback callback)
     {
         if (await SignIn() is not { } account || await Connect(account) is not { } answer)
         {
@@ -62,7 +62,7 @@ public sealed class AccountConnectSystem(
         }
         bool isElsewhere = answer is { FetchRequired: true, UserId.Length: > 0 } && answer.UserId != app.UserId;
         Introduced.Tell(account);
-        accepted();
+        accepted(isElsewhere);
         // The next start replaces what is here. Who signs out finds it again, and that he has had his thank-you.
         if (isElsewhere && !await progress.SaveAll())
         {
@@ -72,7 +72,11 @@ public sealed class AccountConnectSystem(
         AccountUserId.SetValue(account.AccountId);
         ConnectedSocialAccount.Tell(AccountDisplayName);
         if (isElsewhere)
+        {
             progress.NextUserId.SetValue(answer.UserId);
+            // What he does until he has closed the game would be another player's.
+            DBManager.BeginScratch();
+        }
         else
             progress.SaveUserState();
         callback(true, isElsewhere, !isElsewhere && answer.IsPrimaryDeviceUpdated);
@@ -90,7 +94,7 @@ public sealed class AccountConnectSystem(
         {
             Forget();
             if (hasPlayedOther)
-                DBManager.Wipe();
+                DBManager.Leave();
         }
         callback(isDone, isDone && hasPlayedOther);
     }

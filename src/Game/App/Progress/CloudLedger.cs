@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Serialization;
 using TessaSort.Engine.Storage;
 using TessaSort.Services;
 
@@ -18,7 +21,9 @@ public sealed class CloudLedger
     /// <summary>Whose progress this device has; empty until the cloud has heard of it.</summary>
     public string UserId = "";
 
-    public Dictionary<string, object?> Earned = [];
+    /// <summary>What the cloud had of each variable when this device last heard of it.</summary>
+    [JsonPropertyName("Earned")]
+    public Dictionary<string, object?> Known = [];
 
     /// <summary>The saves of every device, as the cloud last had them.</summary>
     public object? Saves;
@@ -31,8 +36,10 @@ public sealed class CloudLedger
     /// <summary>These values go to the cloud together with the returned write, without which none of them may arrive.</summary>
     public CloudWrite Send(string userId, string deviceId, IEnumerable<KeyValuePair<string, object?>> values)
     {
-        var earned = DBManager.Earned.Select(entry => entry.Key).ToHashSet();
-        Sent = values.Where(value => earned.Contains(value.Key)).ToDictionary();
+        var shared = DBManager.Shared.ToDictionary();
+        Sent = values
+            .Where(value => shared.ContainsKey(value.Key))
+            .ToDictionary(static value => value.Key, value => Trace(shared[value.Key], value.Value));
         var count = new Dictionary<string, object?> { [deviceId] = SavesOf(deviceId, Saves) + 1 };
         return new(nameof(DBCollection.UserState), userId, new Dictionary<string, object?> { [SAVES_KEY] = count })
         {
@@ -54,40 +61,61 @@ public sealed class CloudLedger
     public void Arrived(string deviceId)
     {
         foreach (var (key, value) in Sent ?? [])
-            Earned[key] = value;
+            Known[key] = value;
         Sent = null;
         var saves = Saves as Dictionary<string, object?> ?? [];
         saves[deviceId] = SavesOf(deviceId, saves) + 1;
         Saves = saves;
     }
 
-    /// <summary>Puts what was earned here on top of what the cloud brings, which is what both know from now on.</summary>
-    /// <returns>The earned values alone.</returns>
-    public Dictionary<string, object?> Merge(string userId, IReadOnlyDictionary<string, object?> cloud, object? saves, params int[] clocks)
+    /// <summary>Makes one of what is here and what the cloud has, variable by variable: see <see cref="Join"/>.</summary>
+    /// <param name="isForced">Somebody wants the player to have what the cloud has.</param>
+    /// <returns>What is another one from now on.</returns>
+    public Dictionary<string, object?> Merge(
+        string userId,
+        IReadOnlyDictionary<string, object?> cloud,
+        object? saves,
+        bool isForced = false
+    )
     {
         var merged = new Dictionary<string, object?>();
-        foreach (var (key, variable) in DBManager.Earned)
+        foreach (var (key, variable) in DBManager.Shared)
         {
-            object? start = Read(variable, variable.GetStartValue());
-            object? here = Read(variable, variable.GetValue());
-            object? before = Read(variable, Earned.GetValueOrDefault(key, start));
-            object? there = Read(variable, cloud.GetValueOrDefault(key));
-            // What is missing or unreadable there is as it was.
-            if (there is null || Earnings.IsNumber(there) != Earnings.IsNumber(here))
-                there = IsOf(userId) ? before : start;
-            Earned[key] = there;
-            merged[key] =
-                variable.Merge is { } merge ? merge($"{before}", $"{here}", $"{there}")
-                : variable.IsRun ? Runs.Merge(before, here, there)
-                : Earnings.Merge(before, here, there, clocks);
+            object here = variable.GetValue();
+            object? there = cloud.GetValueOrDefault(key);
+            // What is missing or unreadable there stays as it is. Another player has nothing of it yet, but goes on with the events that are here.
+            if (there is null || there is string != here is string)
+            {
+                if (!IsOf(userId) && variable.Join != Join.Run)
+                    merged[key] = variable.GetStartValue();
+                continue;
+            }
+            if (there is bool flag)
+                there = flag ? 1L : 0L;
+            var trace = Trace(variable, there);
+            // An older version did not know of some: what is here counts.
+            object? before = Known.GetValueOrDefault(key, Saves is null ? Trace(variable, variable.GetStartValue()) : trace);
+            Known[key] = trace;
+            // What somebody else has chosen and begun here stays his. What was paid for since the last save is nowhere else.
+            bool isTheirs = !IsOf(userId) && (variable.Join == Join.Choice || variable.Join == Join.Run || variable.Join.IsGrowing);
+            object? one =
+                isTheirs || isForced && variable.Join == Join.Choice ? there
+                : variable.Join != Join.Choice ? variable.Join.Merge(before, here, there)
+                : Join.IsSame(trace, before) ? here
+                : there;
+            if (!Join.IsSame(one, here))
+                merged[key] = one;
         }
         UserId = userId;
         Saves = saves;
         return merged;
     }
 
-    // A flag is exported as 1 or 0, and yet no amount.
-    static object? Read(IDBVariable variable, object? value) => variable is DBBool && Earnings.IsNumber(value) ? $"{value}" == "1" : value;
+    // Of a choice nobody needs to know more than whether it is still the same.
+    static object? Trace(IDBVariable variable, object? value) =>
+        variable.Join == Join.Choice && value is string { Length: > 40 } text
+            ? Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..16]
+            : value;
 
     static long SavesOf(string deviceId, object? saves) =>
         (saves as Dictionary<string, object?>)?.GetValueOrDefault(deviceId) as long? ?? 0;

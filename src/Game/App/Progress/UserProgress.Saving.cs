@@ -7,6 +7,19 @@ namespace TessaSort.App;
 // What has changed on the device goes to the cloud.
 public sealed partial class UserProgress
 {
+    // So long may the player have won or spent something that the cloud does not know, as long as he stays.
+    const float SecondsBetweenSaves = 30;
+
+    /// <summary>Something is on its way to the cloud.</summary>
+    public bool IsSaving => IsRunning && IsFetchComplete;
+
+    /// <summary>Sends what has been won or spent since the last time: now and then, and whenever the player leaves.</summary>
+    public void SaveNews()
+    {
+        if (IsFetchComplete && DBManager.SharedChanges != _sentChanges)
+            SaveUserStateCollections();
+    }
+
     /// <summary>A level has been won.</summary>
     public void SaveUserState()
     {
@@ -49,8 +62,18 @@ public sealed partial class UserProgress
             _running = host.Run(SaveCollectionsRoutine(collections));
     }
 
+    IEnumerator<Wait> SaveNowAndThen()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(SecondsBetweenSaves);
+            SaveNews();
+        }
+    }
+
     IEnumerator<Wait> SaveCollectionsRoutine(IReadOnlyList<DBCollection> collections)
     {
+        int changes = DBManager.SharedChanges;
         var writes = new List<CloudWrite>();
         foreach (var collection in collections)
         {
@@ -82,6 +105,7 @@ public sealed partial class UserProgress
         if (commit.IsCompletedSuccessfully)
         {
             Ledger.Arrived(adjustId);
+            _sentChanges = changes;
             _infoStatus.ProgressSaved(collections.Count == AllCollections.Length);
         }
         else

@@ -33,6 +33,12 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
         DBCollection.Others,
     ];
 
+    // Whoever only looks at another window for a moment has not played elsewhere.
+    static readonly TimeSpan NewsEvery = TimeSpan.FromSeconds(10);
+
+    // So long may the cloud think when the player comes back to his window.
+    const float LongestQuestion = 5;
+
     readonly UserProgressSyncChecker _syncChecker = new(app.Level);
     readonly ProgressAddress _address = new(adjustId);
     UserProgressInfo _infoStatus = new();
@@ -40,6 +46,9 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
     IReadOnlyList<DBCollection> _waiting = [];
     bool _isInitialFetchCompleted;
     bool _wasRefused;
+    double _askedAt = double.MinValue;
+    int _sentChanges = -1;
+    DateTimeOffset _heardAt;
 
     /// <summary>A read has ended, well or badly.</summary>
     public static event UserProgressHandler? OnFetchComplete;
@@ -88,6 +97,8 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
 
     CloudLedger Ledger => _infoStatus.Ledger;
 
+    DateTimeOffset Now => host.World.Clock.Calendar;
+
     bool IsRunning => _running is { IsOver: false };
 
     public void Init()
@@ -98,6 +109,19 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
             app.UserId.SetValue(NextUserId);
             NextUserId.SetValue("");
         }
+        host.Run(SaveNowAndThen());
+        FetchUserState();
+    }
+
+    /// <summary>The cloud is being asked whether another device has saved. Until then nobody begins or pays anything.</summary>
+    public bool IsAsking => IsRunning && host.World.Clock.Real - _askedAt < LongestQuestion;
+
+    /// <summary>The player is back at his window. He may have played elsewhere.</summary>
+    public void PlayerBack()
+    {
+        if (!IsFetchComplete || IsRunning || DBManager.IsScratch || (Now - _heardAt).Duration() < NewsEvery)
+            return;
+        _askedAt = host.World.Clock.Real;
         FetchUserState();
     }
 
@@ -228,11 +252,10 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
         foreach (var (key, value) in documents.SelectMany(document => document.Fields))
             cloud.TryAdd(key, value);
         cloud.Remove(CloudLedger.SAVES_KEY);
-        int[] clocks = [ServerTime.NowEpoch, host.World.Clock.Calendar.DateTime.ToEpoch()];
-        var earned = Ledger.Merge(app.UserId, cloud, state.GetValueOrDefault(CloudLedger.SAVES_KEY), clocks);
+        var merged = Ledger.Merge(app.UserId, cloud, state.GetValueOrDefault(CloudLedger.SAVES_KEY), isForced);
         if (_infoStatus.IsRestorePending)
-            DBManager.LoadJsonData(cloud.Where(entry => !earned.ContainsKey(entry.Key)));
-        DBManager.LoadJsonData(earned);
+            DBManager.LoadJsonData(cloud.Where(entry => !Ledger.Known.ContainsKey(entry.Key)));
+        DBManager.LoadJsonData(merged);
         app.Level.SetValue(level);
         _infoStatus.IsForceSyncDone |= isForced;
         _infoStatus.FullSaveIsDue();
@@ -305,6 +328,9 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
         }
         if (_address.WasSentBack)
             Forgotten.Tell();
+        // He is still the same.
+        if (_address.HasMoved)
+            Ledger.UserId = userId;
         _isInitialFetchCompleted = false;
         _infoStatus.RestoreBegins();
         app.UserId.SetValue(userId);
@@ -336,7 +362,7 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
     // The routine that calls this is over but for its last step.
     void End(Action? next)
     {
-        _running = null;
+        (_running, _heardAt) = (null, Now);
         var waiting = _waiting;
         _waiting = [];
         next?.Invoke();

@@ -9,6 +9,9 @@ public static class ServerTime
 
     public static DateTime Now => _serverTimeSystem?.GetCurrenTime() ?? Statics.Device.World.Clock.Calendar.UtcDateTime;
 
+    /// <inheritdoc cref="ServerTimeSystem.OfDevice"/>
+    public static DateTime OfDevice => _serverTimeSystem?.OfDevice ?? Statics.Device.World.Clock.Calendar.DateTime;
+
     /// <summary>In whole seconds since 1970.</summary>
     public static int NowEpoch => Now.ToEpoch();
 

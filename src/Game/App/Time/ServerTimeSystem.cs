@@ -18,10 +18,13 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
     bool _isFetching;
     int _temperedMinutes;
 
-    // Of this session: what the server said, the real time at which it did, and whether it was another machine.
+    // What the server last said, the real time at which it did, and whether it was another machine.
     (DateTime Time, double At, bool IsProof)? _answer;
 
-    public DBInt ServerTimeEpoch { get; } = new("ServerTimeEpoch", DBCollection.Local);
+    // It has been asked for anew, and counts on from there meanwhile.
+    bool _isOld;
+
+    public DBInt ServerTimeEpoch { get; } = new("ServerTimeEpoch", DBCollection.Local) { Join = Join.Device };
 
     public DBInt TimestampLocalForLastFetch { get; } = new("TimestampLocalForLastFetch", DBCollection.Local);
 
@@ -38,14 +41,17 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
     /// <summary>A session began, or the server was asked, be it in vain: who listens looks at <see cref="IsAvailable"/>.</summary>
     public GameEvent ServerTimeInitialised { get; } = new();
 
+    /// <summary>Something has to be known before the time counts, as what the player has done elsewhere.</summary>
+    public Func<bool> IsHeldUp { get; set; } = static () => false;
+
     /// <summary>What may take the player out of his window and yet belongs to the game, such as a payment: whether it is under way.</summary>
     public List<Func<bool>> Errands { get; } = [];
 
     /// <summary>The time can be relied on.</summary>
-    public bool IsAvailable => DebugServerTimeDisabled || !ServerTimeEnabled || _answer is not null;
+    public bool IsAvailable => DebugServerTimeDisabled || !ServerTimeEnabled || _answer is not null && !_isOld;
 
     /// <summary>The time comes from elsewhere. Where there is no such server, the game answers itself, and knows no more than the device.</summary>
-    public bool IsProven => ServerTimeEnabled && !DebugServerTimeDisabled && _answer is { IsProof: true };
+    public bool IsProven => ServerTimeEnabled && !DebugServerTimeDisabled && _answer is { IsProof: true } && !_isOld;
 
     /// <summary>The time can be relied on, or at least was not set back since the last session.</summary>
     public bool IsValidSessionTime =>
@@ -61,14 +67,14 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
             return NowLocalTime.AddMinutes(_temperedMinutes);
         if (!ServerTimeEnabled)
             return NowLocalTime;
-        return _answer is var (time, at, _) ? time.AddSeconds(clock.Real - at) : clock.Calendar.UtcDateTime;
+        return _answer is var (time, at, _) ? time.AddSeconds(clock.Real - at) : OfDevice - clock.Calendar.Offset;
     }
 
     public void SessionStart()
     {
         LastSessionStartTime.SetValue(CurrentSessionStartTime);
         CurrentSessionStartTime.SetValue(NowLocalTime.ToEpoch());
-        _answer = null;
+        _isOld = true;
         ServerTimeInitialised.Invoke();
         FetchTime();
     }
@@ -87,7 +93,7 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
 
     public void MainMenuOpened()
     {
-        if (_answer is null)
+        if (!IsAvailable)
             FetchTime();
     }
 
@@ -96,10 +102,15 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
         if (!ServerTimeEnabled || _isFetching)
             return;
         _isFetching = true;
+        while (IsHeldUp())
+            await Task.Yield();
         string address = endpoints.ServerTimeURL;
         var reply = await server.Get(address);
         _isFetching = false;
         Accept(reply, isProof: !address.StartsWith(GameServer.Address, StringComparison.Ordinal));
+        // While it is being asked, the time goes on by itself. Without an answer only the device's clock is left.
+        if (_isOld)
+            _answer = null;
         ServerTimeInitialised.Invoke();
     }
 
@@ -128,12 +139,21 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
             Log.Error(Tag, "Invalid json From Server");
         else if (!answer.IsTimeStampValid(out var time))
             Log.Error(Tag, $"Server Time DateTime Parsing Error {answer.Timestamp}");
+        else if (!Believes(time))
+            Log.Info(Tag, $"{time} cannot be true.");
         else
         {
-            _answer = (time, clock.Real, isProof);
+            (_answer, _isOld) = ((time, clock.Real, isProof), false);
             ServerTimeEpoch.SetValue(time.ToEpoch());
             TimestampLocalForLastFetch.SetValue(NowLocalTime.ToEpoch());
             Log.Info(Tag, $"Server Time : {time}");
         }
     }
+
+    /// <summary>What the device's own clock shows. Where that cannot be true, time stands still.</summary>
+    public DateTime OfDevice =>
+        Believes(clock.Calendar.UtcDateTime) ? NowLocalTime : DateTimeUtils.ToDateTime(ServerTimeEpoch) + clock.Calendar.Offset;
+
+    // A clock with an empty battery begins anew, long before there was this game.
+    static bool Believes(DateTime time) => time >= GameVersion.Made;
 }

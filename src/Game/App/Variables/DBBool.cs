@@ -15,7 +15,7 @@ public class DBBool : Bool, IDBVariable
     public DBCollection DBCollection { get; }
 
     /// <inheritdoc/>
-    public bool IsEarned { get; init; }
+    public Join Join { get; init; } = Join.Choice;
 
     public void Load() => Value = DBManager.HasKey(this, Key) ? DBManager.GetBool(this, Key) : StartValue;
 

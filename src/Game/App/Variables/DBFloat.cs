@@ -14,7 +14,7 @@ public sealed class DBFloat : Float, IDBVariable
     public DBCollection DBCollection { get; }
 
     /// <inheritdoc/>
-    public bool IsEarned { get; init; }
+    public Join Join { get; init; } = Join.Choice;
 
     public void Load() => Value = DBManager.HasKey(this, Key) ? DBManager.GetFloat(this, Key) : StartValue;
 

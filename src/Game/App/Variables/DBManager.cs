@@ -48,10 +48,17 @@ public static class DBManager
     /// <summary>The player has had his progress deleted. Nothing is kept any more until the game starts again.</summary>
     public static bool IsWiped => Database.IsWiped;
 
-    public static void Wipe() => Database.Wipe();
+    public static void Wipe() => Database.Wipe([]);
+
+    /// <summary>The same when another player comes to this device: what belongs to it stays.</summary>
+    public static void Leave() =>
+        Database.Wipe(_dbVariables!.Where(static entry => entry.Value.Join == Join.Device).Select(static entry => entry.Key));
 
     /// <summary>How often anything has changed. Who calls others sees by it whether they have kept something before they failed.</summary>
     public static int Changes => Database.Changes;
+
+    /// <summary>How often the player has won or spent something, or got further.</summary>
+    public static int SharedChanges { get; private set; }
 
     public static bool HasKey(IDBVariable? variable, string key) => Track(variable, key).Has(key);
 
@@ -63,13 +70,33 @@ public static class DBManager
 
     public static string GetString(IDBVariable? variable, string key) => Track(variable, key).GetText(key);
 
-    public static void SetInt(IDBVariable? variable, string key, int value) => Track(variable, key).SetInt(key, value);
+    public static void SetInt(IDBVariable? variable, string key, int value)
+    {
+        int changes = Changes;
+        Track(variable, key).SetInt(key, value);
+        Count(variable, changes);
+    }
 
-    public static void SetFloat(IDBVariable? variable, string key, float value) => Track(variable, key).SetFloat(key, value);
+    public static void SetFloat(IDBVariable? variable, string key, float value)
+    {
+        int changes = Changes;
+        Track(variable, key).SetFloat(key, value);
+        Count(variable, changes);
+    }
 
-    public static void SetBool(IDBVariable? variable, string key, bool value) => Track(variable, key).SetInt(key, value ? 1 : 0);
+    public static void SetBool(IDBVariable? variable, string key, bool value)
+    {
+        int changes = Changes;
+        Track(variable, key).SetInt(key, value ? 1 : 0);
+        Count(variable, changes);
+    }
 
-    public static void SetString(IDBVariable? variable, string key, string value) => Track(variable, key).SetText(key, value);
+    public static void SetString(IDBVariable? variable, string key, string value)
+    {
+        int changes = Changes;
+        Track(variable, key).SetText(key, value);
+        Count(variable, changes);
+    }
 
     /// <summary>The values of a collection by key. Those of the live events travel at the end of the player's state.</summary>
     public static OrderedDictionary<string, object?> GetJsonData(DBCollection collection)
@@ -87,11 +114,9 @@ public static class DBManager
         return data;
     }
 
-    /// <summary>What the player has earned, and the events through which he goes, in all collections, by key.</summary>
-    public static IEnumerable<KeyValuePair<string, IDBVariable>> Earned =>
-        (_dbVariables ?? []).Where(entry =>
-            (entry.Value.IsEarned || entry.Value.IsRun) && entry.Value.GetCollection() != DBCollection.Local
-        );
+    /// <summary>All that the player has on each of his devices, by key. What he is told by documents every device asks for itself.</summary>
+    public static IEnumerable<KeyValuePair<string, IDBVariable>> Shared =>
+        (_dbVariables ?? []).Where(static entry => entry.Value.GetCollection() is not (DBCollection.Local or DBCollection.RemoteConfig));
 
     /// <summary>
     /// Gives every variable its value from the dictionary, and keeps those of unknown keys for variables to come. What never leaves the
@@ -116,6 +141,17 @@ public static class DBManager
     }
 
     public static long GetDocumentSizeInBytes(object? data) => Encoding.UTF8.GetByteCount(Json.Write(data));
+
+    static void Count(IDBVariable? variable, int changes)
+    {
+        if (
+            Changes != changes
+            && variable is { Join: var join }
+            && join != Join.Choice
+            && variable.GetCollection() is not (DBCollection.Local or DBCollection.Analytics)
+        )
+            SharedChanges++;
+    }
 
     /// <summary>The first variable with a key owns it; a later one only shares what is stored.</summary>
     static Preferences Track(IDBVariable? variable, string key)

@@ -1,7 +1,7 @@
 namespace TessaSort;
 
 /// <summary>
-/// What every event keeps of its player, in a variable that <see cref="IDBVariable.IsRun"/>. By it two devices know whose record counts.
+/// What every event keeps of its player, in a variable that is joined as a <see cref="Join.Run"/>. By it two devices know whose record counts.
 /// </summary>
 public abstract class EventRun
 {

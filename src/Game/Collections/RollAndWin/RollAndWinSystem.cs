@@ -18,7 +18,7 @@ public sealed class RollAndWinSystem(AppContent app, EconomyContent economy, Col
     public RollAndWinConfig RemoteConfig { get; } = new();
 
     /// <summary>A <see cref="RollAndWinUserData"/>.</summary>
-    public DBString UserDataJson { get; } = new("RollAndWinUserData", DBCollection.LiveoOps) { IsRun = true };
+    public DBString UserDataJson { get; } = new("RollAndWinUserData", DBCollection.LiveoOps) { Join = Join.Run };
 
     /// <summary>He had bought something when his round began.</summary>
     public DBBool UserTierOnRollAndWinStart { get; } = new("UserTierOnRollAndWinStart", DBCollection.LiveoOps);
@@ -27,9 +27,9 @@ public sealed class RollAndWinSystem(AppContent app, EconomyContent economy, Col
     public DBBool FirstTime { get; } = new("RollAndWinFirstTime", DBCollection.UserState, defaultValue: true);
 
     /// <summary>Rolls that were given to him.</summary>
-    public DBInt DiceRollsCount { get; } = new("DiceRollsCount", DBCollection.UserState) { IsEarned = true, Least = 0 };
+    public DBInt DiceRollsCount { get; } = new("DiceRollsCount", DBCollection.UserState) { Join = Join.Sum, Least = 0 };
 
-    public DBInt LifetimeRollAndWinCompleted { get; } = new("LifetimeRollAndWinCompleted", DBCollection.UserState) { IsEarned = true };
+    public DBInt LifetimeRollAndWinCompleted { get; } = new("LifetimeRollAndWinCompleted", DBCollection.UserState) { Join = Join.Count };
 
     /// <summary>A copy of his round. <see cref="SaveUserData"/> makes its changes count.</summary>
     public RollAndWinUserData UserData => UserDataJson.Read<RollAndWinUserData>();
@@ -101,7 +101,8 @@ public sealed class RollAndWinSystem(AppContent app, EconomyContent economy, Col
         SaveUserData(
             new()
             {
-                Run = now,
+                // On whatever device he begins it, it is the same one.
+                Run = ServerTime.Now.Date.ToEpoch(),
                 StartTime = now,
                 Rules = Tier,
                 RewardsOnDice = InitializeDiceRewards(),

@@ -18,7 +18,7 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
     public CollectionsOffersConfig OffersConfig { get; } = new();
 
     /// <summary>A <see cref="CollectionsIAPUserData"/>.</summary>
-    public DBString CollectionsIAPUserDataJson { get; } = new("CollectionsIAPUserData", DBCollection.LiveoOps) { IsRun = true };
+    public DBString CollectionsIAPUserDataJson { get; } = new("CollectionsIAPUserData", DBCollection.LiveoOps) { Join = Join.Run };
 
     string ITessaIAPItem.SellerName => "CollectionsOffers";
 

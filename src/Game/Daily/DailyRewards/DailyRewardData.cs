@@ -19,12 +19,12 @@ public sealed class DailyRewardData(DBInt gameLevel, IRewardManager rewards)
     public GiftTimer FreeReward { get; } = new("FreeRewardRefreshTime");
 
     /// <summary>How many free gifts of the list the player has had.</summary>
-    public DBInt FreeRewardCurrentIndex { get; } = new("FreeRewardCurrentIndex", DBCollection.UserState) { IsEarned = true, Least = 0 };
+    public DBInt FreeRewardCurrentIndex { get; } = new("FreeRewardCurrentIndex", DBCollection.UserState) { Join = Join.Sum, Least = 0 };
 
     public GiftTimer RvRewards { get; } = new("RvRewardRefreshTime");
 
     /// <summary>How many gifts of the chain he has had.</summary>
-    public DBInt RvRewardCurrentIndex { get; } = new("RvRewardCurrentIndex", DBCollection.UserState) { IsEarned = true, Least = 0 };
+    public DBInt RvRewardCurrentIndex { get; } = new("RvRewardCurrentIndex", DBCollection.UserState) { Join = Join.Sum, Least = 0 };
 
     public DBBool DailyRewardFirstRewardCollected { get; } = new("DailyRewardFirstRewardCollected", DBCollection.UserState);
 

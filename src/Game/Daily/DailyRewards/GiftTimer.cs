@@ -12,10 +12,10 @@ public sealed class GiftTimer(string key)
     // Nobody sets his clock ahead more often than this.
     const int MostWaits = 60;
 
-    readonly DBString _waits = new($"{key}Waits", DBCollection.UserState) { IsEarned = true };
+    readonly DBString _waits = new($"{key}Waits", DBCollection.UserState) { Join = Join.Union };
 
     /// <summary>The last second of the wait.</summary>
-    public DBInt RefreshTime { get; } = new(key, DBCollection.UserState) { IsEarned = true };
+    public DBInt RefreshTime { get; } = new(key, DBCollection.UserState) { Join = Join.Greatest };
 
     /// <summary>Seconds to the end of the wait; below 0 when it is over.</summary>
     public int GetRemainingTime()

@@ -21,10 +21,10 @@ public sealed class DailyRewardSubscriptionSystem(EconomyContent economy, IAPSto
     const int MostDailyCoins = 100_000;
     const int UsualDailyCoins = 200;
 
-    readonly DBInt _daysLeft = new("SubscriptionDaysLeft", DBCollection.UserState) { Least = 0, IsEarned = true };
+    readonly DBInt _daysLeft = new("SubscriptionDaysLeft", DBCollection.UserState) { Least = 0, Join = Join.Sum };
 
     // Of those days, all together: two passes may bring different ones, and two devices may each have bought one.
-    readonly DBInt _coinsLeft = new("SubscriptionCoinsLeft", DBCollection.UserState) { Least = 0, IsEarned = true };
+    readonly DBInt _coinsLeft = new("SubscriptionCoinsLeft", DBCollection.UserState) { Least = 0, Join = Join.Sum };
 
     // What a pass brings each day whose order does not say it: those of older versions do not.
     readonly DBInt _promisedCoins = new("SubscriptionDailyCoins", DBCollection.Local) { Least = 0, Most = MostDailyCoins };
@@ -33,8 +33,8 @@ public sealed class DailyRewardSubscriptionSystem(EconomyContent economy, IAPSto
     readonly DBInt _subscriptionLastTime = new("SubscriptionLastTime", DBCollection.Local);
 
     // Days are known by the second with which they begin: the last one whose coins the player has, and that of the purchase.
-    readonly DBInt _subscriptionLastLoginTime = new("SubscriptionLastLoginTime", DBCollection.UserState) { IsEarned = true };
-    readonly DBInt _subscriptionLastPlayedDate = new("SubscriptionLastPlayedDate", DBCollection.UserState) { IsEarned = true };
+    readonly DBInt _subscriptionLastLoginTime = new("SubscriptionLastLoginTime", DBCollection.UserState) { Join = Join.Greatest };
+    readonly DBInt _subscriptionLastPlayedDate = new("SubscriptionLastPlayedDate", DBCollection.UserState) { Join = Join.Greatest };
 
     public DailyRewardSubscriptionRemoteConfig RemoteConfig { get; } = new();
 

@@ -6,7 +6,7 @@ namespace TessaSort.Economy;
 public sealed class Coin
 {
     // In the order in which the player's state leaves the device.
-    readonly DBInt _balance = new("Coin", DBCollection.UserState) { IsEarned = true };
+    readonly DBInt _balance = new("Coin", DBCollection.UserState) { Join = Join.Sum };
 
     public Coin(RewardHandler rewards) => rewards.Add(RewardTypes.Coins, Add, () => Balance);
 

@@ -9,8 +9,8 @@ public sealed class InfiniteLivesBooster(Clock clock)
     // The start follows the clock, so that nobody makes the time longer by setting his clock back. A step a minute is enough.
     const int Step = 60;
 
-    readonly DBInt _boosterStartTime = new("InfiniteLivesStartTime", DBCollection.UserState);
-    readonly DBInt _boosterExpireTime = new("InfiniteLivesExpireTime", DBCollection.UserState) { IsEarned = true };
+    readonly DBInt _boosterStartTime = new("InfiniteLivesStartTime", DBCollection.Local);
+    readonly DBInt _boosterExpireTime = new("InfiniteLivesExpireTime", DBCollection.UserState) { Join = Join.TimeLeft };
 
     public bool IsBoosterActive => GetRemainingTime() > 0;
 

@@ -18,16 +18,15 @@ public sealed class LifeSystem
     readonly Clock _clock;
 
     // By this device's clock, and so nothing to another one. Whoever has paid for lives here does not lose them to what the cloud remembers.
-    readonly DBInt _livesRefillTime = new("LivesRefillTime", DBCollection.Local);
+    readonly DBInt _livesRefillTime = new("LivesRefillTime", DBCollection.Local) { Join = Join.Device };
 
     // On top of those that come back by themselves, and spent before them.
     readonly DBInt _livesWallet = new("LivesWallet", DBCollection.UserState)
     {
         Least = 0,
         Most = 999,
-        IsEarned = true,
+        Join = Join.Sum,
     };
-    readonly DBBool _extraLivesBoosterActive = new("ExtraLivesBoosterActive", DBCollection.UserState) { IsEarned = true };
     readonly InfiniteLivesBooster _infiniteLivesBooster;
     Action? _giveBack;
 
@@ -57,7 +56,7 @@ public sealed class LifeSystem
 
     public bool IsInfiniteLivesBoosterActive => _infiniteLivesBooster.IsBoosterActive;
 
-    int MostLives => _extraLivesBoosterActive ? 8 : 5;
+    int MostLives => HasExtraLives() ? 8 : 5;
 
     // Seconds since 1970 on the device's clock: whoever sets it ahead has his lives at once.
     int CurrentTime => _clock.Calendar.UtcDateTime.ToEpoch();
@@ -113,14 +112,8 @@ public sealed class LifeSystem
         _giveBack = null;
     }
 
-    /// <summary>More lives as long as a season's best pass counts.</summary>
-    public void BuyExtraLivesBooster()
-    {
-        _extraLivesBoosterActive.SetValue(true);
-        RefillLives();
-    }
-
-    public void ResetExtraLivesBooster() => _extraLivesBoosterActive.SetValue(false);
+    /// <summary>There are more lives as long as a season's best pass counts, which the season says.</summary>
+    public Func<bool> HasExtraLives { get; set; } = static () => false;
 
     public void ResetInfiniteLives() => _infiniteLivesBooster.DisableBooster();
 
@@ -133,7 +126,7 @@ public sealed class LifeSystem
         give();
     }
 
-    void RefillLives() => Wait = 0;
+    public void RefillLives() => Wait = 0;
 
     // What finds no place is kept for later.
     void AddLives(int count)

@@ -7,6 +7,17 @@ public sealed class PendingRewards
 {
     public List<FeatureRewards> Items = [];
 
+    /// <summary>What either device has promised since both knew the same is owed, and what either has paid is not.</summary>
+    public static PendingRewards Both(PendingRewards? before, PendingRewards here, PendingRewards there)
+    {
+        foreach (var entry in here.Items)
+            there.Add(entry.Feature, entry.Items);
+        foreach (var entry in before?.Items ?? [])
+        foreach (var reward in entry.Items)
+            there.Remove(entry.Feature, reward);
+        return there;
+    }
+
     public void Add(Feature feature, IEnumerable<RewardData> rewards)
     {
         var entry = Items.Find(entry => entry.Feature == feature) ?? new() { Feature = feature };

@@ -15,12 +15,12 @@ public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardMa
     const int MostDays = 3650;
 
     // The starts of the days on which he had one.
-    readonly DBString _givenDates = new("WelcomeBackGivenDates", DBCollection.UserState) { IsEarned = true };
+    readonly DBString _givenDates = new("WelcomeBackGivenDates", DBCollection.UserState) { Join = Join.Union };
 
     public WelcomeBackRewardRemoteConfig RemoteConfig { get; } = new();
 
     /// <summary>When the present is due, as the start of a day; 0 before the first visit.</summary>
-    public DBInt RewardDate { get; } = new("WelcomeBackRewardDate", DBCollection.UserState) { IsEarned = true };
+    public DBInt RewardDate { get; } = new("WelcomeBackRewardDate", DBCollection.UserState) { Join = Join.Greatest };
 
     public bool CanGiveReward => IsDue && ServerTime.IsAvailable;
 

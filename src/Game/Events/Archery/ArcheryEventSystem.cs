@@ -24,7 +24,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     const string Category = "Arrow Hunt";
     const int LostGroupTime = 7 * 24 * 60 * 60;
 
-    readonly DBString _recordJson = new("ArcheryEventUserData", DBCollection.LiveoOps) { IsRun = true };
+    readonly DBString _recordJson = new("ArcheryEventUserData", DBCollection.LiveoOps) { Join = TessaSort.Join.Run };
 
     // Won while the server looks for a group.
     int _joiningWins;
@@ -118,6 +118,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     public void Connect(AnalyticsContent analytics)
     {
         remote.FirebaseRemoteData.Add(Config);
+        remote.UserProgress.Joined += () => _recordJson.Settle(EvenEnded);
         social.LeaderboardSystem.ArcheryEventSystem = this;
         liveOps.Add(this);
         level.Gains.Add(_ => (_gain, _gain = null).Item1);

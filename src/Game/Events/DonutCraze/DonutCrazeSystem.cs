@@ -18,7 +18,7 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
         events,
         level.Economy,
         new DonutCrazeRemoteConfig(),
-        new("DonutCrazeUserState", DBCollection.LiveoOps) { IsRun = true }
+        new("DonutCrazeUserState", DBCollection.LiveoOps) { Join = Join.Run }
     )
 {
     const string Category = "DonutCraze";
@@ -64,7 +64,7 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
     public DBBool DonutCrazeTutorialSeen { get; } = new("DonutCrazeTutorialSeen", DBCollection.UserState);
 
     /// <summary>The most boxes that he has filled in a run.</summary>
-    public DBInt LifetimeHighestStage { get; } = new("DonutCrazeLifetimeHighestStage", DBCollection.UserState);
+    public DBInt LifetimeHighestStage { get; } = new("DonutCrazeLifetimeHighestStage", DBCollection.UserState) { Join = Join.Record };
 
     /// <summary>Developers see which donut belongs where, as far as that is decided.</summary>
     public Bool ShowSolution { get; } = new();

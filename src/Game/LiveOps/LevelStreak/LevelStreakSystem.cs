@@ -23,8 +23,8 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
     // Of two records, the one with more chests is further, however many levels the other has seen won and lost.
     const int ProgressOfChest = 10_000;
 
-    readonly DBString _userStateJson = new("LevelStreakEvent", DBCollection.LiveoOps) { IsRun = true };
-    readonly DBInt _bestStreakCount = new("LifetimeBestStreakCount", DBCollection.LiveoOps);
+    readonly DBString _userStateJson = new("LevelStreakEvent", DBCollection.LiveoOps) { Join = Join.Run };
+    readonly DBInt _bestStreakCount = new("LifetimeBestStreakCount", DBCollection.LiveoOps) { Join = Join.Record };
     LevelGain? _gain;
 
     public GameEventType Type => GameEventType.Streak;
@@ -109,6 +109,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
     public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements)
     {
         remote.FirebaseRemoteData.Add(RemoteConfig);
+        remote.UserProgress.Joined += () => _userStateJson.Settle(EvenEnded);
         remote.DeeplinkOfferSystem.Add("streak", Popup);
         liveOps.Add(this);
         level.Gains.Add(_ => (_gain, _gain = null).Item1);

@@ -22,7 +22,7 @@ public sealed class PinataSystem : IGameEvent
     readonly LiveOpsSystem _liveOps;
     readonly GameEventsConfig _schedule;
     readonly LevelContent _level;
-    readonly DBString _recordJson = new("PinataRecord", DBCollection.LiveoOps) { IsRun = true };
+    readonly DBString _recordJson = new("PinataRecord", DBCollection.LiveoOps) { Join = Join.Run };
 
     // What a level has just brought, until it has been said.
     int _rewardAmount;
@@ -281,6 +281,7 @@ public sealed class PinataSystem : IGameEvent
     public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements)
     {
         remote.FirebaseRemoteData.Add(PinataConfig);
+        remote.UserProgress.Joined += () => _recordJson.Settle(EvenEnded);
         remote.FirebaseRemoteData.Add(PinataHalloweenConfig);
         remote.DeeplinkOfferSystem.Add("pinata", MakeMainView);
         analytics.Tracker.Blocks.Add(new PinataValuesReader(this).Read);

@@ -9,8 +9,7 @@ public sealed class MailboxBulkGiftSystem(AppContent app, IRewardManager rewards
 {
     public MailboxBulkGiftConfig MailboxBulkGiftConfig { get; } = new();
 
-    public DBString MailboxClaimedBulkGiftIds { get; } =
-        new("MailboxClaimedBulkGiftIds", DBCollection.UserState) { IsEarned = true, Merge = Join };
+    public DBString MailboxClaimedBulkGiftIds { get; } = new("MailboxClaimedBulkGiftIds", DBCollection.UserState) { Join = Join.Union };
 
     public bool IsEnabled => Data.IsEnabled && HasValidLevel(Data);
 
@@ -80,10 +79,6 @@ public sealed class MailboxBulkGiftSystem(AppContent app, IRewardManager rewards
     }
 
     void Keep(IEnumerable<int> ids) => MailboxClaimedBulkGiftIds.Change<GiftIds>(claimed => claimed.Ids = [.. claimed.Ids.Union(ids)]);
-
-    static string Join(string before, string here, string there) => Json.Write(new GiftIds { Ids = [.. Read(there).Union(Read(here))] });
-
-    static List<int> Read(string text) => Json.TryRead<GiftIds>(text, out var claimed) ? claimed.Ids : [];
 
     sealed class GiftIds
     {

@@ -84,7 +84,6 @@ public sealed partial class SpecialMetaSystem
     // What follows from what was spent, here or on another device: each object wins something once, and the last one ends the run.
     void Settle()
     {
-        CountOnce();
         if (!HasJoined)
             // It was finished elsewhere. What went into it here comes back.
             Return(_currencyConsumed);
@@ -102,16 +101,6 @@ public sealed partial class SpecialMetaSystem
             Change(run => Array.ForEach(won, won => run.Owed[won.Name] = won.Entry!.Rewards));
         if (built > 0 && built == MetaTotalObjectsCount)
             EventCompleted();
-    }
-
-    // Two devices may have finished the same island, and each has counted it. What both have spent on it builds others, whose chests are due.
-    void CountOnce()
-    {
-        int tooMany = LifetimeSpecialMetaCompleted - SpecialWorlds.Unlocked.Count + (HasJoined ? 1 : 0);
-        if (tooMany <= 0)
-            return;
-        LifetimeSpecialMetaCompleted.ApplyChange(-tooMany);
-        _meta.MetaWorldRewardsSystem.TakeBack(tooMany);
     }
 
     // All in one frame: the island is one of his finished ones, its prize takes the place of their chest, and he goes on where he was.

@@ -67,6 +67,7 @@ public partial class BattlePassSystem : IFrameSource
     {
         foreach (var pass in Passes)
             _level.Economy.RewardHandler.Add(pass, _ => Bought(pass), isOpen: () => CanHavePass);
+        _level.Economy.LifeSystem.HasExtraLives = () => Season.IsRunning && HasUltimateGoldPass;
         _social.UserProfileAvatars.AddFrameSourceListener(this);
         _store.StoreSystem.Sellers[IAPOfferType.BattlePass] = (_, _) => GetCurrentIAPItem();
         _store.StoreSystem.Screens[IAPOfferType.BattlePass] = (_, listener) => MakeIAPView(listener);
@@ -87,7 +88,7 @@ public partial class BattlePassSystem : IFrameSource
     {
         Change(run => run.Paid.Add(pass.Name));
         if (pass != RewardTypes.GoldPass)
-            _level.Economy.LifeSystem.BuyExtraLivesBooster();
+            _level.Economy.LifeSystem.RefillLives();
         int frame = _social.UserProfileAvatars.GetFrameIndex(FrameType.BattlePass);
         _social.UserProfile.AddFrame(frame);
         _social.UserProfile.SetFrameId(frame);
@@ -96,7 +97,6 @@ public partial class BattlePassSystem : IFrameSource
     // Whoever wears another frame keeps it.
     void TakePassBack()
     {
-        _level.Economy.LifeSystem.ResetExtraLivesBooster();
         int frame = _social.UserProfileAvatars.GetFrameIndex(FrameType.BattlePass);
         if (_social.UserProfile.FrameId == frame)
             _social.UserProfile.SetFrameId(0);

@@ -30,7 +30,10 @@ public sealed partial class BattlePassSystem : IGameEvent
     readonly SocialContent _social;
     readonly StoreContent _store;
     readonly OffersContent _offers;
-    readonly DBString _recordJson = new("BattlePassRecord", DBCollection.LiveoOps) { IsRun = true };
+    readonly DBString _recordJson = new("BattlePassRecord", DBCollection.LiveoOps) { Join = Join.Run };
+
+    // The last two as they were when they ended, with all that he had and nothing that is owed.
+    readonly DBString _endedJson = new("BattlePassEnded", DBCollection.LiveoOps);
     BattlePassRecord _season = new();
     string? _parsed;
     Routine? _payout;
@@ -250,6 +253,13 @@ public sealed partial class BattlePassSystem : IGameEvent
         if (State != BattlePassMacroState.InvitePending)
             return;
         int end = GetExpirationTime();
+        // The clock was ahead when this month's season ended. It goes on, with its pass.
+        if (_endedJson.Read<List<BattlePassRecord>>().Find(run => run.Run == end) is { } ended)
+        {
+            _recordJson.Write(ended);
+            Menu.Refill();
+            return;
+        }
         _recordJson.Write(
             new BattlePassRecord
             {
@@ -282,6 +292,9 @@ public sealed partial class BattlePassSystem : IGameEvent
             CollectiveRewardsViewData = new() { Title = GetTheme().Name, Description = BattlePassToolTipUnclaimedRewards },
         };
         TakePassBack();
+        var ended = _recordJson.Read<BattlePassRecord>();
+        ended.BonusBankPendingReward = 0;
+        _endedJson.Write(_endedJson.Read<List<BattlePassRecord>>().Where(run => run.Run != ended.Run).Prepend(ended).Take(2).ToList());
         Change(run => (run.IsRunning, run.Progress, run.Paid) = (false, EventRun.AtEnd, [.. run.Paid, BonusBank]));
         Menu.Refill();
         _payout = Root.Run(Pay(bank, rest));
@@ -295,6 +308,7 @@ public sealed partial class BattlePassSystem : IGameEvent
             new(WeeklyQuestCollectBattlepassCollectables, () => Icon) { UnlockLevel = () => UnlockLevel, IsAvailable = () => IsActive }
         );
         remote.FirebaseRemoteData.Add(RemoteConfig);
+        remote.UserProgress.Joined += () => _recordJson.Settle(EvenEnded);
         remote.DeeplinkOfferSystem.Add("battlepass", MakeMainView);
         // Without the time nobody can be offered a season, and it may come when the menu is open.
         remote.ServerTimeSystem.ServerTimeInitialised.Handler += () =>

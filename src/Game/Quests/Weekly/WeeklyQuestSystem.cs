@@ -56,6 +56,9 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
 
     readonly Dictionary<(WeeklyQuestMissionType, WeeklyQuestMissionSubType), WeeklyQuestMissionKind> _kinds = [];
 
+    // The last week, as it was when it ended.
+    readonly DBString _endedJson = new("WeeklyQuestEnded", DBCollection.LiveoOps);
+
     /// <summary>A mission is done, and has yet to be taken.</summary>
     public event WeeklyQuestAchievementDelegate? MissionCompleted;
 
@@ -68,11 +71,11 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
     public WeeklyQuestMissionValidation MissionValidation { get; init; } = new();
 
     /// <summary>A <see cref="WeeklyQuestSaveData"/>.</summary>
-    public DBString UserStateJson { get; } = new("WeeklyQuestUserState", DBCollection.LiveoOps) { IsRun = true };
+    public DBString UserStateJson { get; } = new("WeeklyQuestUserState", DBCollection.LiveoOps) { Join = Join.Run };
 
     /// <summary>Missions of all weeks together.</summary>
     public DBInt LifetimeMissionsCompleted { get; } =
-        new("LifetimeWeeklyQuestMissionsCompletedCount", DBCollection.UserState) { IsEarned = true };
+        new("LifetimeWeeklyQuestMissionsCompletedCount", DBCollection.UserState) { Join = Join.Count };
 
     /// <summary>A copy of the player's week.</summary>
     public WeeklyQuestSaveData SaveData => UserStateJson.Read<WeeklyQuestSaveData>();
@@ -113,8 +116,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
         if (left < 0)
             StartNewQuest();
         else if (left > WeekTimeSeconds)
-            // The clock was ahead when it began.
-            Change(static run => run.ExpiryTime = ServerTime.NowEpoch + WeekTimeSeconds);
+            SetBack();
         LoggedIn();
         CheckGamePlayTime();
     }
@@ -321,11 +323,12 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
         if (catalog.MissionsList.Count == 0)
             return;
         int week = catalog.FindWeek(last.Week + 1, app.Level);
+        _endedJson.Write(last);
         UserStateJson.Write(
             new WeeklyQuestSaveData
             {
-                // It is later than the last one, also when the clock was ahead then.
-                Run = Math.Max(ServerTime.NowEpoch, last.Run + 1),
+                // On whatever device he begins it, it is the same one.
+                Run = last.Run + 1,
                 Week = week,
                 WeekUserData = [.. catalog.GetWeekData(week).WeekMissionData.Select(Begin)],
                 Rewards = RewardsOf(week % MissionsList.MissionsList.Count),
@@ -335,6 +338,20 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
             }
         );
         app.MainMenu.Refill();
+    }
+
+    // The clock was ahead when the week began. The one before may not be over at all.
+    void SetBack()
+    {
+        int end = ServerTime.NowEpoch + WeekTimeSeconds;
+        var last = _endedJson.Read<WeeklyQuestSaveData>();
+        if (last.ExpiryTime < ServerTime.NowEpoch || last.ExpiryTime > end)
+        {
+            Change(run => run.ExpiryTime = end);
+            return;
+        }
+        last.Run = SaveData.Run + 1;
+        UserStateJson.Write(last);
     }
 
     WeeklyQuestMissionSaveData Begin(WeeklyQuestMissionData mission)
@@ -374,7 +391,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
     }
 
     // What the player has reached is his, whether he has tapped it or not.
-    void PayOut()
+    public void PayOut()
     {
         if (SaveData.ClaimsCount > 0)
             Change(static run =>

@@ -9,10 +9,13 @@ namespace TessaSort.Screens;
 /// <summary>When a player is invited to sign in, and his thank-you for the first time, wherever he does so.</summary>
 public sealed class GameLogin(Device device, RemoteContent remote, EconomyContent economy)
 {
+    // For who has signed in to progress from elsewhere, until that is here.
+    readonly DBString _thanks = new("GameLoginThanks", DBCollection.Local);
+
     public DBString SaveDataJson { get; } = new("GameLoginSaveData", DBCollection.Local);
 
     /// <summary>The player has signed in once. Nobody invites him again.</summary>
-    public DBBool HasClaimedConnectionsRewards { get; } = new("HasClaimedConnectionsRewards", DBCollection.UserState) { IsEarned = true };
+    public DBBool HasClaimedConnectionsRewards { get; } = new("HasClaimedConnectionsRewards", DBCollection.UserState);
 
     public GameLoginViewConfig RemoteConfig { get; } = new(economy.App.Level, economy.App.PremiumUser);
 
@@ -60,6 +63,7 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
     public void Connect()
     {
         remote.FirebaseRemoteData.Add(RemoteConfig);
+        remote.UserProgress.Restored += Thank;
         remote.FirebaseRemoteData.Add(BannerConfig);
         economy.MakeConnectionsBanner = MakeBanner;
         economy.App.MainMenu.Add(MainMenuPlace.Login, Invite);
@@ -93,7 +97,7 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
         string name = system.AccountDisplayName;
         showBusy(true);
         system.Login(
-            () => Accepted(offered),
+            isElsewhere => Accepted(offered, isElsewhere),
             (status, fetchRequired, isPrimaryDeviceUpdated) =>
             {
                 Log.Info("ACC", $"{name} login button callback Status: {status} Fetch: {fetchRequired}");
@@ -107,11 +111,24 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
     }
 
     // What he was offered is his from this frame on.
-    void Accepted(RewardOptions offered)
+    void Accepted(RewardOptions offered, bool isElsewhere)
     {
         if (!HasClaimedConnectionsRewards && offered.Rewards.Count > 0)
-            economy.RewardManager.AddPendingRewards(offered);
+            if (isElsewhere)
+                _thanks.Write(offered.Rewards.Select(static reward => new RewardData(reward.Amount, reward.RewardType.Name)).ToList());
+            else
+                economy.RewardManager.AddPendingRewards(offered);
         HasClaimedConnectionsRewards.SetValue(true);
+    }
+
+    // Only now it is known whether he has had it.
+    void Thank()
+    {
+        var rewards = economy.RewardManager.GetIAPRewards(_thanks.Read<List<RewardData>>(), Feature.GameLoginView);
+        _thanks.SetValue("");
+        if (rewards.Count > 0 && !HasClaimedConnectionsRewards)
+            economy.RewardManager.AddPendingRewards(new(Feature.GameLoginView, rewards));
+        HasClaimedConnectionsRewards.SetValue(HasClaimedConnectionsRewards || IsSignedIn);
     }
 
     public void Pay(RewardOptions promised) => device.World.Root.Run(economy.RewardManager.PayRoutine(promised));

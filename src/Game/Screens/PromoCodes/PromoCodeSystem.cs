@@ -31,7 +31,7 @@ public sealed class PromoCodeSystem(EconomyContent economy, CommunityOffersSyste
     public DBString PromoOffersAvailable { get; } = new("PromoOffersAvailable", DBCollection.RemoteConfig);
 
     /// <summary>The codes that the player has used, each followed by a comma.</summary>
-    public DBString PromoOffersClaimed { get; } = new("PromoOffersClaimed", DBCollection.UserState) { IsEarned = true };
+    public DBString PromoOffersClaimed { get; } = new("PromoOffersClaimed", DBCollection.UserState) { Join = Join.Union };
 
     /// <summary>Gives the player a card by its name, if he can have it now. Handed in by the album.</summary>
     public Func<string, Action?> FindSingleCard { get; set; } = static _ => null;

@@ -57,7 +57,7 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
     public DBInt UserGlobalRank { get; } = new("UserGlobalRank", DBCollection.UserState, -1);
 
     /// <summary>Won levels by the season, so that a clock that jumps loses none.</summary>
-    public DBString SeasonWins { get; } = new("LeaderboardSeasonWins", DBCollection.UserState) { IsEarned = true };
+    public DBString SeasonWins { get; } = new("LeaderboardSeasonWins", DBCollection.UserState) { Join = Join.Sum };
 
     /// <summary>Has its turn before all others who rank players.</summary>
     public IArcheryEventSystem? ArcheryEventSystem { get; set; }

@@ -21,10 +21,10 @@ public sealed partial class LeaguesSystem
     // By this name a period remembers that it has paid.
     const string Rewards = "rewards";
 
-    readonly DBString _recordJson = new("LeagueRecord", DBCollection.LiveoOps) { IsRun = true };
-    readonly DBString _statsJson = new("LeagueUserStats", DBCollection.UserState) { IsEarned = true };
-    readonly DBInt _bestRank = new("LeagueLifetimeBestRank", DBCollection.UserState, RankOfNobody);
-    readonly DBInt _bestLeague = new("LeagueLifetimeBestLeague", DBCollection.UserState);
+    readonly DBString _recordJson = new("LeagueRecord", DBCollection.LiveoOps) { Join = Join.Run };
+    readonly DBString _statsJson = new("LeagueUserStats", DBCollection.UserState) { Join = Join.Sum };
+    readonly DBInt _bestRank = new("LeagueLifetimeBestRank", DBCollection.UserState, RankOfNobody) { Join = Join.Least };
+    readonly DBInt _bestLeague = new("LeagueLifetimeBestLeague", DBCollection.UserState) { Join = Join.Record };
     readonly LevelContent _level;
     readonly SocialContent _social;
     readonly LeaguesRealUsersSystem _realUsers;
@@ -41,7 +41,7 @@ public sealed partial class LeaguesSystem
     public LeaguesConfig LeaguesConfig { get; } = new();
 
     /// <summary>How many periods he has ended among the first three.</summary>
-    public DBInt LeagueLifetimeWins { get; } = new("LeagueLifetimeWins", DBCollection.UserState) { IsEarned = true };
+    public DBInt LeagueLifetimeWins { get; } = new("LeagueLifetimeWins", DBCollection.UserState) { Join = Join.Sum };
 
     /// <summary>The player has been on their page.</summary>
     public DBBool LeagueBarFtueShown { get; } = new("LeagueBarFtueShown", DBCollection.UserState);
@@ -116,6 +116,9 @@ public sealed partial class LeaguesSystem
     /// <summary>What waits for who comes up into a league.</summary>
     /// <param name="league">Its position among all.</param>
     public IReadOnlyList<IAPReward> GetPromotionRewards(int league) => Filter(PrizeOf(league));
+
+    /// <summary>Another device has played. What has been won here in an earlier league is not lost.</summary>
+    public void Joined() => _recordJson.Settle(() => RewardClaimed());
 
     /// <summary>Brings the rivals to the present.</summary>
     public void UpdateLeagueRankings()

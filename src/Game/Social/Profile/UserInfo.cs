@@ -1,5 +1,3 @@
-using TessaSort.Engine.Storage;
-
 namespace TessaSort.Social;
 
 /// <summary>
@@ -44,14 +42,9 @@ public sealed class UserInfo
     /// What a player chose elsewhere counts, unless he has chosen only here since both devices knew the same. What he was given on either is
     /// his, and what was taken from him stays away.
     /// </summary>
-    public static string Merge(string before, string here, string there)
+    public static UserInfo Join(UserInfo? before, UserInfo mine, UserInfo merged)
     {
-        if (!Json.TryRead<UserInfo>(here, out var mine))
-            return there;
-        if (!Json.TryRead<UserInfo>(there, out var merged))
-            return here;
-        bool isKnown = Json.TryRead<UserInfo>(before, out var known);
-        known ??= new();
+        var known = before ?? new();
         var worn = Worn(Chosen(Worn) ? mine : merged);
         if (Chosen(user => user.Name))
             merged.Name = mine.Name;
@@ -64,10 +57,10 @@ public sealed class UserInfo
         merged.UnlockedFrames = Owned(user => user.UnlockedFrames);
         merged.UnlockedBadges = Owned(user => user.UnlockedBadges);
         merged.CurrentBadgeId = worn is null ? -1 : merged.UnlockedBadges.IndexOf(worn);
-        return Json.Write(merged);
+        return merged;
 
         bool Chosen<T>(Func<UserInfo, T> choice) =>
-            isKnown && Equals(choice(merged), choice(known)) && !Equals(choice(mine), choice(known));
+            before is not null && Equals(choice(merged), choice(known)) && !Equals(choice(mine), choice(known));
 
         List<T> Owned<T>(Func<UserInfo, List<T>> things) =>
             [.. things(merged).Except(things(known).Except(things(mine))).Union(things(mine).Except(things(known)))];

@@ -7,7 +7,7 @@ namespace TessaSort.Store;
 /// </summary>
 public sealed class IAPRecordBook(Clock clock)
 {
-    public DBString InAppRecords { get; } = new("IAPRecords", DBCollection.UserState) { IsEarned = true };
+    public DBString InAppRecords { get; } = new("IAPRecords", DBCollection.UserState) { Join = Join.Of<IAPRecordList>(Both) };
 
     public int LastIAPTime => Read().LastIAPTime;
 
@@ -31,6 +31,20 @@ public sealed class IAPRecordBook(Clock clock)
             list.LastIAPTime = (int)clock.Calendar.ToUnixTimeSeconds();
         InAppRecords.Write(list);
     }
+
+    // Of the same payment the record that is further counts.
+    static IAPRecordList Both(IAPRecordList? before, IAPRecordList here, IAPRecordList there) =>
+        new()
+        {
+            LastIAPTime = Math.Max(here.LastIAPTime, there.LastIAPTime),
+            Records =
+            [
+                .. there
+                    .Records.Concat(here.Records)
+                    .GroupBy(static record => record.TransactionID)
+                    .Select(static same => same.MaxBy(static record => record.RecordStatus)!),
+            ],
+        };
 
     IAPRecordList Read()
     {

@@ -110,12 +110,23 @@ public sealed class AccountTests : IDisposable
         Assert.Null(Wait(requests.Delete(new(Device, "second"))));
         var devices = Wait(_game.Remote.Outside.Cloud.Get("UserState", Device)).Fields["AllowedDeviceIds"];
         Assert.Equal("""[{"UserId":"third","Platform":"Windows"}]""", Json.Write(devices));
-        // Who signs out leaves the account to the others, and takes it over again when he is back.
+        // Who signs out leaves the account to the others, and finds it with them when he is back.
         Assert.True(Wait(requests.Logout(new("google", "anna", "", Device, Device))));
-        Assert.Equal(new(Device, false, true), Connect("anna", Device, Device, "Linux", tokens.Issue("google:anna")));
-        Assert.Equal(new(Device, false, false), Connect("anna", Device, Device, "Linux", tokens.Issue("google:anna")));
+        var account = Connect("anna", Device, Device, "Linux", tokens.Issue("google:anna"))!;
+        Assert.Equal((true, false), (account.FetchRequired, account.UserId == Device));
         for (int time = 0; time < 2; time++)
-            Assert.True(Wait(requests.Delete(new(Device, "third")))?.Status);
+            Assert.True(Wait(requests.Delete(new(account.UserId, "third")))?.Status);
+    }
+
+    [Fact]
+    public void Who_signs_in_later_does_not_play_on_a_device_that_has_signed_out()
+    {
+        var (requests, tokens) = (_game.Remote.AccountRequests, _game.Remote.Outside.SignInTokens);
+        Connect("anna", Device, Device, "Linux", tokens.Issue("google:anna"));
+        Assert.True(Wait(requests.Logout(new("google", "anna", "", Device, Device))));
+        string account = Connect("anna", "second", "second", "Linux", tokens.Issue("google:anna"))!.UserId;
+        Assert.NotEqual(Device, account);
+        Assert.Equal(9L, Wait(_game.Remote.Outside.Cloud.Get("UserState", account)).Fields["Level"]);
     }
 
     [Theory]

@@ -184,10 +184,15 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
         if (App.UserId.Value.Length == 0)
             App.UserId.SetValue(Player);
         Progress = new(_device.World.Root, this, App, new("AdjustId", DBCollection.Local));
-        _coins = new("Coins", DBCollection.UserState, 500) { IsEarned = true };
-        _cards = new("Cards", DBCollection.LiveoOps) { IsEarned = true };
-        _orders = new("Orders", DBCollection.UserState) { IsEarned = true };
-        _built = new("MetaCurrencyConsumed", DBCollection.UserState) { IsEarned = true };
+        _coins = new("Coins", DBCollection.UserState, 500) { Join = Join.Sum };
+        _cards = new("Cards", DBCollection.LiveoOps) { Join = Join.Sum };
+        _orders = new("Orders", DBCollection.UserState)
+        {
+            Join = Join.Of<List<Dictionary<string, string>>>(
+                static (_, here, there) => [.. there.Concat(here).DistinctBy(static order => order["Id"])]
+            ),
+        };
+        _built = new("MetaCurrencyConsumed", DBCollection.UserState) { Join = Join.Sum };
         _worlds = new(new(), _built, new("MetaCompletionProgress", DBCollection.UserState));
         _worlds.Init();
         Progress.Joined += _worlds.Join;

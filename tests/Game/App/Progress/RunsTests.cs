@@ -10,8 +10,14 @@ public sealed class RunsTests
     // The later run counts as a whole.
     [InlineData(
         """{"Run":9,"Progress":0,"Paid":[]}""",
-        """{"Run":5,"Progress":7,"Paid":["1","7"]}""",
+        """{"Run":5,"Progress":7,"Paid":["1","7"],"Owed":{}}""",
         """{"Run":9,"Progress":0,"Paid":[]}"""
+    )]
+    // But what the earlier one still owes is not forgotten, unless both knew of it: then the other device has paid it.
+    [InlineData(
+        """{"Run":9,"Progress":0,"Paid":[]}""",
+        """{"Run":5,"Progress":7,"Paid":["1"],"Owed":{"7":70}}""",
+        """{"Run":9,"Progress":0,"Paid":[],"Unpaid":{"Run":5,"Progress":7,"Paid":["1"],"Owed":{"7":70}}}"""
     )]
     // Of the same run the one that is further, and what was paid in either stays paid.
     [InlineData(

@@ -58,7 +58,7 @@ public sealed class GameLoginTests : IDisposable
     }
 
     [Fact]
-    public void Progress_from_elsewhere_comes_with_the_next_start_and_the_reward_with_it()
+    public void Progress_from_elsewhere_comes_with_the_next_start_and_has_had_its_reward()
     {
         string first = BeginOnAnotherDevice();
         long coins = InCloud(first, "Coin");
@@ -71,7 +71,7 @@ public sealed class GameLoginTests : IDisposable
         _player.Restart();
         OpenMenu();
         _player.Wait(3);
-        Assert.Equal((30, coins + Reward), (_game.App.Level.Value, (long)Coins));
+        Assert.Equal((30, coins), (_game.App.Level.Value, (long)Coins));
         Assert.True(Google.IsLoggedIn);
         // Signed out, it is what it was before.
         _player.World.Root.Add(new AccountConnectLogoutView(_player.Device, Google)).Do();
@@ -113,8 +113,8 @@ public sealed class GameLoginTests : IDisposable
         }
         Assert.Equal((3, false), (_game.App.Level.Value, Google.IsLoggedIn));
         Assert.Equal((30L, 3L), (InCloud(first, "Level"), InCloud(DeviceId.Value!, "Level")));
-        // His thank-you came once, to one of the two.
-        Assert.Equal(coins + Reward, Coins + InCloud(first, "Coin"));
+        // He has had his thank-you on the first device.
+        Assert.Equal(coins, Coins + InCloud(first, "Coin"));
         Assert.Empty(Login.GetConnectionRewards(AccountConnectViewOpenSource.deeplink).Rewards);
     }
 
