@@ -126,7 +126,6 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements, WeeklyQuestSystem quest)
     {
         remote.FirebaseRemoteData.Add(Config);
-        remote.UserProgress.Joined += () => _recordJson.Settle(EvenEnded);
         remote.DeeplinkOfferSystem.Add("race", MakeMainView);
         liveOps.LiveOpsSystem.Add(this);
         liveOps.PinataSystem.IsRaceOn = () => State != InActive;
