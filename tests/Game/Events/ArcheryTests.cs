@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
+using TessaSort.Engine.Storage;
 using TessaSort.Events;
 using TessaSort.LiveOps;
 using TessaSort.Screens;
@@ -213,11 +214,16 @@ public sealed class ArcheryTests : IDisposable
     }
 
     [Fact]
-    public void Who_goes_on_as_somebody_else_keeps_his_place()
+    public void Who_goes_on_with_his_account_finds_his_place_there()
     {
         Join(wins: 2);
         object[] devices = [new Dictionary<string, object?> { ["UserId"] = _game.App.UserId.Value }];
-        var state = new Dictionary<string, object?> { ["Level"] = 30L, ["AllowedDeviceIds"] = devices };
+        var state = new Dictionary<string, object?>
+        {
+            ["Level"] = 30L,
+            ["AllowedDeviceIds"] = devices,
+            ["ArcheryEventUserData"] = Json.Write(Run),
+        };
         var account = _game.Remote.Outside.Cloud.Commit([new("UserState", "elsewhere", state)]);
         _player.WaitUntil(() => account.IsCompleted);
         int before = Players().Count;
