@@ -74,6 +74,7 @@ public sealed class EconomyContent
         analytics.Tracker.Blocks.Add(new EconomyValuesReader(this).Read);
         WelcomeBackRewardSystem.Connect(remote);
         _livesNotifications.Connect(remote);
+        RewardManager.CanShow = () => App.MainMenu.Queue.CanOpenView;
         remote.UserProgress.Joined += RewardManager.Joined;
         remote.UserProgress.Joined += EconomyAnimationEvents.PlayCoinCounterTextAnimation;
         Notifications = remote.NotificationPermission;

@@ -1,4 +1,3 @@
-using System.Reflection;
 using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Play;
@@ -33,35 +32,21 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
     // Not what a variable says by itself, so that a new player's coins could be taken for earned ones.
     const int Wallet = 700;
 
-    static readonly FieldInfo[] Names =
-    [
-        .. typeof(Game)
-            .Assembly.GetTypes()
-            .Where(type => !type.ContainsGenericParameters)
-            .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
-            .Where(field => !field.IsLiteral && !field.IsInitOnly),
-    ];
-
-    static ProgressDevice? _active;
-
+    readonly GameNames _names = new();
     readonly string _folder;
     readonly SteppedTime _time;
     readonly ICloudDocuments _cloud;
-    readonly SynchronizationContext? _outer = SynchronizationContext.Current;
     Device _device = null!;
     DBInt _coins = null!;
     DBString _cards = null!;
     DBString _orders = null!;
     DBInt _built = null!;
     MetaWorldsSystem _worlds = null!;
-    object?[] _values = [];
-    SynchronizationContext? _context;
 
     public ProgressDevice(string name, string folder, SteppedTime time, ICloudDocuments cloud)
     {
         (Name, _folder, _time, _cloud) = (name, folder, time, cloud);
-        _active?.Leave();
-        _active = this;
+        Enter();
         Start();
     }
 
@@ -82,16 +67,7 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
 
     void IAttribution.Track(AttributionEvent happened) { }
 
-    public void Enter()
-    {
-        if (_active == this)
-            return;
-        _active?.Leave();
-        _active = this;
-        for (int i = 0; i < Names.Length; i++)
-            Names[i].SetValue(null, _values[i]);
-        SynchronizationContext.SetSynchronizationContext(_context);
-    }
+    public void Enter() => _names.Enter();
 
     public void Frames(int count)
     {
@@ -159,21 +135,13 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
     {
         Enter();
         _device.Dispose();
-        Statics.Forget();
-        _active = null;
-        SynchronizationContext.SetSynchronizationContext(_outer);
+        _names.Dispose();
     }
 
     static int CoinsOf(string order) => int.Parse(order.Split(':')[1]);
 
     static T Read<T>(DBString text)
         where T : new() => Json.TryRead<T>(text, out var value) ? value : new();
-
-    void Leave()
-    {
-        _values = [.. Names.Select(field => field.GetValue(null))];
-        _context = SynchronizationContext.Current;
-    }
 
     void Start()
     {
