@@ -51,9 +51,9 @@ public sealed class AppContent
     public DBString ApplicationUserEventsJson { get; } =
         new("ApplicationUserEvents", DBCollection.UserState) { Join = Join.Of<AppEventList>(AppEventList.Join) };
 
-    public DBFloat TotalAdRevenue { get; } = new("TotalAdRevenue", DBCollection.Analytics) { Join = Join.Sum };
+    public DBFloat TotalAdRevenue { get; } = new("TotalAdRevenue", DBCollection.Analytics) { Join = Join.Count };
 
-    public DBFloat TotalIAPRevenue { get; } = new("TotalIAPRevenue", DBCollection.Analytics) { Join = Join.Sum };
+    public DBFloat TotalIAPRevenue { get; } = new("TotalIAPRevenue", DBCollection.Analytics) { Join = Join.Count };
 
     public DBString LoadingTimeTrackerJson { get; } = new("LoadingTimeTracker", DBCollection.Local);
 
@@ -62,7 +62,7 @@ public sealed class AppContent
 
     public GameThemeRemoteConfig GameTheme { get; } = new(new("GameThemeRemoteConfig", DBCollection.RemoteConfig));
 
-    public TotalAppTimeInt TotalAppTime { get; } = new("TotalAppTime", DBCollection.Analytics) { Join = Join.Sum };
+    public TotalAppTimeInt TotalAppTime { get; } = new("TotalAppTime", DBCollection.Analytics) { Join = Join.Count };
 
     /// <summary>The player has bought something.</summary>
     public DBBool PremiumUser { get; } = new("PremiumUser", DBCollection.UserState) { Join = Join.Record };

@@ -116,7 +116,8 @@ public sealed class CloudLedger
             object here = variable.GetValue();
             if (Read(cloud.GetValueOrDefault(key), here) is not { } there)
             {
-                // What is missing or unreadable there stays as it is.
+                // Nobody has begun with it there, or it cannot be read: it stays as it is.
+                Known.TryAdd(key, variable.GetStartValue());
                 if (isOther)
                     merged[key] = variable.GetStartValue();
                 continue;

@@ -148,14 +148,18 @@ public static class DBManager
 
     static void Count(IDBVariable? variable, int changes)
     {
-        if (
-            Changes != changes
-            && variable is { Join: { IsGrowing: false } join }
-            && join != Join.Choice
-            && variable.GetCollection() is not (DBCollection.Local or DBCollection.Device or DBCollection.Analytics)
-        )
+        if (Changes != changes && variable is not null && IsNews(variable))
             SharedChanges++;
     }
+
+    // Settings are, and what was won or spent. The rest goes with them.
+    static bool IsNews(IDBVariable variable) =>
+        variable.GetCollection() switch
+        {
+            DBCollection.Others => true,
+            DBCollection.UserState or DBCollection.LiveoOps => variable.Join is { IsGrowing: false } join && join != Join.Choice,
+            _ => false,
+        };
 
     /// <summary>The first variable with a key owns it; a later one only shares what is stored.</summary>
     static Preferences Track(IDBVariable? variable, string key)

@@ -35,7 +35,7 @@ public sealed class CloudQuestEventSystem : IGameEvent
     readonly UserProfileAvatars _avatars;
     readonly CloudQuestField _field;
     readonly DBString _recordJson = new("CloudQuestEvent", DBCollection.LiveoOps) { Join = Join.Run };
-    readonly DBInt _lifetimeJoins = new("CloudQuestEventLifetimeJoins", DBCollection.LiveoOps) { Join = Join.Sum };
+    readonly DBInt _lifetimeJoins = new("CloudQuestEventLifetimeJoins", DBCollection.LiveoOps) { Join = Join.Count };
     LevelGain? _gain;
 
     public CloudQuestEventSystem(LiveOpsSystem liveOps, LevelContent level, UserProfileAvatars avatars, Random random)

@@ -46,7 +46,7 @@ public sealed partial class LeaguesSystem
     public LeaguesConfig LeaguesConfig { get; } = new();
 
     /// <summary>How many periods he has ended among the first three.</summary>
-    public DBInt LeagueLifetimeWins { get; } = new("LeagueLifetimeWins", DBCollection.UserState) { Join = Join.Sum };
+    public DBInt LeagueLifetimeWins { get; } = new("LeagueLifetimeWins", DBCollection.UserState) { Join = Join.Count };
 
     /// <summary>The player has been on their page.</summary>
     public DBBool LeagueBarFtueShown { get; } = new("LeagueBarFtueShown", DBCollection.UserState);
