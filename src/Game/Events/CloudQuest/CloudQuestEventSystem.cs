@@ -287,7 +287,12 @@ public sealed class CloudQuestEventSystem : IGameEvent
     /// <summary>The player sees it. He need not be shown it again, and if he has fallen, his rest begins.</summary>
     public void Saw(CloudQuestAdvance advance)
     {
-        _recordJson.Write(advance.Run);
+        // Another device may have gone on meanwhile. Then he is shown that the next time.
+        if (
+            UserData is var run
+            && (run.Run, run.Progress, run.Paid.Count) == (advance.Run.Run, advance.Run.Progress, advance.Run.Paid.Count)
+        )
+            _recordJson.Write(advance.Run);
         Menu.Refill();
     }
 
