@@ -68,6 +68,8 @@ public sealed class EconomyContent
         new EconomyReports().Connect(analytics.System);
         // The others have said by now what they exchange.
         RewardManager.AddRewardFilter(new BoosterLimit());
+        // How one has ended may only be known by now.
+        App.MainMenu.Opening += _ => RewardManager.PayEarlierRuns();
         App.MainMenu.Add(MainMenuPlace.PendingRewards, _ => RewardManager.GivePendingRewards());
         EconomySystem.Connect(remote);
         remote.FirebaseRemoteData.Add(DefaultWallet);

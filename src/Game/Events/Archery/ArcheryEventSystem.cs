@@ -148,8 +148,6 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     public void MainMenuInit(bool isLevelComplete)
     {
         TryEnding();
-        if (UserData.Earlier.Count > 0)
-            Economy.RewardManager.PayEarlierRuns();
         // Where he stands now is soon seen.
         if (State == Active)
             _ = GetPlayers();
