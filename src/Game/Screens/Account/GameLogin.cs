@@ -54,7 +54,7 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
             AccountConnectViewOpenSource.login_view => (Feature.GameLoginView, RemoteConfig.Data.Rewards),
             _ => (Feature.DailyReward, [BannerConfig.ConnectionReward]),
         };
-        return new(feature, HasSignedIn ? [] : economy.RewardManager.GetIAPRewards(rewards, feature))
+        return ThanksOf(HasSignedIn ? [] : economy.RewardManager.GetIAPRewards(rewards, feature)) with
         {
             Placement = $"save_progress_{source}",
             AnimationType = RewardAnimationType.Economy,
@@ -122,13 +122,17 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
         HasClaimedConnectionsRewards.SetValue(true);
     }
 
+    // Once an account, wherever he signs in.
+    static RewardOptions ThanksOf(IReadOnlyList<IAPReward> rewards) =>
+        new RewardOptions(Feature.GameLoginView, rewards).For("account", "thanks");
+
     // Only now it is known whether he has had it.
     void Thank()
     {
         var rewards = economy.RewardManager.GetIAPRewards(_thanks.Read<List<RewardData>>(), Feature.GameLoginView);
         _thanks.SetValue("");
         if (rewards.Count > 0 && !HasClaimedConnectionsRewards)
-            economy.RewardManager.AddPendingRewards(new(Feature.GameLoginView, rewards));
+            economy.RewardManager.AddPendingRewards(ThanksOf(rewards));
         HasClaimedConnectionsRewards.SetValue(HasClaimedConnectionsRewards || IsSignedIn);
     }
 

@@ -33,10 +33,10 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
     // Not what a variable says by itself, so that a new player's coins could be taken for earned ones.
     const int Wallet = 700;
 
+    readonly GameNames _names = new();
     readonly string _folder;
     readonly SteppedTime _time;
     readonly ICloudDocuments _cloud;
-    readonly Seat _seat = new();
     Device _device = null!;
     DBInt _coins = null!;
     DBString _cards = null!;
@@ -50,7 +50,7 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
     public ProgressDevice(string name, string folder, SteppedTime time, ICloudDocuments cloud)
     {
         (Name, _folder, _time, _cloud) = (name, folder, time, cloud);
-        _seat.Take();
+        Enter();
         Start();
     }
 
@@ -78,7 +78,7 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
 
     void IAttribution.Track(AttributionEvent happened) { }
 
-    public void Enter() => _seat.Take();
+    public void Enter() => _names.Enter();
 
     public void Frames(int count)
     {
@@ -156,7 +156,7 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
     {
         Enter();
         _device.Dispose();
-        _seat.Free();
+        _names.Dispose();
     }
 
     static int CoinsOf(string order) => int.Parse(order.Split(':')[1]);

@@ -1,12 +1,11 @@
 using System.Reflection;
 
-namespace TessaSort.Tests;
+namespace TessaSort.Tests.App;
 
 /// <summary>
-/// Several games run side by side in a test. They share their static names, which each of them therefore finds as it left them: whoever plays
-/// takes his seat first.
+/// What one of several games that run side by side calls by static names, which they all share. <see cref="Enter"/> changes to this one.
 /// </summary>
-sealed class Seat
+sealed class GameNames : IDisposable
 {
     static readonly FieldInfo[] Names =
     [
@@ -17,35 +16,31 @@ sealed class Seat
             .Where(field => !field.IsLiteral && !field.IsInitOnly),
     ];
 
-    static Seat? _taken;
+    static GameNames? _active;
 
     readonly SynchronizationContext? _outer = SynchronizationContext.Current;
-    object?[] _values = new object?[Names.Length];
+    object?[]? _values;
     SynchronizationContext? _context;
 
-    public void Take()
+    public void Enter()
     {
-        if (_taken == this)
+        if (_active == this)
             return;
-        _taken?.Leave();
-        _taken = this;
+        if (_active is not null)
+            (_active._values, _active._context) = ([.. Names.Select(field => field.GetValue(null))], SynchronizationContext.Current);
+        _active = this;
+        if (_values is null)
+            return;
         for (int i = 0; i < Names.Length; i++)
             Names[i].SetValue(null, _values[i]);
         SynchronizationContext.SetSynchronizationContext(_context);
     }
 
-    /// <summary>Nobody sits there any more.</summary>
-    public void Free()
+    /// <summary>Its game is over.</summary>
+    public void Dispose()
     {
-        Take();
         Statics.Forget();
-        _taken = null;
+        _active = null;
         SynchronizationContext.SetSynchronizationContext(_outer);
-    }
-
-    void Leave()
-    {
-        _values = [.. Names.Select(field => field.GetValue(null))];
-        _context = SynchronizationContext.Current;
     }
 }
