@@ -275,7 +275,7 @@ public sealed partial class AllEventsTests
     }
 
     // With chances of one, every row is right.
-    static void LayDonuts(DonutCrazeSystem craze)
+    internal static void LayDonuts(DonutCrazeSystem craze)
     {
         while (craze is { State: GameEventState.Active, UserData: { DonutsCount: > 0, HasCompletedAllStages: false } run })
             craze.PiecePlaced(Enumerable.Range(1, run.BoardsData.Count).Except(run.CurrentPattern).First());

@@ -4,7 +4,9 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
 using TessaSort.LiveOps;
+using TessaSort.Screens;
 using TessaSort.Services;
+using TessaSort.Tests.Collections;
 using TessaSort.Tests.Events;
 
 namespace TessaSort.Tests.App;
@@ -13,6 +15,8 @@ namespace TessaSort.Tests.App;
 [Long]
 public sealed class SharedRewardsTests : IDisposable
 {
+    const string Island = "island of the month";
+
     static readonly DateTime Monday = new(2026, 12, 14, 8, 0, 0);
 
     static readonly IAPRewardType[] Counted = [RewardTypes.Coins, RewardTypes.Hammer, RewardTypes.Shuffle, RewardTypes.Replace];
@@ -70,6 +74,54 @@ public sealed class SharedRewardsTests : IDisposable
             Owed = static game => game.Leagues.GetPositionRewards(1),
             Days = 8,
         },
+        ["code"] = new(static game =>
+        {
+            game.Screens.PromoCodeSystem.ShowPromo();
+            Find<PromoCodeView>().Redeem!("summer");
+            Find<PromoCodeRewardView>().Claimed!();
+        }),
+        ["album"] = new(static game => game.Collections.CollectionsSystem.MainMenuInit())
+        {
+            Win = static game =>
+            {
+                var album = game.Collections.CollectionsSystem;
+                album.InviteAccepted();
+                var user = album.UserData;
+                foreach (var card in album.CurrentCollection!.Sets.SelectMany(static set => set.Cards))
+                    user.Add(card);
+                album.SaveUserData(user);
+            },
+        },
+        [Island] = new(static game => Run(game.Meta.SpecialMetaSystem.MainMenuStart(isLevelComplete: false)))
+        {
+            Win = static game =>
+            {
+                var island = game.Meta.SpecialMetaSystem;
+                island.LevelComplete();
+                island.Change(static run => run.EventUnlockLevel = 0);
+                island.InviteAccepted();
+                island.UpdateCurrencyConsumed(island.MetaCompletionCost.Sum());
+            },
+            Owed = static game => game.Meta.SpecialMetaSystem.OwedRewards,
+            Day = DayOfWeek.Tuesday,
+            Days = 31,
+        },
+        ["donuts"] = new(static game => game.Events.DonutCraze.Take([.. game.Events.DonutCraze.UserData.Owed.Keys]))
+        {
+            Win = static game =>
+            {
+                game.Events.DonutCraze.DonutCrazeTutorialSeen.SetValue(true);
+                game.Events.DonutCraze.MainMenuIconPressed();
+                game.Events.DonutCraze.InviteAccepted();
+                game.App.DebuggerOptions.Run("DonutCrazeAddDonuts");
+                AllEventsTests.LayDonuts(game.Events.DonutCraze);
+            },
+            // What is left becomes something else when it is over.
+            Owed = static game =>
+                game.Events.DonutCraze.OwedRewards.Append(
+                    GameEventFinalRewardConversionView.RewardFor(game.Events.DonutCraze.UserData.DonutsLeft)
+                ),
+        },
         ["race"] = Of(static game => game.Events.Race, "ScoreIncrement", DayOfWeek.Tuesday),
         ["cloud quest"] = Of(static game => game.Events.CloudQuest, "DebugEventComplete"),
         ["star tower"] = Of(static game => game.LiveOps.LevelStreakSystem, "CompleteStreak"),
@@ -88,9 +140,10 @@ public sealed class SharedRewardsTests : IDisposable
     SharedGame _desk = null!;
     SharedGame _lap = null!;
 
-    public static TheoryData<string> Names => [.. Gifts.Keys];
+    // What both have spent on an island builds the next one, which has a chest of its own.
+    public static TheoryData<string> Names => [.. Gifts.Keys.Where(static name => name != Island)];
 
-    public static TheoryData<string> Events => [.. Gifts.Keys.Where(static name => Gifts[name].Win is not null)];
+    public static TheoryData<string> Events => [.. Gifts.Keys.Where(static name => Gifts[name].Owed is not null)];
 
     public void Dispose()
     {
@@ -141,6 +194,53 @@ public sealed class SharedRewardsTests : IDisposable
         Assert.Equal(before, Purse(_desk));
         Meet();
         Assert.Equal(before + owed, Purse(_lap));
+    }
+
+    [Fact]
+    public void After_the_same_gift_on_both_the_next_one_comes()
+    {
+        const string gift = "gift of the day";
+        Begin(gift);
+        foreach (var device in new[] { _desk, _lap })
+        {
+            device.Enter();
+            device.Connection = Failure.Offline;
+            Assert.Equal(20, Take(device, gift));
+            device.Game.DailyRewards.Data.RvRewardClaimed(0);
+        }
+        Meet();
+        Assert.Equal(
+            (1, 1),
+            (_lap.Game.DailyRewards.Data.FreeRewardCurrentIndex.Value, _lap.Game.DailyRewards.Data.RvRewardCurrentIndex.Value)
+        );
+        Assert.Equal(0, Take(_lap, gift));
+        _time.Advance(TimeSpan.FromDays(1));
+        Assert.Equal(25, Take(_lap, gift));
+        Meet();
+        Assert.Equal(0, Take(_desk, gift));
+    }
+
+    [Fact]
+    public void A_pass_that_has_to_wait_waits_on_both_and_is_there_once()
+    {
+        Begin("season");
+        _desk.Enter();
+        var pass = new RewardOptions(Feature.BattlePass, new IAPReward(1, RewardTypes.GoldPass));
+        _desk.Game.Economy.RewardManager.AddPendingRewards(pass);
+        _desk.Game.Economy.RewardManager.PayBeforeLeaving();
+        Meet();
+        _lap.Enter();
+        _lap.Game.BattlePass.InviteAccepted();
+        Assert.True(_lap.Game.BattlePass.HasPremiumPass);
+        Meet();
+        _desk.Enter();
+        Assert.True(_desk.Game.BattlePass.HasPremiumPass);
+        Assert.False(_desk.Game.Economy.RewardManager.IsOwed(pass));
+        _time.Advance(TimeSpan.FromDays(31));
+        _desk.Player.LookAway();
+        _desk.Game.BattlePass.EvenEnded();
+        _desk.Game.BattlePass.InviteAccepted();
+        Assert.Equal((true, false), (_desk.Game.BattlePass.IsActive, _desk.Game.BattlePass.HasPremiumPass));
     }
 
     void Begin(string name)
@@ -195,6 +295,9 @@ public sealed class SharedRewardsTests : IDisposable
             Day = day,
         };
 
+    static T Find<T>()
+        where T : Node => Statics.Device.World.Root.FindAll<T>().Last();
+
     static void Run(IEnumerator<Wait> steps) => Statics.Device.World.Root.Run(steps);
 
     static void Describe(Device device)
@@ -204,6 +307,8 @@ public sealed class SharedRewardsTests : IDisposable
             string name in new[] { "DailyRewardsRemoteConfig", "LeaguesConfig", "SpinWheelRemoteConfig", "WelcomeBackRewardRemoteConfig" }
         )
             Documents.Give(device, name, File.ReadAllText(Assets.PathOf($"remote/{name}.json")));
+        Documents.Give(device, "PromoOffersAvailable", """{"Summer": {"Rewards": [{"Type": "Coins", "Amount": 100}]}}""");
+        Documents.Give(device, "CollectionConfig", Albums.Endless);
         device.Preferences.SetInt("Level", 120);
     }
 
