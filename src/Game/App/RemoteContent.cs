@@ -177,7 +177,7 @@ public sealed class RemoteContent
                 UserProgress.SaveNews();
         };
         _device.Quitting += UserProgress.SaveNews;
-        _device.Errands.Add(() => UserProgress.IsSaving);
+        _device.Sender = () => UserProgress.Saving;
         ApplicationUserState.NewSessionStarted += UserProgress.PlayerBack;
         ApplicationUserState.NewDayStarted += UserProgress.PlayerBack;
         ServerTimeSystem.IsHeldUp = () => UserProgress.IsAsking;

@@ -3,6 +3,7 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
+using TessaSort.Engine.Routines;
 using TessaSort.Engine.Shapes;
 using TessaSort.Engine.Tweens;
 
@@ -91,6 +92,49 @@ public sealed class PlayerTests
         player.Restart();
         Assert.Equal(1, player.Device.Preferences.GetInt("saved"));
         Assert.Single(player.Errors);
+    }
+
+    [Fact]
+    public void When_the_game_has_ended_only_what_is_being_sent_goes_on()
+    {
+        var heard = new List<string>();
+        Routine? sending = null;
+        using var player = new Player(device =>
+        {
+            var root = device.World.Root;
+            device.Sender = () => sending is { IsOver: false } ? sending : null;
+            device.Quitting += () =>
+            {
+                heard.Add("quit");
+                sending = root.Run(Send());
+                root.After(0, () => heard.Add("timer"));
+                Pay();
+            };
+            return null;
+
+            IEnumerator<Wait> Send()
+            {
+                yield return Wait.For(device.World.Send(Answer));
+                device.Preferences.SetInt("sent", 1);
+            }
+        });
+        player.Restart();
+        Assert.Equal(["quit", "answer"], heard);
+        Assert.Equal(1, player.Device.Preferences.GetInt("sent"));
+
+        async Task<int> Answer()
+        {
+            await Task.Yield();
+            await Task.Delay(20);
+            heard.Add("answer");
+            return 0;
+        }
+
+        async void Pay()
+        {
+            await Task.Yield();
+            heard.Add("payment");
+        }
     }
 
     [Theory]
