@@ -23,7 +23,7 @@ public sealed class RemoteContent
         ServerTime.Init(ServerTimeSystem);
         ImageDirectory.Init(Outside.Images);
         Connectivity.Init(Outside);
-        AdjustId = new("AdjustId", DBCollection.Local);
+        AdjustId = new("AdjustId", DBCollection.Device);
         IPAddressInfoSystem = new(Outside.Geolocation, ServerEndpoints);
         CountryTierInfoSystem = new(IPAddressInfoSystem.CountryCode);
         TessaQualitySetiingsConfig = new(Document("TessaSortQuailitySettings"));

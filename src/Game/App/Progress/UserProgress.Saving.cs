@@ -39,15 +39,6 @@ public sealed partial class UserProgress
 
     public void SaveAfterIAP() => SaveFullState();
 
-    /// <returns>All that there is has reached the cloud.</returns>
-    public async Task<bool> SaveAll()
-    {
-        SaveFullState();
-        for (double began = host.World.Clock.Real; IsRunning && host.World.Clock.Real - began < Patience; )
-            await Task.Yield();
-        return !IsRunning && _infoStatus.LastFullSaveTime > 0;
-    }
-
     public void SaveUserStateCollections() => SaveCollections([DBCollection.UserState]);
 
     /// <summary>Writes now, or when what is under way has ended.</summary>

@@ -9,9 +9,6 @@ namespace TessaSort.Screens;
 /// <summary>When a player is invited to sign in, and his thank-you for the first time, wherever he does so.</summary>
 public sealed class GameLogin(Device device, RemoteContent remote, EconomyContent economy)
 {
-    // For who has signed in to progress from elsewhere, until that is here.
-    readonly DBString _thanks = new("GameLoginThanks", DBCollection.Local);
-
     public DBString SaveDataJson { get; } = new("GameLoginSaveData", DBCollection.Local);
 
     /// <summary>The player has signed in once. Nobody invites him again.</summary>
@@ -64,7 +61,6 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
     public void Connect()
     {
         remote.FirebaseRemoteData.Add(RemoteConfig);
-        remote.UserProgress.Restored += Thank;
         remote.FirebaseRemoteData.Add(BannerConfig);
         economy.MakeConnectionsBanner = MakeBanner;
         economy.App.MainMenu.Add(MainMenuPlace.Login, Invite);
@@ -111,25 +107,12 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
         );
     }
 
-    // What he was offered is his from this frame on.
+    // What he was offered is his from this frame on. An account that has begun elsewhere has had its thank-you there.
     void Accepted(RewardOptions offered, bool isElsewhere)
     {
-        if (!HasClaimedConnectionsRewards && offered.Rewards.Count > 0)
-            if (isElsewhere)
-                _thanks.Write(offered.Rewards.Select(static reward => new RewardData(reward.Amount, reward.RewardType.Name)).ToList());
-            else
-                economy.RewardManager.AddPendingRewards(offered);
+        if (!isElsewhere && !HasClaimedConnectionsRewards && offered.Rewards.Count > 0)
+            economy.RewardManager.AddPendingRewards(offered);
         HasClaimedConnectionsRewards.SetValue(true);
-    }
-
-    // Only now it is known whether he has had it.
-    void Thank()
-    {
-        var rewards = economy.RewardManager.GetIAPRewards(_thanks.Read<List<RewardData>>(), Feature.GameLoginView);
-        _thanks.SetValue("");
-        if (rewards.Count > 0 && !HasClaimedConnectionsRewards)
-            economy.RewardManager.AddPendingRewards(new(Feature.GameLoginView, rewards));
-        HasClaimedConnectionsRewards.SetValue(HasClaimedConnectionsRewards || IsSignedIn);
     }
 
     public void Pay(RewardOptions promised) => device.World.Root.Run(economy.RewardManager.PayRoutine(promised));
