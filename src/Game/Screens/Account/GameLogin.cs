@@ -92,20 +92,39 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
     public void SignIn(AccountConnectSystem system, RewardOptions offered, Action<bool> showBusy)
     {
         string name = system.AccountDisplayName;
+        bool hadSignedIn = HasClaimedConnectionsRewards;
         showBusy(true);
         system.Login(
             isElsewhere => Accepted(offered, isElsewhere),
             (status, fetchRequired, isPrimaryDeviceUpdated) =>
             {
                 Log.Info("ACC", $"{name} login button callback Status: {status} Fetch: {fetchRequired}");
-                if (status)
-                    UIView.Open(() => new GameLoginSuccessView(this, name, offered, fetchRequired, isPrimaryDeviceUpdated));
+                if (fetchRequired)
+                    UIView.Open(() => Ask(system, Stay));
+                else if (status)
+                    UIView.Open(() => new GameLoginSuccessView(this, name, offered, isPrimaryDeviceUpdated));
                 else
+                {
+                    Stay();
                     UIView.Open(() => new GameLoginFailView(name) { TryAgain = () => SignIn(system, offered, showBusy) });
+                }
                 showBusy(false);
             }
         );
+
+        void Stay() => HasClaimedConnectionsRewards.SetValue(hadSignedIn);
     }
+
+    AccountProgressView Ask(AccountConnectSystem system, Action stay) =>
+        new(Convert.ToInt32(system.Next![economy.App.Level.Key]), economy.Coin.In(system.Next))
+        {
+            Accepted = device.Quit,
+            Declined = () =>
+            {
+                system.Decline();
+                stay();
+            },
+        };
 
     // What he was offered is his from this frame on. An account that has begun elsewhere has had its thank-you there.
     void Accepted(RewardOptions offered, bool isElsewhere)
