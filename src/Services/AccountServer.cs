@@ -24,6 +24,9 @@ public sealed class AccountServer
     const string Provider = "Platform";
     const string Players = "UserState";
 
+    // By this field the player's devices know whether another one has saved.
+    const string Saves = "Saves";
+
     static readonly ServerReply Refused = new(403, "This device does not belong to the player.");
 
     readonly ICloudDocuments _cloud;
@@ -108,25 +111,31 @@ public sealed class AccountServer
     async Task Part(string device, List<Dictionary<string, object?>> others)
     {
         string userId = $"{Guid.NewGuid():N}";
-        var writes = new List<CloudWrite>();
-        foreach (string collection in Documents)
-            if (await _cloud.Get(collection, device) is { Exists: true } document)
-            {
-                document.Fields.Remove(MovedTo);
-                writes.Add(new(collection, userId, document.Fields));
-            }
+        // Again, if another device has saved meanwhile.
+        while (!await _cloud.Commit(await WritesOfParting(device, userId, others))) { }
+        await (Left?.Invoke(device, userId) ?? Task.CompletedTask);
+    }
+
+    async Task<List<CloudWrite>> WritesOfParting(string device, string userId, List<Dictionary<string, object?>> others)
+    {
+        var player = await _cloud.Get(Players, device);
         var left = new Dictionary<string, object?>
         {
             [MovedTo] = others.ToDictionary(static other => $"{other["UserId"]}", _ => (object?)userId),
             ["AllowedDeviceIds"] = new List<object?>(),
             // What another device is just sending belongs to the account, and must not arrive here.
-            ["Saves"] = new Dictionary<string, object?> { [userId] = 1 },
+            [Saves] = new Dictionary<string, object?> { [userId] = 1 },
         };
-        writes.Add(new(Players, device, left));
+        var writes = new List<CloudWrite>
+        {
+            new(Players, device, left) { OnlyIf = KeyValuePair.Create(Saves, player.Fields.GetValueOrDefault(Saves)) },
+        };
+        foreach (string collection in Documents)
+            if (await _cloud.Get(collection, device) is { Exists: true } document)
+                writes.Add(new(collection, userId, document.Fields.Where(static field => field.Key != MovedTo).ToDictionary()));
         foreach (var account in await _cloud.Find(Accounts, "UserId", [device]))
             writes.Add(new(Accounts, account.Id, new Dictionary<string, object?> { ["UserId"] = userId }));
-        await _cloud.Commit(writes);
-        await (Left?.Invoke(device, userId) ?? Task.CompletedTask);
+        return writes;
     }
 
     async Task<object> Delete(string text)

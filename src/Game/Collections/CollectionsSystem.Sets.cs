@@ -77,8 +77,13 @@ public sealed partial class CollectionsSystem
     {
         if (sets.Count == 0)
             return;
-        Promise(new(Feature.Collections, [.. sets.SelectMany(set => GetSetGift(set).Rewards)]));
         var user = UserData;
+        Promise(
+            new RewardOptions(Feature.Collections).For(
+                PlayOf(user),
+                [.. sets.Select(set => new OwedStep($"{set.Id}", GetSetGift(set).Rewards))]
+            )
+        );
         foreach (var set in sets)
         {
             user.SetsClaimed.Add(set.Id);
@@ -87,6 +92,9 @@ public sealed partial class CollectionsSystem
         SaveUserData(user);
         OnSetsUpdated.Tell();
     }
+
+    // The same on all devices: each album that he is offered he fills twice.
+    static string PlayOf(CollectionsUserData user) => $"{user.Round}.{user.PlayCount}";
 
     void Promise(RewardOptions gift)
     {
@@ -100,7 +108,7 @@ public sealed partial class CollectionsSystem
         var unclaimed = GetClaimableSets();
         _unclaimedSets = unclaimed;
         Claim(unclaimed);
-        Promise(GetCompletionGift());
+        Promise(GetCompletionGift().For(PlayOf(UserData), "album"));
         GiveBadge();
         SetState(Complete);
         LifetimeCollectionsCompleted.ApplyChange(1);

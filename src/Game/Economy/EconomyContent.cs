@@ -68,12 +68,15 @@ public sealed class EconomyContent
         new EconomyReports().Connect(analytics.System);
         // The others have said by now what they exchange.
         RewardManager.AddRewardFilter(new BoosterLimit());
+        // How one has ended may only be known by now.
+        App.MainMenu.Opening += _ => RewardManager.PayEarlierRuns();
         App.MainMenu.Add(MainMenuPlace.PendingRewards, _ => RewardManager.GivePendingRewards());
         EconomySystem.Connect(remote);
         remote.FirebaseRemoteData.Add(DefaultWallet);
         analytics.Tracker.Blocks.Add(new EconomyValuesReader(this).Read);
         WelcomeBackRewardSystem.Connect(remote);
         _livesNotifications.Connect(remote);
+        RewardManager.CanShow = () => App.MainMenu.Queue.CanOpenView;
         remote.UserProgress.Joined += RewardManager.Joined;
         remote.UserProgress.Joined += EconomyAnimationEvents.PlayCoinCounterTextAnimation;
         Notifications = remote.NotificationPermission;

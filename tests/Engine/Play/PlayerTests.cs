@@ -94,33 +94,38 @@ public sealed class PlayerTests
         Assert.Single(player.Errors);
     }
 
-    [Fact]
-    public void When_the_game_has_ended_only_what_is_being_sent_goes_on()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void When_the_game_has_ended_or_stands_still_only_what_is_being_sent_goes_on(bool hasEnded)
     {
         var heard = new List<string>();
         Routine? sending = null;
-        using var player = new Player(device =>
+        using var player = new Player(_ => null);
+        var device = player.Device;
+        device.Sender = () => sending is { IsOver: false } ? sending : null;
+        device.Quitting += Begin;
+        device.PauseChanged += _ => Begin();
+        if (hasEnded)
+            device.Close();
+        else
+            for (device.SetPaused(true); !sending!.IsOver; Thread.Sleep(1))
+                device.Rest();
+        Assert.Equal(["answer", "sent"], heard);
+
+        void Begin()
         {
             var root = device.World.Root;
-            device.Sender = () => sending is { IsOver: false } ? sending : null;
-            device.Quitting += () =>
-            {
-                heard.Add("quit");
-                sending = root.Run(Send());
-                root.After(0, () => heard.Add("timer"));
-                Pay();
-            };
-            return null;
+            sending = root.Run(Send());
+            root.After(0, () => heard.Add("timer"));
+            Pay();
+        }
 
-            IEnumerator<Wait> Send()
-            {
-                yield return Wait.For(device.World.Send(Answer));
-                device.Preferences.SetInt("sent", 1);
-            }
-        });
-        player.Restart();
-        Assert.Equal(["quit", "answer"], heard);
-        Assert.Equal(1, player.Device.Preferences.GetInt("sent"));
+        IEnumerator<Wait> Send()
+        {
+            yield return Wait.For(device.World.Send(Answer));
+            heard.Add("sent");
+        }
 
         async Task<int> Answer()
         {

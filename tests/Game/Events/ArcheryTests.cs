@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
+using TessaSort.Engine.Storage;
 using TessaSort.Events;
 using TessaSort.LiveOps;
 using TessaSort.Screens;
@@ -132,6 +133,27 @@ public sealed class ArcheryTests : IDisposable
             (Balance, Archery.IsOwing, Archery.Career.ArcheryEventFails + Archery.Career.ArcheryEventWins)
         );
         Assert.Equal(days == 3, Archery.CanStart(isItsDay: true));
+    }
+
+    [Fact]
+    public void A_day_that_another_device_has_left_behind_is_paid_when_the_server_says_how_it_has_ended()
+    {
+        Join(wins: 3);
+        int balance = Balance;
+        var saturday = new ArcheryEventUserData { Run = Run.Run + 3 * 24 * 60 * 60, Earlier = [Run] };
+        _player.Device.Preferences.SetText("ArcheryEventUserData", Json.Write(saturday));
+        _cloud = Failure.Offline;
+        GoTo(Wednesday.AddDays(3));
+        _player.Wait(3);
+        Assert.Equal((balance, 1), (Balance, Run.Earlier.Count));
+        _cloud = Failure.None;
+        for (int i = 0; i < 2; i++)
+        {
+            Restart();
+            _player.WaitUntil(() => Run.Earlier.Count == 0);
+            Assert.Equal((balance + 4021, saturday.Run), (Balance, Run.Run));
+        }
+        _hasErrors = true;
     }
 
     [Fact]

@@ -178,9 +178,6 @@ public sealed class RaceTests : IDisposable
         string merged = (string)TessaSort.Join.Run.Merge(before, Json.Write(Run), Json.Write(other))!;
         _player.Device.Preferences.SetText("RaceEvent", merged);
         Restart();
-        Assert.True(Race.IsOwing);
-        Race.EvenEnded();
-        Restart();
         Assert.Equal((balance + 100, RaceEventState.InActive), (Balance, Race.State));
     }
 

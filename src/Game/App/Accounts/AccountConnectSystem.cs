@@ -67,6 +67,7 @@ public sealed class AccountConnectSystem(
             return;
         }
         bool isElsewhere = answer is { FetchRequired: true, UserId.Length: > 0 } && answer.UserId != app.UserId;
+        ConnectedSocialAccount.Tell(AccountDisplayName);
         accepted(isElsewhere);
         if (isElsewhere && !await GoOnAs(answer.UserId, account.AccountId))
         {
@@ -80,7 +81,6 @@ public sealed class AccountConnectSystem(
             Introduced.Tell(account);
             progress.SaveUserState();
         }
-        ConnectedSocialAccount.Tell(AccountDisplayName);
         callback(true, isElsewhere, !isElsewhere && answer.IsPrimaryDeviceUpdated);
     }
 

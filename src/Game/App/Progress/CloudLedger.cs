@@ -86,6 +86,7 @@ public sealed class CloudLedger
         // What he chose with an older version, he has on each device as it is there.
         bool isFirst = Choices is null && Known.Count > 0;
         Choices ??= [];
+        long now = ServerTime.Now.Ticks / TimeSpan.TicksPerMillisecond;
         foreach (var (key, variable) in DBManager.Shared)
         {
             if (variable.Join != Join.Choice)
@@ -93,7 +94,7 @@ public sealed class CloudLedger
             object trace = Trace(variable.GetValue());
             if (!isFirst && !Join.IsSame(trace, Known.GetValueOrDefault(key) ?? Trace(variable.GetStartValue())))
                 // A clock may be wrong, but what comes later is later.
-                Choices[key] = Math.Max(ServerTime.NowEpoch, Choices.GetValueOrDefault(key) + 1);
+                Choices[key] = Math.Max(now, Choices.GetValueOrDefault(key) + 1);
             Known[key] = trace;
         }
     }

@@ -57,7 +57,7 @@ public sealed partial class UserProgress
         if (documents[0].Exists)
         {
             var fields = FieldsOf(documents);
-            info.Ledger.UserId = Ledger.UserId;
+            info.Ledger.UserId = app.UserId;
             var merged = info.Ledger.Merge(userId, fields, isNew: false);
             foreach (var (key, variable) in DBManager.Shared)
                 values[key] = merged.GetValueOrDefault(key, variable.GetValue());

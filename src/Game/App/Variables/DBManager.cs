@@ -62,33 +62,13 @@ public static partial class DBManager
 
     public static string GetString(IDBVariable? variable, string key) => Track(variable, key).GetText(key);
 
-    public static void SetInt(IDBVariable? variable, string key, int value)
-    {
-        int changes = Changes;
-        Track(variable, key).SetInt(key, value);
-        Count(variable, changes);
-    }
+    public static void SetInt(IDBVariable? variable, string key, int value) => Set(variable, key, store => store.SetInt(key, value));
 
-    public static void SetFloat(IDBVariable? variable, string key, float value)
-    {
-        int changes = Changes;
-        Track(variable, key).SetFloat(key, value);
-        Count(variable, changes);
-    }
+    public static void SetFloat(IDBVariable? variable, string key, float value) => Set(variable, key, store => store.SetFloat(key, value));
 
-    public static void SetBool(IDBVariable? variable, string key, bool value)
-    {
-        int changes = Changes;
-        Track(variable, key).SetInt(key, value ? 1 : 0);
-        Count(variable, changes);
-    }
+    public static void SetBool(IDBVariable? variable, string key, bool value) => SetInt(variable, key, value ? 1 : 0);
 
-    public static void SetString(IDBVariable? variable, string key, string value)
-    {
-        int changes = Changes;
-        Track(variable, key).SetText(key, value);
-        Count(variable, changes);
-    }
+    public static void SetString(IDBVariable? variable, string key, string value) => Set(variable, key, store => store.SetText(key, value));
 
     /// <summary>The values of a collection by key. Those of the live events travel at the end of the player's state.</summary>
     public static OrderedDictionary<string, object?> GetJsonData(DBCollection collection)
@@ -136,8 +116,10 @@ public static partial class DBManager
 
     public static long GetDocumentSizeInBytes(object? data) => Encoding.UTF8.GetByteCount(Json.Write(data));
 
-    static void Count(IDBVariable? variable, int changes)
+    static void Set(IDBVariable? variable, string key, Action<Preferences> set)
     {
+        int changes = Changes;
+        set(Track(variable, key));
         if (Changes != changes && variable is not null && IsNews(variable))
             SharedChanges++;
     }

@@ -22,4 +22,7 @@ public abstract class EventRun
     /// once: see <see cref="Runs.TakeEarlier"/>.
     /// </summary>
     public List<object?> Earlier = [];
+
+    /// <summary>The player takes something that he has won.</summary>
+    public virtual void Take(string name) => Paid.Add(name);
 }

@@ -8,8 +8,7 @@ namespace TessaSort;
 /// </summary>
 public static class Runs
 {
-    // By the event's own names, where an event keeps it.
-    const string Owed = nameof(Owed);
+    const string Owed = nameof(OwingRun<>.Owed);
 
     /// <param name="before">What both had.</param>
     /// <returns>The text of the record that counts from now on.</returns>
@@ -19,50 +18,76 @@ public static class Runs
             return there;
         if (Tree(there) is not { } others)
             return here;
-        long later = Number(mine, nameof(EventRun.Run)) - Number(others, nameof(EventRun.Run));
-        if (later != 0)
-            return later > 0 ? WithDebts(mine, others, Tree(before)) : WithDebts(others, mine, Tree(before));
-        bool isHereFurther = Number(mine, nameof(EventRun.Progress)) > Number(others, nameof(EventRun.Progress));
-        var (further, other) = isHereFurther ? (mine, others) : (others, mine);
-        var paid = ListOf(further, nameof(EventRun.Paid)).Union(ListOf(other, nameof(EventRun.Paid))).ToList();
-        further[nameof(EventRun.Paid)] = paid;
-        if (further.GetValueOrDefault(Owed) is Dictionary<string, object?> owed)
+        // What one of them has left behind may be what the other is still in.
+        var runs = WithEarlier(others).Concat(WithEarlier(mine)).GroupBy(NumberOf).OrderBy(static run => run.Key).ToArray();
+        var known = Tree(before);
+        var last = runs[^1].MaxBy(ProgressOf)!;
+        List<object?> earlier = [];
+        foreach (var run in runs)
         {
-            foreach (var (name, reward) in OwedBy(other))
-                owed.TryAdd(name, reward);
-            foreach (var name in paid.OfType<string>())
-                owed.Remove(name);
+            var paid = run.SelectMany(static record => ListOf(record, nameof(EventRun.Paid))).Distinct().ToList();
+            // Who has gone on to a later run was paid for what both knew.
+            if (run != runs[^1] && known is not null && NumberOf(known) == run.Key)
+                paid = [.. paid.Union(OwedBy(known).Keys)];
+            // Where one device has ended it, what the other has in it still has to be settled.
+            foreach (var records in run.GroupBy(static record => ProgressOf(record) == EventRun.AtEnd))
+            {
+                var further = Unite(records, paid);
+                if (further != last && IsOwing(further))
+                    earlier.Add(further);
+            }
         }
-        return Json.Write(further);
+        if (earlier.Count > 0)
+            last[nameof(EventRun.Earlier)] = earlier;
+        return Json.Write(last);
     }
 
     /// <summary>The earlier runs that still owe something, for the event to pay in this frame. It does not find them again.</summary>
-    public static IReadOnlyList<T> TakeEarlier<T>(this DBString record)
-        where T : EventRun, new()
+    /// <param name="settle">Says what they owe. Where it says nothing yet, they stay.</param>
+    public static IReadOnlyList<(TRun Run, TOwed Owed)> TakeEarlier<TRun, TOwed>(this DBString record, Func<TRun, TOwed?> settle)
+        where TRun : EventRun, new()
+        where TOwed : class
     {
-        var run = record.Read<T>();
-        if (run.Earlier is not { Count: > 0 } earlier)
-            return [];
-        run.Earlier = [];
-        record.Write(run);
-        return [.. earlier.Select(static run => Json.Read<T>(Json.Write(run)))];
+        List<(TRun, TOwed)> taken = [];
+        var last = record.Read<TRun>();
+        foreach (object? text in last.Earlier.ToArray())
+            if (Json.Read<TRun>(Json.Write(text)) is var run && settle(run) is { } owed)
+            {
+                last.Earlier.Remove(text);
+                taken.Add((run, owed));
+            }
+        if (taken.Count > 0)
+            record.Write(last);
+        return taken;
     }
 
-    // Who has gone on to a later run was paid for what both knew.
-    static string WithDebts(Dictionary<string, object?> later, Dictionary<string, object?> earlier, Dictionary<string, object?>? before)
+    static IEnumerable<Dictionary<string, object?>> WithEarlier(Dictionary<string, object?> run)
     {
-        if (before is not null && Number(before, nameof(EventRun.Run)) == Number(earlier, nameof(EventRun.Run)))
-            foreach (var (name, _) in OwedBy(before))
-                OwedBy(earlier).Remove(name);
-        List<object?> unpaid = [.. ListOf(later, nameof(EventRun.Earlier)), .. ListOf(earlier, nameof(EventRun.Earlier))];
-        earlier.Remove(nameof(EventRun.Earlier));
-        bool isOver = Number(earlier, nameof(EventRun.Progress)) is 0 or EventRun.AtEnd;
-        if (earlier.ContainsKey(Owed) ? OwedBy(earlier).Count > 0 : !isOver)
-            unpaid.Add(earlier);
-        if (unpaid.Count > 0)
-            later[nameof(EventRun.Earlier)] = unpaid;
-        return Json.Write(later);
+        var earlier = ListOf(run, nameof(EventRun.Earlier));
+        run.Remove(nameof(EventRun.Earlier));
+        return earlier.OfType<Dictionary<string, object?>>().Prepend(run);
     }
+
+    // Of the same run, the record that is further, with what all of them owe and nothing that was paid.
+    static Dictionary<string, object?> Unite(IEnumerable<Dictionary<string, object?>> records, List<object?> paid)
+    {
+        var further = records.MaxBy(ProgressOf)!;
+        further[nameof(EventRun.Paid)] = paid;
+        if (!further.ContainsKey(Owed))
+            return further;
+        foreach (var (name, reward) in records.SelectMany(OwedBy).ToArray())
+            OwedBy(further).TryAdd(name, reward);
+        foreach (string name in paid.OfType<string>())
+            OwedBy(further).Remove(name);
+        return further;
+    }
+
+    // Nobody has ended it, or he has not taken all.
+    static bool IsOwing(Dictionary<string, object?> run) => OwedBy(run).Count > 0 || ProgressOf(run) is not (0 or EventRun.AtEnd);
+
+    static long NumberOf(Dictionary<string, object?> run) => Number(run, nameof(EventRun.Run));
+
+    static long ProgressOf(Dictionary<string, object?> run) => Number(run, nameof(EventRun.Progress));
 
     static Dictionary<string, object?>? Tree(object text) =>
         Json.TryRead<object>($"{text}", out var tree) ? tree as Dictionary<string, object?> : null;

@@ -18,7 +18,8 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
     public CollectionsOffersConfig OffersConfig { get; } = new();
 
     /// <summary>A <see cref="CollectionsIAPUserData"/>.</summary>
-    public DBString CollectionsIAPUserDataJson { get; } = new("CollectionsIAPUserData", DBCollection.LiveoOps) { Join = Join.Run };
+    public DBString CollectionsIAPUserDataJson { get; } =
+        new("CollectionsIAPUserData", DBCollection.LiveoOps) { Join = Join.Of<CollectionsIAPUserData>(CollectionsIAPUserData.Join) };
 
     string ITessaIAPItem.SellerName => "CollectionsOffers";
 
@@ -112,7 +113,6 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
         if (user.IAPs.Find(data => data.Sku == sku) is not { } data)
             return;
         data.PurchaseCount++;
-        user.Progress++;
         Save(user);
     }
 

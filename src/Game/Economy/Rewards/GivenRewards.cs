@@ -33,6 +33,8 @@ public sealed class GivenRewards
         return here;
     }
 
+    public bool Has(string name) => Items.Exists(gift => gift.Name == name);
+
     public void Add(string name, IEnumerable<RewardData> rewards)
     {
         var gift = Items.Find(gift => gift.Name == name) ?? new() { Name = name };

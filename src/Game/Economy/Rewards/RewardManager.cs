@@ -23,6 +23,8 @@ public sealed class RewardManager(Node host, RewardHandler handler) : IRewardMan
     };
     readonly List<IRewardFilter> _filters = [];
 
+    readonly List<Func<IReadOnlyList<RewardOptions>>> _earlierRuns = [];
+
     // Whose packs somebody opens just now.
     readonly List<Promise> _opening = [];
 
@@ -34,6 +36,9 @@ public sealed class RewardManager(Node host, RewardHandler handler) : IRewardMan
 
     /// <summary>As long as there is none, card packs stay promised.</summary>
     public CardPackOpener? OpenCardPacks { get; set; }
+
+    /// <summary>The player can be shown something that he has not asked for.</summary>
+    public Func<bool> CanShow { get; set; } = static () => true;
 
     PendingRewards Journal =>
         new() { Items = [.. _pendingJson.Read<PendingRewards>().Items, .. _waitingJson.Read<PendingRewards>().Items] };
@@ -59,6 +64,47 @@ public sealed class RewardManager(Node host, RewardHandler handler) : IRewardMan
 
     public IEnumerator<Wait> PayRoutine(RewardOptions options) => Show(Pay(Find(options), options.Placement), options);
 
+    public void Pay(RewardOptions options) => host.Run(PayRoutine(options));
+
+    public void AddRuns<TRun>(DBString record, Feature feature, Func<TRun, IEnumerable<OwedStep>?> settle)
+        where TRun : EventRun, new() =>
+        _earlierRuns.Add(() =>
+        {
+            var given = _givenJson.Read<GivenRewards>();
+            return
+            [
+                .. record
+                    .TakeEarlier(settle)
+                    .Select(earlier =>
+                        new RewardOptions(feature).For(
+                            earlier.Run.Run,
+                            [.. earlier.Owed.Where(step => !given.Has($"{feature}/{earlier.Run.Run}/{step.Name}"))]
+                        )
+                    )
+                    .Where(static gift => gift.Rewards.Count > 0),
+            ];
+        });
+
+    public void PayEarlierRuns()
+    {
+        List<RewardOptions> gifts = [];
+        foreach (var take in _earlierRuns)
+            take.Tell(take => gifts.AddRange(take()));
+        gifts.ForEach(Keep);
+        var given = Pay([.. gifts.SelectMany(Find)], placement: "");
+        if (given.Count > 0)
+            host.Run(ShowLater());
+
+        IEnumerator<Wait> ShowLater()
+        {
+            yield return Wait.Until(CanShow);
+            var look = new CollectiveRewardsViewData { Description = LocalizationKeywords.BattlePassToolTipUnclaimedRewards };
+            yield return Wait.For(
+                Show(given, new(Feature.None) { AnimationType = RewardAnimationType.Collective, CollectiveRewardsViewData = look })
+            );
+        }
+    }
+
     public IEnumerator<Wait> GivePendingRewards() =>
         Show(PayAll(static promise => promise.Rewards.Count == 0), new(Feature.None) { AnimationType = RewardAnimationType.Collective });
 
@@ -68,13 +114,15 @@ public sealed class RewardManager(Node host, RewardHandler handler) : IRewardMan
     public void Joined()
     {
         var given = _givenJson.Read<GivenRewards>();
-        if (given.Elsewhere.Count == 0)
-            return;
-        Change(journal => journal.Items.RemoveAll(entry => entry.Name.Length > 0 && given.Elsewhere.Contains(NameOf(entry))));
-        foreach (var reward in given.Twice.Select(RewardOf).OfType<IAPReward>())
-            handler.TakeBack(reward);
-        (given.Elsewhere, given.Twice) = ([], []);
-        _givenJson.Write(given);
+        if (given.Elsewhere.Count > 0)
+        {
+            Change(journal => journal.Items.RemoveAll(entry => entry.Name.Length > 0 && given.Elsewhere.Contains(NameOf(entry))));
+            foreach (var reward in given.Twice.Select(RewardOf).OfType<IAPReward>())
+                handler.TakeBack(reward);
+            (given.Elsewhere, given.Twice) = ([], []);
+            _givenJson.Write(given);
+        }
+        PayEarlierRuns();
     }
 
     public bool CanGive(IAPReward reward, Feature feature) => Payable(feature, reward).Count > 0;

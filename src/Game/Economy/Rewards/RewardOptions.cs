@@ -36,4 +36,12 @@ public sealed record RewardOptions(Feature Feature, params IReadOnlyList<IAPRewa
         {
             Steps = new Dictionary<string, IReadOnlyList<IAPReward>> { [$"{run}/{step}"] = Rewards },
         };
+
+    /// <summary>The same for several things at once.</summary>
+    public RewardOptions For(object run, IReadOnlyCollection<OwedStep> steps) =>
+        this with
+        {
+            Rewards = steps.SelectMany(static step => step.Rewards).SumByType(),
+            Steps = steps.ToDictionary(step => $"{run}/{step.Name}", static step => step.Rewards),
+        };
 }

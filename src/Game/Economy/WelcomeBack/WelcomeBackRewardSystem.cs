@@ -71,7 +71,7 @@ public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardMa
             Placement = "welcome_back_reward",
             AnimationType = RewardAnimationType.Collective,
             CollectiveRewardsViewData = new() { Title = WelcomeBackTitle, Description = WelcomeBackDescription },
-        };
+        }.For("due", RewardDate.Value);
         if (gift.Rewards.Count == 0)
             yield break;
         rewards.AddPendingRewards(gift);

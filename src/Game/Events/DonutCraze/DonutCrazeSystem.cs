@@ -235,9 +235,14 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
             Change(static run => run.HasHadFinalChance = true);
             return MakeMainView();
         }
-        if (UserData.DonutsLeft > 0)
-            Change(Convert);
+        Change(Settle);
         return base.MakeEndView();
+    }
+
+    protected override void Settle(DonutCrazeSaveData run)
+    {
+        if (run.DonutsLeft > 0 && (run.CollectedDonuts > 0 || run.Owed.Count > 0))
+            Convert(run);
     }
 
     void Collect(int amount)

@@ -120,6 +120,8 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
 
     MainMenuFeatures Menu => level.App.MainMenu;
 
+    RewardManager Rewards => level.Economy.RewardManager;
+
     // The last second of the day. Whoever joins today, on whatever device, is in the same race.
     static int Today => ServerTime.Now.EndOfDay().ToEpoch();
 
@@ -128,6 +130,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         remote.FirebaseRemoteData.Add(Config);
         remote.DeeplinkOfferSystem.Add("race", MakeMainView);
         liveOps.LiveOpsSystem.Add(this);
+        Rewards.AddRuns<RaceEventRecord>(_recordJson, Feature.RaceEvent, StepsOf);
         liveOps.PinataSystem.IsRaceOn = () => State != InActive;
         liveOps.GhostSystem.PercentageChanges = () => Config.Data.PercentageChanges;
         liveOps.GhostSystem.CountToResetGhost = () => Config.Data.CountToResetGhost;
@@ -287,7 +290,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     /// <summary>What is in the chest of a place.</summary>
     /// <param name="place">From 1.</param>
     public IReadOnlyList<IAPReward> GetPositionRewards(RaceEventRecord run, int place) =>
-        level.Economy.RewardManager.GetFilteredRewards(run.RewardsOf(place), Feature.RaceEvent);
+        Rewards.GetFilteredRewards(run.RewardsOf(place), Feature.RaceEvent);
 
     public static ChestType ChestOf(int place) => Chests[place - 1];
 
@@ -303,15 +306,23 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         var run = UserData;
         int place = run.OwedPlace;
         (run.State, run.Progress) = (InActive, EventRun.AtEnd);
-        run.Pay();
-        _recordJson.Write(run);
+        var look = new RewardOptions(Feature.RaceEvent)
+        {
+            Placement = $"race_event_chest_{place}",
+            AnimationType = RewardAnimationType.Chest,
+        };
+        if (place > 0)
+            look = look with
+            {
+                ChestSetupConfig = new(ChestOf(place)) { StartPosition = chestPlace, StartScale = chestPlace is null ? 1 : 0.3f },
+            };
+        var gift = Rewards.Take(_recordJson, run, look, StepsOf(run));
         if (run.FinishRank == 1)
         {
             liveOps.GhostSystem.UpdateGhostForNextEvent();
             liveOps.GhostSystem.RaceEventUserLostStreak.SetValue(0);
         }
-        if (place > 0)
-            Give(run.RewardsOf(place), place, chestPlace);
+        Rewards.Pay(gift);
         Menu.Refill();
     }
 
@@ -390,20 +401,8 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         return new(this);
     }
 
-    void Give(List<IAPReward> rewards, int place, Vector2? chestPlace)
-    {
-        if (rewards.Count == 0)
-            return;
-        var gift = new RewardOptions(Feature.RaceEvent, rewards)
-        {
-            Placement = $"race_event_chest_{place}",
-            AnimationType = RewardAnimationType.Chest,
-            ChestSetupConfig = new(ChestOf(place)) { StartPosition = chestPlace, StartScale = chestPlace is null ? 1 : 0.3f },
-        };
-        // Whatever happens from here on, he gets it.
-        level.Economy.RewardManager.AddPendingRewards(gift);
-        Statics.Device.World.Root.Run(level.Economy.RewardManager.PayRoutine(gift));
-    }
+    static IReadOnlyList<OwedStep> StepsOf(RaceEventRecord run) =>
+        run.HasPendingRewards ? [new(RaceEventRecord.Chest, run.RewardsOf(run.OwedPlace))] : [];
 
     void ForgetFilms() => _joiningRvWatched.SetValue(0);
 }

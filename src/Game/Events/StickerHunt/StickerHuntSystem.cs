@@ -310,8 +310,14 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
             Change(static run => run.HasHadFinalChance = true);
             return MakeMainView();
         }
-        Change(Convert);
+        Change(Settle);
         return base.MakeEndView();
+    }
+
+    protected override void Settle(StickerHuntSaveData run)
+    {
+        if (run.CollectedCardsCount > 0 || run.Owed.Count > 0)
+            Convert(run);
     }
 
     static int EndOfDay => ServerTime.Now.EndOfDay().ToEpoch();

@@ -31,6 +31,7 @@ public sealed class PinataSystem : IGameEvent
     {
         (_liveOps, _schedule, _level) = (liveOps, schedule, level);
         liveOps.Add(this);
+        RewardManager.AddRuns<PinataRecord>(_recordJson, Feature.Pinata, static run => StepsOf(run, [.. run.Owed.Keys]));
         level.Gains.Add(_ => GetGain());
         level.UserStats.Figures.Add(
             new(new Art("gift"), StatsViewPinataTxt, level.UserStats.PinataBrokenLifetime.GetValue, static row => row.PinataBroken)
@@ -349,26 +350,16 @@ public sealed class PinataSystem : IGameEvent
     PinataView? MakeMainView() =>
         State == PinataMacroState.Active && !UserData.HasCollectedAllRewards ? new PinataView(this, isInvitePopup: false) : null;
 
-    // It is his in this frame. What comes afterwards only shows it.
+    static IReadOnlyList<OwedStep> StepsOf(PinataRecord run, IReadOnlyList<string> names) =>
+        [.. names.Where(run.Owed.ContainsKey).Select(name => new OwedStep(name, LiveOpsRewardData.GetRewardList(run.Owed[name])))];
+
     bool Break(string placement, bool arrives, params IReadOnlyList<string> names)
     {
-        List<LiveOpsReward> broken = [];
-        var toy = Toy;
-        Change(run =>
-        {
-            foreach (string name in names)
-                if (run.Owed.Remove(name, out var reward))
-                {
-                    run.Paid.Add(name);
-                    broken.Add(reward);
-                }
-        });
+        var (run, toy) = (UserData, Toy);
+        var broken = StepsOf(run, names);
         if (broken.Count == 0)
             return false;
-        var rewards = broken.SelectMany(LiveOpsRewardData.GetRewardList).SumByType();
-        var gift = new RewardOptions(Feature.Pinata, rewards) { Placement = placement };
-        if (rewards.Count > 0)
-            RewardManager.AddPendingRewards(gift);
+        var gift = RewardManager.Take(_recordJson, run, new(Feature.Pinata) { Placement = placement }, broken);
         _level.UserStats.PinatasBroken(broken.Count);
         Statics.Device.World.Root.Run(Show(gift, toy, arrives));
         return true;

@@ -34,7 +34,8 @@ public sealed class MailboxBulkGiftSystem(AppContent app, IRewardManager rewards
         if (GetBulkGifts().All(waiting => waiting.TimeStamp != gift.TimeStamp))
             return false;
         Keep([gift.TimeStamp]);
-        rewards.GiveReward(show with { Feature = Feature.Mailbox, Rewards = gift.Rewards, Placement = "bulk_gift_rewards" });
+        show = show with { Feature = Feature.Mailbox, Rewards = gift.Rewards, Placement = "bulk_gift_rewards" };
+        rewards.GiveReward(show.For("bulk", gift.TimeStamp));
         return true;
     }
 

@@ -60,7 +60,9 @@ public sealed class MetaWorldRewardsSystem(LevelContent level, MetaWorldsSystem 
             yield return Wait.Seconds(Delay);
         while (IsOwing)
         {
-            var gift = GiftFor(worlds.GetMetaWorldDataAtIndex(_paidChests));
+            var world = worlds.GetMetaWorldDataAtIndex(_paidChests);
+            // Two devices may both have finished it.
+            var gift = GiftFor(world).For("chest", world?.MetaWorldName ?? "");
             _paidChests.ApplyChange(1);
             if (gift.Rewards.Count == 0)
                 continue;

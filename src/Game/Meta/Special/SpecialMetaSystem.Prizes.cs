@@ -42,8 +42,10 @@ public sealed partial class SpecialMetaSystem
     public IEnumerable<int> RewardedObjects =>
         Enumerable.Range(1, MetaTotalObjectsCount).Where(number => Rules.GetReward(number, MetaTotalObjectsCount) is not null);
 
-    IEnumerable<KeyValuePair<string, LiveOpsReward>> Owed =>
-        UserData is var run ? run.Owed.Where(owed => !run.Paid.Contains(owed.Key)) : [];
+    IEnumerable<KeyValuePair<string, LiveOpsReward>> Owed => OwedBy(UserData);
+
+    static IEnumerable<KeyValuePair<string, LiveOpsReward>> OwedBy(SpecialMetaUserData run) =>
+        run.Owed.Where(owed => !run.Paid.Contains(owed.Key));
 
     public void UpdateCurrencyConsumed(int consumed)
     {
@@ -126,26 +128,30 @@ public sealed partial class SpecialMetaSystem
         _meta.MetaCurrencyUnConsumed.ApplyChange(currency);
     }
 
-    // It is his in this frame. What comes afterwards only shows it.
     IEnumerator<Wait> Pay()
     {
-        var owed = Owed.OrderBy(static owed => int.Parse(owed.Key)).ToArray();
-        Change(run =>
-        {
-            run.Owed.Clear();
-            run.Paid.AddRange(owed.Select(static owed => owed.Key));
-        });
-        var rewards = owed.SelectMany(static owed => LiveOpsRewardData.GetRewardList(owed.Value)).SumByType();
-        if (rewards.Count == 0)
-            return Enumerable.Empty<Wait>().GetEnumerator();
-        var gift = new RewardOptions(Feature.SpecialMeta, rewards)
-        {
-            Placement = $"special_meta_reward_{owed[^1].Key}",
-            AnimationType = rewards.Count < 2 ? RewardAnimationType.Economy : RewardAnimationType.Chest,
-        };
-        RewardManager.AddPendingRewards(gift);
-        return RewardManager.PayRoutine(gift);
+        var run = _userDataJson.Read<SpecialMetaUserData>();
+        var steps = StepsOf(run);
+        var gift = RewardManager.Take(
+            _userDataJson,
+            run,
+            new(Feature.SpecialMeta) { Placement = $"special_meta_reward_{steps.LastOrDefault()?.Name}" },
+            steps
+        );
+        return RewardManager.PayRoutine(
+            gift with
+            {
+                AnimationType = gift.Rewards.Count < 2 ? RewardAnimationType.Economy : RewardAnimationType.Chest,
+            }
+        );
     }
+
+    static IReadOnlyList<OwedStep> StepsOf(SpecialMetaUserData run) =>
+        [
+            .. OwedBy(run)
+                .OrderBy(static owed => int.Parse(owed.Key))
+                .Select(static owed => new OwedStep(owed.Key, LiveOpsRewardData.GetRewardList(owed.Value))),
+        ];
 
     void DebugCompleteMeta()
     {

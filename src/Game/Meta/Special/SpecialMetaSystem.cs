@@ -235,6 +235,7 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
     {
         _liveOps = liveOps;
         liveOps.Add(this);
+        RewardManager.AddRuns<SpecialMetaUserData>(_userDataJson, Feature.SpecialMeta, StepsOf);
         remote.FirebaseRemoteData.Add(SpecialMetaConfig);
         remote.DeeplinkOfferSystem.Add("specialmeta", _menu.MakeProgressView);
         analytics.Tracker.Blocks.Add(new SpecialMetaAnalyticsTracker(this).Read);

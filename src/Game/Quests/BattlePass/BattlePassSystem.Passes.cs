@@ -12,7 +12,7 @@ public partial class BattlePassSystem : IFrameSource
 {
     static readonly IAPRewardType[] Passes = [RewardTypes.GoldPass, RewardTypes.UltimateGoldPass, RewardTypes.SupremeGoldPass];
 
-    public bool HasPremiumPass => HasUltimateGoldPass || Has(RewardTypes.GoldPass);
+    public bool HasPremiumPass => HasPass(Season);
 
     /// <summary>Lent for the season to who has a pass.</summary>
     public FrameInfo SeasonalFrame => GetTheme().SeasonalFrame;
@@ -72,6 +72,8 @@ public partial class BattlePassSystem : IFrameSource
         _store.StoreSystem.Sellers[IAPOfferType.BattlePass] = (_, _) => GetCurrentIAPItem();
         _store.StoreSystem.Screens[IAPOfferType.BattlePass] = (_, listener) => MakeIAPView(listener);
     }
+
+    static bool HasPass(BattlePassRecord run) => Array.Exists(Passes, pass => run.Paid.Contains(pass.Name));
 
     bool Has(IAPRewardType pass) => Season.Paid.Contains(pass.Name);
 

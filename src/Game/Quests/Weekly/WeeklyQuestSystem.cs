@@ -214,17 +214,23 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
     /// <returns>It is his, and yet to be shown; null when he has it already, or has not come so far.</returns>
     public RewardOptions? ClaimRewards(WeeklyQuestReward chest)
     {
-        if (!SaveData.IsPending(chest))
+        var run = SaveData;
+        if (!run.IsPending(chest))
             return null;
-        var gift = new RewardOptions(Feature.WeeklyQuest, [.. chest.Reward.Select(LiveOpsRewardData.GetIAPReward)])
+        var look = new RewardOptions(Feature.WeeklyQuest)
         {
             Placement =
                 $"weekly_quest_chest_{GetCurrentWeekRewards().Count(other => other.RewardAtStarsCount <= chest.RewardAtStarsCount)}",
             AnimationType = RewardAnimationType.Chest,
         };
-        rewards.AddPendingRewards(gift);
-        Change(run => run.Collect(chest));
-        return gift;
+        return rewards.Take(UserStateJson, run, look, [StepOf(chest)]);
+    }
+
+    /// <summary>What a week owes that is over.</summary>
+    public IReadOnlyList<OwedStep> Settle(WeeklyQuestSaveData run)
+    {
+        run.TakeStars();
+        return [.. run.Rewards.GetRewardsList(rewards.CanGiveCardPacks(Feature.WeeklyQuest)).Where(run.IsPending).Select(StepOf)];
     }
 
     /// <summary>The mission that the player is most likely to finish in his level.</summary>
@@ -289,6 +295,9 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
                     static mission => mission.RequiredCount
                 );
     }
+
+    static OwedStep StepOf(WeeklyQuestReward chest) =>
+        new(WeeklyQuestSaveData.NameOf(chest), [.. chest.Reward.Select(LiveOpsRewardData.GetIAPReward)]);
 
     void Change(Action<WeeklyQuestSaveData> change) => UserStateJson.Change(change);
 
@@ -394,10 +403,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
     public void PayOut()
     {
         if (SaveData.ClaimsCount > 0)
-            Change(static run =>
-                run.WeekUserData.FindAll(static mission => !mission.IsInProgress)
-                    .ForEach(static mission => mission.CurrentState = WeeklyQuestMissionState.Completed)
-            );
+            Change(static run => run.TakeStars());
         foreach (var chest in GetCurrentWeekRewards())
             ClaimRewards(chest);
     }

@@ -51,11 +51,11 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
             AccountConnectViewOpenSource.login_view => (Feature.GameLoginView, RemoteConfig.Data.Rewards),
             _ => (Feature.DailyReward, [BannerConfig.ConnectionReward]),
         };
-        return new(feature, HasSignedIn ? [] : economy.RewardManager.GetIAPRewards(rewards, feature))
+        return new RewardOptions(Feature.GameLoginView, HasSignedIn ? [] : economy.RewardManager.GetIAPRewards(rewards, feature))
         {
             Placement = $"save_progress_{source}",
             AnimationType = RewardAnimationType.Economy,
-        };
+        }.For("account", "thanks");
     }
 
     public void Connect()

@@ -167,11 +167,11 @@ public sealed class PromoCodeSystem(EconomyContent economy, CommunityOffersSyste
         SetClaimed(code);
         bool isChest = rewards.Count > PromoCodeRewardView.MAX_REWARD_COUNT;
         economy.RewardManager.GiveReward(
-            new(Feature.PromoCode, rewards)
+            new RewardOptions(Feature.PromoCode, rewards)
             {
                 Placement = isChest ? ChestPlacement : "",
                 AnimationType = isChest ? RewardAnimationType.Chest : RewardAnimationType.Economy,
-            }
+            }.For("code", code)
         );
     }
 }

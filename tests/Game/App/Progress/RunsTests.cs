@@ -10,8 +10,26 @@ public sealed class RunsTests
     // The later run counts as a whole.
     [InlineData(
         """{"Run":9,"Progress":0,"Paid":[]}""",
-        """{"Run":5,"Progress":7,"Paid":["1","7"],"Owed":{}}""",
+        """{"Run":5,"Progress":2147483647,"Paid":["1","7"],"Owed":{}}""",
         """{"Run":9,"Progress":0,"Paid":[]}"""
+    )]
+    // One that nobody has brought to its end may still owe something.
+    [InlineData(
+        """{"Run":9,"Progress":3,"Paid":[]}""",
+        """{"Run":5,"Progress":7,"Paid":[]}""",
+        """{"Run":9,"Progress":3,"Paid":[],"Earlier":[{"Run":5,"Progress":7,"Paid":[]}]}"""
+    )]
+    // So may the same run, where only one device has ended it.
+    [InlineData(
+        """{"Run":5,"Progress":2147483647,"Paid":["1","2"],"Owed":{}}""",
+        """{"Run":5,"Progress":7,"Paid":["1"],"Owed":{"2":20,"3":30}}""",
+        """{"Run":5,"Progress":2147483647,"Paid":["1","2"],"Owed":{},"Earlier":[{"Run":5,"Progress":7,"Paid":["1","2"],"Owed":{"3":30}}]}"""
+    )]
+    // And what still waits to be paid goes on waiting.
+    [InlineData(
+        """{"Run":9,"Progress":3,"Paid":[],"Earlier":[{"Run":7,"Progress":1,"Paid":[]}]}""",
+        """{"Run":7,"Progress":2,"Paid":["1"]}""",
+        """{"Run":9,"Progress":3,"Paid":[],"Earlier":[{"Run":7,"Progress":2,"Paid":["1"]}]}"""
     )]
     // But what the earlier one still owes is not forgotten, unless both knew of it: then the other device has paid it.
     [InlineData(

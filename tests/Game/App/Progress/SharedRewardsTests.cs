@@ -1,0 +1,223 @@
+using TessaSort.Economy;
+using TessaSort.Engine;
+using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Play;
+using TessaSort.Engine.Routines;
+using TessaSort.LiveOps;
+using TessaSort.Services;
+using TessaSort.Tests.Events;
+
+namespace TessaSort.Tests.App;
+
+/// <summary>What two devices may both give their player he gets once, whatever they know of each other, and nothing of it is lost.</summary>
+[Long]
+public sealed class SharedRewardsTests : IDisposable
+{
+    static readonly DateTime Monday = new(2026, 12, 14, 8, 0, 0);
+
+    static readonly IAPRewardType[] Counted = [RewardTypes.Coins, RewardTypes.Hammer, RewardTypes.Shuffle, RewardTypes.Replace];
+
+    // Each brings some of these, and is there on both devices.
+    static readonly Dictionary<string, Gift> Gifts = new()
+    {
+        ["gift of the day"] = new(static game => game.DailyRewards.Data.ClaimFreeReward()),
+        ["free spin"] = new(static game =>
+        {
+            game.SpinWheel.SpinWheelData.FillSpinWheel();
+            game.SpinWheel.SpinWheelData.UseFreeSpin();
+        }),
+        ["letter"] = new(static game =>
+        {
+            var letters = game.Mailbox.MailboxBulkGiftSystem;
+            letters.GiftClaimed(letters.GetBulkGifts()[0], new(Feature.None));
+        }),
+        ["greeting"] = new(static game => Run(game.Economy.WelcomeBackRewardSystem.GiveReward())),
+        ["island"] = new(static game =>
+        {
+            game.Meta.MetaWorldsSystem.Build(game.Meta.MetaWorldsSystem.GetRemainingCost());
+            Run(game.Meta.MetaWorldRewardsSystem.GiveMetaCompletionReward(isNew: false));
+        }),
+        ["missions"] = new(static game => game.Quests.WeeklyQuestSystem.PayOut())
+        {
+            Win = static game =>
+            {
+                game.Quests.WeeklyQuestSystem.MainMenuInit();
+                game.App.DebuggerOptions.Run("DebugAllMissionsComplete");
+            },
+            Days = 8,
+            Owed = static game =>
+                game.Quests.WeeklyQuestSystem.GetCurrentWeekRewards()
+                    .SelectMany(chest => chest.Reward.Select(LiveOpsRewardData.GetIAPReward)),
+        },
+        ["season"] = new(static game => game.BattlePass.Claim([.. game.BattlePass.ClaimableSlots]))
+        {
+            Win = static game =>
+            {
+                game.BattlePass.InviteAccepted();
+                game.App.DebuggerOptions.Run("BattlePassCompleteAllStages");
+            },
+            Owed = static game => game.BattlePass.OwedRewards,
+            Days = 31,
+        },
+        ["league"] = new(static game => game.Leagues.RewardClaimed())
+        {
+            Win = static game =>
+            {
+                game.Leagues.StartNewLeague(isFromLevelComplete: false);
+                game.Leagues.LevelCompleted();
+                game.App.DebuggerOptions.Run("LeagueCompleteCurrentLeague");
+            },
+            Owed = static game => game.Leagues.GetPositionRewards(1),
+            Days = 8,
+        },
+        ["race"] = Of(static game => game.Events.Race, "ScoreIncrement", DayOfWeek.Tuesday),
+        ["cloud quest"] = Of(static game => game.Events.CloudQuest, "DebugEventComplete"),
+        ["star tower"] = Of(static game => game.LiveOps.LevelStreakSystem, "CompleteStreak"),
+        ["piñata"] = Of(static game => game.LiveOps.PinataSystem, "PinataLevelComplete") with
+        {
+            Take = static game => game.LiveOps.PinataSystem.ClaimPendingRewards(),
+        },
+        ["stickers"] = Of(static game => game.Events.StickerHunt, "StickerHuntCompleteStage", DayOfWeek.Thursday) with
+        {
+            Take = static game => game.Events.StickerHunt.Take([.. game.Events.StickerHunt.UserData.Owed.Keys]),
+        },
+    };
+
+    readonly string _folder = Directory.CreateTempSubdirectory("tessasort-").FullName;
+    readonly SteppedTime _time = new();
+    SharedGame _desk = null!;
+    SharedGame _lap = null!;
+
+    public static TheoryData<string> Names => [.. Gifts.Keys];
+
+    public static TheoryData<string> Events => [.. Gifts.Keys.Where(static name => Gifts[name].Win is not null)];
+
+    public void Dispose()
+    {
+        _lap.Dispose();
+        _desk.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void What_both_have_given_counts_once(string name)
+    {
+        Begin(name);
+        int before = Purse(_desk);
+        // The one is killed before it can tell of it, and the other hears too late.
+        _desk.Connection = Failure.Offline;
+        int deskGift = Take(_desk, name);
+        _desk.Player.KillAndRestart();
+        Assert.Equal(before + deskGift, Purse(_desk));
+        _lap.Enter();
+        _lap.Connection = Failure.Slow;
+        _lap.Player.LookAway();
+        int lapGift = Take(_lap, name);
+        Assert.Equal(before + lapGift, Purse(_lap));
+        Assert.InRange(Math.Min(deskGift, lapGift), 1, int.MaxValue);
+        Meet();
+        Assert.Equal(before + Math.Max(deskGift, lapGift), Purse(_desk));
+    }
+
+    [Theory]
+    [MemberData(nameof(Events))]
+    public void What_was_won_in_a_run_is_paid_when_another_device_has_begun_the_next(string name)
+    {
+        var gift = Gifts[name];
+        Begin(name);
+        int before = Purse(_lap);
+        _lap.Connection = Failure.Offline;
+        gift.Win!(_lap.Game);
+        _lap.Player.Frame();
+        int owed = gift.Owed!(_lap.Game).Where(static reward => Counted.Contains(reward.RewardType)).Sum(static reward => reward.Amount);
+        Assert.InRange(owed, 1, int.MaxValue);
+        _time.Advance(TimeSpan.FromDays(gift.Days));
+        _desk.Enter();
+        _desk.Player.LookAway();
+        gift.Win(_desk.Game);
+        _desk.Player.Frame();
+        _desk.Meet();
+        Assert.Equal(before, Purse(_desk));
+        Meet();
+        Assert.Equal(before + owed, Purse(_lap));
+    }
+
+    void Begin(string name)
+    {
+        _time.Advance(Monday.AddDays((int)Gifts[name].Day - 1) - _time.Calendar.DateTime);
+        _desk = new(Path.Combine(_folder, "desk"), Describe, _time);
+        _desk.Game.Leagues.LevelCompleted();
+        _lap = new(Path.Combine(_folder, "lap"), Describe, _time, _desk);
+        _desk.Meet();
+    }
+
+    void Meet()
+    {
+        foreach (var device in new[] { _lap, _desk, _lap })
+        {
+            device.Meet();
+            // What the next main menu would give him.
+            device.Game.Economy.RewardManager.PayBeforeLeaving();
+        }
+        _lap.Meet();
+        _desk.Meet();
+        Assert.Equal(Purse(_desk), Purse(_lap));
+    }
+
+    static int Purse(SharedGame device)
+    {
+        device.Enter();
+        return Counted.Sum(device.Game.Economy.RewardHandler.CountOf);
+    }
+
+    static int Take(SharedGame device, string name)
+    {
+        int before = Purse(device);
+        Gifts[name].Win?.Invoke(device.Game);
+        Gifts[name].Take(device.Game);
+        device.Game.Economy.RewardManager.PayBeforeLeaving();
+        device.Player.Frame();
+        return Purse(device) - before;
+    }
+
+    static Gift Of(Func<Game, IGameEvent> find, string win, DayOfWeek day = DayOfWeek.Monday) =>
+        new(game => find(game).EvenEnded())
+        {
+            Win = game =>
+            {
+                find(game).MainMenuIconPressed();
+                find(game).InviteAccepted();
+                for (int i = 0; i < 8; i++)
+                    game.App.DebuggerOptions.Run(win);
+            },
+            Owed = game => find(game).OwedRewards,
+            Day = day,
+        };
+
+    static void Run(IEnumerator<Wait> steps) => Statics.Device.World.Root.Run(steps);
+
+    static void Describe(Device device)
+    {
+        AllEventsTests.Describe(device);
+        foreach (
+            string name in new[] { "DailyRewardsRemoteConfig", "LeaguesConfig", "SpinWheelRemoteConfig", "WelcomeBackRewardRemoteConfig" }
+        )
+            Documents.Give(device, name, File.ReadAllText(Assets.PathOf($"remote/{name}.json")));
+        device.Preferences.SetInt("Level", 120);
+    }
+
+    /// <param name="Take">What there is becomes his.</param>
+    sealed record Gift(Action<Game> Take)
+    {
+        /// <summary>He has yet to win it, in a run that has its days.</summary>
+        public Action<Game>? Win { get; init; }
+
+        public Func<Game, IEnumerable<IAPReward>>? Owed { get; init; }
+
+        public DayOfWeek Day { get; init; } = DayOfWeek.Monday;
+
+        /// <summary>After so many there is the next run.</summary>
+        public int Days { get; init; } = 7;
+    }
+}
