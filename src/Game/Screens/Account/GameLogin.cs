@@ -62,6 +62,7 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
     {
         remote.FirebaseRemoteData.Add(RemoteConfig);
         remote.FirebaseRemoteData.Add(BannerConfig);
+        remote.UserProgress.PayBeforeLeaving = economy.RewardManager.PayBeforeLeaving;
         economy.MakeConnectionsBanner = MakeBanner;
         economy.App.MainMenu.Add(MainMenuPlace.Login, Invite);
         new AccountConnectDeeplink(this, remote).Connect();
