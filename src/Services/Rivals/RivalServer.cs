@@ -45,11 +45,21 @@ public sealed class RivalServer
         set => _passport.Wardrobe = new(value);
     }
 
-    /// <summary>Nobody plays as this player any more. If somebody does again, his next won level brings him back.</summary>
-    public async Task Leave(string id)
+    /// <summary>Nobody plays under this name any more. If somebody does again, his next won level brings it back.</summary>
+    /// <param name="heir">Who has its places from now on.</param>
+    public async Task Leave(string id, string? heir = null)
     {
         var season = new Season(await Now());
-        await _cloud.Commit([new(CollectionOf(season.Key), id, new Dictionary<string, object?>(), IsMerged: false)]);
+        var writes = new List<CloudWrite>();
+        for (int ago = heir is null ? 0 : PastSeasons; ago >= 0; ago--)
+        {
+            string seats = CollectionOf(new Season(season.Number - ago).Key);
+            var seat = await _cloud.Get(seats, id);
+            if (heir is not null && seat.Fields.Count > 0)
+                writes.Add(new(seats, heir, seat.Fields));
+            writes.Add(new(seats, id, new Dictionary<string, object?>(), IsMerged: false));
+        }
+        await _cloud.Commit(writes);
     }
 
     // Who does not say where he lives lives here.

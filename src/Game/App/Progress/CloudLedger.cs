@@ -110,16 +110,20 @@ public sealed class CloudLedger
         if (isOther)
             (Known, Choices) = ([], null);
         Notice();
+        if (isOther)
+            Choices!.Clear();
         var choices = cloud.GetValueOrDefault(CHOICES_KEY) as Dictionary<string, object?> ?? [];
         var merged = new Dictionary<string, object?>();
         foreach (var (key, variable) in DBManager.Shared)
         {
             object here = variable.GetValue();
+            // How the device is set up stays, whoever plays.
+            bool isReplaced = isOther && variable.GetCollection() != DBCollection.Others;
             if (Read(cloud.GetValueOrDefault(key), here) is not { } there)
             {
                 // Nobody has begun with it there, or it cannot be read: it stays as it is.
                 Known.TryAdd(key, variable.GetStartValue());
-                if (isOther)
+                if (isReplaced)
                     merged[key] = variable.GetStartValue();
                 continue;
             }
@@ -128,7 +132,7 @@ public sealed class CloudLedger
             {
                 long chosenAt = choices.GetValueOrDefault(key) as long? ?? 0;
                 bool isLater = chosenAt > Choices!.GetValueOrDefault(key);
-                one = isOther || isNew || isForced || isLater ? there : here;
+                one = isReplaced || !isOther && (isNew || isForced || isLater) ? there : here;
                 Known[key] = Trace(one);
                 if (isLater)
                     Choices![key] = chosenAt;

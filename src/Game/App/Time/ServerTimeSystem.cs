@@ -26,17 +26,17 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
 
     public DBInt ServerTimeEpoch { get; } = new("ServerTimeEpoch", DBCollection.Device);
 
-    public DBInt TimestampLocalForLastFetch { get; } = new("TimestampLocalForLastFetch", DBCollection.Local);
+    public DBInt TimestampLocalForLastFetch { get; } = new("TimestampLocalForLastFetch", DBCollection.Device);
 
-    public DBInt LastSessionStartTime { get; } = new("LastSessionStartTime", DBCollection.Local);
+    public DBInt LastSessionStartTime { get; } = new("LastSessionStartTime", DBCollection.Device);
 
-    public DBInt CurrentSessionStartTime { get; } = new("CurrentSessionStartTime", DBCollection.Local);
+    public DBInt CurrentSessionStartTime { get; } = new("CurrentSessionStartTime", DBCollection.Device);
 
     /// <summary>Without it, the device's own time counts.</summary>
     public DBBool ServerTimeEnabled { get; } = new("ServerTimeEnabled", DBCollection.RemoteConfig, true);
 
     /// <summary>For developers: the device's time counts, moved as they like.</summary>
-    public DBBool DebugServerTimeDisabled { get; } = new("DebugServerTimeDisabled", DBCollection.Local);
+    public DBBool DebugServerTimeDisabled { get; } = new("DebugServerTimeDisabled", DBCollection.Device);
 
     /// <summary>A session began, or the server was asked, be it in vain: who listens looks at <see cref="IsAvailable"/>.</summary>
     public GameEvent ServerTimeInitialised { get; } = new();
