@@ -17,6 +17,9 @@ public static class ServerTime
 
     public static bool IsAvailable => _serverTimeSystem is { IsAvailable: true };
 
+    /// <inheritdoc cref="ServerTimeSystem.IsSettled"/>
+    public static bool IsSettled => _serverTimeSystem is { IsSettled: true };
+
     /// <inheritdoc cref="ServerTimeSystem.IsProven"/>
     public static bool IsProven => _serverTimeSystem is { IsProven: true };
 

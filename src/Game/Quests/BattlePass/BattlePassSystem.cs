@@ -136,14 +136,14 @@ public sealed partial class BattlePassSystem : IGameEvent
     static bool IsSeasonTime => ServerTime.Now is not { Day: 1, Hour: < FirstHour };
 
     bool CanStartBattlePass =>
-        ServerTime.IsAvailable
+        ServerTime.IsSettled
         && IsSeasonTime
         && DateTime.UnixEpoch.AddSeconds(Season.LastPlayedDate) is var last
         && (last.Year, last.Month) != (ServerTime.Now.Year, ServerTime.Now.Month);
 
     // It has been switched off, or its time is over, which only a clock that can be relied on may say. No season is longer than a month: the
     // clock was ahead when such a one began.
-    bool IsOver => Season.IsRunning && (!IsEventAvailable || ServerTime.IsAvailable && GetRemainingTime() is <= 0 or > LongestMonth);
+    bool IsOver => Season.IsRunning && (!IsEventAvailable || ServerTime.IsSettled && GetRemainingTime() is <= 0 or > LongestMonth);
 
     // What the bank holds for who has a pass, unless another device has paid it.
     IReadOnlyList<IAPReward> BankRewards =>

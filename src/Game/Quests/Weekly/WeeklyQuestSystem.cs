@@ -102,7 +102,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
     public void MainMenuInit()
     {
         // Whoever has set his clock wins and loses nothing by it.
-        if (!ServerTime.IsAvailable)
+        if (!ServerTime.IsSettled)
             return;
         if (!IsOn)
         {

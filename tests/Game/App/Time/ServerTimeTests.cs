@@ -26,18 +26,16 @@ public sealed class ServerTimeTests : IDisposable
         _player.Time.Calendar += TimeSpan.FromHours(7);
         ServerSays("success", "2026-06-15 12:00:00");
         _player.LookAway();
-        _player.Wait(0.1f);
         Assert.True(wasAvailable);
-        Assert.Equal(Noon, ServerTime.Now, TimeSpan.FromSeconds(0.2));
+        Assert.Equal(Noon, ServerTime.Now, TimeSpan.FromSeconds(0.1));
 
         _player.Time.Calendar -= TimeSpan.FromDays(3);
         _player.Wait(90);
         Assert.True(ServerTime.IsAvailable);
-        Assert.Equal(Noon.AddSeconds(90), ServerTime.Now, TimeSpan.FromSeconds(0.2));
+        Assert.Equal(Noon.AddSeconds(90), ServerTime.Now, TimeSpan.FromSeconds(0.1));
 
         _game.Remote.Outside.Settings.Failures.Server = Failure.Offline;
         _player.LookAway();
-        _player.Wait(0.1f);
         Assert.False(ServerTime.IsAvailable);
         Assert.Equal(_player.Time.Calendar.UtcDateTime, ServerTime.Now);
         // Between these sessions the device's clock went back.
@@ -71,11 +69,11 @@ public sealed class ServerTimeTests : IDisposable
     }
 
     [Theory]
-    [InlineData("success", " 2026-07-31 23:59:59 ", true)]
-    [InlineData("success", "2026-07-31T23:59:59", false)]
-    [InlineData("success", "2026-7-31 23:59:59", false)]
+    [InlineData("success", " 2025-01-31 23:59:59 ", true)]
+    [InlineData("success", "2025-01-31T23:59:59", false)]
+    [InlineData("success", "2025-1-31 23:59:59", false)]
     [InlineData("success", null, false)]
-    [InlineData("Success", "2026-07-31 23:59:59", false)]
+    [InlineData("Success", "2025-01-31 23:59:59", false)]
     [InlineData("success", "9999-12-31 23:59:59", false)]
     public void Only_a_time_that_is_one_counts(string status, string? timestamp, bool isAccepted)
     {
