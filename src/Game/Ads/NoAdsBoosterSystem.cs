@@ -17,7 +17,7 @@ public sealed class NoAdsBoosterSystem
     public static event Action? NoAdsBoosterActivated;
 
     /// <summary>For good.</summary>
-    public DBBool RemoveAds { get; } = new("RemoveAds", DBCollection.UserState);
+    public DBBool RemoveAds { get; } = new("RemoveAds", DBCollection.UserState) { Join = Join.Record };
 
     /// <summary>When the time without them is over, in seconds since 1970.</summary>
     public DBInt ExpireTime { get; } = new("NoAdsBoosterExpireTime", DBCollection.UserState) { Join = Join.TimeLeft };

@@ -48,11 +48,12 @@ public sealed class AppContent
     public DBString ApplicationUserStateDataJson { get; } =
         new("ApplicationUserStateData", DBCollection.UserState) { Join = Join.Of<ApplicationUserStateData>(ApplicationUserStateData.Join) };
 
-    public DBString ApplicationUserEventsJson { get; } = new("ApplicationUserEvents", DBCollection.UserState);
+    public DBString ApplicationUserEventsJson { get; } =
+        new("ApplicationUserEvents", DBCollection.UserState) { Join = Join.Of<AppEventList>(AppEventList.Join) };
 
-    public DBFloat TotalAdRevenue { get; } = new("TotalAdRevenue", DBCollection.Analytics) { Join = Join.Sum };
+    public DBFloat TotalAdRevenue { get; } = new("TotalAdRevenue", DBCollection.Analytics) { Join = Join.Count };
 
-    public DBFloat TotalIAPRevenue { get; } = new("TotalIAPRevenue", DBCollection.Analytics) { Join = Join.Sum };
+    public DBFloat TotalIAPRevenue { get; } = new("TotalIAPRevenue", DBCollection.Analytics) { Join = Join.Count };
 
     public DBString LoadingTimeTrackerJson { get; } = new("LoadingTimeTracker", DBCollection.Local);
 
@@ -61,15 +62,15 @@ public sealed class AppContent
 
     public GameThemeRemoteConfig GameTheme { get; } = new(new("GameThemeRemoteConfig", DBCollection.RemoteConfig));
 
-    public TotalAppTimeInt TotalAppTime { get; } = new("TotalAppTime", DBCollection.Analytics) { Join = Join.Sum };
+    public TotalAppTimeInt TotalAppTime { get; } = new("TotalAppTime", DBCollection.Analytics) { Join = Join.Count };
 
     /// <summary>The player has bought something.</summary>
-    public DBBool PremiumUser { get; } = new("PremiumUser", DBCollection.UserState);
+    public DBBool PremiumUser { get; } = new("PremiumUser", DBCollection.UserState) { Join = Join.Record };
 
     public DBString LocalGiftsState { get; } = new("LocalGiftsState", DBCollection.Local);
 
     /// <summary>What the player did with his gifts and the cloud has not heard of.</summary>
-    public DBString UnsentGiftClaims { get; } = new("UnsentGiftClaims", DBCollection.Local) { Join = Join.Device };
+    public DBString UnsentGiftClaims { get; } = new("UnsentGiftClaims", DBCollection.Device);
 
     /// <summary>The services of the outside world can be used.</summary>
     public Bool IsFirebaseInitialised { get; } = new();

@@ -254,7 +254,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
             AchievementEvents.ReportAchievementProgress(key, 1);
     }
 
-    static DBInt Lifetime(string key) => new(key, DBCollection.UserState) { Join = Join.Sum };
+    static DBInt Lifetime(string key) => new(key, DBCollection.UserState) { Join = Join.Count };
 
     LocalizationKeywords NameOf(int play) =>
         CurrentCollection?.NamesKeyword is { Count: > 0 } names ? names[Math.Clamp(play, 0, names.Count - 1)] : LocalizationKeywords.None;

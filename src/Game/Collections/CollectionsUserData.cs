@@ -51,10 +51,9 @@ public sealed class CollectionsUserData
     /// Cards and stars of two devices add up. But when one of them has begun a later album, or the same for the second time, only its cards
     /// count. Stars go on from one album into the next.
     /// </summary>
-    public static CollectionsUserData Join(CollectionsUserData? before, CollectionsUserData here, CollectionsUserData there)
+    public static CollectionsUserData Join(CollectionsUserData before, CollectionsUserData here, CollectionsUserData there)
     {
         var merged = here.CompareTo(there) > 0 ? here : there;
-        before ??= new();
         merged.Stars = Math.Max(0, here.Stars + there.Stars - before.Stars);
         merged.TotalEarnedStars = Math.Max(0, here.TotalEarnedStars + there.TotalEarnedStars - before.TotalEarnedStars);
         if (here.CompareTo(there) != 0)

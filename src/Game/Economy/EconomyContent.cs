@@ -15,11 +15,7 @@ public sealed class EconomyContent
     public EconomyContent(Device device, AppContent app)
     {
         App = app;
-        RewardManager = new(
-            device.World.Root,
-            new("PendingRewards", DBCollection.UserState) { Join = Join.Of<PendingRewards>(PendingRewards.Both) },
-            RewardHandler
-        );
+        RewardManager = new(device.World.Root, RewardHandler);
         new RewardShows().AddTo(RewardManager);
         Coin = new(RewardHandler);
         EconomySystem = new(app);
@@ -78,6 +74,7 @@ public sealed class EconomyContent
         analytics.Tracker.Blocks.Add(new EconomyValuesReader(this).Read);
         WelcomeBackRewardSystem.Connect(remote);
         _livesNotifications.Connect(remote);
+        remote.UserProgress.Joined += RewardManager.Joined;
         remote.UserProgress.Joined += EconomyAnimationEvents.PlayCoinCounterTextAnimation;
         Notifications = remote.NotificationPermission;
         Notifications.RefillLives = () => Give(1, RewardTypes.Lives);

@@ -18,7 +18,7 @@ public sealed class LevelContent
     public LevelContent(Device device, BoardContent board, EconomyContent economy, UserStats userStats)
     {
         (_device, Board, Economy, UserStats) = (device, board, economy, userStats);
-        economy.RewardHandler.Add(RewardTypes.PlayOn, PlayOns.ApplyChange, PlayOns.GetValue);
+        economy.RewardHandler.Add(RewardTypes.PlayOn, PlayOns.ApplyChange, PlayOns.GetValue, purse: PlayOns);
         BoosterSystem = new(economy);
         TimedBoosters = new(BoosterSystem, economy);
         BoosterButtonRemoteConfig = new(App.Level);

@@ -49,7 +49,6 @@ public sealed class QuestsContent
         var (quest, menu) = (WeeklyQuestSystem, _level.App.MainMenu);
         LevelMissions.AddTo(quest, _level.BoosterSystem, wheel.SpinWheelData, gifts.Data);
         remote.FirebaseRemoteData.Add(quest.RemoteConfig);
-        remote.UserProgress.Joined += () => quest.UserStateJson.Settle(quest.PayOut);
         remote.DeeplinkOfferSystem.Add("weeklyquest", () => quest.IsFeatureActive ? WeeklyQuestView.Create(this) : null);
         AddNotifications(remote);
         analytics.Tracker.Blocks.Add(ReadValues);

@@ -167,7 +167,7 @@ public sealed class DailyRewardSubscriptionTests : IDisposable
     {
         Buy();
         var other = DBManager.Shared.ToDictionary(entry => entry.Key, entry => (object?)entry.Value.GetValue());
-        var merged = new CloudLedger().Merge("", other, null);
+        var merged = new CloudLedger().Merge("", other, isNew: true);
         DBManager.LoadJsonData(merged.Where(static entry => entry.Key.StartsWith("Subscription", StringComparison.Ordinal)));
         Assert.Equal((60, Coins), (Pass.DaysLeft, Pass.PendingReward));
     }

@@ -175,7 +175,7 @@ public sealed class RaceTests : IDisposable
         Win(4);
         var other = Json.Read<RaceEventRecord>(before);
         (other.State, other.Progress) = (RaceEventState.InActive, EventRun.AtEnd);
-        string merged = (string)Runs.Merge(before, Json.Write(Run), Json.Write(other))!;
+        string merged = (string)TessaSort.Join.Run.Merge(before, Json.Write(Run), Json.Write(other))!;
         _player.Device.Preferences.SetText("RaceEvent", merged);
         Restart();
         Assert.True(Race.IsOwing);

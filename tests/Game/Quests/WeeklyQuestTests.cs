@@ -209,7 +209,7 @@ public sealed class WeeklyQuestTests : IDisposable
         string there = Quest.UserStateJson;
         Run.WeekUserData.ForEach(mission => Quest.CardClaimed(mission.MissionId));
         Quest.ClaimRewards(Quest.GetCurrentWeekRewards()[0]);
-        DBManager.LoadJsonData([new("WeeklyQuestUserState", Runs.Merge(both, Quest.UserStateJson.Value, there))]);
+        DBManager.LoadJsonData([new("WeeklyQuestUserState", Join.Run.Merge(both, Quest.UserStateJson.Value, there))]);
         Assert.Equal((30, 1), (Run.StarsCollected, Run.Paid.Count));
     }
 

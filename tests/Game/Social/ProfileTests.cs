@@ -130,7 +130,7 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal([3, 5, 4, 6], merged.UnlockedFrames);
 
         static UserInfo Merge(string before, UserInfo here, UserInfo there) =>
-            UserInfo.Join(Json.TryRead<UserInfo>(before, out var known) ? known : null, here, Json.Read<UserInfo>(Json.Write(there)));
+            UserInfo.Join(Json.TryRead<UserInfo>(before, out var known) ? known : new(), here, Json.Read<UserInfo>(Json.Write(there)));
     }
 
     [Theory]

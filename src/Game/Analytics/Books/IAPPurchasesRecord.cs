@@ -22,9 +22,8 @@ public sealed class IAPPurchasesRecord
         _purchases.Write(info);
     }
 
-    static IAPPurchaseInfo Both(IAPPurchaseInfo? before, IAPPurchaseInfo here, IAPPurchaseInfo there)
+    static IAPPurchaseInfo Both(IAPPurchaseInfo before, IAPPurchaseInfo here, IAPPurchaseInfo there)
     {
-        before ??= new();
         there.LevelsList.AddRange(here.LevelsList.Skip(before.LevelsList.Count));
         foreach (var item in here.PurchasedItems)
         {

@@ -43,7 +43,7 @@ public sealed class UserStats
     public DBInt LifetimeTreasureQuestWins { get; } = new("LifetimeTreasureQuestWins", DBCollection.UserState) { Join = Join.Count };
 
     /// <summary>Piñatas that the player has broken.</summary>
-    public DBInt PinataBrokenLifetime { get; } = new("PinataBrokenLifetime", DBCollection.UserState) { Join = Join.Sum };
+    public DBInt PinataBrokenLifetime { get; } = new("PinataBrokenLifetime", DBCollection.UserState) { Join = Join.Count };
 
     /// <summary>Sticker hunts of which the player has finished all stages.</summary>
     public DBInt LifetimeStickerHuntWins { get; } = new("LifetimeStickerHuntWins", DBCollection.UserState) { Join = Join.Count };

@@ -8,7 +8,7 @@ namespace TessaSort.App;
 public sealed partial class UserProgress
 {
     // So long may the player have won or spent something that the cloud does not know, as long as he stays.
-    const float SecondsBetweenSaves = 30;
+    const float SecondsBetweenSaves = 5;
 
     /// <summary>Something is on its way to the cloud.</summary>
     public bool IsSaving => IsRunning && IsFetchComplete;
@@ -17,7 +17,7 @@ public sealed partial class UserProgress
     public void SaveNews()
     {
         if (IsFetchComplete && DBManager.SharedChanges != _sentChanges)
-            SaveUserStateCollections();
+            SaveCollections([DBCollection.UserState, DBCollection.Others]);
     }
 
     /// <summary>A level has been won.</summary>

@@ -251,10 +251,11 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
         var cloud = new Dictionary<string, object?>();
         foreach (var (key, value) in documents.SelectMany(document => document.Fields))
             cloud.TryAdd(key, value);
-        cloud.Remove(CloudLedger.SAVES_KEY);
-        var merged = Ledger.Merge(app.UserId, cloud, state.GetValueOrDefault(CloudLedger.SAVES_KEY), isForced);
+        var merged = Ledger.Merge(app.UserId, cloud, IsNewHere, isForced);
         if (_infoStatus.IsRestorePending)
-            DBManager.LoadJsonData(cloud.Where(entry => !Ledger.Known.ContainsKey(entry.Key)));
+            DBManager.LoadJsonData(
+                cloud.Where(entry => !Ledger.Known.ContainsKey(entry.Key) && entry.Value is not Dictionary<string, object?>)
+            );
         DBManager.LoadJsonData(merged);
         app.Level.SetValue(level);
         _infoStatus.IsForceSyncDone |= isForced;

@@ -17,8 +17,7 @@ public sealed class NotificationPermission(INotifications system)
     public DBBool NotificationsViewRewardStatus { get; } = new("NotificationsViewRewardStatus", DBCollection.UserState);
 
     /// <summary>What he wants of the game, whatever his system says.</summary>
-    public DBBool GameSettingsNotificationStatus { get; } =
-        new("GameSettingsNotificationStatus", DBCollection.Local) { Join = Join.Device };
+    public DBBool GameSettingsNotificationStatus { get; } = new("GameSettingsNotificationStatus", DBCollection.Device);
 
     public DBInt GameNotificationRequestCount { get; } = new("GameNotificationRequestCount", DBCollection.Local);
 

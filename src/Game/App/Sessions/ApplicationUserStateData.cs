@@ -27,7 +27,7 @@ public sealed class ApplicationUserStateData
 
     /// <summary>This device goes on with its own sessions. But the player began where he first played.</summary>
     public static ApplicationUserStateData Join(
-        ApplicationUserStateData? before,
+        ApplicationUserStateData before,
         ApplicationUserStateData here,
         ApplicationUserStateData there
     )

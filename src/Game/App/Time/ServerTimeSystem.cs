@@ -24,7 +24,7 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
     // It is of an earlier session, and counts on while the server is asked anew.
     bool _isOld;
 
-    public DBInt ServerTimeEpoch { get; } = new("ServerTimeEpoch", DBCollection.Local) { Join = Join.Device };
+    public DBInt ServerTimeEpoch { get; } = new("ServerTimeEpoch", DBCollection.Device);
 
     public DBInt TimestampLocalForLastFetch { get; } = new("TimestampLocalForLastFetch", DBCollection.Local);
 

@@ -13,4 +13,7 @@ public enum DBCollection
 
     /// <summary>Travels inside <see cref="UserState"/>.</summary>
     LiveoOps = 6,
+
+    /// <summary>Never leaves the device, and belongs to it and not to its player: it stays when another one comes.</summary>
+    Device = 7,
 }

@@ -52,7 +52,9 @@ public static class DBManager
 
     /// <summary>The same when another player comes to this device: what belongs to it stays.</summary>
     public static void Leave() =>
-        Database.Wipe(_dbVariables!.Where(static entry => entry.Value.Join == Join.Device).Select(static entry => entry.Key));
+        Database.Wipe(
+            _dbVariables!.Where(static entry => entry.Value.GetCollection() == DBCollection.Device).Select(static entry => entry.Key)
+        );
 
     /// <summary>How often anything has changed. Who calls others sees by it whether they have kept something before they failed.</summary>
     public static int Changes => Database.Changes;
@@ -116,7 +118,9 @@ public static class DBManager
 
     /// <summary>All that the player has on each of his devices, by key. What he is told by documents every device asks for itself.</summary>
     public static IEnumerable<KeyValuePair<string, IDBVariable>> Shared =>
-        (_dbVariables ?? []).Where(static entry => entry.Value.GetCollection() is not (DBCollection.Local or DBCollection.RemoteConfig));
+        (_dbVariables ?? []).Where(static entry =>
+            entry.Value.GetCollection() is not (DBCollection.Local or DBCollection.Device or DBCollection.RemoteConfig)
+        );
 
     /// <summary>
     /// Gives every variable its value from the dictionary, and keeps those of unknown keys for variables to come. What never leaves the
@@ -130,7 +134,7 @@ public static class DBManager
             {
                 if (!_dbVariables!.TryGetValue(key, out var variable))
                     SaveUnknownVariable(key, value);
-                else if (variable.GetCollection() != DBCollection.Local)
+                else if (variable.GetCollection() is not (DBCollection.Local or DBCollection.Device))
                     variable.Update(value);
             }
             catch (Exception exception)
@@ -144,14 +148,18 @@ public static class DBManager
 
     static void Count(IDBVariable? variable, int changes)
     {
-        if (
-            Changes != changes
-            && variable is { Join: var join }
-            && join != Join.Choice
-            && variable.GetCollection() is not (DBCollection.Local or DBCollection.Analytics)
-        )
+        if (Changes != changes && variable is not null && IsNews(variable))
             SharedChanges++;
     }
+
+    // Settings are, and what was won or spent. The rest goes with them.
+    static bool IsNews(IDBVariable variable) =>
+        variable.GetCollection() switch
+        {
+            DBCollection.Others => true,
+            DBCollection.UserState or DBCollection.LiveoOps => variable.Join is { IsGrowing: false } join && join != Join.Choice,
+            _ => false,
+        };
 
     /// <summary>The first variable with a key owns it; a later one only shares what is stored.</summary>
     static Preferences Track(IDBVariable? variable, string key)

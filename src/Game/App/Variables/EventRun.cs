@@ -16,4 +16,10 @@ public abstract class EventRun
 
     /// <summary>What he has taken, by the event's own names. Nothing is owed again.</summary>
     public List<string> Paid = [];
+
+    /// <summary>
+    /// Records of earlier runs that still owe something, won on one device when another had begun this one already. The event pays them at
+    /// once: see <see cref="Runs.TakeEarlier"/>.
+    /// </summary>
+    public List<object?> Earlier = [];
 }

@@ -8,7 +8,7 @@ public sealed class Coin
     // In the order in which the player's state leaves the device.
     readonly DBInt _balance = new("Coin", DBCollection.UserState) { Join = Join.Sum };
 
-    public Coin(RewardHandler rewards) => rewards.Add(RewardTypes.Coins, Add, () => Balance);
+    public Coin(RewardHandler rewards) => rewards.Add(RewardTypes.Coins, Add, () => Balance, purse: _balance);
 
     /// <summary>By how many they changed, and whether they were spent.</summary>
     public static event Action<int, bool>? CoinUpdated;

@@ -18,7 +18,7 @@ public sealed class LifeSystem
     readonly Clock _clock;
 
     // By this device's clock, and so nothing to another one. Whoever has paid for lives here does not lose them to what the cloud remembers.
-    readonly DBInt _livesRefillTime = new("LivesRefillTime", DBCollection.Local) { Join = Join.Device };
+    readonly DBInt _livesRefillTime = new("LivesRefillTime", DBCollection.Device);
 
     // On top of those that come back by themselves, and spent before them.
     readonly DBInt _livesWallet = new("LivesWallet", DBCollection.UserState)
@@ -35,7 +35,7 @@ public sealed class LifeSystem
         _clock = clock;
         _infiniteLivesBooster = new(clock);
         rewards.Add(RewardTypes.Lives, _ => Give(RefillLives), GetLivesCount);
-        rewards.Add(RewardTypes.WalletLives, count => Give(() => AddLives(count)));
+        rewards.Add(RewardTypes.WalletLives, count => Give(() => AddLives(count)), purse: _livesWallet);
         rewards.Add(RewardTypes.InfiniteLives, seconds => Give(() => BuyInfiniteLivesBooster(seconds)));
     }
 

@@ -29,6 +29,9 @@ public interface IRewardManager
     /// <summary>Pays every promise that is left, and shows all together.</summary>
     IEnumerator<Wait> GivePendingRewards();
 
+    /// <summary>The same before another player comes, and without a word. What cannot be given now goes with him to his other devices.</summary>
+    void PayBeforeLeaving();
+
     /// <summary>The player would have it at once. Other promises wait.</summary>
     bool CanGive(IAPReward reward, Feature feature);
 

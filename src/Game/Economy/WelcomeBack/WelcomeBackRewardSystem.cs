@@ -15,7 +15,7 @@ public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardMa
     const int MostDays = 3650;
 
     // The starts of the days on which he had one.
-    readonly DBString _givenDates = new("WelcomeBackGivenDates", DBCollection.UserState) { Join = Join.Union };
+    readonly DBString _givenDates = new("WelcomeBackGivenDates", DBCollection.UserState) { Join = Join.Of<List<int>>(Join.Unite) };
 
     public WelcomeBackRewardRemoteConfig RemoteConfig { get; } = new();
 

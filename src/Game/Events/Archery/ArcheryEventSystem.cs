@@ -118,7 +118,6 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     public void Connect(AnalyticsContent analytics)
     {
         remote.FirebaseRemoteData.Add(Config);
-        remote.UserProgress.Joined += () => _recordJson.Settle(EvenEnded);
         social.LeaderboardSystem.ArcheryEventSystem = this;
         liveOps.Add(this);
         level.Gains.Add(_ => (_gain, _gain = null).Item1);

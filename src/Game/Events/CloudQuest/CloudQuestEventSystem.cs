@@ -35,7 +35,7 @@ public sealed class CloudQuestEventSystem : IGameEvent
     readonly UserProfileAvatars _avatars;
     readonly CloudQuestField _field;
     readonly DBString _recordJson = new("CloudQuestEvent", DBCollection.LiveoOps) { Join = Join.Run };
-    readonly DBInt _lifetimeJoins = new("CloudQuestEventLifetimeJoins", DBCollection.LiveoOps) { Join = Join.Sum };
+    readonly DBInt _lifetimeJoins = new("CloudQuestEventLifetimeJoins", DBCollection.LiveoOps) { Join = Join.Count };
     LevelGain? _gain;
 
     public CloudQuestEventSystem(LiveOpsSystem liveOps, LevelContent level, UserProfileAvatars avatars, Random random)
@@ -155,7 +155,6 @@ public sealed class CloudQuestEventSystem : IGameEvent
     public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements, WeeklyQuestSystem quest)
     {
         remote.FirebaseRemoteData.Add(RemoteConfig);
-        remote.UserProgress.Joined += () => _recordJson.Settle(EvenEnded);
         remote.DeeplinkOfferSystem.Add("treasurequest", () => _liveOps.IsEventActive(Type) ? MakeMainView() : null);
         analytics.Tracker.Blocks.Add(Report);
         achievements.LifetimeCounts[AchievementKey.TreasureHunterI] = _level.UserStats.LifetimeTreasureQuestWins.GetValue;

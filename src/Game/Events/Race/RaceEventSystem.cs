@@ -39,10 +39,10 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     public RaceEventConfig Config { get; } = new(level.App.Level);
 
     /// <summary>Races that the player has joined.</summary>
-    public DBInt RaceEventLifetimeParticipated { get; } = new("RaceEventLifetimeParticipated", DBCollection.LiveoOps) { Join = Join.Sum };
+    public DBInt RaceEventLifetimeParticipated { get; } = new("RaceEventLifetimeParticipated", DBCollection.LiveoOps) { Join = Join.Count };
 
     /// <summary>Races in which he was first.</summary>
-    public DBInt RaceEventLifetimeWon { get; } = new("RaceEventLifetimeWon", DBCollection.LiveoOps) { Join = Join.Sum };
+    public DBInt RaceEventLifetimeWon { get; } = new("RaceEventLifetimeWon", DBCollection.LiveoOps) { Join = Join.Count };
 
     /// <summary>The player has read the rules once.</summary>
     public DBBool RaceEventInfoPopupShown { get; } = new("RaceEventInfoPopupShown", DBCollection.UserState);
@@ -126,7 +126,6 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements, WeeklyQuestSystem quest)
     {
         remote.FirebaseRemoteData.Add(Config);
-        remote.UserProgress.Joined += () => _recordJson.Settle(EvenEnded);
         remote.DeeplinkOfferSystem.Add("race", MakeMainView);
         liveOps.LiveOpsSystem.Add(this);
         liveOps.PinataSystem.IsRaceOn = () => State != InActive;

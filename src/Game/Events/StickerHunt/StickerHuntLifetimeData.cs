@@ -20,9 +20,8 @@ public sealed class StickerHuntLifetimeData
     /// <summary>Films for flips. The first flips are a present.</summary>
     public int TotalFlipRvWatchedCount;
 
-    public static StickerHuntLifetimeData Join(StickerHuntLifetimeData? before, StickerHuntLifetimeData here, StickerHuntLifetimeData there)
+    public static StickerHuntLifetimeData Join(StickerHuntLifetimeData before, StickerHuntLifetimeData here, StickerHuntLifetimeData there)
     {
-        before ??= new();
         there.IsFirstRun &= here.IsFirstRun;
         there.LifetimeHighestStageCount = Math.Max(here.LifetimeHighestStageCount, there.LifetimeHighestStageCount);
         there.LifetimeStickersFound += here.LifetimeStickersFound - before.LifetimeStickersFound;

@@ -34,7 +34,7 @@ public sealed class Booster
         _rvCount = new($"{name}BoosterRVCount", DBCollection.UserState) { Least = 0, Join = Join.Count };
         _rvRefillCount = new($"{name}BoosterRVRefillCount", DBCollection.Local) { Least = 0 };
         _unlocked = new($"{name}BoosterUnlocked", DBCollection.UserState);
-        rewards.Add(reward, BoughtWithIAP, () => Count);
+        rewards.Add(reward, BoughtWithIAP, () => Count, purse: _count);
     }
 
     public string Name { get; }

@@ -109,7 +109,6 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
     public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements)
     {
         remote.FirebaseRemoteData.Add(RemoteConfig);
-        remote.UserProgress.Joined += () => _userStateJson.Settle(EvenEnded);
         remote.DeeplinkOfferSystem.Add("streak", Popup);
         liveOps.Add(this);
         level.Gains.Add(_ => (_gain, _gain = null).Item1);

@@ -281,7 +281,6 @@ public sealed class PinataSystem : IGameEvent
     public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements)
     {
         remote.FirebaseRemoteData.Add(PinataConfig);
-        remote.UserProgress.Joined += () => _recordJson.Settle(EvenEnded);
         remote.FirebaseRemoteData.Add(PinataHalloweenConfig);
         remote.DeeplinkOfferSystem.Add("pinata", MakeMainView);
         analytics.Tracker.Blocks.Add(new PinataValuesReader(this).Read);

@@ -98,7 +98,6 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     public void Connect(RemoteContent remote)
     {
         remote.FirebaseRemoteData.Add(remoteConfig);
-        remote.UserProgress.Joined += () => userStateJson.Settle(EvenEnded);
         liveOps.Add(this);
     }
 

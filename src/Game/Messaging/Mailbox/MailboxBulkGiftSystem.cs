@@ -9,7 +9,11 @@ public sealed class MailboxBulkGiftSystem(AppContent app, IRewardManager rewards
 {
     public MailboxBulkGiftConfig MailboxBulkGiftConfig { get; } = new();
 
-    public DBString MailboxClaimedBulkGiftIds { get; } = new("MailboxClaimedBulkGiftIds", DBCollection.UserState) { Join = Join.Union };
+    public DBString MailboxClaimedBulkGiftIds { get; } =
+        new("MailboxClaimedBulkGiftIds", DBCollection.UserState)
+        {
+            Join = Join.Of<GiftIds>(static (_, here, there) => new() { Ids = [.. there.Ids.Union(here.Ids)] }),
+        };
 
     public bool IsEnabled => Data.IsEnabled && HasValidLevel(Data);
 

@@ -76,8 +76,7 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
     public SpecialMetaWorldsSystem SpecialWorlds { get; } = new(SpecialMetaWorldsSystem.All);
 
     /// <summary>How many such islands the player has finished in their time.</summary>
-    public DBInt LifetimeSpecialMetaCompleted { get; } =
-        new("LifetimeSpecialMetaCompleted", DBCollection.UserState) { Join = Join.Record };
+    public DBInt LifetimeSpecialMetaCompleted { get; } = new("LifetimeSpecialMetaCompleted", DBCollection.UserState) { Join = Join.Record };
 
     /// <summary>The player's record, to be read; <see cref="Change"/> makes changes count.</summary>
     public SpecialMetaUserData UserData
@@ -237,7 +236,6 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
         _liveOps = liveOps;
         liveOps.Add(this);
         remote.FirebaseRemoteData.Add(SpecialMetaConfig);
-        remote.UserProgress.Joined += () => _userDataJson.Settle(() => Statics.Device.World.Root.Run(Pay()));
         remote.DeeplinkOfferSystem.Add("specialmeta", _menu.MakeProgressView);
         analytics.Tracker.Blocks.Add(new SpecialMetaAnalyticsTracker(this).Read);
     }

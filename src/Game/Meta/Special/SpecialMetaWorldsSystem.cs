@@ -73,7 +73,7 @@ public sealed class SpecialMetaWorldsSystem(IReadOnlyList<MetaWorldData> worlds)
 
     // What the player has on either device, he has.
     static Dictionary<string, SpecialMetaWorldPlace> Both(
-        Dictionary<string, SpecialMetaWorldPlace>? before,
+        Dictionary<string, SpecialMetaWorldPlace> before,
         Dictionary<string, SpecialMetaWorldPlace> here,
         Dictionary<string, SpecialMetaWorldPlace> there
     ) => here.Concat(there).DistinctBy(static entry => entry.Key).ToDictionary();

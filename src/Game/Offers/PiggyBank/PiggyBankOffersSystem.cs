@@ -21,7 +21,10 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
     // The end of what is over, and still there until the player leaves the main menu.
     const int LastChance = -1;
 
-    readonly DBString _stateJson = new("PiggyBankOfferUserData", DBCollection.UserState) { Join = Join.Greatest };
+    readonly DBString _stateJson = new("PiggyBankOfferUserData", DBCollection.UserState)
+    {
+        Join = Join.Of<PiggyBankOfferUserData>(PiggyBankOfferUserData.Join),
+    };
 
     /// <summary>The player has paid for one; hears its name.</summary>
     public static event Action<string>? PurchaseEvent;

@@ -308,7 +308,6 @@ public sealed partial class BattlePassSystem : IGameEvent
             new(WeeklyQuestCollectBattlepassCollectables, () => Icon) { UnlockLevel = () => UnlockLevel, IsAvailable = () => IsActive }
         );
         remote.FirebaseRemoteData.Add(RemoteConfig);
-        remote.UserProgress.Joined += () => _recordJson.Settle(EvenEnded);
         remote.DeeplinkOfferSystem.Add("battlepass", MakeMainView);
         // Without the time nobody can be offered a season, and it may come when the menu is open.
         remote.ServerTimeSystem.ServerTimeInitialised.Handler += () =>

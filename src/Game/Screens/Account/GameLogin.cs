@@ -15,7 +15,8 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
     public DBString SaveDataJson { get; } = new("GameLoginSaveData", DBCollection.Local);
 
     /// <summary>The player has signed in once. Nobody invites him again.</summary>
-    public DBBool HasClaimedConnectionsRewards { get; } = new("HasClaimedConnectionsRewards", DBCollection.UserState);
+    public DBBool HasClaimedConnectionsRewards { get; } =
+        new("HasClaimedConnectionsRewards", DBCollection.UserState) { Join = Join.Record };
 
     public GameLoginViewConfig RemoteConfig { get; } = new(economy.App.Level, economy.App.PremiumUser);
 

@@ -57,7 +57,8 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
     public DBInt UserGlobalRank { get; } = new("UserGlobalRank", DBCollection.UserState, -1);
 
     /// <summary>Won levels by the season, so that a clock that jumps loses none.</summary>
-    public DBString SeasonWins { get; } = new("LeaderboardSeasonWins", DBCollection.UserState) { Join = Join.Sum };
+    public DBString SeasonWins { get; } =
+        new("LeaderboardSeasonWins", DBCollection.UserState) { Join = Join.Of<Dictionary<string, int>>(Join.SumEach) };
 
     /// <summary>Has its turn before all others who rank players.</summary>
     public IArcheryEventSystem? ArcheryEventSystem { get; set; }

@@ -35,7 +35,6 @@ public sealed partial class LeaguesSystem
     )
     {
         remote.FirebaseRemoteData.Add(LeaguesConfig);
-        remote.UserProgress.Joined += Joined;
         remote.DeeplinkOfferSystem.Add("leaderboard", OpenPage);
         achievements.LifetimeCounts[AchievementKey.ShineBright] = () => _statsJson.Read<LeagueUserStatsInfo>().Position_1;
         GameState.LevelCompleted += LevelCompleted;

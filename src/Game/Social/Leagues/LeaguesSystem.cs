@@ -22,7 +22,10 @@ public sealed partial class LeaguesSystem
     const string Rewards = "rewards";
 
     readonly DBString _recordJson = new("LeagueRecord", DBCollection.LiveoOps) { Join = Join.Run };
-    readonly DBString _statsJson = new("LeagueUserStats", DBCollection.UserState) { Join = Join.Sum };
+    readonly DBString _statsJson = new("LeagueUserStats", DBCollection.UserState)
+    {
+        Join = Join.Of<LeagueUserStatsInfo>(LeagueUserStatsInfo.Join),
+    };
     readonly DBInt _bestRank = new("LeagueLifetimeBestRank", DBCollection.UserState, RankOfNobody) { Join = Join.Least };
     readonly DBInt _bestLeague = new("LeagueLifetimeBestLeague", DBCollection.UserState) { Join = Join.Record };
     readonly LevelContent _level;
@@ -41,7 +44,7 @@ public sealed partial class LeaguesSystem
     public LeaguesConfig LeaguesConfig { get; } = new();
 
     /// <summary>How many periods he has ended among the first three.</summary>
-    public DBInt LeagueLifetimeWins { get; } = new("LeagueLifetimeWins", DBCollection.UserState) { Join = Join.Sum };
+    public DBInt LeagueLifetimeWins { get; } = new("LeagueLifetimeWins", DBCollection.UserState) { Join = Join.Count };
 
     /// <summary>The player has been on their page.</summary>
     public DBBool LeagueBarFtueShown { get; } = new("LeagueBarFtueShown", DBCollection.UserState);
@@ -116,9 +119,6 @@ public sealed partial class LeaguesSystem
     /// <summary>What waits for who comes up into a league.</summary>
     /// <param name="league">Its position among all.</param>
     public IReadOnlyList<IAPReward> GetPromotionRewards(int league) => Filter(PrizeOf(league));
-
-    /// <summary>Another device has played. What has been won here in an earlier league is not lost.</summary>
-    public void Joined() => _recordJson.Settle(() => RewardClaimed());
 
     /// <summary>Brings the rivals to the present.</summary>
     public void UpdateLeagueRankings()

@@ -42,9 +42,8 @@ public sealed class UserInfo
     /// What a player chose elsewhere counts, unless he has chosen only here since both devices knew the same. What he was given on either is
     /// his, and what was taken from him stays away.
     /// </summary>
-    public static UserInfo Join(UserInfo? before, UserInfo mine, UserInfo merged)
+    public static UserInfo Join(UserInfo known, UserInfo mine, UserInfo merged)
     {
-        var known = before ?? new();
         var worn = Worn(Chosen(Worn) ? mine : merged);
         if (Chosen(user => user.Name))
             merged.Name = mine.Name;
@@ -60,10 +59,9 @@ public sealed class UserInfo
         return merged;
 
         bool Chosen<T>(Func<UserInfo, T> choice) =>
-            before is not null && Equals(choice(merged), choice(known)) && !Equals(choice(mine), choice(known));
+            known.Name.Length > 0 && Equals(choice(merged), choice(known)) && !Equals(choice(mine), choice(known));
 
-        List<T> Owned<T>(Func<UserInfo, List<T>> things) =>
-            [.. things(merged).Except(things(known).Except(things(mine))).Union(things(mine).Except(things(known)))];
+        List<T> Owned<T>(Func<UserInfo, List<T>> things) => TessaSort.Join.Unite(things(known), things(mine), things(merged));
     }
 
     static UserBadgeInfo? Worn(UserInfo user) => user.UnlockedBadges.ElementAtOrDefault(user.CurrentBadgeId);

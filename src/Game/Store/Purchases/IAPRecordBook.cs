@@ -33,7 +33,7 @@ public sealed class IAPRecordBook(Clock clock)
     }
 
     // Of the same payment the record that is further counts.
-    static IAPRecordList Both(IAPRecordList? before, IAPRecordList here, IAPRecordList there) =>
+    static IAPRecordList Both(IAPRecordList before, IAPRecordList here, IAPRecordList there) =>
         new()
         {
             LastIAPTime = Math.Max(here.LastIAPTime, there.LastIAPTime),

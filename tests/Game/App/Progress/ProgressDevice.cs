@@ -185,7 +185,7 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
             App.UserId.SetValue(Player);
         Progress = new(_device.World.Root, this, App, new("AdjustId", DBCollection.Local));
         _coins = new("Coins", DBCollection.UserState, 500) { Join = Join.Sum };
-        _cards = new("Cards", DBCollection.LiveoOps) { Join = Join.Sum };
+        _cards = new("Cards", DBCollection.LiveoOps) { Join = Join.Of<Dictionary<string, int>>(Join.SumEach) };
         _orders = new("Orders", DBCollection.UserState)
         {
             Join = Join.Of<List<Dictionary<string, string>>>(

@@ -17,7 +17,7 @@ public sealed class RunsTests
     [InlineData(
         """{"Run":9,"Progress":0,"Paid":[]}""",
         """{"Run":5,"Progress":7,"Paid":["1"],"Owed":{"7":70}}""",
-        """{"Run":9,"Progress":0,"Paid":[],"Unpaid":{"Run":5,"Progress":7,"Paid":["1"],"Owed":{"7":70}}}"""
+        """{"Run":9,"Progress":0,"Paid":[],"Earlier":[{"Run":5,"Progress":7,"Paid":["1"],"Owed":{"7":70}}]}"""
     )]
     // Of the same run the one that is further, and what was paid in either stays paid.
     [InlineData(
@@ -33,5 +33,6 @@ public sealed class RunsTests
     )]
     [InlineData("", """{"Run":5,"Progress":4,"Paid":[]}""", """{"Run":5,"Progress":4,"Paid":[]}""")]
     [InlineData("""{"Run":5,"Progress":4,"Paid":[]}""", "damaged", """{"Run":5,"Progress":4,"Paid":[]}""")]
-    public void Of_two_runs_one_counts(string here, string there, string merged) => Assert.Equal(merged, Runs.Merge(Before, here, there));
+    public void Of_two_runs_one_counts(string here, string there, string merged) =>
+        Assert.Equal(merged, Join.Run.Merge(Before, here, there));
 }

@@ -12,14 +12,16 @@ public sealed class JoinTests
             { Join.Choice, "1", "2", "3", "3" },
             { Join.Sum, "100", "130", "50", "80" },
             { Join.Sum, "100", "20", "50", "0" },
-            { Join.Sum, "null", "2.5", "1.5", "4.0" },
-            { Join.Sum, """{"Owl":1}""", """{"Owl":2,"Fox":1}""", """{"Owl":3}""", """{"Owl":4,"Fox":1}""" },
+            { Join.Sum, "0", "2.5", "1.5", "4.0" },
+            {
+                Join.Of<Dictionary<string, int>>(Join.SumEach),
+                """{"Owl":1}""",
+                """{"Owl":2,"Fox":1}""",
+                """{"Owl":3}""",
+                """{"Owl":4,"Fox":1}"""
+            },
             { Join.Greatest, "100", "130", "150", "150" },
-            { Join.Greatest, """{"Size":1}""", """{"Size":3,"Seen":5}""", """{"Size":2,"Seen":6}""", """{"Size":3,"Seen":6}""" },
-            { Join.Least, "200", "3", "7", "3" },
-            { Join.Union, "[1,2]", "[2,4]", "[1,2,3]", "[2,3,4]" },
-            // Both have taken the same one.
-            { Join.Union, """{"Ids":[]}""", """{"Ids":[7]}""", """{"Ids":[7,9]}""", """{"Ids":[7,9]}""" },
+            { Join.Of<List<int>>(Join.Unite), "[1,2]", "[2,4]", "[1,2,3]", "[2,3,4]" },
             { Join.Union, "a,", "a,b,", "a,c,", "a,c,b," },
         };
 
@@ -58,10 +60,7 @@ public sealed class JoinTests
     }
 
     // Records are kept as texts.
-    static object? Value(string json) =>
-        json[0] is '{' or '[' or 'a' ? json
-        : json == "null" ? null
-        : Json.Read<object>(json);
+    static object Value(string json) => json[0] is '{' or '[' or 'a' ? json : Json.Read<object>(json);
 
     static string Write(object? value) => value as string ?? Json.Write(value);
 }

@@ -28,7 +28,7 @@ public sealed class TimedBoosterStatus(Booster booster, IAPRewardType timedRewar
 
     public DBBool UsedInLevel { get; } = new($"Timed{booster.Name}UsedInLevel", DBCollection.Local);
 
-    public DBInt LifeTimeUsed { get; } = new($"Timed{booster.Name}LifeTimeUsed", DBCollection.UserState) { Join = Join.Sum };
+    public DBInt LifeTimeUsed { get; } = new($"Timed{booster.Name}LifeTimeUsed", DBCollection.UserState) { Join = Join.Count };
 
     public bool IsFree(int now)
     {
