@@ -70,6 +70,7 @@ public sealed class EconomyContent
         RewardManager.AddRewardFilter(new BoosterLimit());
         App.MainMenu.Add(MainMenuPlace.PendingRewards, _ => RewardManager.GivePendingRewards());
         EconomySystem.Connect(remote);
+        LifeSystem.Connect(remote.ServerTimeSystem);
         remote.FirebaseRemoteData.Add(DefaultWallet);
         analytics.Tracker.Blocks.Add(new EconomyValuesReader(this).Read);
         WelcomeBackRewardSystem.Connect(remote);

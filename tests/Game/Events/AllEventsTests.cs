@@ -282,7 +282,7 @@ public sealed partial class AllEventsTests
     }
 
     // All of them come on all of their days, and bring nothing by chance or for a while, which nobody could compare.
-    static void Describe(Device device)
+    internal static void Describe(Device device)
     {
         Documents.Silence(device);
         Documents.Give(device, "WeeklyQuestRemoteConfig", File.ReadAllText(Assets.PathOf("remote/WeeklyQuestRemoteConfig.json")));

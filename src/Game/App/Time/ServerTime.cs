@@ -23,6 +23,9 @@ public static class ServerTime
     /// <inheritdoc cref="ServerTimeSystem.IsProven"/>
     public static bool IsProven => _serverTimeSystem is { IsProven: true };
 
+    /// <inheritdoc cref="Timekeeper.IsInDoubt"/>
+    public static bool IsInDoubt => _serverTimeSystem is { Timekeeper.IsInDoubt: true };
+
     public static bool IsValidSessionTime => _serverTimeSystem is { IsValidSessionTime: true };
 
     public static void Init(ServerTimeSystem system) => _serverTimeSystem = system;

@@ -41,6 +41,12 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
     /// <summary>A session began, or the server was asked, be it in vain: who listens looks at <see cref="IsAvailable"/>.</summary>
     public GameEvent ServerTimeInitialised { get; } = new();
 
+    /// <summary>What goes by the game's time.</summary>
+    public Timekeeper Timekeeper { get; } = new("Timekeeper");
+
+    /// <summary>What goes by the device's own clock, as lives do.</summary>
+    public Timekeeper DeviceTimekeeper { get; } = new("DeviceTimekeeper");
+
     /// <summary>The cloud is being asked what the player has done elsewhere.</summary>
     public Func<bool> IsHeldUp { get; set; } = static () => false;
 
@@ -75,8 +81,21 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
         return _answer is var (time, at, _) ? time.AddSeconds(clock.Real - at) : OfDevice - clock.Calendar.Offset;
     }
 
+    /// <summary>All runs and bought times that are known by now go by the game's time, but for those that go by the device's.</summary>
+    public void KeepTime()
+    {
+        foreach (var (key, variable) in DBManager.Shared)
+            if (DeviceTimekeeper.Has(key))
+                continue;
+            else if (variable is DBString run && run.Join == Join.Run)
+                Timekeeper.AddRun(run);
+            else if (variable is DBInt end && end.Join == Join.TimeLeft)
+                Timekeeper.AddEnd(end);
+    }
+
     public void SessionStart()
     {
+        LookAtDevice();
         LastSessionStartTime.SetValue(CurrentSessionStartTime);
         CurrentSessionStartTime.SetValue(NowLocalTime.ToEpoch());
         _isOld = true;
@@ -94,6 +113,14 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
             FetchTime();
         else
             SessionStart();
+    }
+
+    /// <summary>He looks away, or closes the game.</summary>
+    public void PlayerLeft()
+    {
+        LookAtDevice();
+        if (IsAvailable && !IsOwnTime)
+            Timekeeper.Look(ServerTime.NowEpoch);
     }
 
     public void MainMenuOpened()
@@ -147,12 +174,12 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
             Log.Error(Tag, "Invalid json From Server");
         else if (!answer.IsTimeStampValid(out var time))
             Log.Error(Tag, $"Server Time DateTime Parsing Error {answer.Timestamp}");
-        // The game's own server knows no more than the device.
-        else if (!Believes(isProof ? time : clock.Calendar.UtcDateTime))
+        else if (!Believes(time))
             Log.Info(Tag, $"{time} cannot be true.");
         else
         {
             (_answer, _isOld) = ((time, clock.Real, isProof), false);
+            Timekeeper.Look(time.ToEpoch());
             ServerTimeEpoch.SetValue(time.ToEpoch());
             TimestampLocalForLastFetch.SetValue(NowLocalTime.ToEpoch());
             Log.Info(Tag, $"Server Time : {time}");
@@ -162,6 +189,12 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
     /// <summary>What the device's own clock shows. Where that cannot be true, time stands still.</summary>
     public DateTime OfDevice =>
         Believes(clock.Calendar.UtcDateTime) ? NowLocalTime : DateTimeUtils.ToDateTime(ServerTimeEpoch) + clock.Calendar.Offset;
+
+    void LookAtDevice()
+    {
+        if (clock.Calendar.UtcDateTime is var time && Believes(time))
+            DeviceTimekeeper.Look(time.ToEpoch());
+    }
 
     // A clock with an empty battery begins anew, long before there was this game.
     static bool Believes(DateTime time) => time >= GameVersion.Made && time < DateTimeUtils.Latest;

@@ -342,7 +342,8 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
         if (run is not { State: Active, HasTimeExpired: true })
             return;
         run.State = Finished;
-        run.Progress++;
+        // Only the last step is further.
+        run.Progress = EventRun.AtEnd - 1;
         if (run.Rules.GetPositionReward(run.Rank) is { Rewards.Count: > 0 } reward)
         {
             run.State = RewardPending;

@@ -31,9 +31,6 @@ public sealed partial class BattlePassSystem : IGameEvent
     readonly StoreContent _store;
     readonly OffersContent _offers;
     readonly DBString _recordJson = new("BattlePassRecord", DBCollection.LiveoOps) { Join = Join.Run };
-
-    // The last two as they were when they ended, with all that he had and nothing that is owed.
-    readonly DBString _endedJson = new("BattlePassEnded", DBCollection.LiveoOps);
     BattlePassRecord _season = new();
     string? _parsed;
     Routine? _payout;
@@ -219,6 +216,20 @@ public sealed partial class BattlePassSystem : IGameEvent
         _gain = isNew ? new(Icon, 1) { Before = before.Value, Room = before.Most } : null;
     }
 
+    public void MainMenuInit(bool isLevelComplete)
+    {
+        if (!Season.IsRunning || !Season.Paid.Contains(BonusBank))
+            return;
+        // It has ended by a clock that was ahead, and goes on: with its pass, and with a bank that fills anew.
+        Change(static run =>
+        {
+            run.Paid.Remove(BonusBank);
+            run.BonusBankPendingReward = 0;
+        });
+        if (HasPremiumPass)
+            WearPass();
+    }
+
     public IEnumerator<Wait> MainMenuStart(bool isLevelComplete)
     {
         bool hasEnded = IsOver;
@@ -253,13 +264,6 @@ public sealed partial class BattlePassSystem : IGameEvent
         if (State != BattlePassMacroState.InvitePending)
             return;
         int end = GetExpirationTime();
-        // The clock was ahead when this month's season ended. It goes on, with its pass.
-        if (_endedJson.Read<List<BattlePassRecord>>().Find(run => run.Run == end) is { } ended)
-        {
-            _recordJson.Write(ended);
-            Menu.Refill();
-            return;
-        }
         _recordJson.Write(
             new BattlePassRecord
             {
@@ -292,9 +296,6 @@ public sealed partial class BattlePassSystem : IGameEvent
             CollectiveRewardsViewData = new() { Title = GetTheme().Name, Description = BattlePassToolTipUnclaimedRewards },
         };
         TakePassBack();
-        var ended = _recordJson.Read<BattlePassRecord>();
-        ended.BonusBankPendingReward = 0;
-        _endedJson.Write(_endedJson.Read<List<BattlePassRecord>>().Where(run => run.Run != ended.Run).Prepend(ended).Take(2).ToList());
         Change(run => (run.IsRunning, run.Progress, run.Paid) = (false, EventRun.AtEnd, [.. run.Paid, BonusBank]));
         Menu.Refill();
         _payout = Root.Run(Pay(bank, rest));

@@ -35,6 +35,7 @@ public sealed partial class LeaguesSystem
     )
     {
         remote.FirebaseRemoteData.Add(LeaguesConfig);
+        remote.ServerTimeSystem.DeviceTimekeeper.AddRun(_recordJson);
         remote.DeeplinkOfferSystem.Add("leaderboard", OpenPage);
         achievements.LifetimeCounts[AchievementKey.ShineBright] = () => _statsJson.Read<LeagueUserStatsInfo>().Position_1;
         GameState.LevelCompleted += LevelCompleted;
