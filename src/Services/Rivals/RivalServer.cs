@@ -147,12 +147,15 @@ public sealed class RivalServer
     static int ScoreOf(CloudDocument player) =>
         player.Fields.GetValueOrDefault("Score") is long score ? (int)Math.Clamp(score, 0, int.MaxValue) : 0;
 
-    /// <summary>The server's time, or the latest that anybody was told, so that nobody ever loses what he had won.</summary>
+    /// <summary>
+    /// The server's time, or the latest that anybody was told in its season, so that nobody loses what he had won. The season is always that
+    /// of the clock as it is now.
+    /// </summary>
     async Task<DateTime> Now()
     {
         _told ??= await Recall();
         var now = _server.Now;
-        if (_told >= now && _told < now + MostAhead)
+        if (_told >= now && _told < now + MostAhead && new Season(_told.Value).Key == new Season(now).Key)
             return _told.Value;
         _told = now;
         Remember(now);
