@@ -113,7 +113,8 @@ public sealed class GameLoginTests : IDisposable
         _game.Board.SaveJson.SetValue("a board that was begun");
         _game.App.MusicEnabled.SetValue(false);
         SignIn(60);
-        // He plays on instead of closing the game.
+        Tap("Okay");
+        // What he still does here is nobody's.
         _game.App.Level.SetValue(4);
         _cloud = Failure.Offline;
         _player.Restart();
@@ -185,6 +186,9 @@ public sealed class GameLoginTests : IDisposable
         {
             Assert.Equal(3, _game.App.Level.Value);
             SignIn(frames);
+            // As long as he has not said so, nothing changes.
+            if (_player.World.Root.Find<AccountProgressView>() is not null && frames % 2 == 0)
+                Tap("Okay");
             _player.KillAndRestart();
             OpenMenu();
         }
