@@ -6,6 +6,7 @@ using TessaSort.Engine.Routines;
 using TessaSort.LiveOps;
 using TessaSort.Screens;
 using TessaSort.Services;
+using TessaSort.Store;
 using TessaSort.Tests.Collections;
 using TessaSort.Tests.Events;
 
@@ -36,6 +37,7 @@ public sealed class SharedRewardsTests : IDisposable
             letters.GiftClaimed(letters.GetBulkGifts()[0], new(Feature.None));
         }),
         ["greeting"] = new(static game => Run(game.Economy.WelcomeBackRewardSystem.GiveReward())),
+        ["day of the pass"] = new(static game => game.DailyRewardSubscription.GiveReward()),
         ["island"] = new(static game =>
         {
             game.Meta.MetaWorldsSystem.Build(game.Meta.MetaWorldsSystem.GetRemainingCost());
@@ -205,7 +207,7 @@ public sealed class SharedRewardsTests : IDisposable
         {
             device.Enter();
             device.Connection = Failure.Offline;
-            Assert.Equal(20, Take(device, gift));
+            Assert.Equal((20, 200), (Take(device, gift), Take(device, "day of the pass")));
             device.Game.DailyRewards.Data.RvRewardClaimed(0);
         }
         Meet();
@@ -214,10 +216,11 @@ public sealed class SharedRewardsTests : IDisposable
             (_lap.Game.DailyRewards.Data.FreeRewardCurrentIndex.Value, _lap.Game.DailyRewards.Data.RvRewardCurrentIndex.Value)
         );
         Assert.Equal(0, Take(_lap, gift));
+        Assert.Equal(29, _lap.Game.DailyRewardSubscription.DaysLeft);
         _time.Advance(TimeSpan.FromDays(1));
-        Assert.Equal(25, Take(_lap, gift));
+        Assert.Equal((25, 200), (Take(_lap, gift), Take(_lap, "day of the pass")));
         Meet();
-        Assert.Equal(0, Take(_desk, gift));
+        Assert.Equal((0, 0), (Take(_desk, gift), Take(_desk, "day of the pass")));
     }
 
     [Fact]
@@ -248,8 +251,9 @@ public sealed class SharedRewardsTests : IDisposable
         _time.Advance(Monday.AddDays((int)Gifts[name].Day - 1) - _time.Calendar.DateTime);
         _desk = new(Path.Combine(_folder, "desk"), Describe, _time);
         _desk.Game.Leagues.LevelCompleted();
-        _lap = new(Path.Combine(_folder, "lap"), Describe, _time, _desk);
+        ((ITessaIAPItem)_desk.Game.DailyRewardSubscription).Purchased("", "200");
         _desk.Meet();
+        _lap = new(Path.Combine(_folder, "lap"), Describe, _time, _desk);
     }
 
     void Meet()
