@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
@@ -84,15 +85,17 @@ public sealed class SharedRewardsTests : IDisposable
         }),
         ["album"] = new(static game => game.Collections.CollectionsSystem.MainMenuInit())
         {
-            Win = static game =>
-            {
-                var album = game.Collections.CollectionsSystem;
-                album.InviteAccepted();
-                var user = album.UserData;
-                foreach (var card in album.CurrentCollection!.Sets.SelectMany(static set => set.Cards))
-                    user.Add(card);
-                album.SaveUserData(user);
-            },
+            Win = static game => Fill(game, sets: int.MaxValue),
+        },
+        ["set"] = new(static game =>
+            game.Collections.CollectionsSystem.MarkSetAsClaimed(game.Collections.CollectionsSystem.CurrentCollection!.Sets[0])
+        )
+        {
+            Start = static game => game.Collections.CollectionsSystem.InviteAccepted(),
+            Win = static game => Fill(game, sets: 1),
+            Owed = static game =>
+                game.Collections.CollectionsSystem.GetClaimableSets()
+                    .SelectMany(set => game.Collections.CollectionsSystem.GetSetGift(set).Rewards),
         },
         [Island] = new(static game => Run(game.Meta.SpecialMetaSystem.MainMenuStart(isLevelComplete: false)))
         {
@@ -251,6 +254,7 @@ public sealed class SharedRewardsTests : IDisposable
         _time.Advance(Monday.AddDays((int)Gifts[name].Day - 1) - _time.Calendar.DateTime);
         _desk = new(Path.Combine(_folder, "desk"), Describe, _time);
         _desk.Game.Leagues.LevelCompleted();
+        Gifts[name].Start?.Invoke(_desk.Game);
         ((ITessaIAPItem)_desk.Game.DailyRewardSubscription).Purchased("", "200");
         _desk.Meet();
         _lap = new(Path.Combine(_folder, "lap"), Describe, _time, _desk);
@@ -299,6 +303,25 @@ public sealed class SharedRewardsTests : IDisposable
             Day = day,
         };
 
+    static void Fill(Game game, int sets)
+    {
+        var album = game.Collections.CollectionsSystem;
+        album.InviteAccepted();
+        var user = album.UserData;
+        // A week later there is another one.
+        if (ServerTime.Now > Monday.AddDays(6))
+            user = new()
+            {
+                Name = user.Name,
+                State = user.State,
+                Round = user.Round + 1,
+                PlayCount = 1,
+            };
+        foreach (var card in album.CurrentCollection!.Sets.Take(sets).SelectMany(static set => set.Cards))
+            user.Add(card);
+        album.SaveUserData(user);
+    }
+
     static T Find<T>()
         where T : Node => Statics.Device.World.Root.FindAll<T>().Last();
 
@@ -319,6 +342,9 @@ public sealed class SharedRewardsTests : IDisposable
     /// <param name="Take">What there is becomes his.</param>
     sealed record Gift(Action<Game> Take)
     {
+        /// <summary>Both know of it.</summary>
+        public Action<Game>? Start { get; init; }
+
         /// <summary>He has yet to win it, in a run that has its days.</summary>
         public Action<Game>? Win { get; init; }
 
