@@ -63,7 +63,8 @@ public sealed class CollectionsUserData : EventRun
         if (here.CompareTo(there) != 0)
         {
             (other.Run, other.Earlier) = (other.Play, []);
-            merged.Earlier.Add(other);
+            if (other.SetsCompletedOrder.Except(other.SetsClaimed).Any())
+                merged.Earlier.Add(other);
             return merged;
         }
         if (!before.IsSameRun(here))

@@ -317,8 +317,12 @@ public sealed class SharedRewardsTests : IDisposable
                 Round = user.Round + 1,
                 PlayCount = 1,
             };
-        foreach (var card in album.CurrentCollection!.Sets.Take(sets).SelectMany(static set => set.Cards))
-            user.Add(card);
+        foreach (var set in album.CurrentCollection!.Sets.Take(sets))
+        {
+            user.SetsCompletedOrder.Add(set.Id);
+            foreach (var card in set.Cards)
+                user.Add(card);
+        }
         album.SaveUserData(user);
     }
 
