@@ -73,7 +73,7 @@ public sealed class GameWindow : IDisposable
         {
             // What fails in a picture or at a touch is reported once, and the player can still go on, or leave with all he has.
             _device.World.Guard(this, static window => window.Listen());
-            if (_device is { IsPaused: true, IsBusy: false })
+            if (_device.IsPaused)
             {
                 _isStale = true;
                 _device.Rest();
@@ -91,7 +91,7 @@ public sealed class GameWindow : IDisposable
                 Rest(1000 / FramesPerSecond);
             }
         }
-        // He has closed it. What is still on its way to the cloud needs no window.
+        // What is still on its way to the cloud needs no window.
         Raylib.SetWindowState(ConfigFlags.HiddenWindow);
         _device.Close();
     }

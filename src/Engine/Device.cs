@@ -3,6 +3,7 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Input;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
 using TessaSort.Engine.Sound;
 using TessaSort.Engine.Storage;
 
@@ -14,7 +15,7 @@ namespace TessaSort.Engine;
 /// </summary>
 public sealed class Device : IDisposable
 {
-    // Nobody likes a window that does not close.
+    // The window is gone, but who starts the game again waits for this one.
     static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(2);
 
     /// <param name="preferences">In the place of those that the data folder keeps.</param>
@@ -146,7 +147,11 @@ public sealed class Device : IDisposable
         Preferences.Flush();
     }
 
-    public void Rest() => World.Tell(Resting, static listener => listener());
+    public void Rest()
+    {
+        World.Tell(Resting, static listener => listener());
+        SendOn();
+    }
 
     public void SetBack(bool isHeld)
     {
@@ -160,10 +165,8 @@ public sealed class Device : IDisposable
         for (int i = views.Length - 1; i >= 0 && !views[i].GoBack(); i--) { }
     }
 
-    /// <summary>What is on its way out, and needs some frames more before the game stands still or ends: whether it is under way.</summary>
-    public List<Func<bool>> Errands { get; } = [];
-
-    public bool IsBusy => Errands.Exists(static isUnderWay => isUnderWay());
+    /// <summary>Who is sending something at the moment, if anybody. He goes on when the game stands still, and for a while when it has ended.</summary>
+    public Func<Routine?> Sender { get; set; } = static () => null;
 
     public void Frame()
     {
@@ -171,14 +174,16 @@ public sealed class Device : IDisposable
         Preferences.Flush();
     }
 
-    /// <summary>The window is closed: the last moment to save.</summary>
+    /// <summary>
+    /// The window is closed: the last moment to save. When all have heard of it, nothing moves any more but what is still being sent.
+    /// </summary>
     public void Close()
     {
         Pointer.Cancel();
+        Mixer.Pause(this, true);
         World.Tell(Quitting, static listener => listener());
-        for (var watch = Stopwatch.StartNew(); IsBusy && watch.Elapsed < LongestGoodbye; Thread.Sleep(1))
-            World.Frame();
         Preferences.Flush();
+        for (var watch = Stopwatch.StartNew(); SendOn() && watch.Elapsed < LongestGoodbye; Thread.Sleep(1)) { }
     }
 
     /// <summary>Ends without a word, as a killed process does: nothing more is saved.</summary>
@@ -188,5 +193,14 @@ public sealed class Device : IDisposable
     {
         Preferences.Dispose();
         World.Dispose();
+    }
+
+    bool SendOn()
+    {
+        if (Sender() is not { } sender)
+            return false;
+        World.SendOn(sender);
+        Preferences.Flush();
+        return true;
     }
 }

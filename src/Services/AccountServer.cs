@@ -13,7 +13,7 @@ public sealed class AccountServer
     /// <summary>Who was deleted, by the <see cref="TraceOf"/> him.</summary>
     public const string Deletions = "Deletions";
 
-    /// <summary>Where the documents of an account are now that had begun on a device.</summary>
+    /// <summary>For each device that played on another one's documents: where they are since that one has signed out.</summary>
     public const string MovedTo = "MovedTo";
 
     // What a player has in the cloud.
@@ -23,6 +23,9 @@ public sealed class AccountServer
     const string MainDevice = "DeviceId";
     const string Provider = "Platform";
     const string Players = "UserState";
+
+    // By this field the player's devices know whether another one has saved.
+    const string Saves = "Saves";
 
     static readonly ServerReply Refused = new(403, "This device does not belong to the player.");
 
@@ -37,8 +40,8 @@ public sealed class AccountServer
         server.Answer("/account/delete", Delete);
     }
 
-    /// <summary>Hears of players whose only device goes on as somebody else.</summary>
-    public Func<string, Task>? Left { get; init; }
+    /// <summary>Hears of names under which nobody plays any more, and by which name the player goes on, if not by one that he had already.</summary>
+    public Func<string, string?, Task>? Left { get; init; }
 
     /// <summary>By this a device that still has a deleted player's progress learns of it. It says nothing of him.</summary>
     public static string TraceOf(string userId) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(userId)));
@@ -54,9 +57,6 @@ public sealed class AccountServer
             return Refused;
         var account = await _cloud.Get(Accounts, request.Account);
         var known = account.Fields.GetValueOrDefault("UserId") as string;
-        // The device on which it began has signed out, and belongs to somebody else by now.
-        if (known is not null && known != request.OriginalDeviceId && account.Fields.GetValueOrDefault(MainDevice) is "")
-            known = await Part(known);
         string owner = known ?? request.UserId;
         bool isFetchRequired = owner != request.UserId;
         // Whoever comes back to his own progress takes it over from the device that had it meanwhile.
@@ -80,7 +80,7 @@ public sealed class AccountServer
             await WriteDevices(owner, devices);
         }
         if (isFetchRequired && request.UserId == request.OriginalDeviceId && (await DevicesOf(request.UserId)).Count == 0)
-            await (Left?.Invoke(request.UserId) ?? Task.CompletedTask);
+            await (Left?.Invoke(request.UserId, null) ?? Task.CompletedTask);
         return new
         {
             UserId = owner,
@@ -102,40 +102,40 @@ public sealed class AccountServer
             request.CurrentUserId == request.OriginalDeviceId
             && account.Fields.GetValueOrDefault("UserId") as string == request.CurrentUserId
         )
-        {
-            await Write(Accounts, request.Account, new() { [MainDevice] = devices is [var heir, ..] ? heir["UserId"] : "" });
-            if (devices.Count > 0)
-                await Part(request.CurrentUserId);
-        }
-        else if (
-            account.Fields.GetValueOrDefault("UserId") as string == request.CurrentUserId
-            && account.Fields.GetValueOrDefault(MainDevice) as string == request.OriginalDeviceId
-            && devices is [var next, ..]
-        )
-            await Write(Accounts, request.Account, new() { [MainDevice] = next["UserId"] });
+            await Part(request.CurrentUserId, devices);
         return new { };
     }
 
-    // The account goes on with a copy of its own. The device keeps what it has, and no other one may change it any more.
-    async Task<string> Part(string device)
+    // Who signs out where his account began takes it with him: it goes on with documents of its own. The device keeps what it has, under
+    // its own name, for whoever plays there next.
+    async Task Part(string device, List<Dictionary<string, object?>> others)
     {
         string userId = $"{Guid.NewGuid():N}";
-        var writes = new List<CloudWrite>();
-        foreach (string collection in Documents)
-            if (await _cloud.Get(collection, device) is { Exists: true } document)
-                writes.Add(new(collection, userId, document.Fields));
-        var saves = new Dictionary<string, object?> { [userId] = 1 };
+        // Again, if another device has saved meanwhile.
+        while (!await _cloud.Commit(await WritesOfParting(device, userId, others))) { }
+        await (Left?.Invoke(device, userId) ?? Task.CompletedTask);
+    }
+
+    async Task<List<CloudWrite>> WritesOfParting(string device, string userId, List<Dictionary<string, object?>> others)
+    {
+        var player = await _cloud.Get(Players, device);
         var left = new Dictionary<string, object?>
         {
-            [MovedTo] = userId,
+            [MovedTo] = others.ToDictionary(static other => $"{other["UserId"]}", _ => (object?)userId),
             ["AllowedDeviceIds"] = new List<object?>(),
-            ["Saves"] = saves,
+            // What another device is just sending belongs to the account, and must not arrive here.
+            [Saves] = new Dictionary<string, object?> { [userId] = 1 },
         };
-        writes.Add(new(Players, device, left));
+        var writes = new List<CloudWrite>
+        {
+            new(Players, device, left) { OnlyIf = KeyValuePair.Create(Saves, player.Fields.GetValueOrDefault(Saves)) },
+        };
+        foreach (string collection in Documents)
+            if (await _cloud.Get(collection, device) is { Exists: true } document)
+                writes.Add(new(collection, userId, document.Fields.Where(static field => field.Key != MovedTo).ToDictionary()));
         foreach (var account in await _cloud.Find(Accounts, "UserId", [device]))
             writes.Add(new(Accounts, account.Id, new Dictionary<string, object?> { ["UserId"] = userId }));
-        await _cloud.Commit(writes);
-        return userId;
+        return writes;
     }
 
     async Task<object> Delete(string text)

@@ -150,7 +150,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
     public void MainMenuInit()
     {
         // Whoever has set his clock wins and loses nothing by it.
-        if (!IsUnlocked || !ServerTime.IsAvailable)
+        if (!IsUnlocked || !ServerTime.IsSettled)
             return;
         if (AvailableCollection is { } next && (next.DisplayName != UserData.Name || IsDone(UserData)))
         {

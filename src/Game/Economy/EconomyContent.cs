@@ -72,6 +72,7 @@ public sealed class EconomyContent
         App.MainMenu.Opening += _ => RewardManager.PayEarlierRuns();
         App.MainMenu.Add(MainMenuPlace.PendingRewards, _ => RewardManager.GivePendingRewards());
         EconomySystem.Connect(remote);
+        LifeSystem.Connect(remote.ServerTimeSystem);
         remote.FirebaseRemoteData.Add(DefaultWallet);
         analytics.Tracker.Blocks.Add(new EconomyValuesReader(this).Read);
         WelcomeBackRewardSystem.Connect(remote);

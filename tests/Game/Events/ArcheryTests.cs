@@ -235,19 +235,30 @@ public sealed class ArcheryTests : IDisposable
     }
 
     [Fact]
-    public void Who_goes_on_as_somebody_else_keeps_his_place()
+    public void Who_goes_on_under_another_name_keeps_his_place()
     {
-        Join(wins: 2);
-        object[] devices = [new Dictionary<string, object?> { ["UserId"] = _game.App.UserId.Value }];
-        var state = new Dictionary<string, object?> { ["Level"] = 30L, ["AllowedDeviceIds"] = devices };
-        var account = _game.Remote.Outside.Cloud.Commit([new("UserState", "elsewhere", state)]);
-        _player.WaitUntil(() => account.IsCompleted);
-        int before = Players().Count;
-        _game.Remote.UserProgress.NextUserId.SetValue("elsewhere");
+        string device = _game.App.UserId;
+        Write("first", new() { ["Level"] = 30L, ["AllowedDeviceIds"] = Devices() });
+        _game.App.UserId.SetValue("first");
         Restart();
-        Assert.Equal(("elsewhere", 30), (_game.App.UserId.Value, Run.Score));
+        Join(wins: 2);
+        int before = Players().Count;
+        // The device on which his account began has signed out.
+        Write("account", new() { ["Level"] = 30L, ["AllowedDeviceIds"] = Devices() });
+        var moved = new Dictionary<string, object?> { [device] = "account" };
+        Write("first", new() { [AccountServer.MovedTo] = moved, ["AllowedDeviceIds"] = new List<object?>() });
+        Restart();
+        Assert.Equal(("account", 30), (_game.App.UserId.Value, Run.Score));
         var players = Players();
         Assert.Equal((before, 30), (players.Count, players.Single(static place => place.IsUser).Score));
+
+        object[] Devices() => [new Dictionary<string, object?> { ["UserId"] = device }];
+
+        void Write(string player, Dictionary<string, object?> state)
+        {
+            var written = _game.Remote.Outside.Cloud.Commit([new("UserState", player, state)]);
+            _player.WaitUntil(() => written.IsCompleted);
+        }
     }
 
     // A group that nobody finds may come back. One without him does not.

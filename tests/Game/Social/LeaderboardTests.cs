@@ -157,8 +157,6 @@ public sealed class LeaderboardTests : IDisposable
     {
         _player.Time.Calendar = new(day.AddHours(12), TimeSpan.Zero);
         _player.LookAway();
-        // The cloud is asked first, and then the time.
-        _player.Wait(0.1f);
     }
 
     void Fetch()

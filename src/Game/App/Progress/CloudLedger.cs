@@ -86,6 +86,7 @@ public sealed class CloudLedger
         // What he chose with an older version, he has on each device as it is there.
         bool isFirst = Choices is null && Known.Count > 0;
         Choices ??= [];
+        long now = ServerTime.Now.Ticks / TimeSpan.TicksPerMillisecond;
         foreach (var (key, variable) in DBManager.Shared)
         {
             if (variable.Join != Join.Choice)
@@ -93,7 +94,7 @@ public sealed class CloudLedger
             object trace = Trace(variable.GetValue());
             if (!isFirst && !Join.IsSame(trace, Known.GetValueOrDefault(key) ?? Trace(variable.GetStartValue())))
                 // A clock may be wrong, but what comes later is later.
-                Choices[key] = Math.Max(ServerTime.NowEpoch, Choices.GetValueOrDefault(key) + 1);
+                Choices[key] = Math.Max(now, Choices.GetValueOrDefault(key) + 1);
             Known[key] = trace;
         }
     }
@@ -109,16 +110,20 @@ public sealed class CloudLedger
         if (isOther)
             (Known, Choices) = ([], null);
         Notice();
+        if (isOther)
+            Choices!.Clear();
         var choices = cloud.GetValueOrDefault(CHOICES_KEY) as Dictionary<string, object?> ?? [];
         var merged = new Dictionary<string, object?>();
         foreach (var (key, variable) in DBManager.Shared)
         {
             object here = variable.GetValue();
+            // How the device is set up stays, whoever plays.
+            bool isReplaced = isOther && variable.GetCollection() != DBCollection.Others;
             if (Read(cloud.GetValueOrDefault(key), here) is not { } there)
             {
                 // Nobody has begun with it there, or it cannot be read: it stays as it is.
                 Known.TryAdd(key, variable.GetStartValue());
-                if (isOther)
+                if (isReplaced)
                     merged[key] = variable.GetStartValue();
                 continue;
             }
@@ -127,7 +132,7 @@ public sealed class CloudLedger
             {
                 long chosenAt = choices.GetValueOrDefault(key) as long? ?? 0;
                 bool isLater = chosenAt > Choices!.GetValueOrDefault(key);
-                one = isOther || isNew || isForced || isLater ? there : here;
+                one = isReplaced || !isOther && (isNew || isForced || isLater) ? there : here;
                 Known[key] = Trace(one);
                 if (isLater)
                     Choices![key] = chosenAt;

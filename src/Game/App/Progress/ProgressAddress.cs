@@ -20,9 +20,10 @@ sealed class ProgressAddress(DBString deviceId)
     public string? NextAfter(string userId, IReadOnlyDictionary<string, object?> state)
     {
         _followed.Add(userId);
-        HasMoved = userId != deviceId.Value && !IsAllowed(state) && state.ContainsKey(AccountServer.MovedTo);
+        string? next = IsAllowed(state) ? null : PlaceAfter(state);
+        HasMoved = next is not null;
         if (HasMoved)
-            return $"{state[AccountServer.MovedTo]}";
+            return next;
         if (
             !WasSentBack
             && state.GetValueOrDefault(UserProgress.REDIRECT_USERID_KEY) is string { Length: > 0 } other
@@ -34,6 +35,9 @@ sealed class ProgressAddress(DBString deviceId)
         WasSentBack = true;
         return deviceId;
     }
+
+    string? PlaceAfter(IReadOnlyDictionary<string, object?> state) =>
+        (state.GetValueOrDefault(AccountServer.MovedTo) as Dictionary<string, object?>)?.GetValueOrDefault(deviceId) as string;
 
     bool IsAllowed(IReadOnlyDictionary<string, object?> state) =>
         state.GetValueOrDefault(UserProgress.ALLOWED_DEVICE_IDS_KEY) is List<object?> devices

@@ -75,9 +75,6 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
     /// <summary>The player wants all to be gone, and has no answer yet: until then the cloud is left alone.</summary>
     public DBBool IsDeletionWanted { get; } = new("IsDeletionWanted", DBCollection.Local);
 
-    /// <summary>Whose progress the next start begins with; until then the game goes on with what it has.</summary>
-    public DBString NextUserId { get; } = new("NextUserId", DBCollection.Local);
-
     /// <summary>The <see cref="ConnectedDevices"/> that the cloud last named.</summary>
     public DBString AllowedDevices { get; } = new("AllowedDevices", DBCollection.Local);
 
@@ -104,11 +101,6 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
     public void Init()
     {
         _infoStatus = UserProgressInfo.Load(UserProgressInfoJson);
-        if (NextUserId.Value.Length > 0)
-        {
-            app.UserId.SetValue(NextUserId);
-            NextUserId.SetValue("");
-        }
         host.Run(SaveNowAndThen());
         FetchUserState();
     }
@@ -248,9 +240,7 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
         // What he won while his progress was on its way is his, too.
         if (Ledger.IsOf(app.UserId) && !isForced)
             level = Math.Max(level, app.Level);
-        var cloud = new Dictionary<string, object?>();
-        foreach (var (key, value) in documents.SelectMany(document => document.Fields))
-            cloud.TryAdd(key, value);
+        var cloud = FieldsOf(documents);
         var merged = Ledger.Merge(app.UserId, cloud, IsNewHere, isForced);
         if (_infoStatus.IsRestorePending)
             DBManager.LoadJsonData(
@@ -260,6 +250,14 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
         app.Level.SetValue(level);
         _infoStatus.IsForceSyncDone |= isForced;
         _infoStatus.FullSaveIsDue();
+    }
+
+    static Dictionary<string, object?> FieldsOf(IEnumerable<CloudDocument> documents)
+    {
+        var fields = new Dictionary<string, object?>();
+        foreach (var (key, value) in documents.SelectMany(static document => document.Fields))
+            fields.TryAdd(key, value);
+        return fields;
     }
 
     /// <summary>This installation has nothing but what was won and bought since it began.</summary>

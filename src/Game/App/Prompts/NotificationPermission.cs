@@ -20,7 +20,7 @@ public sealed class NotificationPermission(INotifications system)
     /// <summary>What he wants of the game, whatever his system says.</summary>
     public DBBool GameSettingsNotificationStatus { get; } = new("GameSettingsNotificationStatus", DBCollection.Device);
 
-    public DBInt GameNotificationRequestCount { get; } = new("GameNotificationRequestCount", DBCollection.Local);
+    public DBInt GameNotificationRequestCount { get; } = new("GameNotificationRequestCount", DBCollection.Device);
 
     public bool IsOn => system.IsAllowed && GameSettingsNotificationStatus;
 

@@ -429,7 +429,7 @@ public enum LocalizationKeywords
     AccountConnectViewRewardText = 5800, ConnectionsBannerDescText, ConnectionsBannerRewardText,
     CommunityOfferConnectionErrorText = 5830,
     GameLoginViewDescriptionText = 5900, GameLoginViewRewardAmountText, GameLoginViewInfoText, GameLoginViewPlatformInfoText,
-    GameLoginViewSuccessText, GameLoginViewSuccessRestartText, GameLoginViewSuccessPrimaryDeviceChangedText,
+    GameLoginViewSuccessText, GameLoginViewSuccessRestartText, GameLoginViewProgressBackText, GameLoginViewSuccessPrimaryDeviceChangedText,
     GameLoginViewFailedErrorText, GameLoginViewFailedTryAgainText, GenericRetry, GameLoginViewSuccessPrimaryDeviceInfoTxt,
     GameLoginViewSuccessRestartInfoText,
     PromoCodeTooEarlyTitle = 6050, PromoCodeTooEarlyText,

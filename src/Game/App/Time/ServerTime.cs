@@ -17,8 +17,14 @@ public static class ServerTime
 
     public static bool IsAvailable => _serverTimeSystem is { IsAvailable: true };
 
+    /// <inheritdoc cref="ServerTimeSystem.IsSettled"/>
+    public static bool IsSettled => _serverTimeSystem is { IsSettled: true };
+
     /// <inheritdoc cref="ServerTimeSystem.IsProven"/>
     public static bool IsProven => _serverTimeSystem is { IsProven: true };
+
+    /// <inheritdoc cref="Timekeeper.IsInDoubt"/>
+    public static bool IsInDoubt => _serverTimeSystem is { Timekeeper.IsInDoubt: true };
 
     public static bool IsValidSessionTime => _serverTimeSystem is { IsValidSessionTime: true };
 

@@ -21,43 +21,54 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
     // What the server last said, the real time at which it did, and whether it was another machine.
     (DateTime Time, double At, bool IsProof)? _answer;
 
-    // It has been asked for anew, and counts on from there meanwhile.
+    // It is of an earlier session, and counts on while the server is asked anew.
     bool _isOld;
 
     public DBInt ServerTimeEpoch { get; } = new("ServerTimeEpoch", DBCollection.Device);
 
-    public DBInt TimestampLocalForLastFetch { get; } = new("TimestampLocalForLastFetch", DBCollection.Local);
+    public DBInt TimestampLocalForLastFetch { get; } = new("TimestampLocalForLastFetch", DBCollection.Device);
 
-    public DBInt LastSessionStartTime { get; } = new("LastSessionStartTime", DBCollection.Local);
+    public DBInt LastSessionStartTime { get; } = new("LastSessionStartTime", DBCollection.Device);
 
-    public DBInt CurrentSessionStartTime { get; } = new("CurrentSessionStartTime", DBCollection.Local);
+    public DBInt CurrentSessionStartTime { get; } = new("CurrentSessionStartTime", DBCollection.Device);
 
     /// <summary>Without it, the device's own time counts.</summary>
     public DBBool ServerTimeEnabled { get; } = new("ServerTimeEnabled", DBCollection.RemoteConfig, true);
 
     /// <summary>For developers: the device's time counts, moved as they like.</summary>
-    public DBBool DebugServerTimeDisabled { get; } = new("DebugServerTimeDisabled", DBCollection.Local);
+    public DBBool DebugServerTimeDisabled { get; } = new("DebugServerTimeDisabled", DBCollection.Device);
 
     /// <summary>A session began, or the server was asked, be it in vain: who listens looks at <see cref="IsAvailable"/>.</summary>
     public GameEvent ServerTimeInitialised { get; } = new();
 
-    /// <summary>Something has to be known before the time counts, as what the player has done elsewhere.</summary>
+    /// <summary>What goes by the game's time.</summary>
+    public Timekeeper Timekeeper { get; } = new("Timekeeper");
+
+    /// <summary>What goes by the device's own clock, as lives do.</summary>
+    public Timekeeper DeviceTimekeeper { get; } = new("DeviceTimekeeper");
+
+    /// <summary>The cloud is being asked what the player has done elsewhere.</summary>
     public Func<bool> IsHeldUp { get; set; } = static () => false;
 
     /// <summary>What may take the player out of his window and yet belongs to the game, such as a payment: whether it is under way.</summary>
-    public List<Func<bool>> Errands { get; } = [];
+    public List<Func<bool>> Outings { get; } = [];
 
     /// <summary>The time can be relied on.</summary>
-    public bool IsAvailable => DebugServerTimeDisabled || !ServerTimeEnabled || _answer is not null && !_isOld;
+    public bool IsAvailable => IsOwnTime || _answer is not null && !_isOld;
+
+    /// <summary>It is also known what the player has done elsewhere. Whatever begins or ends by itself waits for that.</summary>
+    public bool IsSettled => IsAvailable && !IsHeldUp();
 
     /// <summary>The time comes from elsewhere. Where there is no such server, the game answers itself, and knows no more than the device.</summary>
-    public bool IsProven => ServerTimeEnabled && !DebugServerTimeDisabled && _answer is { IsProof: true } && !_isOld;
+    public bool IsProven => !IsOwnTime && _answer is { IsProof: true } && !_isOld;
 
     /// <summary>The time can be relied on, or at least was not set back since the last session.</summary>
     public bool IsValidSessionTime =>
         IsAvailable
         || CurrentSessionStartTime >= LastSessionStartTime
             && (CurrentSessionStartTime > TimestampLocalForLastFetch || CurrentSessionStartTime > ServerTimeEpoch);
+
+    bool IsOwnTime => DebugServerTimeDisabled || !ServerTimeEnabled;
 
     DateTime NowLocalTime => clock.Calendar.DateTime;
 
@@ -70,8 +81,21 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
         return _answer is var (time, at, _) ? time.AddSeconds(clock.Real - at) : OfDevice - clock.Calendar.Offset;
     }
 
+    /// <summary>All runs and bought times that are known by now go by the game's time, but for those that go by the device's.</summary>
+    public void KeepTime()
+    {
+        foreach (var (key, variable) in DBManager.Shared)
+            if (DeviceTimekeeper.Has(key))
+                continue;
+            else if (variable is DBString run && run.Join == Join.Run)
+                Timekeeper.AddRun(run);
+            else if (variable is DBInt end && end.Join == Join.TimeLeft)
+                Timekeeper.AddEnd(end);
+    }
+
     public void SessionStart()
     {
+        LookAtDevice();
         LastSessionStartTime.SetValue(CurrentSessionStartTime);
         CurrentSessionStartTime.SetValue(NowLocalTime.ToEpoch());
         _isOld = true;
@@ -80,15 +104,23 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
     }
 
     /// <summary>
-    /// He has his window before him again. Coming from an errand he is still in the same session: what he pays for must not end because the
+    /// He has his window before him again. Coming from an outing he is still in the same session: what he pays for must not end because the
     /// time is being asked for.
     /// </summary>
     public void PlayerBack()
     {
-        if (Errands.Exists(static isUnderWay => isUnderWay()))
+        if (Outings.Exists(static isUnderWay => isUnderWay()))
             FetchTime();
         else
             SessionStart();
+    }
+
+    /// <summary>He looks away, or closes the game.</summary>
+    public void PlayerLeft()
+    {
+        LookAtDevice();
+        if (IsAvailable && !IsOwnTime)
+            Timekeeper.Look(ServerTime.NowEpoch);
     }
 
     public void MainMenuOpened()
@@ -102,15 +134,18 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
         if (!ServerTimeEnabled || _isFetching)
             return;
         _isFetching = true;
-        while (IsHeldUp())
-            await Task.Yield();
         string address = endpoints.ServerTimeURL;
         var reply = await server.Get(address);
         _isFetching = false;
         Accept(reply, isProof: !address.StartsWith(GameServer.Address, StringComparison.Ordinal));
-        // While it is being asked, the time goes on by itself. Without an answer only the device's clock is left.
+        // Without an answer only the device's clock is left.
         if (_isOld)
             _answer = null;
+        ServerTimeInitialised.Invoke();
+        if (IsSettled || !IsAvailable)
+            return;
+        while (IsHeldUp())
+            await Task.Yield();
         ServerTimeInitialised.Invoke();
     }
 
@@ -144,6 +179,7 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
         else
         {
             (_answer, _isOld) = ((time, clock.Real, isProof), false);
+            Timekeeper.Look(time.ToEpoch());
             ServerTimeEpoch.SetValue(time.ToEpoch());
             TimestampLocalForLastFetch.SetValue(NowLocalTime.ToEpoch());
             Log.Info(Tag, $"Server Time : {time}");
@@ -154,6 +190,12 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
     public DateTime OfDevice =>
         Believes(clock.Calendar.UtcDateTime) ? NowLocalTime : DateTimeUtils.ToDateTime(ServerTimeEpoch) + clock.Calendar.Offset;
 
+    void LookAtDevice()
+    {
+        if (clock.Calendar.UtcDateTime is var time && Believes(time))
+            DeviceTimekeeper.Look(time.ToEpoch());
+    }
+
     // A clock with an empty battery begins anew, long before there was this game.
-    static bool Believes(DateTime time) => time >= GameVersion.Made;
+    static bool Believes(DateTime time) => time >= GameVersion.Made && time < DateTimeUtils.Latest;
 }

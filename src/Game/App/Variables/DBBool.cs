@@ -23,8 +23,6 @@ public class DBBool : Bool, IDBVariable
 
     protected override void Changed() => Save();
 
-    DBCollection IDBVariable.GetCollection() => DBCollection;
-
     object IDBVariable.GetValue() => GetValue() ? 1 : 0;
 
     object IDBVariable.GetStartValue() => StartValue ? 1 : 0;

@@ -9,6 +9,8 @@ public enum DBCollection
     RemoteConfig = 2,
     Analytics = 3,
     IAPRecords = 4,
+
+    /// <summary>How the game is set up. It comes to a new device with its player, and stays there when another one comes.</summary>
     Others = 5,
 
     /// <summary>Travels inside <see cref="UserState"/>.</summary>

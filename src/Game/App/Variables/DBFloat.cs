@@ -22,8 +22,6 @@ public sealed class DBFloat : Float, IDBVariable
 
     protected override void Changed() => Save();
 
-    DBCollection IDBVariable.GetCollection() => DBCollection;
-
     object IDBVariable.GetValue() => GetValue();
 
     object IDBVariable.GetStartValue() => StartValue;

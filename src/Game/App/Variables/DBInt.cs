@@ -56,8 +56,6 @@ public class DBInt : Int, IDBVariable
 
     int Limited(int value) => Math.Clamp(value, Least, Most);
 
-    DBCollection IDBVariable.GetCollection() => DBCollection;
-
     object IDBVariable.GetValue() => GetValue();
 
     object IDBVariable.GetStartValue() => DBManager.HasKey(null, StartKey) ? DBManager.GetInt(null, StartKey) : StartValue;

@@ -8,7 +8,7 @@ namespace TessaSort;
 /// Every persisted variable by its key, in the order in which they were created, and the store behind them. Whole collections leave
 /// the device and come back as one dictionary.
 /// </summary>
-public static class DBManager
+public static partial class DBManager
 {
     const long PER_DOC_SIZE_LIMIT_IN_BYTES = 1_048_576;
 
@@ -38,23 +38,13 @@ public static class DBManager
         var stop = _stopScratch;
         _stopScratch = null;
         stop?.Invoke();
-        if (!IsScratch)
+        // Who has left does not come back by going to another screen.
+        if (!IsScratch || IsWiped)
             return;
         (_database, _kept) = (_kept, null);
         foreach (var variable in _dbVariables!.Values)
             variable.Load();
     }
-
-    /// <summary>The player has had his progress deleted. Nothing is kept any more until the game starts again.</summary>
-    public static bool IsWiped => Database.IsWiped;
-
-    public static void Wipe() => Database.Wipe([]);
-
-    /// <summary>The same when another player comes to this device: what belongs to it stays.</summary>
-    public static void Leave() =>
-        Database.Wipe(
-            _dbVariables!.Where(static entry => entry.Value.GetCollection() == DBCollection.Device).Select(static entry => entry.Key)
-        );
 
     /// <summary>How often anything has changed. Who calls others sees by it whether they have kept something before they failed.</summary>
     public static int Changes => Database.Changes;
@@ -72,33 +62,13 @@ public static class DBManager
 
     public static string GetString(IDBVariable? variable, string key) => Track(variable, key).GetText(key);
 
-    public static void SetInt(IDBVariable? variable, string key, int value)
-    {
-        int changes = Changes;
-        Track(variable, key).SetInt(key, value);
-        Count(variable, changes);
-    }
+    public static void SetInt(IDBVariable? variable, string key, int value) => Set(variable, key, store => store.SetInt(key, value));
 
-    public static void SetFloat(IDBVariable? variable, string key, float value)
-    {
-        int changes = Changes;
-        Track(variable, key).SetFloat(key, value);
-        Count(variable, changes);
-    }
+    public static void SetFloat(IDBVariable? variable, string key, float value) => Set(variable, key, store => store.SetFloat(key, value));
 
-    public static void SetBool(IDBVariable? variable, string key, bool value)
-    {
-        int changes = Changes;
-        Track(variable, key).SetInt(key, value ? 1 : 0);
-        Count(variable, changes);
-    }
+    public static void SetBool(IDBVariable? variable, string key, bool value) => SetInt(variable, key, value ? 1 : 0);
 
-    public static void SetString(IDBVariable? variable, string key, string value)
-    {
-        int changes = Changes;
-        Track(variable, key).SetText(key, value);
-        Count(variable, changes);
-    }
+    public static void SetString(IDBVariable? variable, string key, string value) => Set(variable, key, store => store.SetText(key, value));
 
     /// <summary>The values of a collection by key. Those of the live events travel at the end of the player's state.</summary>
     public static OrderedDictionary<string, object?> GetJsonData(DBCollection collection)
@@ -146,8 +116,10 @@ public static class DBManager
 
     public static long GetDocumentSizeInBytes(object? data) => Encoding.UTF8.GetByteCount(Json.Write(data));
 
-    static void Count(IDBVariable? variable, int changes)
+    static void Set(IDBVariable? variable, string key, Action<Preferences> set)
     {
+        int changes = Changes;
+        set(Track(variable, key));
         if (Changes != changes && variable is not null && IsNews(variable))
             SharedChanges++;
     }
@@ -187,28 +159,31 @@ public static class DBManager
 
     static void SaveUnknownVariable(string key, object? value)
     {
-        switch (value)
+        switch (Stored(value))
         {
             case int number:
                 Database.SetInt(key, number);
                 break;
-            case long number:
-                Database.SetInt(key, checked((int)number));
-                break;
-            case float or double:
-                Database.SetFloat(key, Convert.ToSingle(value));
+            case float number:
+                Database.SetFloat(key, number);
                 break;
             case string text:
                 Database.SetText(key, text);
                 break;
-            case bool flag:
-                Database.SetInt(key, flag ? 1 : 0);
-                break;
-            case System.Collections.IList:
-                break;
-            default:
+            case null when value is not System.Collections.IList:
                 Log.Error("DBM", $"Error saving data {key}");
                 break;
         }
     }
+
+    // As the device keeps it; null for what is no single value.
+    static object? Stored(object? value) =>
+        value switch
+        {
+            long number => checked((int)number),
+            double number => (float)number,
+            bool flag => flag ? 1 : 0,
+            int or float or string => value,
+            _ => null,
+        };
 }

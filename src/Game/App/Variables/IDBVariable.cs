@@ -3,7 +3,11 @@ namespace TessaSort;
 /// <summary>A persisted variable as the registry of <see cref="DBManager"/> sees it.</summary>
 public interface IDBVariable
 {
-    DBCollection GetCollection();
+    string Key { get; }
+
+    DBCollection DBCollection { get; }
+
+    DBCollection GetCollection() => DBCollection;
 
     /// <summary>Becomes what the store has, without a word to anybody.</summary>
     void Load();

@@ -18,6 +18,9 @@ public sealed class Coin
 
     public int Balance => _balance;
 
+    /// <summary>How many there are in somebody's progress.</summary>
+    public int In(IReadOnlyDictionary<string, object?> progress) => Convert.ToInt32(progress.GetValueOrDefault(_balance.Key));
+
     /// <summary>What a player has who has never had any.</summary>
     public void SetDefaultValue(int amount) => _balance.SetDefaultValue(amount);
 

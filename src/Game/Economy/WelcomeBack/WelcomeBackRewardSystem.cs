@@ -43,6 +43,7 @@ public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardMa
     public void Connect(RemoteContent remote)
     {
         remote.FirebaseRemoteData.Add(RemoteConfig);
+        remote.ServerTimeSystem.Timekeeper.AddMoment(RewardDate);
         remote.DeepLinkSystem.DeepLinkListeners.Add(this);
         app.MainMenu.Add(MainMenuPlace.WelcomeBack, _ => Greet(isInMenu: true));
         app.DebuggerOptions.CreateAction("WelcomeBackReward", () => root.Run(GiveReward()), isCheating: true, "Economy");

@@ -100,7 +100,8 @@ public sealed class ArcheryEventUserData : OwingRun<List<RewardData>>
     public void End()
     {
         State = GameEventState.Finished;
-        Progress++;
+        // Only the last step is further.
+        Progress = AtEnd - 1;
         if (Rules.GetPositionReward(Rank) is { Rewards.Count: > 0 } reward)
         {
             State = GameEventState.RewardPending;

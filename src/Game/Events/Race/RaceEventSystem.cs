@@ -367,7 +367,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
             return;
         var run = UserData;
         // The clock was ahead when it began, and nobody shall lose by that.
-        if (run.State == Active && run.StartTimeEpoch > ServerTime.NowEpoch)
+        if (run.State == Active && run.StartTimeEpoch > ServerTime.NowEpoch && !ServerTime.IsInDoubt)
             Change(static run => run.StartAt(ServerTime.NowEpoch));
         else if (run.State == Active && !run.IsRunning || run.State == Claimable && run.Run != Today)
             EventFinished();
@@ -378,8 +378,9 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         var run = UserData;
         if (run.State is not (Active or Claimable))
             return;
+        // Where the time has ended it, only the last step is further.
+        run.Progress = run.State == Active ? EventRun.AtEnd - 1 : run.Progress + 1;
         run.State = Finished;
-        run.Progress++;
         run.EndTimeEpoch = Math.Min(run.EndTimeEpoch, ServerTime.NowEpoch);
         run.Bots.EventExpired(liveOps.GhostSystem.GetLevelsCompletedInDuration(run.Race.Time));
         _recordJson.Write(run);

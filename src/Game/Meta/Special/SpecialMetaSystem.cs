@@ -251,7 +251,7 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
     public IEnumerator<Wait> MainMenuStart(bool isLevelComplete)
     {
         // The clock was ahead when he joined. Nobody has longer for it.
-        if (HasJoined && ServerTime.IsAvailable && UserData.JoinTimeEpoch > ServerTime.NowEpoch)
+        if (HasJoined && ServerTime.IsAvailable && !ServerTime.IsInDoubt && UserData.JoinTimeEpoch > ServerTime.NowEpoch)
             Change(static run => run.JoinTimeEpoch = ServerTime.NowEpoch);
         // The game was closed before he was given it.
         if (IsOwing)

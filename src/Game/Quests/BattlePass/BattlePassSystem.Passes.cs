@@ -91,6 +91,11 @@ public partial class BattlePassSystem : IFrameSource
         Change(run => run.Paid.Add(pass.Name));
         if (pass != RewardTypes.GoldPass)
             _level.Economy.LifeSystem.RefillLives();
+        WearPass();
+    }
+
+    void WearPass()
+    {
         int frame = _social.UserProfileAvatars.GetFrameIndex(FrameType.BattlePass);
         _social.UserProfile.AddFrame(frame);
         _social.UserProfile.SetFrameId(frame);

@@ -31,9 +31,6 @@ public sealed partial class BattlePassSystem : IGameEvent
     readonly StoreContent _store;
     readonly OffersContent _offers;
     readonly DBString _recordJson = new("BattlePassRecord", DBCollection.LiveoOps) { Join = Join.Run };
-
-    // The last two as they were when they ended, with all that he had and nothing that is owed.
-    readonly DBString _endedJson = new("BattlePassEnded", DBCollection.LiveoOps);
     BattlePassRecord _season = new();
     string? _parsed;
     Routine? _payout;
@@ -138,14 +135,14 @@ public sealed partial class BattlePassSystem : IGameEvent
     static bool IsSeasonTime => ServerTime.Now is not { Day: 1, Hour: < FirstHour };
 
     bool CanStartBattlePass =>
-        ServerTime.IsAvailable
+        ServerTime.IsSettled
         && IsSeasonTime
         && DateTime.UnixEpoch.AddSeconds(Season.LastPlayedDate) is var last
         && (last.Year, last.Month) != (ServerTime.Now.Year, ServerTime.Now.Month);
 
     // It has been switched off, or its time is over, which only a clock that can be relied on may say. No season is longer than a month: the
     // clock was ahead when such a one began.
-    bool IsOver => Season.IsRunning && (!IsEventAvailable || ServerTime.IsAvailable && GetRemainingTime() is <= 0 or > LongestMonth);
+    bool IsOver => Season.IsRunning && (!IsEventAvailable || ServerTime.IsSettled && GetRemainingTime() is <= 0 or > LongestMonth);
 
     // What the bank holds for who has a pass, unless another device has paid it.
     static IReadOnlyList<OwedStep> BankOf(BattlePassRecord run) =>
@@ -223,6 +220,20 @@ public sealed partial class BattlePassSystem : IGameEvent
         _gain = isNew ? new(Icon, 1) { Before = before.Value, Room = before.Most } : null;
     }
 
+    public void MainMenuInit(bool isLevelComplete)
+    {
+        if (!Season.IsRunning || !Season.Paid.Contains(BonusBank))
+            return;
+        // It has ended by a clock that was ahead, and goes on: with its pass, and with a bank that fills anew.
+        Change(static run =>
+        {
+            run.Paid.Remove(BonusBank);
+            run.BonusBankPendingReward = 0;
+        });
+        if (HasPremiumPass)
+            WearPass();
+    }
+
     public IEnumerator<Wait> MainMenuStart(bool isLevelComplete)
     {
         bool hasEnded = IsOver;
@@ -257,13 +268,6 @@ public sealed partial class BattlePassSystem : IGameEvent
         if (State != BattlePassMacroState.InvitePending)
             return;
         int end = GetExpirationTime();
-        // The clock was ahead when this month's season ended. It goes on, with its pass.
-        if (_endedJson.Read<List<BattlePassRecord>>().Find(run => run.Run == end) is { } ended)
-        {
-            _recordJson.Write(ended);
-            Menu.Refill();
-            return;
-        }
         _recordJson.Write(
             new BattlePassRecord
             {
@@ -295,10 +299,6 @@ public sealed partial class BattlePassSystem : IGameEvent
             CollectiveRewardsViewData = new() { Title = GetTheme().Name, Description = BattlePassToolTipUnclaimedRewards },
         };
         TakePassBack();
-        var ended = _recordJson.Read<BattlePassRecord>();
-        ended.BonusBankPendingReward = 0;
-        ended.Paid.Remove(BonusBank);
-        _endedJson.Write(_endedJson.Read<List<BattlePassRecord>>().Where(run => run.Run != ended.Run).Prepend(ended).Take(2).ToList());
         Change(static run => (run.IsRunning, run.Progress) = (false, EventRun.AtEnd));
         Menu.Refill();
         _payout = Root.Run(Pay(bank, rest));

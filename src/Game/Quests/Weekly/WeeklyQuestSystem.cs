@@ -56,9 +56,6 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
 
     readonly Dictionary<(WeeklyQuestMissionType, WeeklyQuestMissionSubType), WeeklyQuestMissionKind> _kinds = [];
 
-    // The last week, as it was when it ended.
-    readonly DBString _endedJson = new("WeeklyQuestEnded", DBCollection.LiveoOps);
-
     /// <summary>A mission is done, and has yet to be taken.</summary>
     public event WeeklyQuestAchievementDelegate? MissionCompleted;
 
@@ -102,7 +99,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
     public void MainMenuInit()
     {
         // Whoever has set his clock wins and loses nothing by it.
-        if (!ServerTime.IsAvailable)
+        if (!ServerTime.IsSettled)
             return;
         if (!IsOn)
         {
@@ -115,8 +112,9 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
         int left = SaveData.ExpiryTime - ServerTime.NowEpoch;
         if (left < 0)
             StartNewQuest();
-        else if (left > WeekTimeSeconds)
-            SetBack();
+        else if (left > WeekTimeSeconds && !ServerTime.IsInDoubt)
+            // The clock was ahead when it began.
+            Change(static run => run.ExpiryTime = ServerTime.NowEpoch + WeekTimeSeconds);
         LoggedIn();
         CheckGamePlayTime();
     }
@@ -332,7 +330,6 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
         if (catalog.MissionsList.Count == 0)
             return;
         int week = catalog.FindWeek(last.Week + 1, app.Level);
-        _endedJson.Write(last);
         UserStateJson.Write(
             new WeeklyQuestSaveData
             {
@@ -347,20 +344,6 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
             }
         );
         app.MainMenu.Refill();
-    }
-
-    // The clock was ahead when the week began. The one before may not be over at all.
-    void SetBack()
-    {
-        int end = ServerTime.NowEpoch + WeekTimeSeconds;
-        var last = _endedJson.Read<WeeklyQuestSaveData>();
-        if (last.ExpiryTime < ServerTime.NowEpoch || last.ExpiryTime > end)
-        {
-            Change(run => run.ExpiryTime = end);
-            return;
-        }
-        last.Run = SaveData.Run + 1;
-        UserStateJson.Write(last);
     }
 
     WeeklyQuestMissionSaveData Begin(WeeklyQuestMissionData mission)

@@ -9,9 +9,6 @@ namespace TessaSort.Screens;
 /// <summary>When a player is invited to sign in, and his thank-you for the first time, wherever he does so.</summary>
 public sealed class GameLogin(Device device, RemoteContent remote, EconomyContent economy)
 {
-    // For who has signed in to progress from elsewhere, until that is here.
-    readonly DBString _thanks = new("GameLoginThanks", DBCollection.Local);
-
     public DBString SaveDataJson { get; } = new("GameLoginSaveData", DBCollection.Local);
 
     /// <summary>The player has signed in once. Nobody invites him again.</summary>
@@ -54,18 +51,18 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
             AccountConnectViewOpenSource.login_view => (Feature.GameLoginView, RemoteConfig.Data.Rewards),
             _ => (Feature.DailyReward, [BannerConfig.ConnectionReward]),
         };
-        return ThanksOf(HasSignedIn ? [] : economy.RewardManager.GetIAPRewards(rewards, feature)) with
+        return new RewardOptions(Feature.GameLoginView, HasSignedIn ? [] : economy.RewardManager.GetIAPRewards(rewards, feature))
         {
             Placement = $"save_progress_{source}",
             AnimationType = RewardAnimationType.Economy,
-        };
+        }.For("account", "thanks");
     }
 
     public void Connect()
     {
         remote.FirebaseRemoteData.Add(RemoteConfig);
-        remote.UserProgress.Restored += Thank;
         remote.FirebaseRemoteData.Add(BannerConfig);
+        remote.UserProgress.PayBeforeLeaving = economy.RewardManager.PayBeforeLeaving;
         economy.MakeConnectionsBanner = MakeBanner;
         economy.App.MainMenu.Add(MainMenuPlace.Login, Invite);
         new AccountConnectDeeplink(this, remote).Connect();
@@ -96,44 +93,46 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
     public void SignIn(AccountConnectSystem system, RewardOptions offered, Action<bool> showBusy)
     {
         string name = system.AccountDisplayName;
+        bool hadSignedIn = HasClaimedConnectionsRewards;
         showBusy(true);
         system.Login(
             isElsewhere => Accepted(offered, isElsewhere),
             (status, fetchRequired, isPrimaryDeviceUpdated) =>
             {
                 Log.Info("ACC", $"{name} login button callback Status: {status} Fetch: {fetchRequired}");
-                if (status)
-                    UIView.Open(() => new GameLoginSuccessView(this, name, offered, fetchRequired, isPrimaryDeviceUpdated));
+                if (fetchRequired)
+                    UIView.Open(() => Ask(system, Stay));
+                else if (status)
+                    UIView.Open(() => new GameLoginSuccessView(this, name, offered, isPrimaryDeviceUpdated));
                 else
+                {
+                    Stay();
                     UIView.Open(() => new GameLoginFailView(name) { TryAgain = () => SignIn(system, offered, showBusy) });
+                }
                 showBusy(false);
             }
         );
+
+        void Stay() => HasClaimedConnectionsRewards.SetValue(hadSignedIn);
     }
 
-    // What he was offered is his from this frame on.
+    AccountProgressView Ask(AccountConnectSystem system, Action stay) =>
+        new(Convert.ToInt32(system.Next![economy.App.Level.Key]), economy.Coin.In(system.Next))
+        {
+            Accepted = device.Quit,
+            Declined = () =>
+            {
+                system.Decline();
+                stay();
+            },
+        };
+
+    // What he was offered is his from this frame on. An account that has begun elsewhere has had its thank-you there.
     void Accepted(RewardOptions offered, bool isElsewhere)
     {
-        if (!HasClaimedConnectionsRewards && offered.Rewards.Count > 0)
-            if (isElsewhere)
-                _thanks.Write(offered.Rewards.Select(static reward => new RewardData(reward.Amount, reward.RewardType.Name)).ToList());
-            else
-                economy.RewardManager.AddPendingRewards(offered);
+        if (!isElsewhere && !HasClaimedConnectionsRewards && offered.Rewards.Count > 0)
+            economy.RewardManager.AddPendingRewards(offered);
         HasClaimedConnectionsRewards.SetValue(true);
-    }
-
-    // Once an account, wherever he signs in.
-    static RewardOptions ThanksOf(IReadOnlyList<IAPReward> rewards) =>
-        new RewardOptions(Feature.GameLoginView, rewards).For("account", "thanks");
-
-    // Only now it is known whether he has had it.
-    void Thank()
-    {
-        var rewards = economy.RewardManager.GetIAPRewards(_thanks.Read<List<RewardData>>(), Feature.GameLoginView);
-        _thanks.SetValue("");
-        if (rewards.Count > 0 && !HasClaimedConnectionsRewards)
-            economy.RewardManager.AddPendingRewards(ThanksOf(rewards));
-        HasClaimedConnectionsRewards.SetValue(HasClaimedConnectionsRewards || IsSignedIn);
     }
 
     public void Pay(RewardOptions promised) => device.World.Root.Run(economy.RewardManager.PayRoutine(promised));

@@ -111,6 +111,15 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
         LastUpload = Upload(Json.Write(player));
     }
 
+    /// <summary>The player's places are his account's, which has left. Who stays begins the season anew.</summary>
+    public void Leave()
+    {
+        SeasonWins.SetValue("");
+        UserLocalRank.SetValue(-1);
+        UserGlobalRank.SetValue(-1);
+        _cache.Clear();
+    }
+
     /// <summary>Who has left the game open for a night has yet to hear from the cloud. Before that, nothing works here.</summary>
     public void Wake()
     {

@@ -58,8 +58,7 @@ public sealed class UserInfo
         merged.CurrentBadgeId = worn is null ? -1 : merged.UnlockedBadges.IndexOf(worn);
         return merged;
 
-        bool Chosen<T>(Func<UserInfo, T> choice) =>
-            known.Name.Length > 0 && Equals(choice(merged), choice(known)) && !Equals(choice(mine), choice(known));
+        bool Chosen<T>(Func<UserInfo, T> choice) => Equals(choice(merged), choice(known)) && !Equals(choice(mine), choice(known));
 
         List<T> Owned<T>(Func<UserInfo, List<T>> things) => TessaSort.Join.Unite(things(known), things(mine), things(merged));
     }

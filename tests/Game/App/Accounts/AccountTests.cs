@@ -119,14 +119,23 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Who_signs_in_later_does_not_play_on_a_device_that_has_signed_out()
+    public void Who_signs_out_where_his_account_began_takes_his_place_with_him()
     {
-        var (requests, tokens) = (_game.Remote.AccountRequests, _game.Remote.Outside.SignInTokens);
+        var tokens = _game.Remote.Outside.SignInTokens;
         Connect("anna", Device, Device, "Linux", tokens.Issue("google:anna"));
-        Assert.True(Wait(requests.Logout(new("google", "anna", "", Device, Device))));
-        string account = Connect("anna", "second", "second", "Linux", tokens.Issue("google:anna"))!.UserId;
+        Connect("anna", "second", "second", "Linux", tokens.Issue("google:anna"));
+        Win(Device);
+        Assert.True(Wait(_game.Remote.AccountRequests.Logout(new("google", "anna", "", Device, Device))));
+        string account = Connect("anna", "third", "third", "Linux", tokens.Issue("google:anna"))!.UserId;
         Assert.NotEqual(Device, account);
         Assert.Equal(9L, Wait(_game.Remote.Outside.Cloud.Get("UserState", account)).Fields["Level"]);
+        Assert.Contains(account, Rankings());
+        Assert.DoesNotContain($"\"{Device}\"", Rankings());
+        // The next one who plays there has nothing to do with it, and none of its devices follows her.
+        Connect("sister", Device, Device, "Linux", tokens.Issue("google:sister"));
+        Assert.True(Wait(_game.Remote.AccountRequests.Logout(new("google", "sister", "", Device, Device))));
+        var left = Wait(_game.Remote.Outside.Cloud.Get("UserState", Device)).Fields[AccountServer.MovedTo];
+        Assert.Equal($$"""{"second":"{{account}}"}""", Json.Write(left));
     }
 
     [Theory]

@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
@@ -40,6 +41,9 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
     DBInt _coins = null!;
     DBString _cards = null!;
     DBString _orders = null!;
+    DBString _gifts = null!;
+    DBBool _setting = null!;
+    RewardManager _rewards = null!;
     DBInt _built = null!;
     MetaWorldsSystem _worlds = null!;
 
@@ -57,6 +61,13 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
     public AppContent App { get; private set; } = null!;
 
     public UserProgress Progress { get; private set; } = null!;
+
+    /// <summary>What the player has chosen last on this device.</summary>
+    public bool Setting
+    {
+        get => _setting;
+        set => _setting.SetValue(value);
+    }
 
     /// <summary>Each with its price, as in "3:-20".</summary>
     public IEnumerable<string> Ordered => Read<List<Dictionary<string, string>>>(_orders).Select(order => order["Id"]);
@@ -98,10 +109,20 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
         _worlds.Build(Tiles);
     }
 
+    /// <summary>Everybody gets each gift once. What this device does not know of yet, it gives again.</summary>
+    public void Take(int gift)
+    {
+        var taken = Read<List<int>>(_gifts);
+        if (taken.Contains(gift))
+            return;
+        _gifts.Write(taken.Append(gift).ToList());
+        _rewards.GiveReward(new RewardOptions(Feature.DailyReward, new IAPReward(gift, RewardTypes.Coins)).For("day", gift));
+    }
+
     public void Check()
     {
         Assert.Equal(Ordered.Distinct(), Ordered);
-        Assert.Equal(Wallet + Ordered.Sum(CoinsOf), _coins.Value);
+        Assert.Equal(Wallet + Ordered.Sum(CoinsOf) + Read<List<int>>(_gifts).Sum(), _coins.Value);
         Assert.Equal(Ordered.Count(), Read<Dictionary<string, int>>(_cards).Values.Sum());
         // What is built is what was spent, on both together.
         Assert.Equal(Tiles * Ordered.Count(), _built.Value);
@@ -160,6 +181,12 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
                 static (_, here, there) => [.. there.Concat(here).DistinctBy(static order => order["Id"])]
             ),
         };
+        _gifts = new("Gifts", DBCollection.UserState) { Join = Join.Of<List<int>>(Join.Unite) };
+        _setting = new("Setting", DBCollection.Others);
+        var handler = new RewardHandler();
+        handler.Add(RewardTypes.Coins, _coins.ApplyChange, purse: _coins);
+        _rewards = new(_device.World.Root, handler);
+        Progress.Joined += _rewards.Joined;
         _built = new("MetaCurrencyConsumed", DBCollection.UserState) { Join = Join.Sum };
         _worlds = new(new(), _built, new("MetaCompletionProgress", DBCollection.UserState));
         _worlds.Init();

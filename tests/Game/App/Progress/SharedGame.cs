@@ -54,7 +54,7 @@ sealed class SharedGame : IDisposable
         Connection = Failure.None;
         var progress = Game.Remote.UserProgress;
         // What was sent without a connection has to be given up first.
-        Player.WaitUntil(() => !progress.IsSaving);
+        Player.WaitUntil(() => progress.Saving is null);
         progress.FetchUserState();
         Player.Wait(0.2f);
         var saving = progress.SaveAll();
@@ -69,7 +69,9 @@ sealed class SharedGame : IDisposable
         var state = new Dictionary<string, object?> { [UserProgress.ALLOWED_DEVICE_IDS_KEY] = devices };
         var writing = Game.Remote.Outside.Cloud.Commit([new(nameof(DBCollection.UserState), userId, state)]);
         Player.WaitUntil(() => writing.IsCompleted);
-        Game.Remote.UserProgress.NextUserId.SetValue(userId);
+        var next = Game.Remote.UserProgress.Fetch(userId);
+        Player.WaitUntil(() => next.IsCompleted);
+        Assert.True(DBManager.Leave(next.Result!));
         Player.Restart();
         Player.Wait(3);
     }

@@ -26,18 +26,16 @@ public sealed class ServerTimeTests : IDisposable
         _player.Time.Calendar += TimeSpan.FromHours(7);
         ServerSays("success", "2026-06-15 12:00:00");
         _player.LookAway();
-        _player.Wait(0.1f);
         Assert.True(wasAvailable);
-        Assert.Equal(Noon, ServerTime.Now, TimeSpan.FromSeconds(0.2));
+        Assert.Equal(Noon, ServerTime.Now, TimeSpan.FromSeconds(0.1));
 
         _player.Time.Calendar -= TimeSpan.FromDays(3);
         _player.Wait(90);
         Assert.True(ServerTime.IsAvailable);
-        Assert.Equal(Noon.AddSeconds(90), ServerTime.Now, TimeSpan.FromSeconds(0.2));
+        Assert.Equal(Noon.AddSeconds(90), ServerTime.Now, TimeSpan.FromSeconds(0.1));
 
         _game.Remote.Outside.Settings.Failures.Server = Failure.Offline;
         _player.LookAway();
-        _player.Wait(0.1f);
         Assert.False(ServerTime.IsAvailable);
         Assert.Equal(_player.Time.Calendar.UtcDateTime, ServerTime.Now);
         // Between these sessions the device's clock went back.

@@ -15,6 +15,7 @@ public sealed class GameLoginTests : IDisposable
     readonly string _folder = Directory.CreateTempSubdirectory("tessasort-").FullName;
     Player _player;
     Game _game = null!;
+    Failure _cloud;
 
     public GameLoginTests()
     {
@@ -49,12 +50,12 @@ public sealed class GameLoginTests : IDisposable
         }
         Assert.True(Google.IsLoggedIn);
         // He signs out, and in again.
-        _player.World.Root.Add(new AccountConnectLogoutView(_player.Device, Google)).Do();
-        _player.WaitUntil(() => !Google.IsLoggedIn);
+        SignOut();
         SignIn(60);
         Tap("Okay");
-        _player.Wait(3);
-        Assert.Equal(coins + Reward, Coins);
+        _player.Restart();
+        OpenMenu();
+        Assert.Equal((coins + Reward, true), (Coins, Google.IsLoggedIn));
     }
 
     [Fact]
@@ -84,6 +85,89 @@ public sealed class GameLoginTests : IDisposable
         Assert.Equal((3, beginning), (_game.App.Level.Value, Coins));
         Assert.False(Google.IsLoggedIn);
         Assert.Empty(Login.GetConnectionRewards(AccountConnectViewOpenSource.login_view).Rewards);
+    }
+
+    [Fact]
+    public void Who_sees_whose_progress_would_come_can_keep_his_own()
+    {
+        long coins = InCloud(BeginOnAnotherDevice(), "Coin");
+        int mine = Coins;
+        SignIn(60);
+        var texts = _player.Find<AccountProgressView>().FindAll<Pill>().Take(2).Select(static pill => pill.Text);
+        Assert.Equal(["Level 30", CustomUtilities.FormatNumberWithSpaces((int)coins)], texts);
+        _game.App.Level.SetValue(7);
+        Tap("Cancel");
+        Assert.Equal((3, false, false), (_game.App.Level.Value, Google.IsLoggedIn, _player.Device.WantsToQuit));
+        Assert.NotEmpty(Login.GetConnectionRewards(AccountConnectViewOpenSource.login_view).Rewards);
+        _game.App.Level.SetValue(4);
+        _player.Restart();
+        OpenMenu();
+        Assert.Equal((4, mine, false), (_game.App.Level.Value, Coins, Google.IsLoggedIn));
+    }
+
+    [Fact]
+    public void Without_a_cloud_nobody_plays_on_with_what_is_another_ones()
+    {
+        string first = BeginOnAnotherDevice();
+        int coins = (int)InCloud(first, "Coin");
+        _game.Board.SaveJson.SetValue("a board that was begun");
+        _game.App.MusicEnabled.SetValue(false);
+        SignIn(60);
+        // He plays on instead of closing the game.
+        _game.App.Level.SetValue(4);
+        _cloud = Failure.Offline;
+        _player.Restart();
+        OpenMenu();
+        Assert.Equal((30, coins, ""), (_game.App.Level.Value, Coins, _game.Board.SaveJson.Value));
+        Assert.False(_game.App.MusicEnabled);
+        _game.Economy.Coin.DebugSet(coins + 50);
+        _cloud = Failure.None;
+        _player.Restart();
+        OpenMenu();
+        _game.Remote.UserProgress.SaveFullState();
+        _player.Wait(1);
+        Assert.Equal((coins + 50L, 3L), (InCloud(first, "Coin"), InCloud(DeviceId.Value!, "Level")));
+        SignOut();
+        _cloud = Failure.Offline;
+        _player.Restart();
+        OpenMenu();
+        Assert.Equal((3, false), (_game.App.Level.Value, _game.App.MusicEnabled.Value));
+    }
+
+    [Fact]
+    public void What_is_left_where_an_account_began_is_a_copy_for_whoever_plays_there_next()
+    {
+        SignIn(60);
+        Tap("Collect");
+        _player.Wait(3);
+        int coins = Coins;
+        SignOut();
+        // His sister spends his coins, and has an account of her own.
+        _game.App.Level.SetValue(6);
+        _game.Economy.Coin.DebugSet(10);
+        SignInSister();
+        _player.WaitUntil(() => Login.IsSignedIn);
+        _player.Wait(1);
+        GoToAnotherDevice();
+        SignIn(60);
+        Tap("Okay");
+        _player.Restart();
+        OpenMenu();
+        Assert.Equal((5, coins), (_game.App.Level.Value, Coins));
+        SignOut();
+        _player.Restart();
+        OpenMenu();
+        SignInSister();
+        _player.Tap("Okay");
+        _player.Restart();
+        OpenMenu();
+        Assert.Equal((6, 10), (_game.App.Level.Value, Coins));
+
+        void SignInSister()
+        {
+            Login.SignIn(Login.ConnectSystems[0], Login.GetConnectionRewards(AccountConnectViewOpenSource.settings), static _ => { });
+            _player.Tap("That’s me");
+        }
     }
 
     [Fact]
@@ -414,13 +498,27 @@ public sealed class GameLoginTests : IDisposable
         _game.Remote.UserProgress.SaveFullState();
         _player.Wait(3);
         string first = DeviceId.Value!;
+        GoToAnotherDevice();
+        return first;
+    }
+
+    void GoToAnotherDevice()
+    {
         _player.Dispose();
         string other = Directory.CreateDirectory(Path.Combine(_folder, "other")).FullName;
         File.Copy(Path.Combine(_folder, "cloud.db"), Path.Combine(other, "cloud.db"));
         _player = Start(other);
         _game.App.Level.SetValue(3);
         OpenMenu();
-        return first;
+    }
+
+    void SignOut()
+    {
+        var system = Login.GetActiveConnectSystem()!;
+        _player.World.Root.Add(new AccountConnectLogoutView(_player.Device, system)).Do();
+        _player.WaitUntil(() => !system.IsLoggedIn);
+        _player.Wait(1);
+        Tap("Okay");
     }
 
     long InCloud(string player, string key)
@@ -430,7 +528,16 @@ public sealed class GameLoginTests : IDisposable
         return (long)state.Result.Fields[key]!;
     }
 
-    Player Start(string folder) => new(device => _game = new(device), folder);
+    Player Start(string folder) =>
+        new(
+            device =>
+            {
+                _game = new(device);
+                _game.Remote.Outside.Settings.Failures.Cloud = _cloud;
+                return _game;
+            },
+            folder
+        );
 
     void OpenMenu()
     {

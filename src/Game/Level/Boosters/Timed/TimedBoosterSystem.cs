@@ -82,6 +82,7 @@ public sealed class TimedBoosterSystem : IRewardFilter, ITimedBoosterButton
     public void Connect(RemoteContent remote, Device device)
     {
         remote.FirebaseRemoteData.Add(Config);
+        remote.ServerTimeSystem.Timekeeper.AddMoment(LastApplicationPauseTime);
         GameState.LevelStarted += LevelStarted;
         device.Quitting += UpdateApplicationPauseTime;
         device.FocusChanged += hasFocus =>

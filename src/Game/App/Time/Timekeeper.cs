@@ -1,0 +1,149 @@
+namespace TessaSort.App;
+
+/// <summary>
+/// Whoever had a wrong clock for a while loses nothing by it, and wins nothing. Nobody can tell a clock that jumps ahead from a player who was
+/// away: so what hangs on the time is remembered from before each jump. When the clock turns out to have been ahead, it goes on from there, and
+/// when it was behind, from where it was before.
+/// </summary>
+/// <param name="key">By which its memory lies on the device.</param>
+public sealed class Timekeeper(string key)
+{
+    // In seconds. Devices and servers differ by some minutes.
+    const int Tolerance = 10 * 60;
+
+    // No more is kept of a clock that is right.
+    const int Step = 60;
+
+    // Who has lived by a clock for so long has the right one.
+    const int Trust = 24 * 60 * 60;
+    const int MostJumps = 4;
+    const int LongestMemory = 40 * Trust;
+
+    readonly DBString _json = new(key, DBCollection.Local);
+
+    // What the clock last showed.
+    readonly DBInt _seen = new($"{key}Seen", DBCollection.Local);
+    readonly Dictionary<string, TimedValue> _values = [];
+    bool _isCorrecting;
+
+    /// <summary>The clock has gone back lately, and nobody knows yet which time is the right one. What seems to begin only later stays as it is.</summary>
+    public bool IsInDoubt => Known.Behind is not null;
+
+    TimekeeperMemory Known => field ??= _json.Read<TimekeeperMemory>();
+
+    public bool Has(string key) => _values.ContainsKey(key);
+
+    /// <summary>A run through an event.</summary>
+    public void AddRun(DBString run)
+    {
+        _values[run.Key] = new TimedRun(run);
+        run.Changing += next =>
+        {
+            if (!_isCorrecting && !TimedRun.IsSame(run, next))
+                Leave(run);
+        };
+    }
+
+    /// <summary>The end of something that was bought.</summary>
+    public void AddEnd(DBInt end) => _values[end.Key] = new TimedEnd(end);
+
+    /// <summary>When something has happened. What has happened by a wrong clock is forgotten.</summary>
+    public void AddMoment(DBInt moment) => _values[moment.Key] = new TimedMoment(moment);
+
+    /// <summary>The clock shows this, in seconds since 1970. Only afterwards may anything begin or end by it.</summary>
+    public void Look(int now)
+    {
+        int seen = _seen;
+        if (Math.Abs((long)now - seen) < Step)
+            return;
+        _seen.SetValue(now);
+        if (seen > 0 && now > seen + Tolerance)
+            Advance(seen, now);
+        else if (now < seen - Tolerance)
+            GoBack(seen, now);
+        else
+            return;
+        Save();
+    }
+
+    /// <summary>The player's progress has come from elsewhere.</summary>
+    public void Forget()
+    {
+        (Known.Jumps, Known.Behind) = ([], null);
+        Save();
+    }
+
+    void Advance(int seen, int now)
+    {
+        if (Known.Behind is { } behind && now >= behind.From - Tolerance)
+        {
+            Correct(
+                behind.Values,
+                (value, key, left) =>
+                    behind.Then.TryGetValue(key, out string? then) && value.Text != then ? value.Return(left, then, seen, now) : left
+            );
+            Known.Behind = null;
+            return;
+        }
+        if (Known.Behind?.To < now - Trust)
+            Known.Behind = null;
+        Known.Jumps.RemoveAll(jump => jump.To < now - LongestMemory);
+        Known.Jumps.Add(
+            new()
+            {
+                From = seen,
+                To = now,
+                Values = Read(),
+            }
+        );
+        // A short one can do the least harm.
+        if (Known.Jumps.Count > MostJumps)
+            Known.Jumps.Remove(Known.Jumps.MinBy(static jump => jump.To - jump.From)!);
+    }
+
+    void GoBack(int seen, int now)
+    {
+        var before = Read();
+        int index = Known.Jumps.FindIndex(jump => now >= jump.From - Tolerance && now < jump.To - Tolerance);
+        if (index >= 0)
+        {
+            Correct(Known.Jumps[index].Values, (value, _, kept) => value.GoBack(kept, seen, now));
+            Known.Jumps.RemoveRange(index, Known.Jumps.Count - index);
+        }
+        if (Known.Behind is null || Known.Behind.From < seen)
+            Known.Behind = new()
+            {
+                From = seen,
+                To = now,
+                Values = before,
+                Then = Read(),
+            };
+    }
+
+    void Correct(Dictionary<string, string> values, Func<TimedValue, string, string, string> correct)
+    {
+        _isCorrecting = true;
+        foreach (var (key, text) in values)
+            if (_values.TryGetValue(key, out var value) && value.Text != text)
+                value.Text = correct(value, key, text);
+        _isCorrecting = false;
+    }
+
+    // Another run begins. What the last one has paid is paid, also when it goes on.
+    void Leave(DBString run)
+    {
+        bool isKnown = false;
+        foreach (var jump in Known.Jumps.Append(Known.Behind).OfType<TimekeeperJump>())
+            if (jump.Values.TryGetValue(run.Key, out string? kept) && TimedRun.IsSame(kept, run))
+            {
+                jump.Values[run.Key] = TimedRun.GoOn(kept, run);
+                isKnown = true;
+            }
+        if (isKnown)
+            Save();
+    }
+
+    Dictionary<string, string> Read() => _values.ToDictionary(static entry => entry.Key, static entry => entry.Value.Text);
+
+    void Save() => _json.Write(Known);
+}
