@@ -49,15 +49,14 @@ public static class Runs
         where TOwed : class
     {
         List<(TRun, TOwed)> taken = [];
-        var last = record.Read<TRun>();
-        foreach (object? text in last.Earlier.ToArray())
+        List<object?> left = [];
+        foreach (object? text in record.Read<TRun>().Earlier)
             if (Json.Read<TRun>(Json.Write(text)) is var run && settle(run) is { } owed)
-            {
-                last.Earlier.Remove(text);
                 taken.Add((run, owed));
-            }
+            else
+                left.Add(text);
         if (taken.Count > 0)
-            record.Write(last);
+            record.Change<TRun>(last => last.Earlier = left);
         return taken;
     }
 

@@ -199,6 +199,8 @@ public sealed class SharedRewardsTests : IDisposable
         Assert.Equal(before, Purse(_desk));
         Meet();
         Assert.Equal(before + owed, Purse(_lap));
+        // Who has gone up is up.
+        Assert.Equal(name == "league" ? 1 : 0, _desk.Game.Leagues.Record.CurrentLeague);
     }
 
     [Fact]
