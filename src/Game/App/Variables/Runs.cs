@@ -29,10 +29,13 @@ public static class Runs
             // Who has gone on to a later run was paid for what both knew.
             if (run != runs[^1] && known is not null && NumberOf(known) == run.Key)
                 paid = [.. paid.Union(OwedBy(known).Keys)];
-            // Where one device has ended it, what the other has in it still has to be settled.
-            foreach (var records in run.GroupBy(static record => ProgressOf(record) == EventRun.AtEnd))
+            // Where one device has ended it, what the other has in it besides still has to be settled.
+            foreach (
+                var records in run.GroupBy(static record => ProgressOf(record) == EventRun.AtEnd).OrderByDescending(static one => one.Key)
+            )
             {
                 var further = Unite(records, paid);
+                paid = [.. paid, .. OwedBy(further).Keys];
                 if (further != last && IsOwing(further))
                     earlier.Add(further);
             }
