@@ -42,6 +42,9 @@ public sealed class AccountConnectSystem(
     /// <summary>The account has gone on without this device, on which it began. What is here is only a copy.</summary>
     public event Action? Parted;
 
+    /// <summary>The player stays who he is, while the account server has told others that he has left.</summary>
+    public event Action? Stayed;
+
     /// <summary>The account with which this device is signed in.</summary>
     public DBString AccountUserId { get; } = new($"{type}UserId", DBCollection.Local);
 
@@ -92,6 +95,7 @@ public sealed class AccountConnectSystem(
         _ = SignOut($"{next[app.UserId.Key]}", AccountUserId);
         Next = null;
         DBManager.Return();
+        Stayed.Tell();
     }
 
     /// <summary>

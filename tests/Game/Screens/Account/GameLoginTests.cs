@@ -141,6 +141,8 @@ public sealed class GameLoginTests : IDisposable
         Tap("Collect");
         _player.Wait(3);
         int coins = Coins;
+        var rankings = _game.Screens.Social.LeaderboardSystem;
+        rankings.LevelComplete();
         SignOut();
         // His sister spends his coins, and has an account of her own.
         _game.App.Level.SetValue(6);
@@ -148,12 +150,15 @@ public sealed class GameLoginTests : IDisposable
         SignInSister();
         _player.WaitUntil(() => Login.IsSignedIn);
         _player.Wait(1);
+        // His place has gone with him.
+        Assert.Equal(0, rankings.LevelsCompletedInCurrentLeaderboard);
         GoToAnotherDevice();
         SignIn(60);
         Tap("Okay");
         _player.Restart();
         OpenMenu();
         Assert.Equal((5, coins), (_game.App.Level.Value, Coins));
+        Assert.Equal(1, _game.Screens.Social.LeaderboardSystem.LevelsCompletedInCurrentLeaderboard);
         SignOut();
         _player.Restart();
         OpenMenu();
