@@ -83,6 +83,12 @@ public sealed class SharedRewardsTests : IDisposable
             Find<PromoCodeView>().Redeem!("summer");
             Find<PromoCodeRewardView>().Claimed!();
         }),
+        ["free step"] = new(static game =>
+        {
+            game.Offers.GameOffersConfig.StartOffers();
+            game.Offers.PurchaseTreeSystem.Init();
+            game.Offers.PurchaseTreeSystem.TakeFreeStep(new(Feature.None));
+        }),
         ["album"] = new(static game => game.Collections.CollectionsSystem.MainMenuInit())
         {
             Win = static game => Fill(game, sets: int.MaxValue),
@@ -347,6 +353,14 @@ public sealed class SharedRewardsTests : IDisposable
             device,
             "WelcomeBackRewardRemoteConfig",
             """{"Enabled": true, "InActiveDaysCount": 60, "Rewards": {"RewardsList": [{"Type": "Coin", "Amount": 300}]}}"""
+        );
+        Documents.Give(
+            device,
+            "GameOffersConfig",
+            """
+            {"MaxAllowedConsecutiveEventsCount": 3, "Offers": [
+              {"What": {"Id": "GiftTree", "Type": "ChainOffer"}, "Who": {"PremiumUser": true, "FreemiumUser": true}, "When": {}, "Where": {}}]}
+            """
         );
         Documents.Give(device, "PromoOffersAvailable", """{"Summer": {"Rewards": [{"Type": "Coins", "Amount": 100}]}}""");
         Documents.Give(device, "CollectionConfig", Albums.Endless);
