@@ -145,7 +145,7 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
         HasClaimedConnectionsRewards.SetValue(true);
     }
 
-    public void Pay(RewardOptions promised) => device.World.Root.Run(economy.RewardManager.PayRoutine(promised));
+    public void Pay(RewardOptions promised) => economy.RewardManager.Pay(promised);
 
     IEnumerator<Wait> Invite(bool isLevelComplete)
     {
