@@ -45,7 +45,9 @@ public sealed class GameWindow : IDisposable
         (_device, _links) = (device, links);
         // Of itself the library stops the whole loop while the window is minimised: the game would not hear that it is paused or shall end.
         const ConfigFlags runsOn = ConfigFlags.AlwaysRunWindow;
-        Display.Open(540, 960, ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow | runsOn);
+        // A Mac counts in points, and draws finely only when asked. Elsewhere the library would scale a pointer and a picture that are in pixels.
+        var finely = OperatingSystem.IsMacOS() ? ConfigFlags.HighDpiWindow : 0;
+        Display.Open(540, 960, ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | finely | runsOn);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetTargetFPS(FramesPerSecond);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
