@@ -71,7 +71,7 @@ public sealed class GameWindow : IDisposable
 
     public void Run()
     {
-        while (!Raylib.WindowShouldClose() && !_device.WantsToQuit)
+        while (!IsClosed())
         {
             // What fails in a picture or at a touch is reported once, and the player can still go on, or leave with all he has.
             _device.World.Guard(this, static window => window.Listen());
@@ -94,6 +94,18 @@ public sealed class GameWindow : IDisposable
             }
         }
         _device.Close();
+    }
+
+    // The player may have to hear something first.
+    bool IsClosed()
+    {
+        if (Raylib.WindowShouldClose())
+        {
+            _device.Quit();
+            if (!_device.WantsToQuit)
+                ComeBack();
+        }
+        return _device.WantsToQuit;
     }
 
     public void Dispose()

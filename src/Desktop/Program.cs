@@ -50,6 +50,6 @@ static int Play(Device device, LinkBox links, Uri? link)
     void Leave(PosixSignalContext signal)
     {
         signal.Cancel = true;
-        device.Quit();
+        device.QuitAtOnce();
     }
 }

@@ -100,7 +100,13 @@ public sealed class Device : IDisposable
     /// <summary>The game asked to be closed.</summary>
     public bool WantsToQuit { get; private set; }
 
-    public void Quit() => WantsToQuit = true;
+    /// <summary>Asked before the player leaves. Who has to tell him something first does so, and says no.</summary>
+    public Func<bool> MayQuit { get; set; } = static () => true;
+
+    public void Quit() => WantsToQuit |= MayQuit();
+
+    /// <summary>The machine wants the game to end, and waits for no answer.</summary>
+    public void QuitAtOnce() => WantsToQuit = true;
 
     public void Copy(string text) => World.Tell(TextCopied, listener => listener(text));
 

@@ -1480,6 +1480,8 @@ public static class Pages
         ["no-world-link"] = device => Over(device, _ => new NoInternetConnectionAddressables(LastAddressanleMetaDownloadType.BrokenLink)),
         ["no-world-room"] = device => Over(device, _ => new FullStorageView()),
         ["no-internet"] = device => Over(device, _ => new NoInternetView()),
+        ["not-saved"] = device => Over(device, _ => new NotSavedView()),
+        ["not-saved-leaving"] = device => Over(device, _ => new NotSavedView(() => { })),
         ["store"] = device => OpenStore(device, StoreOpenSource.MainMenu),
         ["store-hammer"] = device => OpenStore(device, StoreOpenSource.Hammer),
         // He buys the starter pack in second 3, and there is only one.

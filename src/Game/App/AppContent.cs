@@ -112,6 +112,7 @@ public sealed class AppContent
         root.Add(BackgroundSounds);
         root.Add(new ButtonSounds());
         root.Add(new FPSTracker());
+        root.Add(new SavingWatch(_device));
         Splash.First.Add(new("Sound", () => SoundSettings.Initialize(BackgroundSounds, MusicEnabled, SoundEnabled)));
         Splash.First.Add(new("Haptics", () => HapticsSystem.Initialize(HapticsEnabled)));
         var scenes = _device.World.Scenes;

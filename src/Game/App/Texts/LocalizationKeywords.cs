@@ -42,6 +42,7 @@ public enum LocalizationKeywords
     SettingsWorldSoundsToggle, PauseTitleText, SettingsGameBoostToggle, SettingsCellNumberToggle,
     PauseGameFeedBack = 341, PauseGameNotificationsCount, RestorePurchaseSuccessTitle, RestorePurchaseSuccessDescription,
     PurchaseFailTitle = 351, PurchaseFailCanceled, DynamicIconFree, DynamicIconPlayOn, NoInternetTitle, NoInternetDescription,
+    NotSavedTitle, NotSavedDescription,
     ShopCardBigNoAds = 369, ShopCardBigTitle, ShopCardBigPrice, ShopCardBigRemoveNoAds, ShopCardBigRemoveNoAdsBundle,
     ShopCardBigRemoveAdsPrice, ShopCardDynamicBundleAmount, ShopCardDynamicBundleFree, ShopCardDynamicBundlePlayOn,
     ShopCardDynamicBundleTitle, ShopCardDynamicBundlePrice, ShopCardDynamicBundleQuantity, ShopCardDynamicBundleExtra, ShopCardOffer2X,
