@@ -1,4 +1,5 @@
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Storage;
 
 namespace TessaSort.Services;
 
@@ -27,7 +28,7 @@ public sealed class LinkBox(string folder)
         string draft = $"{path}~";
         try
         {
-            Directory.CreateDirectory(folder);
+            FileUse.MakePrivateFolder(folder);
             // Nobody finds one that is half written.
             File.WriteAllText(draft, link.AbsoluteUri);
             File.Move(draft, path);
