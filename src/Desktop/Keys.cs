@@ -58,6 +58,8 @@ sealed class Keys(Keyboard keyboard)
         if (keyboard.Field is null)
         {
             Write(0);
+            if (!AskForFullScreen && _pressed.Exists(static key => Editing.TryGetValue(key, out var edit) && edit == EditKey.Enter))
+                keyboard.Press(EditKey.Enter);
             return;
         }
         foreach (var key in Editing.Keys.Append(KeyboardKey.V))

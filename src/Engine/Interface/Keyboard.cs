@@ -32,6 +32,9 @@ public sealed class Keyboard : IWorldPart
     /// <summary>What is typed while the player writes nowhere: a key for each thing to do.</summary>
     public event Action<string>? Typed;
 
+    /// <summary>Enter was pressed while the player writes nowhere.</summary>
+    public event Action? Entered;
+
     /// <summary>Where the player writes, if he does.</summary>
     public TextField? Field
     {
@@ -59,7 +62,13 @@ public sealed class Keyboard : IWorldPart
     public void Compose(string text) => Tell(field => field.Compose(text));
 
     /// <param name="selects">Shift is held.</param>
-    public void Press(EditKey key, bool selects = false) => Tell(field => field.Press(key, selects));
+    public void Press(EditKey key, bool selects = false)
+    {
+        if (Field is null && key == EditKey.Enter)
+            Entered?.Invoke();
+        else
+            Tell(field => field.Press(key, selects));
+    }
 
     public void Copy(string text) => Copied?.Invoke(text);
 
