@@ -66,14 +66,8 @@ public sealed class DevToolsContent(Device device, AppContent app, LevelContent 
             isOn => Simulator.PrintEndIterationStatus = isOn,
             category
         );
-        options.CreateAction("ReplayLastTry", Replay, isCheating: true, category);
+        options.CreateAction("ReplayLastTry", () => replay.Replay(Simulator.LastMoves), isCheating: true, category, leadsAway: true);
         options.CreateAction("Simulate100Chests", SimulateChests, category: category);
-
-        void Replay()
-        {
-            device.World.Root.Find<DebugPanel>()?.Close();
-            replay.Replay(Simulator.LastMoves);
-        }
     }
 
     // The one in play, or the next. After the last there are only old ones.
