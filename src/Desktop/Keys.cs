@@ -26,6 +26,7 @@ sealed class Keys(Keyboard keyboard)
         [KeyboardKey.A] = EditKey.SelectAll,
         [KeyboardKey.C] = EditKey.Copy,
         [KeyboardKey.X] = EditKey.Cut,
+        [KeyboardKey.Z] = EditKey.Undo,
     };
 
     static readonly KeyboardKey[] Shift = [KeyboardKey.LeftShift, KeyboardKey.RightShift];
@@ -55,16 +56,18 @@ sealed class Keys(Keyboard keyboard)
         _pressed.Clear();
         for (int key; (key = Raylib.GetKeyPressed()) != 0; )
             _pressed.Add((KeyboardKey)key);
+        bool selects = Shift.Any(IsHeld);
+        bool isCommand = Command.Any(IsHeld);
         if (keyboard.Field is null)
         {
             Write(0);
+            if (isCommand && _pressed.Contains(KeyboardKey.Z))
+                keyboard.Press(EditKey.Undo, selects);
             return;
         }
         foreach (var key in Editing.Keys.Append(KeyboardKey.V))
             if (Raylib.IsKeyPressedRepeat(key))
                 _pressed.Add(key);
-        bool selects = Shift.Any(IsHeld);
-        bool isCommand = Command.Any(IsHeld);
         // In a slow frame there may be letters before an editing key, and others after it.
         int later = isCommand ? 0 : _pressed.Count(Writes);
         foreach (var key in _pressed)

@@ -99,7 +99,7 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
         if (PlaceAt(touch.Point) is not { } cell || cell == _last)
             return;
         _last = cell;
-        _mode.CellSelected(cell);
+        _mode.CellSelected(cell, touch);
     }
 
     EditorCell? PlaceAt(Vector2 point)

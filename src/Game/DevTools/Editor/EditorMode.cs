@@ -14,6 +14,16 @@ public sealed class EditorMode : Node
 {
     readonly LevelEditor _editor;
     EditorLevel? _board;
+    int _sheet;
+
+    // Nothing has been done with the level since it was opened, so that its state is worth no step back.
+    bool _isFresh;
+
+    // Which state is in a file, if one is.
+    int? _saved;
+
+    // All that one stroke changes is one step.
+    Touch? _stroke;
 
     public EditorMode(LevelEditor editor, Camera camera)
     {
@@ -55,32 +65,27 @@ public sealed class EditorMode : Node
             Insets = new(EditorRoom.Gap, 0, EditorRoom.Gap, 0),
         };
 
-    /// <summary>What a click does, and how the board is seen.</summary>
+    /// <summary>What a click does and how the board is seen, and at the end what is done less often with a level.</summary>
     public EditorBar BottomBar { get; } =
         new()
         {
             Anchor = Anchor.FillBottom,
             Size = new(0, EditorRoom.BottomBar),
             Offset = new(0, EditorRoom.Gap),
-            Insets = new(EditorRoom.Panel + 2 * EditorRoom.Gap, 0, EditorRoom.Panel + 2 * EditorRoom.Gap, 0),
+            Insets = new(EditorRoom.Panel + 2 * EditorRoom.Gap, 0, EditorRoom.Gap, 0),
         };
 
     /// <summary>
-    /// The level that is being edited, a copy of its own. What is still being typed stands in it after <see cref="ApplyChangesToLevelConfig"/>.
+    /// The level that is being edited, a copy of its own. What is still being typed stands in it after <see cref="EndTyping"/>.
     /// </summary>
     public LevelConfig? LevelConfig { get; private set; }
 
-    /// <summary>The designer has changed something since the level was opened. Whoever has kept it sets this back.</summary>
-    public bool IsChanged
-    {
-        get;
-        set
-        {
-            field = value;
-            Keep();
-            Changed?.Invoke();
-        }
-    }
+    /// <summary>The level is in no file as it is now.</summary>
+    public bool IsChanged { get; private set; }
+
+    public bool CanUndo => _editor.History.HasPrevious;
+
+    public bool CanRedo => _editor.History.HasNext;
 
     /// <summary>What edited levels are stamped with.</summary>
     public string CurrentVersion { get; set; } = "";
@@ -147,18 +152,53 @@ public sealed class EditorMode : Node
             Tell($"{level.Name} stays closed. {reason}");
             return false;
         }
-        (LevelConfig, _board) = (level, new(level));
-        IsChanged = false;
+        EndTyping();
+        (LevelConfig, _board, IsChanged) = (level, new(level), false);
+        _sheet++;
+        Keep(isStep: !_isFresh);
+        (_saved, _isFresh) = (_editor.History.Place, true);
         LevelLoaded?.Invoke();
         DrawMode = DrawMode.None;
         return true;
+    }
+
+    /// <summary>The designer has changed something: it stands in the level now, and what was before can be brought back.</summary>
+    public void Edited(Touch? stroke = null)
+    {
+        _board!.Apply();
+        IsChanged = true;
+        Keep(isStep: stroke is null || stroke != _stroke);
+        (_stroke, _isFresh) = (stroke, false);
+        if (_saved == _editor.History.Place)
+            _saved = null;
+    }
+
+    /// <summary>The level is in a file as it is now.</summary>
+    public void Saved()
+    {
+        (IsChanged, _saved) = (false, _editor.History.Place);
+        Keep(isStep: false);
+    }
+
+    public void Undo()
+    {
+        EndTyping();
+        Show(_editor.History.Previous());
+    }
+
+    public void Redo()
+    {
+        EndTyping();
+        Show(_editor.History.Next());
     }
 
     /// <summary>Does what takes the level off the board, once the designer has agreed if it would be lost.</summary>
     public void IfSaved(Action next)
     {
         if (IsChanged)
-            World.Root.Add(new EditorQuestion(next));
+            World.Root.Add(
+                new EditorQuestion("Not saved", ["What you have changed in this level is in no file yet."], "Go on without it", next)
+            );
         else
             next();
     }
@@ -175,19 +215,20 @@ public sealed class EditorMode : Node
         );
 
     /// <summary>The designer clicks a place of the grid or of the tray.</summary>
-    public void CellSelected(EditorCell cell)
+    /// <param name="stroke">What the mouse does until its button is released, and is taken back together.</param>
+    public void CellSelected(EditorCell cell, Touch? stroke = null)
     {
         EndTyping();
         switch (DrawMode)
         {
-            case DrawMode.Paint when cell.IsTray && !Brush.CanHaveBlocks:
-            case DrawMode.Remove when cell.IsTray:
+            case DrawMode.Paint when cell is { IsTray: true, Blocks.Count: > 0 } && !Brush.CanHaveBlocks:
+            case DrawMode.Remove when cell is { IsTray: true, Blocks.Count: > 0 }:
                 cell.Blocks.Clear();
                 break;
             case DrawMode.Paint when !cell.IsTray && cell.Values != Brush:
                 cell.Values = Brush;
                 break;
-            case DrawMode.Remove when !cell.IsDead:
+            case DrawMode.Remove when cell is { IsTray: false, IsDead: false }:
                 cell.Values = EditorCell.Dead;
                 break;
             case DrawMode.Add when cell.IsDead:
@@ -200,7 +241,7 @@ public sealed class EditorMode : Node
             default:
                 return;
         }
-        IsChanged = true;
+        Edited(stroke);
     }
 
     /// <summary>Changes the chosen cell and the brush with it, or only the brush.</summary>
@@ -212,7 +253,7 @@ public sealed class EditorMode : Node
         if (Brush != before && cell is not null)
         {
             cell.Values = Brush;
-            IsChanged = true;
+            Edited();
         }
         ToolChanged?.Invoke();
     }
@@ -231,31 +272,41 @@ public sealed class EditorMode : Node
             return;
         if (!cell.Values.CanHaveBlocks)
         {
-            Tell($"{cell.CellState} holds no tiles.");
+            Tell($"{cell.Values.Now.Rule.Name} holds no tiles.");
             return;
         }
+        int count = cell.Blocks.Count;
         change(cell);
-        IsChanged = true;
+        if (count == cell.Blocks.Count)
+            return;
+        Edited();
         ToolChanged?.Invoke();
     }
 
-    public void ApplyChangesToLevelConfig() => EndTyping();
+    /// <summary>What is still being typed belongs to what was chosen before.</summary>
+    public void EndTyping() => World.Of<Keyboard>().Field?.Unfocus();
 
     public void PlayLevel()
     {
         if (LevelConfig is not { } level)
             return;
-        ApplyChangesToLevelConfig();
+        EndTyping();
         if (level.LevelData.Cells.Count > 0)
             Play?.Invoke(level);
         else
             Tell("A level needs cells first.");
     }
 
+    /// <summary>What nobody can win is not tried a hundred times.</summary>
     public void Simulate()
     {
-        ApplyChangesToLevelConfig();
-        Simulator?.Invoke(LevelConfig is { LevelData.Cells.Count: > 0 } level ? level : null);
+        EndTyping();
+        if (LevelConfig is not { LevelData.Cells.Count: > 0 } level)
+            Simulator?.Invoke(null);
+        else if (LevelFaults.Of(level) is { Count: > 0 } faults)
+            World.Root.Add(new EditorQuestion("Nobody can win it", faults));
+        else
+            Simulator?.Invoke(level);
     }
 
     public void ShowVersionHistory() => World.Root.Add(new EditorVersionNotes());
@@ -264,33 +315,52 @@ public sealed class EditorMode : Node
     {
         if (LevelConfig is not null)
             return;
-        if (_editor.Draft is not var (draft, isChanged))
-        {
+        // Who looks into the game, or loses it, finds his level as he left it.
+        if (!Show(_editor.History.Current))
             CreateNew();
-            return;
-        }
-        LoadLevel(draft);
-        IsChanged = isChanged;
     }
 
     // The player's coins have no place here, also when a play-test has shown them.
     protected override void Enabled() => _editor.Level.App.GlobalViewStateUpdate.Raise(GlobalViewActionType.HideCoinAndLife);
 
-    // Who looks into the game, or loses it, finds his level as he left it.
-    void Keep()
+    void Keep(bool isStep)
     {
-        if (LevelConfig is not { } level)
-            return;
+        var level = LevelConfig!;
         if (IsChanged)
-        {
-            _board?.Apply();
             level.EditorVersion = CurrentVersion;
-        }
-        _editor.Draft = (level, IsChanged);
+        var step = new EditorStep
+        {
+            Hash = level.Hash,
+            Level = level.GetJson(),
+            IsChanged = IsChanged,
+            Sheet = _sheet,
+        };
+        if (isStep)
+            _editor.History.Add(step);
+        else
+            _editor.History.Replace(step);
+        Changed?.Invoke();
     }
 
-    // What is still being typed belongs to what was chosen before.
-    void EndTyping() => World.Of<Keyboard>().Field?.Unfocus();
+    bool Show(EditorStep? step)
+    {
+        if (step?.Read() is not { } level)
+            return false;
+        int place = _editor.History.Place;
+        bool isOther = LevelConfig is null || step.Sheet != _sheet;
+        if (isOther)
+            (IsChanged, _saved) = (step.IsChanged, step.IsChanged ? null : place);
+        else
+            // It is still the level of the same file.
+            (level.Name, level.Hash, IsChanged) = (LevelConfig!.Name, LevelConfig.Hash, place != _saved);
+        (LevelConfig, _board, _sheet, _stroke, _isFresh) = (level, new(level), step.Sheet, null, false);
+        Keep(isStep: false);
+        if (isOther)
+            LevelLoaded?.Invoke();
+        var chosen = SelectedCell?.Index;
+        Select(Cells.Concat(TrayCells).FirstOrDefault(cell => !cell.IsDead && cell.Index == chosen));
+        return true;
+    }
 
     void Select(EditorCell? cell)
     {

@@ -23,9 +23,10 @@ public sealed partial class EditorAIUpdateLevelConfig : Button
     public EditorAIUpdateLevelConfig(GeneratedLevels service, EditorMode editorMode, AILevel levelData, string cacheKey)
     {
         (_service, _editorMode, _levelData, _cacheKey) = (service, editorMode, levelData, cacheKey);
-        Size = new(400, 140);
-        Rounding = 70;
-        TextSize = 50;
+        Size = new(320, 118);
+        Rounding = 59;
+        Lip = 12;
+        TextSize = 44;
         Tone = Palette.Current.Blue;
         Text = "New version";
         Clicked = UpdateButtonPressed;
@@ -64,7 +65,7 @@ public sealed partial class EditorAIUpdateLevelConfig : Button
 
     async Task UpdateLevelConfig()
     {
-        _editorMode.ApplyChangesToLevelConfig();
+        _editorMode.EndTyping();
         var level = _editorMode.LevelConfig!.Copy();
         string source = NameIn(_levelData);
         var others = await _service.Api.FetchLevelsByRequestId(ExtractRequestId(source));

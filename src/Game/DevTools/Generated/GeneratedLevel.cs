@@ -61,7 +61,10 @@ public sealed class GeneratedLevel(AILevel level)
         get
         {
             var goals =
-                Config?.Goals.Where(goal => goal.Type != LevelGoalType.None).Select(goal => $"  • {goal.Type}: {goal.Target}") ?? [];
+                Config
+                    ?.Goals.Where(goal => goal.Type != LevelGoalType.None)
+                    .Select(goal => $"  • {EditorNames.Of(goal.Type)}: {goal.Target}")
+                ?? [];
             return string.Join(
                 '\n',
                 [

@@ -1,8 +1,6 @@
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine;
-using TessaSort.Engine.Interface;
-using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 
 namespace TessaSort.DevTools;
@@ -41,22 +39,14 @@ public sealed class GeneratedLevels(Device device, LevelEditor editor, OutsideWo
         var generator = new LevelGenerator(device.World.Random);
         (outside.LevelServer.Seed, outside.LevelServer.Generate) = (generator.Seed, generator.Generate);
         editor.Opened += Join;
-        editor.Level.App.DebuggerOptions.CreateAction("Generated levels", OpenFromAnywhere);
+        editor.Level.App.DebuggerOptions.CreateAction("Generated levels", OpenFromAnywhere, leadsAway: true);
     }
 
     /// <summary>Gives an editor its way to them.</summary>
     internal void Join(EditorScene scene)
     {
         _scene = scene;
-        scene.Mode.TopBar.End.Add(
-            new RoundButton
-            {
-                Size = new(118, 128),
-                IconSize = 70,
-                Icon = new Art("list"),
-                Clicked = () => Open(scene),
-            }
-        );
+        scene.Mode.BottomBar.End.Add(EditorTools.Round("list", () => Open(scene)));
         if (_isWanted)
             scene.After(0, () => Open(scene));
         _isWanted = false;
@@ -88,7 +78,7 @@ public sealed class GeneratedLevels(Device device, LevelEditor editor, OutsideWo
                     scene.Mode.IfSaved(() =>
                     {
                         if (scene.Mode.LevelSelected(config))
-                            scene.Mode.TopBar.End.Add(new EditorAIUpdateLevelConfig(this, scene.Mode, level, page));
+                            scene.Mode.BottomBar.End.Add(new EditorAIUpdateLevelConfig(this, scene.Mode, level, page));
                     }),
             }
         );
