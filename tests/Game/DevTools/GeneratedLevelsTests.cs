@@ -71,13 +71,40 @@ public sealed class GeneratedLevelsTests : IDisposable
         Press("Edit");
         Editor.LevelConfig!.Goals[0] = new(LevelGoalType.AnyColor, 77);
         Press("New version");
-        Open();
-        Press("Favourites");
-        var next = Find(Rows[0].Id);
         string name = Config(level).Name;
+        Assert.Equal((name.Replace("v1", "v2"), false), (Editor.LevelConfig.Name, Editor.IsChanged));
+        Open();
+        Press("All");
+        var next = Find(Rows[0].Id);
+        Assert.Equal((0, 0, ""), (next.IsStar, next.SymmetryScore, next.UpdatedBy));
         Assert.Equal((name.Replace("v1", "v2"), name), (Config(next).Name, next.ReferenceLevelId));
         Assert.Equal(77, Config(next).Goals[0].Target);
         Assert.Equal(name, Config(Find(level.Id)).Name);
+    }
+
+    [Fact]
+    public void A_new_level_is_played_until_somebody_knows_how_often_it_is_lost()
+    {
+        Press("New level");
+        Press("Ask for a level");
+        Press("Types: Wood Ice - Status: Done - LastUpdate: Just now");
+        int id = Rows[0].Id;
+        Assert.Equal("In Progress", new GeneratedLevel(Find(id)).FailRate);
+        _player.WaitForOthers(() => !GeneratedLevel.IsInPlay(Find(id)));
+        Assert.EndsWith("%", new GeneratedLevel(Find(id)).FailRate);
+    }
+
+    [Fact]
+    public void A_deleted_level_can_be_brought_back()
+    {
+        int id = Rows[0].Id;
+        Press(Rows[0], 2);
+        Assert.DoesNotContain(Rows, row => row.Id == id);
+        Press("Deleted");
+        Press(Assert.Single(Rows), 2);
+        Assert.Empty(Rows);
+        Press("All");
+        Assert.Equal(id, Rows[0].Id);
     }
 
     [Theory]

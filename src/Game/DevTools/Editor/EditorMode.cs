@@ -180,6 +180,17 @@ public sealed class EditorMode : Node
         Keep(isStep: false);
     }
 
+    /// <summary>Somebody else keeps the level under a new name. What has been done to it since then has yet to be saved.</summary>
+    public void Kept(LevelConfig level)
+    {
+        var now = LevelConfig!;
+        now.Name = level.Name;
+        if (now.GetJson() == level.GetJson())
+            Saved();
+        else
+            Keep(isStep: false);
+    }
+
     public void Undo()
     {
         EndTyping();

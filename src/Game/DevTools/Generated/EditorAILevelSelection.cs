@@ -89,6 +89,7 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
                 (EditedLevels, "Edited", () => FetchLevels(new(EditedLevels))),
                 (Request, "My requests", FetchRequestsData),
                 (TestLevels, "Tests", FetchTestsData),
+                (Deleted, "Deleted", ShowDeleted),
                 (Generation, "New level", OpenGeneration)
             )
             {
@@ -142,8 +143,8 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
 
     public Action? Closed { get; init; }
 
-    /// <summary>After that a level is to be edited; the text is the page on which it was found.</summary>
-    public Action<AILevel, LevelConfig, string>? Loaded { get; init; }
+    /// <summary>After that a level is to be edited.</summary>
+    public Action<AILevel, LevelConfig>? Loaded { get; init; }
 
     protected override void Started() => FetchLevels(_view);
 
@@ -255,10 +256,30 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
         );
     }
 
+    void ShowDeleted()
+    {
+        (_wanted, _view, _page, _selected.IsChoosing) = (new(), new(Deleted), 1, false);
+        _tabs.Mark(Deleted);
+        AILevel[] levels = [.. _service.Cache.Deleted];
+        ShowLevels(
+            new()
+            {
+                Levels = levels,
+                Total = levels.Length,
+                Pages = 1,
+                CurrentPage = 1,
+            }
+        );
+        _selected.Visible = _pagination.Visible = false;
+    }
+
+    bool IsShown(AILevel level) =>
+        _view.Type == Deleted ? level.IsDeleted == 1 : level.IsDeleted == 0 && (_view.Type != Favourite || level.IsStar == 1);
+
     void ShowLevels(AILevelsFetchResponse page)
     {
         Clear(page.Levels.Length == 0 ? "Nothing here." : "");
-        _levels = [.. page.Levels.Where(level => level.IsDeleted != 1).Select(level => new GeneratedLevel(level))];
+        _levels = [.. page.Levels.Where(IsShown).Select(level => new GeneratedLevel(level))];
         _pagination.SetupPagination(page.CurrentPage, page.Pages, page.Total);
         _pagination.Visible = _selected.Visible = true;
         _heading.Visible = !_selected.IsChoosing;
@@ -343,7 +364,7 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
             return;
         }
         Close();
-        Loaded?.Invoke(level.Data, config, _view.KeyOf(_page));
+        Loaded?.Invoke(level.Data, config);
     }
 
     // One after the other: each begins with what the one before has made of the level.
@@ -390,10 +411,18 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
         int index = _levels.FindIndex(shown => shown.Data.Id == level.Id);
         if (index < 0)
             return;
-        if (level.IsDeleted == 1 || (_view.Type == Favourite && level.IsStar == 0))
-            _levels.RemoveAt(index);
-        else
+        if (_levels[index].Data.IsDeleted != level.IsDeleted)
+        {
+            cache.SetDeleted(level);
+            _loading.Say(
+                level.IsDeleted == 1 ? $"{_levels[index].Name} lies under \"Deleted\" now." : $"{_levels[index].Name} is back.",
+                isFailure: false
+            );
+        }
+        if (IsShown(level))
             _levels[index] = new(level);
+        else
+            _levels.RemoveAt(index);
         _rows?.Count = _levels.Count;
     }
 

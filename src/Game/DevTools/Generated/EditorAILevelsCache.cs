@@ -13,20 +13,23 @@ public sealed class EditorAILevelsCache
 {
     const int FreshSeconds = 300;
     const string PagesName = "pages";
+    const string DeletedName = "deleted";
 
     readonly string _folder;
     readonly Dictionary<string, CacheLevels> _answers = [];
     readonly Dictionary<string, int> _pages;
+    List<AILevel> _deleted;
 
     public EditorAILevelsCache(string folder)
     {
         _folder = folder;
         Directory.CreateDirectory(folder);
         _pages = Read(PagesName, out Dictionary<string, int>? pages) ? pages : [];
+        _deleted = Read(DeletedName, out List<AILevel>? deleted) ? deleted : [];
         foreach (string path in Directory.GetFiles(folder, "*.json"))
         {
             string key = Path.GetFileNameWithoutExtension(path);
-            if (key == PagesName)
+            if (key is PagesName or DeletedName)
                 continue;
             if (Read(key, out CacheLevels? answer) && IsFresh(answer))
                 _answers[key] = answer;
@@ -46,6 +49,20 @@ public sealed class EditorAILevelsCache
         Write(PagesName, _pages);
     }
 
+    /// <summary>What the designer has deleted here, the last one first. The service shows it to nobody any more, but still has it.</summary>
+    public IReadOnlyList<AILevel> Deleted => _deleted;
+
+    /// <summary>A level has been deleted, or brought back.</summary>
+    public void SetDeleted(AILevel level)
+    {
+        _deleted = Without(_deleted, level.Id) ?? _deleted;
+        if (level.IsDeleted == 1)
+            _deleted.Insert(0, level);
+        else
+            ForgetLevels();
+        Write(DeletedName, _deleted);
+    }
+
     /// <summary>An answer that is not too old to be shown.</summary>
     public CacheLevels? Find(string key) => _answers.GetValueOrDefault(key) is { } answer && IsFresh(answer) ? answer : null;
 
@@ -61,6 +78,13 @@ public sealed class EditorAILevelsCache
     {
         if (_answers.Remove(key))
             File.Delete(PathOf(key));
+    }
+
+    /// <summary>There is a level that no page has.</summary>
+    public void ForgetLevels()
+    {
+        foreach (string key in _answers.Keys.Where(key => _answers[key].Levels is not null).ToArray())
+            Forget(key);
     }
 
     /// <summary>Puts a level in the place of what was known of it, on all pages.</summary>
@@ -80,7 +104,8 @@ public sealed class EditorAILevelsCache
     static List<AILevel>? Without(List<AILevel> levels, int id) =>
         levels.Exists(level => level.Id == id) ? levels.FindAll(level => level.Id != id) : null;
 
-    static bool IsFresh(CacheLevels answer) => ServerTime.NowEpoch - answer.Fetchtime is >= 0 and < FreshSeconds;
+    static bool IsFresh(CacheLevels answer) =>
+        ServerTime.NowEpoch - answer.Fetchtime is >= 0 and < FreshSeconds && answer.Levels?.Levels.Any(GeneratedLevel.IsInPlay) != true;
 
     // The edit gives null for a page on which nothing changes.
     void Edit(Func<List<AILevel>, List<AILevel>?> edit, string? only = null)

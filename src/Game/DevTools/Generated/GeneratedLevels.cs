@@ -38,6 +38,7 @@ public sealed class GeneratedLevels(Device device, LevelEditor editor, OutsideWo
     {
         var generator = new LevelGenerator(device.World.Random);
         (outside.LevelServer.Seed, outside.LevelServer.Generate) = (generator.Seed, generator.Generate);
+        outside.LevelServer.Play = device.World.Root.Add(new GeneratedLevelTrials(Board)).Play;
         editor.Opened += Join;
         editor.Level.App.DebuggerOptions.CreateAction("Generated levels", OpenFromAnywhere, leadsAway: true);
     }
@@ -74,11 +75,11 @@ public sealed class GeneratedLevels(Device device, LevelEditor editor, OutsideWo
             new EditorAILevelSelection(this)
             {
                 Closed = () => scene.Mode.Visible = true,
-                Loaded = (level, config, page) =>
+                Loaded = (level, config) =>
                     scene.Mode.IfSaved(() =>
                     {
                         if (scene.Mode.LevelSelected(config))
-                            scene.Mode.BottomBar.End.Add(new EditorAIUpdateLevelConfig(this, scene.Mode, level, page));
+                            scene.Mode.BottomBar.End.Add(new EditorAIUpdateLevelConfig(this, scene.Mode, level));
                     }),
             }
         );
