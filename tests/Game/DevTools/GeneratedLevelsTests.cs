@@ -273,7 +273,7 @@ public sealed class GeneratedLevelsTests : IDisposable
         Assert.All(Rows, row => Assert.Contains(Config(Find(row.Id)).LevelData.Cells, cell => cell.State == CellState.Honey));
     }
 
-    [Fact]
+    [Fact(Skip = DebugLinesTests.ForDevelopers, SkipType = typeof(DebugLinesTests), SkipUnless = nameof(DebugLinesTests.IsDebugBuild))]
     public void They_open_from_anywhere_and_lead_back_to_the_editor()
     {
         using var finger = new Finger(30, 0, 0);
