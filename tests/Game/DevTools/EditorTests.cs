@@ -7,6 +7,7 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
 using TessaSort.Level;
+using TessaSort.Mechanics;
 using static TessaSort.Board.CellState;
 
 namespace TessaSort.Tests.DevTools;
@@ -185,6 +186,17 @@ public sealed class EditorTests : IDisposable
         var far = DrawnLevel.Of([". . . . . . ."]);
         Assert.False(_mode.LevelSelected(far));
         Assert.Same(before, _mode.LevelConfig);
+    }
+
+    [Fact]
+    public void All_that_the_game_has_can_be_chosen_and_has_a_name_of_its_own()
+    {
+        CellState[] own = [Dead, Open, Grass];
+        // It is drawn as its home.
+        Assert.Equal(MechanicsContent.States.Except([Drone]).Union(own).Order(), EditorNames.Choices<CellState>());
+        Assert.All(EditorNames.Choices<CellState>(), state => Assert.Equal(state, EditorNames.Parse<CellState>(EditorNames.Of(state))));
+        Assert.All(Enum.GetValues<LevelGoalType>(), goal => Assert.Equal(goal, EditorNames.Parse<LevelGoalType>(EditorNames.Of(goal))));
+        Assert.DoesNotContain(LevelGoalType.Gramophone, EditorNames.Choices<LevelGoalType>());
     }
 
     /// <summary>Half a snake is no mistake while one draws it.</summary>

@@ -80,7 +80,7 @@ sealed record CellStateRule(CellState State, string Name, string Help)
             Default = 10,
         },
         new(Playpen, "Pool", "A pool with a ball for each of its tiles: draw them, too.") { CostName = "Balls", Costs = (1, 4) },
-        new(GemBox, "Gem cart", "A cart that throws a gem onto a free neighbour for each clear beside it.")
+        new(GemBox, "Cart", "A cart that throws a gem onto a free neighbour for each clear beside it.")
         {
             CostName = "Gems",
             Costs = (1, 4),

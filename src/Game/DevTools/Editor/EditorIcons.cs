@@ -2,6 +2,7 @@ using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
+using TessaSort.Mechanics;
 
 namespace TessaSort.DevTools;
 
@@ -17,6 +18,15 @@ sealed class EditorIcons(BoardContent content, Node stage)
     public Picture Of(CellState state) => _pictures.TryGetValue(state, out var known) ? known : _pictures[state] = Take(state);
 
     static bool IsSeen(Model model) => model.IsActive && model.Transform.GetDeterminant() > 0.01f;
+
+    // What lies on several cells belongs to one of them.
+    static Node? PartOn(Node place, CellState state) =>
+        state switch
+        {
+            CellState.SnakeBody => place.Find<SnakeCarpet>(),
+            CellState.Candy => place.Find<CandyMachineCandy>(),
+            _ => null,
+        };
 
     Picture Take(CellState state)
     {
@@ -36,7 +46,7 @@ sealed class EditorIcons(BoardContent content, Node stage)
         );
         var shown = grid.Cells.Values.FirstOrDefault(cell => cell.State == state) ?? grid.Cells.Values.First();
         // What stands on a cell is known without it, and some things are not there yet.
-        var thing = (Node?)shown.Find<MechanicHex>() ?? shown;
+        var thing = PartOn(place, state) ?? shown.Find<MechanicHex>() ?? (Node)shown;
         var picture = thing.FindAll<Model>().Any(IsSeen)
             ? new Portrait(thing, 55)
             : content.CellStateFactory.GetCellStateProperty(state).Icon?.Value ?? Unseen;
