@@ -38,6 +38,10 @@ sealed class Keys(Keyboard keyboard)
     // Also those that are up again before the frame.
     readonly List<KeyboardKey> _pressed = [];
 
+    // They were held in the last frame.
+    bool _hasShift;
+    bool _hasCommand;
+
     // The library does not say which keys they belong to.
     readonly Queue<Rune> _written = new();
 
@@ -56,8 +60,11 @@ sealed class Keys(Keyboard keyboard)
         _pressed.Clear();
         for (int key; (key = Raylib.GetKeyPressed()) != 0; )
             _pressed.Add((KeyboardKey)key);
-        bool selects = Shift.Any(IsHeld);
-        bool isCommand = Command.Any(IsHeld);
+        // Quick fingers have let go of all keys before the frame, but what is typed with Control writes nothing.
+        var (hadShift, hadCommand) = _written.Count == 0 ? (_hasShift, _hasCommand) : (false, false);
+        (_hasShift, _hasCommand) = (Shift.Any(IsHeld), Command.Any(IsHeld));
+        bool selects = _hasShift || hadShift;
+        bool isCommand = _hasCommand || hadCommand;
         if (keyboard.Field is null)
         {
             Write(0);
