@@ -130,7 +130,10 @@ sealed class EditorSave : Popup
         if (_version.Text.Length > 0 && (!int.TryParse(_version.Text, out int version) || version < _kept))
             _version.Text = $"{_kept}";
         bool isNew = int.TryParse(_version.Text, out int typed) && typed > _kept;
-        _versionWarning.Text = isNew ? $"Level version will be updated to {typed}" : "Version will be overwritten";
+        _versionWarning.Text =
+            isNew ? $"Level version will be updated to {typed}"
+            : _files.Find(_level) is null ? ""
+            : "Version will be overwritten";
     }
 
     void Save()

@@ -12,6 +12,9 @@ static partial class LevelFaults
                 .Validate(ValidationType.Warning)
                 .ValidationLogs.Split('\n', StringSplitOptions.RemoveEmptyEntries)
                 .Select(static line => State().Replace(Mark().Replace(line, ""), NameOf))
+                // Some rules name what the board has first, and others the goal.
+                .Select(static line => BoardFirst().Replace(line, "The board has $1, and the goal asks for $2."))
+                .Select(static line => GoalFirst().Replace(line, "The board has $2, and the goal asks for $1."))
                 .Distinct(),
         ];
 
@@ -23,6 +26,12 @@ static partial class LevelFaults
     // As in "[VALIDATOR][MISSING] ".
     [GeneratedRegex(@"^(\[\w+\])+ ")]
     private static partial Regex Mark();
+
+    [GeneratedRegex(@"Expected (\d+), got (\d+)\)")]
+    private static partial Regex BoardFirst();
+
+    [GeneratedRegex(@"Expected (\d+), got (\d+)\.")]
+    private static partial Regex GoalFirst();
 
     [GeneratedRegex(@"\b[A-Z]\w+")]
     private static partial Regex State();
