@@ -18,7 +18,7 @@ public sealed class EditorAILevelsCache
     readonly string _folder;
     readonly Dictionary<string, CacheLevels> _answers = [];
     readonly Dictionary<string, int> _pages;
-    List<AILevel> _deleted;
+    readonly List<AILevel> _deleted;
 
     public EditorAILevelsCache(string folder)
     {
@@ -52,17 +52,6 @@ public sealed class EditorAILevelsCache
     /// <summary>What the designer has deleted here, the last one first. The service shows it to nobody any more, but still has it.</summary>
     public IReadOnlyList<AILevel> Deleted => _deleted;
 
-    /// <summary>A level has been deleted, or brought back.</summary>
-    public void SetDeleted(AILevel level)
-    {
-        _deleted = Without(_deleted, level.Id) ?? _deleted;
-        if (level.IsDeleted == 1)
-            _deleted.Insert(0, level);
-        else
-            ForgetLevels();
-        Write(DeletedName, _deleted);
-    }
-
     /// <summary>An answer that is not too old to be shown.</summary>
     public CacheLevels? Find(string key) => _answers.GetValueOrDefault(key) is { } answer && IsFresh(answer) ? answer : null;
 
@@ -87,18 +76,39 @@ public sealed class EditorAILevelsCache
             Forget(key);
     }
 
+    /// <summary>A level has been changed: it goes to where it is found from now on.</summary>
+    public void Put(AILevel level)
+    {
+        bool wasDeleted = _deleted.RemoveAll(known => known.Id == level.Id) > 0;
+        if (level.IsDeleted == 1)
+        {
+            _deleted.Insert(0, level);
+            RemoveLevelFromCache(level.Id);
+        }
+        else if (wasDeleted)
+            ForgetLevels();
+        if (wasDeleted || level.IsDeleted == 1)
+            Write(DeletedName, _deleted);
+        string favourites = new LevelsView(EditorAIViewType.Favourite).KeyOf(PageOf(new(EditorAIViewType.Favourite)));
+        if (level.IsStar == 0)
+            RemoveFromCacheUsingKey(favourites, level.Id);
+        else if (level.IsDeleted == 0)
+            AddLevelToCacheUsingKey(favourites, level);
+        UpdateLevelInCache(level);
+    }
+
     /// <summary>Puts a level in the place of what was known of it, on all pages.</summary>
-    public void UpdateLevelInCache(AILevel level) =>
+    void UpdateLevelInCache(AILevel level) =>
         Edit(levels =>
             levels.Exists(known => known.Id == level.Id) ? levels.ConvertAll(known => known.Id == level.Id ? level : known) : null
         );
 
-    public void RemoveLevelFromCache(int id) => Edit(levels => Without(levels, id));
+    void RemoveLevelFromCache(int id) => Edit(levels => Without(levels, id));
 
-    public void RemoveFromCacheUsingKey(string key, int id) => Edit(levels => Without(levels, id), key);
+    void RemoveFromCacheUsingKey(string key, int id) => Edit(levels => Without(levels, id), key);
 
     /// <summary>Puts a level before all others of a page that is known.</summary>
-    public void AddLevelToCacheUsingKey(string key, AILevel level) =>
+    void AddLevelToCacheUsingKey(string key, AILevel level) =>
         Edit(levels => levels.Exists(known => known.Id == level.Id) ? null : [level, .. levels], key);
 
     static List<AILevel>? Without(List<AILevel> levels, int id) =>
