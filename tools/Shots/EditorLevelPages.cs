@@ -33,7 +33,7 @@ static class EditorLevelPages
                 {
                     Press(scene.Mode.TopBar.End, button => button.Text == "Open");
                     Press(scene, button => button.Text == "Several");
-                    foreach (string goal in new[] { "Any Color", "Wood" })
+                    foreach (string goal in new[] { "Any colour", "Wood" })
                         scene.Find<EditorCustomDropdownMultiSelect>()!.Select(goal);
                     foreach (var row in scene.FindAll<EditorLevelSelectionButton>().Skip(2).Take(3).ToArray())
                         row.Clicked!();

@@ -98,15 +98,17 @@ sealed record CellStateRule(CellState State, string Name, string Help)
             Costs = (1, 1),
             Default = 1,
         },
-        new(SnakeBody, "Snake", "A part of a snake. Its cost is two less than that of the part before it, nearer to the head.")
+        new(SnakeBody, "Snake", "A part of a snake. It opens two clears before the part that is nearer to the Head.")
         {
             CostName = "Clears",
+            Default = 1,
             NumberName = "Snake",
             Numbers = (0, 100),
         },
-        new(SnakeTail, "Head", "A snake's head with its crown. Its cost is the snake's length in half cells.")
+        new(SnakeTail, "Head", "A snake's head with its crown. Its clears are the snake's length in half cells.")
         {
             CostName = "Clears",
+            Default = 3,
             NumberName = "Snake",
             Numbers = (0, 100),
         },
@@ -128,7 +130,11 @@ sealed record CellStateRule(CellState State, string Name, string Help)
             Costs = (1, 4),
             Default = 4,
         },
-        new(DronePad, "Pad", "A place on the way of the drone with this number. It visits the cheapest first; even costs need two clears.")
+        new(
+            DronePad,
+            "Pad",
+            "A place on the way of the drone with this number. It visits the lowest order first; an even one needs two clears."
+        )
         {
             CostName = "Order",
             Costs = (2, Endless),

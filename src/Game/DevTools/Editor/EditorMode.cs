@@ -315,7 +315,7 @@ public sealed class EditorMode : Node
         if (LevelConfig is not { LevelData.Cells.Count: > 0 } level)
             Simulator?.Invoke(null);
         else if (LevelFaults.Of(level) is { Count: > 0 } faults)
-            World.Root.Add(new EditorQuestion("Nobody can win it", faults));
+            World.Root.Add(new EditorQuestion("Not ready yet", faults));
         else
             Simulator?.Invoke(level);
     }

@@ -34,6 +34,8 @@ static class EditorNames
     // A goal is called like its cell, if that is one of its own.
     static string NameOf(LevelGoalType goal)
     {
+        if (goal == LevelGoalType.AnyColor)
+            return "Any colour";
         CellState[] cells = [.. CellsOf(goal)];
         int own = cells.Length == 1 ? 0 : Array.FindIndex(cells, cell => $"{cell}" == $"{goal}");
         return own < 0 ? DebugPanel.Words($"{goal}") : Of(cells[own]);
