@@ -116,6 +116,10 @@ public sealed class EditorTests : IDisposable
         _player.Drag(PointOf(0, 0), PointOf(0, 2), 0.5f);
         string rest = _mode.LevelConfig!.GetJson();
         Assert.NotEqual(whole, rest);
+        _player.Tap(PointOf(1, 1));
+        Assert.NotEqual(rest, _mode.LevelConfig!.GetJson());
+        keys.Press(EditKey.Undo);
+        Assert.Equal(rest, _mode.LevelConfig!.GetJson());
         keys.Press(EditKey.Undo);
         Assert.Equal((whole, false), (_mode.LevelConfig!.GetJson(), _mode.IsChanged));
         keys.Press(EditKey.Undo, selects: true);

@@ -31,6 +31,9 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
     readonly Model _ring = Ring(1);
     readonly Model _hover = Ring(0.6f);
     EditorCell? _last;
+
+    // From the press to the release.
+    object _stroke = new();
     EditorCell? _over;
     bool _isGridOn = true;
     bool _isOld;
@@ -60,7 +63,7 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
 
     void ITouchable.Pressed(Touch touch)
     {
-        _last = null;
+        (_last, _stroke) = (null, new());
         Click(touch);
     }
 
@@ -99,7 +102,7 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
         if (PlaceAt(touch.Point) is not { } cell || cell == _last)
             return;
         _last = cell;
-        _mode.CellSelected(cell, touch);
+        _mode.CellSelected(cell, _stroke);
     }
 
     EditorCell? PlaceAt(Vector2 point)

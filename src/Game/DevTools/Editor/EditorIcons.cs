@@ -19,15 +19,6 @@ sealed class EditorIcons(BoardContent content, Node stage)
 
     static bool IsSeen(Model model) => model.IsActive && model.Transform.GetDeterminant() > 0.01f;
 
-    // What lies on several cells belongs to one of them.
-    static Node? PartOn(Node place, CellState state) =>
-        state switch
-        {
-            CellState.SnakeBody => place.Find<SnakeCarpet>(),
-            CellState.Candy => place.Find<CandyMachineCandy>(),
-            _ => null,
-        };
-
     Picture Take(CellState state)
     {
         // The first half of a cupboard shows all of it.
@@ -46,10 +37,17 @@ sealed class EditorIcons(BoardContent content, Node stage)
         );
         var shown = grid.Cells.Values.FirstOrDefault(cell => cell.State == state) ?? grid.Cells.Values.First();
         // What stands on a cell is known without it, and some things are not there yet.
-        var thing = PartOn(place, state) ?? shown.Find<MechanicHex>() ?? (Node)shown;
-        var picture = thing.FindAll<Model>().Any(IsSeen)
-            ? new Portrait(thing, 55)
-            : content.CellStateFactory.GetCellStateProperty(state).Icon?.Value ?? Unseen;
+        Node? thing = state switch
+        {
+            // They lie on several cells, and belong to another one.
+            CellState.SnakeBody => place.Find<SnakeCarpet>(),
+            CellState.Candy => null,
+            _ => (Node?)shown.Find<MechanicHex>() ?? shown,
+        };
+        var picture =
+            thing?.FindAll<Model>().Any(IsSeen) == true
+                ? new Portrait(thing, 55)
+                : content.CellStateFactory.GetCellStateProperty(state).Icon?.Value ?? Unseen;
         place.Destroy();
         return picture;
     }

@@ -23,7 +23,7 @@ public sealed class EditorMode : Node
     int? _saved;
 
     // All that one stroke changes is one step.
-    Touch? _stroke;
+    object? _stroke;
 
     public EditorMode(LevelEditor editor, Camera camera)
     {
@@ -163,7 +163,7 @@ public sealed class EditorMode : Node
     }
 
     /// <summary>The designer has changed something: it stands in the level now, and what was before can be brought back.</summary>
-    public void Edited(Touch? stroke = null)
+    public void Edited(object? stroke = null)
     {
         _board!.Apply();
         IsChanged = true;
@@ -208,7 +208,12 @@ public sealed class EditorMode : Node
     {
         if (IsChanged)
             World.Root.Add(
-                new EditorQuestion("Not saved", ["What you have changed in this level is in no file yet."], "Go on without it", next)
+                new EditorQuestion(
+                    "Not saved",
+                    ["What you have changed in this level is in no file yet. Ctrl+Z would bring it back."],
+                    "Go on without it",
+                    next
+                )
             );
         else
             next();
@@ -227,7 +232,7 @@ public sealed class EditorMode : Node
 
     /// <summary>The designer clicks a place of the grid or of the tray.</summary>
     /// <param name="stroke">What the mouse does until its button is released, and is taken back together.</param>
-    public void CellSelected(EditorCell cell, Touch? stroke = null)
+    public void CellSelected(EditorCell cell, object? stroke = null)
     {
         EndTyping();
         switch (DrawMode)
