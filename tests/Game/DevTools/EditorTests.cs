@@ -155,6 +155,15 @@ public sealed class EditorTests : IDisposable
     }
 
     [Fact]
+    public void The_mouse_may_rest_beside_the_board()
+    {
+        _player.Device.Pointer.Move(PointOf(0, 9));
+        _player.Frame();
+        _player.Frame();
+        Assert.Empty(_player.Errors);
+    }
+
+    [Fact]
     public void Mown_grass_is_gone()
     {
         _mode.PaintWith(Grass);

@@ -108,14 +108,9 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
     EditorCell? PlaceAt(Vector2 point)
     {
         var ground = _camera.ToGround(point, Block.YDelta);
-        return Places
-            .Where(cell => _mode.IsGridOn || !cell.IsDead)
-            .Select(cell => (Cell: cell, Distance: Vector2.Distance(Flat(cell.Place), Flat(ground))))
-            .Where(place => place.Distance < CellRadius)
-            .MinBy(place => place.Distance)
-            .Cell;
+        return Places.Where(cell => (_mode.IsGridOn || !cell.IsDead) && DistanceTo(cell) < CellRadius).MinBy(DistanceTo);
 
-        static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
+        float DistanceTo(EditorCell cell) => Vector2.Distance(new(cell.Place.X, cell.Place.Z), new(ground.X, ground.Z));
     }
 
     void ToolChanged()
