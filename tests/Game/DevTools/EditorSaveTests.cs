@@ -91,6 +91,22 @@ public sealed class EditorSaveTests : IDisposable
     }
 
     [Fact]
+    public void A_level_that_was_written_over_lies_one_step_back()
+    {
+        string heart = _files.Find("Heart")!.Level.GetJson();
+        _mode.LevelSelected(_files.Find("Hello")!.Level);
+        Press("Save");
+        Write("Hello", "Heart");
+        Press("Overwrite");
+        Assert.NotEqual(heart, _files.Find("Heart")!.Level.GetJson());
+        Press("Save");
+        _mode.Undo();
+        Assert.Equal((heart, true), (_mode.LevelConfig!.GetJson(), _mode.IsChanged));
+        _mode.Redo();
+        Assert.Equal((_files.Find("Heart")!.Level.GetJson(), false), (_mode.LevelConfig!.GetJson(), _mode.IsChanged));
+    }
+
+    [Fact]
     public void A_version_may_be_written_digit_by_digit_but_ends_no_lower_than_it_was()
     {
         var hello = _files.Find("Hello")!;

@@ -12,6 +12,8 @@ namespace TessaSort.DevTools;
 /// </summary>
 public sealed class EditorMode : Node
 {
+    const int LostSheet = -1;
+
     readonly LevelEditor _editor;
     EditorLevel? _board;
     int _sheet;
@@ -180,6 +182,14 @@ public sealed class EditorMode : Node
         Keep(isStep: false);
     }
 
+    /// <summary>Another level has just been written over. It lies one step back from now on.</summary>
+    public void Remember(LevelConfig lost)
+    {
+        _editor.History.Replace(EditorStep.Of(lost, isChanged: true, LostSheet));
+        Keep(isStep: true);
+        _saved = _editor.History.Place;
+    }
+
     /// <summary>Somebody else keeps the level under a new name. What has been done to it since then has yet to be saved.</summary>
     public void Kept(LevelConfig level)
     {
@@ -344,13 +354,7 @@ public sealed class EditorMode : Node
         var level = LevelConfig!;
         if (IsChanged)
             level.EditorVersion = CurrentVersion;
-        var step = new EditorStep
-        {
-            Hash = level.Hash,
-            Level = level.GetJson(),
-            IsChanged = IsChanged,
-            Sheet = _sheet,
-        };
+        var step = EditorStep.Of(level, IsChanged, _sheet);
         if (isStep)
             _editor.History.Add(step);
         else

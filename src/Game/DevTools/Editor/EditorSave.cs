@@ -161,6 +161,9 @@ sealed class EditorSave : Popup
             );
             return;
         }
+        _files.Refresh();
+        var there = _files.Find(_name.Text);
+        var lost = there == _files.Find(_level) ? null : there?.Level;
         LevelFile kept;
         try
         {
@@ -172,12 +175,16 @@ sealed class EditorSave : Popup
             return;
         }
         _mode.Saved();
+        if (lost is not null && EditorLevel.WhyNot(lost) is null)
+            _mode.Remember(lost);
         _name.Text = _level.Name;
         Show();
         UpdateLabels();
         string place = _files.LineOf(kept) is var (file, line)
             ? $"Players meet it from now on: line {line} of {file}. Delete that line, and they do not."
             : "Players do not meet it.";
+        if (lost is not null)
+            place += " Ctrl+Z brings back what was there.";
         Say($"{_level.Name} is updated, Click on Upload to overwrite the existing level on Retool. {place}", Palette.Current.Symbol);
     }
 

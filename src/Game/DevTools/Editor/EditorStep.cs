@@ -14,5 +14,14 @@ sealed class EditorStep
     /// <summary>All states of a level, from when it was opened, have the same number.</summary>
     public int Sheet;
 
+    public static EditorStep Of(LevelConfig level, bool isChanged, int sheet) =>
+        new()
+        {
+            Hash = level.Hash,
+            Level = level.GetJson(),
+            IsChanged = isChanged,
+            Sheet = sheet,
+        };
+
     public LevelConfig? Read() => LevelConfig.FromJson(Hash, Level);
 }
