@@ -12,24 +12,12 @@ namespace TessaSort.DevTools;
 /// </summary>
 public sealed class EditorMode : Node
 {
-    const int LostSheet = -1;
-
     readonly LevelEditor _editor;
-    EditorLevel? _board;
-    int _sheet;
-
-    // Nothing has been done with the level since it was opened, so that its state is worth no step back.
-    bool _isFresh;
-
-    // Which state is in a file, if one is.
-    int? _saved;
-
-    // All that one stroke changes is one step.
-    object? _stroke;
+    readonly EditorSheet _sheet;
 
     public EditorMode(LevelEditor editor, Camera camera)
     {
-        _editor = editor;
+        (_editor, _sheet) = (editor, new(editor.History));
         Icons = new(editor.Level.Board, this);
         Add(new EditorBoard(this, editor, camera));
         Add(Canvas);
@@ -80,10 +68,10 @@ public sealed class EditorMode : Node
     /// <summary>
     /// The level that is being edited, a copy of its own. What is still being typed stands in it after <see cref="EndTyping"/>.
     /// </summary>
-    public LevelConfig? LevelConfig { get; private set; }
+    public LevelConfig? LevelConfig => _sheet.Level;
 
     /// <summary>The level is in no file as it is now.</summary>
-    public bool IsChanged { get; private set; }
+    public bool IsChanged => _sheet.IsChanged;
 
     public bool CanUndo => _editor.History.HasPrevious;
 
@@ -93,12 +81,12 @@ public sealed class EditorMode : Node
     public string CurrentVersion { get; set; } = "";
 
     /// <summary>Every place of the grid, with or without a cell.</summary>
-    public IEnumerable<EditorCell> Cells => _board?.Cells.Values ?? Enumerable.Empty<EditorCell>();
+    public IEnumerable<EditorCell> Cells => _sheet.Board?.Cells.Values ?? Enumerable.Empty<EditorCell>();
 
-    public IReadOnlyList<EditorCell> TrayCells => _board?.TrayCells ?? [];
+    public IReadOnlyList<EditorCell> TrayCells => _sheet.Board?.TrayCells ?? [];
 
     /// <summary>The cells as they are now, as levels store them.</summary>
-    public IEnumerable<CellData> LivingCells => _board?.LivingCells ?? [];
+    public IEnumerable<CellData> LivingCells => _sheet.Board?.LivingCells ?? [];
 
     /// <summary>The cell that the panel shows.</summary>
     public EditorCell? SelectedCell { get; private set; }
@@ -155,10 +143,8 @@ public sealed class EditorMode : Node
             return false;
         }
         EndTyping();
-        (LevelConfig, _board, IsChanged) = (level, new(level), false);
-        _sheet++;
-        Keep(isStep: !_isFresh);
-        (_saved, _isFresh) = (_editor.History.Place, true);
+        _sheet.Open(level);
+        Changed?.Invoke();
         LevelLoaded?.Invoke();
         DrawMode = DrawMode.None;
         return true;
@@ -167,51 +153,32 @@ public sealed class EditorMode : Node
     /// <summary>The designer has changed something: it stands in the level now, and what was before can be brought back.</summary>
     public void Edited(object? stroke = null)
     {
-        _board!.Apply();
-        IsChanged = true;
-        Keep(isStep: stroke is null || stroke != _stroke);
-        (_stroke, _isFresh) = (stroke, false);
-        if (_saved == _editor.History.Place)
-            _saved = null;
+        _sheet.Edited(CurrentVersion, stroke);
+        Changed?.Invoke();
     }
 
     /// <summary>The level is in a file as it is now.</summary>
-    public void Saved()
+    /// <param name="lost">What that file said before, if it was another level. It lies one step back from now on.</param>
+    public void Saved(LevelConfig? lost = null)
     {
-        (IsChanged, _saved) = (false, _editor.History.Place);
-        Keep(isStep: false);
-    }
-
-    /// <summary>Another level has just been written over. It lies one step back from now on.</summary>
-    public void Remember(LevelConfig lost)
-    {
-        _editor.History.Replace(EditorStep.Of(lost, isChanged: true, LostSheet));
-        Keep(isStep: true);
-        _saved = _editor.History.Place;
+        _sheet.Saved();
+        if (lost is not null && EditorLevel.WhyNot(lost) is null)
+            _sheet.Remember(lost);
+        Changed?.Invoke();
     }
 
     /// <summary>Somebody else keeps the level under a new name. What has been done to it since then has yet to be saved.</summary>
     public void Kept(LevelConfig level)
     {
-        var now = LevelConfig!;
-        now.Name = level.Name;
-        if (now.GetJson() == level.GetJson())
-            Saved();
-        else
-            Keep(isStep: false);
+        _sheet.Rename(level.Name);
+        if (LevelConfig!.GetJson() == level.GetJson())
+            _sheet.Saved();
+        Changed?.Invoke();
     }
 
-    public void Undo()
-    {
-        EndTyping();
-        Show(_editor.History.Previous());
-    }
+    public void Undo() => Show(_sheet.Undo);
 
-    public void Redo()
-    {
-        EndTyping();
-        Show(_editor.History.Next());
-    }
+    public void Redo() => Show(_sheet.Redo);
 
     /// <summary>Does what takes the level off the board, once the designer has agreed if it would be lost.</summary>
     public void IfSaved(Action next)
@@ -342,40 +309,21 @@ public sealed class EditorMode : Node
         if (LevelConfig is not null)
             return;
         // Who looks into the game, or loses it, finds his level as he left it.
-        if (!Show(_editor.History.Current))
+        if (!Show(_sheet.Restore))
             CreateNew();
     }
 
     // The player's coins have no place here, also when a play-test has shown them.
     protected override void Enabled() => _editor.Level.App.GlobalViewStateUpdate.Raise(GlobalViewActionType.HideCoinAndLife);
 
-    void Keep(bool isStep)
+    bool Show(Func<bool> show)
     {
-        var level = LevelConfig!;
-        if (IsChanged)
-            level.EditorVersion = CurrentVersion;
-        var step = EditorStep.Of(level, IsChanged, _sheet);
-        if (isStep)
-            _editor.History.Add(step);
-        else
-            _editor.History.Replace(step);
-        Changed?.Invoke();
-    }
-
-    bool Show(EditorStep? step)
-    {
-        if (step?.Read() is not { } level)
+        EndTyping();
+        int? before = LevelConfig is null ? null : _sheet.Number;
+        if (!show())
             return false;
-        int place = _editor.History.Place;
-        bool isOther = LevelConfig is null || step.Sheet != _sheet;
-        if (isOther)
-            (IsChanged, _saved) = (step.IsChanged, step.IsChanged ? null : place);
-        else
-            // It is still the level of the same file.
-            (level.Name, level.Hash, IsChanged) = (LevelConfig!.Name, LevelConfig.Hash, place != _saved);
-        (LevelConfig, _board, _sheet, _stroke, _isFresh) = (level, new(level), step.Sheet, null, false);
-        Keep(isStep: false);
-        if (isOther)
+        Changed?.Invoke();
+        if (before != _sheet.Number)
             LevelLoaded?.Invoke();
         var chosen = SelectedCell?.Index;
         Select(Cells.Concat(TrayCells).FirstOrDefault(cell => !cell.IsDead && cell.Index == chosen));

@@ -174,9 +174,7 @@ sealed class EditorSave : Popup
             Warn($"Not saved. {exception.Message}");
             return;
         }
-        _mode.Saved();
-        if (lost is not null && EditorLevel.WhyNot(lost) is null)
-            _mode.Remember(lost);
+        _mode.Saved(lost);
         _name.Text = _level.Name;
         Show();
         UpdateLabels();
