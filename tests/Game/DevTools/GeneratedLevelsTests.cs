@@ -90,6 +90,8 @@ public sealed class GeneratedLevelsTests : IDisposable
         Press("Types: Wood Ice - Status: Done - LastUpdate: Just now");
         int id = Rows[0].Id;
         Assert.Equal("In Progress", new GeneratedLevel(Find(id)).FailRate);
+        Press("All");
+        Assert.Equal(id, Rows[0].Id);
         _player.WaitForOthers(() => !GeneratedLevel.IsInPlay(Find(id)));
         Assert.EndsWith("%", new GeneratedLevel(Find(id)).FailRate);
     }

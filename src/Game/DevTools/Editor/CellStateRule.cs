@@ -141,7 +141,7 @@ sealed record CellStateRule(CellState State, string Name, string Help)
             NumberName = "Drone",
             Numbers = (-1, 8),
         },
-        new(DroneHandler, "Drone", "The drone's home, to which it comes back when it has been on all its pads.")
+        new(DroneHandler, "Drone", "The drone's home, to which it comes back when it has been on all its Pads.")
         {
             CostName = "Order",
             Costs = (4, Endless),
@@ -158,7 +158,7 @@ sealed record CellStateRule(CellState State, string Name, string Help)
         new(
             RainbowLauncher,
             "Rainbow",
-            "Two clears beside it throw ten tiles onto the best stack. IsNewRainbow keeps the place for the player's own."
+            "Two clears beside it throw ten tiles onto the best stack. Is New Rainbow keeps the place for the player's own."
         )
         {
             Costs = (2, 2),
@@ -176,13 +176,13 @@ sealed record CellStateRule(CellState State, string Name, string Help)
             Costs = (1, 3),
             Default = 3,
         },
-        new(CupboardPrimary, "Cups", "One half of a cupboard. The other half beside it has the same id.")
+        new(CupboardPrimary, "Cups", "One half of a cupboard. The other Half beside it has the same id.")
         {
             CostName = "Cups",
             Costs = (1, 3),
             IfNone = 3,
         },
-        new(CupboardSecondary, "Half", "The other half of a cupboard. It has the same id as the first.")
+        new(CupboardSecondary, "Half", "The other half of a cupboard. It has the same id as its Cups.")
         {
             CostName = "Cups",
             Costs = (1, 3),
@@ -202,7 +202,7 @@ sealed record CellStateRule(CellState State, string Name, string Help)
         },
         new(Dice, "Dice", "Each clear beside it tosses it, and every pip counts.") { Costs = (1, 1), Default = 1 },
         new(Kettle, "Kettle", "Blows a cloud over a stack for each clear beside it, as long as its goal needs some.") { Costs = (1, 1) },
-        new(Steam, "Cloud", "A cloud over a stack, as a kettle makes it. Its record names the tiles, the lowest first.")
+        new(Steam, "Cloud", "A cloud over a stack, as a Kettle makes it. Its record names the tiles, the lowest first.")
         {
             Record = """{"Types":["Red","Red"]}""",
         },
@@ -219,7 +219,7 @@ sealed record CellStateRule(CellState State, string Name, string Help)
             Costs = (1, 2),
             Default = 2,
         },
-        new(TeslaBulb, "Bulb", "Only the spark of a tower reaches it. Those with the lowest number come first.")
+        new(TeslaBulb, "Bulb", "Only the spark of a Tower reaches it. Those with the lowest order come first.")
         {
             CostName = "Order",
             Costs = (1, Endless),
@@ -235,8 +235,8 @@ sealed record CellStateRule(CellState State, string Name, string Help)
             Costs = (1, 5),
             Default = 5,
         },
-        new(CandyMachine, "Sweets", "Pulls in the long candy that lies on the cells with its id.") { Costs = (1, 1), Default = 1 },
-        new(Candy, "Candy", "A part of a long candy. It has the id of its machine.") { Costs = (2, 2), Default = 2 },
+        new(CandyMachine, "Sweets", "Pulls in the long Candy that lies on the cells with its id.") { Costs = (1, 1), Default = 1 },
+        new(Candy, "Candy", "A part of a long candy. It has the id of its Sweets.") { Costs = (2, 2), Default = 2 },
         new(Drill, "Drill", "Two clears beside it, and it drills a neighbour free. Its rotation is where it looks.")
         {
             Costs = (2, 2),

@@ -277,6 +277,7 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
             {
                 await _service.Api.GenerateLevelsRequest(1, types);
                 _service.Cache.Forget(Requests);
+                _service.Cache.ForgetLevels();
                 if (_wanted == wanted)
                     FetchRequestsData();
             }
