@@ -76,6 +76,20 @@ public sealed class LevelValidatorTests
     }
 
     [Fact]
+    public void A_designer_reads_each_fault_once_and_in_his_own_words()
+    {
+        var level = DrawnLevel.Of([". . PopcornMaker50 .", ". Wood1 FireCracker1 ."], goals: ["Wood 20", "FireCracker 1"]);
+        Assert.Equal(
+            [
+                "Nothing in the level counts for the goal Rockets.",
+                "The goal \"Wood\" is wrong. The board has 1, and the goal asks for 20.",
+                "The goal \"Popcorn\" is missing.",
+            ],
+            LevelFaults.Of(level)
+        );
+    }
+
+    [Fact]
     public void The_tray_is_told_for_ever_how_hard_it_is()
     {
         var level = DrawnLevel.Of([". ."]);

@@ -11,7 +11,7 @@ namespace TessaSort.DevTools;
 sealed class EditorKeys(EditorMode mode) : Node
 {
     // A panel lies over the board.
-    bool IsAway => World.Root.Find<Popup>() is not null;
+    bool IsAway => World.Root.Find<Popup>() is not null || World.Root.Find<EditorOptionList>() is not null;
 
     protected override void Enabled()
     {
