@@ -101,6 +101,8 @@ public sealed class LevelFilesTests : IDisposable
         // The game was killed between the two.
         File.WriteAllText(list, before);
         Assert.Null(_files.LineOf(kept));
+        _files.Refresh();
+        Assert.True(_files.Find("Toy shelf")!.IsLeftOut);
         Assert.NotNull(_files.LineOf(_files.Save(kept.Level, "Toy shelf")));
     }
 

@@ -6,7 +6,11 @@ namespace TessaSort.DevTools;
 
 /// <summary>A level as it stands in the project.</summary>
 /// <param name="Catalog">The folder it is in.</param>
-public sealed record LevelFile(string Path, string Catalog, LevelConfig Level, LevelStamp Stamp);
+public sealed record LevelFile(string Path, string Catalog, LevelConfig Level, LevelStamp Stamp)
+{
+    /// <summary>The catalog has no line for it, and so no player meets it.</summary>
+    public bool IsLeftOut { get; init; }
+}
 
 /// <summary>
 /// The levels of the project, which is where people edit them. Beside the program lies only a copy, made anew by each build; that one is
@@ -53,7 +57,9 @@ public sealed class LevelFiles
             var files = (order ?? []).Union(
                 Directory.GetFiles(folder, "*.json").Select(file => Path.GetFileName(file)).Order(StringComparer.Ordinal)
             );
-            all.AddRange(files.Where(FileUse.IsPlainName).Select(file => Read(Path.Combine(folder, file), name)).OfType<LevelFile>());
+            foreach (string file in files.Where(FileUse.IsPlainName))
+                if (Read(Path.Combine(folder, file), name) is { } level)
+                    all.Add(level with { IsLeftOut = order?.Contains(file) == false });
         }
         (All, Catalogs) = (all, catalogs);
     }

@@ -28,7 +28,7 @@ sealed class LevelPartnerValidator(List<CellData> cells) : LevelValidator
             .ToHashSet();
         foreach (var (part, partners) in Pairs)
             if (things.Any(thing => thing.State == part && !partners.Any(partner => things.Contains((partner, thing.Number)))))
-                return Fail($"[VALIDATOR][MISSING] {part} needs a {partners[0]} that belongs to it.");
+                return Fail($"[VALIDATOR][MISSING] {part} needs its {partners[0]}.");
         return true;
     }
 
