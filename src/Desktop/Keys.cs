@@ -70,6 +70,8 @@ sealed class Keys(Keyboard keyboard)
             Write(0);
             if (isCommand && _pressed.Contains(KeyboardKey.Z))
                 keyboard.Press(EditKey.Undo, selects);
+            if (!AskForFullScreen && _pressed.Exists(static key => Editing.TryGetValue(key, out var edit) && edit == EditKey.Enter))
+                keyboard.Press(EditKey.Enter);
             return;
         }
         foreach (var key in Editing.Keys.Append(KeyboardKey.V))

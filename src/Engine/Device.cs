@@ -22,6 +22,7 @@ public sealed class Device : IDisposable
         Pointer = new(World);
         Mixer = new(World.Clock);
         Keyboard.Copied += Copy;
+        Keyboard.Entered += Pointer.PressEnter;
     }
 
     /// <summary>

@@ -38,6 +38,9 @@ public sealed class Keyboard : IWorldPart
     /// <summary>The player takes back what he did last, or, with true, does it again. No field knows how.</summary>
     public event Action<bool>? Undone;
 
+    /// <summary>Enter was pressed while the player writes nowhere.</summary>
+    public event Action? Entered;
+
     /// <summary>Where the player writes, if he does.</summary>
     public TextField? Field
     {
@@ -69,6 +72,8 @@ public sealed class Keyboard : IWorldPart
     {
         if (key == EditKey.Undo)
             Undone?.Invoke(selects);
+        else if (Field is null && key == EditKey.Enter)
+            Entered?.Invoke();
         else
             Tell(field => field.Press(key, selects));
     }

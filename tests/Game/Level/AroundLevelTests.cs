@@ -82,6 +82,19 @@ public sealed class AroundLevelTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_lost_sees_the_full_board_and_nothing_else_before_the_card()
+    {
+        _finger.EnterLevel();
+        Loop.Fail(FailReason.out_of_space);
+        Assert.Equal(4, Game.Economy.LifeSystem.GetLivesCount());
+        _finger.Player.Wait(0.5f);
+        _finger.Player.Device.SetBack(true);
+        Assert.Empty(_finger.Player.World.Root.FindAll<Popup>());
+        _finger.Player.Wait(0.5f);
+        Assert.IsType<LevelReviveView>(Assert.Single(_finger.Player.World.Root.FindAll<Popup>()));
+    }
+
+    [Fact]
     public void Who_has_too_few_coins_finds_the_store_and_comes_back()
     {
         Game.Economy.Coin.Spend(Coins, "test");

@@ -137,7 +137,16 @@ sealed class LevelReviveView : UIView, IRewardTarget
     {
         if (IsFree)
         {
-            yield return Promising(_stacks, Config.CoinExtraTime, new() { KeyWord = LevelReviveFree, Clicked = ReviveForFree });
+            yield return Promising(
+                _stacks,
+                Config.CoinExtraTime,
+                new()
+                {
+                    KeyWord = LevelReviveFree,
+                    AnswersEnter = IsFirstFree,
+                    Clicked = ReviveForFree,
+                }
+            );
             yield break;
         }
         if (_economy.IsCoinEnabled)

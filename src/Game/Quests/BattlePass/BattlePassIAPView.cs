@@ -126,6 +126,7 @@ public sealed class BattlePassIAPView : UIView, IItemPurchase
             Lip = 20,
             TextSize = extra is null ? 84 : 68,
             Tone = extra is null ? Palette.Current.Green : Palette.Current.Violet,
+            AnswersEnter = false,
             Clicked = () => Buy(item),
         };
         if (item.ExtraValuePct > 0)
