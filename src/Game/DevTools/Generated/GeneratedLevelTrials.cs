@@ -27,7 +27,8 @@ sealed class GeneratedLevelTrials : Node
         yield return Wait.Frame;
         while (_levels.TryDequeue(out var next))
         {
-            _simulator.Levels = LevelConfig.FromJson(next.Json) is { } level ? [level] : [];
+            // What nobody can win would be played for minutes.
+            _simulator.Levels = LevelConfig.FromJson(next.Json) is { } level && LevelFaults.Of(level).Count == 0 ? [level] : [];
             _simulator.Results.Clear();
             _simulator.Simulate();
             yield return Wait.Until(() => !_simulator.IsRunning);
