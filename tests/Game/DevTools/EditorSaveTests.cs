@@ -80,8 +80,14 @@ public sealed class EditorSaveTests : IDisposable
         Press("Keep on editing");
         Assert.False(isSimulated);
         Press("Save");
-        Press("Save");
+        Write("Heart", "Heart");
+        _player.Device.Keyboard.Press(EditKey.Enter);
+        _player.Wait(0.6f);
         Assert.Contains("Save all the same?", Texts());
+        _player.Device.Keyboard.Press(EditKey.Enter);
+        _player.Wait(0.6f);
+        Assert.DoesNotContain("Save all the same?", Texts());
+        Press("Save");
         Assert.True(_mode.IsChanged);
         Press("Save");
         Assert.False(_mode.IsChanged);

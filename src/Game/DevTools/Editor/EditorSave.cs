@@ -138,6 +138,8 @@ sealed class EditorSave : Popup
 
     void Save()
     {
+        // Enter is for whatever comes now.
+        _mode.EndTyping();
         if (string.IsNullOrWhiteSpace(_name.Text))
         {
             Warn("A level needs a name.");
