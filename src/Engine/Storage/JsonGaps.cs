@@ -70,7 +70,7 @@ sealed class JsonGaps(JsonSerializerOptions options)
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type.IsEnum && value.ValueKind == JsonValueKind.String)
         {
-            if (Enum.TryParse(type, value.GetString(), ignoreCase: true, out _))
+            if (Enum.TryParse(type, value.GetString(), ignoreCase: true, out _) || HasOtherName(value, type))
                 return true;
             Log.Error("Json", $"Nobody knows the {type.Name} \"{value.GetString()}\"; what it belongs to is left out.");
             return false;
@@ -78,6 +78,19 @@ sealed class JsonGaps(JsonSerializerOptions options)
         var record = options.GetTypeInfo(type);
         return (record.Kind, value.ValueKind) is not (JsonTypeInfoKind.Object, JsonValueKind.Object)
             || value.EnumerateObject().All(field => TypeOf(record, field) is not { } kind || IsKnown(field.Value, kind));
+    }
+
+    // Whoever reads an enum in his own way may know more.
+    bool HasOtherName(JsonElement value, Type type)
+    {
+        try
+        {
+            return value.Deserialize(type, options) is { } named && Enum.IsDefined(type, named);
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
     }
 
     /// <summary>None for a field that is left out.</summary>

@@ -462,7 +462,7 @@ public enum LocalizationKeywords
     OnePlusTwoTitle, ChooseOneOfferTask, EventOverTitle, EventOverSteps,
     LeaderboardLocked = 6950, LeaderboardRevealed, LeaderboardQuarter1, LeaderboardQuarter2, LeaderboardQuarter3, LeaderboardQuarter4,
     GenericFirstPlace = 6980, GenericSecondPlace, GenericThirdPlace,
-    TimeDay = 6990, TimeHour, TimeMinute, TimeSecond, TimeMonthOfYear, GenericPercent, GenericDecimalPoint,
+    TimeDay = 6990, TimeHour, TimeMinute, TimeSecond, TimeMonthOfYear, GenericPercent, GenericDecimalPoint, TimeTwoUnits,
     ToySetFarm = 7000, ToyBarn, ToyWindmill, ToyCow, ToyTractor, ToySheep, ToySunflower, ToyNest, ToyHayBales, ToyPiggy, ToySetBakery,
     ToyCupcake, ToyToaster, ToyMacarons, ToyKettle, ToyGingerMan, ToyDoughnut, ToyPizzaOven, ToyIceCream, ToyFountain, ToySetFunFair,
     ToyBalloons, ToyCarousel, ToyPopcorn, ToyTeaCups, ToyFerrisWheel, ToySlide, ToyLuckyWheel, ToyRockets, ToyDragonRide, ToySetHarbour,

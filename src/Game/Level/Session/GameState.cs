@@ -266,9 +266,15 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     public void CoinsTapped() => OpenShop(StoreOpenSource.Default);
 
     /// <inheritdoc cref="StoreOpener"/>
-    public UIView? OpenShop(StoreOpenSource openSource, Action? purchased = null, Action? closed = null, string intent = "")
+    public UIView? OpenShop(
+        StoreOpenSource openSource,
+        Action? purchased = null,
+        Action? closed = null,
+        string intent = "",
+        Action? seen = null
+    )
     {
-        _shop = level.Economy.OpenStore?.Invoke(openSource, purchased, closed, intent);
+        _shop = level.Economy.OpenStore?.Invoke(openSource, purchased, closed, intent, seen);
         ShopOpened.Tell();
         return _shop;
     }

@@ -115,6 +115,8 @@ public sealed class BattlePassIAPView : UIView, IItemPurchase
         _listener?.PurchaseSuccess(item);
     }
 
+    void IItemPurchase.PurchaseSeen(TessaIAPItem item) => _listener?.PurchaseSeen(item);
+
     // Of two, the dearer one says what else is in it.
     Button MakeButton(TessaIAPItem item, LocalizationKeywords? extra)
     {

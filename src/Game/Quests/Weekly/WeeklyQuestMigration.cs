@@ -16,7 +16,7 @@ static class WeeklyQuestMigration
         DBManager.SetString(null, SaveString, "");
         var old = Records.Read<WeeklyQuestSaveDataOld>(text, SaveString);
         foreach (var chest in old.PendingRewards.Where(static chest => chest is { IsCollected: false, Reward.Count: > 0 }))
-            rewards.AddPendingRewards(new(Feature.WeeklyQuest, [.. chest.Reward.Select(LiveOpsRewardData.GetIAPReward)]));
+            rewards.AddPendingRewards(new(Feature.WeeklyQuest, LiveOpsRewardData.GetRewardList(chest.Reward)));
         int reached = old.PendingRewards.Select(static chest => chest.RewardAtStarsCount).DefaultIfEmpty().Max();
         var known = oldMissions
             .MissionsList.SelectMany(static week => week.WeekMissionData)

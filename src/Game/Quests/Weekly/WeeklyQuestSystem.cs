@@ -214,7 +214,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
     {
         if (!SaveData.IsPending(chest))
             return null;
-        var gift = new RewardOptions(Feature.WeeklyQuest, [.. chest.Reward.Select(LiveOpsRewardData.GetIAPReward)])
+        var gift = new RewardOptions(Feature.WeeklyQuest, LiveOpsRewardData.GetRewardList(chest.Reward))
         {
             Placement =
                 $"weekly_quest_chest_{GetCurrentWeekRewards().Count(other => other.RewardAtStarsCount <= chest.RewardAtStarsCount)}",
@@ -306,7 +306,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
         LifetimeMissionsCompleted.ApplyChange(1);
         var owed = GetCurrentWeekRewards().FirstOrDefault(run.IsPending);
         MissionCompleted.Tell(listener =>
-            listener("weekly_quest", $"{mission.MissionId}", [.. owed?.Reward.Select(LiveOpsRewardData.GetIAPReward) ?? []])
+            listener("weekly_quest", $"{mission.MissionId}", LiveOpsRewardData.GetRewardList(owed?.Reward ?? []))
         );
         if (run.IsWeekComplete)
             foreach (var key in AchievementFamily.Of(AchievementKey.QuestConquerorI).Keys)

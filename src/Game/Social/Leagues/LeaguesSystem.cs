@@ -212,7 +212,11 @@ public sealed partial class LeaguesSystem
             : [];
 
     IReadOnlyList<IAPReward> PrizeOf(int league) =>
-        [.. Leagues.ElementAtOrDefault(league)?.PromotionReward.RewardsList.Select(LeaguesConfig.GetIAPReward) ?? []];
+        [
+            .. (Leagues.ElementAtOrDefault(league)?.PromotionReward.RewardsList ?? [])
+                .Select(static item => LiveOpsRewardData.GetIAPReward($"{item.Type}", item.Amount))
+                .OfType<IAPReward>(),
+        ];
 
     IReadOnlyList<IAPReward> Filter(IReadOnlyList<IAPReward> rewards) =>
         _level.Economy.RewardManager.GetFilteredRewards(rewards, Feature.Leagues);
