@@ -121,7 +121,7 @@ public sealed class AppContent
         var states = new AppStateMachine(Splash, MainMenuState);
         states.Failed += () => root.Add(new SorryView());
         // Also from there, to see what has changed.
-        DebuggerOptions.CreateAction("Main menu", () => states.ChangeState(states.CurrentState!, MainMenuState));
+        DebuggerOptions.CreateAction("Main menu", () => states.ChangeState(states.CurrentState!, MainMenuState), leadsAway: true);
         root.Add(new ApplicationBase(_device, this, states));
     }
 }
