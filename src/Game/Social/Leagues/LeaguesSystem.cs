@@ -251,7 +251,11 @@ public sealed partial class LeaguesSystem
             : [];
 
     static IReadOnlyList<IAPReward> PrizeOf(LeagueRecord run, int league) =>
-        [.. run.Rules.LeaguesInfos.ElementAtOrDefault(league)?.PromotionReward.RewardsList.Select(LeaguesConfig.GetIAPReward) ?? []];
+        [
+            .. (run.Rules.LeaguesInfos.ElementAtOrDefault(league)?.PromotionReward.RewardsList ?? [])
+                .Select(static item => LiveOpsRewardData.GetIAPReward($"{item.Type}", item.Amount))
+                .OfType<IAPReward>(),
+        ];
 
     IReadOnlyList<IAPReward> Filter(IReadOnlyList<IAPReward> rewards) =>
         _level.Economy.RewardManager.GetFilteredRewards(rewards, Feature.Leagues);
