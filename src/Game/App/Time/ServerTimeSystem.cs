@@ -119,8 +119,17 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
     public void PlayerLeft()
     {
         LookAtDevice();
-        if (IsAvailable && !IsOwnTime)
-            Timekeeper.Look(ServerTime.NowEpoch);
+        Look();
+    }
+
+    /// <summary>Whoever lets something begin or end looks first, so that what a wrong clock has done is undone.</summary>
+    /// <returns>See <see cref="IsSettled"/>.</returns>
+    public bool Look()
+    {
+        // What is being asked for is soon known better, and a time that stands still says nothing.
+        if (IsAvailable || !_isFetching && Believes(clock.Calendar.UtcDateTime))
+            Timekeeper.Look(GetCurrenTime().ToEpoch());
+        return IsSettled;
     }
 
     public void MainMenuOpened()
@@ -141,6 +150,7 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
         // Without an answer only the device's clock is left.
         if (_isOld)
             _answer = null;
+        Look();
         ServerTimeInitialised.Invoke();
         if (IsSettled || !IsAvailable)
             return;
@@ -179,7 +189,6 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
         else
         {
             (_answer, _isOld) = ((time, clock.Real, isProof), false);
-            Timekeeper.Look(time.ToEpoch());
             ServerTimeEpoch.SetValue(time.ToEpoch());
             TimestampLocalForLastFetch.SetValue(NowLocalTime.ToEpoch());
             Log.Info(Tag, $"Server Time : {time}");
