@@ -244,6 +244,10 @@ public sealed class OffersContent
         where TOffer : IAPOffer
     {
         remote.FirebaseRemoteData.Add(kind);
+        kind.KeepTime(
+            (key, variable) =>
+                remote.ServerTimeSystem.Timekeeper.AddSale(key, variable, () => _store.IAPRecordBook.GetIAPRecordList().Count)
+        );
         _store.Goods.AddSeller(kind);
         // The same product may lie in the store, or be paid for long after.
         TessaIAPItem.ItemPurchased += item =>

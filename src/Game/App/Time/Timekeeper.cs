@@ -50,6 +50,9 @@ public sealed class Timekeeper(string key)
     /// <summary>When something has happened. What has happened by a wrong clock is forgotten.</summary>
     public void AddMoment(DBInt moment) => _values[moment.Key] = new TimedMoment(moment);
 
+    /// <inheritdoc cref="TimedSale(IDBVariable, Func{int})"/>
+    public void AddSale(string key, IDBVariable sale, Func<int> countPayments) => _values[key] = new TimedSale(sale, countPayments);
+
     /// <summary>The clock shows this, in seconds since 1970. Only afterwards may anything begin or end by it.</summary>
     public void Look(int now)
     {

@@ -1,0 +1,24 @@
+using System.Globalization;
+
+namespace TessaSort.App;
+
+/// <summary>
+/// What was on sale, or saved for it. It comes back as it was, unless the player has paid for anything since: then nobody knows what it was.
+/// </summary>
+/// <param name="countPayments">How often he has ever paid.</param>
+sealed class TimedSale(IDBVariable sale, Func<int> countPayments) : TimedValue
+{
+    public override string Text
+    {
+        get => string.Create(CultureInfo.InvariantCulture, $"{countPayments()} {sale.GetValue()}");
+        set => sale.Update(sale is DBInt ? int.Parse(Rest(value), CultureInfo.InvariantCulture) : Rest(value));
+    }
+
+    public override string GoBack(string kept, int seen, int now) => Payments(kept) == Payments(Text) ? kept : Text;
+
+    public override string Return(string left, string then, int seen, int now) => GoBack(left, seen, now);
+
+    static string Payments(string text) => text[..text.IndexOf(' ')];
+
+    static string Rest(string text) => text[(text.IndexOf(' ') + 1)..];
+}
