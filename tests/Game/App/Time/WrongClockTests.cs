@@ -44,7 +44,6 @@ public sealed class WrongClockTests : IDisposable
     public void Whoever_had_a_wrong_clock_loses_nothing_and_wins_nothing(int hours)
     {
         List<string> wrong = [];
-        Prepare(Evenings[0], true); Console.WriteLine(string.Join(" ", Play(Evenings[0], 0, false, false).Where(e => e.Key.Contains("pig") || e.Key.Contains("off")|| e.Key.Contains("start"))));
         foreach (var evening in Evenings)
         {
             Prepare(evening, isAhead: hours > 0);
