@@ -182,7 +182,7 @@ public sealed class RemoteContent
         _device.Sender = () => UserProgress.Saving;
         ApplicationUserState.NewSessionStarted += UserProgress.PlayerBack;
         ApplicationUserState.NewDayStarted += UserProgress.PlayerBack;
-        ServerTimeSystem.IsHeldUp = () => UserProgress.IsAsking;
+        ServerTimeSystem.IsHeldUp = _app.MainMenu.IsHeldUp = () => UserProgress.IsAsking;
         UserProgress.Forgotten += AccountConnectAuthStatus.Forget;
         UserProgress.Deleted += UserProgressDeletion.Forget;
         _app.Splash.Then.Add(new("Terms of service", TOSSystem.Init));
