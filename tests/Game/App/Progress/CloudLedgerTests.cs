@@ -78,7 +78,8 @@ public sealed class CloudLedgerTests : IDisposable
         Set(coins: 900, wins: 90, music: false);
         var ledger = new CloudLedger { UserId = "guest", Known = { ["Coins"] = 100L } };
         DBManager.LoadJsonData(ledger.Merge(Tom, new Dictionary<string, object?> { ["Coins"] = 7L }, isNew: true));
-        Assert.Equal((7, 0, true), (_coins.Value, _wins.Value, _music.Value));
+        // How the device sounds is the device's.
+        Assert.Equal((7, 0, false), (_coins.Value, _wins.Value, _music.Value));
     }
 
     void Set(int coins, int wins, bool music)
