@@ -27,7 +27,7 @@ public static class ServerTime
     public static bool Look() => _serverTimeSystem is not null && _serverTimeSystem.Look();
 
     /// <inheritdoc cref="Timekeeper.IsInDoubt"/>
-    public static bool IsInDoubt => _serverTimeSystem is { Timekeeper.IsInDoubt: true };
+    public static bool IsInDoubt => _serverTimeSystem is { Timekeeper.IsInDoubt: true } or { DeviceTimekeeper.IsInDoubt: true };
 
     public static bool IsValidSessionTime => _serverTimeSystem is { IsValidSessionTime: true };
 

@@ -78,18 +78,6 @@ public sealed class Timekeeper(string key)
 
     void Advance(int seen, int now)
     {
-        if (Known.Behind is { } behind && now >= behind.From - Tolerance)
-        {
-            Correct(
-                behind.Values,
-                (value, key, left) =>
-                    behind.Then.TryGetValue(key, out string? then) && value.Text != then ? value.Return(left, then, seen, now) : left
-            );
-            Known.Behind = null;
-            return;
-        }
-        if (Known.Behind?.To < now - Trust)
-            Known.Behind = null;
         Known.Jumps.RemoveAll(jump => jump.To < now - LongestMemory);
         Known.Jumps.Add(
             new()
@@ -102,6 +90,16 @@ public sealed class Timekeeper(string key)
         // A short one can do the least harm.
         if (Known.Jumps.Count > MostJumps)
             Known.Jumps.Remove(Known.Jumps.MinBy(static jump => jump.To - jump.From)!);
+        if (Known.Behind is not { } behind)
+            return;
+        if (now >= behind.From - Tolerance)
+            Correct(
+                behind.Values,
+                (value, key, left) =>
+                    behind.Then.TryGetValue(key, out string? then) && value.Text != then ? value.Return(left, then, seen, now) : left
+            );
+        if (now >= behind.From - Tolerance || now > behind.To + Trust)
+            Known.Behind = null;
     }
 
     void GoBack(int seen, int now)

@@ -146,8 +146,14 @@ public sealed class WrongClockTests : IDisposable
         }
         else
         {
-            player.Restart();
-            time.Advance(TimeSpan.FromMinutes(60));
+            // The battery is as bad on the next evening.
+            foreach (int start in new[] { 0, hours })
+            {
+                Shift(start);
+                player.KillAndRestart();
+                Settle(player);
+                time.Advance(TimeSpan.FromMinutes(30));
+            }
             Shift(0);
             player.Restart();
         }
