@@ -11,14 +11,18 @@ sealed class TimedSale(IDBVariable sale, Func<int> countPayments) : TimedValue
     public override string Text
     {
         get => string.Create(CultureInfo.InvariantCulture, $"{countPayments()} {sale.GetValue()}");
-        set => sale.Update(sale is DBInt ? int.Parse(Rest(value), CultureInfo.InvariantCulture) : Rest(value));
+        set => sale.Update(sale is DBInt ? Number(value) : Rest(value));
     }
 
-    public override string GoBack(string kept, int seen, int now) => Payments(kept) == Payments(Text) ? kept : Text;
+    // What he has saved meanwhile is saved.
+    public override string GoBack(string kept, int seen, int now) =>
+        Payments(kept) != Payments(Text) || sale is DBInt saved && saved > Number(kept) ? Text : kept;
 
     public override string Return(string left, string then, int seen, int now) => GoBack(left, seen, now);
 
     static string Payments(string text) => text[..text.IndexOf(' ')];
+
+    static int Number(string text) => int.Parse(Rest(text), CultureInfo.InvariantCulture);
 
     static string Rest(string text) => text[(text.IndexOf(' ') + 1)..];
 }

@@ -37,9 +37,12 @@ public sealed class Timekeeper(string key)
     public void AddRun(DBString run)
     {
         _values[run.Key] = new TimedRun(run);
+        int number = TimedRun.NumberOf(run);
         run.Changing += next =>
         {
-            if (!_isCorrecting && !TimedRun.IsSame(run, next))
+            int last = number;
+            number = TimedRun.NumberOf(next);
+            if (!_isCorrecting && number != last)
                 Leave(run);
         };
     }
@@ -135,7 +138,7 @@ public sealed class Timekeeper(string key)
     {
         bool isKnown = false;
         foreach (var jump in Known.Jumps.Append(Known.Behind).OfType<TimekeeperJump>())
-            if (jump.Values.TryGetValue(run.Key, out string? kept) && TimedRun.IsSame(kept, run))
+            if (jump.Values.TryGetValue(run.Key, out string? kept) && TimedRun.NumberOf(kept) == TimedRun.NumberOf(run))
             {
                 jump.Values[run.Key] = TimedRun.GoOn(kept, run);
                 isKnown = true;
