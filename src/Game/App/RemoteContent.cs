@@ -171,6 +171,7 @@ public sealed class RemoteContent
         UserProgress.Restored += ServerTimeSystem.DeviceTimekeeper.Forget;
         UserProgress.Joined += _app.LocalizationSystem.ChoiceRestored;
         UserProgress.Joined += SoundSettings.Apply;
+        UserProgress.Joined += ServerTimeSystem.LookAtClocks;
         _device.FocusChanged += hasFocus =>
         {
             if (hasFocus)

@@ -84,6 +84,8 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
     /// <summary>All runs and bought times that are known by now go by the game's time, but for those that go by the device's.</summary>
     public void KeepTime()
     {
+        Timekeeper.Share();
+        DeviceTimekeeper.Share();
         foreach (var (key, variable) in DBManager.Shared)
             if (DeviceTimekeeper.Has(key))
                 continue;
@@ -115,8 +117,8 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
             SessionStart();
     }
 
-    /// <summary>He looks away, or closes the game.</summary>
-    public void PlayerLeft()
+    /// <summary>He looks away, or closes the game, or has played elsewhere.</summary>
+    public void LookAtClocks()
     {
         LookAtDevice();
         Look();
@@ -156,6 +158,7 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
             return;
         while (IsHeldUp())
             await Task.Yield();
+        Look();
         ServerTimeInitialised.Invoke();
     }
 
