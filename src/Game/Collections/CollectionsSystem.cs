@@ -200,7 +200,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
         CollectionLastSeenProgress.SetValue(0);
         RollAndWinFtueShown.SetValue(false);
         var gift = new RewardOptions(Feature.Collections, new IAPReward(1, RewardTypes.SixCardsPack)) { Placement = "collection_started" };
-        gift = gift.For(PlayOf(UserData), "start");
+        gift = gift.For(UserData.Play, "start");
         rewards.AddPendingRewards(gift);
         OnSetsUpdated.Tell();
         return gift;

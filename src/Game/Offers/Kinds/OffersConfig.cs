@@ -16,7 +16,10 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
         ITessaIAPItem
     where TOffer : IAPOffer
 {
-    readonly DBString _userDataJson = new($"{name}UserData", DBCollection.UserState);
+    readonly DBString _userDataJson = new($"{name}UserData", DBCollection.UserState)
+    {
+        Join = Join.Of<GameOfferUserDataList>(GameOfferUserDataList.Join),
+    };
 
     // Documents may have thousands of entries, and each of them asks.
     (string Text, int Time, GameOfferUserDataList Data) _userData = ("", 0, new());

@@ -227,7 +227,16 @@ public sealed partial class LeaguesSystem
     IReadOnlyList<OwedStep> Settle(LeagueRecord run)
     {
         Update(run, hasWon: false);
-        return StepsOf(run, GetRankings(run));
+        var table = GetRankings(run);
+        int league = LeagueAfter(run, table);
+        // He had gone up, and did not know it there.
+        if (Record.Run == run.Run + 1 && Record.Progress != EventRun.AtEnd && league > Record.CurrentLeague)
+            Change(next =>
+            {
+                (next.CurrentLeague, next.Bots) = (league, new());
+                Update(next, hasWon: false);
+            });
+        return StepsOf(run, table);
     }
 
     // As the rules have it.
