@@ -99,7 +99,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
     public void MainMenuInit()
     {
         // Whoever has set his clock wins and loses nothing by it.
-        if (!ServerTime.IsSettled)
+        if (!ServerTime.Look())
             return;
         if (!IsOn)
         {
