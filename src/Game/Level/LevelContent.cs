@@ -18,7 +18,7 @@ public sealed class LevelContent
     public LevelContent(Device device, BoardContent board, EconomyContent economy, UserStats userStats)
     {
         (_device, Board, Economy, UserStats) = (device, board, economy, userStats);
-        economy.RewardHandler.Add(RewardTypes.PlayOn, PlayOns.ApplyChange, PlayOns.GetValue);
+        economy.RewardHandler.Add(RewardTypes.PlayOn, PlayOns.ApplyChange, PlayOns.GetValue, purse: PlayOns);
         BoosterSystem = new(economy);
         TimedBoosters = new(BoosterSystem, economy);
         BoosterButtonRemoteConfig = new(App.Level);
@@ -36,13 +36,16 @@ public sealed class LevelContent
 
         var options = App.DebuggerOptions;
         options.CreateIntOption("Level", App.Level.GetValue, GoToLevel, isCheating: true);
-        options.CreateAction("LevelFail", () => GameState.GameLoop?.Fail(FailReason.out_of_space), isCheating: true, "Gameplay");
-        options.CreateAction("LevelComplete", () => GameState.GameLoop?.Complete(), isCheating: true, "Gameplay");
+        options.CreateAction("LevelFail", () => Played?.Fail(FailReason.out_of_space), isCheating: true, "Gameplay");
+        options.CreateAction("LevelComplete", () => Played?.Complete(), isCheating: true, "Gameplay");
         options.CreateAction("ClearTileFtue", () => GameHudGoalDataJson.Write(new GoalProgressInfo()), category: "Utilities");
-        options.CreateAction("IncrementScore +45", () => GameState.GameLoop?.AddScore(45), isCheating: true, "Gameplay");
+        options.CreateAction("IncrementScore +45", () => Played?.AddScore(45), isCheating: true, "Gameplay");
     }
 
     public AppContent App => Board.App;
+
+    // Also where a developer only tries out a level.
+    GameLoop? Played => _device.World.Root.Find<GameLoop>();
 
     public BoardContent Board { get; }
 
@@ -76,7 +79,7 @@ public sealed class LevelContent
     public PlayOnConfig PlayOnConfig { get; }
 
     /// <summary>How often the player can go on after a loss, and has paid for it already.</summary>
-    public DBInt PlayOns { get; } = new("PlayOns", DBCollection.UserState) { Least = 0, IsEarned = true };
+    public DBInt PlayOns { get; } = new("PlayOns", DBCollection.UserState) { Least = 0, Join = Join.Sum };
 
     /// <summary>The player has never gone on after a loss.</summary>
     public DBBool IsFirstRevive { get; } = new("IsFirstRevive", DBCollection.UserState, true);

@@ -9,7 +9,7 @@ namespace TessaSort.Tests.DevTools;
 
 public sealed class DebugLinesTests
 {
-    const string ForDevelopers = "Players get a build without the panel and its calendar.";
+    public const string ForDevelopers = "Players get a build without the panel and its calendar.";
 
     public static bool IsDebugBuild =>
 #if DEBUG

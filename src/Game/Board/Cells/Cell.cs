@@ -131,6 +131,8 @@ public sealed partial class Cell : Node, ICellNumberListener
         foreach (var block in Blocks)
             block.Destroy();
         Blocks.Clear();
+        _grassHex?.Destroy();
+        _grassHex = null;
         if (!CellUtilities.NonBlocksState(data.State))
             AddBlocks([.. data.Types.Where(type => type != HexType.None).Select(MakeBlock)], animate: false);
 
