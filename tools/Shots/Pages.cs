@@ -666,6 +666,7 @@ public static class Pages
         ["special-button-later"] = device => SpecialMetaPage.Rest(SpecialMetaPage.Begin(device, Later, unlockLevel: 126)),
         ["special-menu"] = device => SpecialMetaPage.Rest(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
         ["special-menu-double"] = device => SpecialMetaPage.Rest(SpecialMetaPage.Join(device, Later, spent: 1650, wins: 7)),
+        ["special-list"] = device => SpecialMetaPage.List(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
         ["special-progress"] = device => SpecialMetaPage.Open(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
         ["special-progress-chest"] = device =>
         {

@@ -78,6 +78,16 @@ static class SpecialMetaPage
     public static void Open(Game game) =>
         Later(game, () => Show(new SpecialMetaProgressView(game.Meta.SpecialMetaSystem, static () => { })));
 
+    /// <summary>His own island, of which two things stand, waits for him in the list.</summary>
+    public static void List(Game game)
+    {
+        var (worlds, own) = (game.Meta.MetaWorldsSystem, NormalMetaWorlds.All[Island]);
+        game.Meta.MetaCurrencyConsumed.ApplyChange(own.ObjectCosts[0] + own.ObjectCosts[1]);
+        game.Meta.MetaCompletionProgress.SetValue(Island + 2f / own.TotalObjectsCount);
+        worlds.Init();
+        Later(game, () => game.Meta.Universe!.Explore());
+    }
+
     public static void Explain(Game game) =>
         Later(game, () => Show(new SpecialMetaInfoView(game.Meta.SpecialMetaSystem, autoClose: false)));
 

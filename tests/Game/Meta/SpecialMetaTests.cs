@@ -91,6 +91,11 @@ public sealed class SpecialMetaTests : IDisposable
             (Meta.MetaWorldsSystem.GetCurrentWorldIndex(), Row(0), Special.MetaCompletionCost[0], Meta.MetaCompletionProgress.Value)
         );
         int balance = Balance;
+        // His own one waits as he has left it.
+        Assert.Equal(
+            (before, 500),
+            (Meta.MetaWorldsSystem.GetWorldProgressAtIndex(1), Meta.MetaWorldsSystem.GetCurrencyConsumedForWorld(1))
+        );
         Meta.MetaWorldsSystem.Build(999);
         Assert.Equal((7, before), (Special.MetaCompletedObjectsCount, Meta.MetaCompletionProgress.Value));
         Meta.MetaWorldsSystem.Build(1);
@@ -129,6 +134,20 @@ public sealed class SpecialMetaTests : IDisposable
         _player.KillAndRestart();
         WaitForMenu();
         Assert.Equal((balance + AllPrizes, 1), (Balance, Special.LifetimeSpecialMetaCompleted.Value));
+    }
+
+    [Fact]
+    public void A_finger_that_stays_down_goes_on_building_after_each_prize()
+    {
+        Join();
+        _flow = "{}";
+        Meta.MetaCurrencyUnConsumed.SetValue(400);
+        _player.Frame();
+        _player.KillAndRestart();
+        _player.WaitUntil(() => Seen<Loading>() is null && Seen<MetaUpgradeView>() is { IsTouchable: true });
+        _player.Device.Pointer.Press(Seen<MetaUpgradeView>()!.Source);
+        _player.WaitUntil(() => Meta.MetaCurrencyUnConsumed == 0, 60);
+        Assert.Equal(3, Special.MetaCompletedObjectsCount);
     }
 
     [Fact]
@@ -268,6 +287,35 @@ public sealed class SpecialMetaTests : IDisposable
         // He is not asked again before the next time.
         _player.Wait(3);
         Assert.Null(Seen<SpecialMetaInviteView>());
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.05f)]
+    [InlineData(0.6f)]
+    public void However_quickly_he_taps_he_is_invited_once(float after)
+    {
+        Special.LevelComplete();
+        Special.Change(static run => run.EventUnlockLevel = 1);
+        _player.Frame();
+        _player.KillAndRestart();
+        int opened = 0;
+        UIView.OnViewStateUpdated += (view, shown) => opened += shown && view is SpecialMetaInviteView ? 1 : 0;
+        _player.FramesPerSecond = 60;
+        _player.WaitUntil(() => Seen<GameEventButton>() is not null);
+        _player.Wait(after);
+        for (int i = 0; i < 2; i++)
+        {
+            _player.Tap(Seen<GameEventButton>()!);
+            _player.Frame();
+        }
+        _player.Wait(3);
+        Assert.Equal(1, opened);
+        Assert.Equal(2, _player.World.Root.FindAll<MetaWorld>().Count());
+        Seen<SpecialMetaInviteView>()!.Close();
+        _player.Wait(6);
+        Assert.Equal(1, opened);
+        Assert.Single(_player.World.Root.FindAll<MetaWorld>());
     }
 
     [Theory]

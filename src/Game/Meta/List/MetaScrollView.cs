@@ -122,6 +122,9 @@ public sealed class MetaScrollView : UIView, IView, IFrame
         base.Leaving();
         _container.FadeTo(0, FadeTime);
         _metaView.FadeTo(0, FadeTime);
+        // What they were to hide does not happen any more.
+        _clouds.StopAll();
+        _clouds.FadeTo(0, FadeTime);
         _metaHud.MetaWorldClosed(false);
     }
 
@@ -193,23 +196,21 @@ public sealed class MetaScrollView : UIView, IView, IFrame
         UpdateBackground(card.Index, BGChangeDuration);
         var bundles = _meta.AddressableSystem.AddressableMeta;
         if (bundles.HasCurrentWorld(card.Index))
-            _clouds.Play(() => ShowMetaWorld(card));
+            _clouds.Play(() => ShowMetaWorld(card), Stay);
         else if (Connectivity.HasInternet && ServerTime.IsAvailable)
-            _clouds.DownloadMeta(
-                bundles.LoadAssetAsync(card.Index, true),
-                () => ShowMetaWorld(card),
-                () => UpdateBackground(_index, BGChangeDuration)
-            );
+            _clouds.DownloadMeta(bundles.LoadAssetAsync(card.Index, true), () => ShowMetaWorld(card), Stay);
         else
             Open(() => new NoInternetConnectionAddressables(LastAddressanleMetaDownloadType.NoInternet));
     }
+
+    void Stay() => UpdateBackground(_index, BGChangeDuration);
 
     void ShowMetaWorld(MetaScrollViewItem card)
     {
         (_container.Visible, _metaView.Visible) = (false, true);
         _metaWorldName.Tone = card.Banner;
         _metaWorldName.Text = card.Name;
-        _progress.Visible = card.IsCurrent;
+        _progress.Visible = card.IsBegun;
         _progress.Value = card.Progress;
         _metaHud.MetaWorldOpened(card.Index, BackToScrollView);
     }
@@ -222,6 +223,8 @@ public sealed class MetaScrollView : UIView, IView, IFrame
 
     void GoBack()
     {
+        if (_clouds.GoBack())
+            return;
         if (_container.Visible)
         {
             Close();

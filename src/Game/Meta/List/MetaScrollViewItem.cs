@@ -6,7 +6,7 @@ using static TessaSort.Meta.MetaScrollViewAnimationConfig;
 
 namespace TessaSort.Meta;
 
-/// <summary>A world of the list in its own sky: finished, being built, or still locked.</summary>
+/// <summary>A world of the list in its own sky: finished, being built, waiting for the player to come back, or still locked.</summary>
 sealed class MetaScrollViewItem : Button
 {
     public const float Width = 571;
@@ -23,8 +23,9 @@ sealed class MetaScrollViewItem : Button
     {
         _data = worlds.UnlockedMetaWorlds[index];
         Index = index;
-        IsLocked = index > worlds.GetCurrentWorldIndex();
         Progress = worlds.GetWorldProgressAtIndex(index);
+        IsWaiting = index > worlds.GetCurrentWorldIndex() && Progress > 0;
+        IsLocked = index > worlds.GetCurrentWorldIndex() && !IsWaiting;
         _spent = Progress < 1 ? worlds.GetCurrencyConsumedForWorld(index) : int.MaxValue;
         Name = $"{index + 1}. {LocalizeString.Get(_data.NameKeyword)}";
         var recipe = IslandRecipe.Find(_data.MetaWorldName) ?? new();
@@ -42,7 +43,7 @@ sealed class MetaScrollViewItem : Button
                 Color = Color.Rgb(0xFFF6E8, 0.45f),
             }
         );
-        if (IsCurrent)
+        if (IsBegun)
             (_island.Size, _island.Offset) = (new(510), new(0, 72));
         Add(_island);
         Add(
@@ -50,7 +51,7 @@ sealed class MetaScrollViewItem : Button
             {
                 Anchor = Anchor.Bottom,
                 Pivot = new(0.5f),
-                Offset = new(0, IsCurrent ? 122 : 66),
+                Offset = new(0, IsBegun ? 122 : 66),
                 Text = Name,
                 Style = new(48, Color.White) { Outline = IslandRecipe.ColorOf(recipe.Ground.Layers[^1]).Shaded() },
                 MostWidth = 524,
@@ -72,8 +73,9 @@ sealed class MetaScrollViewItem : Button
                     Children = [new Widget { Size = new(104), Picture = SpecialMetaThemeConfig.GetTheme(_data.MetaWorldName).Toy }],
                 }
             );
-        if (IsCurrent)
-            Add(
+        if (IsBegun)
+        {
+            var bar = Add(
                 new ProgressBar
                 {
                     Anchor = Anchor.Bottom,
@@ -82,11 +84,25 @@ sealed class MetaScrollViewItem : Button
                     Value = Progress,
                 }
             );
-        else
-        {
-            _seal = Add(IsLocked ? Seal.Locked : Seal.Got);
-            (_seal.Anchor, _seal.Offset, _seal.Scale) = (Anchor.TopRight, new(-64, -64), new(IsLocked ? 1.5f : 1.35f));
+            if (IsWaiting)
+                bar.Add(
+                    new Label
+                    {
+                        KeyWord = LocalizationKeywords.MetaWorldWaits,
+                        Style = Palette.Current.Blue.Text(38),
+                        MostWidth = 440,
+                        Wraps = false,
+                    }
+                );
         }
+        if (IsCurrent)
+            return;
+        var (seal, scale) =
+            IsLocked ? (Seal.Locked, 1.5f)
+            : IsWaiting ? (Seal.Waiting, 1.1f)
+            : (Seal.Got, 1.35f);
+        _seal = Add(seal);
+        (_seal.Anchor, _seal.Offset, _seal.Scale) = (Anchor.TopRight, new(-64, -64), new(scale));
     }
 
     public int Index { get; }
@@ -99,8 +115,14 @@ sealed class MetaScrollViewItem : Button
 
     public bool IsLocked { get; }
 
+    /// <summary>The player goes on with it when that of an event is finished.</summary>
+    public bool IsWaiting { get; }
+
+    /// <summary>A part of it is built, or could be.</summary>
+    public bool IsBegun => !IsLocked && Progress < 1;
+
     /// <summary>The player is building it.</summary>
-    public bool IsCurrent => !IsLocked && Progress < 1;
+    public bool IsCurrent => IsBegun && !IsWaiting;
 
     /// <summary>Behind its name.</summary>
     public Tone Banner => _data.Banner;

@@ -8,7 +8,7 @@ sealed class SpecialMetaMenu
 {
     readonly SpecialMetaSystem _system;
     readonly MetaContent _meta;
-    bool _hasAutoOpenedView;
+    bool _hasInvited;
 
     public SpecialMetaMenu(SpecialMetaSystem system, MetaContent meta)
     {
@@ -32,7 +32,7 @@ sealed class SpecialMetaMenu
             yield return Wait.For(Menu.Show(MakeEndedView));
         if (IsExplanationDue)
             yield return Wait.For(Menu.Show(() => IsExplanationDue ? new SpecialMetaInfoView(_system, autoClose: true) : null));
-        if (!_hasAutoOpenedView && _system.IsSpecialMetaAvailableToStart && canInvite())
+        if (!_hasInvited && _system.IsSpecialMetaAvailableToStart && canInvite())
             yield return Wait.For(Menu.Show(AutoOpenView));
     }
 
@@ -44,6 +44,8 @@ sealed class SpecialMetaMenu
     {
         if (_system.State != SpecialMetaMacroState.InvitePending || _system.World is not { } world || _meta.Universe is not { } universe)
             return null;
+        // Who has come by himself is not asked again when he leaves.
+        _hasInvited |= _system.IsEventUnlocked;
         if (isOverMenu)
             Menu.View?.HideMainMenu();
         universe.VisitLockedWorld(world);
@@ -61,13 +63,8 @@ sealed class SpecialMetaMenu
 
     SpecialMetaEndedView? MakeEndedView() => _system.IsOver ? new(_system) : null;
 
-    SpecialMetaInviteView? AutoOpenView()
-    {
-        if (!_system.IsSpecialMetaAvailableToStart)
-            return null;
-        _hasAutoOpenedView = true;
-        return MakeInviteView(isOverMenu: true, static () => { });
-    }
+    SpecialMetaInviteView? AutoOpenView() =>
+        !_hasInvited && _system.IsSpecialMetaAvailableToStart ? MakeInviteView(isOverMenu: true, static () => { }) : null;
 
     void Open<T>(Func<T?> make)
         where T : UIView

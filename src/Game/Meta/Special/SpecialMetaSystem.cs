@@ -171,17 +171,7 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
 
     public int GetMultiplier => IsMultiplierActivated ? SCALING_MULTIPLIER : 1;
 
-    public int GetMetaIndex
-    {
-        get
-        {
-            var row = Worlds.UnlockedMetaWorlds;
-            for (int i = 0; i < row.Count; i++)
-                if (row[i].MetaWorldName == UserData.MetaWorldName)
-                    return i;
-            return -1;
-        }
-    }
+    public int GetMetaIndex => Worlds.IndexOf(UserData.MetaWorldName);
 
     /// <summary>How many wins in a row the menu has shown.</summary>
     public int SeenWins { get; set; }
