@@ -410,6 +410,15 @@ public static class Pages
         ["flights-many"] = device => Gift(device, RewardAnimationType.Economy, 10),
         ["floaters"] = device => Gift(device, RewardAnimationType.Floater, 3),
         ["menu"] = device => Menu(device, spentLives: 1),
+        // The island that he builds is not on his device, and does not come.
+        ["menu-late"] = device =>
+        {
+            device.Preferences.SetFloat("MetaCompletionProgress", 2.4f);
+            device.Preferences.SetInt("PaidMetaChests", 2);
+            var game = Later(device);
+            game.Remote.Outside.Settings.Failures.Content = Failure.BrokenLink;
+            SpecialMetaPage.Rest(game);
+        },
         ["building"] = device => Build(device, 300, 500),
         // He builds when he likes, and comes from a level that he has won.
         ["building-optional"] = device =>

@@ -111,6 +111,22 @@ public sealed class ExploreTests : IDisposable
         Assert.Equal("Cosy Camping", _player.Find<MetaUniverse>().GetWorldName());
     }
 
+    [Fact]
+    public void Where_he_waits_for_his_own_island_he_reads_why_it_does_not_come()
+    {
+        GoBack();
+        var note = _player.Find<MetaLateNote>();
+        Assert.Equal(
+            ["Fun Theme Park", "Out of reach"],
+            note.FindAll<Label>().Select(static label => label.Text).Where(static text => text.Length > 0)
+        );
+        Failures.Content = Failure.None;
+        _player.Tap(note.Find<Button>()!);
+        _player.Wait(3);
+        Assert.Equal("Fun Theme Park", _player.Find<MetaUniverse>().GetWorldName());
+        Assert.Empty(_player.World.Root.FindAll<MetaLateNote>());
+    }
+
     void OpenList()
     {
         _player.Tap(_player.Find<MainMenuView>().FindAll<RoundButton>().Single(static button => button.Icon == new Art("island")));

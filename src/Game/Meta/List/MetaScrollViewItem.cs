@@ -16,10 +16,11 @@ sealed class MetaScrollViewItem : Button
     readonly Widget _island = new() { Size = new(556), Offset = new(0, 42) };
     readonly Seal? _seal;
     readonly MetaWorldData _data;
+    readonly IslandRecipe _recipe;
     readonly int _spent;
     Tween? _punch;
 
-    public MetaScrollViewItem(MetaWorldsSystem worlds, int index)
+    public MetaScrollViewItem(MetaWorldsSystem worlds, AddressableMeta bundles, int index)
     {
         _data = worlds.UnlockedMetaWorlds[index];
         Index = index;
@@ -28,8 +29,8 @@ sealed class MetaScrollViewItem : Button
         IsLocked = index > worlds.GetCurrentWorldIndex() && !IsWaiting;
         _spent = Progress < 1 ? worlds.GetCurrencyConsumedForWorld(index) : int.MaxValue;
         Name = $"{index + 1}. {LocalizeString.Get(_data.NameKeyword)}";
-        var recipe = IslandRecipe.Find(_data.MetaWorldName) ?? new();
-        Sky = (IslandRecipe.ColorOf(recipe.Sky[0]), IslandRecipe.ColorOf(recipe.Sky[^1]));
+        _recipe = bundles.Find(_data);
+        Sky = (_recipe.SkyTop, _recipe.SkyBottom);
         var (top, bottom) = IsLocked ? (Color.Mix(Sky.Top, Haze, 0.5f), Color.Mix(Sky.Bottom, Haze, 0.5f)) : Sky;
         Size = new(Width, 690);
         Rounding = 64;
@@ -53,7 +54,10 @@ sealed class MetaScrollViewItem : Button
                 Pivot = new(0.5f),
                 Offset = new(0, IsBegun ? 122 : 66),
                 Text = Name,
-                Style = new(48, Color.White) { Outline = IslandRecipe.ColorOf(recipe.Ground.Layers[^1]).Shaded() },
+                Style = new(48, Color.White)
+                {
+                    Outline = IslandRecipe.ColorOf(_recipe.Ground.Layers is [.., var last] ? last : "").Shaded(),
+                },
                 MostWidth = 524,
                 Wraps = false,
             }
@@ -132,6 +136,7 @@ sealed class MetaScrollViewItem : Button
     public IEnumerator<Wait> ShowIsland() =>
         MetaPortraits.Make(
             World.Clock,
+            _recipe,
             _data,
             _spent,
             island =>

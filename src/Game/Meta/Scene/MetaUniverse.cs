@@ -19,6 +19,9 @@ public sealed partial class MetaUniverse : MainMenuWorld, IFrame, IMetaHudListen
     // However long the device takes to find a world, the menu comes.
     const float Patience = 5;
 
+    // For one that could not be fetched.
+    const float AskAgain = 20;
+
     // The player looks at what he has built.
     const float ObjectTime = 0.5f;
     const float FarewellTime = 0.5f;
@@ -236,14 +239,29 @@ public sealed partial class MetaUniverse : MainMenuWorld, IFrame, IMetaHudListen
         _world.StartIdleAnimation();
     }
 
-    // It takes the place of its stand-in as soon as it is on the device.
+    // It takes the place of its stand-in as soon as it is on the device. Until then the player is told why he does not see it.
     IEnumerator<Wait> Await(int index)
     {
         var bundles = _meta.AddressableSystem.AddressableMeta;
-        yield return Wait.For(bundles.LoadAssetAsync(index, false));
-        yield return Wait.Until(() => !_isBuilding);
-        if (bundles.HasCurrentWorld(index))
-            this.Run(ShowWorld());
+        var note = Add(new MetaLateNote(Worlds.GetWorldName(index)));
+        try
+        {
+            while (!bundles.HasCurrentWorld(index))
+            {
+                yield return Wait.For(bundles.LoadAssetAsync(index, note.TakeWish()));
+                if (bundles.HasCurrentWorld(index))
+                    break;
+                note.Show(bundles.Failure);
+                double next = World.Clock.Real + AskAgain;
+                yield return Wait.Until(() => note.HasWish || World.Clock.Real > next);
+            }
+            yield return Wait.Until(() => !_isBuilding);
+        }
+        finally
+        {
+            note.Destroy();
+        }
+        this.Run(ShowWorld());
     }
 
     MetaWorld Make(IslandRecipe recipe, int index)
@@ -265,15 +283,14 @@ public sealed partial class MetaUniverse : MainMenuWorld, IFrame, IMetaHudListen
     /// <summary>It becomes dark round the island, until another one comes.</summary>
     internal void ShowNight() => _sky.Show(Night);
 
-    /// <summary>The player is invited to an island: it stands in the place of his own, and is still pale.</summary>
+    /// <summary>The player is invited to an island: it stands in the place of his own, with nothing built on its ground.</summary>
     internal void VisitLockedWorld(MetaWorldData data)
     {
         _bubble.Hide();
         _world?.Visible = false;
         _invitation?.Destroy();
-        _invitation = Add(new MetaWorld(IslandRecipe.Find(data.MetaWorldName) ?? new()));
+        _invitation = Add(new MetaWorld(_meta.AddressableSystem.AddressableMeta.Find(data)));
         _invitation.Init(_sky, _sounds, data.IsSpecialWorld);
-        _invitation.LockWorld();
         _invitation.ApplyBackground();
         _invitation.StartIdleAnimation();
         _invitation.Position = VisitPlace;
@@ -299,8 +316,8 @@ public sealed partial class MetaUniverse : MainMenuWorld, IFrame, IMetaHudListen
             (_world.Position, _world.Scale) = (VisitPlace, new(VisitScale));
             _world.MoveTo(default, VisitTime);
             _world.ScaleTo(1, VisitTime);
-            _world.UnlockWorld();
-            _world.SetState(Worlds.GetCurrencyConsumedForWorld(index));
+            _sounds.WorldUnlocked();
+            _world.Activate(true);
             yield return Wait.Seconds(JoinedTime);
         }
         left();

@@ -23,7 +23,7 @@ public sealed class MetaWorld : Node, IFrame, ITouchable
     const float FirstLife = 1;
     const float LifeEvery = 0.8f;
     const float SlowLife = 2;
-    const float LifeEveryWithoutCard = 5;
+    const float LifeEveryWithoutCard = 6;
 
     readonly IslandRecipe _recipe;
     readonly IslandGround _ground;
@@ -148,9 +148,17 @@ public sealed class MetaWorld : Node, IFrame, ITouchable
     }
 
     /// <summary>The player begins to build.</summary>
-    public void OnButtonDown() => NextObject?.Animation.StartFill();
+    public void OnButtonDown()
+    {
+        _plot.HasPrice = false;
+        NextObject?.Animation.StartFill();
+    }
 
-    public void OnButtonUp() => NextObject?.Animation.StopFill();
+    public void OnButtonUp()
+    {
+        _plot.HasPrice = true;
+        NextObject?.Animation.StopFill();
+    }
 
     /// <summary>Sets what each thing costs before it is built; false, and nothing changes, if there are more or fewer prices than things.</summary>
     public bool ApplyCost(IReadOnlyList<int>? costs)
