@@ -48,13 +48,17 @@ public sealed partial class CollectionsSystem
         // The packs before these may have filled his album.
         if (!CanGiveCardPacks(options.Feature))
             yield break;
-        foreach (var pack in packs)
-            for (int i = 0; i < pack.Amount; i++)
-            {
-                var info = OpenPack(CardPackTypes.FromIAPType(pack.RewardType), options.Feature, options.Placement);
-                _waiting.Add(info);
-                TellQuest(info);
-            }
+        CardPackType[] types =
+        [
+            .. packs.SelectMany(static pack => Enumerable.Repeat(CardPackTypes.FromIAPType(pack.RewardType), pack.Amount)),
+        ];
+        foreach (var (index, type) in types.Index())
+        {
+            int promised = types.Skip(index + 1).Count(static later => later == CardPackType.UniqueSix);
+            var info = Settle((user, draw) => draw.OpenPack(user, type, options.Feature, promised: promised), options.Placement);
+            _waiting.Add(info);
+            TellQuest(info);
+        }
         kept();
         var show = ShowWaiting();
         yield return Wait.Until(() => show.IsOver);

@@ -194,6 +194,47 @@ public sealed class CollectionShopTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1, false, false)]
+    [InlineData(2, true, false)]
+    [InlineData(3, true, true)]
+    [InlineData(4, true, true)]
+    [InlineData(20, true, true)]
+    public void Each_pack_that_is_sold_with_a_new_card_has_one(int missing, bool hasGift, bool hasDeal)
+    {
+        for (int i = 0; i < 30; i++)
+        {
+            Album.SaveUserData(
+                new()
+                {
+                    Name = "Artisan",
+                    State = CollectionEventMacroState.Active,
+                    PlayCount = 1,
+                    Cards =
+                    [
+                        .. Album
+                            .CurrentCollection!.Cards.Skip(missing)
+                            .Select(card => new CardUserData { CardName = card.DisplayName, Count = 1 }),
+                    ],
+                }
+            );
+            Shop.Offers.ActivateCollectorsGiftOffer();
+            var gift = Shop.Offers.ValidateItem(IAPItems.CollectorsGiftDiscounted);
+            var deal = Shop.Offers.ValidateItem(IAPItems.CollectionsDeal);
+            Assert.Equal((hasGift, hasDeal), (gift is not null, deal is not null));
+            if ((deal ?? gift) is not { } item)
+                continue;
+            var packs = item.Rewards.Where(static reward => reward.RewardType.IsCardPack).ToArray();
+            HashSet<int> counts = [];
+            Album.OnSetsUpdated += Count;
+            Album.OpenCardPacks(packs, new(Feature.Collections), static () => { }).MoveNext();
+            Album.OnSetsUpdated -= Count;
+            Assert.Equal(packs.Sum(static pack => pack.Amount), counts.Count);
+
+            void Count() => counts.Add(Album.TotalUniqueCardsInInventory);
+        }
+    }
+
+    [Theory]
     [InlineData(1)]
     [InlineData(60)]
     [InlineData(200)]

@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine.Storage;
 using TessaSort.Store;
 
@@ -138,7 +139,13 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
 
     // Stars are worth something also when there are no more cards to find.
     bool IsAvailable(CollectionsStoreViewItemData entry) =>
-        album.IsCollectionCompleted ? entry.Sku.Contains(Stars) : album.CanGiveCardPacks() && HasItsTime(entry);
+        album.IsCollectionCompleted ? entry.Sku.Contains(Stars) : album.CanGiveCardPacks() && HasItsTime(entry) && KeepsItsWord(entry);
+
+    // A pack with a card that he lacks takes one that he lacks.
+    bool KeepsItsWord(CollectionsStoreViewItemData entry) =>
+        (entry.Make()?.Rewards ?? [])
+            .Where(static reward => reward.RewardType == RewardTypes.UniqueSixCardsPack)
+            .Sum(static reward => reward.Amount) <= album.RemainingCardsCount;
 
     bool HasItsTime(CollectionsStoreViewItemData entry) =>
         entry.DaysBeforeCollectionEnd < 1
