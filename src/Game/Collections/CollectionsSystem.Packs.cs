@@ -153,10 +153,8 @@ public sealed partial class CollectionsSystem
             {
                 List<OpenCardPackInfo> batch = [.. _waiting];
                 _waiting.Clear();
-                // Nobody pays for other cards when none can be new.
-                var reRoll = IsCollectionCompleted ? null : ReRoll;
                 yield return Wait.For(
-                    Watch(() => UIView.Open(() => new CardPackViewNew(batch, UserStarsCount - StarsOf(_waiting), reRoll)))
+                    Watch(() => UIView.Open(() => new CardPackViewNew(batch, UserStarsCount - StarsOf(_waiting), ReRoll)))
                 );
             }
             var completed = _setsCompleted.Distinct().ToArray();
