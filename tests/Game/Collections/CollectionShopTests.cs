@@ -91,6 +91,27 @@ public sealed class CollectionShopTests : IDisposable
         Assert.Null(_player.World.Root.Find<StoreView>());
     }
 
+    [Theory]
+    [InlineData(90, "stars.three stars.six stars.golden")]
+    [InlineData(108, "stars.full")]
+    public void Stars_buy_all_that_a_chest_shows(int cards, string chests)
+    {
+        var user = Album.UserData;
+        Album.CurrentCollection!.Cards.Take(cards).ToList().ForEach(card => user.Add(card));
+        Album.SaveUserData(user);
+        GiveStars(1000);
+        Shop.Open();
+        _player.Wait(2);
+        TessaIAPItem[] sold =
+        [
+            .. _player.Find<StoreView>().FindAll<ItemView>().Select(static card => card.Item).Where(static item => item.Chest is not null),
+        ];
+        Assert.Equal(chests, string.Join(" ", sold.Select(static item => item.SKU)));
+        Assert.All(sold, item => Assert.Equal(Shop.Offers.ValidateItem(item)!.Rewards, item.Rewards));
+        Buy(sold[^1].SKU);
+        Assert.Equal((500, 1), (Album.UserStarsCount - Earned, Hammers));
+    }
+
     [Fact]
     public void A_deal_goes_on_with_each_purchase_until_it_is_sold_out_and_begins_anew_at_midnight()
     {
