@@ -134,7 +134,7 @@ public sealed class CollectionsContent
         menu.Add(MainMenuPlace.PromoCodes, _ => album.WaitForShow());
         menu.Add(
             MainMenuPlace.LiveOps,
-            _ => menu.Show(() => album.CanInvite && liveOps.TryInvite() ? album.ViewListener?.OpenCollectionStartedView() : null)
+            _ => menu.Show(() => album.CanInviteUnasked && liveOps.TryInvite() ? album.ViewListener?.OpenCollectionStartedView() : null)
         );
     }
 

@@ -159,26 +159,32 @@ public sealed partial class CollectionsSystem
             }
             var completed = _setsCompleted.Distinct().ToArray();
             _setsCompleted.Clear();
-            if (_unclaimedSets is { } unclaimed)
-                yield return Wait.For(Celebrate(completed, unclaimed));
+            if (_isCelebrated)
+                yield return Wait.For(Celebrate(completed));
         } while (_waiting.Count > 0);
     }
 
     // What the screens do not pay comes in the end, all together.
-    IEnumerator<Wait> Celebrate(IReadOnlyList<SetData> completed, IReadOnlyList<SetData> unclaimed)
+    IEnumerator<Wait> Celebrate(IReadOnlyList<SetData> completed)
     {
         var gift = new RewardOptions(
             Feature.Collections,
-            [.. unclaimed.SelectMany(set => GetSetGift(set).Rewards), .. GetCompletionGift().Rewards]
+            [.. _unclaimedSets.SelectMany(set => GetSetGift(set).Rewards), .. GetCompletionGift().Rewards]
         )
         {
             AnimationType = RewardAnimationType.Collective,
         };
-        _unclaimedSets = null;
-        yield return Wait.For(Watch(() => ViewListener?.OpenSetCompleteView(completed)));
-        yield return Wait.For(Watch(() => ViewListener?.OpenCollectionCompleteView()));
-        yield return Wait.For(rewards.PayRoutine(gift));
-        if (CanInvite)
+        try
+        {
+            yield return Wait.For(Watch(() => ViewListener?.OpenSetCompleteView(completed)));
+            yield return Wait.For(Watch(() => ViewListener?.OpenCollectionCompleteView()));
+            yield return Wait.For(rewards.PayRoutine(gift));
+        }
+        finally
+        {
+            _isCelebrated = false;
+        }
+        if (CanInviteUnasked)
             yield return Wait.For(Watch(() => ViewListener?.OpenCollectionStartedView()));
     }
 

@@ -83,7 +83,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
 
     /// <summary>When there is an album that he can begin, be it past.</summary>
     public int NextStartTime =>
-        HasStarted && Remote.Repeats && UserData is { State: Complete, PlayCount: >= MostPlays } ? EndTime : StartTime;
+        HasStarted && Remote.Repeats && UserData is { State: Complete } user && NextPlay(user) == 0 ? EndTime : StartTime;
 
     public bool IsFeatureEnabled => Remote is { IsEnabled: true, IsFeatureEnabled: true };
 
@@ -114,7 +114,10 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
         && ServerTime.IsAvailable
         && UserData is var user
         && AvailableCollection?.DisplayName == user.Name
-        && (user.State == InvitePending || user.State == Complete && user.PlayCount < MostPlays);
+        && (user.State == InvitePending || user.State == Complete && NextPlay(user) > 0);
+
+    /// <summary>The same, and he has not said yet that he keeps his full one.</summary>
+    public bool CanInviteUnasked => CanInvite && !UserData.IsKept;
 
     /// <summary>He lacks only a few cards, and not much time is left for them.</summary>
     public bool IsEndOfCollection => CurrentCollection is not null && RemainingCardsCount <= 3 && RemainingTime <= 9 * 24 * 60 * 60;
@@ -152,7 +155,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
         // Whoever has set his clock wins and loses nothing by it.
         if (!IsUnlocked || !ServerTime.Look())
             return;
-        if (AvailableCollection is { } next && (next.DisplayName != UserData.Name || IsDone(UserData)))
+        if (AvailableCollection is { } next && next.DisplayName != UserData.Name && !_isCelebrated)
         {
             Finish();
             if (IsOpen)
@@ -175,6 +178,9 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
             Finish();
     }
 
+    /// <summary>The player does not want to empty his full album.</summary>
+    public void KeepAlbum() => CollectionsUserDataJson.Change<CollectionsUserData>(static user => user.IsKept = true);
+
     /// <summary>The player begins the album. The first pack is his, and yet to be opened.</summary>
     /// <returns>Null when there is none for him any more.</returns>
     public RewardOptions? InviteAccepted()
@@ -182,13 +188,13 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
         if (!CanInvite)
             return null;
         var before = UserData;
-        int playCount = before.PlayCount + 1;
+        int playCount = NextPlay(before);
         SaveUserData(
             new()
             {
                 Name = before.Name,
                 State = Active,
-                Round = before.Round,
+                Round = before.Round + (playCount > before.PlayCount ? 0 : 1),
                 PlayCount = playCount,
                 Rules = TierOf(playCount),
                 JoinDate = ServerTime.NowEpoch,
@@ -237,17 +243,21 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
     public LocalizationKeywords GetCurrentCollectionName() => NameOf(UserData.PlayCount - 1);
 
     /// <summary>As the album would be called if he began it, or began it anew.</summary>
-    public LocalizationKeywords GetCurrentCollectionNameOnPlayCount() => NameOf(UserData.PlayCount);
+    public LocalizationKeywords GetCurrentCollectionNameOnPlayCount() => NameOf(NextPlay(UserData) - 1);
 
     /// <summary>What he wears when the album is full.</summary>
-    public BadgeInfo? GetCurrentBadgeInfo() =>
-        CurrentCollection is { } album && avatars.BadgesHolder.GetCollectionBadges(album.Type) is { Count: > 0 } badges
-            ? badges[Math.Clamp(UserData.PlayCount - 1, 0, badges.Count - 1)]
-            : null;
+    public BadgeInfo? GetCurrentBadgeInfo() => BadgeOf(UserData.PlayCount);
 
-    // In an earlier round, or by a clock that was far ahead.
-    bool IsDone(CollectionsUserData user) =>
-        Remote.Repeats && user is { State: Complete, PlayCount: >= MostPlays } && (user.JoinDate < StartTime || user.JoinDate > EndTime);
+    // What he has filled twice comes again with the next round; his clock may have been far ahead when he began. 0 until then.
+    int NextPlay(CollectionsUserData user) =>
+        user.PlayCount < MostPlays ? user.PlayCount + 1
+        : Remote.Repeats && (user.JoinDate < StartTime || user.JoinDate > EndTime) ? 1
+        : 0;
+
+    BadgeInfo? BadgeOf(int play) =>
+        CurrentCollection is { } album && avatars.BadgesHolder.GetCollectionBadges(album.Type) is { Count: > 0 } badges
+            ? badges[Math.Clamp(play - 1, 0, badges.Count - 1)]
+            : null;
 
     static void Report(AchievementKey first)
     {
@@ -267,8 +277,6 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
     void Begin(CollectionData album)
     {
         var before = UserData;
-        // His stars are those of the album, however often it comes.
-        bool isSame = before.Name == album.DisplayName;
         SaveUserData(
             new()
             {
@@ -277,8 +285,6 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
                 Round = before.Round + 1,
                 JoinDate = ServerTime.NowEpoch,
                 JoinLevel = app.Level,
-                Stars = isSame ? before.Stars : 0,
-                TotalEarnedStars = isSame ? before.TotalEarnedStars : 0,
             }
         );
         Log.Info(Tag, $"Starting new collection with name {album.DisplayName}");

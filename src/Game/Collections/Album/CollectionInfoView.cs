@@ -19,7 +19,9 @@ sealed class CollectionInfoView : UIView
             new InfoStep(AlbumToys.Album, CollectionInfoViewTxt2),
             new InfoStep(
                 screens.System.GetCurrentBadgeInfo()?.ImageSprite ?? Stars.Smiling,
-                CollectionInfoViewTxt3.With(screens.System.GetCurrentCollectionName())
+                (screens.System.CanWinBadge ? CollectionInfoViewTxt3 : CollectionInfoViewTxt4).With(
+                    screens.System.GetCurrentCollectionName()
+                )
             ),
         ];
     }

@@ -182,7 +182,7 @@ public sealed class CollectionView : PageView
         _bar.Value = MathF.Round(System.CollectionLastSeenProgress * _bar.Most);
         _prize.Add(_bar);
         _prize.Add(_again);
-        _again.Clicked = () => _screens.OpenCollectionStartedView();
+        _again.Clicked = () => Open(() => new CollectionStartedView(_screens));
         _chest = _prize.Add(
             new Tappable(ShowPrizes)
             {
