@@ -78,8 +78,11 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
 
     public int RemainingTime => EndTime - ServerTime.NowEpoch;
 
-    /// <summary>His album is over with its time. One that comes again goes on until it is full.</summary>
-    public bool EndsInTime => UserData.State == Active && RemainingTime > 0 && !Remote.Repeats;
+    /// <summary>An album is over with its time. One that comes again goes on until it is full.</summary>
+    public bool HasEnd => !Remote.Repeats;
+
+    /// <summary>His is.</summary>
+    public bool EndsInTime => UserData.State == Active && RemainingTime > 0 && HasEnd;
 
     /// <summary>When there is an album that he can begin, be it past.</summary>
     public int NextStartTime =>

@@ -145,6 +145,11 @@ public sealed class CollectionsSystemTests : IDisposable
             // Nobody is told that it ends.
             Assert.DoesNotMatch("collection_(start|last_week|expiry|ended)", _game.Remote.LocalNotification.Describe());
         }
+        // Nor are his dice over before their day.
+        _player.Time.Calendar = _player.Time.Calendar.AddSeconds(Album.RemainingTime - 60);
+        var dice = _game.Collections.RollAndWin.RollAndWinSystem;
+        dice.SaveUserData(new() { StartTime = ServerTime.NowEpoch });
+        Assert.Equal(ServerTime.NowEpoch + Week / 7, dice.ExpiryTime);
         Album.CollectionsUserDataJson.Change<CollectionsUserData>(user =>
             (user.State, user.PlayCount, user.JoinDate, user.Stars) = (Complete, 2, ServerTime.NowEpoch, 70)
         );

@@ -33,6 +33,7 @@ sealed class CollectionStartedView : UIView
             new Countdown
             {
                 EndTime = screens.System.EndTime,
+                Visible = screens.System.HasEnd,
                 Anchor = Anchor.TopLeft,
                 Offset = new(24, -24),
             }
@@ -50,7 +51,7 @@ sealed class CollectionStartedView : UIView
             new GameEventPrizes(screens.System.GetCompletionGiftOnPlayCount().Rewards),
             new GreatButton
             {
-                KeyWord = TileTypeUnlockViewTxtLetsGo,
+                KeyWord = isFull ? CollectionStartedViewTxt2 : TileTypeUnlockViewTxtLetsGo,
                 AnswersEnter = !isFull,
                 Clicked = Continue,
             },

@@ -175,5 +175,5 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
             StartTime = ServerTime.NowEpoch,
         };
 
-    int GetValidDuration(int duration) => Math.Min(duration, Math.Max(1, album.RemainingTime));
+    int GetValidDuration(int duration) => album.HasEnd ? Math.Min(duration, Math.Max(1, album.RemainingTime)) : duration;
 }
