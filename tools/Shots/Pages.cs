@@ -162,7 +162,7 @@ public static class Pages
             device.World.Root.After(1, () => device.World.Root.Find<RollAndWinInfoView>()!.Close());
             device.World.Root.After(3, () => ((ITouchable)device.World.Root.Find<RollAndWinTutorial>()!).Tapped(new()));
         },
-        ["dice-invite"] = device => UIView.Open(() => new RollAndWinInviteView(DicePage.Begin(device).RollAndWinSystem.UserData.Rules)),
+        ["dice-invite"] = device => UIView.Open(() => new RollAndWinInviteView(DicePage.Begin(device).RollAndWinSystem)),
         ["album"] = device => OpenAlbum(device, [9, 9, 7, 6, 8, 4, 3, 2, 3, 1, 2, 0], claimed: 1),
         ["album-new"] = device => OpenAlbum(device, [2, 1, 1, 0, 1, 0, 0, 1, 0, 0, 0, 0]),
         ["album-prizes"] = device =>
