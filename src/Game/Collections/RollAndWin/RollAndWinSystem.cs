@@ -70,7 +70,7 @@ public sealed class RollAndWinSystem(AppContent app, EconomyContent economy, Col
 
     RollAndWinRemoteData Remote => RemoteConfig.Config;
 
-    RollAndWinTierConfig Tier => UserTierOnRollAndWinStart ? Remote.PremiumConfig : Remote.FreemiumConfig;
+    RollAndWinTierConfig Tier => (UserTierOnRollAndWinStart ? Remote.PremiumConfig : null) ?? Remote.FreemiumConfig;
 
     // What nobody knows, or brings nothing, is on no die.
     List<RewardData> Prizes =>
