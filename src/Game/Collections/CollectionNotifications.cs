@@ -21,7 +21,7 @@ static class CollectionNotifications
                     : NEVER,
             () =>
                 (
-                    LocalNotificationsCollectionStartTitle.With("🌟", Name()),
+                    LocalNotificationsCollectionStartTitle.With("🌟", album.GetCurrentCollectionNameOnPlayCount()),
                     OfBadge(LocalNotificationsCollectionStartDesc.With(Badge(), "✨"))
                 )
         );
