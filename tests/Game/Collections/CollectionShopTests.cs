@@ -215,11 +215,13 @@ public sealed class CollectionShopTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, false, false)]
     [InlineData(1, false, false)]
     [InlineData(2, true, false)]
     [InlineData(3, true, true)]
     [InlineData(4, true, true)]
     [InlineData(20, true, true)]
+    [InlineData(108, true, false)]
     public void Each_pack_that_is_sold_with_a_new_card_has_one(int missing, bool hasGift, bool hasDeal)
     {
         for (int i = 0; i < 30; i++)
