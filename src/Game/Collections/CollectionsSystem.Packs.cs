@@ -1,6 +1,5 @@
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using static TessaSort.Collections.CollectionEventMacroState;
 
@@ -9,10 +8,8 @@ namespace TessaSort.Collections;
 /// <summary>Card packs on their way to the player.</summary>
 public sealed partial class CollectionsSystem
 {
-    // They are the player's, and have yet to be shown.
-    readonly List<OpenCardPackInfo> _waiting = [];
-    readonly List<SetData> _setsCompleted = [];
-    Routine? _show;
+    /// <summary>Where he sees them.</summary>
+    public AlbumShow Show => field ??= new(host, this, rewards);
 
     /// <summary>Exchanges packs. Handed in by who takes coins for it.</summary>
     public ReRollCardPacksSystem? ReRoll { get; set; }
@@ -56,11 +53,11 @@ public sealed partial class CollectionsSystem
         {
             int promised = types.Skip(index + 1).Count(static later => later == CardPackType.UniqueSix);
             var info = Settle((user, draw) => draw.OpenPack(user, type, options.Feature, promised: promised), options.Placement);
-            _waiting.Add(info);
+            Show.Add(info);
             TellQuest(info);
         }
         kept();
-        var show = ShowWaiting();
+        var show = Show.Start();
         yield return Wait.Until(() => show.IsOver);
     }
 
@@ -78,16 +75,9 @@ public sealed partial class CollectionsSystem
             return null;
         return () =>
         {
-            _waiting.Add(Settle((user, draw) => draw.Settle(user, CardPackType.One, [card]), "promo_code"));
-            ShowWaiting();
+            Show.Add(Settle((user, draw) => draw.Settle(user, CardPackType.One, [card]), "promo_code"));
+            Show.Start();
         };
-    }
-
-    /// <summary>Over when the player has seen what there is to see of his packs and his album.</summary>
-    public IEnumerator<Wait> WaitForShow()
-    {
-        while (_show is { IsOver: false })
-            yield return Wait.Frame;
     }
 
     /// <summary>Opens a pack without showing it.</summary>
@@ -121,7 +111,7 @@ public sealed partial class CollectionsSystem
         foreach (var set in info.SetsCompleted)
             MarkAsSeen(user, set);
         SaveUserData(user);
-        _setsCompleted.AddRange(info.SetsCompleted);
+        Show.Add(info.SetsCompleted);
         CollectionAnalyticsLogger.LogCardsCollected(info, placement);
         LifetimeCardsCollected.ApplyChange(info.Cards.Count);
         LastCardCollectTime.SetValue(ServerTime.NowEpoch);
@@ -140,59 +130,5 @@ public sealed partial class CollectionsSystem
         WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.CollectCards, pack.Cards.Count);
         if (pack.Type == CardPackType.Two)
             WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.TwoCardPack, 1);
-    }
-
-    Routine ShowWaiting() => _show is { IsOver: false } ? _show : _show = host.Run(ShowPacks());
-
-    IEnumerator<Wait> ShowPacks()
-    {
-        // The next album begins with a pack, too.
-        do
-        {
-            while (_waiting.Count > 0)
-            {
-                List<OpenCardPackInfo> batch = [.. _waiting];
-                _waiting.Clear();
-                yield return Wait.For(
-                    Watch(() => UIView.Open(() => new CardPackViewNew(batch, UserStarsCount - StarsOf(_waiting), ReRoll)))
-                );
-            }
-            var completed = _setsCompleted.Distinct().ToArray();
-            _setsCompleted.Clear();
-            if (_isCelebrated)
-                yield return Wait.For(Celebrate(completed));
-        } while (_waiting.Count > 0);
-    }
-
-    // What the screens do not pay comes in the end, all together.
-    IEnumerator<Wait> Celebrate(IReadOnlyList<SetData> completed)
-    {
-        var gift = new RewardOptions(
-            Feature.Collections,
-            [.. _unclaimedSets.SelectMany(set => GetSetGift(set).Rewards), .. GetCompletionGift().Rewards]
-        )
-        {
-            AnimationType = RewardAnimationType.Collective,
-        };
-        try
-        {
-            yield return Wait.For(Watch(() => ViewListener?.OpenSetCompleteView(completed)));
-            yield return Wait.For(Watch(() => ViewListener?.OpenCollectionCompleteView()));
-            yield return Wait.For(rewards.PayRoutine(gift));
-        }
-        finally
-        {
-            _isCelebrated = false;
-        }
-        if (CanInviteUnasked)
-            yield return Wait.For(Watch(() => ViewListener?.OpenCollectionStartedView()));
-    }
-
-    static int StarsOf(IEnumerable<OpenCardPackInfo> packs) => packs.Sum(static pack => pack.StarsEarned);
-
-    static IEnumerator<Wait> Watch(Func<UIView?> open)
-    {
-        var view = open();
-        yield return Wait.Until(() => !view.IsThere());
     }
 }

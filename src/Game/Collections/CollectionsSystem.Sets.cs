@@ -8,12 +8,6 @@ namespace TessaSort.Collections;
 /// <summary>What the player has of each set, and what full ones bring.</summary>
 public sealed partial class CollectionsSystem
 {
-    // From the last card on, until the player has seen all that it brings.
-    bool _isCelebrated;
-
-    // What he had not taken by then.
-    IReadOnlyList<SetData> _unclaimedSets = [];
-
     /// <summary>The album that became full last has brought a medal which he did not have.</summary>
     public bool IsBadgeNew { get; private set; } = true;
 
@@ -116,7 +110,7 @@ public sealed partial class CollectionsSystem
     void CollectionCompleted()
     {
         var unclaimed = GetClaimableSets();
-        (_unclaimedSets, _isCelebrated) = (unclaimed, true);
+        Show.Celebrate(unclaimed);
         Claim(unclaimed);
         Promise(GetCompletionGift().For(UserData.Play, "album"));
         GiveBadge();

@@ -158,7 +158,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
         // Whoever has set his clock wins and loses nothing by it.
         if (!IsUnlocked || !ServerTime.Look())
             return;
-        if (AvailableCollection is { } next && next.DisplayName != UserData.Name && !_isCelebrated)
+        if (AvailableCollection is { } next && next.DisplayName != UserData.Name && !Show.IsCelebrating)
         {
             Finish();
             if (IsOpen)
@@ -175,7 +175,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
         if (UserData.State == Active && IsCollectionCompleted)
         {
             CollectionCompleted();
-            ShowWaiting();
+            Show.Start();
         }
         if (RemainingTime <= 0)
             Finish();
