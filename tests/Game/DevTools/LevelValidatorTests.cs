@@ -78,10 +78,16 @@ public sealed class LevelValidatorTests
     [Fact]
     public void A_designer_reads_each_fault_once_and_in_his_own_words()
     {
-        var level = DrawnLevel.Of([". . PopcornMaker50 .", ". Wood1 FireCracker1 ."], goals: ["Wood 20", "FireCracker 1"]);
+        var level = DrawnLevel.Of(
+            [". . PopcornMaker50 .", ". Wood1 FireCracker1 .", ". WaitingCell9 DronePad2 ."],
+            goals: ["Wood 20", "FireCracker 1", "BoxingGlove 1"]
+        );
         Assert.Equal(
             [
                 "Nothing in the level counts for the goal Rockets.",
+                "Nothing in the level counts for the goal Glove.",
+                "Pad needs its Drone.",
+                "Waiting needs its Turtle.",
                 "The goal \"Wood\" is wrong. The board has 1, and the goal asks for 20.",
                 "The goal \"Popcorn\" is missing.",
             ],
