@@ -8,12 +8,14 @@ using TessaSort.Engine.Storage;
 using TessaSort.Services;
 
 AppDomain.CurrentDomain.UnhandledException += (_, crash) => Log.Error("Crash", (Exception)crash.ExceptionObject);
+if (Settings.Answer(args) is { } code)
+    return code;
 string dataFolder = Settings.DataFolder(args);
 var links = new LinkBox(dataFolder);
 var given = args.Select(LinkBox.Read).OfType<Uri>().FirstOrDefault();
 string? link = given is null ? null : links.Put(given);
 
-// Another game in the same folder picks the link up. If it is just closing, its place is soon free.
+// Another game in the same folder picks the link up and comes to the front. If it is just closing, its place is soon free.
 var patience = TimeSpan.FromSeconds(5);
 for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(100))
 {
@@ -21,11 +23,12 @@ for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(100))
     using var device = new Device(dataFolder) { Language = SystemLanguage.Name };
     if (!device.Preferences.IsTaken)
         return Play(device, links, link is null ? given : null);
+    link ??= links.Put(new("tessasort://game"));
     if (link is not null && !File.Exists(link))
         return 0;
-    if (link is null || watch.Elapsed > patience)
+    if (watch.Elapsed > patience)
     {
-        Console.Error.WriteLine("TessaSort is already running.");
+        Terminal.Say("TessaSort is already running.", isError: true);
         return 1;
     }
 }
@@ -47,6 +50,6 @@ static int Play(Device device, LinkBox links, Uri? link)
     void Leave(PosixSignalContext signal)
     {
         signal.Cancel = true;
-        device.Quit();
+        device.QuitAtOnce();
     }
 }

@@ -1,7 +1,9 @@
+using System.Diagnostics;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Input;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Routines;
 using TessaSort.Engine.Sound;
 using TessaSort.Engine.Storage;
 
@@ -13,6 +15,9 @@ namespace TessaSort.Engine;
 /// </summary>
 public sealed class Device : IDisposable
 {
+    // The window is gone, but who starts the game again waits for this one.
+    static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(2);
+
     /// <param name="preferences">In the place of those that the data folder keeps.</param>
     public Device(string dataFolder, TimeProvider? time = null, int? seed = null, Preferences? preferences = null)
     {
@@ -101,7 +106,13 @@ public sealed class Device : IDisposable
     /// <summary>The game asked to be closed.</summary>
     public bool WantsToQuit { get; private set; }
 
-    public void Quit() => WantsToQuit = true;
+    /// <summary>Asked before the player leaves. Who has to tell him something first does so, and says no.</summary>
+    public Func<bool> MayQuit { get; set; } = static () => true;
+
+    public void Quit() => WantsToQuit |= MayQuit();
+
+    /// <summary>The machine wants the game to end, and waits for no answer.</summary>
+    public void QuitAtOnce() => WantsToQuit = true;
 
     public void Copy(string text) => World.Tell(TextCopied, listener => listener(text));
 
@@ -143,7 +154,11 @@ public sealed class Device : IDisposable
         Preferences.Flush();
     }
 
-    public void Rest() => World.Tell(Resting, static listener => listener());
+    public void Rest()
+    {
+        World.Tell(Resting, static listener => listener());
+        SendOn();
+    }
 
     public void SetBack(bool isHeld)
     {
@@ -157,18 +172,25 @@ public sealed class Device : IDisposable
         for (int i = views.Length - 1; i >= 0 && !views[i].GoBack(); i--) { }
     }
 
+    /// <summary>Who is sending something at the moment, if anybody. He goes on when the game stands still, and for a while when it has ended.</summary>
+    public Func<Routine?> Sender { get; set; } = static () => null;
+
     public void Frame()
     {
         World.Frame();
         Preferences.Flush();
     }
 
-    /// <summary>The window is closed: the last moment to save.</summary>
+    /// <summary>
+    /// The window is closed: the last moment to save. When all have heard of it, nothing moves any more but what is still being sent.
+    /// </summary>
     public void Close()
     {
         Pointer.Cancel();
+        Mixer.Pause(this, true);
         World.Tell(Quitting, static listener => listener());
         Preferences.Flush();
+        for (var watch = Stopwatch.StartNew(); SendOn() && watch.Elapsed < LongestGoodbye; Thread.Sleep(1)) { }
     }
 
     /// <summary>Ends without a word, as a killed process does: nothing more is saved.</summary>
@@ -178,5 +200,14 @@ public sealed class Device : IDisposable
     {
         Preferences.Dispose();
         World.Dispose();
+    }
+
+    bool SendOn()
+    {
+        if (Sender() is not { } sender)
+            return false;
+        World.SendOn(sender);
+        Preferences.Flush();
+        return true;
     }
 }

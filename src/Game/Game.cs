@@ -92,6 +92,7 @@ public sealed class Game : IDisposable
         Mailbox.Connect(Store, Offers);
         HelpShift.Connect(Analytics.System, Screens);
         DevTools.Connect(Remote);
+        Remote.ServerTimeSystem.KeepTime();
         App.Connect();
     }
 

@@ -13,10 +13,19 @@ public sealed class AccountServer
     /// <summary>Who was deleted, by the <see cref="TraceOf"/> him.</summary>
     public const string Deletions = "Deletions";
 
+    /// <summary>For each device that played on another one's documents: where they are since that one has signed out.</summary>
+    public const string MovedTo = "MovedTo";
+
+    // What a player has in the cloud.
+    static readonly string[] Documents = [Players, "RemoteConfig", "Analytics", "IAPRecords", "Others", "Gifts"];
+
     const string Accounts = "Accounts";
     const string MainDevice = "DeviceId";
     const string Provider = "Platform";
     const string Players = "UserState";
+
+    // By this field the player's devices know whether another one has saved.
+    const string Saves = "Saves";
 
     static readonly ServerReply Refused = new(403, "This device does not belong to the player.");
 
@@ -31,8 +40,8 @@ public sealed class AccountServer
         server.Answer("/account/delete", Delete);
     }
 
-    /// <summary>Hears of players whose only device goes on as somebody else.</summary>
-    public Func<string, Task>? Left { get; init; }
+    /// <summary>Hears of names under which nobody plays any more, and by which name the player goes on, if not by one that he had already.</summary>
+    public Func<string, string?, Task>? Left { get; init; }
 
     /// <summary>By this a device that still has a deleted player's progress learns of it. It says nothing of him.</summary>
     public static string TraceOf(string userId) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(userId)));
@@ -71,7 +80,7 @@ public sealed class AccountServer
             await WriteDevices(owner, devices);
         }
         if (isFetchRequired && request.UserId == request.OriginalDeviceId && (await DevicesOf(request.UserId)).Count == 0)
-            await (Left?.Invoke(request.UserId) ?? Task.CompletedTask);
+            await (Left?.Invoke(request.UserId, null) ?? Task.CompletedTask);
         return new
         {
             UserId = owner,
@@ -83,19 +92,51 @@ public sealed class AccountServer
     async Task<object> Logout(string text)
     {
         var request = Json.Read<Request>(text);
+        // Who asks again, because he did not hear the answer, has left already.
         if (!await Belongs(request.OriginalDeviceId, request.CurrentUserId))
-            return Refused;
+            return new { };
         var devices = await DevicesOf(request.CurrentUserId);
         if (devices.RemoveAll(device => IsNamed(device, request.OriginalDeviceId)) > 0)
             await WriteDevices(request.CurrentUserId, devices);
         var account = await _cloud.Get(Accounts, request.Account);
         if (
-            account.Fields.GetValueOrDefault("UserId") as string == request.CurrentUserId
-            && account.Fields.GetValueOrDefault(MainDevice) as string == request.OriginalDeviceId
-            && devices is [var next, ..]
+            request.CurrentUserId == request.OriginalDeviceId
+            && account.Fields.GetValueOrDefault("UserId") as string == request.CurrentUserId
         )
-            await Write(Accounts, request.Account, new() { [MainDevice] = next["UserId"] });
+            await Part(request.CurrentUserId, devices);
         return new { };
+    }
+
+    // Who signs out where his account began takes it with him: it goes on with documents of its own. The device keeps what it has, under
+    // its own name, for whoever plays there next.
+    async Task Part(string device, List<Dictionary<string, object?>> others)
+    {
+        string userId = $"{Guid.NewGuid():N}";
+        // Again, if another device has saved meanwhile.
+        while (!await _cloud.Commit(await WritesOfParting(device, userId, others))) { }
+        await (Left?.Invoke(device, userId) ?? Task.CompletedTask);
+    }
+
+    async Task<List<CloudWrite>> WritesOfParting(string device, string userId, List<Dictionary<string, object?>> others)
+    {
+        var player = await _cloud.Get(Players, device);
+        var left = new Dictionary<string, object?>
+        {
+            [MovedTo] = others.ToDictionary(static other => $"{other["UserId"]}", _ => (object?)userId),
+            ["AllowedDeviceIds"] = new List<object?>(),
+            // What another device is just sending belongs to the account, and must not arrive here.
+            [Saves] = new Dictionary<string, object?> { [userId] = 1 },
+        };
+        var writes = new List<CloudWrite>
+        {
+            new(Players, device, left) { OnlyIf = KeyValuePair.Create(Saves, player.Fields.GetValueOrDefault(Saves)) },
+        };
+        foreach (string collection in Documents)
+            if (await _cloud.Get(collection, device) is { Exists: true } document)
+                writes.Add(new(collection, userId, document.Fields.Where(static field => field.Key != MovedTo).ToDictionary()));
+        foreach (var account in await _cloud.Find(Accounts, "UserId", [device]))
+            writes.Add(new(Accounts, account.Id, new Dictionary<string, object?> { ["UserId"] = userId }));
+        return writes;
     }
 
     async Task<object> Delete(string text)

@@ -1193,9 +1193,9 @@ public static class Pages
             device.World.Root.After(0.5f, () => device.World.Root.Find<GameLoginView>()?.FindAll<Button>().First().Clicked?.Invoke());
         },
         ["login-asks"] = device => OverMenu(device, screens => new SignInSheet("Google", screens.Social.UserProfile.Name)),
-        ["login-done"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: false)),
-        ["login-restart"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: true)),
-        ["login-back"] = device => OverMenu(device, screens => SignedIn(screens, isFetchRequired: false, isPrimaryDeviceUpdated: true)),
+        ["login-done"] = device => OverMenu(device, screens => SignedIn(screens)),
+        ["login-restart"] = device => OverMenu(device, _ => new AccountProgressView(level: 5, coins: 300)),
+        ["login-back"] = device => OverMenu(device, screens => SignedIn(screens, isPrimaryDeviceUpdated: true)),
         ["login-failed"] = device => OverMenu(device, _ => new GameLoginFailView("Google")),
         ["login-banner"] = device =>
         {
@@ -1480,6 +1480,8 @@ public static class Pages
         ["no-world-link"] = device => Over(device, _ => new NoInternetConnectionAddressables(LastAddressanleMetaDownloadType.BrokenLink)),
         ["no-world-room"] = device => Over(device, _ => new FullStorageView()),
         ["no-internet"] = device => Over(device, _ => new NoInternetView()),
+        ["not-saved"] = device => Over(device, _ => new NotSavedView()),
+        ["not-saved-leaving"] = device => Over(device, _ => new NotSavedView(() => { })),
         ["store"] = device => OpenStore(device, StoreOpenSource.MainMenu),
         ["store-hammer"] = device => OpenStore(device, StoreOpenSource.Hammer),
         // He buys the starter pack in second 3, and there is only one.
@@ -2203,10 +2205,10 @@ public static class Pages
         );
     }
 
-    static GameLoginSuccessView SignedIn(ScreensContent screens, bool isFetchRequired, bool isPrimaryDeviceUpdated = false)
+    static GameLoginSuccessView SignedIn(ScreensContent screens, bool isPrimaryDeviceUpdated = false)
     {
         var source = isPrimaryDeviceUpdated ? AccountConnectViewOpenSource.settings : AccountConnectViewOpenSource.login_view;
-        return new(screens.GameLogin, "Google", screens.GameLogin.GetConnectionRewards(source), isFetchRequired, isPrimaryDeviceUpdated);
+        return new(screens.GameLogin, "Google", screens.GameLogin.GetConnectionRewards(source), isPrimaryDeviceUpdated);
     }
 
     static void Pay(Device device, TessaIAPItem item)

@@ -58,4 +58,7 @@ public sealed class Clock(TimeProvider source)
         Now += Delta;
         Frame++;
     }
+
+    /// <summary>Routines may take a step, and no time passes for the game.</summary>
+    internal void NextStep() => Frame++;
 }

@@ -18,9 +18,26 @@ sealed class MainThread : SynchronizationContext
             throw new NotSupportedException("Nothing may block another thread on a frame; post instead.");
     }
 
+    /// <summary>Begins work that comes back here whenever it has waited for something.</summary>
+    public T Begin<T>(Func<T> work)
+    {
+        var outer = Current;
+        SetSynchronizationContext(this);
+        try
+        {
+            return work();
+        }
+        finally
+        {
+            SetSynchronizationContext(outer);
+        }
+    }
+
     /// <summary>Runs what has arrived since the last frame; what that sets off waits for the next.</summary>
     public void RunWaiting()
     {
+        var outer = Current;
+        SetSynchronizationContext(this);
         for (int count = _waiting.Count; count > 0 && _waiting.TryDequeue(out var work); count--)
         {
             try
@@ -32,5 +49,6 @@ sealed class MainThread : SynchronizationContext
                 Log.Error("MainThread", exception);
             }
         }
+        SetSynchronizationContext(outer);
     }
 }

@@ -16,6 +16,7 @@ public sealed class World : IDisposable
     readonly List<Activity> _unshown = [];
     readonly HashSet<(string, string)> _reported = [];
     readonly MainThread _mainThread = new();
+    readonly MainThread _senders = new();
     readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
     float _unstepped;
 
@@ -49,6 +50,7 @@ public sealed class World : IDisposable
     {
         Clock.NextFrame();
         _mainThread.RunWaiting();
+        _senders.RunWaiting();
         StartNewcomers();
         for (_unstepped += Clock.Delta; _unstepped >= Clock.FixedDelta; _unstepped -= Clock.FixedDelta)
             foreach (var node in _fixedSteps)
@@ -67,6 +69,17 @@ public sealed class World : IDisposable
             if (((Node)node).IsStarted)
                 Guard(node, static node => node.FrameEnd());
         Reap();
+    }
+
+    /// <summary>Begins what goes out to others, and has to get there also when this world stands still: see <see cref="SendOn"/>.</summary>
+    public T Send<T>(Func<T> begin) => _senders.Begin(begin);
+
+    /// <summary>Nothing goes on but what is being sent, and the routine that waits for it.</summary>
+    public void SendOn(Activity sender)
+    {
+        _senders.RunWaiting();
+        Clock.NextStep();
+        Guard(sender, static (sender, clock) => sender.Step(clock));
     }
 
     /// <summary>The one part of its kind in this world.</summary>

@@ -53,7 +53,7 @@ sealed class JsonGaps(JsonSerializerOptions options)
                 break;
             case (JsonTypeInfoKind.Enumerable, JsonValueKind.Array):
                 writer.WriteStartArray();
-                foreach (var item in value.EnumerateArray())
+                foreach (var item in Readable(value, record.ElementType!))
                     if ((item.ValueKind != JsonValueKind.Null || CanBeNull(record.ElementType!)) && IsKnown(item, record.ElementType!))
                         Copy(item, record.ElementType!, writer);
                 writer.WriteEndArray();
@@ -61,6 +61,31 @@ sealed class JsonGaps(JsonSerializerOptions options)
             default:
                 value.WriteTo(writer);
                 break;
+        }
+    }
+
+    IEnumerable<JsonElement> Readable(JsonElement list, Type type)
+    {
+        if (!type.IsDefined(typeof(StandsAloneAttribute), inherit: true))
+            return list.EnumerateArray();
+        var readable = list.EnumerateArray().Where(item => IsReadable(item, type)).ToList();
+        int missing = list.GetArrayLength() - readable.Count;
+        // A list of nothing else is no such list.
+        if (missing == 0 || readable.Count == 0)
+            return list.EnumerateArray();
+        Log.Error("Json", $"{missing} of {list.GetArrayLength()} entries are no {type.Name}, and are left out.");
+        return readable;
+    }
+
+    bool IsReadable(JsonElement value, Type type)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize(LeaveOut(value.GetRawText(), type), type, options) is not null;
+        }
+        catch (JsonException)
+        {
+            return false;
         }
     }
 

@@ -49,21 +49,27 @@ public sealed class Preferences : IDisposable
             _changed.Add(key);
     }
 
-    /// <summary>Everything was deleted for good; what is set from now on is forgotten.</summary>
-    public bool IsWiped { get; private set; }
-
-    /// <summary>Deletes everything at once, and keeps nothing more until the game starts again.</summary>
-    public void Wipe()
-    {
-        DeleteAll();
-        Flush();
-        IsWiped = true;
-    }
-
     public void DeleteAll()
     {
         _changed.UnionWith(_values.Keys);
         _values.Clear();
+    }
+
+    /// <summary>The next start finds other values than these. What is set until then is forgotten.</summary>
+    public bool IsLeft { get; private set; }
+
+    /// <summary>Keeps other values in the place of all that is there, but for a few, and nothing more until the game starts again.</summary>
+    /// <returns>It could be written. Otherwise all is as before.</returns>
+    public bool Leave(IEnumerable<string> kept, Dictionary<string, object> next)
+    {
+        foreach (string key in kept)
+            if (_values.TryGetValue(key, out object? value))
+                next[key] = value;
+        var changed = _values.Keys.Concat(next.Keys).ToHashSet();
+        if (_file?.Save(next, changed) == false)
+            return false;
+        _changed.UnionWith(changed);
+        return IsLeft = true;
     }
 
     /// <summary>What was set until the last <see cref="Flush"/> outlives the game. Not so on a full disk, for one.</summary>
@@ -72,13 +78,13 @@ public sealed class Preferences : IDisposable
     /// <summary>Writes what changed since the last time.</summary>
     public void Flush()
     {
-        IsKept = !IsWiped && (_changed.Count == 0 || _file?.Save(_values, _changed) != false);
+        IsKept = !IsLeft && (_changed.Count == 0 || _file?.Save(_values, _changed) != false);
         if (IsKept)
             _changed.Clear();
     }
 
     /// <summary>The same values in memory alone: what is set there stays there.</summary>
-    public Preferences Copy() => new(new Dictionary<string, object>(_values)) { IsWiped = IsWiped };
+    public Preferences Copy() => new(new Dictionary<string, object>(_values)) { IsLeft = IsLeft };
 
     /// <summary>Lets go of the file without writing.</summary>
     public void Dispose() => _file?.Dispose();
@@ -88,7 +94,7 @@ public sealed class Preferences : IDisposable
     void Set<T>(string key, T value)
         where T : notnull
     {
-        if (IsWiped || _values.GetValueOrDefault(key) is T old && EqualityComparer<T>.Default.Equals(old, value))
+        if (IsLeft || _values.GetValueOrDefault(key) is T old && EqualityComparer<T>.Default.Equals(old, value))
             return;
         _values[key] = value;
         _changed.Add(key);

@@ -17,10 +17,10 @@ public sealed class NoAdsBoosterSystem
     public static event Action? NoAdsBoosterActivated;
 
     /// <summary>For good.</summary>
-    public DBBool RemoveAds { get; } = new("RemoveAds", DBCollection.UserState) { IsEarned = true };
+    public DBBool RemoveAds { get; } = new("RemoveAds", DBCollection.UserState) { Join = Join.Record };
 
     /// <summary>When the time without them is over, in seconds since 1970.</summary>
-    public DBInt ExpireTime { get; } = new("NoAdsBoosterExpireTime", DBCollection.UserState) { IsEarned = true };
+    public DBInt ExpireTime { get; } = new("NoAdsBoosterExpireTime", DBCollection.UserState) { Join = Join.TimeLeft };
 
     public RemoveAdsOnIAPConfig RemoveAdsOnIAPConfig { get; }
 

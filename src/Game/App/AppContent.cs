@@ -26,7 +26,13 @@ public sealed class AppContent
 
     public DBString UserId { get; } = new("UserId", DBCollection.Local);
 
-    public DBInt Level { get; } = new("Level", DBCollection.UserState, 1) { Least = 1, Most = 1_000_000 };
+    public DBInt Level { get; } =
+        new("Level", DBCollection.UserState, 1)
+        {
+            Join = Join.Record,
+            Least = 1,
+            Most = 1_000_000,
+        };
 
     public DBString Platform { get; } = new("Platform", DBCollection.UserState);
 
@@ -39,13 +45,15 @@ public sealed class AppContent
     /// <summary>The place of the player's language in the list; -1 follows the device.</summary>
     public DBInt SelectedLanguage { get; } = new("SelectedLanguage", DBCollection.Others, -1);
 
-    public DBString ApplicationUserStateDataJson { get; } = new("ApplicationUserStateData", DBCollection.UserState);
+    public DBString ApplicationUserStateDataJson { get; } =
+        new("ApplicationUserStateData", DBCollection.UserState) { Join = Join.Of<ApplicationUserStateData>(ApplicationUserStateData.Join) };
 
-    public DBString ApplicationUserEventsJson { get; } = new("ApplicationUserEvents", DBCollection.UserState);
+    public DBString ApplicationUserEventsJson { get; } =
+        new("ApplicationUserEvents", DBCollection.UserState) { Join = Join.Of<AppEventList>(AppEventList.Join) };
 
-    public DBFloat TotalAdRevenue { get; } = new("TotalAdRevenue", DBCollection.Analytics) { IsEarned = true };
+    public DBFloat TotalAdRevenue { get; } = new("TotalAdRevenue", DBCollection.Analytics) { Join = Join.Count };
 
-    public DBFloat TotalIAPRevenue { get; } = new("TotalIAPRevenue", DBCollection.Analytics) { IsEarned = true };
+    public DBFloat TotalIAPRevenue { get; } = new("TotalIAPRevenue", DBCollection.Analytics) { Join = Join.Count };
 
     public DBString LoadingTimeTrackerJson { get; } = new("LoadingTimeTracker", DBCollection.Local);
 
@@ -54,15 +62,15 @@ public sealed class AppContent
 
     public GameThemeRemoteConfig GameTheme { get; } = new(new("GameThemeRemoteConfig", DBCollection.RemoteConfig));
 
-    public TotalAppTimeInt TotalAppTime { get; } = new("TotalAppTime", DBCollection.Analytics);
+    public TotalAppTimeInt TotalAppTime { get; } = new("TotalAppTime", DBCollection.Analytics) { Join = Join.Count };
 
     /// <summary>The player has bought something.</summary>
-    public DBBool PremiumUser { get; } = new("PremiumUser", DBCollection.UserState) { IsEarned = true };
+    public DBBool PremiumUser { get; } = new("PremiumUser", DBCollection.UserState) { Join = Join.Record };
 
     public DBString LocalGiftsState { get; } = new("LocalGiftsState", DBCollection.Local);
 
     /// <summary>What the player did with his gifts and the cloud has not heard of.</summary>
-    public DBString UnsentGiftClaims { get; } = new("UnsentGiftClaims", DBCollection.Local);
+    public DBString UnsentGiftClaims { get; } = new("UnsentGiftClaims", DBCollection.Device);
 
     /// <summary>The services of the outside world can be used.</summary>
     public Bool IsFirebaseInitialised { get; } = new();
@@ -112,6 +120,7 @@ public sealed class AppContent
         root.Add(BackgroundSounds);
         root.Add(new ButtonSounds());
         root.Add(new FPSTracker());
+        root.Add(new SavingWatch(_device));
         Splash.First.Add(new("Sound", () => SoundSettings.Initialize(BackgroundSounds, MusicEnabled, SoundEnabled)));
         Splash.First.Add(new("Haptics", () => HapticsSystem.Initialize(HapticsEnabled)));
         var scenes = _device.World.Scenes;

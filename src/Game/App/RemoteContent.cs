@@ -23,7 +23,7 @@ public sealed class RemoteContent
         ServerTime.Init(ServerTimeSystem);
         ImageDirectory.Init(Outside.Images);
         Connectivity.Init(Outside);
-        AdjustId = new("AdjustId", DBCollection.Local);
+        AdjustId = new("AdjustId", DBCollection.Device);
         IPAddressInfoSystem = new(Outside.Geolocation, ServerEndpoints);
         CountryTierInfoSystem = new(IPAddressInfoSystem.CountryCode);
         TessaQualitySetiingsConfig = new(Document("TessaSortQuailitySettings"));
@@ -167,6 +167,23 @@ public sealed class RemoteContent
     {
         UserProgress.Restored += _app.LocalizationSystem.ChoiceRestored;
         UserProgress.Restored += SoundSettings.Apply;
+        UserProgress.Restored += ServerTimeSystem.Timekeeper.Forget;
+        UserProgress.Restored += ServerTimeSystem.DeviceTimekeeper.Forget;
+        UserProgress.Joined += _app.LocalizationSystem.ChoiceRestored;
+        UserProgress.Joined += SoundSettings.Apply;
+        UserProgress.Joined += ServerTimeSystem.LookAtClocks;
+        _device.FocusChanged += hasFocus =>
+        {
+            if (hasFocus)
+                UserProgress.PlayerBack();
+            else
+                UserProgress.SaveNews();
+        };
+        _device.Quitting += UserProgress.SaveNews;
+        _device.Sender = () => UserProgress.Saving;
+        ApplicationUserState.NewSessionStarted += UserProgress.PlayerBack;
+        ApplicationUserState.NewDayStarted += UserProgress.PlayerBack;
+        ServerTimeSystem.IsHeldUp = _app.MainMenu.IsHeldUp = () => UserProgress.IsAsking;
         UserProgress.Forgotten += AccountConnectAuthStatus.Forget;
         UserProgress.Deleted += UserProgressDeletion.Forget;
         _app.Splash.Then.Add(new("Terms of service", TOSSystem.Init));

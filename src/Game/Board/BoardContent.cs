@@ -83,13 +83,13 @@ public sealed class BoardContent
     public DBString LastLevelLoadedHash { get; } = new("LastLevelLoadedHash", DBCollection.UserState);
 
     /// <summary>The place in the catalog of the furthest level that the player has had; 0 as long as he has had none.</summary>
-    public DBInt HighestLevelPlayed { get; } = new("HighestLevelPlayed", DBCollection.UserState) { Least = 0 };
+    public DBInt HighestLevelPlayed { get; } = new("HighestLevelPlayed", DBCollection.UserState) { Join = Join.Record, Least = 0 };
 
     /// <summary>The place of the player's level in the catalog, -1 for one from elsewhere.</summary>
     public DBInt LevelSequenceInCatalog { get; } = new("LevelSequenceInCatalog", DBCollection.Local);
 
     /// <summary>How many of the levels after the catalog's end the player has had.</summary>
-    public DBInt AIMaxLevelPlayed { get; } = new("AIMaxLevelPlayed", DBCollection.UserState) { Least = 0 };
+    public DBInt AIMaxLevelPlayed { get; } = new("AIMaxLevelPlayed", DBCollection.UserState) { Join = Join.Record, Least = 0 };
 
     public DBString CatalogJson { get; } = new("CatalogConfig", DBCollection.RemoteConfig);
 
@@ -116,7 +116,8 @@ public sealed class BoardContent
     /// <summary>How often rainbow launchers have fired since the level began.</summary>
     public Int RainbowLauncherUsedInLevel { get; } = new();
 
-    public DBInt LifetimeRainbowLauncherUsed { get; } = new("LifetimeRainbowLauncherUsed", DBCollection.Analytics) { Least = 0 };
+    public DBInt LifetimeRainbowLauncherUsed { get; } =
+        new("LifetimeRainbowLauncherUsed", DBCollection.Analytics) { Join = Join.Count, Least = 0 };
 
     /// <summary>Something heavy hits the board.</summary>
     public GameEvent CameraShakeEvent { get; } = new();

@@ -38,14 +38,14 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
 
     /// <summary>A <see cref="CollectionsUserData"/>.</summary>
     public DBString CollectionsUserDataJson { get; } =
-        new("CollectionsUserData", DBCollection.LiveoOps) { IsEarned = true, Merge = CollectionsUserData.Merge };
+        new("CollectionsUserData", DBCollection.LiveoOps) { Join = Join.Of<CollectionsUserData>(CollectionsUserData.Join) };
 
     public DBInt LifetimeSetsCompleted { get; } = Lifetime("LifetimeSetsCompleted");
 
     public DBInt LifetimeCardsCollected { get; } = Lifetime("LifetimeCardsCollected");
 
     /// <summary>When he last got any, by the game's clock.</summary>
-    public DBInt LastCardCollectTime { get; } = new("LastCardCollectTime", DBCollection.LiveoOps);
+    public DBInt LastCardCollectTime { get; } = new("LastCardCollectTime", DBCollection.LiveoOps) { Join = Join.Greatest };
 
     public DBInt LifetimeCollectionsCompleted { get; } = Lifetime("LifetimeCollectionsCompleted");
 
@@ -150,7 +150,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
     public void MainMenuInit()
     {
         // Whoever has set his clock wins and loses nothing by it.
-        if (!IsUnlocked || !ServerTime.IsAvailable)
+        if (!IsUnlocked || !ServerTime.Look())
             return;
         if (AvailableCollection is { } next && (next.DisplayName != UserData.Name || IsDone(UserData)))
         {
@@ -200,6 +200,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
         CollectionLastSeenProgress.SetValue(0);
         RollAndWinFtueShown.SetValue(false);
         var gift = new RewardOptions(Feature.Collections, new IAPReward(1, RewardTypes.SixCardsPack)) { Placement = "collection_started" };
+        gift = gift.For(UserData.Play, "start");
         rewards.AddPendingRewards(gift);
         OnSetsUpdated.Tell();
         return gift;
@@ -254,7 +255,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
             AchievementEvents.ReportAchievementProgress(key, 1);
     }
 
-    static DBInt Lifetime(string key) => new(key, DBCollection.UserState) { IsEarned = true };
+    static DBInt Lifetime(string key) => new(key, DBCollection.UserState) { Join = Join.Count };
 
     LocalizationKeywords NameOf(int play) =>
         CurrentCollection?.NamesKeyword is { Count: > 0 } names ? names[Math.Clamp(play, 0, names.Count - 1)] : LocalizationKeywords.None;

@@ -1,9 +1,7 @@
-using TessaSort.Engine.Storage;
-
 namespace TessaSort.Collections;
 
-/// <summary>What a player has of an album, and how far he is with it.</summary>
-public sealed class CollectionsUserData
+/// <summary>What a player has of an album, and how far he is with it. An <see cref="EventRun"/> only for what earlier albums owe him.</summary>
+public sealed class CollectionsUserData : EventRun
 {
     /// <summary>Of the album; empty before the first.</summary>
     public string Name = "";
@@ -37,6 +35,9 @@ public sealed class CollectionsUserData
     public List<int> SetsCompletedOrder = [];
     public List<int> SetsClaimed = [];
 
+    /// <summary>The same on all devices: each album that he is offered he may fill twice.</summary>
+    public int Play => 10 * Round + PlayCount;
+
     public CardUserData? Find(CardData card) => Cards.Find(own => own.CardName == card.DisplayName);
 
     public bool Has(CardData card) => Find(card) is { Count: > 0 };
@@ -50,31 +51,41 @@ public sealed class CollectionsUserData
     }
 
     /// <summary>
-    /// Cards and stars of two devices add up. But when one of them has begun a later album, or the same for the second time, only that counts.
+    /// Cards and stars of two devices add up. But when one of them has begun a later album, or the same for the second time, only its cards
+    /// count. Stars go on from one album into the next.
     /// </summary>
-    public static string Merge(string before, string here, string there)
+    public static CollectionsUserData Join(CollectionsUserData before, CollectionsUserData here, CollectionsUserData there)
     {
-        if (here == before || !Json.TryRead<CollectionsUserData>(here, out var mine))
-            return there;
-        if (there == before || !Json.TryRead<CollectionsUserData>(there, out var others))
-            return here;
-        int later =
-            mine.Name == others.Name
-                ? (mine.Round, mine.PlayCount).CompareTo((others.Round, others.PlayCount))
-                : mine.JoinDate.CompareTo(others.JoinDate);
-        if (later != 0)
-            return later > 0 ? here : there;
-        bool isKnown = Json.TryRead<CollectionsUserData>(before, out var known) && known.IsSameRun(mine);
-        var merged = Json.Read<CollectionsUserData>((string)Earnings.Merge(isKnown ? before : "", here, there)!);
-        merged.State =
-            mine.State == CollectionEventMacroState.Complete || others.State == CollectionEventMacroState.Complete
-                ? CollectionEventMacroState.Complete
-                : others.State;
-        (merged.Round, merged.PlayCount) = (others.Round, others.PlayCount);
-        (merged.JoinDate, merged.JoinLevel) = (others.JoinDate, others.JoinLevel);
-        merged.Rules = others.Rules;
-        return Json.Write(merged);
+        var (merged, other) = here.CompareTo(there) > 0 ? (here, there) : (there, here);
+        merged.Earlier.AddRange(other.Earlier);
+        merged.Stars = Math.Max(0, here.Stars + there.Stars - before.Stars);
+        merged.TotalEarnedStars = Math.Max(0, here.TotalEarnedStars + there.TotalEarnedStars - before.TotalEarnedStars);
+        if (here.CompareTo(there) != 0)
+        {
+            (other.Run, other.Earlier) = (other.Play, []);
+            if (other.SetsCompletedOrder.Except(other.SetsClaimed).Any())
+                merged.Earlier.Add(other);
+            return merged;
+        }
+        if (!before.IsSameRun(here))
+            before = new();
+        if (here.State == CollectionEventMacroState.Complete)
+            merged.State = CollectionEventMacroState.Complete;
+        merged.BadLuck = Math.Min(here.BadLuck, there.BadLuck);
+        merged.LevelsCompleted += here.LevelsCompleted - before.LevelsCompleted;
+        merged.SetsCompletedOrder = [.. there.SetsCompletedOrder.Union(here.SetsCompletedOrder)];
+        merged.SetsClaimed = [.. there.SetsClaimed.Union(here.SetsClaimed)];
+        foreach (var card in here.Cards)
+            if (merged.Cards.Find(own => own.CardName == card.CardName) is { } own)
+                own.Count += card.Count - (before.Cards.Find(known => known.CardName == card.CardName)?.Count ?? 0);
+            else
+                merged.Cards.Add(card);
+        return merged;
     }
+
+    // The later album is the greater one.
+    int CompareTo(CollectionsUserData other) =>
+        Name == other.Name ? (Round, PlayCount).CompareTo((other.Round, other.PlayCount)) : JoinDate.CompareTo(other.JoinDate);
 
     bool IsSameRun(CollectionsUserData other) => (Name, Round, PlayCount) == (other.Name, other.Round, other.PlayCount);
 }

@@ -8,7 +8,7 @@ sealed class DebugCalendar
 {
     readonly Clock _clock;
     readonly Action _changed;
-    readonly DBInt _minutes = new("CalendarOffset", DBCollection.Local);
+    readonly DBInt _minutes = new("CalendarOffset", DBCollection.Device);
 
     /// <param name="changed">Whoever has asked what time it is asks again.</param>
     public DebugCalendar(Clock clock, Action changed)

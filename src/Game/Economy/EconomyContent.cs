@@ -15,7 +15,7 @@ public sealed class EconomyContent
     public EconomyContent(Device device, AppContent app)
     {
         App = app;
-        RewardManager = new(device.World.Root, new("PendingRewards", DBCollection.Local), RewardHandler);
+        RewardManager = new(device.World.Root, RewardHandler);
         new RewardShows().AddTo(RewardManager);
         Coin = new(RewardHandler);
         EconomySystem = new(app);
@@ -68,12 +68,18 @@ public sealed class EconomyContent
         new EconomyReports().Connect(analytics.System);
         // The others have said by now what they exchange.
         RewardManager.AddRewardFilter(new BoosterLimit());
+        // How one has ended may only be known by now.
+        App.MainMenu.Opening += _ => RewardManager.PayEarlierRuns();
         App.MainMenu.Add(MainMenuPlace.PendingRewards, _ => RewardManager.GivePendingRewards());
         EconomySystem.Connect(remote);
+        LifeSystem.Connect(remote.ServerTimeSystem);
         remote.FirebaseRemoteData.Add(DefaultWallet);
         analytics.Tracker.Blocks.Add(new EconomyValuesReader(this).Read);
         WelcomeBackRewardSystem.Connect(remote);
         _livesNotifications.Connect(remote);
+        RewardManager.CanShow = () => App.MainMenu.Queue.CanOpenView;
+        remote.UserProgress.Joined += RewardManager.Joined;
+        remote.UserProgress.Joined += EconomyAnimationEvents.PlayCoinCounterTextAnimation;
         Notifications = remote.NotificationPermission;
         Notifications.RefillLives = () => Give(1, RewardTypes.Lives);
         App.Splash.CanPlay = () => LifeSystem.HasLife;

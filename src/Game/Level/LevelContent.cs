@@ -18,7 +18,7 @@ public sealed class LevelContent
     public LevelContent(Device device, BoardContent board, EconomyContent economy, UserStats userStats)
     {
         (_device, Board, Economy, UserStats) = (device, board, economy, userStats);
-        economy.RewardHandler.Add(RewardTypes.PlayOn, PlayOns.ApplyChange, PlayOns.GetValue);
+        economy.RewardHandler.Add(RewardTypes.PlayOn, PlayOns.ApplyChange, PlayOns.GetValue, purse: PlayOns);
         BoosterSystem = new(economy);
         TimedBoosters = new(BoosterSystem, economy);
         BoosterButtonRemoteConfig = new(App.Level);
@@ -79,7 +79,7 @@ public sealed class LevelContent
     public PlayOnConfig PlayOnConfig { get; }
 
     /// <summary>How often the player can go on after a loss, and has paid for it already.</summary>
-    public DBInt PlayOns { get; } = new("PlayOns", DBCollection.UserState) { Least = 0, IsEarned = true };
+    public DBInt PlayOns { get; } = new("PlayOns", DBCollection.UserState) { Least = 0, Join = Join.Sum };
 
     /// <summary>The player has never gone on after a loss.</summary>
     public DBBool IsFirstRevive { get; } = new("IsFirstRevive", DBCollection.UserState, true);

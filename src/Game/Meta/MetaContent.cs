@@ -45,10 +45,10 @@ public sealed class MetaContent
     public LevelContent Level { get; }
 
     /// <summary>The tiles that the player has yet to spend on objects.</summary>
-    public DBInt MetaCurrencyUnConsumed { get; } = new("MetaCurrencyUnConsumed", DBCollection.UserState) { IsEarned = true, Least = 0 };
+    public DBInt MetaCurrencyUnConsumed { get; } = new("MetaCurrencyUnConsumed", DBCollection.UserState) { Join = Join.Sum, Least = 0 };
 
     /// <summary>What he has spent on all worlds together.</summary>
-    public DBInt MetaCurrencyConsumed { get; } = new("MetaCurrencyConsumed", DBCollection.UserState) { IsEarned = true, Least = 0 };
+    public DBInt MetaCurrencyConsumed { get; } = new("MetaCurrencyConsumed", DBCollection.UserState) { Join = Join.Sum, Least = 0 };
 
     /// <summary>How many worlds he has finished, and how much of the next one.</summary>
     public DBFloat MetaCompletionProgress { get; } = new("MetaCompletionProgress", DBCollection.UserState);
@@ -105,8 +105,9 @@ public sealed class MetaContent
                 static row => (int)row.MetaProgress
             )
         );
-        remote.UserProgress.Joined += MetaWorldsSystem.Join;
+        // First it pays what an earlier run owes, which the later one would forget.
         SpecialMetaSystem.Connect(remote, liveOps, analytics);
+        remote.UserProgress.Joined += MetaWorldsSystem.Join;
         SpecialMetaNotifications.Add(remote.LocalNotification, SpecialMetaSystem);
         ReminderNotification.Add(remote.LocalNotification, _random);
         var tests = offers.RevenueTests;

@@ -85,7 +85,7 @@ public sealed class AdsContent
         remote.FirebaseRemoteData.Add(BannerAd.ShowBannerOnRemoveAdsSubscription.Key, BannerAd.ShowBannerOnRemoveAdsSubscription);
         remote.FirebaseRemoteData.Add(RewardedAdReporter.IsBadAdReportingEnabled.Key, RewardedAdReporter.IsBadAdReportingEnabled);
         board.SaveSystem.IsAdShown = () => FullScreenAd.IsAnyShowing;
-        remote.ServerTimeSystem.Errands.Add(board.SaveSystem.IsAdShown);
+        remote.ServerTimeSystem.Outings.Add(board.SaveSystem.IsAdShown);
         FullScreenAd.Reported += report =>
         {
             if (report is { What: AdEvent.Paid, Ad: { } ad })

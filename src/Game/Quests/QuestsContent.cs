@@ -49,6 +49,7 @@ public sealed class QuestsContent
         var (quest, menu) = (WeeklyQuestSystem, _level.App.MainMenu);
         LevelMissions.AddTo(quest, _level.BoosterSystem, wheel.SpinWheelData, gifts.Data);
         remote.FirebaseRemoteData.Add(quest.RemoteConfig);
+        Rewards.AddRuns<WeeklyQuestSaveData>(quest.UserStateJson, Feature.WeeklyQuest, quest.Settle);
         remote.DeeplinkOfferSystem.Add("weeklyquest", () => quest.IsFeatureActive ? WeeklyQuestView.Create(this) : null);
         AddNotifications(remote);
         analytics.Tracker.Blocks.Add(ReadValues);

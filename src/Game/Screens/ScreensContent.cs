@@ -79,7 +79,7 @@ public sealed class ScreensContent(
         MainMenuState.Opened += remote.FirebaseRemoteData.FetchDataAsync;
         // What arrives late may bring something to the menu, or take it away.
         remote.FirebaseRemoteData.FirebaseRemoteConfigChanged.Handler += app.MainMenu.Refill;
-        remote.UserProgress.Restored += app.MainMenu.Refill;
+        remote.UserProgress.Joined += app.MainMenu.Refill;
         MainMenuState.Opened += remote.IPAddressInfoSystem.MainMenuOpened;
         MainMenuState.Opened += remote.ServerTimeSystem.MainMenuOpened;
         MainMenuState.Opened += remote.UserTagSystem.FetchUserTag;

@@ -72,7 +72,11 @@ public sealed class SocialContent
         new MainMenuProfile(this, remote.App).Connect();
         new LeaderboardScreens(this, remote.App).Connect();
         foreach (var account in remote.AccountConnectAuthStatus.ConnectSystems)
+        {
             account.Introduced += UserProfile.Meet;
+            account.Parted += LeaderboardSystem.Leave;
+            account.Stayed += LeaderboardSystem.SaveLeaderboard;
+        }
         remote.DeeplinkOfferSystem.Add("userprofile", () => new UserProfileView(this));
         remote.IPAddressInfoSystem.CountryFound.Handler += code =>
         {

@@ -70,7 +70,7 @@ public sealed class StoreContent
     {
         new StoreReports(IAPStore, analytics).Connect();
         board.SaveSystem.IsPurchasing = () => IAPStore.IAPInProgress;
-        remote.ServerTimeSystem.Errands.Add(board.SaveSystem.IsPurchasing);
+        remote.ServerTimeSystem.Outings.Add(board.SaveSystem.IsPurchasing);
         TessaIAPItem.ItemPurchased += item => App.ApplicationUserState.ItemPurchased(item.SKU, item.Price);
         IAPStore.Goods.AddSeller(StoreSystem.IntentIAPSystem);
         IAPStore.Goods.AddSeller(DynamicShopState.DynamicBundlesRemoteConfig);

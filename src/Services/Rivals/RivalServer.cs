@@ -45,11 +45,21 @@ public sealed class RivalServer
         set => _passport.Wardrobe = new(value);
     }
 
-    /// <summary>Nobody plays as this player any more. If somebody does again, his next won level brings him back.</summary>
-    public async Task Leave(string id)
+    /// <summary>Nobody plays under this name any more. If somebody does again, his next won level brings it back.</summary>
+    /// <param name="heir">Who has its places from now on.</param>
+    public async Task Leave(string id, string? heir = null)
     {
         var season = new Season(await Now());
-        await _cloud.Commit([new(CollectionOf(season.Key), id, new Dictionary<string, object?>(), IsMerged: false)]);
+        var writes = new List<CloudWrite>();
+        for (int ago = heir is null ? 0 : PastSeasons; ago >= 0; ago--)
+        {
+            string seats = CollectionOf(new Season(season.Number - ago).Key);
+            var seat = await _cloud.Get(seats, id);
+            if (heir is not null && seat.Fields.Count > 0)
+                writes.Add(new(seats, heir, seat.Fields));
+            writes.Add(new(seats, id, new Dictionary<string, object?>(), IsMerged: false));
+        }
+        await _cloud.Commit(writes);
     }
 
     // Who does not say where he lives lives here.
@@ -137,12 +147,15 @@ public sealed class RivalServer
     static int ScoreOf(CloudDocument player) =>
         player.Fields.GetValueOrDefault("Score") is long score ? (int)Math.Clamp(score, 0, int.MaxValue) : 0;
 
-    /// <summary>The server's time, or the latest that anybody was told, so that nobody ever loses what he had won.</summary>
+    /// <summary>
+    /// The server's time, or the latest that anybody was told in its season, so that nobody loses what he had won. The season is always that
+    /// of the clock as it is now.
+    /// </summary>
     async Task<DateTime> Now()
     {
         _told ??= await Recall();
         var now = _server.Now;
-        if (_told >= now && _told < now + MostAhead)
+        if (_told >= now && _told < now + MostAhead && new Season(_told.Value).Key == new Season(now).Key)
             return _told.Value;
         _told = now;
         Remember(now);

@@ -3,6 +3,7 @@ using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
+using TessaSort.Engine.Routines;
 using TessaSort.Engine.Shapes;
 using TessaSort.Engine.Tweens;
 
@@ -91,6 +92,54 @@ public sealed class PlayerTests
         player.Restart();
         Assert.Equal(1, player.Device.Preferences.GetInt("saved"));
         Assert.Single(player.Errors);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void When_the_game_has_ended_or_stands_still_only_what_is_being_sent_goes_on(bool hasEnded)
+    {
+        var heard = new List<string>();
+        Routine? sending = null;
+        using var player = new Player(_ => null);
+        var device = player.Device;
+        device.Sender = () => sending is { IsOver: false } ? sending : null;
+        device.Quitting += Begin;
+        device.PauseChanged += _ => Begin();
+        if (hasEnded)
+            device.Close();
+        else
+            for (device.SetPaused(true); !sending!.IsOver; Thread.Sleep(1))
+                device.Rest();
+        Assert.Equal(["answer", "sent"], heard);
+
+        void Begin()
+        {
+            var root = device.World.Root;
+            sending = root.Run(Send());
+            root.After(0, () => heard.Add("timer"));
+            Pay();
+        }
+
+        IEnumerator<Wait> Send()
+        {
+            yield return Wait.For(device.World.Send(Answer));
+            heard.Add("sent");
+        }
+
+        async Task<int> Answer()
+        {
+            await Task.Yield();
+            await Task.Delay(20);
+            heard.Add("answer");
+            return 0;
+        }
+
+        async void Pay()
+        {
+            await Task.Yield();
+            heard.Add("payment");
+        }
     }
 
     [Theory]

@@ -160,7 +160,9 @@ public sealed class CollectionsSystemTests : IDisposable
         string again = Album.CollectionsUserDataJson;
         Album.CollectionsUserDataJson.SetValue(full);
         Album.PurchaseWithStars(10, "", 1);
-        Assert.Equal(again, CollectionsUserData.Merge(full, again, Album.CollectionsUserDataJson));
+        string merged = (string)Album.CollectionsUserDataJson.Join.Merge(full, again, Album.CollectionsUserDataJson.Value)!;
+        // But he has spent ten stars.
+        Assert.Equal(again, merged.Replace($"\"Stars\":{User.Stars}", $"\"Stars\":{User.Stars + 10}"));
         // Nor does he wait for years whose clock was ahead when he began.
         Album.CollectionsUserDataJson.Change<CollectionsUserData>(user => user.JoinDate = int.MaxValue);
         Album.MainMenuInit();
@@ -175,7 +177,7 @@ public sealed class CollectionsSystemTests : IDisposable
         var (first, second) = (Album.CurrentCollection!.Cards.Take(60), Album.CurrentCollection!.Cards.Skip(50));
         string here = With(first);
         string there = With(second);
-        Album.CollectionsUserDataJson.SetValue(CollectionsUserData.Merge(both, here, there));
+        Album.CollectionsUserDataJson.SetValue((string)Album.CollectionsUserDataJson.Join.Merge(both, here, there)!);
         Assert.Equal((108, 30, Active, 1), (User.Cards.Count, User.Stars, User.State, User.PlayCount));
         Assert.Equal(10, User.Cards.Count(card => card.Count == 2));
         Album.MainMenuInit();
@@ -186,7 +188,9 @@ public sealed class CollectionsSystemTests : IDisposable
         string again = Album.CollectionsUserDataJson;
         Album.CollectionsUserDataJson.SetValue(full);
         Album.PurchaseWithStars(10, "", 1);
-        Assert.Equal(again, CollectionsUserData.Merge(full, again, Album.CollectionsUserDataJson));
+        string merged = (string)Album.CollectionsUserDataJson.Join.Merge(full, again, Album.CollectionsUserDataJson.Value)!;
+        // But he has spent ten stars.
+        Assert.Equal(again, merged.Replace($"\"Stars\":{User.Stars}", $"\"Stars\":{User.Stars + 10}"));
 
         string With(IEnumerable<CardData> cards)
         {

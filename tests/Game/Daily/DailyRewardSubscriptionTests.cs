@@ -166,11 +166,9 @@ public sealed class DailyRewardSubscriptionTests : IDisposable
     public void Bought_on_two_devices_it_brings_the_same_for_twice_as_long()
     {
         Buy();
-        var other = DBManager.Earned.ToDictionary(entry => entry.Key, entry => (object?)entry.Value.GetValue());
-        var merged = new CloudLedger().Merge("", other, null, ServerTime.NowEpoch);
-        foreach (var (key, variable) in DBManager.Earned.ToArray())
-            if (key.StartsWith("Subscription", StringComparison.Ordinal))
-                variable.Update(merged[key]);
+        var other = DBManager.Shared.ToDictionary(entry => entry.Key, entry => (object?)entry.Value.GetValue());
+        var merged = new CloudLedger().Merge("", other, isNew: true);
+        DBManager.LoadJsonData(merged.Where(static entry => entry.Key.StartsWith("Subscription", StringComparison.Ordinal)));
         Assert.Equal((60, Coins), (Pass.DaysLeft, Pass.PendingReward));
     }
 

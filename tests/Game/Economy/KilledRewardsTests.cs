@@ -47,8 +47,8 @@ public sealed class KilledRewardsTests : IDisposable
             _game = Albums.Start(device);
             _game.App.Level.SetValue(Math.Max(2, _game.App.Level));
             _days = new("Days", DBCollection.Local);
-            _cards = new("Cards", DBCollection.UserState) { IsEarned = true };
-            _rolls = new("Rolls", DBCollection.UserState) { IsEarned = true };
+            _cards = new("Cards", DBCollection.UserState) { Join = Join.Sum };
+            _rolls = new("Rolls", DBCollection.UserState) { Join = Join.Sum };
             _game.Economy.RewardHandler.Free(RewardTypes.PlayOn).Add(RewardTypes.PlayOn, GiveRolls);
             Rewards.AddRewardFilter(new Exchange(() => _hasDice));
             Rewards.OpenCardPacks = OpenCardPacks;

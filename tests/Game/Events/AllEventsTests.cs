@@ -275,14 +275,14 @@ public sealed partial class AllEventsTests
     }
 
     // With chances of one, every row is right.
-    static void LayDonuts(DonutCrazeSystem craze)
+    internal static void LayDonuts(DonutCrazeSystem craze)
     {
         while (craze is { State: GameEventState.Active, UserData: { DonutsCount: > 0, HasCompletedAllStages: false } run })
             craze.PiecePlaced(Enumerable.Range(1, run.BoardsData.Count).Except(run.CurrentPattern).First());
     }
 
     // All of them come on all of their days, and bring nothing by chance or for a while, which nobody could compare.
-    static void Describe(Device device)
+    internal static void Describe(Device device)
     {
         Documents.Silence(device);
         Documents.Give(device, "WeeklyQuestRemoteConfig", File.ReadAllText(Assets.PathOf("remote/WeeklyQuestRemoteConfig.json")));

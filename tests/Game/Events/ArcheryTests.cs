@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Play;
+using TessaSort.Engine.Storage;
 using TessaSort.Events;
 using TessaSort.LiveOps;
 using TessaSort.Screens;
@@ -135,6 +136,27 @@ public sealed class ArcheryTests : IDisposable
     }
 
     [Fact]
+    public void A_day_that_another_device_has_left_behind_is_paid_when_the_server_says_how_it_has_ended()
+    {
+        Join(wins: 3);
+        int balance = Balance;
+        var saturday = new ArcheryEventUserData { Run = Run.Run + 3 * 24 * 60 * 60, Earlier = [Run] };
+        _player.Device.Preferences.SetText("ArcheryEventUserData", Json.Write(saturday));
+        _cloud = Failure.Offline;
+        GoTo(Wednesday.AddDays(3));
+        _player.Wait(3);
+        Assert.Equal((balance, 1), (Balance, Run.Earlier.Count));
+        _cloud = Failure.None;
+        for (int i = 0; i < 2; i++)
+        {
+            Restart();
+            _player.WaitUntil(() => Run.Earlier.Count == 0);
+            Assert.Equal((balance + 4021, saturday.Run), (Balance, Run.Run));
+        }
+        _hasErrors = true;
+    }
+
+    [Fact]
     public void Gifts_on_the_way_are_paid_once()
     {
         Join(wins: 2);
@@ -213,19 +235,30 @@ public sealed class ArcheryTests : IDisposable
     }
 
     [Fact]
-    public void Who_goes_on_as_somebody_else_keeps_his_place()
+    public void Who_goes_on_under_another_name_keeps_his_place()
     {
-        Join(wins: 2);
-        object[] devices = [new Dictionary<string, object?> { ["UserId"] = _game.App.UserId.Value }];
-        var state = new Dictionary<string, object?> { ["Level"] = 30L, ["AllowedDeviceIds"] = devices };
-        var account = _game.Remote.Outside.Cloud.Commit([new("UserState", "elsewhere", state)]);
-        _player.WaitUntil(() => account.IsCompleted);
-        int before = Players().Count;
-        _game.Remote.UserProgress.NextUserId.SetValue("elsewhere");
+        string device = _game.App.UserId;
+        Write("first", new() { ["Level"] = 30L, ["AllowedDeviceIds"] = Devices() });
+        _game.App.UserId.SetValue("first");
         Restart();
-        Assert.Equal(("elsewhere", 30), (_game.App.UserId.Value, Run.Score));
+        Join(wins: 2);
+        int before = Players().Count;
+        // The device on which his account began has signed out.
+        Write("account", new() { ["Level"] = 30L, ["AllowedDeviceIds"] = Devices() });
+        var moved = new Dictionary<string, object?> { [device] = "account" };
+        Write("first", new() { [AccountServer.MovedTo] = moved, ["AllowedDeviceIds"] = new List<object?>() });
+        Restart();
+        Assert.Equal(("account", 30), (_game.App.UserId.Value, Run.Score));
         var players = Players();
         Assert.Equal((before, 30), (players.Count, players.Single(static place => place.IsUser).Score));
+
+        object[] Devices() => [new Dictionary<string, object?> { ["UserId"] = device }];
+
+        void Write(string player, Dictionary<string, object?> state)
+        {
+            var written = _game.Remote.Outside.Cloud.Commit([new("UserState", player, state)]);
+            _player.WaitUntil(() => written.IsCompleted);
+        }
     }
 
     // A group that nobody finds may come back. One without him does not.

@@ -175,11 +175,8 @@ public sealed class RaceTests : IDisposable
         Win(4);
         var other = Json.Read<RaceEventRecord>(before);
         (other.State, other.Progress) = (RaceEventState.InActive, EventRun.AtEnd);
-        string merged = (string)Runs.Merge(before, Json.Write(Run), Json.Write(other))!;
+        string merged = (string)TessaSort.Join.Run.Merge(before, Json.Write(Run), Json.Write(other))!;
         _player.Device.Preferences.SetText("RaceEvent", merged);
-        Restart();
-        Assert.True(Race.IsOwing);
-        Race.EvenEnded();
         Restart();
         Assert.Equal((balance + 100, RaceEventState.InActive), (Balance, Race.State));
     }

@@ -10,7 +10,12 @@ namespace TessaSort.Tests.LiveOps;
 
 /// <summary>The smallest event there can be: each won level rings a bell, and some of the rings win something.</summary>
 sealed class BellEvent(LiveOpsSystem liveOps, EconomyContent economy)
-    : AGameEventSystem<BellRules, BellRecord>(liveOps, economy, new BellConfig(), new("BellEvent", DBCollection.LiveoOps) { IsRun = true })
+    : AGameEventSystem<BellRules, BellRecord>(
+        liveOps,
+        economy,
+        new BellConfig(),
+        new("BellEvent", DBCollection.LiveoOps) { Join = Join.Run }
+    )
 {
     public override GameEventType Type => GameEventType.StickerHunt;
 

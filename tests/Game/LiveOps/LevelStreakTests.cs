@@ -145,7 +145,7 @@ public sealed class LevelStreakTests : IDisposable
         string here = Json.Write(Run);
         DBManager.LoadJsonData([new("LevelStreakEvent", before)]);
         Win(3);
-        DBManager.LoadJsonData([new("LevelStreakEvent", Runs.Merge(before, here, Json.Write(Run)))]);
+        DBManager.LoadJsonData([new("LevelStreakEvent", TessaSort.Join.Run.Merge(before, here, Json.Write(Run)))]);
         Assert.Equal((3, true), (Run.StreakCount, Run.IsOwed(2)));
     }
 

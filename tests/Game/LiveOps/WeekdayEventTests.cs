@@ -161,7 +161,7 @@ public sealed class WeekdayEventTests : IDisposable
         GoTo(new(2026, 12, 5));
         Answer("Let’s go!");
         _event.LevelComplete();
-        DBManager.LoadJsonData([new("BellEvent", Runs.Merge("", Json.Write(_event.UserData), there))]);
+        DBManager.LoadJsonData([new("BellEvent", Join.Run.Merge("", Json.Write(_event.UserData), there))]);
         _event.LevelComplete();
         Assert.Equal((3, false), (_event.UserData.Rings, _event.IsOwing));
     }

@@ -165,7 +165,7 @@ public sealed class MailboxTests : IDisposable
 
         // Both devices have claimed the first one, and the other one the second, too.
         var claimed = gifts.MailboxClaimedBulkGiftIds;
-        claimed.SetValue(claimed.Merge!("", claimed, """{"Ids":[7,9]}"""));
+        claimed.SetValue((string)claimed.Join.Merge("", claimed.Value, """{"Ids":[7,9]}""")!);
         Assert.Equal("""{"Ids":[7,9]}""", claimed);
 
         // Nobody knows any more what he has claimed.

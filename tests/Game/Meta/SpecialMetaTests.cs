@@ -187,18 +187,17 @@ public sealed class SpecialMetaTests : IDisposable
         var both = Values();
         Meta.MetaWorldsSystem.Build(there);
         var cloud = Values();
-        foreach (var (key, variable) in DBManager.Earned)
+        foreach (var (key, variable) in DBManager.Shared)
             variable.Update(both[key]);
         Meta.MetaWorldsSystem.Build(here);
-        foreach (var (key, value) in new CloudLedger { Earned = both }.Merge("", cloud, null))
-            DBManager.Earned.First(entry => entry.Key == key).Value.Update(value);
+        foreach (var (key, value) in new CloudLedger { Known = both }.Merge("", cloud!, isNew: false))
+            DBManager.Shared.First(entry => entry.Key == key).Value.Update(value);
         Meta.MetaWorldsSystem.Join();
         Assert.Equal((tiles + here + there, here + there < 1000), (Tiles, Special.IsActive));
         TakeAll();
         Assert.Equal(balance + prizes, Balance);
 
-        static Dictionary<string, object?> Values() =>
-            DBManager.Earned.ToDictionary(entry => entry.Key, entry => (object?)entry.Value.GetValue());
+        static Dictionary<string, object> Values() => DBManager.Shared.ToDictionary(entry => entry.Key, entry => entry.Value.GetValue());
     }
 
     [Theory]

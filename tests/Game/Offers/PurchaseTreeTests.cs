@@ -121,7 +121,9 @@ public sealed class PurchaseTreeTests : IDisposable
         int coins = Coins;
         Open();
         _player.Tap(Take);
-        var isWritten = cloud.Commit([new("UserState", _game.App.UserId, new Dictionary<string, object?> { ["Level"] = 60 })]);
+        var saves = new Dictionary<string, object?> { ["other"] = 1L };
+        var there = new Dictionary<string, object?> { ["Level"] = 60, ["Saves"] = saves };
+        var isWritten = cloud.Commit([new("UserState", _game.App.UserId, there)]);
         _player.WaitUntil(() => isWritten.IsCompleted);
         _player.Restart();
         _player.WaitUntil(() => _game.App.Level == 60);

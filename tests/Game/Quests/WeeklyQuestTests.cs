@@ -191,12 +191,12 @@ public sealed class WeeklyQuestTests : IDisposable
         Quest.MainMenuInit();
         Assert.Equal(before, Quest.UserStateJson.Value);
 
-        // One that began ahead is not longer than others.
+        // When it is right again, the week goes on that was there.
         _game.Remote.ServerTimeSystem.DebugServerTimeDisabled.SetValue(true);
         Quest.MainMenuInit();
         _player.Time.Calendar = _player.Time.Calendar.AddYears(-1);
         Quest.MainMenuInit();
-        Assert.Equal((1, Week), (Run.Week, Run.ExpiryTime - ServerTime.NowEpoch));
+        Assert.Equal((0, Week), (Run.Week, Run.ExpiryTime - ServerTime.NowEpoch));
     }
 
     [Fact]
@@ -209,7 +209,7 @@ public sealed class WeeklyQuestTests : IDisposable
         string there = Quest.UserStateJson;
         Run.WeekUserData.ForEach(mission => Quest.CardClaimed(mission.MissionId));
         Quest.ClaimRewards(Quest.GetCurrentWeekRewards()[0]);
-        DBManager.LoadJsonData([new("WeeklyQuestUserState", Runs.Merge(both, Quest.UserStateJson.Value, there))]);
+        DBManager.LoadJsonData([new("WeeklyQuestUserState", Join.Run.Merge(both, Quest.UserStateJson.Value, there))]);
         Assert.Equal((30, 1), (Run.StarsCollected, Run.Paid.Count));
     }
 

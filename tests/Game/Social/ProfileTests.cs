@@ -124,13 +124,13 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal([5, 4, 6], merged.UnlockedFrames);
         Assert.Equal(badges, merged.UnlockedBadges);
 
-        // A new device has nothing to say but what it has earned.
+        // On a new device he has chosen what he had never chosen before.
         merged = Merge("", here, there);
-        Assert.Equal(("Rob", 0, 4, -1), (merged.Name, merged.AvatarId, merged.FrameId, merged.CurrentBadgeId));
+        Assert.Equal(("Rob", 8, 4, 1), (merged.Name, merged.AvatarId, merged.FrameId, merged.CurrentBadgeId));
         Assert.Equal([3, 5, 4, 6], merged.UnlockedFrames);
 
         static UserInfo Merge(string before, UserInfo here, UserInfo there) =>
-            Json.Read<UserInfo>(UserInfo.Merge(before, Json.Write(here), Json.Write(there)));
+            UserInfo.Join(Json.TryRead<UserInfo>(before, out var known) ? known : new(), here, Json.Read<UserInfo>(Json.Write(there)));
     }
 
     [Theory]

@@ -20,7 +20,8 @@ public sealed class AchievementSystem(IAchievements service)
     public DBBool AchievementsEnabled { get; } = new("AchievementsEnabled", DBCollection.RemoteConfig, true);
 
     /// <summary>An <see cref="AchievementUserProgress"/>.</summary>
-    public DBString AchievementUserProgressJson { get; } = new("AchievementUserProgress", DBCollection.UserState);
+    public DBString AchievementUserProgressJson { get; } =
+        new("AchievementUserProgress", DBCollection.UserState) { Join = Join.Of<AchievementUserProgress>(AchievementUserProgress.Join) };
 
     /// <summary>
     /// How often the player has done something in all his life, by the first achievement for it, where somebody counts that. He need not do

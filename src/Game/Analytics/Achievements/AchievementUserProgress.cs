@@ -20,12 +20,34 @@ public sealed class AchievementUserProgress
     /// <summary>How many days follow each other, by the last of them.</summary>
     public Dictionary<int, int> Rows = [];
 
+    // An older version kept only the last row.
+    Dictionary<int, int> AllRows
+    {
+        get
+        {
+            if (Rows.Count == 0 && ConsecutiveLogins > 0)
+                Rows[DayOf(DateTimeUtils.ToDateTime(LastCheckInDayEpoch))] = ConsecutiveLogins;
+            return Rows;
+        }
+    }
+
+    /// <summary>Whoever has played on a day on either device has played on that day.</summary>
+    public static AchievementUserProgress Join(AchievementUserProgress _, AchievementUserProgress here, AchievementUserProgress there)
+    {
+        foreach (var (last, length) in there.AllRows.OrderBy(static row => row.Key))
+            for (int day = last - Math.Clamp(length, 0, LongestRow) + 1; day <= last; day++)
+                here.PlaysOn(new DateOnly().AddDays(day).ToDateTime(default));
+        here.LoggedInDays = Math.Max(here.LoggedInDays, there.LoggedInDays);
+        here.LastCheckInDayEpoch = Math.Max(here.LastCheckInDayEpoch, there.LastCheckInDayEpoch);
+        here.ConsecutiveLogins = here.AllRows.Count == 0 ? 0 : here.Rows.MaxBy(static row => row.Key).Value;
+        return here;
+    }
+
     /// <returns>That day is a new one.</returns>
     public bool PlaysOn(DateTime time)
     {
         int day = DayOf(time);
-        if (Rows.Count == 0 && ConsecutiveLogins > 0)
-            Rows[DayOf(DateTimeUtils.ToDateTime(LastCheckInDayEpoch))] = ConsecutiveLogins;
+        _ = AllRows;
         if (Rows.Any(row => day <= row.Key && day > row.Key - row.Value))
             return false;
         Rows.Remove(day - 1, out int before);

@@ -6,7 +6,10 @@ namespace TessaSort.Analytics;
 public sealed class AnalyticsRPIConfig(Float totalSpending, Float totalAdRevenue)
     : FirebaseJsonRemoteConfig<AnalyticsRPIConfigData>(new("AnalyticsRPIConfig", DBCollection.RemoteConfig))
 {
-    readonly DBString _currentSaveJson = new("AnalyticsRPIUserSave", DBCollection.Analytics) { IsEarned = true };
+    readonly DBString _currentSaveJson = new("AnalyticsRPIUserSave", DBCollection.Analytics)
+    {
+        Join = Join.Of<AnalyticsRPIUserSaveJson>(AnalyticsRPIUserSaveJson.Join),
+    };
 
     public void TotalRevenueUpdated()
     {

@@ -10,7 +10,7 @@ public sealed class AnalyticsStackSizeTracker
     /// <summary>Since he began the level.</summary>
     public DBInt CurrentHighestStackSize { get; } = new("CurrentHighestStackSize", DBCollection.Local);
 
-    public DBInt LifetimeHighestStackSize { get; } = new("LifetimeHighestStackSize", DBCollection.Analytics);
+    public DBInt LifetimeHighestStackSize { get; } = new("LifetimeHighestStackSize", DBCollection.Analytics) { Join = Join.Record };
 
     /// <summary>Of the last levels that he has won; 0 until there are enough of them.</summary>
     public DBFloat AverageHighestStackSize { get; } = new("AverageHighestStackSize", DBCollection.Analytics);

@@ -5,7 +5,7 @@ public sealed class IAPPurchasesRecord
 {
     const int LevelsTold = 5;
 
-    readonly DBString _purchases = new("IAPPurchasesRecord", DBCollection.Analytics) { IsEarned = true };
+    readonly DBString _purchases = new("IAPPurchasesRecord", DBCollection.Analytics) { Join = Join.Of<IAPPurchaseInfo>(Both) };
 
     /// <summary>Brings together what was once kept under the long and the short name of a product.</summary>
     public void Init()
@@ -20,6 +20,20 @@ public sealed class IAPPurchasesRecord
             Count = items.Sum(item => item.Count),
         });
         _purchases.Write(info);
+    }
+
+    static IAPPurchaseInfo Both(IAPPurchaseInfo before, IAPPurchaseInfo here, IAPPurchaseInfo there)
+    {
+        there.LevelsList.AddRange(here.LevelsList.Skip(before.LevelsList.Count));
+        foreach (var item in here.PurchasedItems)
+        {
+            int more = item.Count - (before.PurchasedItems.Find(known => known.SKU == item.SKU)?.Count ?? 0);
+            if (there.PurchasedItems.Find(known => known.SKU == item.SKU) is { } other)
+                other.Count += more;
+            else
+                there.PurchasedItems.Add(item);
+        }
+        return there;
     }
 
     public void InAppPurchased(int levelNumber, string skuID) =>

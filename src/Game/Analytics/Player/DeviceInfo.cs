@@ -9,7 +9,10 @@ public sealed class DeviceInfo(Device device, TessaQualitySettings quality)
 {
     const int MostDevices = 50;
 
-    readonly DBString _devices = new("LifetimeUniqueDevicesInteracted", DBCollection.Analytics);
+    readonly DBString _devices = new("LifetimeUniqueDevicesInteracted", DBCollection.Analytics)
+    {
+        Join = Join.Of<AnalyticsUniqueDevicesList>(static (_, here, there) => new() { List = [.. there.List.Union(here.List)] }),
+    };
 
     public DeviceInfoData GetDeviceInfo()
     {

@@ -21,34 +21,35 @@ public sealed class UserStats
     /// <summary>Tries at the level since the last win. A level that is left and taken up again is one try.</summary>
     public DBInt CurrentLevelAttempts { get; } = new("CurrentLevelAttempts", DBCollection.Local);
 
-    public DBInt LifetimeLevelsCompleted { get; } = new("LifetimeLevelsCompleted", DBCollection.UserState);
+    public DBInt LifetimeLevelsCompleted { get; } = new("LifetimeLevelsCompleted", DBCollection.UserState) { Join = Join.Count };
 
-    public DBInt LifetimeLevelsFailed { get; } = new("LifetimeLevelsFailed", DBCollection.UserState);
+    public DBInt LifetimeLevelsFailed { get; } = new("LifetimeLevelsFailed", DBCollection.UserState) { Join = Join.Count };
 
     /// <summary>Levels won at the first try.</summary>
-    public DBInt LifetimeFirstAttemptLevelComplete { get; } = new("LifetimeFirstAttemptLevelComplete", DBCollection.UserState);
+    public DBInt LifetimeFirstAttemptLevelComplete { get; } =
+        new("LifetimeFirstAttemptLevelComplete", DBCollection.UserState) { Join = Join.Count };
 
-    public DBInt BestWinStreak { get; } = new("BestWinStreak", DBCollection.UserState);
+    public DBInt BestWinStreak { get; } = new("BestWinStreak", DBCollection.UserState) { Join = Join.Record };
 
     /// <summary>How many levels in a row the player has won at his first try.</summary>
     public DBInt CurrentWinStreak { get; } = new("CurrentWinStreak", DBCollection.UserState);
 
-    public DBInt LifetimeStacksPlaced { get; } = new("LifetimeStacksPlaced", DBCollection.UserState);
+    public DBInt LifetimeStacksPlaced { get; } = new("LifetimeStacksPlaced", DBCollection.UserState) { Join = Join.Count };
 
     /// <summary>Events of won levels in a row that the player has finished.</summary>
-    public DBInt LifetimeTessaBlazeWon { get; } = new("LifetimeTessaBlazeWon", DBCollection.UserState);
+    public DBInt LifetimeTessaBlazeWon { get; } = new("LifetimeTessaBlazeWon", DBCollection.UserState) { Join = Join.Count };
 
     /// <summary>Treasures above the clouds of which the player has had his share.</summary>
-    public DBInt LifetimeTreasureQuestWins { get; } = new("LifetimeTreasureQuestWins", DBCollection.UserState);
+    public DBInt LifetimeTreasureQuestWins { get; } = new("LifetimeTreasureQuestWins", DBCollection.UserState) { Join = Join.Count };
 
     /// <summary>Piñatas that the player has broken.</summary>
-    public DBInt PinataBrokenLifetime { get; } = new("PinataBrokenLifetime", DBCollection.UserState);
+    public DBInt PinataBrokenLifetime { get; } = new("PinataBrokenLifetime", DBCollection.UserState) { Join = Join.Count };
 
     /// <summary>Sticker hunts of which the player has finished all stages.</summary>
-    public DBInt LifetimeStickerHuntWins { get; } = new("LifetimeStickerHuntWins", DBCollection.UserState);
+    public DBInt LifetimeStickerHuntWins { get; } = new("LifetimeStickerHuntWins", DBCollection.UserState) { Join = Join.Count };
 
     /// <summary>Donut crazes of which the player has filled all boxes.</summary>
-    public DBInt LifetimeDonutCrazeWins { get; } = new("LifetimeDonutCrazeWins", DBCollection.UserState);
+    public DBInt LifetimeDonutCrazeWins { get; } = new("LifetimeDonutCrazeWins", DBCollection.UserState) { Join = Join.Count };
 
     /// <summary>In percent.</summary>
     public int WinRate => (int)(100L * LifetimeLevelsCompleted / Math.Max(1, LifetimeLevelsCompleted + LifetimeLevelsFailed));

@@ -13,7 +13,7 @@ public sealed class AnalyticsAdjustLogger(IAttribution attribution, Float totalA
     const int Often = 5;
 
     /// <summary>The last whole dollar that was reported.</summary>
-    readonly DBInt _lastAdRevenue = new("LastAdRevenue", DBCollection.Analytics) { IsEarned = true };
+    readonly DBInt _lastAdRevenue = new("LastAdRevenue", DBCollection.Analytics) { Join = Join.Greatest };
 
     public void ReportRewardedAdButtonClicked() => LogEvent("RewardedAdButtonClick");
 

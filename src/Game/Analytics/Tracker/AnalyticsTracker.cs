@@ -246,5 +246,5 @@ public sealed partial class AnalyticsTracker(
 
     static DBInt Current(string key) => new(key, DBCollection.Local);
 
-    static DBInt Lifetime(string key) => new(key, DBCollection.Analytics) { IsEarned = true };
+    static DBInt Lifetime(string key) => new(key, DBCollection.Analytics) { Join = Join.Count };
 }

@@ -39,6 +39,12 @@ public sealed class AccountConnectSystem(
     /// <summary>This device is not signed in any more.</summary>
     public event Action? Forgotten;
 
+    /// <summary>The account has gone on without this device, on which it began. What is here is only a copy.</summary>
+    public event Action? Parted;
+
+    /// <summary>The player stays who he is, while the account server has told others that he has left.</summary>
+    public event Action? Stayed;
+
     /// <summary>The account with which this device is signed in.</summary>
     public DBString AccountUserId { get; } = new($"{type}UserId", DBCollection.Local);
 
@@ -52,8 +58,11 @@ public sealed class AccountConnectSystem(
 
     string AccountPlatformKey => AccountDisplayName.ToLowerInvariant();
 
-    /// <param name="accepted">The account is the player's: what he was promised for it is his from this frame on.</param>
-    public async void Login(Action accepted, AccountLoginCallback callback)
+    /// <summary>What the player would go on with, by key, since he has signed in to progress from elsewhere. He has yet to say whether he wants it.</summary>
+    public IReadOnlyDictionary<string, object?>? Next { get; private set; }
+
+    /// <param name="accepted">The account is the player's. Hears whether it has progress from elsewhere.</param>
+    public async void Login(Action<bool> accepted, AccountLoginCallback callback)
     {
         if (await SignIn() is not { } account || await Connect(account) is not { } answer)
         {
@@ -61,37 +70,54 @@ public sealed class AccountConnectSystem(
             return;
         }
         bool isElsewhere = answer is { FetchRequired: true, UserId.Length: > 0 } && answer.UserId != app.UserId;
-        Introduced.Tell(account);
-        accepted();
-        // The next start replaces what is here. Who signs out finds it again, and that he has had his thank-you.
-        if (isElsewhere && !await progress.SaveAll())
+        ConnectedSocialAccount.Tell(AccountDisplayName);
+        accepted(isElsewhere);
+        if (isElsewhere && !await GoOnAs(answer.UserId, account.AccountId))
         {
+            _ = SignOut(answer.UserId, account.AccountId);
             callback(false, false, false);
             return;
         }
         AccountUserId.SetValue(account.AccountId);
-        ConnectedSocialAccount.Tell(AccountDisplayName);
-        if (isElsewhere)
-            progress.NextUserId.SetValue(answer.UserId);
-        else
+        if (!isElsewhere)
+        {
+            Introduced.Tell(account);
             progress.SaveUserState();
+        }
         callback(true, isElsewhere, !isElsewhere && answer.IsPrimaryDeviceUpdated);
     }
 
-    /// <summary>Who has played on progress from elsewhere goes on with his own at the next start.</summary>
+    /// <summary>The player has seen whose progress comes, and the next start begins with it.</summary>
+    /// <returns>It could be written.</returns>
+    public bool Accept() => Next is { } next && DBManager.Leave(next);
+
+    /// <summary>He would rather go on with what he has.</summary>
+    public void Decline()
+    {
+        if (Next is not { } next)
+            return;
+        _ = SignOut($"{next[app.UserId.Key]}", AccountUserId);
+        Next = null;
+        DBManager.EndScratch();
+        Stayed.Tell();
+    }
+
+    /// <summary>
+    /// Where his account began, the player leaves a copy of his progress. Who has played on progress from elsewhere goes on with his own at the
+    /// next start.
+    /// </summary>
     public async void Logout(AccountLogoutCallback callback)
     {
         bool hasPlayedOther = app.UserId.Value != adjustId;
-        // What the cloud does not have would be lost with the device's copy.
-        bool isDone =
-            (!hasPlayedOther || await progress.SaveAll())
-            && await requests.Logout(new(AccountPlatformKey, AccountUserId, AccountUserId.Key, app.UserId, adjustId));
+        var own = hasPlayedOther ? await progress.Fetch(adjustId) : null;
+        bool isSaved = hasPlayedOther ? own is not null : await progress.SaveAll();
+        bool isDone = isSaved && await SignOut(app.UserId, AccountUserId) && (own is null || DBManager.Leave(own));
         if (isDone)
-        {
             Forget();
-            if (hasPlayedOther)
-                DBManager.Wipe();
-        }
+        else if (own is not null)
+            DBManager.EndScratch();
+        if (isDone && !hasPlayedOther)
+            Parted.Tell();
         callback(isDone, isDone && hasPlayedOther);
     }
 
@@ -126,6 +152,18 @@ public sealed class AccountConnectSystem(
             patience.Stop();
         }
     }
+
+    async Task<bool> GoOnAs(string userId, string accountId)
+    {
+        if (await progress.Fetch(userId) is not { } next)
+            return false;
+        next[AccountUserId.Key] = accountId;
+        Next = next;
+        return true;
+    }
+
+    Task<bool> SignOut(string userId, string accountId) =>
+        requests.Logout(new(AccountPlatformKey, accountId, AccountUserId.Key, userId, adjustId));
 
     Task<AccountConnectResponseData?> Connect(SignedIn account) =>
         requests.Connect(new(AccountPlatformKey, account.AccountId, AccountUserId.Key, app.UserId, adjustId, app.Platform, account.Token));

@@ -14,12 +14,12 @@ public sealed class IPAddressInfoSystem(ServerClient server, ServerEndpoints end
     bool _isAnswered;
 
     /// <summary>Two letters, as the service gave them.</summary>
-    public DBString CountryCode { get; } = new("CountryCode", DBCollection.Local);
+    public DBString CountryCode { get; } = new("CountryCode", DBCollection.Device);
 
-    public DBString UserRegionName { get; } = new("UserRegionName", DBCollection.Local);
+    public DBString UserRegionName { get; } = new("UserRegionName", DBCollection.Device);
 
     /// <summary>The last answer.</summary>
-    public DBString UserIPAddressInfo { get; } = new("UserIPAddressInfo", DBCollection.Local);
+    public DBString UserIPAddressInfo { get; } = new("UserIPAddressInfo", DBCollection.Device);
 
     /// <summary>A new answer has come.</summary>
     public GameEventWithParam<string> CountryFound { get; } = new();

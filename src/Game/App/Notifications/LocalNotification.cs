@@ -24,7 +24,7 @@ public sealed class LocalNotification
     readonly NotificationPermission _permission;
     readonly OrderedDictionary<int, MobileNotification> _kinds = [];
     readonly Dictionary<int, LocalizedText> _sentences = [];
-    readonly DBInt _gamePlayedCount = new("GamePlayedCount", DBCollection.Local);
+    readonly DBInt _gamePlayedCount = new("GamePlayedCount", DBCollection.Device);
 
     public LocalNotification(Device device, INotifications system, NotificationPermission permission)
     {

@@ -1,3 +1,5 @@
+using TessaSort.Services;
+
 namespace TessaSort.App;
 
 /// <summary>
@@ -11,10 +13,17 @@ sealed class ProgressAddress(DBString deviceId)
     /// <summary>The device was not welcome where its own documents had sent it.</summary>
     public bool WasSentBack { get; private set; }
 
+    /// <summary>The player's documents have another name since the device whose name they had has left him.</summary>
+    public bool HasMoved { get; private set; }
+
     /// <summary>Whose documents to read after these; null when these are the right ones.</summary>
     public string? NextAfter(string userId, IReadOnlyDictionary<string, object?> state)
     {
         _followed.Add(userId);
+        string? next = IsAllowed(state) ? null : PlaceAfter(state);
+        HasMoved = next is not null;
+        if (HasMoved)
+            return next;
         if (
             !WasSentBack
             && state.GetValueOrDefault(UserProgress.REDIRECT_USERID_KEY) is string { Length: > 0 } other
@@ -26,6 +35,9 @@ sealed class ProgressAddress(DBString deviceId)
         WasSentBack = true;
         return deviceId;
     }
+
+    string? PlaceAfter(IReadOnlyDictionary<string, object?> state) =>
+        (state.GetValueOrDefault(AccountServer.MovedTo) as Dictionary<string, object?>)?.GetValueOrDefault(deviceId) as string;
 
     bool IsAllowed(IReadOnlyDictionary<string, object?> state) =>
         state.GetValueOrDefault(UserProgress.ALLOWED_DEVICE_IDS_KEY) is List<object?> devices

@@ -7,6 +7,21 @@ namespace TessaSort.App;
 // What has changed on the device goes to the cloud.
 public sealed partial class UserProgress
 {
+    // So long may the player have won or spent something that the cloud does not know, as long as he stays.
+    const float SecondsBetweenSaves = 5;
+
+    Routine? _saving;
+
+    /// <summary>What is on its way to the cloud. Reading is nothing for a game that has ended.</summary>
+    public Routine? Saving => _saving is { IsOver: false } ? _saving : null;
+
+    /// <summary>Sends what has been won or spent since the last time: now and then, and whenever the player leaves.</summary>
+    public void SaveNews()
+    {
+        if (IsFetchComplete && DBManager.SharedChanges != _sentChanges)
+            SaveCollections([DBCollection.UserState, DBCollection.Others]);
+    }
+
     /// <summary>A level has been won.</summary>
     public void SaveUserState()
     {
@@ -24,15 +39,6 @@ public sealed partial class UserProgress
 
     public void SaveAfterIAP() => SaveFullState();
 
-    /// <returns>All that there is has reached the cloud.</returns>
-    public async Task<bool> SaveAll()
-    {
-        SaveFullState();
-        for (double began = host.World.Clock.Real; IsRunning && host.World.Clock.Real - began < Patience; )
-            await Task.Yield();
-        return !IsRunning && _infoStatus.LastFullSaveTime > 0;
-    }
-
     public void SaveUserStateCollections() => SaveCollections([DBCollection.UserState]);
 
     /// <summary>Writes now, or when what is under way has ended.</summary>
@@ -46,11 +52,21 @@ public sealed partial class UserProgress
         else if (IsFetchRequired || Ledger.Sent is not null)
             FetchUserState(SaveFullState);
         else
-            _running = host.Run(SaveCollectionsRoutine(collections));
+            _running = _saving = host.Run(SaveCollectionsRoutine(collections));
+    }
+
+    IEnumerator<Wait> SaveNowAndThen()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(SecondsBetweenSaves);
+            SaveNews();
+        }
     }
 
     IEnumerator<Wait> SaveCollectionsRoutine(IReadOnlyList<DBCollection> collections)
     {
+        int changes = DBManager.SharedChanges;
         var writes = new List<CloudWrite>();
         foreach (var collection in collections)
         {
@@ -65,7 +81,7 @@ public sealed partial class UserProgress
         }
         writes.Insert(0, Ledger.Send(app.UserId, adjustId, writes.SelectMany(write => write.Fields)));
         _infoStatus.Save();
-        var commit = cloud.Commit(writes);
+        var commit = host.World.Send(() => cloud.Commit(writes));
         LastWrite = commit;
         yield return Wait.For(commit);
         while (DBManager.IsScratch)
@@ -82,6 +98,7 @@ public sealed partial class UserProgress
         if (commit.IsCompletedSuccessfully)
         {
             Ledger.Arrived(adjustId);
+            _sentChanges = changes;
             _infoStatus.ProgressSaved(collections.Count == AllCollections.Length);
         }
         else

@@ -33,6 +33,12 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
         DBCollection.Others,
     ];
 
+    // Whoever only looks at another window for a moment has not played elsewhere.
+    static readonly TimeSpan NewsEvery = TimeSpan.FromSeconds(10);
+
+    // So long may the cloud think when the player comes back to his window.
+    const float LongestQuestion = 5;
+
     readonly UserProgressSyncChecker _syncChecker = new(app.Level);
     readonly ProgressAddress _address = new(adjustId);
     UserProgressInfo _infoStatus = new();
@@ -40,6 +46,9 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
     IReadOnlyList<DBCollection> _waiting = [];
     bool _isInitialFetchCompleted;
     bool _wasRefused;
+    double _askedAt = double.MinValue;
+    int _sentChanges = -1;
+    DateTimeOffset _heardAt;
 
     /// <summary>A read has ended, well or badly.</summary>
     public static event UserProgressHandler? OnFetchComplete;
@@ -66,9 +75,6 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
     /// <summary>The player wants all to be gone, and has no answer yet: until then the cloud is left alone.</summary>
     public DBBool IsDeletionWanted { get; } = new("IsDeletionWanted", DBCollection.Local);
 
-    /// <summary>Whose progress the next start begins with; until then the game goes on with what it has.</summary>
-    public DBString NextUserId { get; } = new("NextUserId", DBCollection.Local);
-
     /// <summary>The <see cref="ConnectedDevices"/> that the cloud last named.</summary>
     public DBString AllowedDevices { get; } = new("AllowedDevices", DBCollection.Local);
 
@@ -88,16 +94,26 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
 
     CloudLedger Ledger => _infoStatus.Ledger;
 
+    DateTimeOffset Now => host.World.Clock.Calendar;
+
     bool IsRunning => _running is { IsOver: false };
 
     public void Init()
     {
         _infoStatus = UserProgressInfo.Load(UserProgressInfoJson);
-        if (NextUserId.Value.Length > 0)
-        {
-            app.UserId.SetValue(NextUserId);
-            NextUserId.SetValue("");
-        }
+        host.Run(SaveNowAndThen());
+        FetchUserState();
+    }
+
+    /// <summary>The cloud is being asked whether another device has saved. Until then nobody begins or pays anything.</summary>
+    public bool IsAsking => IsRunning && host.World.Clock.Real - _askedAt < LongestQuestion;
+
+    /// <summary>The player is back at his window. He may have played elsewhere.</summary>
+    public void PlayerBack()
+    {
+        if (!IsFetchComplete || IsRunning || DBManager.IsScratch || (Now - _heardAt).Duration() < NewsEvery)
+            return;
+        _askedAt = host.World.Clock.Real;
         FetchUserState();
     }
 
@@ -224,18 +240,24 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
         // What he won while his progress was on its way is his, too.
         if (Ledger.IsOf(app.UserId) && !isForced)
             level = Math.Max(level, app.Level);
-        var cloud = new Dictionary<string, object?>();
-        foreach (var (key, value) in documents.SelectMany(document => document.Fields))
-            cloud.TryAdd(key, value);
-        cloud.Remove(CloudLedger.SAVES_KEY);
-        int[] clocks = [ServerTime.NowEpoch, host.World.Clock.Calendar.DateTime.ToEpoch()];
-        var earned = Ledger.Merge(app.UserId, cloud, state.GetValueOrDefault(CloudLedger.SAVES_KEY), clocks);
+        var cloud = FieldsOf(documents);
+        var merged = Ledger.Merge(app.UserId, cloud, IsNewHere, isForced);
         if (_infoStatus.IsRestorePending)
-            DBManager.LoadJsonData(cloud.Where(entry => !earned.ContainsKey(entry.Key)));
-        DBManager.LoadJsonData(earned);
+            DBManager.LoadJsonData(
+                cloud.Where(entry => !Ledger.Known.ContainsKey(entry.Key) && entry.Value is not Dictionary<string, object?>)
+            );
+        DBManager.LoadJsonData(merged);
         app.Level.SetValue(level);
         _infoStatus.IsForceSyncDone |= isForced;
         _infoStatus.FullSaveIsDue();
+    }
+
+    static Dictionary<string, object?> FieldsOf(IEnumerable<CloudDocument> documents)
+    {
+        var fields = new Dictionary<string, object?>();
+        foreach (var (key, value) in documents.SelectMany(static document => document.Fields))
+            fields.TryAdd(key, value);
+        return fields;
     }
 
     /// <summary>This installation has nothing but what was won and bought since it began.</summary>
@@ -305,6 +327,9 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
         }
         if (_address.WasSentBack)
             Forgotten.Tell();
+        // He is still the same.
+        if (_address.HasMoved)
+            Ledger.UserId = userId;
         _isInitialFetchCompleted = false;
         _infoStatus.RestoreBegins();
         app.UserId.SetValue(userId);
@@ -336,7 +361,7 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
     // The routine that calls this is over but for its last step.
     void End(Action? next)
     {
-        _running = null;
+        (_running, _heardAt) = (null, Now);
         var waiting = _waiting;
         _waiting = [];
         next?.Invoke();

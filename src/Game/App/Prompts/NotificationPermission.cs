@@ -14,12 +14,13 @@ public sealed class NotificationPermission(INotifications system)
     public DBBool LivesRefillFTUE { get; } = new("LivesRefillFTUE", DBCollection.UserState, true);
 
     /// <summary>He has been thanked.</summary>
-    public DBBool NotificationsViewRewardStatus { get; } = new("NotificationsViewRewardStatus", DBCollection.UserState);
+    public DBBool NotificationsViewRewardStatus { get; } =
+        new("NotificationsViewRewardStatus", DBCollection.UserState) { Join = Join.Record };
 
     /// <summary>What he wants of the game, whatever his system says.</summary>
-    public DBBool GameSettingsNotificationStatus { get; } = new("GameSettingsNotificationStatus", DBCollection.Local);
+    public DBBool GameSettingsNotificationStatus { get; } = new("GameSettingsNotificationStatus", DBCollection.Device);
 
-    public DBInt GameNotificationRequestCount { get; } = new("GameNotificationRequestCount", DBCollection.Local);
+    public DBInt GameNotificationRequestCount { get; } = new("GameNotificationRequestCount", DBCollection.Device);
 
     public bool IsOn => system.IsAllowed && GameSettingsNotificationStatus;
 

@@ -15,7 +15,7 @@ public sealed class TessaQualitySettings
     }
 
     /// <summary>The player's switch for the game boost.</summary>
-    public DBBool PerformanceModeEnabled { get; } = new("PerformanceModeEnabled", DBCollection.Local);
+    public DBBool PerformanceModeEnabled { get; } = new("PerformanceModeEnabled", DBCollection.Device);
 
     public QualitySettingsType CurrentDeviceQualityTier { get; private set; }
 

@@ -26,7 +26,7 @@ public sealed class FirebaseRemoteData(IRemoteSettings service, FirebaseUserProp
 
     public Bool CanShowEventLogs { get; } = new();
 
-    public DBBool HasMinAppVersion { get; } = new("HasMinAppVersion", DBCollection.Local, true);
+    public DBBool HasMinAppVersion { get; } = new("HasMinAppVersion", DBCollection.Device, true);
 
     public DBInt CacheExpirationSecond { get; } = new("CacheExpirationSecond", DBCollection.RemoteConfig);
 

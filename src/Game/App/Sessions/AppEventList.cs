@@ -17,4 +17,17 @@ public sealed class AppEventData
 public sealed class AppEventList
 {
     public List<AppEventData> Events = [];
+
+    public static AppEventList Join(AppEventList before, AppEventList here, AppEventList there) =>
+        new()
+        {
+            Events =
+            [
+                .. there
+                    .Events.Concat(here.Events)
+                    .DistinctBy(static happened => (happened.Time, happened.Type, happened.Level))
+                    .OrderBy(static happened => happened.Time)
+                    .TakeLast(Math.Max(here.Events.Count, there.Events.Count)),
+            ],
+        };
 }

@@ -24,4 +24,17 @@ public sealed class ApplicationUserStateData
     public string FavoriteIntent = "";
     public float IAPRevenue;
     public float AdRevenue;
+
+    /// <summary>This device goes on with its own sessions. But the player began where he first played.</summary>
+    public static ApplicationUserStateData Join(
+        ApplicationUserStateData before,
+        ApplicationUserStateData here,
+        ApplicationUserStateData there
+    )
+    {
+        if (there.InstallTime > 0)
+            here.InstallTime = Math.Min(here.InstallTime, there.InstallTime);
+        here.DaysSinceInstallRelative = Math.Max(here.DaysSinceInstallRelative, there.DaysSinceInstallRelative);
+        return here;
+    }
 }

@@ -12,12 +12,12 @@ public sealed class FirebaseMessagingToken(Node host, IPushMessages push, AppCon
 
     PushNotificationsTopics _topics = new();
 
-    public DBString UserPushNotificationToken { get; } = new("UserPushNotificationToken", DBCollection.Local);
+    public DBString UserPushNotificationToken { get; } = new("UserPushNotificationToken", DBCollection.Device);
 
     /// <summary>Until when the token counts as fresh, on the device's own clock.</summary>
-    public DBInt FirebaseMessageTokenEpoch { get; } = new("FirebaseMessageTokenEpoch", DBCollection.Local);
+    public DBInt FirebaseMessageTokenEpoch { get; } = new("FirebaseMessageTokenEpoch", DBCollection.Device);
 
-    public DBString UserPushNotificationTopics { get; } = new("UserPushNotificationTopics", DBCollection.Local);
+    public DBString UserPushNotificationTopics { get; } = new("UserPushNotificationTopics", DBCollection.Device);
 
     int CurrentTime => host.World.Clock.Calendar.DateTime.ToEpoch();
 

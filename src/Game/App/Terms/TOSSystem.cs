@@ -5,7 +5,7 @@ public sealed class TOSSystem(TOSRemoteConfig remoteConfig, Int level)
 {
     int _gameStartLevel;
 
-    public DBString TOSUserDataString { get; } = new("TOSUserData", DBCollection.Others);
+    public DBString TOSUserDataString { get; } = new("TOSUserData", DBCollection.UserState);
 
     public bool CanShowTOSView { get; private set; }
 

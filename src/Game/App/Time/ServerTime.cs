@@ -9,13 +9,25 @@ public static class ServerTime
 
     public static DateTime Now => _serverTimeSystem?.GetCurrenTime() ?? Statics.Device.World.Clock.Calendar.UtcDateTime;
 
+    /// <inheritdoc cref="ServerTimeSystem.OfDevice"/>
+    public static DateTime OfDevice => _serverTimeSystem?.OfDevice ?? Statics.Device.World.Clock.Calendar.DateTime;
+
     /// <summary>In whole seconds since 1970.</summary>
     public static int NowEpoch => Now.ToEpoch();
 
     public static bool IsAvailable => _serverTimeSystem is { IsAvailable: true };
 
+    /// <inheritdoc cref="ServerTimeSystem.IsSettled"/>
+    public static bool IsSettled => _serverTimeSystem is { IsSettled: true };
+
     /// <inheritdoc cref="ServerTimeSystem.IsProven"/>
     public static bool IsProven => _serverTimeSystem is { IsProven: true };
+
+    /// <inheritdoc cref="ServerTimeSystem.Look"/>
+    public static bool Look() => _serverTimeSystem is not null && _serverTimeSystem.Look();
+
+    /// <inheritdoc cref="Timekeeper.IsInDoubt"/>
+    public static bool IsInDoubt => _serverTimeSystem is { Timekeeper.IsInDoubt: true } or { DeviceTimekeeper.IsInDoubt: true };
 
     public static bool IsValidSessionTime => _serverTimeSystem is { IsValidSessionTime: true };
 

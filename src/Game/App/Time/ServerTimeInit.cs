@@ -12,6 +12,7 @@ public sealed class ServerTimeInit(Device device, ServerTimeSystem system) : Nod
     protected override void Enabled()
     {
         device.FocusChanged += OnFocusChanged;
+        device.Quitting += system.LookAtClocks;
         ApplicationUserState.NewDayStarted += system.FetchTime;
         ApplicationUserState.NewSessionStarted += system.FetchTime;
         system.SessionStart();
@@ -20,6 +21,7 @@ public sealed class ServerTimeInit(Device device, ServerTimeSystem system) : Nod
     protected override void Disabled()
     {
         device.FocusChanged -= OnFocusChanged;
+        device.Quitting -= system.LookAtClocks;
         ApplicationUserState.NewDayStarted -= system.FetchTime;
         ApplicationUserState.NewSessionStarted -= system.FetchTime;
     }
@@ -28,5 +30,7 @@ public sealed class ServerTimeInit(Device device, ServerTimeSystem system) : Nod
     {
         if (hasFocus)
             system.PlayerBack();
+        else
+            system.LookAtClocks();
     }
 }

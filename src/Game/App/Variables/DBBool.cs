@@ -15,15 +15,13 @@ public class DBBool : Bool, IDBVariable
     public DBCollection DBCollection { get; }
 
     /// <inheritdoc/>
-    public bool IsEarned { get; init; }
+    public Join Join { get; init; } = Join.Choice;
 
     public void Load() => Value = DBManager.HasKey(this, Key) ? DBManager.GetBool(this, Key) : StartValue;
 
     public void Save() => DBManager.SetBool(this, Key, Value);
 
     protected override void Changed() => Save();
-
-    DBCollection IDBVariable.GetCollection() => DBCollection;
 
     object IDBVariable.GetValue() => GetValue() ? 1 : 0;
 

@@ -9,8 +9,13 @@ public enum DBCollection
     RemoteConfig = 2,
     Analytics = 3,
     IAPRecords = 4,
+
+    /// <summary>How the game is set up. It comes to a new device with its player, and stays there when another one comes.</summary>
     Others = 5,
 
     /// <summary>Travels inside <see cref="UserState"/>.</summary>
     LiveoOps = 6,
+
+    /// <summary>Never leaves the device, and belongs to it and not to its player: it stays when another one comes.</summary>
+    Device = 7,
 }

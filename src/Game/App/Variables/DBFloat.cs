@@ -14,15 +14,13 @@ public sealed class DBFloat : Float, IDBVariable
     public DBCollection DBCollection { get; }
 
     /// <inheritdoc/>
-    public bool IsEarned { get; init; }
+    public Join Join { get; init; } = Join.Choice;
 
     public void Load() => Value = DBManager.HasKey(this, Key) ? DBManager.GetFloat(this, Key) : StartValue;
 
     public void Save() => DBManager.SetFloat(this, Key, Value);
 
     protected override void Changed() => Save();
-
-    DBCollection IDBVariable.GetCollection() => DBCollection;
 
     object IDBVariable.GetValue() => GetValue();
 

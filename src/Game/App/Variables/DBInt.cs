@@ -14,7 +14,7 @@ public class DBInt : Int, IDBVariable
     public DBCollection DBCollection { get; }
 
     /// <inheritdoc/>
-    public bool IsEarned { get; init; }
+    public Join Join { get; init; } = Join.Choice;
 
     /// <summary>No number leads beyond these, wherever it comes from.</summary>
     public int Least
@@ -44,7 +44,7 @@ public class DBInt : Int, IDBVariable
             return;
         ResetToDefaultValue();
         // The next run may know of another default, and the difference would look earned.
-        if (IsEarned)
+        if (Join == Join.Sum)
             DBManager.SetInt(null, StartKey, value);
     }
 
@@ -55,8 +55,6 @@ public class DBInt : Int, IDBVariable
     }
 
     int Limited(int value) => Math.Clamp(value, Least, Most);
-
-    DBCollection IDBVariable.GetCollection() => DBCollection;
 
     object IDBVariable.GetValue() => GetValue();
 

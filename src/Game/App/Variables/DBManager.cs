@@ -8,7 +8,7 @@ namespace TessaSort;
 /// Every persisted variable by its key, in the order in which they were created, and the store behind them. Whole collections leave
 /// the device and come back as one dictionary.
 /// </summary>
-public static class DBManager
+public static partial class DBManager
 {
     const long PER_DOC_SIZE_LIMIT_IN_BYTES = 1_048_576;
 
@@ -38,20 +38,19 @@ public static class DBManager
         var stop = _stopScratch;
         _stopScratch = null;
         stop?.Invoke();
-        if (!IsScratch)
+        // Who has left does not come back by going to another screen.
+        if (!IsScratch || IsWiped)
             return;
         (_database, _kept) = (_kept, null);
         foreach (var variable in _dbVariables!.Values)
             variable.Load();
     }
 
-    /// <summary>The player has had his progress deleted. Nothing is kept any more until the game starts again.</summary>
-    public static bool IsWiped => Database.IsWiped;
-
-    public static void Wipe() => Database.Wipe();
-
     /// <summary>How often anything has changed. Who calls others sees by it whether they have kept something before they failed.</summary>
     public static int Changes => Database.Changes;
+
+    /// <summary>How often the player has won or spent something, or got further.</summary>
+    public static int SharedChanges { get; private set; }
 
     public static bool HasKey(IDBVariable? variable, string key) => Track(variable, key).Has(key);
 
@@ -63,13 +62,13 @@ public static class DBManager
 
     public static string GetString(IDBVariable? variable, string key) => Track(variable, key).GetText(key);
 
-    public static void SetInt(IDBVariable? variable, string key, int value) => Track(variable, key).SetInt(key, value);
+    public static void SetInt(IDBVariable? variable, string key, int value) => Set(variable, key, store => store.SetInt(key, value));
 
-    public static void SetFloat(IDBVariable? variable, string key, float value) => Track(variable, key).SetFloat(key, value);
+    public static void SetFloat(IDBVariable? variable, string key, float value) => Set(variable, key, store => store.SetFloat(key, value));
 
-    public static void SetBool(IDBVariable? variable, string key, bool value) => Track(variable, key).SetInt(key, value ? 1 : 0);
+    public static void SetBool(IDBVariable? variable, string key, bool value) => SetInt(variable, key, value ? 1 : 0);
 
-    public static void SetString(IDBVariable? variable, string key, string value) => Track(variable, key).SetText(key, value);
+    public static void SetString(IDBVariable? variable, string key, string value) => Set(variable, key, store => store.SetText(key, value));
 
     /// <summary>The values of a collection by key. Those of the live events travel at the end of the player's state.</summary>
     public static OrderedDictionary<string, object?> GetJsonData(DBCollection collection)
@@ -87,10 +86,10 @@ public static class DBManager
         return data;
     }
 
-    /// <summary>What the player has earned, and the events through which he goes, in all collections, by key.</summary>
-    public static IEnumerable<KeyValuePair<string, IDBVariable>> Earned =>
-        (_dbVariables ?? []).Where(entry =>
-            (entry.Value.IsEarned || entry.Value.IsRun) && entry.Value.GetCollection() != DBCollection.Local
+    /// <summary>All that the player has on each of his devices, by key. What he is told by documents every device asks for itself.</summary>
+    public static IEnumerable<KeyValuePair<string, IDBVariable>> Shared =>
+        (_dbVariables ?? []).Where(static entry =>
+            entry.Value.GetCollection() is not (DBCollection.Local or DBCollection.Device or DBCollection.RemoteConfig)
         );
 
     /// <summary>
@@ -105,7 +104,7 @@ public static class DBManager
             {
                 if (!_dbVariables!.TryGetValue(key, out var variable))
                     SaveUnknownVariable(key, value);
-                else if (variable.GetCollection() != DBCollection.Local)
+                else if (variable.GetCollection() is not (DBCollection.Local or DBCollection.Device))
                     variable.Update(value);
             }
             catch (Exception exception)
@@ -116,6 +115,23 @@ public static class DBManager
     }
 
     public static long GetDocumentSizeInBytes(object? data) => Encoding.UTF8.GetByteCount(Json.Write(data));
+
+    static void Set(IDBVariable? variable, string key, Action<Preferences> set)
+    {
+        int changes = Changes;
+        set(Track(variable, key));
+        if (Changes != changes && variable is not null && IsNews(variable))
+            SharedChanges++;
+    }
+
+    // Settings are, and what was won or spent. The rest goes with them.
+    static bool IsNews(IDBVariable variable) =>
+        variable.GetCollection() switch
+        {
+            DBCollection.Others => true,
+            DBCollection.UserState or DBCollection.LiveoOps => variable.Join is { IsGrowing: false } join && join != Join.Choice,
+            _ => false,
+        };
 
     /// <summary>The first variable with a key owns it; a later one only shares what is stored.</summary>
     static Preferences Track(IDBVariable? variable, string key)
@@ -143,28 +159,31 @@ public static class DBManager
 
     static void SaveUnknownVariable(string key, object? value)
     {
-        switch (value)
+        switch (Stored(value))
         {
             case int number:
                 Database.SetInt(key, number);
                 break;
-            case long number:
-                Database.SetInt(key, checked((int)number));
-                break;
-            case float or double:
-                Database.SetFloat(key, Convert.ToSingle(value));
+            case float number:
+                Database.SetFloat(key, number);
                 break;
             case string text:
                 Database.SetText(key, text);
                 break;
-            case bool flag:
-                Database.SetInt(key, flag ? 1 : 0);
-                break;
-            case System.Collections.IList:
-                break;
-            default:
+            case null when value is not System.Collections.IList:
                 Log.Error("DBM", $"Error saving data {key}");
                 break;
         }
     }
+
+    // As the device keeps it; null for what is no single value.
+    static object? Stored(object? value) =>
+        value switch
+        {
+            long number => checked((int)number),
+            double number => (float)number,
+            bool flag => flag ? 1 : 0,
+            int or float or string => value,
+            _ => null,
+        };
 }

@@ -14,21 +14,13 @@ public sealed class DBString : String, IDBVariable
     public DBCollection DBCollection { get; }
 
     /// <inheritdoc/>
-    public bool IsEarned { get; init; }
-
-    /// <inheritdoc/>
-    public bool IsRun { get; init; }
-
-    /// <inheritdoc/>
-    public Func<string, string, string, string>? Merge { get; init; }
+    public Join Join { get; init; } = Join.Choice;
 
     public void Load() => Value = DBManager.HasKey(this, Key) ? DBManager.GetString(this, Key) : StartValue;
 
     public void Save() => DBManager.SetString(this, Key, Value);
 
     protected override void Changed() => Save();
-
-    DBCollection IDBVariable.GetCollection() => DBCollection;
 
     object IDBVariable.GetValue() => GetValue();
 

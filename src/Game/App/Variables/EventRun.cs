@@ -1,7 +1,7 @@
 namespace TessaSort;
 
 /// <summary>
-/// What every event keeps of its player, in a variable that <see cref="IDBVariable.IsRun"/>. By it two devices know whose record counts.
+/// What every event keeps of its player, in a variable that is joined as a <see cref="Join.Run"/>. By it two devices know whose record counts.
 /// </summary>
 public abstract class EventRun
 {
@@ -16,4 +16,13 @@ public abstract class EventRun
 
     /// <summary>What he has taken, by the event's own names. Nothing is owed again.</summary>
     public List<string> Paid = [];
+
+    /// <summary>
+    /// Records of earlier runs that still owe something, won on one device when another had begun this one already. The event pays them at
+    /// once: see <see cref="Runs.TakeEarlier"/>.
+    /// </summary>
+    public List<object?> Earlier = [];
+
+    /// <summary>The player takes something that he has won.</summary>
+    public virtual void Take(string name) => Paid.Add(name);
 }

@@ -12,7 +12,7 @@ public sealed class CatalogTestConfig(BoardContent board, TestEntries entries)
 
     public DBString RemoteJsonVariable { get; } = new("catalog_testing_json", DBCollection.RemoteConfig);
 
-    public DBString CatalogTestUserDataJson { get; } = new("CatalogTestUserData", DBCollection.Others);
+    public DBString CatalogTestUserDataJson { get; } = new("CatalogTestUserData", DBCollection.UserState);
 
     public CatalogTestUserData UserData => CatalogTestUserDataJson.Read<CatalogTestUserData>();
 

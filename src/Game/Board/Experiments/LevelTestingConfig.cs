@@ -20,9 +20,9 @@ public sealed class LevelTestingConfig(
 
     public DBString RemoteJsonVariable { get; } = new("level_testing_json", DBCollection.RemoteConfig);
 
-    public DBString LevelTestUserDataJson { get; } = new("LevelTestUserData", DBCollection.Others);
+    public DBString LevelTestUserDataJson { get; } = new("LevelTestUserData", DBCollection.UserState);
 
-    public DBString LevelTestUserDetailDataJson { get; } = new("LevelTestUserDetailData", DBCollection.Others);
+    public DBString LevelTestUserDetailDataJson { get; } = new("LevelTestUserDetailData", DBCollection.UserState);
 
     public LevelTestResult LevelTestResult { get; } = new(board);
 

@@ -25,7 +25,8 @@ public sealed class RollAndWinContent
             RewardTypes.DiceRoll,
             system.DiceRollsCount.ApplyChange,
             system.DiceRollsCount.GetValue,
-            isOpen: () => system.IsAvailable
+            isOpen: () => system.IsAvailable,
+            purse: system.DiceRollsCount
         );
         economy.RewardManager.AddRewardFilter(system);
         options.CreateAction("DebugOpenRollAndWinView", () => Open(), category: Category);

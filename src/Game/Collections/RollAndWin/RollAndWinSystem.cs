@@ -18,18 +18,19 @@ public sealed class RollAndWinSystem(AppContent app, EconomyContent economy, Col
     public RollAndWinConfig RemoteConfig { get; } = new();
 
     /// <summary>A <see cref="RollAndWinUserData"/>.</summary>
-    public DBString UserDataJson { get; } = new("RollAndWinUserData", DBCollection.LiveoOps) { IsRun = true };
+    public DBString UserDataJson { get; } =
+        new("RollAndWinUserData", DBCollection.LiveoOps) { Join = Join.Of<RollAndWinUserData>(RollAndWinUserData.Join) };
 
     /// <summary>He had bought something when his round began.</summary>
     public DBBool UserTierOnRollAndWinStart { get; } = new("UserTierOnRollAndWinStart", DBCollection.LiveoOps);
 
     /// <summary>He has never rolled.</summary>
-    public DBBool FirstTime { get; } = new("RollAndWinFirstTime", DBCollection.UserState, defaultValue: true);
+    public DBBool FirstTime { get; } = new("RollAndWinFirstTime", DBCollection.UserState, defaultValue: true) { Join = Join.Least };
 
     /// <summary>Rolls that were given to him.</summary>
-    public DBInt DiceRollsCount { get; } = new("DiceRollsCount", DBCollection.UserState) { IsEarned = true, Least = 0 };
+    public DBInt DiceRollsCount { get; } = new("DiceRollsCount", DBCollection.UserState) { Join = Join.Sum, Least = 0 };
 
-    public DBInt LifetimeRollAndWinCompleted { get; } = new("LifetimeRollAndWinCompleted", DBCollection.UserState) { IsEarned = true };
+    public DBInt LifetimeRollAndWinCompleted { get; } = new("LifetimeRollAndWinCompleted", DBCollection.UserState) { Join = Join.Count };
 
     /// <summary>A copy of his round. <see cref="SaveUserData"/> makes its changes count.</summary>
     public RollAndWinUserData UserData => UserDataJson.Read<RollAndWinUserData>();
@@ -101,7 +102,8 @@ public sealed class RollAndWinSystem(AppContent app, EconomyContent economy, Col
         SaveUserData(
             new()
             {
-                Run = now,
+                // On whatever device he begins it, it is the same one.
+                Run = ServerTime.Now.Date.ToEpoch(),
                 StartTime = now,
                 Rules = Tier,
                 RewardsOnDice = InitializeDiceRewards(),
@@ -133,10 +135,10 @@ public sealed class RollAndWinSystem(AppContent app, EconomyContent economy, Col
         user.RewardsBreakdown.Update(result);
         UpdateUserData(user, result);
         SaveUserData(user);
-        FirstTime.SetValue(false);
         if (GiftOf(result) is { } gift)
         {
-            economy.RewardManager.AddPendingRewards(gift);
+            // The first one is a present. All others he has paid for.
+            economy.RewardManager.AddPendingRewards(FirstTime ? gift.For("first", "roll") : gift);
             if (rollType == RollType.Rv)
                 AnalyticsEvents.OnLogItemCollected(
                     user.Rules.IsInterstitialAd ? "rollnwin_inter" : "rollnwin_rv",
@@ -144,6 +146,7 @@ public sealed class RollAndWinSystem(AppContent app, EconomyContent economy, Col
                     result.Reward.RewardItem.Amount
                 );
         }
+        FirstTime.SetValue(false);
         if (HasAllCards(user))
         {
             LifetimeRollAndWinCompleted.ApplyChange(1);
@@ -187,7 +190,7 @@ public sealed class RollAndWinSystem(AppContent app, EconomyContent economy, Col
 
     static void UpdateUserData(RollAndWinUserData user, RollAndWinDiceRollResult result)
     {
-        user.Progress = ++user.RollsCount;
+        user.RollsCount++;
         user.AttemptsSinceLastCards++;
         user.AttemptsSinceLastThreeOfAKind++;
         if (result.ResultType == RollAndWinDiceRollResultType.ThreeOfAKind)

@@ -17,7 +17,10 @@ public sealed class CollectionsDailyDealsSystem(CollectionsSystem album) : ITess
 
     /// <summary>A <see cref="CollectionsDailyDealsUserData"/>.</summary>
     public DBString CollectionsDailyDealsUserDataJson { get; } =
-        new("CollectionsDailyDealsUserData", DBCollection.LiveoOps) { IsRun = true };
+        new("CollectionsDailyDealsUserData", DBCollection.LiveoOps)
+        {
+            Join = Join.Of<CollectionsDailyDealsUserData>(CollectionsDailyDealsUserData.Join),
+        };
 
     /// <summary>When there will be others, in seconds since 1970.</summary>
     public static int EndTime => (Today + 1) * Day;

@@ -3,9 +3,8 @@ namespace TessaSort.Collections;
 /// <summary>How far the player is with the deals of a day.</summary>
 public sealed class CollectionsDailyDealsUserData
 {
-    /// <summary>The day, counted since 1970. Of two devices on the same day, that one counts on which he has taken more.</summary>
+    /// <summary>The day, counted since 1970.</summary>
     public int Run;
-    public int Progress;
     public bool HasSeenDeals;
 
     /// <summary>When he first asked for them, by the game's clock.</summary>
@@ -21,6 +20,20 @@ public sealed class CollectionsDailyDealsUserData
         while (ActiveDealIndices.Count <= deal)
             ActiveDealIndices.Add(0);
         ActiveDealIndices[deal] = RungOf(deal) + 1;
-        Progress++;
+    }
+
+    /// <summary>Of the same day, each deal is as far as it is on either device.</summary>
+    public static CollectionsDailyDealsUserData Join(
+        CollectionsDailyDealsUserData before,
+        CollectionsDailyDealsUserData here,
+        CollectionsDailyDealsUserData there
+    )
+    {
+        if (here.Run != there.Run)
+            return here.Run > there.Run ? here : there;
+        there.HasSeenDeals |= here.HasSeenDeals;
+        int count = Math.Max(here.ActiveDealIndices.Count, there.ActiveDealIndices.Count);
+        there.ActiveDealIndices = [.. Enumerable.Range(0, count).Select(deal => Math.Max(here.RungOf(deal), there.RungOf(deal)))];
+        return there;
     }
 }

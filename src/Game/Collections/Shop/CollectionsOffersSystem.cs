@@ -18,7 +18,8 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
     public CollectionsOffersConfig OffersConfig { get; } = new();
 
     /// <summary>A <see cref="CollectionsIAPUserData"/>.</summary>
-    public DBString CollectionsIAPUserDataJson { get; } = new("CollectionsIAPUserData", DBCollection.LiveoOps) { IsRun = true };
+    public DBString CollectionsIAPUserDataJson { get; } =
+        new("CollectionsIAPUserData", DBCollection.LiveoOps) { Join = Join.Of<CollectionsIAPUserData>(CollectionsIAPUserData.Join) };
 
     string ITessaIAPItem.SellerName => "CollectionsOffers";
 
@@ -29,8 +30,7 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
         get
         {
             var (data, user) = (CollectionsIAPUserDataJson.Read<CollectionsIAPUserData>(), album.UserData);
-            int current = 10 * user.Round + user.PlayCount;
-            return data.Run == current ? data : new() { Run = current, OffersLastSeenEpoch = data.OffersLastSeenEpoch };
+            return data.Run == user.Play ? data : new() { Run = user.Play, OffersLastSeenEpoch = data.OffersLastSeenEpoch };
         }
     }
 
@@ -112,7 +112,6 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
         if (user.IAPs.Find(data => data.Sku == sku) is not { } data)
             return;
         data.PurchaseCount++;
-        user.Progress++;
         Save(user);
     }
 

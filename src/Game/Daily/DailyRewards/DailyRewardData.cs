@@ -19,12 +19,13 @@ public sealed class DailyRewardData(DBInt gameLevel, IRewardManager rewards)
     public GiftTimer FreeReward { get; } = new("FreeRewardRefreshTime");
 
     /// <summary>How many free gifts of the list the player has had.</summary>
-    public DBInt FreeRewardCurrentIndex { get; } = new("FreeRewardCurrentIndex", DBCollection.UserState) { IsEarned = true, Least = 0 };
+    public DBInt FreeRewardCurrentIndex { get; } =
+        new("FreeRewardCurrentIndex", DBCollection.UserState) { Join = Join.Greatest, Least = 0 };
 
     public GiftTimer RvRewards { get; } = new("RvRewardRefreshTime");
 
     /// <summary>How many gifts of the chain he has had.</summary>
-    public DBInt RvRewardCurrentIndex { get; } = new("RvRewardCurrentIndex", DBCollection.UserState) { IsEarned = true, Least = 0 };
+    public DBInt RvRewardCurrentIndex { get; } = new("RvRewardCurrentIndex", DBCollection.UserState) { Join = Join.Greatest, Least = 0 };
 
     public DBBool DailyRewardFirstRewardCollected { get; } = new("DailyRewardFirstRewardCollected", DBCollection.UserState);
 
@@ -79,7 +80,7 @@ public sealed class DailyRewardData(DBInt gameLevel, IRewardManager rewards)
         {
             Placement = Placement,
             AnimationType = RewardAnimationType.Economy,
-        };
+        }.For(ServerTime.Now.Date.ToEpoch(), index);
         rewards.AddPendingRewards(gift);
         FreeRewardCurrentIndex.SetValue(index + 1);
         FreeReward.Begin(all[index].CooldownTime);

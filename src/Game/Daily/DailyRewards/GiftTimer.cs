@@ -12,10 +12,10 @@ public sealed class GiftTimer(string key)
     // Nobody sets his clock ahead more often than this.
     const int MostWaits = 60;
 
-    readonly DBString _waits = new($"{key}Waits", DBCollection.UserState) { IsEarned = true };
+    readonly DBString _waits = new($"{key}Waits", DBCollection.UserState) { Join = Join.Of<Waits>(Waits.Join) };
 
     /// <summary>The last second of the wait.</summary>
-    public DBInt RefreshTime { get; } = new(key, DBCollection.UserState) { IsEarned = true };
+    public DBInt RefreshTime { get; } = new(key, DBCollection.UserState) { Join = Join.Greatest };
 
     /// <summary>Seconds to the end of the wait; below 0 when it is over.</summary>
     public int GetRemainingTime()
@@ -81,5 +81,13 @@ public sealed class GiftTimer(string key)
 
         /// <summary>The ends of the last ones.</summary>
         public List<int> Ends = [];
+
+        public static Waits Join(Waits before, Waits here, Waits there)
+        {
+            if (here.Since > 0 && there.Since > 0)
+                there.Since = Math.Min(here.Since, there.Since);
+            there.Ends = TessaSort.Join.Unite(before.Ends, here.Ends, there.Ends);
+            return there;
+        }
     }
 }

@@ -29,9 +29,9 @@ public sealed class SpinWheelData(SpinWheelRemoteConfig remoteConfig, DBInt leve
     public SpinWheelRemoteConfig RemoteConfig => remoteConfig;
 
     /// <summary>The next free spin is there when the player's level and the one from which on there is a wheel add up to this; 0 before the first.</summary>
-    public DBInt NextSpinUnlock { get; } = new("NextSpinUnlock", DBCollection.UserState) { IsEarned = true };
+    public DBInt NextSpinUnlock { get; } = new("NextSpinUnlock", DBCollection.UserState) { Join = Join.Greatest };
 
-    public DBInt SpinWheelUsed { get; } = new("SpinWheelUsed", DBCollection.UserState) { IsEarned = true, Least = 0 };
+    public DBInt SpinWheelUsed { get; } = new("SpinWheelUsed", DBCollection.UserState) { Join = Join.Record, Least = 0 };
 
     /// <summary>The player lacks only a few cards of his collection.</summary>
     public Bool CollectionEndSpinWheelProbabilitiesEnabled { get; } = new();
@@ -85,7 +85,7 @@ public sealed class SpinWheelData(SpinWheelRemoteConfig remoteConfig, DBInt leve
     {
         if (!IsSpinWheelUnlocked() || !IsFreeSpinWheelUnlocked || GetRandomReward(SpinWheelRewardType.FreeRewards) is not { } prize)
             return null;
-        rewards.AddPendingRewards(new(Feature.FreeSpinWheel, prize));
+        rewards.AddPendingRewards(new RewardOptions(Feature.FreeSpinWheel, prize).For(SpinWheelUsed.Value, "spin"));
         SpinWheelUsed.ApplyChange(1);
         _fillSpinWheel = 0;
         NextSpinUnlock.SetValue(level + GetNextUnlockValue() + remoteConfig.UnlockLevel);

@@ -6,9 +6,9 @@ namespace TessaSort.Economy;
 public sealed class Coin
 {
     // In the order in which the player's state leaves the device.
-    readonly DBInt _balance = new("Coin", DBCollection.UserState) { IsEarned = true };
+    readonly DBInt _balance = new("Coin", DBCollection.UserState) { Join = Join.Sum };
 
-    public Coin(RewardHandler rewards) => rewards.Add(RewardTypes.Coins, Add, () => Balance);
+    public Coin(RewardHandler rewards) => rewards.Add(RewardTypes.Coins, Add, () => Balance, purse: _balance);
 
     /// <summary>By how many they changed, and whether they were spent.</summary>
     public static event Action<int, bool>? CoinUpdated;
@@ -17,6 +17,9 @@ public sealed class Coin
     public static event Action<IReadOnlyList<RewardAnalyticsData>, string, int>? LogEconomyEvent;
 
     public int Balance => _balance;
+
+    /// <summary>How many there are in somebody's progress.</summary>
+    public int In(IReadOnlyDictionary<string, object?> progress) => Convert.ToInt32(progress.GetValueOrDefault(_balance.Key));
 
     /// <summary>What a player has who has never had any.</summary>
     public void SetDefaultValue(int amount) => _balance.SetDefaultValue(amount);

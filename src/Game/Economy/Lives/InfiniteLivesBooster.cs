@@ -6,34 +6,29 @@ namespace TessaSort.Economy;
 /// <summary>A time in which no life is spent.</summary>
 public sealed class InfiniteLivesBooster(Clock clock)
 {
-    // The start follows the clock, so that nobody makes the time longer by setting his clock back. A step a minute is enough.
-    const int Step = 60;
-
-    readonly DBInt _boosterStartTime = new("InfiniteLivesStartTime", DBCollection.UserState);
-    readonly DBInt _boosterExpireTime = new("InfiniteLivesExpireTime", DBCollection.UserState) { IsEarned = true };
+    // When it last became longer. While a clock is behind that, it is as long as it was then.
+    readonly DBInt _boosterStartTime = new("InfiniteLivesStartTime", DBCollection.Local);
+    readonly DBInt _boosterExpireTime = new("InfiniteLivesExpireTime", DBCollection.UserState) { Join = Join.TimeLeft };
 
     public bool IsBoosterActive => GetRemainingTime() > 0;
 
     int CurrentTime => clock.Calendar.UtcDateTime.ToEpoch();
 
-    /// <summary>In seconds; 0 when there is none, or while a clock that was set back has yet to catch up.</summary>
-    public int GetRemainingTime()
+    public void Connect(ServerTimeSystem serverTime)
     {
-        int seen = Math.Min(CurrentTime, _boosterExpireTime);
-        if (seen < _boosterStartTime)
-            return 0;
-        if (seen - _boosterStartTime >= Step || seen == _boosterExpireTime && seen > _boosterStartTime)
-            _boosterStartTime.SetValue(seen);
-        return _boosterExpireTime - seen;
+        serverTime.DeviceTimekeeper.AddMoment(_boosterStartTime);
+        serverTime.DeviceTimekeeper.AddEnd(_boosterExpireTime);
     }
 
-    /// <summary>Comes after what is left, also of a time that waits for a clock that was set back.</summary>
+    /// <summary>In seconds; 0 when there is none.</summary>
+    public int GetRemainingTime() => (int)Math.Clamp(_boosterExpireTime - (long)Math.Max(CurrentTime, _boosterStartTime), 0, int.MaxValue);
+
+    /// <summary>Comes after what is left.</summary>
     public void GiveBooster(int seconds)
     {
-        int now = CurrentTime;
-        long left = Math.Max(0, _boosterExpireTime - Math.Max(now, _boosterStartTime));
-        _boosterStartTime.SetValue(now);
-        _boosterExpireTime.SetValue((int)Math.Min(int.MaxValue, now + left + seconds));
+        long end = (long)CurrentTime + GetRemainingTime() + seconds;
+        _boosterStartTime.SetValue(CurrentTime);
+        _boosterExpireTime.SetValue((int)Math.Min(int.MaxValue, end));
     }
 
     public void DisableBooster() => _boosterExpireTime.SetValue(0);

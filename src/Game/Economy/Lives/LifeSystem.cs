@@ -15,19 +15,22 @@ public sealed class LifeSystem
     /// <summary>What there is to wait for when there is nothing to wait for.</summary>
     public const int NOTIFICATION_HIDE_TIME = int.MaxValue;
 
+    // Of the clock no more is kept than a step a minute.
+    const int Step = 60;
+
     readonly Clock _clock;
 
     // By this device's clock, and so nothing to another one. Whoever has paid for lives here does not lose them to what the cloud remembers.
     readonly DBInt _livesRefillTime = new("LivesRefillTime", DBCollection.Local);
+    readonly DBInt _livesSeenTime = new("LivesSeenTime", DBCollection.Local);
 
     // On top of those that come back by themselves, and spent before them.
     readonly DBInt _livesWallet = new("LivesWallet", DBCollection.UserState)
     {
         Least = 0,
         Most = 999,
-        IsEarned = true,
+        Join = Join.Sum,
     };
-    readonly DBBool _extraLivesBoosterActive = new("ExtraLivesBoosterActive", DBCollection.UserState) { IsEarned = true };
     readonly InfiniteLivesBooster _infiniteLivesBooster;
     Action? _giveBack;
 
@@ -36,7 +39,7 @@ public sealed class LifeSystem
         _clock = clock;
         _infiniteLivesBooster = new(clock);
         rewards.Add(RewardTypes.Lives, _ => Give(RefillLives), GetLivesCount);
-        rewards.Add(RewardTypes.WalletLives, count => Give(() => AddLives(count)));
+        rewards.Add(RewardTypes.WalletLives, count => Give(() => AddLives(count)), purse: _livesWallet);
         rewards.Add(RewardTypes.InfiniteLives, seconds => Give(() => BuyInfiniteLivesBooster(seconds)));
     }
 
@@ -57,25 +60,31 @@ public sealed class LifeSystem
 
     public bool IsInfiniteLivesBoosterActive => _infiniteLivesBooster.IsBoosterActive;
 
-    int MostLives => _extraLivesBoosterActive ? 8 : 5;
+    int MostLives => HasExtraLives() ? 8 : 5;
 
     // Seconds since 1970 on the device's clock: whoever sets it ahead has his lives at once.
     int CurrentTime => _clock.Calendar.UtcDateTime.ToEpoch();
 
     int Missing => (Wait + TimeForOneLife - 1) / TimeForOneLife;
 
-    // Seconds until all lives are back. Whoever sets his clock back waits for all of them, but never for more, and who has them keeps them.
+    // Seconds until all lives are back. A clock that goes back takes nothing: there is as much to wait for as when it was last seen.
     int Wait
     {
         get
         {
-            int kept = _livesRefillTime - CurrentTime;
-            int wait = Math.Clamp(kept, 0, MostLives * TimeForOneLife);
-            if (wait != kept && _livesRefillTime != 0)
+            if (_livesRefillTime == 0)
+                return 0;
+            long now = CurrentTime;
+            int wait = (int)Math.Clamp(_livesRefillTime - Math.Max(now, _livesSeenTime), 0, MostLives * TimeForOneLife);
+            if (wait == 0 || now < _livesSeenTime || now - _livesSeenTime >= Step)
                 Wait = wait;
             return wait;
         }
-        set => _livesRefillTime.SetValue(value > 0 ? CurrentTime + value : 0);
+        set
+        {
+            _livesSeenTime.SetValue(CurrentTime);
+            _livesRefillTime.SetValue(value > 0 ? CurrentTime + value : 0);
+        }
     }
 
     int UntilNextLife => Wait is > 0 and var wait ? (wait - 1) % TimeForOneLife + 1 : 0;
@@ -113,14 +122,10 @@ public sealed class LifeSystem
         _giveBack = null;
     }
 
-    /// <summary>More lives as long as a season's best pass counts.</summary>
-    public void BuyExtraLivesBooster()
-    {
-        _extraLivesBoosterActive.SetValue(true);
-        RefillLives();
-    }
+    /// <summary>There are more lives as long as a season's best pass counts, which the season says.</summary>
+    public Func<bool> HasExtraLives { get; set; } = static () => false;
 
-    public void ResetExtraLivesBooster() => _extraLivesBoosterActive.SetValue(false);
+    public void Connect(ServerTimeSystem serverTime) => _infiniteLivesBooster.Connect(serverTime);
 
     public void ResetInfiniteLives() => _infiniteLivesBooster.DisableBooster();
 
@@ -133,7 +138,7 @@ public sealed class LifeSystem
         give();
     }
 
-    void RefillLives() => Wait = 0;
+    public void RefillLives() => Wait = 0;
 
     // What finds no place is kept for later.
     void AddLives(int count)

@@ -26,8 +26,26 @@ public interface IRewardManager
     /// <summary>Pays what was promised with the same feature and rewards, and shows it. What is not owed any more has been paid and shown elsewhere.</summary>
     IEnumerator<Wait> PayRoutine(RewardOptions options);
 
+    /// <summary>The same without waiting for it.</summary>
+    void Pay(RewardOptions options);
+
+    /// <summary>
+    /// An event says what a run owes that is over. So the player gets what he has won on one device when another had begun the next run already:
+    /// in the frame in which the two meet, and without what he has been given for that run elsewhere.
+    /// </summary>
+    /// <param name="record">Keeps the last run.</param>
+    /// <param name="settle">Brings a run to its end, and says what the player has won and not taken; null while that is not known.</param>
+    void AddRuns<TRun>(DBString record, Feature feature, Func<TRun, IEnumerable<OwedStep>?> settle)
+        where TRun : EventRun, new();
+
+    /// <summary>Pays what runs owe that were left like that.</summary>
+    void PayEarlierRuns();
+
     /// <summary>Pays every promise that is left, and shows all together.</summary>
     IEnumerator<Wait> GivePendingRewards();
+
+    /// <summary>The same before another player comes, and without a word. What cannot be given now goes with him to his other devices.</summary>
+    void PayBeforeLeaving();
 
     /// <summary>The player would have it at once. Other promises wait.</summary>
     bool CanGive(IAPReward reward, Feature feature);

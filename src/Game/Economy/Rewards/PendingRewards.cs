@@ -7,23 +7,38 @@ public sealed class PendingRewards
 {
     public List<FeatureRewards> Items = [];
 
-    public void Add(Feature feature, IEnumerable<RewardData> rewards)
+    /// <summary>What waits for all devices: what either has let wait, without what either has paid.</summary>
+    public static PendingRewards Join(PendingRewards before, PendingRewards here, PendingRewards there)
     {
-        var entry = Items.Find(entry => entry.Feature == feature) ?? new() { Feature = feature };
+        var names = TessaSort.Join.Unite(Names(before), Names(here), Names(there));
+        return new() { Items = [.. there.Items.Concat(here.Items).DistinctBy(NameOf).Where(entry => names.Contains(NameOf(entry)))] };
+
+        static (Feature, string) NameOf(FeatureRewards entry) => (entry.Feature, entry.Name);
+        static (Feature, string)[] Names(PendingRewards all) => [.. all.Items.Select(NameOf)];
+    }
+
+    /// <param name="name">What it is for: see <see cref="FeatureRewards.Name"/>.</param>
+    public void Add(Feature feature, IEnumerable<RewardData> rewards, string name = "")
+    {
+        var entry = Items.Find(entry => entry is { Waits: false } && entry.Feature == feature && entry.Name == name);
+        entry ??= new() { Feature = feature, Name = name };
         entry.Items.AddRange(rewards);
         if (entry.Items.Count > 0 && !Items.Contains(entry))
             Items.Add(entry);
     }
 
     /// <summary>Takes one promise out; of two that are alike the other stays.</summary>
-    public bool Remove(Feature feature, RewardData reward)
+    /// <param name="name">Null takes any.</param>
+    /// <returns>What it was promised for; null when there is none.</returns>
+    public string? Take(Feature feature, RewardData reward, string? name = null)
     {
-        if (Items.Find(entry => entry.Feature == feature && entry.Items.Contains(reward)) is not { } entry)
-            return false;
+        var entry = Items.Find(entry => entry.Feature == feature && (name ?? entry.Name) == entry.Name && entry.Items.Contains(reward));
+        if (entry is null)
+            return null;
         entry.Items.Remove(reward);
         if (entry.Items.Count == 0)
             Items.Remove(entry);
-        return true;
+        return entry.Name;
     }
 }
 
@@ -33,4 +48,10 @@ public sealed class FeatureRewards
     public Feature Feature;
 
     public List<RewardData> Items = [];
+
+    /// <summary>What it is for, the same on all devices: see <see cref="RewardOptions.Steps"/>. Empty where that cannot happen twice.</summary>
+    public string Name = "";
+
+    /// <summary>Nobody could give it when the player last asked. It goes with him to his other devices.</summary>
+    public bool Waits;
 }

@@ -12,6 +12,7 @@ public sealed class RewardHandler
     readonly Dictionary<string, Action<int>> _effects = [];
     readonly Dictionary<string, Func<int>> _counts = [];
     readonly Dictionary<string, Func<bool>> _doors = [];
+    readonly Dictionary<string, DBInt> _purses = [];
 
     /// <param name="effect">
     /// Keeps the gain before it does anything else. If it fails before that, the player gets the reward later; what fails afterwards takes nothing
@@ -19,9 +20,12 @@ public sealed class RewardHandler
     /// </param>
     /// <param name="count">How many the player has, where they can be counted.</param>
     /// <param name="isOpen">Whether it is taken now. What belongs to an event is not while that rests.</param>
-    public void Add(IAPRewardType type, Action<int> effect, Func<int>? count = null, Func<bool>? isOpen = null)
+    /// <param name="purse">Where it lies. What two devices have both given is taken out of it once; the rest, as cards, stays.</param>
+    public void Add(IAPRewardType type, Action<int> effect, Func<int>? count = null, Func<bool>? isOpen = null, DBInt? purse = null)
     {
         _effects.Add(type.Name, effect);
+        if (purse is not null)
+            _purses.Add(type.Name, purse);
         if (isOpen is not null)
             _doors.Add(type.Name, isOpen);
         if (count is not null)
@@ -44,6 +48,12 @@ public sealed class RewardHandler
         var gains = meant.Where(reward => Takes(reward.RewardType)).ToLookup(reward => reward.RewardType.IsCoins);
         List<IAPReward> all = [.. gains[false], .. gains[true].SumByType()];
         return all.Count(Give) > 0 || meant.Count == 0;
+    }
+
+    internal void TakeBack(IAPReward reward)
+    {
+        if (_purses.TryGetValue(reward.RewardType.Name, out var purse))
+            purse.SetValue(Math.Max(0, purse - AmountOf(reward)));
     }
 
     bool Give(IAPReward reward)

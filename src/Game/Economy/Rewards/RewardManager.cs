@@ -11,11 +11,19 @@ public delegate IEnumerator<Wait> RewardShow(IReadOnlyList<IAPReward> rewards, R
 public delegate IEnumerator<Wait> CardPackOpener(IReadOnlyList<IAPReward> packs, RewardOptions options, Action kept);
 
 /// <inheritdoc cref="IRewardManager"/>
-public sealed class RewardManager(Node host, DBString pendingRewardsJson, RewardHandler handler) : IRewardManager
+public sealed class RewardManager(Node host, RewardHandler handler) : IRewardManager
 {
     const string Tag = "RM";
 
+    readonly DBString _pendingJson = new("PendingRewards", DBCollection.Local);
+    readonly DBString _waitingJson = new("WaitingRewards", DBCollection.UserState) { Join = Join.Of<PendingRewards>(PendingRewards.Join) };
+    readonly DBString _givenJson = new("GivenRewards", DBCollection.UserState)
+    {
+        Join = Join.Of<GivenRewards>(GivenRewards.Join, isGrowing: true),
+    };
     readonly List<IRewardFilter> _filters = [];
+
+    readonly List<Func<IReadOnlyList<RewardOptions>>> _earlierRuns = [];
 
     // Whose packs somebody opens just now.
     readonly List<Promise> _opening = [];
@@ -29,14 +37,18 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
     /// <summary>As long as there is none, card packs stay promised.</summary>
     public CardPackOpener? OpenCardPacks { get; set; }
 
-    PendingRewards Journal => pendingRewardsJson.Read<PendingRewards>();
+    /// <summary>The player can be shown something that he has not asked for.</summary>
+    public Func<bool> CanShow { get; set; } = static () => true;
+
+    PendingRewards Journal =>
+        new() { Items = [.. _pendingJson.Read<PendingRewards>().Items, .. _waitingJson.Read<PendingRewards>().Items] };
 
     public void GiveReward(RewardOptions options) => host.Run(GiveRewardRoutine(options));
 
     // Promised first: what cannot be given now is not lost.
     public IEnumerator<Wait> GiveRewardRoutine(RewardOptions options)
     {
-        Change(journal => journal.Add(options.Feature, options.Rewards.Select(DataOf)));
+        Keep(options);
         return PayRoutine(options);
     }
 
@@ -45,17 +57,68 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
         if (options.Rewards.Count == 0)
             Log.Error(Tag, "No rewards found in options to add as pending rewards.");
         else
-            Change(journal => journal.Add(options.Feature, options.Rewards.Select(DataOf)));
+            Keep(options);
     }
 
     public bool IsOwed(RewardOptions promise) => Find(promise).Exists(static found => found.Rewards.Count > 0);
 
     public IEnumerator<Wait> PayRoutine(RewardOptions options) => Show(Pay(Find(options), options.Placement), options);
 
-    public IEnumerator<Wait> GivePendingRewards()
+    public void Pay(RewardOptions options) => host.Run(PayRoutine(options));
+
+    public void AddRuns<TRun>(DBString record, Feature feature, Func<TRun, IEnumerable<OwedStep>?> settle)
+        where TRun : EventRun, new() =>
+        _earlierRuns.Add(() =>
+            [.. record.TakeEarlier(settle).Select(earlier => new RewardOptions(feature).For(earlier.Run.Run, [.. earlier.Owed]))]
+        );
+
+    public void PayEarlierRuns()
     {
-        var all = Journal.Items.SelectMany(entry => entry.Items.Select(reward => PromiseOf(entry.Feature, reward)));
-        return Show(Pay([.. all], placement: ""), new(Feature.None) { AnimationType = RewardAnimationType.Collective });
+        List<RewardOptions> gifts = [];
+        foreach (var take in _earlierRuns)
+            take.Tell(take => gifts.AddRange(take()));
+        if (gifts.Count == 0)
+            return;
+        var known = _givenJson.Read<GivenRewards>();
+        gifts =
+        [
+            .. gifts
+                .Select(gift => gift with { Steps = gift.Steps.Where(step => !known.Has($"{gift.Feature}/{step.Key}")).ToDictionary() })
+                .Where(static gift => gift.Steps.Count > 0),
+        ];
+        gifts.ForEach(Keep);
+        var given = Pay([.. gifts.SelectMany(Find)], placement: "");
+        if (given.Count > 0)
+            host.Run(ShowLater());
+
+        IEnumerator<Wait> ShowLater()
+        {
+            yield return Wait.Until(CanShow);
+            var look = new CollectiveRewardsViewData { Description = LocalizationKeywords.BattlePassToolTipUnclaimedRewards };
+            yield return Wait.For(
+                Show(given, new(Feature.None) { AnimationType = RewardAnimationType.Collective, CollectiveRewardsViewData = look })
+            );
+        }
+    }
+
+    public IEnumerator<Wait> GivePendingRewards() =>
+        Show(PayAll(static promise => promise.Rewards.Count == 0), new(Feature.None) { AnimationType = RewardAnimationType.Collective });
+
+    public void PayBeforeLeaving() => PayAll(static _ => true);
+
+    /// <summary>Another device of the player's has given him something: nothing of it is owed here any more, and he keeps it once.</summary>
+    public void Joined()
+    {
+        var given = _givenJson.Read<GivenRewards>();
+        if (given.Elsewhere.Count > 0)
+        {
+            Change(journal => journal.Items.RemoveAll(entry => entry.Name.Length > 0 && given.Elsewhere.Contains(NameOf(entry))));
+            foreach (var reward in given.Twice.Select(RewardOf).OfType<IAPReward>())
+                handler.TakeBack(reward);
+            (given.Elsewhere, given.Twice) = ([], []);
+            _givenJson.Write(given);
+        }
+        PayEarlierRuns();
     }
 
     public bool CanGive(IAPReward reward, Feature feature) => Payable(feature, reward).Count > 0;
@@ -88,20 +151,50 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
 
     static IAPReward? RewardOf(RewardData data) => RewardTypes.Find(data.Type) is { } type ? new(data.Amount, type) : null;
 
-    Promise PromiseOf(Feature feature, RewardData reward) =>
-        new(feature, reward, RewardOf(reward) is { } promised ? Payable(feature, promised) : []);
+    static string NameOf(FeatureRewards entry) => $"{entry.Feature}/{entry.Name}";
+
+    void Keep(RewardOptions options) =>
+        Change(journal =>
+        {
+            foreach (var (name, rewards) in options.Steps)
+                journal.Add(options.Feature, rewards.Select(DataOf), name);
+            if (options.Steps.Count == 0)
+                journal.Add(options.Feature, options.Rewards.Select(DataOf));
+        });
+
+    IEnumerable<Promise> PromisesOf(FeatureRewards entry) => entry.Items.Select(reward => PromiseOf(entry.Feature, reward, entry.Name));
+
+    Promise PromiseOf(Feature feature, RewardData reward, string name) =>
+        new(feature, reward, name, RewardOf(reward) is { } promised ? Payable(feature, promised) : []);
 
     // Of two that are alike one is as good as the other.
     List<Promise> Find(RewardOptions options)
     {
         var journal = Journal;
-        return
-        [
-            .. options
-                .Rewards.Select(DataOf)
-                .Where(reward => journal.Remove(options.Feature, reward))
-                .Select(reward => PromiseOf(options.Feature, reward)),
-        ];
+        if (options.Steps.Count > 0)
+            return
+            [
+                .. journal
+                    .Items.Where(entry => entry.Feature == options.Feature && options.Steps.ContainsKey(entry.Name))
+                    .SelectMany(PromisesOf),
+            ];
+        List<Promise> found = [];
+        foreach (var reward in options.Rewards.Select(DataOf))
+            if (journal.Take(options.Feature, reward) is { } name)
+                found.Add(PromiseOf(options.Feature, reward, name));
+        return found;
+    }
+
+    // What stays promised on this device, and may travel, waits for all of them.
+    List<Promise> PayAll(Func<Promise, bool> canWait)
+    {
+        var given = Pay([.. Journal.Items.SelectMany(PromisesOf)], placement: "");
+        Change(journal =>
+        {
+            foreach (var entry in journal.Items.Where(entry => PromisesOf(entry).All(canWait)))
+                (entry.Waits, entry.Name) = (true, entry.Name.Length > 0 ? entry.Name : $"{Guid.NewGuid():N}");
+        });
+        return given;
     }
 
     // What brings nothing now stays promised, and so do card packs until they are opened.
@@ -110,7 +203,7 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
         var paid = Settle(owed.FindAll(static promise => promise is { Rewards.Count: > 0, HasPacks: false }));
         var given = owed.FindAll(promise => promise.HasPacks || paid.Contains(promise));
         if (!string.IsNullOrWhiteSpace(placement))
-            Report([.. given.SelectMany(static promise => promise.Rewards)], placement);
+            Report(given.SelectMany(static promise => promise.Rewards).SumByType(), placement);
         return given;
     }
 
@@ -122,11 +215,16 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
             if (handler.GiveRewards(together.SelectMany(static promise => promise.Rewards)) || together.Key is { HasPacks: true })
                 paid.AddRange(together);
         Change(journal => paid.ForEach(promise => promise.RemoveFrom(journal)));
+        if (paid.Exists(static promise => promise.Name.Length > 0))
+            _givenJson.Change<GivenRewards>(given =>
+                paid.FindAll(static promise => promise.Name.Length > 0)
+                    .ForEach(promise => given.Add($"{promise.Feature}/{promise.Name}", promise.Rewards.Select(DataOf)))
+            );
         paid.ForEach(promise => Given.Tell(listener => listener(promise.Feature, promise.Rewards)));
         return paid;
     }
 
-    static void Report(List<IAPReward> given, string placement)
+    static void Report(IReadOnlyList<IAPReward> given, string placement)
     {
         if (given is [var only])
             AnalyticsEvents.OnLogItemCollected(placement, only.RewardType.Name.ToLowerInvariant(), only.Amount);
@@ -145,7 +243,9 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
 
     IEnumerator<Wait> Show(List<Promise> given, RewardOptions options)
     {
-        List<IAPReward> rewards = [.. given.SelectMany(static promise => promise.Rewards)];
+        IReadOnlyList<IAPReward> rewards = [.. given.SelectMany(static promise => promise.Rewards)];
+        if (options.Steps.Count > 1)
+            rewards = rewards.SumByType();
         if (rewards.Count > 0 && Shows.TryGetValue(options.AnimationType, out var show))
             yield return Wait.Guarded(() => show(rewards, options));
         foreach (var own in given.Where(static promise => promise.HasPacks).GroupBy(static promise => promise.Feature))
@@ -184,12 +284,22 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
         }
     }
 
-    void Change(Action<PendingRewards> change) => pendingRewardsJson.Change(change);
+    void Change(Action<PendingRewards> change)
+    {
+        var journal = Journal;
+        change(journal);
+        _pendingJson.Write(new PendingRewards { Items = journal.Items.FindAll(static entry => !entry.Waits) });
+        var waiting = new PendingRewards { Items = journal.Items.FindAll(static entry => entry.Waits) };
+        if (waiting.Items.Count > 0 || _waitingJson.Value.Length > 0)
+            _waitingJson.Write(waiting);
+    }
 
     /// <summary>One thing that was promised, as it is kept, and what the player gets for it now: nothing if it has to wait.</summary>
-    sealed class Promise(Feature feature, RewardData promised, IReadOnlyList<IAPReward> rewards)
+    sealed class Promise(Feature feature, RewardData promised, string name, IReadOnlyList<IAPReward> rewards)
     {
         public Feature Feature => feature;
+
+        public string Name => name;
 
         public IReadOnlyList<IAPReward> Rewards => rewards;
 
@@ -198,6 +308,6 @@ public sealed class RewardManager(Node host, DBString pendingRewardsJson, Reward
         public bool HasPacks { get; } = rewards.Any(static reward => reward.RewardType.IsCardPack);
 
         /// <returns>False when it is not owed any more.</returns>
-        public bool RemoveFrom(PendingRewards journal) => journal.Remove(feature, promised);
+        public bool RemoveFrom(PendingRewards journal) => journal.Take(feature, promised, name) is not null;
     }
 }

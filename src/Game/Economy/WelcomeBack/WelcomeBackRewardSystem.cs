@@ -15,12 +15,12 @@ public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardMa
     const int MostDays = 3650;
 
     // The starts of the days on which he had one.
-    readonly DBString _givenDates = new("WelcomeBackGivenDates", DBCollection.UserState) { IsEarned = true };
+    readonly DBString _givenDates = new("WelcomeBackGivenDates", DBCollection.UserState) { Join = Join.Of<List<int>>(Join.Unite) };
 
     public WelcomeBackRewardRemoteConfig RemoteConfig { get; } = new();
 
     /// <summary>When the present is due, as the start of a day; 0 before the first visit.</summary>
-    public DBInt RewardDate { get; } = new("WelcomeBackRewardDate", DBCollection.UserState) { IsEarned = true };
+    public DBInt RewardDate { get; } = new("WelcomeBackRewardDate", DBCollection.UserState) { Join = Join.Greatest };
 
     public bool CanGiveReward => IsDue && ServerTime.IsAvailable;
 
@@ -43,6 +43,7 @@ public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardMa
     public void Connect(RemoteContent remote)
     {
         remote.FirebaseRemoteData.Add(RemoteConfig);
+        remote.ServerTimeSystem.Timekeeper.AddMoment(RewardDate);
         remote.DeepLinkSystem.DeepLinkListeners.Add(this);
         app.MainMenu.Add(MainMenuPlace.WelcomeBack, _ => Greet(isInMenu: true));
         app.DebuggerOptions.CreateAction("WelcomeBackReward", () => root.Run(GiveReward()), isCheating: true, "Economy");
@@ -71,7 +72,7 @@ public sealed class WelcomeBackRewardSystem(Node root, AppContent app, IRewardMa
             Placement = "welcome_back_reward",
             AnimationType = RewardAnimationType.Collective,
             CollectiveRewardsViewData = new() { Title = WelcomeBackTitle, Description = WelcomeBackDescription },
-        };
+        }.For("due", RewardDate.Value);
         if (gift.Rewards.Count == 0)
             yield break;
         rewards.AddPendingRewards(gift);

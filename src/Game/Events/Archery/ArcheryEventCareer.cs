@@ -7,12 +7,12 @@ namespace TessaSort.Events;
 public sealed class ArcheryEventCareer(MMRConfig rating)
 {
     /// <summary>Days on which he has passed all checkpoints.</summary>
-    public DBInt ArcheryEventWins { get; } = new("ArcheryEventWins", DBCollection.LiveoOps);
+    public DBInt ArcheryEventWins { get; } = new("ArcheryEventWins", DBCollection.LiveoOps) { Join = Join.Count };
 
     /// <summary>The others.</summary>
-    public DBInt ArcheryEventFails { get; } = new("ArcheryEventFails", DBCollection.LiveoOps);
+    public DBInt ArcheryEventFails { get; } = new("ArcheryEventFails", DBCollection.LiveoOps) { Join = Join.Count };
 
-    public DBInt ArcheryEventBestScore { get; } = new("ArcheryEventBestScore", DBCollection.LiveoOps);
+    public DBInt ArcheryEventBestScore { get; } = new("ArcheryEventBestScore", DBCollection.LiveoOps) { Join = Join.Record };
 
     /// <summary>In per cent.</summary>
     public float FailRate => 100f * ArcheryEventFails / Math.Max(1, ArcheryEventWins + ArcheryEventFails);

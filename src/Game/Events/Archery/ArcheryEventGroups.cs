@@ -47,13 +47,17 @@ sealed class ArcheryEventGroups(RemoteContent remote, LeaderboardSystem leaderbo
         // With the day his place is settled.
         if (run.State != GameEventState.Active)
             return players;
-        run.Rank = players.ToList().FindIndex(static place => place.IsUser) + 1;
+        run.Rank = RankOfUser(players);
         run.TotalPlayersCount = players.Count;
         recordJson.Write(run);
         return players;
     }
 
-    async Task<IReadOnlyList<LeaderboardPlace>?> Read(ArcheryEventUserData run)
+    /// <summary>From 1 on; 0 for who is not among them.</summary>
+    public static int RankOfUser(IReadOnlyList<LeaderboardPlace> players) => players.ToList().FindIndex(static place => place.IsUser) + 1;
+
+    /// <inheritdoc cref="GetPlayers"/>
+    public async Task<IReadOnlyList<LeaderboardPlace>?> Read(ArcheryEventUserData run)
     {
         await leaderboards.LastUpload;
         if (await Fetch(run.CurrentEventKey) is not { } document)

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Economy;
@@ -24,7 +25,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     const string Category = "Arrow Hunt";
     const int LostGroupTime = 7 * 24 * 60 * 60;
 
-    readonly DBString _recordJson = new("ArcheryEventUserData", DBCollection.LiveoOps) { IsRun = true };
+    readonly DBString _recordJson = new("ArcheryEventUserData", DBCollection.LiveoOps) { Join = TessaSort.Join.Run };
 
     // Won while the server looks for a group.
     int _joiningWins;
@@ -32,6 +33,9 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     bool _wantsToPlay;
     LevelGain? _gain;
     ArcheryButton? _button;
+
+    // His places on days that were over before this device heard of them.
+    readonly Dictionary<int, int> _earlierRanks = [];
 
     ArcheryEventGroups Groups => field ??= new(remote, social.LeaderboardSystem, _recordJson);
 
@@ -120,6 +124,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
         remote.FirebaseRemoteData.Add(Config);
         social.LeaderboardSystem.ArcheryEventSystem = this;
         liveOps.Add(this);
+        Economy.RewardManager.AddRuns<ArcheryEventUserData>(_recordJson, Feature.DartDash, SettleEarlier);
         level.Gains.Add(_ => (_gain, _gain = null).Item1);
         level.UserStats.Figures.Add(
             new(new Art("target"), StatsViewDartDashTxt, Career.ArcheryEventWins.GetValue, static row => row.ArcheryWon)
@@ -325,9 +330,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
             Groups.Forget();
             // It may have missed his last win.
             social.LeaderboardSystem.SaveLeaderboard();
-            var players = await GetPlayers();
-            // One that is empty may be there again tomorrow, but not for ever.
-            if (players is { Count: > 0 } || players is not null && ServerTime.NowEpoch - UserData.Run > LostGroupTime)
+            if (HasEnded(UserData, await GetPlayers()))
                 End();
         }
         finally
@@ -336,19 +339,38 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
         }
     }
 
+    // One that is empty may be there again tomorrow, but not for ever.
+    static bool HasEnded(ArcheryEventUserData run, [NotNullWhen(true)] IReadOnlyList<LeaderboardPlace>? players) =>
+        players is { Count: > 0 } || players is not null && ServerTime.NowEpoch - run.Run > LostGroupTime;
+
+    // Of a day that he has left on one device, when another had begun the next, the server says how it has ended, too.
+    IReadOnlyList<OwedStep>? SettleEarlier(ArcheryEventUserData run)
+    {
+        if (run.State == Active && !_earlierRanks.TryGetValue(run.Run, out run.Rank))
+        {
+            Ask();
+            return null;
+        }
+        if (run.State == Active)
+            run.End();
+        return run.OwedSteps;
+
+        async void Ask()
+        {
+            var players = await Groups.Read(run);
+            if (!HasEnded(run, players))
+                return;
+            _earlierRanks[run.Run] = ArcheryEventGroups.RankOfUser(players);
+            Economy.RewardManager.PayEarlierRuns();
+        }
+    }
+
     void End()
     {
         var run = UserData;
         if (run is not { State: Active, HasTimeExpired: true })
             return;
-        run.State = Finished;
-        run.Progress++;
-        if (run.Rules.GetPositionReward(run.Rank) is { Rewards.Count: > 0 } reward)
-        {
-            run.State = RewardPending;
-            run.Owe(ArcheryEventUserData.Position, reward);
-        }
-        run.ApplyInactivityPenalty();
+        run.End();
         _recordJson.Write(run);
         Career.Add(run);
         Menu.Refill();
@@ -377,25 +399,17 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
         };
     }
 
-    /// <summary>All that a day owes is promised in the frame in which it is not owed any more.</summary>
     /// <param name="next">What is kept of the day from now on.</param>
     void Take(ArcheryEventUserData run, ArcheryEventUserData next, RewardAnimationType animation)
     {
-        string[] names = [.. run.Owed.Keys];
-        var rewards = run.OwedRewards;
-        next.Paid.AddRange(names);
-        next.Owed = [];
-        _recordJson.Write(next);
-        if (rewards.Count == 0)
-            return;
-        bool hasPlace = names.Contains(ArcheryEventUserData.Position);
-        var gift = new RewardOptions(Feature.DartDash, rewards)
+        var steps = run.OwedSteps;
+        bool hasPlace = run.Owed.ContainsKey(ArcheryEventUserData.Position);
+        var look = new RewardOptions(Feature.DartDash)
         {
-            Placement = $"{REWARD_PLACEMENT}_{(hasPlace ? $"position_{run.Rank}" : names[^1])}",
+            Placement = $"{REWARD_PLACEMENT}_{(hasPlace ? $"position_{run.Rank}" : steps.LastOrDefault()?.Name)}",
             AnimationType = animation,
             ChestSetupConfig = new(ArcheryRewardElement.ChestOf(run.Rank)),
         };
-        Economy.RewardManager.AddPendingRewards(gift);
-        Statics.Device.World.Root.Run(Economy.RewardManager.PayRoutine(gift));
+        Economy.RewardManager.Pay(Economy.RewardManager.Take(_recordJson, next, look, steps));
     }
 }

@@ -5,9 +5,9 @@ using TessaSort.LiveOps;
 namespace TessaSort.Events;
 
 /// <summary>A player's day of archery. It is named by its last second, and over when he has seen how it has ended.</summary>
-public sealed class ArcheryEventUserData : EventRun
+public sealed class ArcheryEventUserData : OwingRun<List<RewardData>>
 {
-    /// <summary>The name of what a place brings, among what is <see cref="Owed"/>.</summary>
+    /// <summary>The name of what a place brings, among what is <see cref="OwingRun{T}.Owed"/>.</summary>
     public const string Position = "position";
 
     const int SecondsOfDay = 24 * 60 * 60;
@@ -51,9 +51,6 @@ public sealed class ArcheryEventUserData : EventRun
     /// <inheritdoc cref="LastSeenRank"/>
     public int LastSeenViewScore;
 
-    /// <summary>What he has won and not taken.</summary>
-    public Dictionary<string, List<RewardData>> Owed = [];
-
     public ArcheryEventConfigData Rules = new();
 
     public bool HasCompletedAllCheckpoints => CheckpointIndex >= Rules.CheckpointRewards.Count;
@@ -65,14 +62,25 @@ public sealed class ArcheryEventUserData : EventRun
     public int CurrentCheckpointScore => HasCompletedAllCheckpoints ? Score : Math.Max(0, Score - Rules.GetScoreOf(CheckpointIndex));
 
     /// <summary>What all that he has not taken brings together, what his place brings first.</summary>
-    public IReadOnlyList<IAPReward> OwedRewards =>
-        Owed.OrderByDescending(static one => one.Key == Position)
-            .SelectMany(static one => one.Value)
-            .Select(static reward => RewardTypes.Find(reward.Type) is { } type ? new IAPReward(reward.Amount, type) : null)
-            .OfType<IAPReward>()
-            .SumByType();
+    public IReadOnlyList<IAPReward> OwedRewards => OwedSteps.SelectMany(static step => step.Rewards).SumByType();
 
-    /// <summary>The name of what a checkpoint brings, among what is <see cref="Owed"/>.</summary>
+    /// <inheritdoc cref="OwedRewards"/>
+    public IReadOnlyList<OwedStep> OwedSteps =>
+        [
+            .. Owed.OrderByDescending(static one => one.Key == Position)
+                .Select(static one => new OwedStep(
+                    one.Key,
+                    [
+                        .. one
+                            .Value.Select(static reward =>
+                                RewardTypes.Find(reward.Type) is { } type ? new IAPReward(reward.Amount, type) : null
+                            )
+                            .OfType<IAPReward>(),
+                    ]
+                )),
+        ];
+
+    /// <summary>The name of what a checkpoint brings, among what is <see cref="OwingRun{T}.Owed"/>.</summary>
     public static string Checkpoint(int index) => $"checkpoint_reward_{index + 1}";
 
     /// <summary>He has won a level, and may pass one checkpoint with it.</summary>
@@ -86,6 +94,20 @@ public sealed class ArcheryEventUserData : EventRun
         MultiplierIndex = Math.Max(0, Math.Min(MultiplierIndex + 1, Rules.Multipliers.Count - 1));
         PrevActiveMultiplierIndex = 0;
         return points;
+    }
+
+    /// <summary>The day is over, and his place is known.</summary>
+    public void End()
+    {
+        State = GameEventState.Finished;
+        // Only the last step is further.
+        Progress = AtEnd - 1;
+        if (Rules.GetPositionReward(Rank) is { Rewards.Count: > 0 } reward)
+        {
+            State = GameEventState.RewardPending;
+            Owe(Position, reward);
+        }
+        ApplyInactivityPenalty();
     }
 
     public void ApplyInactivityPenalty()

@@ -34,14 +34,15 @@ public sealed class CloudQuestEventSystem : IGameEvent
     readonly LevelContent _level;
     readonly UserProfileAvatars _avatars;
     readonly CloudQuestField _field;
-    readonly DBString _recordJson = new("CloudQuestEvent", DBCollection.LiveoOps) { IsRun = true };
-    readonly DBInt _lifetimeJoins = new("CloudQuestEventLifetimeJoins", DBCollection.LiveoOps) { IsEarned = true };
+    readonly DBString _recordJson = new("CloudQuestEvent", DBCollection.LiveoOps) { Join = Join.Run };
+    readonly DBInt _lifetimeJoins = new("CloudQuestEventLifetimeJoins", DBCollection.LiveoOps) { Join = Join.Count };
     LevelGain? _gain;
 
     public CloudQuestEventSystem(LiveOpsSystem liveOps, LevelContent level, UserProfileAvatars avatars, Random random)
     {
         (_liveOps, _level, _avatars, _field) = (liveOps, level, avatars, new(avatars, random));
         liveOps.Add(this);
+        Rewards.AddRuns<CloudQuestRecord>(_recordJson, Feature.TreasureQuest, StepsOf);
         level.Gains.Add(_ => (_gain, _gain = null).Item1);
         level.Board.DDSystem.CloudQuest = Ease;
         var wins = level.UserStats.LifetimeTreasureQuestWins;
@@ -121,7 +122,7 @@ public sealed class CloudQuestEventSystem : IGameEvent
 
     public IReadOnlyList<IAPReward> Prizes => [new(TotalRewardAmount, RewardTypes.Coins)];
 
-    public IReadOnlyList<IAPReward> OwedRewards => ShareOf(UserData) is > 0 and var share ? [new(share, RewardTypes.Coins)] : [];
+    public IReadOnlyList<IAPReward> OwedRewards => [.. StepsOf(UserData).SelectMany(static step => step.Rewards)];
 
     public bool IsActive => State is not (Inactive or InvitePending);
 
@@ -136,6 +137,8 @@ public sealed class CloudQuestEventSystem : IGameEvent
     public int TotalRewardAmount => (State == Inactive ? RemoteConfig.Data : UserData.Rules).RewardCoinsAmount;
 
     MainMenuFeatures Menu => _level.App.MainMenu;
+
+    RewardManager Rewards => _level.Economy.RewardManager;
 
     bool IsEventDay => IsEventDayAt(ServerTime.Now);
 
@@ -210,21 +213,15 @@ public sealed class CloudQuestEventSystem : IGameEvent
     /// <summary>The player takes his share. It is his in this frame, and then shown.</summary>
     public void EvenEnded()
     {
-        int share = ShareOf(UserData);
-        if (share <= 0)
+        var run = UserData;
+        if (ShareOf(run) <= 0)
             return;
-        var gift = new RewardOptions(Feature.TreasureQuest, new IAPReward(share, RewardTypes.Coins))
+        var look = new RewardOptions(Feature.TreasureQuest)
         {
             Placement = "treasure_quest_complete_reward",
             AnimationType = RewardAnimationType.Economy,
         };
-        Change(static run =>
-        {
-            run.Owed.Clear();
-            run.Paid.Add(Prize);
-        });
-        _level.Economy.RewardManager.AddPendingRewards(gift);
-        Statics.Device.World.Root.Run(_level.Economy.RewardManager.PayRoutine(gift));
+        Rewards.Pay(Rewards.Take(_recordJson, run, look, StepsOf(run)));
         Menu.Refill();
     }
 
@@ -290,7 +287,12 @@ public sealed class CloudQuestEventSystem : IGameEvent
     /// <summary>The player sees it. He need not be shown it again, and if he has fallen, his rest begins.</summary>
     public void Saw(CloudQuestAdvance advance)
     {
-        _recordJson.Write(advance.Run);
+        // Another device may have gone on meanwhile. Then he is shown that the next time.
+        if (
+            UserData is var run
+            && (run.Run, run.Progress, run.Paid.Count) == (advance.Run.Run, advance.Run.Progress, advance.Run.Paid.Count)
+        )
+            _recordJson.Write(advance.Run);
         Menu.Refill();
     }
 
@@ -301,6 +303,9 @@ public sealed class CloudQuestEventSystem : IGameEvent
         other is null
             ? new AvatarCard(_avatars).Init()
             : new AvatarCard(_avatars).Init(new UserInfo { AvatarId = other.AvatarID, FrameId = other.FrameID });
+
+    static IReadOnlyList<OwedStep> StepsOf(CloudQuestRecord run) =>
+        ShareOf(run) is > 0 and var share ? [new(Prize, [new(share, RewardTypes.Coins)])] : [];
 
     static int ShareOf(CloudQuestRecord run) => run.Paid.Contains(Prize) ? 0 : run.Owed.GetValueOrDefault(Prize);
 

@@ -1,7 +1,7 @@
 namespace TessaSort.Events;
 
-/// <summary>The player's run through the clouds, and what he has done in earlier ones.</summary>
-public sealed class CloudQuestRecord : EventRun
+/// <summary>The player's run through the clouds, and what he has done in earlier ones. It owes him his share of the treasure, in coins.</summary>
+public sealed class CloudQuestRecord : OwingRun<int>
 {
     public CloudQuestEventMacroState State;
 
@@ -22,9 +22,6 @@ public sealed class CloudQuestRecord : EventRun
 
     /// <summary>Those who stand round him. The others are only counted.</summary>
     public List<CloudQuestEventEntityData> Entities = [];
-
-    /// <summary>His share of the treasure, in coins.</summary>
-    public Dictionary<string, int> Owed = [];
 
     public CloudQuestEventRemoteData Rules = new();
 

@@ -18,7 +18,7 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
         events,
         level.Economy,
         new DonutCrazeRemoteConfig(),
-        new("DonutCrazeUserState", DBCollection.LiveoOps) { IsRun = true }
+        new("DonutCrazeUserState", DBCollection.LiveoOps) { Join = Join.Run }
     )
 {
     const string Category = "DonutCraze";
@@ -64,7 +64,7 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
     public DBBool DonutCrazeTutorialSeen { get; } = new("DonutCrazeTutorialSeen", DBCollection.UserState);
 
     /// <summary>The most boxes that he has filled in a run.</summary>
-    public DBInt LifetimeHighestStage { get; } = new("DonutCrazeLifetimeHighestStage", DBCollection.UserState);
+    public DBInt LifetimeHighestStage { get; } = new("DonutCrazeLifetimeHighestStage", DBCollection.UserState) { Join = Join.Record };
 
     /// <summary>Developers see which donut belongs where, as far as that is decided.</summary>
     public Bool ShowSolution { get; } = new();
@@ -235,9 +235,14 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
             Change(static run => run.HasHadFinalChance = true);
             return MakeMainView();
         }
-        if (UserData.DonutsLeft > 0)
-            Change(Convert);
+        Change(Settle);
         return base.MakeEndView();
+    }
+
+    protected override void Settle(DonutCrazeSaveData run)
+    {
+        if (run.DonutsLeft > 0 && (run.CollectedDonuts > 0 || run.Owed.Count > 0))
+            Convert(run);
     }
 
     void Collect(int amount)

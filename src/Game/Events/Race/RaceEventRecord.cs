@@ -3,13 +3,16 @@ using TessaSort.Economy;
 
 namespace TessaSort.Events;
 
-/// <summary>The player's last race, with the rules with which it began.</summary>
-public sealed class RaceEventRecord : EventRun
+/// <summary>
+/// The player's last race, with the rules with which it began. It owes him the chest of a place, also if he drove the same race on another
+/// device.
+/// </summary>
+public sealed class RaceEventRecord : OwingRun<int>
 {
     /// <summary>So many find a chest.</summary>
     public const int Places = 3;
 
-    const string Chest = "chest";
+    public const string Chest = "chest";
 
     public RaceEventState State;
 
@@ -30,9 +33,6 @@ public sealed class RaceEventRecord : EventRun
 
     /// <summary>Where he came in; 0 while he drives.</summary>
     public int FinishRank;
-
-    /// <summary>The place whose chest waits for him, by its name. It stays his, also if he drove the same race on another device.</summary>
-    public Dictionary<string, int> Owed = [];
 
     /// <summary>He has yet to be shown how it has ended.</summary>
     public bool CanShowFinishView = true;
@@ -70,13 +70,6 @@ public sealed class RaceEventRecord : EventRun
         (State, FinishRank) = (RaceEventState.Claimable, ++Bots.FinishedIndex);
         if (FinishRank <= Places)
             Owed.TryAdd(Chest, FinishRank);
-    }
-
-    /// <summary>He takes his chest, if there is one.</summary>
-    public void Pay()
-    {
-        if (Owed.Remove(Chest))
-            Paid.Add(Chest);
     }
 
     /// <summary>What is in the chest of a place, which is counted from 1.</summary>

@@ -26,7 +26,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
 
     static readonly ChestType[] Chests = [ChestType.Gold, ChestType.Silver, ChestType.Bronze];
 
-    readonly DBString _recordJson = new("RaceEvent", DBCollection.LiveoOps) { IsRun = true };
+    readonly DBString _recordJson = new("RaceEvent", DBCollection.LiveoOps) { Join = Join.Run };
 
     // In this session, towards today's race.
     readonly DBInt _joiningRvWatched = new("RaceEventJoiningRvWatched", DBCollection.Local);
@@ -39,10 +39,10 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     public RaceEventConfig Config { get; } = new(level.App.Level);
 
     /// <summary>Races that the player has joined.</summary>
-    public DBInt RaceEventLifetimeParticipated { get; } = new("RaceEventLifetimeParticipated", DBCollection.LiveoOps);
+    public DBInt RaceEventLifetimeParticipated { get; } = new("RaceEventLifetimeParticipated", DBCollection.LiveoOps) { Join = Join.Count };
 
     /// <summary>Races in which he was first.</summary>
-    public DBInt RaceEventLifetimeWon { get; } = new("RaceEventLifetimeWon", DBCollection.LiveoOps);
+    public DBInt RaceEventLifetimeWon { get; } = new("RaceEventLifetimeWon", DBCollection.LiveoOps) { Join = Join.Count };
 
     /// <summary>The player has read the rules once.</summary>
     public DBBool RaceEventInfoPopupShown { get; } = new("RaceEventInfoPopupShown", DBCollection.UserState);
@@ -120,6 +120,8 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
 
     MainMenuFeatures Menu => level.App.MainMenu;
 
+    RewardManager Rewards => level.Economy.RewardManager;
+
     // The last second of the day. Whoever joins today, on whatever device, is in the same race.
     static int Today => ServerTime.Now.EndOfDay().ToEpoch();
 
@@ -128,6 +130,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         remote.FirebaseRemoteData.Add(Config);
         remote.DeeplinkOfferSystem.Add("race", MakeMainView);
         liveOps.LiveOpsSystem.Add(this);
+        Rewards.AddRuns<RaceEventRecord>(_recordJson, Feature.RaceEvent, StepsOf);
         liveOps.PinataSystem.IsRaceOn = () => State != InActive;
         liveOps.GhostSystem.PercentageChanges = () => Config.Data.PercentageChanges;
         liveOps.GhostSystem.CountToResetGhost = () => Config.Data.CountToResetGhost;
@@ -287,7 +290,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     /// <summary>What is in the chest of a place.</summary>
     /// <param name="place">From 1.</param>
     public IReadOnlyList<IAPReward> GetPositionRewards(RaceEventRecord run, int place) =>
-        level.Economy.RewardManager.GetFilteredRewards(run.RewardsOf(place), Feature.RaceEvent);
+        Rewards.GetFilteredRewards(run.RewardsOf(place), Feature.RaceEvent);
 
     public static ChestType ChestOf(int place) => Chests[place - 1];
 
@@ -303,15 +306,23 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         var run = UserData;
         int place = run.OwedPlace;
         (run.State, run.Progress) = (InActive, EventRun.AtEnd);
-        run.Pay();
-        _recordJson.Write(run);
+        var look = new RewardOptions(Feature.RaceEvent)
+        {
+            Placement = $"race_event_chest_{place}",
+            AnimationType = RewardAnimationType.Chest,
+        };
+        if (place > 0)
+            look = look with
+            {
+                ChestSetupConfig = new(ChestOf(place)) { StartPosition = chestPlace, StartScale = chestPlace is null ? 1 : 0.3f },
+            };
+        var gift = Rewards.Take(_recordJson, run, look, StepsOf(run));
         if (run.FinishRank == 1)
         {
             liveOps.GhostSystem.UpdateGhostForNextEvent();
             liveOps.GhostSystem.RaceEventUserLostStreak.SetValue(0);
         }
-        if (place > 0)
-            Give(run.RewardsOf(place), place, chestPlace);
+        Rewards.Pay(gift);
         Menu.Refill();
     }
 
@@ -356,7 +367,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
             return;
         var run = UserData;
         // The clock was ahead when it began, and nobody shall lose by that.
-        if (run.State == Active && run.StartTimeEpoch > ServerTime.NowEpoch)
+        if (run.State == Active && run.StartTimeEpoch > ServerTime.NowEpoch && !ServerTime.IsInDoubt)
             Change(static run => run.StartAt(ServerTime.NowEpoch));
         else if (run.State == Active && !run.IsRunning || run.State == Claimable && run.Run != Today)
             EventFinished();
@@ -367,8 +378,9 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         var run = UserData;
         if (run.State is not (Active or Claimable))
             return;
+        // Where the time has ended it, only the last step is further.
+        run.Progress = run.State == Active ? EventRun.AtEnd - 1 : run.Progress + 1;
         run.State = Finished;
-        run.Progress++;
         run.EndTimeEpoch = Math.Min(run.EndTimeEpoch, ServerTime.NowEpoch);
         run.Bots.EventExpired(liveOps.GhostSystem.GetLevelsCompletedInDuration(run.Race.Time));
         _recordJson.Write(run);
@@ -390,20 +402,8 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         return new(this);
     }
 
-    void Give(List<IAPReward> rewards, int place, Vector2? chestPlace)
-    {
-        if (rewards.Count == 0)
-            return;
-        var gift = new RewardOptions(Feature.RaceEvent, rewards)
-        {
-            Placement = $"race_event_chest_{place}",
-            AnimationType = RewardAnimationType.Chest,
-            ChestSetupConfig = new(ChestOf(place)) { StartPosition = chestPlace, StartScale = chestPlace is null ? 1 : 0.3f },
-        };
-        // Whatever happens from here on, he gets it.
-        level.Economy.RewardManager.AddPendingRewards(gift);
-        Statics.Device.World.Root.Run(level.Economy.RewardManager.PayRoutine(gift));
-    }
+    static IReadOnlyList<OwedStep> StepsOf(RaceEventRecord run) =>
+        run.HasPendingRewards ? [new(RaceEventRecord.Chest, run.RewardsOf(run.OwedPlace))] : [];
 
     void ForgetFilms() => _joiningRvWatched.SetValue(0);
 }

@@ -19,4 +19,15 @@ public sealed class StickerHuntLifetimeData
 
     /// <summary>Films for flips. The first flips are a present.</summary>
     public int TotalFlipRvWatchedCount;
+
+    public static StickerHuntLifetimeData Join(StickerHuntLifetimeData before, StickerHuntLifetimeData here, StickerHuntLifetimeData there)
+    {
+        there.IsFirstRun &= here.IsFirstRun;
+        there.LifetimeHighestStageCount = Math.Max(here.LifetimeHighestStageCount, there.LifetimeHighestStageCount);
+        there.LifetimeStickersFound += here.LifetimeStickersFound - before.LifetimeStickersFound;
+        there.LifetimeUniqueStickersFound = [.. there.LifetimeUniqueStickersFound.Union(here.LifetimeUniqueStickersFound)];
+        there.TotalHintsUsedCount = Math.Max(there.TotalHintsUsedCount, here.TotalHintsUsedCount);
+        there.TotalFlipRvWatchedCount += here.TotalFlipRvWatchedCount - before.TotalFlipRvWatchedCount;
+        return there;
+    }
 }

@@ -20,7 +20,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         events,
         level.Economy,
         new StickerHuntRemoteConfig(),
-        new("StickerHuntUserState", DBCollection.LiveoOps) { IsRun = true }
+        new("StickerHuntUserState", DBCollection.LiveoOps) { Join = Join.Run }
     )
 {
     const string Category = "StickerHunt";
@@ -28,7 +28,10 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
     // What the event owes for flips that were left. All else it owes for stages, by their numbers.
     const string Leftover = "sticker_hunt_chest";
 
-    readonly DBString _lifetimeJson = new("StickerHuntLifetime", DBCollection.UserState);
+    readonly DBString _lifetimeJson = new("StickerHuntLifetime", DBCollection.UserState)
+    {
+        Join = Join.Of<StickerHuntLifetimeData>(StickerHuntLifetimeData.Join),
+    };
     int _gain;
 
     /// <summary>Developers see how many cards had nothing below them, in the stage and in all.</summary>
@@ -307,8 +310,14 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
             Change(static run => run.HasHadFinalChance = true);
             return MakeMainView();
         }
-        Change(Convert);
+        Change(Settle);
         return base.MakeEndView();
+    }
+
+    protected override void Settle(StickerHuntSaveData run)
+    {
+        if (run.CollectedCardsCount > 0 || run.Owed.Count > 0)
+            Convert(run);
     }
 
     static int EndOfDay => ServerTime.Now.EndOfDay().ToEpoch();

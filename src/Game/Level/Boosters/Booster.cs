@@ -28,13 +28,13 @@ public sealed class Booster
     )
     {
         (Name, Type, Reward, _level, _bundles, _economyInfo) = (name, type, reward, level, bundles, economyInfo);
-        _count = new($"{name}BoosterCount", DBCollection.UserState) { Least = 0, IsEarned = true };
-        _boughtCount = new($"{name}BoosterBoughtCount", DBCollection.UserState) { Least = 0 };
-        _totalUsedCount = new($"{name}BoosterTotalUsedCount", DBCollection.UserState) { Least = 0 };
-        _rvCount = new($"{name}BoosterRVCount", DBCollection.UserState) { Least = 0 };
+        _count = new($"{name}BoosterCount", DBCollection.UserState) { Least = 0, Join = Join.Sum };
+        _boughtCount = new($"{name}BoosterBoughtCount", DBCollection.UserState) { Least = 0, Join = Join.Count };
+        _totalUsedCount = new($"{name}BoosterTotalUsedCount", DBCollection.UserState) { Least = 0, Join = Join.Count };
+        _rvCount = new($"{name}BoosterRVCount", DBCollection.UserState) { Least = 0, Join = Join.Count };
         _rvRefillCount = new($"{name}BoosterRVRefillCount", DBCollection.Local) { Least = 0 };
         _unlocked = new($"{name}BoosterUnlocked", DBCollection.UserState);
-        rewards.Add(reward, BoughtWithIAP, () => Count);
+        rewards.Add(reward, BoughtWithIAP, () => Count, purse: _count);
     }
 
     public string Name { get; }

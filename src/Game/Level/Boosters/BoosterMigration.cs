@@ -8,7 +8,7 @@ namespace TessaSort.Level;
 sealed class BoosterMigration(BoosterSystem boosters, string dataFolder)
 {
     /// <summary>There may still be something to take over.</summary>
-    readonly DBBool _hasMigratedBoosters = new("HasMigratedBoosters", DBCollection.Local, true);
+    readonly DBBool _hasMigratedBoosters = new("HasMigratedBoosters", DBCollection.Device, true);
 
     public void Init()
     {

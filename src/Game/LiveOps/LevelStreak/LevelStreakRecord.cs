@@ -1,7 +1,7 @@
 namespace TessaSort.LiveOps;
 
-/// <summary>The player's run through a level streak.</summary>
-public sealed class LevelStreakRecord : EventRun
+/// <summary>The player's run through a level streak. It owes the chests that he has reached and not opened: their steps, and their places among all.</summary>
+public sealed class LevelStreakRecord : OwingRun<int>
 {
     public LevelStreakEventMacroState StreakEventState;
 
@@ -31,9 +31,6 @@ public sealed class LevelStreakRecord : EventRun
 
     /// <inheritdoc cref="LastStreakPlayedTime"/>
     public int LastStreakPlayedLevel;
-
-    /// <summary>The chests that he has reached and not opened: their steps, and their places among all chests.</summary>
-    public Dictionary<string, int> Owed = [];
 
     public LevelStreakConfig Rules = new();
 

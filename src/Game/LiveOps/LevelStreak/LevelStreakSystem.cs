@@ -23,8 +23,8 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
     // Of two records, the one with more chests is further, however many levels the other has seen won and lost.
     const int ProgressOfChest = 10_000;
 
-    readonly DBString _userStateJson = new("LevelStreakEvent", DBCollection.LiveoOps) { IsRun = true };
-    readonly DBInt _bestStreakCount = new("LifetimeBestStreakCount", DBCollection.LiveoOps);
+    readonly DBString _userStateJson = new("LevelStreakEvent", DBCollection.LiveoOps) { Join = Join.Run };
+    readonly DBInt _bestStreakCount = new("LifetimeBestStreakCount", DBCollection.LiveoOps) { Join = Join.Record };
     LevelGain? _gain;
 
     public GameEventType Type => GameEventType.Streak;
@@ -72,7 +72,8 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
     /// <summary>What waits at the top.</summary>
     public IReadOnlyList<IAPReward> Prizes => Rules is var rules ? RewardsOf(GetCheckpoint(rules, int.MaxValue)) : [];
 
-    public IReadOnlyList<IAPReward> OwedRewards => UserData is var run ? RewardsOf(run, OwedBy(run)) : [];
+    public IReadOnlyList<IAPReward> OwedRewards =>
+        UserData is var run ? StepsOf(run, OwedBy(run)).SelectMany(static step => step.Rewards).SumByType() : [];
 
     public bool IsActive => State is Active or RewardPending;
 
@@ -111,6 +112,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         remote.FirebaseRemoteData.Add(RemoteConfig);
         remote.DeeplinkOfferSystem.Add("streak", Popup);
         liveOps.Add(this);
+        level.Economy.RewardManager.AddRuns<LevelStreakRecord>(_userStateJson, Feature.StackStreak, run => StepsOf(run, OwedBy(run)));
         level.Gains.Add(_ => (_gain, _gain = null).Item1);
         analytics.Tracker.Blocks.Add(Report);
         achievements.LifetimeCounts[AchievementKey.BlazinThroughI] = level.UserStats.LifetimeTessaBlazeWon.GetValue;
@@ -311,32 +313,19 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
 
     void Change(Action<LevelStreakRecord> change) => _userStateJson.Change(change);
 
-    IReadOnlyList<IAPReward> RewardsOf(LevelStreakRecord run, IEnumerable<KeyValuePair<string, int>> owed) =>
-        [
-            .. owed.SelectMany(owed => RewardsOf(GetCheckpoint(run.Rules, owed.Value)))
-                .GroupBy(static reward => reward.RewardType)
-                .Select(static some => new IAPReward(some.Sum(static reward => reward.Amount), some.Key)),
-        ];
+    IReadOnlyList<OwedStep> StepsOf(LevelStreakRecord run, IEnumerable<KeyValuePair<string, int>> owed) =>
+        [.. owed.Select(owed => new OwedStep(owed.Key, RewardsOf(GetCheckpoint(run.Rules, owed.Value))))];
 
-    // Whatever happens from here on, he gets it.
     void Give(LevelStreakRecord run, KeyValuePair<string, int>[] owed, string placement, ChestSetupConfig chest)
     {
-        var gift = new RewardOptions(Feature.StackStreak, RewardsOf(run, owed))
+        var look = new RewardOptions(Feature.StackStreak)
         {
             Placement = placement,
             AnimationType = RewardAnimationType.Chest,
             ChestSetupConfig = chest,
         };
-        foreach (var (name, _) in owed)
-        {
-            run.Owed.Remove(name);
-            run.Paid.Add(name);
-        }
-        _userStateJson.Write(run);
-        if (gift.Rewards.Count == 0)
-            return;
-        level.Economy.RewardManager.AddPendingRewards(gift);
-        Statics.Device.World.Root.Run(level.Economy.RewardManager.PayRoutine(gift));
+        var rewards = level.Economy.RewardManager;
+        rewards.Pay(rewards.Take(_userStateJson, run, look, StepsOf(run, owed)));
     }
 
     // He has opened the chests on his way.

@@ -3,8 +3,11 @@ using TessaSort.Economy;
 
 namespace TessaSort.LiveOps;
 
-/// <summary>A day of the event as the player has it. It keeps the rules with which it began, and its progress are all sweets of the day.</summary>
-public sealed class PinataRecord : EventRun
+/// <summary>
+/// A day of the event as the player has it. It keeps the rules with which it began, its progress are all sweets of the day, and it owes the
+/// piñatas that he has filled and not broken, by their number in the row.
+/// </summary>
+public sealed class PinataRecord : OwingRun<LiveOpsReward>
 {
     public PinataMacroState StateIndex;
 
@@ -26,9 +29,6 @@ public sealed class PinataRecord : EventRun
 
     /// <summary>What it would have brought before he lost a level with which he may still go on; 0 when there is none.</summary>
     public int PreviousMultiplierValue;
-
-    /// <summary>Those that he has filled and not broken, by their number in the row.</summary>
-    public Dictionary<string, LiveOpsReward> Owed = [];
 
     /// <summary>What the bar has shown him.</summary>
     public int LastSeenTotalLevelCount;

@@ -22,7 +22,7 @@ public sealed class PinataSystem : IGameEvent
     readonly LiveOpsSystem _liveOps;
     readonly GameEventsConfig _schedule;
     readonly LevelContent _level;
-    readonly DBString _recordJson = new("PinataRecord", DBCollection.LiveoOps) { IsRun = true };
+    readonly DBString _recordJson = new("PinataRecord", DBCollection.LiveoOps) { Join = Join.Run };
 
     // What a level has just brought, until it has been said.
     int _rewardAmount;
@@ -31,6 +31,7 @@ public sealed class PinataSystem : IGameEvent
     {
         (_liveOps, _schedule, _level) = (liveOps, schedule, level);
         liveOps.Add(this);
+        RewardManager.AddRuns<PinataRecord>(_recordJson, Feature.Pinata, static run => run.StepsOf(run.Owed.Keys));
         level.Gains.Add(_ => GetGain());
         level.UserStats.Figures.Add(
             new(new Art("gift"), StatsViewPinataTxt, level.UserStats.PinataBrokenLifetime.GetValue, static row => row.PinataBroken)
@@ -349,26 +350,13 @@ public sealed class PinataSystem : IGameEvent
     PinataView? MakeMainView() =>
         State == PinataMacroState.Active && !UserData.HasCollectedAllRewards ? new PinataView(this, isInvitePopup: false) : null;
 
-    // It is his in this frame. What comes afterwards only shows it.
     bool Break(string placement, bool arrives, params IReadOnlyList<string> names)
     {
-        List<LiveOpsReward> broken = [];
-        var toy = Toy;
-        Change(run =>
-        {
-            foreach (string name in names)
-                if (run.Owed.Remove(name, out var reward))
-                {
-                    run.Paid.Add(name);
-                    broken.Add(reward);
-                }
-        });
+        var (run, toy) = (UserData, Toy);
+        var broken = run.StepsOf(names);
         if (broken.Count == 0)
             return false;
-        var rewards = broken.SelectMany(LiveOpsRewardData.GetRewardList).SumByType();
-        var gift = new RewardOptions(Feature.Pinata, rewards) { Placement = placement };
-        if (rewards.Count > 0)
-            RewardManager.AddPendingRewards(gift);
+        var gift = RewardManager.Take(_recordJson, run, new(Feature.Pinata) { Placement = placement }, broken);
         _level.UserStats.PinatasBroken(broken.Count);
         Statics.Device.World.Root.Run(Show(gift, toy, arrives));
         return true;

@@ -99,6 +99,15 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     {
         remote.FirebaseRemoteData.Add(remoteConfig);
         liveOps.Add(this);
+        economy.RewardManager.AddRuns<TRecord>(
+            userStateJson,
+            Feature,
+            run =>
+            {
+                Settle(run);
+                return run.StepsOf(run.Owed.Keys);
+            }
+        );
     }
 
     public bool CanStart(bool isItsDay) => State == GameEventState.InvitePending || isItsDay && IsAvailable && CanBegin;
@@ -167,7 +176,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     {
         var gift = Promise([.. UserData.Owed.Keys]);
         ChangeToInactive();
-        Show(gift);
+        economy.RewardManager.Pay(gift);
     }
 
     public void LevelComplete()
@@ -187,13 +196,11 @@ public abstract class AGameEventSystem<TRules, TRecord>(
         ChangeRun(run => run.MultiplierIndex = Math.Min(run.MultiplierIndex + 1, run.Rules.Multipliers.Count - 1));
 
     /// <summary>The player takes what he has won. It is his in this frame, and then shown.</summary>
-    public void Take(params IReadOnlyList<string> names) => Show(Promise(names));
+    public void Take(params IReadOnlyList<string> names) => economy.RewardManager.Pay(Promise(names));
 
     /// <summary>The same, shown as the event likes it. It is over when he has seen everything.</summary>
     public IEnumerator<Wait> Take(RewardOptions look, params IReadOnlyList<string> names) =>
-        Promise(names) is { } gift
-            ? economy.RewardManager.PayRoutine(look with { Feature = gift.Feature, Rewards = gift.Rewards, Placement = gift.Placement })
-            : Enumerable.Empty<Wait>().GetEnumerator();
+        economy.RewardManager.PayRoutine(Promise(names, look));
 
     /// <summary>He has won a level while the event runs.</summary>
     protected abstract void Won();
@@ -206,12 +213,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
 
     /// <summary>What several rewards bring together.</summary>
     protected static IReadOnlyList<IAPReward> Sum(IEnumerable<LiveOpsReward> rewards) =>
-        [
-            .. rewards
-                .SelectMany(LiveOpsRewardData.GetRewardList)
-                .GroupBy(static reward => reward.RewardType)
-                .Select(static some => new IAPReward(some.Sum(static reward => reward.Amount), some.Key)),
-        ];
+        rewards.SelectMany(LiveOpsRewardData.GetRewardList).SumByType();
 
     protected void Change(Action<TRecord> change) => userStateJson.Change(change);
 
@@ -224,6 +226,9 @@ public abstract class AGameEventSystem<TRules, TRecord>(
         if (!run.Paid.Contains(name))
             run.Owed.TryAdd(name, reward);
     }
+
+    /// <summary>It is over: the player gets something for what he can use no more.</summary>
+    protected virtual void Settle(TRecord run) { }
 
     /// <summary>A new run has its first moment.</summary>
     protected virtual void Began(TRecord run) { }
@@ -286,31 +291,11 @@ public abstract class AGameEventSystem<TRules, TRecord>(
         return State == GameEventState.InvitePending ? MakeInviteView() : null;
     }
 
-    // Whatever happens from here on, he gets it.
-    RewardOptions? Promise(IReadOnlyList<string> names)
+    RewardOptions Promise(IReadOnlyList<string> names, RewardOptions? look = null)
     {
-        List<string> taken = [];
-        List<IAPReward> rewards = [];
-        Change(run =>
-        {
-            foreach (string name in names)
-                if (run.Owed.Remove(name, out var reward))
-                {
-                    taken.Add(name);
-                    rewards.AddRange(LiveOpsRewardData.GetRewardList(reward));
-                }
-            run.Paid.AddRange(taken);
-        });
-        if (rewards.Count == 0)
-            return null;
-        var gift = new RewardOptions(Feature, rewards) { Placement = taken[^1], AnimationType = RewardAnimationType.Chest };
-        economy.RewardManager.AddPendingRewards(gift);
-        return gift;
-    }
-
-    void Show(RewardOptions? gift)
-    {
-        if (gift is not null)
-            Statics.Device.World.Root.Run(economy.RewardManager.PayRoutine(gift));
+        var run = UserData;
+        var steps = run.StepsOf(names);
+        look = (look ?? new(Feature) { AnimationType = RewardAnimationType.Chest }) with { Placement = steps.LastOrDefault()?.Name ?? "" };
+        return economy.RewardManager.Take(userStateJson, run, look, steps);
     }
 }

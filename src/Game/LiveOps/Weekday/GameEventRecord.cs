@@ -3,7 +3,7 @@ using TessaSort.Economy;
 namespace TessaSort.LiveOps;
 
 /// <summary>A player's run through a weekday event. It keeps the rules with which it began.</summary>
-public abstract class GameEventRecord<TRules> : EventRun
+public abstract class GameEventRecord<TRules> : OwingRun<LiveOpsReward>
     where TRules : GameEventRemoteData, new()
 {
     /// <summary>A <see cref="GameEventState"/>.</summary>
@@ -17,9 +17,6 @@ public abstract class GameEventRecord<TRules> : EventRun
 
     /// <summary>Where he was when he lost a level with which he may still go on.</summary>
     public int PreviousMultiplier;
-
-    /// <summary>What he has won and not taken, by the event's own names for it.</summary>
-    public Dictionary<string, LiveOpsReward> Owed = [];
 
     public TRules Rules = new();
 }

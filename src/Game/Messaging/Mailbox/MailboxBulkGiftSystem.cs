@@ -10,7 +10,10 @@ public sealed class MailboxBulkGiftSystem(AppContent app, IRewardManager rewards
     public MailboxBulkGiftConfig MailboxBulkGiftConfig { get; } = new();
 
     public DBString MailboxClaimedBulkGiftIds { get; } =
-        new("MailboxClaimedBulkGiftIds", DBCollection.UserState) { IsEarned = true, Merge = Join };
+        new("MailboxClaimedBulkGiftIds", DBCollection.UserState)
+        {
+            Join = Join.Of<GiftIds>(static (_, here, there) => new() { Ids = [.. there.Ids.Union(here.Ids)] }),
+        };
 
     public bool IsEnabled => Data.IsEnabled && HasValidLevel(Data);
 
@@ -31,7 +34,8 @@ public sealed class MailboxBulkGiftSystem(AppContent app, IRewardManager rewards
         if (GetBulkGifts().All(waiting => waiting.TimeStamp != gift.TimeStamp))
             return false;
         Keep([gift.TimeStamp]);
-        rewards.GiveReward(show with { Feature = Feature.Mailbox, Rewards = gift.Rewards, Placement = "bulk_gift_rewards" });
+        show = show with { Feature = Feature.Mailbox, Rewards = gift.Rewards, Placement = "bulk_gift_rewards" };
+        rewards.GiveReward(show.For("bulk", gift.TimeStamp));
         return true;
     }
 
@@ -80,10 +84,6 @@ public sealed class MailboxBulkGiftSystem(AppContent app, IRewardManager rewards
     }
 
     void Keep(IEnumerable<int> ids) => MailboxClaimedBulkGiftIds.Change<GiftIds>(claimed => claimed.Ids = [.. claimed.Ids.Union(ids)]);
-
-    static string Join(string before, string here, string there) => Json.Write(new GiftIds { Ids = [.. Read(there).Union(Read(here))] });
-
-    static List<int> Read(string text) => Json.TryRead<GiftIds>(text, out var claimed) ? claimed.Ids : [];
 
     sealed class GiftIds
     {

@@ -33,7 +33,8 @@ public sealed class MailboxGiftSystem(UserGifts gifts, IRewardManager rewards)
         if (GetRemoteGifts().All(waiting => waiting.TimeStamp != gift.TimeStamp))
             return false;
         gifts.ClaimGift(KeyOf(gift.TimeStamp));
-        rewards.GiveReward(show with { Feature = Feature.Mailbox, Rewards = gift.Rewards, Placement = "gift_rewards" });
+        show = show with { Feature = Feature.Mailbox, Rewards = gift.Rewards, Placement = "gift_rewards" };
+        rewards.GiveReward(show.For("gift", gift.TimeStamp));
         return true;
     }
 

@@ -19,7 +19,7 @@ public sealed class AddressableDownloadHistory
         worlds.Changed += Update;
     }
 
-    public DBString AddressableDownloadHistoryJson { get; } = new("AddressableDownloadHistoryJson", DBCollection.Local);
+    public DBString AddressableDownloadHistoryJson { get; } = new("AddressableDownloadHistoryJson", DBCollection.Device);
 
     /// <summary>The world that came last, to be shown where another is missing.</summary>
     public int LastDownloadedIndex => _info.LocalDownloadedWorlds.LastOrDefault();

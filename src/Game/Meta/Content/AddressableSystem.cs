@@ -39,7 +39,7 @@ public sealed class AddressableSystem
     public DBInt AddressableVersion { get; } = new("AddressableVersion", DBCollection.RemoteConfig, 1);
 
     /// <summary>Until then nobody asks again, on the device's own clock.</summary>
-    public DBInt AddressableCatalogLastTime { get; } = new("AddressableCatalogLastTime", DBCollection.Local);
+    public DBInt AddressableCatalogLastTime { get; } = new("AddressableCatalogLastTime", DBCollection.Device);
 
     public void Connect(RemoteContent remote)
     {

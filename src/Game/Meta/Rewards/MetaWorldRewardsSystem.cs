@@ -17,7 +17,7 @@ public sealed class MetaWorldRewardsSystem(LevelContent level, MetaWorldsSystem 
 
     static readonly int[] BaseCoins = [10, 20, 40, 60, 80, 100, 150, 200];
 
-    readonly DBInt _paidChests = new("PaidMetaChests", DBCollection.UserState) { IsEarned = true };
+    readonly DBInt _paidChests = new("PaidMetaChests", DBCollection.UserState) { Join = Join.Greatest };
 
     /// <summary>A finished world has not been paid for yet.</summary>
     public bool IsOwing => _paidChests < worlds.FinishedWorldsCount;
@@ -60,7 +60,9 @@ public sealed class MetaWorldRewardsSystem(LevelContent level, MetaWorldsSystem 
             yield return Wait.Seconds(Delay);
         while (IsOwing)
         {
-            var gift = GiftFor(worlds.GetMetaWorldDataAtIndex(_paidChests));
+            var world = worlds.GetMetaWorldDataAtIndex(_paidChests);
+            // Two devices may both have finished it.
+            var gift = GiftFor(world).For("chest", world?.MetaWorldName ?? "");
             _paidChests.ApplyChange(1);
             if (gift.Rewards.Count == 0)
                 continue;
@@ -71,9 +73,6 @@ public sealed class MetaWorldRewardsSystem(LevelContent level, MetaWorldsSystem 
 
     /// <summary>Somebody else has paid for the last one.</summary>
     public void ResetPendingRewards() => _paidChests.SetValue(worlds.FinishedWorldsCount);
-
-    /// <summary>So many worlds were taken for paid twice.</summary>
-    public void TakeBack(int count) => _paidChests.ApplyChange(-count);
 
     RewardOptions GiftFor(MetaWorldData? world)
     {

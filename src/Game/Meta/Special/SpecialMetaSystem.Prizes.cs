@@ -42,8 +42,10 @@ public sealed partial class SpecialMetaSystem
     public IEnumerable<int> RewardedObjects =>
         Enumerable.Range(1, MetaTotalObjectsCount).Where(number => Rules.GetReward(number, MetaTotalObjectsCount) is not null);
 
-    IEnumerable<KeyValuePair<string, LiveOpsReward>> Owed =>
-        UserData is var run ? run.Owed.Where(owed => !run.Paid.Contains(owed.Key)) : [];
+    IEnumerable<KeyValuePair<string, LiveOpsReward>> Owed => OwedBy(UserData);
+
+    static IEnumerable<KeyValuePair<string, LiveOpsReward>> OwedBy(SpecialMetaUserData run) =>
+        run.Owed.Where(owed => !run.Paid.Contains(owed.Key));
 
     public void UpdateCurrencyConsumed(int consumed)
     {
@@ -84,7 +86,6 @@ public sealed partial class SpecialMetaSystem
     // What follows from what was spent, here or on another device: each object wins something once, and the last one ends the run.
     void Settle()
     {
-        CountOnce();
         if (!HasJoined)
             // It was finished elsewhere. What went into it here comes back.
             Return(_currencyConsumed);
@@ -102,16 +103,6 @@ public sealed partial class SpecialMetaSystem
             Change(run => Array.ForEach(won, won => run.Owed[won.Name] = won.Entry!.Rewards));
         if (built > 0 && built == MetaTotalObjectsCount)
             EventCompleted();
-    }
-
-    // Two devices may have finished the same island, and each has counted it. What both have spent on it builds others, whose chests are due.
-    void CountOnce()
-    {
-        int tooMany = LifetimeSpecialMetaCompleted - SpecialWorlds.Unlocked.Count + (HasJoined ? 1 : 0);
-        if (tooMany <= 0)
-            return;
-        LifetimeSpecialMetaCompleted.ApplyChange(-tooMany);
-        _meta.MetaWorldRewardsSystem.TakeBack(tooMany);
     }
 
     // All in one frame: the island is one of his finished ones, its prize takes the place of their chest, and he goes on where he was.
@@ -137,26 +128,26 @@ public sealed partial class SpecialMetaSystem
         _meta.MetaCurrencyUnConsumed.ApplyChange(currency);
     }
 
-    // It is his in this frame. What comes afterwards only shows it.
     IEnumerator<Wait> Pay()
     {
-        var owed = Owed.OrderBy(static owed => int.Parse(owed.Key)).ToArray();
-        Change(run =>
-        {
-            run.Owed.Clear();
-            run.Paid.AddRange(owed.Select(static owed => owed.Key));
-        });
-        var rewards = owed.SelectMany(static owed => LiveOpsRewardData.GetRewardList(owed.Value)).SumByType();
-        if (rewards.Count == 0)
-            return Enumerable.Empty<Wait>().GetEnumerator();
-        var gift = new RewardOptions(Feature.SpecialMeta, rewards)
-        {
-            Placement = $"special_meta_reward_{owed[^1].Key}",
-            AnimationType = rewards.Count < 2 ? RewardAnimationType.Economy : RewardAnimationType.Chest,
-        };
-        RewardManager.AddPendingRewards(gift);
-        return RewardManager.PayRoutine(gift);
+        var run = _userDataJson.Read<SpecialMetaUserData>();
+        var steps = StepsOf(run);
+        var gift = RewardManager.Take(
+            _userDataJson,
+            run,
+            new(Feature.SpecialMeta) { Placement = $"special_meta_reward_{steps.LastOrDefault()?.Name}" },
+            steps
+        );
+        return RewardManager.PayRoutine(
+            gift with
+            {
+                AnimationType = gift.Rewards.Count < 2 ? RewardAnimationType.Economy : RewardAnimationType.Chest,
+            }
+        );
     }
+
+    static IReadOnlyList<OwedStep> StepsOf(SpecialMetaUserData run) =>
+        run.StepsOf(OwedBy(run).Select(static owed => owed.Key).OrderBy(int.Parse));
 
     void DebugCompleteMeta()
     {

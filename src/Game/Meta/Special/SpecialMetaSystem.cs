@@ -32,8 +32,8 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
     readonly SpecialMetaMenu _menu;
 
     // What two devices have spent adds up, as on all islands. It is 0 while there is no run.
-    readonly DBInt _currencyConsumed = new("SpecialMetaCurrencyConsumed", DBCollection.UserState) { IsEarned = true, Least = 0 };
-    readonly DBString _userDataJson = new("SpecialMetaUserData", DBCollection.LiveoOps) { IsRun = true };
+    readonly DBInt _currencyConsumed = new("SpecialMetaCurrencyConsumed", DBCollection.UserState) { Join = Join.Sum, Least = 0 };
+    readonly DBString _userDataJson = new("SpecialMetaUserData", DBCollection.LiveoOps) { Join = Join.Run };
     (string Text, SpecialMetaUserData Run) _read = ("", new());
     LiveOpsSystem? _liveOps;
 
@@ -76,7 +76,7 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
     public SpecialMetaWorldsSystem SpecialWorlds { get; } = new(SpecialMetaWorldsSystem.All);
 
     /// <summary>How many such islands the player has finished in their time.</summary>
-    public DBInt LifetimeSpecialMetaCompleted { get; } = new("LifetimeSpecialMetaCompleted", DBCollection.UserState) { IsEarned = true };
+    public DBInt LifetimeSpecialMetaCompleted { get; } = new("LifetimeSpecialMetaCompleted", DBCollection.UserState) { Join = Join.Record };
 
     /// <summary>The player's record, to be read; <see cref="Change"/> makes changes count.</summary>
     public SpecialMetaUserData UserData
@@ -200,8 +200,7 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
 
     SpecialMetaData Rules => State == SpecialMetaMacroState.Inactive ? SpecialMetaConfig.Data : UserData.Rules;
 
-    // Nobody has longer for it. The clock was ahead when he joined.
-    bool HasTimeExpired => ExpiryTime - ServerTime.NowEpoch is var left && (left <= 0 || left > UserData.Rules.ActiveDuration);
+    bool HasTimeExpired => ServerTime.IsAvailable && ExpiryTime <= ServerTime.NowEpoch;
 
     /// <summary>His time is over, and he has yet to be told.</summary>
     public bool IsOver => IsActive && UserData.IsEligibleForReward && HasTimeExpired;
@@ -236,6 +235,7 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
     {
         _liveOps = liveOps;
         liveOps.Add(this);
+        RewardManager.AddRuns<SpecialMetaUserData>(_userDataJson, Feature.SpecialMeta, StepsOf);
         remote.FirebaseRemoteData.Add(SpecialMetaConfig);
         remote.DeeplinkOfferSystem.Add("specialmeta", _menu.MakeProgressView);
         analytics.Tracker.Blocks.Add(new SpecialMetaAnalyticsTracker(this).Read);
@@ -250,6 +250,9 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
 
     public IEnumerator<Wait> MainMenuStart(bool isLevelComplete)
     {
+        // The clock was ahead when he joined. Nobody has longer for it.
+        if (HasJoined && ServerTime.IsAvailable && !ServerTime.IsInDoubt && UserData.JoinTimeEpoch > ServerTime.NowEpoch)
+            Change(static run => run.JoinTimeEpoch = ServerTime.NowEpoch);
         // The game was closed before he was given it.
         if (IsOwing)
             yield return Wait.For(Pay());

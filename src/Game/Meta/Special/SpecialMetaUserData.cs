@@ -3,8 +3,11 @@ using TessaSort.Economy;
 
 namespace TessaSort.Meta;
 
-/// <summary>The player's run through the event, with the rules with which it began. What he has built follows from what he has spent.</summary>
-public sealed class SpecialMetaUserData : EventRun
+/// <summary>
+/// The player's run through the event, with the rules with which it began. What he has built follows from what he has spent, and it owes what
+/// that has won, by the numbers of the objects.
+/// </summary>
+public sealed class SpecialMetaUserData : OwingRun<LiveOpsReward>
 {
     public SpecialMetaMacroState CurrentStateId;
     public string MetaWorldName = "";
@@ -31,9 +34,6 @@ public sealed class SpecialMetaUserData : EventRun
 
     /// <summary>He knows that he has them.</summary>
     public bool IsSpecialMetaStreakActiveFtueShown;
-
-    /// <summary>What he has won and not been given, by the number of its object.</summary>
-    public Dictionary<string, LiveOpsReward> Owed = [];
 
     public SpecialMetaData Rules = new();
 }

@@ -1,5 +1,4 @@
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Storage;
 
 namespace TessaSort.Meta;
 
@@ -9,7 +8,10 @@ public sealed class SpecialMetaWorldsSystem(IReadOnlyList<MetaWorldData> worlds)
     // From this one on, those of past events join everybody's row.
     const int FirstForAll = 9;
 
-    readonly DBString _unlocked = new("UnlockedSpecialMetaWorlds", DBCollection.UserState) { IsEarned = true, Merge = Join };
+    readonly DBString _unlocked = new("UnlockedSpecialMetaWorlds", DBCollection.UserState)
+    {
+        Join = Join.Of<Dictionary<string, SpecialMetaWorldPlace>>(Both),
+    };
 
     (string Text, Dictionary<string, SpecialMetaWorldPlace> Places) _read = ("", []);
 
@@ -70,15 +72,11 @@ public sealed class SpecialMetaWorldsSystem(IReadOnlyList<MetaWorldData> worlds)
     public void RemoveWorld(string worldName) => _unlocked.Write(Unlocked.Where(entry => entry.Key != worldName).ToDictionary());
 
     // What the player has on either device, he has.
-    static string Join(string before, string here, string there)
-    {
-        if (!Json.TryRead<Dictionary<string, SpecialMetaWorldPlace>>(there, out var places))
-            return here;
-        if (Json.TryRead<Dictionary<string, SpecialMetaWorldPlace>>(here, out var more))
-            foreach (var (name, place) in more)
-                places.TryAdd(name, place);
-        return Json.Write(places);
-    }
+    static Dictionary<string, SpecialMetaWorldPlace> Both(
+        Dictionary<string, SpecialMetaWorldPlace> before,
+        Dictionary<string, SpecialMetaWorldPlace> here,
+        Dictionary<string, SpecialMetaWorldPlace> there
+    ) => here.Concat(there).DistinctBy(static entry => entry.Key).ToDictionary();
 
     static MetaWorldData World(string name, LocalizationKeywords keyword, uint banner, uint bar, params int[] costs) =>
         new(name, keyword, costs)

@@ -14,7 +14,7 @@ public sealed class ChainedOffersConfig(GameOffersConfig offers, StoreSystem sto
     const int MostTaken = 100;
 
     // The steps that the player has taken. When progress comes from the cloud he keeps what was in them, and so does not get it again.
-    readonly DBString _taken = new("ChainedOffersTaken", DBCollection.UserState) { IsEarned = true };
+    readonly DBString _taken = new("ChainedOffersTaken", DBCollection.UserState) { Join = Join.Union };
 
     IEnumerable<string> Taken => _taken.Value.Split(',', StringSplitOptions.RemoveEmptyEntries);
 

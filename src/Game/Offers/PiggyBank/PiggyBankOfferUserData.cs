@@ -19,6 +19,19 @@ public sealed class PiggyBankOfferUserData
     /// <summary>0 for an ordinary piggy.</summary>
     public int SuperExpirationTime;
 
+    /// <summary>The larger piggy counts. Of the same one, what either device has seen is seen, and a discount that is over on one is over.</summary>
+    public static PiggyBankOfferUserData Join(PiggyBankOfferUserData before, PiggyBankOfferUserData here, PiggyBankOfferUserData there)
+    {
+        if (here.Size != there.Size)
+            return here.Size > there.Size ? here : there;
+        there.SeenCoins = Math.Max(here.SeenCoins, there.SeenCoins);
+        there.Impressions = Math.Max(0, here.Impressions + there.Impressions - before.Impressions);
+        there.SuperExpirationTime = Math.Max(here.SuperExpirationTime, there.SuperExpirationTime);
+        if (there.DiscountExpirationTime >= 0 && (here.DiscountExpirationTime < 0 || there.DiscountExpirationTime == 0))
+            (there.DiscountStartTime, there.DiscountExpirationTime) = (here.DiscountStartTime, here.DiscountExpirationTime);
+        return there;
+    }
+
     /// <param name="duration">In seconds.</param>
     public void BeginDiscount(int now, int duration) =>
         (DiscountStartTime, DiscountExpirationTime) = (now, (int)Math.Min(int.MaxValue, (long)now + duration));

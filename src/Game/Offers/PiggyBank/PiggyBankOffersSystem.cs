@@ -21,13 +21,16 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
     // The end of what is over, and still there until the player leaves the main menu.
     const int LastChance = -1;
 
-    readonly DBString _stateJson = new("PiggyBankOfferUserData", DBCollection.UserState) { IsEarned = true };
+    readonly DBString _stateJson = new("PiggyBankOfferUserData", DBCollection.UserState)
+    {
+        Join = Join.Of<PiggyBankOfferUserData>(PiggyBankOfferUserData.Join),
+    };
 
     /// <summary>The player has paid for one; hears its name.</summary>
     public static event Action<string>? PurchaseEvent;
 
     /// <summary>All that has been saved; <see cref="PiggyBankIAPOffer.Coins"/> is what of it fits into the piggy.</summary>
-    public DBInt PiggyBankCoin { get; } = new("PiggyBankCoin", DBCollection.UserState) { IsEarned = true, Least = 0 };
+    public DBInt PiggyBankCoin { get; } = new("PiggyBankCoin", DBCollection.UserState) { Join = Join.Sum, Least = 0 };
 
     /// <summary>The piggy that the player has, as it stands.</summary>
     public PiggyBankIAPOffer? CurrentOffer => Offers.FindOffer(GameOfferType.PiggyBank) as PiggyBankIAPOffer;
@@ -70,6 +73,13 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
         if (!Begin(gOffer))
             return;
         Renew(isEmpty: before != Everyday && gOffer.What.Id != Everyday);
+    }
+
+    public override void KeepTime(Action<string, IDBVariable> keep)
+    {
+        base.KeepTime(keep);
+        keep(_stateJson.Key, _stateJson);
+        keep(PiggyBankCoin.Key, PiggyBankCoin);
     }
 
     public override void Update()

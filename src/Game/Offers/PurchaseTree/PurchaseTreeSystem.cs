@@ -35,7 +35,8 @@ public sealed class PurchaseTreeSystem(GameOffersConfig offers, ChainedOffersCon
     {
         if (Offer is not { Item: { } step } offer || !chains.TakeFreeStep(offer))
             return false;
-        rewards.GiveReward(options with { Feature = Feature.ChainedOffer, Rewards = step.GetRewards() });
+        options = options with { Feature = Feature.ChainedOffer, Rewards = step.GetRewards() };
+        rewards.GiveReward(options.For($"{offer.Id}:{offer.ExpiryTime}", offer.CurrentIndex));
         return true;
     }
 

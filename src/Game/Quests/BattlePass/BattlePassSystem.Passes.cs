@@ -1,7 +1,6 @@
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Routines;
 using TessaSort.Social;
 using TessaSort.Store;
 
@@ -12,7 +11,7 @@ public partial class BattlePassSystem : IFrameSource
 {
     static readonly IAPRewardType[] Passes = [RewardTypes.GoldPass, RewardTypes.UltimateGoldPass, RewardTypes.SupremeGoldPass];
 
-    public bool HasPremiumPass => HasUltimateGoldPass || Has(RewardTypes.GoldPass);
+    public bool HasPremiumPass => HasPass(Season);
 
     /// <summary>Lent for the season to who has a pass.</summary>
     public FrameInfo SeasonalFrame => GetTheme().SeasonalFrame;
@@ -67,10 +66,13 @@ public partial class BattlePassSystem : IFrameSource
     {
         foreach (var pass in Passes)
             _level.Economy.RewardHandler.Add(pass, _ => Bought(pass), isOpen: () => CanHavePass);
+        _level.Economy.LifeSystem.HasExtraLives = () => Season.IsRunning && HasUltimateGoldPass;
         _social.UserProfileAvatars.AddFrameSourceListener(this);
         _store.StoreSystem.Sellers[IAPOfferType.BattlePass] = (_, _) => GetCurrentIAPItem();
         _store.StoreSystem.Screens[IAPOfferType.BattlePass] = (_, listener) => MakeIAPView(listener);
     }
+
+    static bool HasPass(BattlePassRecord run) => Array.Exists(Passes, pass => run.Paid.Contains(pass.Name));
 
     bool Has(IAPRewardType pass) => Season.Paid.Contains(pass.Name);
 
@@ -80,14 +82,19 @@ public partial class BattlePassSystem : IFrameSource
     void GiveWaitingPass()
     {
         foreach (var pass in Passes)
-            Root.Run(RewardManager.PayRoutine(new(Feature.BattlePass, new IAPReward(1, pass))));
+            RewardManager.Pay(new(Feature.BattlePass, new IAPReward(1, pass)));
     }
 
     void Bought(IAPRewardType pass)
     {
         Change(run => run.Paid.Add(pass.Name));
         if (pass != RewardTypes.GoldPass)
-            _level.Economy.LifeSystem.BuyExtraLivesBooster();
+            _level.Economy.LifeSystem.RefillLives();
+        WearPass();
+    }
+
+    void WearPass()
+    {
         int frame = _social.UserProfileAvatars.GetFrameIndex(FrameType.BattlePass);
         _social.UserProfile.AddFrame(frame);
         _social.UserProfile.SetFrameId(frame);
@@ -96,7 +103,6 @@ public partial class BattlePassSystem : IFrameSource
     // Whoever wears another frame keeps it.
     void TakePassBack()
     {
-        _level.Economy.LifeSystem.ResetExtraLivesBooster();
         int frame = _social.UserProfileAvatars.GetFrameIndex(FrameType.BattlePass);
         if (_social.UserProfile.FrameId == frame)
             _social.UserProfile.SetFrameId(0);

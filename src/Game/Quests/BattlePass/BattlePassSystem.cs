@@ -25,12 +25,15 @@ public sealed partial class BattlePassSystem : IGameEvent
 
     const string BonusBank = "battle_pass_bonus_bank";
 
+    // By this name a season remembers that it has ended.
+    const string End = "end";
+
     readonly LiveOpsContent _liveOps;
     readonly LevelContent _level;
     readonly SocialContent _social;
     readonly StoreContent _store;
     readonly OffersContent _offers;
-    readonly DBString _recordJson = new("BattlePassRecord", DBCollection.LiveoOps) { IsRun = true };
+    readonly DBString _recordJson = new("BattlePassRecord", DBCollection.LiveoOps) { Join = Join.Run };
     BattlePassRecord _season = new();
     string? _parsed;
     Routine? _payout;
@@ -42,6 +45,11 @@ public sealed partial class BattlePassSystem : IGameEvent
     {
         (_liveOps, _level, _social, _store, _offers) = (liveOps, level, social, store, offers);
         liveOps.LiveOpsSystem.Add(this);
+        RewardManager.AddRuns<BattlePassRecord>(
+            _recordJson,
+            Feature.BattlePass,
+            run => run.IsRunning ? [.. StepsOf(run, GetClaimableSlots(run)), .. BankOf(run)] : []
+        );
         level.Gains.Add(_ =>
         {
             var gain = _gain;
@@ -92,7 +100,8 @@ public sealed partial class BattlePassSystem : IGameEvent
         Filter(RemoteConfig.Data.CheckPoints.AsEnumerable().Reverse().SelectMany(static one => Convert(one.FreeRewardsList)).SumByType());
 
     /// <summary>All that can be taken now; when the season is over, also what is in the bank.</summary>
-    public IReadOnlyList<IAPReward> OwedRewards => Filter(Combine(ClaimableSlots).Concat(IsOver ? BankRewards : []).SumByType());
+    public IReadOnlyList<IAPReward> OwedRewards =>
+        Filter(StepsOf(Season, ClaimableSlots).Concat(IsOver ? BankOf(Season) : []).SelectMany(static step => step.Rewards).SumByType());
 
     /// <summary>The player's season. Only <see cref="Change"/> changes it.</summary>
     public BattlePassRecord Season
@@ -112,16 +121,12 @@ public sealed partial class BattlePassSystem : IGameEvent
 
     public bool IsActive => Season.IsRunning;
 
-    public bool IsOwing => ClaimableSlots.Any() || IsOver && BankRewards.Count > 0;
+    public bool IsOwing => ClaimableSlots.Any() || IsOver && BankOf(Season).Count > 0;
 
     public int UnlockLevel => RemoteConfig.Data.MinLevel;
 
     /// <summary>What the player can take now.</summary>
-    public IEnumerable<BattlePassSlot> ClaimableSlots =>
-        Enumerable
-            .Range(0, Season.IsRunning ? Season.CheckPointIndex : 0)
-            .SelectMany(static index => new BattlePassSlot[] { new(index, IsPaid: false), new(index, IsPaid: true) })
-            .Where(IsClaimable);
+    public IEnumerable<BattlePassSlot> ClaimableSlots => GetClaimableSlots(Season);
 
     MainMenuFeatures Menu => _level.App.MainMenu;
 
@@ -133,18 +138,20 @@ public sealed partial class BattlePassSystem : IGameEvent
     static bool IsSeasonTime => ServerTime.Now is not { Day: 1, Hour: < FirstHour };
 
     bool CanStartBattlePass =>
-        ServerTime.IsAvailable
+        ServerTime.IsSettled
         && IsSeasonTime
         && DateTime.UnixEpoch.AddSeconds(Season.LastPlayedDate) is var last
         && (last.Year, last.Month) != (ServerTime.Now.Year, ServerTime.Now.Month);
 
     // It has been switched off, or its time is over, which only a clock that can be relied on may say. No season is longer than a month: the
     // clock was ahead when such a one began.
-    bool IsOver => Season.IsRunning && (!IsEventAvailable || ServerTime.IsAvailable && GetRemainingTime() is <= 0 or > LongestMonth);
+    bool IsOver => Season.IsRunning && (!IsEventAvailable || ServerTime.IsSettled && GetRemainingTime() is <= 0 or > LongestMonth);
 
     // What the bank holds for who has a pass, unless another device has paid it.
-    IReadOnlyList<IAPReward> BankRewards =>
-        Season is { BonusBankPendingReward: > 0 and var coins } run && !run.Paid.Contains(BonusBank) ? [new(coins, RewardTypes.Coins)] : [];
+    static IReadOnlyList<OwedStep> BankOf(BattlePassRecord run) =>
+        run.BonusBankPendingReward > 0 && !run.Paid.Contains(BonusBank)
+            ? [new(BonusBank, [new(run.BonusBankPendingReward, RewardTypes.Coins)])]
+            : [];
 
     bool CanGiveCardPacks => RewardManager.CanGiveCardPacks(Feature.BattlePass);
 
@@ -168,11 +175,11 @@ public sealed partial class BattlePassSystem : IGameEvent
     public int GetKeysCount(int index) => Season.GetKeysCount(index, CanGiveCardPacks);
 
     /// <summary>What a slot holds now, or held when the player took it.</summary>
-    public IReadOnlyList<IAPReward> GetRewards(BattlePassSlot slot) => IsTaken(slot) ? [.. Combine([slot])] : Filter(Combine([slot]));
+    public IReadOnlyList<IAPReward> GetRewards(BattlePassSlot slot) =>
+        IsTaken(slot) ? RewardsOf(Season, slot) : Filter(RewardsOf(Season, slot));
 
     /// <summary>The player has reached it, and has not taken it.</summary>
-    public bool IsClaimable(BattlePassSlot slot) =>
-        slot.CheckPoint < Season.CheckPointIndex && (!slot.IsPaid || HasPremiumPass) && !IsTaken(slot) && Combine([slot]).Any();
+    public bool IsClaimable(BattlePassSlot slot) => IsClaimable(Season, slot);
 
     public bool IsTaken(BattlePassSlot slot) => Season.Paid.Contains(slot.Name);
 
@@ -214,6 +221,20 @@ public sealed partial class BattlePassSystem : IGameEvent
         Change(run => isNew = run.AddKey(HasPremiumPass, CanGiveCardPacks));
         WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.BattlePass, WeeklyQuestMissionSubType.BattlePassCollectible, 1);
         _gain = isNew ? new(Icon, 1) { Before = before.Value, Room = before.Most } : null;
+    }
+
+    public void MainMenuInit(bool isLevelComplete)
+    {
+        if (!Season.IsRunning || !Season.Paid.Contains(End))
+            return;
+        // It has ended by a clock that was ahead, and goes on: with its pass, and with a bank that fills anew.
+        Change(static run =>
+        {
+            run.Paid.RemoveAll(static name => name is End or BonusBank);
+            run.BonusBankPendingReward = 0;
+        });
+        if (HasPremiumPass)
+            WearPass();
     }
 
     public IEnumerator<Wait> MainMenuStart(bool isLevelComplete)
@@ -272,17 +293,16 @@ public sealed partial class BattlePassSystem : IGameEvent
     {
         if (!IsOver)
             return;
-        var coins = BankRewards;
-        var bank = new RewardOptions(Feature.BattlePass, coins) { Placement = BonusBank, AnimationType = RewardAnimationType.Economy };
-        if (coins.Count > 0)
-            RewardManager.AddPendingRewards(bank);
+        var run = _recordJson.Read<BattlePassRecord>();
+        var look = new RewardOptions(Feature.BattlePass) { Placement = BonusBank, AnimationType = RewardAnimationType.Economy };
+        var bank = RewardManager.Take(_recordJson, run, look, BankOf(run));
         var rest = Promise([.. ClaimableSlots], "battle_pass") with
         {
             AnimationType = RewardAnimationType.Collective,
             CollectiveRewardsViewData = new() { Title = GetTheme().Name, Description = BattlePassToolTipUnclaimedRewards },
         };
         TakePassBack();
-        Change(run => (run.IsRunning, run.Progress, run.Paid) = (false, EventRun.AtEnd, [.. run.Paid, BonusBank]));
+        Change(static run => (run.IsRunning, run.Progress, run.Paid) = (false, EventRun.AtEnd, [.. run.Paid, End]));
         Menu.Refill();
         _payout = Root.Run(Pay(bank, rest));
     }
@@ -333,30 +353,35 @@ public sealed partial class BattlePassSystem : IGameEvent
     IReadOnlyList<IAPReward> Filter(IEnumerable<IAPReward> rewards) => RewardManager.GetFilteredRewards([.. rewards], Feature.BattlePass);
 
     // As the document has them.
-    IEnumerable<IAPReward> Combine(IEnumerable<BattlePassSlot> slots) =>
-        slots.SelectMany(slot =>
-        {
-            var run = Season;
-            var checkPoint = run.GetCheckPoint(slot.CheckPoint, IsTaken(slot) ? run.TakenWithPacks.Contains(slot.Name) : CanGiveCardPacks);
-            return Convert(slot.IsPaid ? checkPoint.PaidRewardsList : checkPoint.FreeRewardsList);
-        });
+    IReadOnlyList<IAPReward> RewardsOf(BattlePassRecord run, BattlePassSlot slot)
+    {
+        bool hasPacks = run.Paid.Contains(slot.Name) ? run.TakenWithPacks.Contains(slot.Name) : CanGiveCardPacks;
+        var checkPoint = run.GetCheckPoint(slot.CheckPoint, hasPacks);
+        return [.. Convert(slot.IsPaid ? checkPoint.PaidRewardsList : checkPoint.FreeRewardsList)];
+    }
 
-    // What is taken here is not owed any more, and promised in the same frame.
+    IEnumerable<BattlePassSlot> GetClaimableSlots(BattlePassRecord run) =>
+        Enumerable
+            .Range(0, run.IsRunning ? run.CheckPointIndex : 0)
+            .SelectMany(static index => new BattlePassSlot[] { new(index, IsPaid: false), new(index, IsPaid: true) })
+            .Where(slot => IsClaimable(run, slot));
+
+    bool IsClaimable(BattlePassRecord run, BattlePassSlot slot) =>
+        slot.CheckPoint < run.CheckPointIndex
+        && (!slot.IsPaid || HasPass(run))
+        && !run.Paid.Contains(slot.Name)
+        && RewardsOf(run, slot).Count > 0;
+
+    IReadOnlyList<OwedStep> StepsOf(BattlePassRecord run, IEnumerable<BattlePassSlot> slots) =>
+        [.. slots.Select(slot => new OwedStep(slot.Name, RewardsOf(run, slot)))];
+
     RewardOptions Promise(IReadOnlyList<BattlePassSlot> slots, string placement)
     {
-        List<BattlePassSlot> taken = [.. slots.Where(IsClaimable)];
-        var gift = new RewardOptions(Feature.BattlePass, Combine(taken).SumByType()) { Placement = placement };
-        if (taken.Count == 0)
-            return gift;
-        bool hasPacks = CanGiveCardPacks;
-        Change(run =>
-        {
-            run.Paid.AddRange(taken.Select(static slot => slot.Name));
-            if (hasPacks)
-                run.TakenWithPacks.AddRange(taken.Select(static slot => slot.Name));
-        });
-        RewardManager.AddPendingRewards(gift);
-        return gift;
+        var run = _recordJson.Read<BattlePassRecord>();
+        var steps = StepsOf(run, slots.Where(slot => IsClaimable(run, slot)));
+        if (CanGiveCardPacks)
+            run.TakenWithPacks.AddRange(steps.Select(static step => step.Name));
+        return RewardManager.Take(_recordJson, run, new(Feature.BattlePass) { Placement = placement }, steps);
     }
 
     // On the root, since the menu may go meanwhile.

@@ -15,13 +15,18 @@ static class WeeklyQuestMigration
             return null;
         DBManager.SetString(null, SaveString, "");
         var old = Records.Read<WeeklyQuestSaveDataOld>(text, SaveString);
+        int expiryTime = DBManager.GetInt(null, "WeeklyQuestExpirationTime");
         foreach (var chest in old.PendingRewards.Where(static chest => chest is { IsCollected: false, Reward.Count: > 0 }))
-            rewards.AddPendingRewards(new(Feature.WeeklyQuest, LiveOpsRewardData.GetRewardList(chest.Reward)));
+            rewards.AddPendingRewards(
+                new RewardOptions(Feature.WeeklyQuest, LiveOpsRewardData.GetRewardList(chest.Reward)).For(
+                    expiryTime,
+                    chest.RewardAtStarsCount
+                )
+            );
         int reached = old.PendingRewards.Select(static chest => chest.RewardAtStarsCount).DefaultIfEmpty().Max();
         var known = oldMissions
             .MissionsList.SelectMany(static week => week.WeekMissionData)
             .ToDictionary(static mission => mission.MissionId);
-        int expiryTime = DBManager.GetInt(null, "WeeklyQuestExpirationTime");
         var run = new WeeklyQuestSaveData
         {
             Run = expiryTime,

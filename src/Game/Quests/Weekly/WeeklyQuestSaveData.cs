@@ -68,7 +68,11 @@ public sealed class WeeklyQuestSaveData : EventRun
     /// <summary>The player has the stars for it, and has yet to get what is in it.</summary>
     public bool IsPending(WeeklyQuestReward chest) => TotalStars > 0 && StarsCollected >= StarsFor(chest) && !IsCollected(chest);
 
-    public void Collect(WeeklyQuestReward chest) => Paid.Add(NameOf(chest));
+    /// <summary>The player has the stars of all finished missions, whether he has tapped them or not.</summary>
+    public void TakeStars() =>
+        WeekUserData
+            .FindAll(static mission => !mission.IsInProgress)
+            .ForEach(static mission => mission.CurrentState = WeeklyQuestMissionState.Completed);
 
-    static string NameOf(WeeklyQuestReward chest) => $"{chest.RewardAtStarsCount}";
+    public static string NameOf(WeeklyQuestReward chest) => $"{chest.RewardAtStarsCount}";
 }

@@ -68,11 +68,11 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
     public WeeklyQuestMissionValidation MissionValidation { get; init; } = new();
 
     /// <summary>A <see cref="WeeklyQuestSaveData"/>.</summary>
-    public DBString UserStateJson { get; } = new("WeeklyQuestUserState", DBCollection.LiveoOps) { IsRun = true };
+    public DBString UserStateJson { get; } = new("WeeklyQuestUserState", DBCollection.LiveoOps) { Join = Join.Run };
 
     /// <summary>Missions of all weeks together.</summary>
     public DBInt LifetimeMissionsCompleted { get; } =
-        new("LifetimeWeeklyQuestMissionsCompletedCount", DBCollection.UserState) { IsEarned = true };
+        new("LifetimeWeeklyQuestMissionsCompletedCount", DBCollection.UserState) { Join = Join.Count };
 
     /// <summary>A copy of the player's week.</summary>
     public WeeklyQuestSaveData SaveData => UserStateJson.Read<WeeklyQuestSaveData>();
@@ -99,7 +99,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
     public void MainMenuInit()
     {
         // Whoever has set his clock wins and loses nothing by it.
-        if (!ServerTime.IsAvailable)
+        if (!ServerTime.Look())
             return;
         if (!IsOn)
         {
@@ -112,7 +112,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
         int left = SaveData.ExpiryTime - ServerTime.NowEpoch;
         if (left < 0)
             StartNewQuest();
-        else if (left > WeekTimeSeconds)
+        else if (left > WeekTimeSeconds && !ServerTime.IsInDoubt)
             // The clock was ahead when it began.
             Change(static run => run.ExpiryTime = ServerTime.NowEpoch + WeekTimeSeconds);
         LoggedIn();
@@ -212,17 +212,23 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
     /// <returns>It is his, and yet to be shown; null when he has it already, or has not come so far.</returns>
     public RewardOptions? ClaimRewards(WeeklyQuestReward chest)
     {
-        if (!SaveData.IsPending(chest))
+        var run = SaveData;
+        if (!run.IsPending(chest))
             return null;
-        var gift = new RewardOptions(Feature.WeeklyQuest, LiveOpsRewardData.GetRewardList(chest.Reward))
+        var look = new RewardOptions(Feature.WeeklyQuest)
         {
             Placement =
                 $"weekly_quest_chest_{GetCurrentWeekRewards().Count(other => other.RewardAtStarsCount <= chest.RewardAtStarsCount)}",
             AnimationType = RewardAnimationType.Chest,
         };
-        rewards.AddPendingRewards(gift);
-        Change(run => run.Collect(chest));
-        return gift;
+        return rewards.Take(UserStateJson, run, look, [StepOf(chest)]);
+    }
+
+    /// <summary>What a week owes that is over.</summary>
+    public IReadOnlyList<OwedStep> Settle(WeeklyQuestSaveData run)
+    {
+        run.TakeStars();
+        return [.. run.Rewards.GetRewardsList(rewards.CanGiveCardPacks(Feature.WeeklyQuest)).Where(run.IsPending).Select(StepOf)];
     }
 
     /// <summary>The mission that the player is most likely to finish in his level.</summary>
@@ -288,6 +294,9 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
                 );
     }
 
+    static OwedStep StepOf(WeeklyQuestReward chest) =>
+        new(WeeklyQuestSaveData.NameOf(chest), LiveOpsRewardData.GetRewardList(chest.Reward));
+
     void Change(Action<WeeklyQuestSaveData> change) => UserStateJson.Change(change);
 
     WeeklyQuestMissionKind KindOf(WeeklyQuestMissionSaveData mission) =>
@@ -324,8 +333,8 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
         UserStateJson.Write(
             new WeeklyQuestSaveData
             {
-                // It is later than the last one, also when the clock was ahead then.
-                Run = Math.Max(ServerTime.NowEpoch, last.Run + 1),
+                // On whatever device he begins it, it is the same one.
+                Run = last.Run + 1,
                 Week = week,
                 WeekUserData = [.. catalog.GetWeekData(week).WeekMissionData.Select(Begin)],
                 Rewards = RewardsOf(week % MissionsList.MissionsList.Count),
@@ -374,13 +383,10 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
     }
 
     // What the player has reached is his, whether he has tapped it or not.
-    void PayOut()
+    public void PayOut()
     {
         if (SaveData.ClaimsCount > 0)
-            Change(static run =>
-                run.WeekUserData.FindAll(static mission => !mission.IsInProgress)
-                    .ForEach(static mission => mission.CurrentState = WeeklyQuestMissionState.Completed)
-            );
+            Change(static run => run.TakeStars());
         foreach (var chest in GetCurrentWeekRewards())
             ClaimRewards(chest);
     }

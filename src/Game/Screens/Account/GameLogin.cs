@@ -12,7 +12,8 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
     public DBString SaveDataJson { get; } = new("GameLoginSaveData", DBCollection.Local);
 
     /// <summary>The player has signed in once. Nobody invites him again.</summary>
-    public DBBool HasClaimedConnectionsRewards { get; } = new("HasClaimedConnectionsRewards", DBCollection.UserState) { IsEarned = true };
+    public DBBool HasClaimedConnectionsRewards { get; } =
+        new("HasClaimedConnectionsRewards", DBCollection.UserState) { Join = Join.Record };
 
     public GameLoginViewConfig RemoteConfig { get; } = new(economy.App.Level, economy.App.PremiumUser);
 
@@ -50,17 +51,18 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
             AccountConnectViewOpenSource.login_view => (Feature.GameLoginView, RemoteConfig.Data.Rewards),
             _ => (Feature.DailyReward, [BannerConfig.ConnectionReward]),
         };
-        return new(feature, HasSignedIn ? [] : economy.RewardManager.GetIAPRewards(rewards, feature))
+        return new RewardOptions(Feature.GameLoginView, HasSignedIn ? [] : economy.RewardManager.GetIAPRewards(rewards, feature))
         {
             Placement = $"save_progress_{source}",
             AnimationType = RewardAnimationType.Economy,
-        };
+        }.For("account", "thanks");
     }
 
     public void Connect()
     {
         remote.FirebaseRemoteData.Add(RemoteConfig);
         remote.FirebaseRemoteData.Add(BannerConfig);
+        remote.UserProgress.PayBeforeLeaving = economy.RewardManager.PayBeforeLeaving;
         economy.MakeConnectionsBanner = MakeBanner;
         economy.App.MainMenu.Add(MainMenuPlace.Login, Invite);
         new AccountConnectDeeplink(this, remote).Connect();
@@ -91,30 +93,59 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
     public void SignIn(AccountConnectSystem system, RewardOptions offered, Action<bool> showBusy)
     {
         string name = system.AccountDisplayName;
+        bool hadSignedIn = HasClaimedConnectionsRewards;
         showBusy(true);
         system.Login(
-            () => Accepted(offered),
+            isElsewhere => Accepted(offered, isElsewhere),
             (status, fetchRequired, isPrimaryDeviceUpdated) =>
             {
                 Log.Info("ACC", $"{name} login button callback Status: {status} Fetch: {fetchRequired}");
-                if (status)
-                    UIView.Open(() => new GameLoginSuccessView(this, name, offered, fetchRequired, isPrimaryDeviceUpdated));
+                if (fetchRequired)
+                    UIView.Open(() => Ask(system, Stay));
+                else if (status)
+                    UIView.Open(() => new GameLoginSuccessView(this, name, offered, isPrimaryDeviceUpdated));
                 else
+                {
+                    Stay();
                     UIView.Open(() => new GameLoginFailView(name) { TryAgain = () => SignIn(system, offered, showBusy) });
+                }
                 showBusy(false);
             }
         );
+
+        void Stay() => HasClaimedConnectionsRewards.SetValue(hadSignedIn);
     }
 
-    // What he was offered is his from this frame on.
-    void Accepted(RewardOptions offered)
+    AccountProgressView Ask(AccountConnectSystem system, Action stay)
     {
-        if (!HasClaimedConnectionsRewards && offered.Rewards.Count > 0)
+        return new(Convert.ToInt32(system.Next![economy.App.Level.Key]), economy.Coin.In(system.Next))
+        {
+            Accepted = () =>
+            {
+                if (system.Accept())
+                    device.Quit();
+                else
+                    Decline();
+            },
+            Declined = Decline,
+        };
+
+        void Decline()
+        {
+            system.Decline();
+            stay();
+        }
+    }
+
+    // What he was offered is his from this frame on. An account that has begun elsewhere has had its thank-you there.
+    void Accepted(RewardOptions offered, bool isElsewhere)
+    {
+        if (!isElsewhere && !HasClaimedConnectionsRewards && offered.Rewards.Count > 0)
             economy.RewardManager.AddPendingRewards(offered);
         HasClaimedConnectionsRewards.SetValue(true);
     }
 
-    public void Pay(RewardOptions promised) => device.World.Root.Run(economy.RewardManager.PayRoutine(promised));
+    public void Pay(RewardOptions promised) => economy.RewardManager.Pay(promised);
 
     IEnumerator<Wait> Invite(bool isLevelComplete)
     {

@@ -234,7 +234,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     // What there is today depends on what the cloud knows of the player.
     IEnumerator<Wait> FillSides(bool isLevelComplete)
     {
-        yield return Wait.Until(() => _app.IsFetchCompleted);
+        yield return Wait.Until(() => _app.IsFetchCompleted && !_app.MainMenu.IsHeldUp());
         _app.MainMenu.Open(isLevelComplete);
         Refill();
     }

@@ -31,7 +31,7 @@ public sealed class PromoCodeSystem(EconomyContent economy, CommunityOffersSyste
     public DBString PromoOffersAvailable { get; } = new("PromoOffersAvailable", DBCollection.RemoteConfig);
 
     /// <summary>The codes that the player has used, each followed by a comma.</summary>
-    public DBString PromoOffersClaimed { get; } = new("PromoOffersClaimed", DBCollection.UserState) { IsEarned = true };
+    public DBString PromoOffersClaimed { get; } = new("PromoOffersClaimed", DBCollection.UserState) { Join = Join.Union };
 
     /// <summary>Gives the player a card by its name, if he can have it now. Handed in by the album.</summary>
     public Func<string, Action?> FindSingleCard { get; set; } = static _ => null;
@@ -167,11 +167,11 @@ public sealed class PromoCodeSystem(EconomyContent economy, CommunityOffersSyste
         SetClaimed(code);
         bool isChest = rewards.Count > PromoCodeRewardView.MAX_REWARD_COUNT;
         economy.RewardManager.GiveReward(
-            new(Feature.PromoCode, rewards)
+            new RewardOptions(Feature.PromoCode, rewards)
             {
                 Placement = isChest ? ChestPlacement : "",
                 AnimationType = isChest ? RewardAnimationType.Chest : RewardAnimationType.Economy,
-            }
+            }.For("code", code)
         );
     }
 }

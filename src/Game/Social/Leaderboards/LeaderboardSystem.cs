@@ -57,7 +57,8 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
     public DBInt UserGlobalRank { get; } = new("UserGlobalRank", DBCollection.UserState, -1);
 
     /// <summary>Won levels by the season, so that a clock that jumps loses none.</summary>
-    public DBString SeasonWins { get; } = new("LeaderboardSeasonWins", DBCollection.UserState) { IsEarned = true };
+    public DBString SeasonWins { get; } =
+        new("LeaderboardSeasonWins", DBCollection.UserState) { Join = Join.Of<Dictionary<string, int>>(Join.SumEach) };
 
     /// <summary>Has its turn before all others who rank players.</summary>
     public IArcheryEventSystem? ArcheryEventSystem { get; set; }
@@ -108,6 +109,15 @@ public sealed class LeaderboardSystem : ILeaderboardSystem
         if (ArcheryEventSystem is { CurrentEventDivision: { Length: > 0 } division } archery)
             (player.ArcheryEventDivision, player.ArcheryEventScore) = (division, archery.CurrentScore);
         LastUpload = Upload(Json.Write(player));
+    }
+
+    /// <summary>The player's places are his account's, which has left. Who stays begins the season anew.</summary>
+    public void Leave()
+    {
+        SeasonWins.SetValue("");
+        UserLocalRank.SetValue(-1);
+        UserGlobalRank.SetValue(-1);
+        _cache.Clear();
     }
 
     /// <summary>Who has left the game open for a night has yet to hear from the cloud. Before that, nothing works here.</summary>

@@ -63,14 +63,17 @@ public sealed class BotData
         {
             var bot = BotDetails[i];
             if (isFarAhead && bot.Score < userScore)
-                bot.Score++;
+                bot.PlayOn();
             else if (userScore >= third - 1 && i <= 5 || userScore > eleventh - 1 && i % 2 == 0 && bot.Score < league.GetPace(2) - 1)
-                bot.Score += bot.Score + 1 <= bot.GetMost(day) ? 1 : 0;
+            {
+                if (bot.Score + 1 <= bot.GetMost(day))
+                    bot.PlayOn();
+            }
         }
         int turn = random.Next(4);
         for (int i = 10; i < BotDetails.Count; i++)
             if (i % 4 == turn && BotDetails[i].Score + 1 < BotDetails[i].GetMost(day))
-                BotDetails[i].Score++;
+                BotDetails[i].PlayOn();
     }
 
     // The first three places have their own paces. Below them are those who go up, those who stay, and those who play now and then.

@@ -8,8 +8,11 @@ public sealed class BotInfo
     /// <summary>Two letters; none for who could come from anywhere.</summary>
     public string CountryCode = "";
 
-    /// <summary>The levels that he has won. They never get fewer.</summary>
+    /// <summary>The levels that he has won.</summary>
     public int Score;
+
+    /// <summary>What he had when the player last made him play on. The rest follows from the time.</summary>
+    public int Least;
 
     /// <summary>How many he wins a day.</summary>
     public float LevelsPerDay;
@@ -40,8 +43,10 @@ public sealed class BotInfo
         int days = (int)passed;
         var curve = BotBehaviourInfo.All[Math.Abs(BehaviorInfoIndex % BotBehaviourInfo.All.Count)].AnimationCurve;
         int score = (int)(curve.At(passed - days) * LevelsPerDay) + GetMost(days) + HeadStartScore;
-        Score = Math.Max(Score, Math.Min(score, GetTarget(timer.TotalDays)));
+        Score = Math.Max(Least, Math.Min(score, GetTarget(timer.TotalDays)));
     }
+
+    public void PlayOn() => Least = ++Score;
 
     /// <summary>Gives him another face, and not the player's.</summary>
     public void ChangeFace(UserProfileAvatars avatars) =>

@@ -13,6 +13,20 @@ public sealed class LeagueUserStatsInfo
     public int LeagueDiamondWon;
     public int LeagueSapphireWon;
 
+    public static LeagueUserStatsInfo Join(LeagueUserStatsInfo before, LeagueUserStatsInfo here, LeagueUserStatsInfo there)
+    {
+        there.Position_1 += here.Position_1 - before.Position_1;
+        there.Position_2 += here.Position_2 - before.Position_2;
+        there.Position_3 += here.Position_3 - before.Position_3;
+        there.LeagueGoldWon += here.LeagueGoldWon - before.LeagueGoldWon;
+        there.LeagueBronzeWon += here.LeagueBronzeWon - before.LeagueBronzeWon;
+        there.LeagueMercuryWon += here.LeagueMercuryWon - before.LeagueMercuryWon;
+        there.LeagueScarletWon += here.LeagueScarletWon - before.LeagueScarletWon;
+        there.LeagueDiamondWon += here.LeagueDiamondWon - before.LeagueDiamondWon;
+        there.LeagueSapphireWon += here.LeagueSapphireWon - before.LeagueSapphireWon;
+        return there;
+    }
+
     /// <param name="position">1, 2 or 3.</param>
     /// <param name="league">Its position among all; the highest has no counter.</param>
     public void Add(int position, int league)

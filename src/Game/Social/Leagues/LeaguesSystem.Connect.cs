@@ -35,6 +35,8 @@ public sealed partial class LeaguesSystem
     )
     {
         remote.FirebaseRemoteData.Add(LeaguesConfig);
+        _level.Economy.RewardManager.AddRuns<LeagueRecord>(_recordJson, Economy.Feature.Leagues, Settle);
+        remote.ServerTimeSystem.DeviceTimekeeper.AddRun(_recordJson);
         remote.DeeplinkOfferSystem.Add("leaderboard", OpenPage);
         achievements.LifetimeCounts[AchievementKey.ShineBright] = () => _statsJson.Read<LeagueUserStatsInfo>().Position_1;
         GameState.LevelCompleted += LevelCompleted;

@@ -18,13 +18,18 @@ public sealed partial class LeaguesSystem
     /// <summary>Nobody stands so low.</summary>
     internal const int RankOfNobody = 200;
 
-    // By this name a period remembers that it has paid.
+    // By this name a period remembers that it has paid, and by the others what.
     const string Rewards = "rewards";
+    const string Place = "place";
+    const string Promotion = "promotion";
 
-    readonly DBString _recordJson = new("LeagueRecord", DBCollection.LiveoOps) { IsRun = true };
-    readonly DBString _statsJson = new("LeagueUserStats", DBCollection.UserState) { IsEarned = true };
-    readonly DBInt _bestRank = new("LeagueLifetimeBestRank", DBCollection.UserState, RankOfNobody);
-    readonly DBInt _bestLeague = new("LeagueLifetimeBestLeague", DBCollection.UserState);
+    readonly DBString _recordJson = new("LeagueRecord", DBCollection.LiveoOps) { Join = Join.Run };
+    readonly DBString _statsJson = new("LeagueUserStats", DBCollection.UserState)
+    {
+        Join = Join.Of<LeagueUserStatsInfo>(LeagueUserStatsInfo.Join),
+    };
+    readonly DBInt _bestRank = new("LeagueLifetimeBestRank", DBCollection.UserState, RankOfNobody) { Join = Join.Least };
+    readonly DBInt _bestLeague = new("LeagueLifetimeBestLeague", DBCollection.UserState) { Join = Join.Record };
     readonly LevelContent _level;
     readonly SocialContent _social;
     readonly LeaguesRealUsersSystem _realUsers;
@@ -41,7 +46,7 @@ public sealed partial class LeaguesSystem
     public LeaguesConfig LeaguesConfig { get; } = new();
 
     /// <summary>How many periods he has ended among the first three.</summary>
-    public DBInt LeagueLifetimeWins { get; } = new("LeagueLifetimeWins", DBCollection.UserState) { IsEarned = true };
+    public DBInt LeagueLifetimeWins { get; } = new("LeagueLifetimeWins", DBCollection.UserState) { Join = Join.Count };
 
     /// <summary>The player has been on their page.</summary>
     public DBBool LeagueBarFtueShown { get; } = new("LeagueBarFtueShown", DBCollection.UserState);
@@ -84,38 +89,34 @@ public sealed partial class LeaguesSystem
     /// The table as it is now, a new one whenever something in it has changed. What the last win has done lies between it and its
     /// <see cref="LeagueRankings.CreateLastRankings"/>.
     /// </summary>
-    public LeagueRankings? Rankings =>
-        Record is { Run: > 0, Bots.BotDetails: { Count: > 0 } bots } run
-            ? _rankings ??= new(
-                bots.Select(static bot => new LeagueRankInfo(bot.ToUser(), 0, bot.Score, IsUser: false, bot.LevelsPerDay)),
-                _social.UserProfile.UserInfo,
-                run.LeagueProgress
-            )
-            : null;
+    public LeagueRankings? Rankings
+    {
+        get
+        {
+            var run = Record;
+            return _rankings ??= GetRankings(run);
+        }
+    }
 
     public int UserProgress => Record.LeagueProgress;
 
     public int UserRank => Rankings?.CurrentRank ?? RankOfNobody;
 
     /// <summary>The position of the league in which the player goes on.</summary>
-    public int NextLeagueId =>
-        Rankings is { IsUserPromoted: true } ? Math.Min(Record.CurrentLeague + 1, Leagues.Count - 1)
-        : Rankings is { IsUserDemoted: true } ? Math.Max(Record.CurrentLeague - 1, 0)
-        : Record.CurrentLeague;
+    public int NextLeagueId => LeagueAfter(Record, Rankings);
 
     /// <summary>He has won something in a period that is over, and has not taken it.</summary>
-    public bool HasRewards =>
-        IsOver && Rankings is { } table && (table.CurrentRank <= TOP_POS_COUNT || table.IsUserPromoted) && !Record.Paid.Contains(Rewards);
+    public bool HasRewards => IsOver && StepsOf(Record, Rankings).Count > 0;
 
     /// <summary>What the chest of a place holds; nothing from the fourth on.</summary>
-    public IReadOnlyList<IAPReward> GetPositionRewards(int rank) => Filter(ChestOf(rank));
+    public IReadOnlyList<IAPReward> GetPositionRewards(int rank) => Filter(ChestOf(Record, rank));
 
     /// <summary>What the player gets for his promotion.</summary>
     public IReadOnlyList<IAPReward> GetRewards() => GetPromotionRewards(NextLeagueId);
 
     /// <summary>What waits for who comes up into a league.</summary>
     /// <param name="league">Its position among all.</param>
-    public IReadOnlyList<IAPReward> GetPromotionRewards(int league) => Filter(PrizeOf(league));
+    public IReadOnlyList<IAPReward> GetPromotionRewards(int league) => Filter(PrizeOf(Record, league));
 
     /// <summary>Brings the rivals to the present.</summary>
     public void UpdateLeagueRankings()
@@ -149,21 +150,22 @@ public sealed partial class LeaguesSystem
         if (!HasRewards)
             return;
         string placement = GetCurrentLeagueName.Replace(' ', '_').ToLowerInvariant();
-        var chest = new RewardOptions(Feature.Leagues, ChestOf(UserRank))
+        var chest = new RewardOptions(Feature.Leagues)
         {
             Placement = $"{placement}_position_chest",
             AnimationType = RewardAnimationType.Chest,
             ChestSetupConfig = new((ChestType)Math.Max(0, TOP_POS_COUNT - UserRank)),
         };
-        var promotion = new RewardOptions(Feature.Leagues, PrizeOf(NextLeagueId))
-        {
-            Placement = $"{placement}_chest",
-            AnimationType = RewardAnimationType.Chest,
-        };
+        var promotion = new RewardOptions(Feature.Leagues) { Placement = $"{placement}_chest", AnimationType = RewardAnimationType.Chest };
         var manager = _level.Economy.RewardManager;
+        var run = _recordJson.Read<LeagueRecord>();
+        var steps = StepsOf(run, Rankings);
+        (run.Progress, run.Paid) = (EventRun.AtEnd, [Rewards]);
         // Both are his before he sees the first.
-        var shows = new[] { chest, promotion }.Where(static gift => gift.Rewards.Count > 0).Select(manager.GiveRewardRoutine).ToArray();
-        Change(static run => (run.Progress, run.Paid) = (EventRun.AtEnd, [Rewards]));
+        var shows = steps
+            .Select(step => manager.Take(_recordJson, run, step.Name == Place ? chest : promotion, [step]))
+            .Select(manager.PayRoutine)
+            .ToArray();
         Statics.Device.World.Root.Run(Show());
 
         IEnumerator<Wait> Show()
@@ -201,9 +203,46 @@ public sealed partial class LeaguesSystem
     // The time of a period is over, and the leagues are there to show it. One that has paid does not go on, whatever the clock says.
     bool IsOver => IsLeagueUnlocked && (Record.Progress == EventRun.AtEnd || LeaguesTimer.IsEventExpired);
 
+    LeagueRankings? GetRankings(LeagueRecord run) =>
+        run is { Run: > 0, Bots.BotDetails: { Count: > 0 } bots }
+            ? new(
+                bots.Select(static bot => new LeagueRankInfo(bot.ToUser(), 0, bot.Score, IsUser: false, bot.LevelsPerDay)),
+                _social.UserProfile.UserInfo,
+                run.LeagueProgress
+            )
+            : null;
+
+    static int LeagueAfter(LeagueRecord run, LeagueRankings? table) =>
+        table is { IsUserPromoted: true } ? Math.Min(run.CurrentLeague + 1, run.Rules.LeaguesInfos.Count - 1)
+        : table is { IsUserDemoted: true } ? Math.Max(run.CurrentLeague - 1, 0)
+        : run.CurrentLeague;
+
+    // What a period owes that is over.
+    static IReadOnlyList<OwedStep> StepsOf(LeagueRecord run, LeagueRankings? table) =>
+        table is not null && (table.CurrentRank <= TOP_POS_COUNT || table.IsUserPromoted) && !run.Paid.Contains(Rewards)
+            ? [new(Place, ChestOf(run, table.CurrentRank)), new(Promotion, PrizeOf(run, LeagueAfter(run, table)))]
+            : [];
+
+    // One that was left on this device, when another had begun the next.
+    IReadOnlyList<OwedStep> Settle(LeagueRecord run)
+    {
+        Update(run, hasWon: false);
+        var table = GetRankings(run);
+        int league = LeagueAfter(run, table);
+        // He had gone up, and did not know it there.
+        if (Record.Run == run.Run + 1 && Record.Progress != EventRun.AtEnd && league > Record.CurrentLeague)
+            Change(next =>
+            {
+                (next.CurrentLeague, next.Bots) = (league, new());
+                Update(next, hasWon: false);
+            });
+        return StepsOf(run, table);
+    }
+
     // As the rules have it.
-    IReadOnlyList<IAPReward> ChestOf(int rank) =>
-        rank <= TOP_POS_COUNT && ActiveLeague?.PositionDetailsList.ElementAtOrDefault(rank - 1) is { } place
+    static IReadOnlyList<IAPReward> ChestOf(LeagueRecord run, int rank) =>
+        rank <= TOP_POS_COUNT
+        && run.Rules.LeaguesInfos.ElementAtOrDefault(run.CurrentLeague)?.PositionDetailsList.ElementAtOrDefault(rank - 1) is { } place
             ?
             [
                 .. place.Coins > 0 ? [new IAPReward(place.Coins, RewardTypes.Coins)] : Array.Empty<IAPReward>(),
@@ -211,9 +250,9 @@ public sealed partial class LeaguesSystem
             ]
             : [];
 
-    IReadOnlyList<IAPReward> PrizeOf(int league) =>
+    static IReadOnlyList<IAPReward> PrizeOf(LeagueRecord run, int league) =>
         [
-            .. (Leagues.ElementAtOrDefault(league)?.PromotionReward.RewardsList ?? [])
+            .. (run.Rules.LeaguesInfos.ElementAtOrDefault(league)?.PromotionReward.RewardsList ?? [])
                 .Select(static item => LiveOpsRewardData.GetIAPReward($"{item.Type}", item.Amount))
                 .OfType<IAPReward>(),
         ];
@@ -242,7 +281,7 @@ public sealed partial class LeaguesSystem
         if (run.Rules.LeaguesInfos.ElementAtOrDefault(run.CurrentLeague) is not { } league)
             return;
         // A clock that was put back neither ends a period before its rivals have played it, nor lets it go on for years.
-        if (run.Timer.IsToCome && run.Progress != EventRun.AtEnd)
+        if (run.Timer.IsToCome && run.Progress != EventRun.AtEnd && !ServerTime.IsInDoubt)
             run.Begin();
         var (timer, random) = (run.Timer, Statics.Device.World.Random);
         if (run.Bots.BotDetails.Count == 0)

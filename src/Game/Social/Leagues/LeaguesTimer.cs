@@ -10,7 +10,7 @@ public readonly record struct LeaguesTimer(DateTime StartTime, DateTime EndTime)
     public LeaguesTimer(string start, string end)
         : this(Read(start), Read(end)) { }
 
-    public static DateTime CurrentTime => Statics.Device.World.Clock.Calendar.DateTime;
+    public static DateTime CurrentTime => ServerTime.OfDevice;
 
     public bool IsEventExpired => EndTime <= CurrentTime;
 

@@ -1,5 +1,3 @@
-using TessaSort.Engine.Storage;
-
 namespace TessaSort.Social;
 
 /// <summary>
@@ -44,14 +42,8 @@ public sealed class UserInfo
     /// What a player chose elsewhere counts, unless he has chosen only here since both devices knew the same. What he was given on either is
     /// his, and what was taken from him stays away.
     /// </summary>
-    public static string Merge(string before, string here, string there)
+    public static UserInfo Join(UserInfo known, UserInfo mine, UserInfo merged)
     {
-        if (!Json.TryRead<UserInfo>(here, out var mine))
-            return there;
-        if (!Json.TryRead<UserInfo>(there, out var merged))
-            return here;
-        bool isKnown = Json.TryRead<UserInfo>(before, out var known);
-        known ??= new();
         var worn = Worn(Chosen(Worn) ? mine : merged);
         if (Chosen(user => user.Name))
             merged.Name = mine.Name;
@@ -64,13 +56,11 @@ public sealed class UserInfo
         merged.UnlockedFrames = Owned(user => user.UnlockedFrames);
         merged.UnlockedBadges = Owned(user => user.UnlockedBadges);
         merged.CurrentBadgeId = worn is null ? -1 : merged.UnlockedBadges.IndexOf(worn);
-        return Json.Write(merged);
+        return merged;
 
-        bool Chosen<T>(Func<UserInfo, T> choice) =>
-            isKnown && Equals(choice(merged), choice(known)) && !Equals(choice(mine), choice(known));
+        bool Chosen<T>(Func<UserInfo, T> choice) => Equals(choice(merged), choice(known)) && !Equals(choice(mine), choice(known));
 
-        List<T> Owned<T>(Func<UserInfo, List<T>> things) =>
-            [.. things(merged).Except(things(known).Except(things(mine))).Union(things(mine).Except(things(known)))];
+        List<T> Owned<T>(Func<UserInfo, List<T>> things) => TessaSort.Join.Unite(things(known), things(mine), things(merged));
     }
 
     static UserBadgeInfo? Worn(UserInfo user) => user.UnlockedBadges.ElementAtOrDefault(user.CurrentBadgeId);

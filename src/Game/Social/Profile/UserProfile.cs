@@ -10,7 +10,7 @@ public sealed class UserProfile(DBInt gameLevel, DBString country, Random random
     UserInfo? _userInfo;
     string _parsed = "";
 
-    public DBString ProfileSaveString { get; } = new("ProfileSave", DBCollection.UserState) { IsEarned = true, Merge = UserInfo.Merge };
+    public DBString ProfileSaveString { get; } = new("ProfileSave", DBCollection.UserState) { Join = Join.Of<UserInfo>(UserInfo.Join) };
 
     /// <summary>He was asked for his name.</summary>
     public DBBool UserProfileFtueShown { get; } = new("UserProfileFtueShown", DBCollection.UserState);

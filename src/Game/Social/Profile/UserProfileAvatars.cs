@@ -26,7 +26,8 @@ public sealed class UserProfileAvatars(UserProfile profile, AccountConnectSystem
     /// <summary>Whoever gives badges hands them in here.</summary>
     public CollectionBadgesHolder BadgesHolder { get; } = new();
 
-    public DBString NewProfileAddonDataJson { get; } = new("NewProfileAddonData", DBCollection.UserState) { IsEarned = true };
+    public DBString NewProfileAddonDataJson { get; } =
+        new("NewProfileAddonData", DBCollection.UserState) { Join = Join.Of<NewProfileAddon>(NewProfileAddon.Join) };
 
     /// <summary>Faces that have opened since the player last looked at his profile.</summary>
     public DBInt UnClaimedAvatars { get; } = new("UnClaimedAvatars", DBCollection.UserState);

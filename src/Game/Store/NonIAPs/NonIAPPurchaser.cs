@@ -41,6 +41,9 @@ public sealed class NonIAPPurchaser(Node root, Coin coin, IRewardManager rewards
         options = options with { Callback = options.Callback + (() => purchaseListener.PurchaseSeen(item)) };
         if (item.Chest is { } chest)
             options = options with { AnimationType = RewardAnimationType.Chest, ChestSetupConfig = new(chest) };
+        // Who pays for it on two devices has it twice.
+        if (item.CurrencyType == StoreCurrencyType.Free && item.Memo.Length > 0)
+            options = options.For("free", item.Memo);
         object purchase = new();
         bool isSold = false;
         bool isUnderWay = item.CurrencyType switch

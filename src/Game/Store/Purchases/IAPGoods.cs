@@ -15,7 +15,7 @@ public sealed class IAPGoods(AppContent app, IAPRecordBook book, IRewardManager 
 
     // What was promised each time the player was asked for money, until it is known what has come of it. Its payment may come weeks later, and
     // when somebody else sells the same product.
-    readonly DBString _orders = new("IAPOrders", DBCollection.Local);
+    readonly DBString _orders = new("IAPOrders", DBCollection.Device);
 
     /// <summary>The player has paid for something.</summary>
     public static event IAPPurchased? IAPPurchasedEvent;

@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Engine.Nodes;
 
 namespace TessaSort.Store;
@@ -7,7 +8,7 @@ namespace TessaSort.Store;
 /// </summary>
 public sealed class IAPRecordBook(Clock clock)
 {
-    public DBString InAppRecords { get; } = new("IAPRecords", DBCollection.UserState) { IsEarned = true };
+    public DBString InAppRecords { get; } = new("IAPRecords", DBCollection.UserState) { Join = Join.Of<IAPRecordList>(Both) };
 
     public int LastIAPTime => Read().LastIAPTime;
 
@@ -28,9 +29,23 @@ public sealed class IAPRecordBook(Clock clock)
         else
             list.Records[place] = record;
         if (record.RecordStatus == IAPRecordStatus.RewardClaimed)
-            list.LastIAPTime = (int)clock.Calendar.ToUnixTimeSeconds();
+            list.LastIAPTime = clock.Calendar.UtcDateTime.ToEpoch();
         InAppRecords.Write(list);
     }
+
+    // Of the same payment the record that is further counts.
+    static IAPRecordList Both(IAPRecordList before, IAPRecordList here, IAPRecordList there) =>
+        new()
+        {
+            LastIAPTime = Math.Max(here.LastIAPTime, there.LastIAPTime),
+            Records =
+            [
+                .. there
+                    .Records.Concat(here.Records)
+                    .GroupBy(static record => record.TransactionID)
+                    .Select(static same => same.MaxBy(static record => record.RecordStatus)!),
+            ],
+        };
 
     IAPRecordList Read()
     {

@@ -24,7 +24,7 @@ public sealed class WebStoreSystem(Device device, EconomyContent economy, Remote
     // More than any server holds open.
     const int MostOrders = 500;
 
-    readonly DBString _given = new("WebStoreOrders", DBCollection.Local);
+    readonly DBString _given = new("WebStoreOrders", DBCollection.Device);
     Routine? _opening;
 
     /// <summary>What is said of the goods when they come.</summary>

@@ -106,16 +106,37 @@ public sealed class AccountTests : IDisposable
         Assert.Null(Connect("anna", "stranger", "stranger", "Linux", token));
         Assert.Null(Connect("bob", "stranger", "stranger", "Linux", token));
         Assert.Null(Wait(requests.Delete(new(Device, "stranger"))));
-        Assert.True(Wait(requests.Logout(new("google", "anna", "", Device, "second"))));
+        for (int time = 0; time < 2; time++)
+            Assert.True(Wait(requests.Logout(new("google", "anna", "", Device, "second"))));
         Assert.Null(Wait(requests.Delete(new(Device, "second"))));
         var devices = Wait(_game.Remote.Outside.Cloud.Get("UserState", Device)).Fields["AllowedDeviceIds"];
         Assert.Equal("""[{"UserId":"third","Platform":"Windows"}]""", Json.Write(devices));
-        // Who signs out leaves the account to the others, and takes it over again when he is back.
+        // Who signs out leaves the account to the others, and finds it with them when he is back.
         Assert.True(Wait(requests.Logout(new("google", "anna", "", Device, Device))));
-        Assert.Equal(new(Device, false, true), Connect("anna", Device, Device, "Linux", tokens.Issue("google:anna")));
-        Assert.Equal(new(Device, false, false), Connect("anna", Device, Device, "Linux", tokens.Issue("google:anna")));
+        var account = Connect("anna", Device, Device, "Linux", tokens.Issue("google:anna"))!;
+        Assert.Equal((true, false), (account.FetchRequired, account.UserId == Device));
         for (int time = 0; time < 2; time++)
-            Assert.True(Wait(requests.Delete(new(Device, "third")))?.Status);
+            Assert.True(Wait(requests.Delete(new(account.UserId, "third")))?.Status);
+    }
+
+    [Fact]
+    public void Who_signs_out_where_his_account_began_takes_his_place_with_him()
+    {
+        var tokens = _game.Remote.Outside.SignInTokens;
+        Connect("anna", Device, Device, "Linux", tokens.Issue("google:anna"));
+        Connect("anna", "second", "second", "Linux", tokens.Issue("google:anna"));
+        Win(Device);
+        Assert.True(Wait(_game.Remote.AccountRequests.Logout(new("google", "anna", "", Device, Device))));
+        string account = Connect("anna", "third", "third", "Linux", tokens.Issue("google:anna"))!.UserId;
+        Assert.NotEqual(Device, account);
+        Assert.Equal(9L, Wait(_game.Remote.Outside.Cloud.Get("UserState", account)).Fields["Level"]);
+        Assert.Contains(account, Rankings());
+        Assert.DoesNotContain($"\"{Device}\"", Rankings());
+        // The next one who plays there has nothing to do with it, and none of its devices follows her.
+        Connect("sister", Device, Device, "Linux", tokens.Issue("google:sister"));
+        Assert.True(Wait(_game.Remote.AccountRequests.Logout(new("google", "sister", "", Device, Device))));
+        var left = Wait(_game.Remote.Outside.Cloud.Get("UserState", Device)).Fields[AccountServer.MovedTo];
+        Assert.Equal($$"""{"second":"{{account}}"}""", Json.Write(left));
     }
 
     [Theory]

@@ -1,5 +1,5 @@
-using System.Reflection;
 using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
@@ -33,35 +33,24 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
     // Not what a variable says by itself, so that a new player's coins could be taken for earned ones.
     const int Wallet = 700;
 
-    static readonly FieldInfo[] Names =
-    [
-        .. typeof(Game)
-            .Assembly.GetTypes()
-            .Where(type => !type.ContainsGenericParameters)
-            .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
-            .Where(field => !field.IsLiteral && !field.IsInitOnly),
-    ];
-
-    static ProgressDevice? _active;
-
+    readonly GameNames _names = new();
     readonly string _folder;
     readonly SteppedTime _time;
     readonly ICloudDocuments _cloud;
-    readonly SynchronizationContext? _outer = SynchronizationContext.Current;
     Device _device = null!;
     DBInt _coins = null!;
     DBString _cards = null!;
     DBString _orders = null!;
+    DBString _gifts = null!;
+    DBBool _setting = null!;
+    RewardManager _rewards = null!;
     DBInt _built = null!;
     MetaWorldsSystem _worlds = null!;
-    object?[] _values = [];
-    SynchronizationContext? _context;
 
     public ProgressDevice(string name, string folder, SteppedTime time, ICloudDocuments cloud)
     {
         (Name, _folder, _time, _cloud) = (name, folder, time, cloud);
-        _active?.Leave();
-        _active = this;
+        Enter();
         Start();
     }
 
@@ -73,6 +62,13 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
 
     public UserProgress Progress { get; private set; } = null!;
 
+    /// <summary>What the player has chosen last on this device.</summary>
+    public bool Setting
+    {
+        get => _setting;
+        set => _setting.SetValue(value);
+    }
+
     /// <summary>Each with its price, as in "3:-20".</summary>
     public IEnumerable<string> Ordered => Read<List<Dictionary<string, string>>>(_orders).Select(order => order["Id"]);
 
@@ -82,16 +78,7 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
 
     void IAttribution.Track(AttributionEvent happened) { }
 
-    public void Enter()
-    {
-        if (_active == this)
-            return;
-        _active?.Leave();
-        _active = this;
-        for (int i = 0; i < Names.Length; i++)
-            Names[i].SetValue(null, _values[i]);
-        SynchronizationContext.SetSynchronizationContext(_context);
-    }
+    public void Enter() => _names.Enter();
 
     public void Frames(int count)
     {
@@ -122,10 +109,20 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
         _worlds.Build(Tiles);
     }
 
+    /// <summary>Everybody gets each gift once. What this device does not know of yet, it gives again.</summary>
+    public void Take(int gift)
+    {
+        var taken = Read<List<int>>(_gifts);
+        if (taken.Contains(gift))
+            return;
+        _gifts.Write(taken.Append(gift).ToList());
+        _rewards.GiveReward(new RewardOptions(Feature.DailyReward, new IAPReward(gift, RewardTypes.Coins)).For("day", gift));
+    }
+
     public void Check()
     {
         Assert.Equal(Ordered.Distinct(), Ordered);
-        Assert.Equal(Wallet + Ordered.Sum(CoinsOf), _coins.Value);
+        Assert.Equal(Wallet + Ordered.Sum(CoinsOf) + Read<List<int>>(_gifts).Sum(), _coins.Value);
         Assert.Equal(Ordered.Count(), Read<Dictionary<string, int>>(_cards).Values.Sum());
         // What is built is what was spent, on both together.
         Assert.Equal(Tiles * Ordered.Count(), _built.Value);
@@ -159,21 +156,13 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
     {
         Enter();
         _device.Dispose();
-        Statics.Forget();
-        _active = null;
-        SynchronizationContext.SetSynchronizationContext(_outer);
+        _names.Dispose();
     }
 
     static int CoinsOf(string order) => int.Parse(order.Split(':')[1]);
 
     static T Read<T>(DBString text)
         where T : new() => Json.TryRead<T>(text, out var value) ? value : new();
-
-    void Leave()
-    {
-        _values = [.. Names.Select(field => field.GetValue(null))];
-        _context = SynchronizationContext.Current;
-    }
 
     void Start()
     {
@@ -184,10 +173,21 @@ sealed class ProgressDevice : ICloudDocuments, IAttribution, IDisposable
         if (App.UserId.Value.Length == 0)
             App.UserId.SetValue(Player);
         Progress = new(_device.World.Root, this, App, new("AdjustId", DBCollection.Local));
-        _coins = new("Coins", DBCollection.UserState, 500) { IsEarned = true };
-        _cards = new("Cards", DBCollection.LiveoOps) { IsEarned = true };
-        _orders = new("Orders", DBCollection.UserState) { IsEarned = true };
-        _built = new("MetaCurrencyConsumed", DBCollection.UserState) { IsEarned = true };
+        _coins = new("Coins", DBCollection.UserState, 500) { Join = Join.Sum };
+        _cards = new("Cards", DBCollection.LiveoOps) { Join = Join.Of<Dictionary<string, int>>(Join.SumEach) };
+        _orders = new("Orders", DBCollection.UserState)
+        {
+            Join = Join.Of<List<Dictionary<string, string>>>(
+                static (_, here, there) => [.. there.Concat(here).DistinctBy(static order => order["Id"])]
+            ),
+        };
+        _gifts = new("Gifts", DBCollection.UserState) { Join = Join.Of<List<int>>(Join.Unite) };
+        _setting = new("Setting", DBCollection.Others);
+        var handler = new RewardHandler();
+        handler.Add(RewardTypes.Coins, _coins.ApplyChange, purse: _coins);
+        _rewards = new(_device.World.Root, handler);
+        Progress.Joined += _rewards.Joined;
+        _built = new("MetaCurrencyConsumed", DBCollection.UserState) { Join = Join.Sum };
         _worlds = new(new(), _built, new("MetaCompletionProgress", DBCollection.UserState));
         _worlds.Init();
         Progress.Joined += _worlds.Join;

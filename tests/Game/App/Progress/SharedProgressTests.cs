@@ -43,7 +43,7 @@ public sealed class SharedProgressTests : IDisposable
         {
             var device = _devices[random.Next(2)];
             device.Enter();
-            switch (random.Next(11))
+            switch (random.Next(14))
             {
                 case < 3:
                     string order = $"{step}:{random.Next(-4, 20)}";
@@ -79,6 +79,17 @@ public sealed class SharedProgressTests : IDisposable
                     Say("rests for a night");
                     _time.Advance(TimeSpan.FromHours(7));
                     break;
+                case < 11:
+                    int gift = 100 + random.Next(8);
+                    Say($"takes the gift {gift}");
+                    device.Take(gift);
+                    device.Frames(random.Next(2));
+                    break;
+                case 11:
+                    device.Setting = random.Next(2) == 0;
+                    Say($"wants {device.Setting}");
+                    device.Frames(1);
+                    break;
                 default:
                     int frames = random.Next(12);
                     Say($"goes on for {frames} frames");
@@ -103,6 +114,7 @@ public sealed class SharedProgressTests : IDisposable
             device.Check();
         }
         Assert.Equal(_devices[0].Ordered.Order(), _devices[1].Ordered.Order());
+        Assert.Equal(_devices[0].Setting, _devices[1].Setting);
         Assert.Subset(_devices[0].Ordered.ToHashSet(), bought);
     }
 }

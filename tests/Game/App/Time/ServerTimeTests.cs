@@ -69,11 +69,11 @@ public sealed class ServerTimeTests : IDisposable
     }
 
     [Theory]
-    [InlineData("success", " 2025-01-31 23:59:59 ", true)]
-    [InlineData("success", "2025-01-31T23:59:59", false)]
-    [InlineData("success", "2025-1-31 23:59:59", false)]
+    [InlineData("success", " 2026-07-31 23:59:59 ", true)]
+    [InlineData("success", "2026-07-31T23:59:59", false)]
+    [InlineData("success", "2026-7-31 23:59:59", false)]
     [InlineData("success", null, false)]
-    [InlineData("Success", "2025-01-31 23:59:59", false)]
+    [InlineData("Success", "2026-07-31 23:59:59", false)]
     [InlineData("success", "9999-12-31 23:59:59", false)]
     public void Only_a_time_that_is_one_counts(string status, string? timestamp, bool isAccepted)
     {

@@ -40,7 +40,8 @@ public sealed class LifeSystemTests
                     break;
                 case 6 when amount == 1:
                     Give(RewardTypes.InfiniteLives, Hour);
-                    (watch.Debt, watch.Free, watch.Behind) = (0, watch.Free + Hour, 0);
+                    watch.Debt = 0;
+                    watch.Free += Hour;
                     break;
                 case 7:
                     // Whatever the device had in mind is forgotten, and what it kept counts.
@@ -86,14 +87,21 @@ public sealed class LifeSystemTests
         // Until all are back.
         public int Debt { get; set; }
 
-        public int Free { get; set; }
+        // By its clock.
+        int _now;
+        int _start;
+        int _end;
 
-        // How far the clock was set back.
-        public int Behind { get; set; }
+        /// <summary>A clock that was put back makes nothing longer, and takes nothing.</summary>
+        public int Free
+        {
+            get => Math.Max(0, _end - Math.Max(_now, _start));
+            set => (_start, _end) = (_now, _now + value);
+        }
 
         public char LastSpent { get; set; }
 
-        public bool IsFree => Free > 0 && Behind == 0;
+        public bool IsFree => Free > 0;
 
         public int Lives
         {
@@ -121,11 +129,8 @@ public sealed class LifeSystemTests
 
         public void Wait(int seconds)
         {
-            if (Debt > 0)
-                Debt = Math.Clamp(Debt - seconds, 0, 5 * One);
-            int behind = Behind - seconds;
-            Behind = Math.Max(0, behind);
-            Free = Math.Max(0, Free + Math.Min(0, behind));
+            _now += seconds;
+            Debt = Math.Max(0, Debt - Math.Max(0, seconds));
         }
 
         public void Spend()
@@ -143,7 +148,7 @@ public sealed class LifeSystemTests
         public void GiveBack()
         {
             if (LastSpent == 'w')
-                _wallet++;
+                AddToWallet();
             else if (LastSpent == 'l')
                 Debt = Math.Max(0, Debt - One);
             LastSpent = ' ';
@@ -155,7 +160,9 @@ public sealed class LifeSystemTests
                 if (Debt > 0)
                     Debt = Math.Max(0, Debt - One);
                 else
-                    _wallet++;
+                    AddToWallet();
         }
+
+        void AddToWallet() => _wallet = Math.Min(999, _wallet + 1);
     }
 }

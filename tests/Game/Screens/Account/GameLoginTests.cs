@@ -15,6 +15,7 @@ public sealed class GameLoginTests : IDisposable
     readonly string _folder = Directory.CreateTempSubdirectory("tessasort-").FullName;
     Player _player;
     Game _game = null!;
+    Failure _cloud;
 
     public GameLoginTests()
     {
@@ -49,16 +50,16 @@ public sealed class GameLoginTests : IDisposable
         }
         Assert.True(Google.IsLoggedIn);
         // He signs out, and in again.
-        _player.World.Root.Add(new AccountConnectLogoutView(_player.Device, Google)).Do();
-        _player.WaitUntil(() => !Google.IsLoggedIn);
+        SignOut();
         SignIn(60);
         Tap("Okay");
-        _player.Wait(3);
-        Assert.Equal(coins + Reward, Coins);
+        _player.Restart();
+        OpenMenu();
+        Assert.Equal((coins + Reward, true), (Coins, Google.IsLoggedIn));
     }
 
     [Fact]
-    public void Progress_from_elsewhere_comes_with_the_next_start_and_the_reward_with_it()
+    public void Progress_from_elsewhere_comes_with_the_next_start_and_has_had_its_reward()
     {
         string first = BeginOnAnotherDevice();
         long coins = InCloud(first, "Coin");
@@ -71,7 +72,7 @@ public sealed class GameLoginTests : IDisposable
         _player.Restart();
         OpenMenu();
         _player.Wait(3);
-        Assert.Equal((30, coins + Reward), (_game.App.Level.Value, (long)Coins));
+        Assert.Equal((30, coins), (_game.App.Level.Value, (long)Coins));
         Assert.True(Google.IsLoggedIn);
         // Signed out, it is what it was before.
         _player.World.Root.Add(new AccountConnectLogoutView(_player.Device, Google)).Do();
@@ -87,6 +88,95 @@ public sealed class GameLoginTests : IDisposable
     }
 
     [Fact]
+    public void Who_sees_whose_progress_would_come_can_keep_his_own()
+    {
+        long coins = InCloud(BeginOnAnotherDevice(), "Coin");
+        int mine = Coins;
+        SignIn(60);
+        var texts = _player.Find<AccountProgressView>().FindAll<Pill>().Take(2).Select(static pill => pill.Text);
+        Assert.Equal(["Level 30", CustomUtilities.FormatNumberWithSpaces((int)coins)], texts);
+        _game.App.Level.SetValue(7);
+        Tap("Cancel");
+        Assert.Equal((3, false, false), (_game.App.Level.Value, Google.IsLoggedIn, _player.Device.WantsToQuit));
+        Assert.NotEmpty(Login.GetConnectionRewards(AccountConnectViewOpenSource.login_view).Rewards);
+        _game.App.Level.SetValue(4);
+        _player.Restart();
+        OpenMenu();
+        Assert.Equal((4, mine, false), (_game.App.Level.Value, Coins, Google.IsLoggedIn));
+    }
+
+    [Fact]
+    public void Without_a_cloud_nobody_plays_on_with_what_is_another_ones()
+    {
+        string first = BeginOnAnotherDevice();
+        int coins = (int)InCloud(first, "Coin");
+        _game.Board.SaveJson.SetValue("a board that was begun");
+        _game.App.MusicEnabled.SetValue(false);
+        SignIn(60);
+        Tap("Okay");
+        // What he still does here is nobody's.
+        _game.App.Level.SetValue(4);
+        _cloud = Failure.Offline;
+        _player.Restart();
+        OpenMenu();
+        Assert.Equal((30, coins, ""), (_game.App.Level.Value, Coins, _game.Board.SaveJson.Value));
+        Assert.False(_game.App.MusicEnabled);
+        _game.Economy.Coin.DebugSet(coins + 50);
+        _cloud = Failure.None;
+        _player.Restart();
+        OpenMenu();
+        _game.Remote.UserProgress.SaveFullState();
+        _player.Wait(1);
+        Assert.Equal((coins + 50L, 3L), (InCloud(first, "Coin"), InCloud(DeviceId.Value!, "Level")));
+        SignOut();
+        _cloud = Failure.Offline;
+        _player.Restart();
+        OpenMenu();
+        Assert.Equal((3, false), (_game.App.Level.Value, _game.App.MusicEnabled.Value));
+    }
+
+    [Fact]
+    public void What_is_left_where_an_account_began_is_a_copy_for_whoever_plays_there_next()
+    {
+        SignIn(60);
+        Tap("Collect");
+        _player.Wait(3);
+        int coins = Coins;
+        var rankings = _game.Screens.Social.LeaderboardSystem;
+        rankings.LevelComplete();
+        SignOut();
+        // His sister spends his coins, and has an account of her own.
+        _game.App.Level.SetValue(6);
+        _game.Economy.Coin.DebugSet(10);
+        SignInSister();
+        _player.WaitUntil(() => Login.IsSignedIn);
+        _player.Wait(1);
+        // His place has gone with him.
+        Assert.Equal(0, rankings.LevelsCompletedInCurrentLeaderboard);
+        GoToAnotherDevice();
+        SignIn(60);
+        Tap("Okay");
+        _player.Restart();
+        OpenMenu();
+        Assert.Equal((5, coins), (_game.App.Level.Value, Coins));
+        Assert.Equal(1, _game.Screens.Social.LeaderboardSystem.LevelsCompletedInCurrentLeaderboard);
+        SignOut();
+        _player.Restart();
+        OpenMenu();
+        SignInSister();
+        _player.Tap("Okay");
+        _player.Restart();
+        OpenMenu();
+        Assert.Equal((6, 10), (_game.App.Level.Value, Coins));
+
+        void SignInSister()
+        {
+            Login.SignIn(Login.ConnectSystems[0], Login.GetConnectionRewards(AccountConnectViewOpenSource.settings), static _ => { });
+            _player.Tap("That’s me");
+        }
+    }
+
+    [Fact]
     public void Killed_at_any_step_neither_progress_is_lost()
     {
         string first = BeginOnAnotherDevice();
@@ -96,6 +186,9 @@ public sealed class GameLoginTests : IDisposable
         {
             Assert.Equal(3, _game.App.Level.Value);
             SignIn(frames);
+            // As long as he has not said so, nothing changes.
+            if (_player.World.Root.Find<AccountProgressView>() is not null && frames % 2 == 0)
+                Tap("Okay");
             _player.KillAndRestart();
             OpenMenu();
         }
@@ -113,8 +206,8 @@ public sealed class GameLoginTests : IDisposable
         }
         Assert.Equal((3, false), (_game.App.Level.Value, Google.IsLoggedIn));
         Assert.Equal((30L, 3L), (InCloud(first, "Level"), InCloud(DeviceId.Value!, "Level")));
-        // His thank-you came once, to one of the two.
-        Assert.Equal(coins + Reward, Coins + InCloud(first, "Coin"));
+        // He has had his thank-you on the first device.
+        Assert.Equal(coins, Coins + InCloud(first, "Coin"));
         Assert.Empty(Login.GetConnectionRewards(AccountConnectViewOpenSource.deeplink).Rewards);
     }
 
@@ -345,13 +438,13 @@ public sealed class GameLoginTests : IDisposable
 
     [Theory]
     // Shown, hours since then, level, and whether he has bought something.
-    [InlineData(true, 0, 0, 14)]
-    [InlineData(false, 0, 0, 13)]
-    [InlineData(false, 1, 47, 14)]
-    [InlineData(true, 1, 48, 14)]
-    [InlineData(false, 3, 500, 14)]
+    [InlineData(true, 0, 0, 17)]
+    [InlineData(false, 0, 0, 16)]
+    [InlineData(false, 1, 47, 17)]
+    [InlineData(true, 1, 48, 17)]
+    [InlineData(false, 3, 500, 17)]
     [InlineData(true, 3, 1, 20)]
-    [InlineData(false, 0, 0, 14, true)]
+    [InlineData(false, 0, 0, 17, true)]
     public void A_player_is_invited_now_and_then(bool isInvited, int shown, int hoursAgo, int level, bool isPremium = false)
     {
         var rules = Login.RemoteConfig.Data;
@@ -392,7 +485,7 @@ public sealed class GameLoginTests : IDisposable
     [Fact]
     public void The_invitation_comes_after_a_won_level_and_does_not_come_back_at_once()
     {
-        _game.App.Level.SetValue(14);
+        _game.App.Level.SetValue(17);
         // It waits for a visit without the daily gift.
         Documents.Give(_player.Device, "DailyRewardsRemoteConfig", "{}");
         foreach (bool isInvited in new[] { true, false })
@@ -414,13 +507,27 @@ public sealed class GameLoginTests : IDisposable
         _game.Remote.UserProgress.SaveFullState();
         _player.Wait(3);
         string first = DeviceId.Value!;
+        GoToAnotherDevice();
+        return first;
+    }
+
+    void GoToAnotherDevice()
+    {
         _player.Dispose();
         string other = Directory.CreateDirectory(Path.Combine(_folder, "other")).FullName;
         File.Copy(Path.Combine(_folder, "cloud.db"), Path.Combine(other, "cloud.db"));
         _player = Start(other);
         _game.App.Level.SetValue(3);
         OpenMenu();
-        return first;
+    }
+
+    void SignOut()
+    {
+        var system = Login.GetActiveConnectSystem()!;
+        _player.World.Root.Add(new AccountConnectLogoutView(_player.Device, system)).Do();
+        _player.WaitUntil(() => !system.IsLoggedIn);
+        _player.Wait(1);
+        Tap("Okay");
     }
 
     long InCloud(string player, string key)
@@ -430,7 +537,16 @@ public sealed class GameLoginTests : IDisposable
         return (long)state.Result.Fields[key]!;
     }
 
-    Player Start(string folder) => new(device => _game = new(device), folder);
+    Player Start(string folder) =>
+        new(
+            device =>
+            {
+                _game = new(device);
+                _game.Remote.Outside.Settings.Failures.Cloud = _cloud;
+                return _game;
+            },
+            folder
+        );
 
     void OpenMenu()
     {

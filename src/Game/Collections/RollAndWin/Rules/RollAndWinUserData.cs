@@ -3,8 +3,11 @@ using TessaSort.Analytics;
 namespace TessaSort.Collections;
 
 /// <summary>A player's round. It begins with new faces on the dice, and lasts a day.</summary>
-public sealed class RollAndWinUserData : EventRun
+public sealed class RollAndWinUserData
 {
+    /// <summary>The day on which it began, the same on all devices.</summary>
+    public int Run;
+
     /// <summary>By the game's clock; 0 before the first round.</summary>
     public int StartTime;
 
@@ -23,4 +26,8 @@ public sealed class RollAndWinUserData : EventRun
     public bool HasOpenedView;
     public int RollsCount;
     public RollAndWinRewardsBreakdown RewardsBreakdown = new();
+
+    /// <summary>Of two rounds the later one counts, and of the same one that in which he has rolled more.</summary>
+    public static RollAndWinUserData Join(RollAndWinUserData before, RollAndWinUserData here, RollAndWinUserData there) =>
+        (here.Run, here.RollsCount).CompareTo((there.Run, there.RollsCount)) > 0 ? here : there;
 }

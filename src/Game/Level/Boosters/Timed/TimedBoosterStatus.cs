@@ -21,14 +21,14 @@ public sealed class TimedBoosterStatus(Booster booster, IAPRewardType timedRewar
     public int Coins => coins;
 
     /// <summary>In seconds since 1970.</summary>
-    public DBInt ExpiryTime { get; } = new($"Timed{booster.Name}ExpiryTime", DBCollection.UserState) { Least = 0, IsEarned = true };
+    public DBInt ExpiryTime { get; } = new($"Timed{booster.Name}ExpiryTime", DBCollection.UserState) { Least = 0, Join = Join.TimeLeft };
 
     /// <summary>It was free at some moment of this level, and so it stays until it is used.</summary>
     public DBBool ActiveStatus { get; } = new($"Timed{booster.Name}ActiveStatus", DBCollection.Local);
 
     public DBBool UsedInLevel { get; } = new($"Timed{booster.Name}UsedInLevel", DBCollection.Local);
 
-    public DBInt LifeTimeUsed { get; } = new($"Timed{booster.Name}LifeTimeUsed", DBCollection.UserState);
+    public DBInt LifeTimeUsed { get; } = new($"Timed{booster.Name}LifeTimeUsed", DBCollection.UserState) { Join = Join.Count };
 
     public bool IsFree(int now)
     {

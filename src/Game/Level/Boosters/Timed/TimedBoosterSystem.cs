@@ -42,7 +42,7 @@ public sealed class TimedBoosterSystem : IRewardFilter, ITimedBoosterButton
         var options = economy.App.DebuggerOptions;
         foreach (var status in InfoList)
         {
-            economy.RewardHandler.Add(status.TimedReward, seconds => GiveReward(status.Type, seconds));
+            economy.RewardHandler.Add(status.TimedReward, seconds => GiveReward(status.Type, seconds), purse: status.ExpiryTime);
             options.CreateAction($"Add 20 sec {status.Name}", () => GiveReward(status.Type, 20), isCheating: true, "TimedBoosters");
             options.CreateAction($"Remove{status.Type}Time", status.Reset, isCheating: true, "TimedBoosters");
         }
@@ -82,6 +82,7 @@ public sealed class TimedBoosterSystem : IRewardFilter, ITimedBoosterButton
     public void Connect(RemoteContent remote, Device device)
     {
         remote.FirebaseRemoteData.Add(Config);
+        remote.ServerTimeSystem.Timekeeper.AddMoment(LastApplicationPauseTime);
         GameState.LevelStarted += LevelStarted;
         device.Quitting += UpdateApplicationPauseTime;
         device.FocusChanged += hasFocus =>

@@ -1,0 +1,10 @@
+namespace TessaSort.App;
+
+public sealed class TimekeeperMemory
+{
+    /// <summary>The clock's jumps ahead, the oldest first.</summary>
+    public List<TimekeeperJump> Jumps = [];
+
+    /// <summary>Its last jump back, until it is known which time was the right one.</summary>
+    public TimekeeperJump? Behind;
+}
