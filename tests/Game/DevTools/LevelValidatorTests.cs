@@ -37,6 +37,11 @@ public sealed class LevelValidatorTests
     [InlineData(". . Gramophone", "Red 3", "The game has no Gramophone.")]
     [InlineData(". . Curtain5>Cloud", "Red 3", "The game has no Cloud.")]
     [InlineData(". . SnakeBody2/1 SnakeTail4/2", "Snake 1", "SnakeBody needs its SnakeTail.")]
+    [InlineData(
+        ". . SnakeBody1/1 SnakeBody1/1 SnakeTail3/1 .",
+        "Snake 1",
+        "SnakeBody at (0, 2) lies apart: no part beside it has 3 clears."
+    )]
     [InlineData(". . CandyMachine1 .", "Red 3", "CandyMachine needs its Candy.")]
     [InlineData(". . DronePad2/1 . DroneHandler4/1", "Drone 1", null)]
     [InlineData(". . DronePad2/1 .", "Red 3", "DronePad needs its DroneHandler.")]
