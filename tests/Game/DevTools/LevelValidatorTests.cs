@@ -42,6 +42,8 @@ public sealed class LevelValidatorTests
         "Snake 1",
         "SnakeBody at (0, 2) lies apart: no part beside it has 3 clears."
     )]
+    [InlineData("Candy2|Candy2|CandyMachine1 . .", "Candy 4", null)]
+    [InlineData("Candy2|.|CandyMachine1 . .", "Candy 2", "Candy at (2, 0) lies in no straight line with its CandyMachine.")]
     [InlineData(". . CandyMachine1 .", "Red 3", "CandyMachine needs its Candy.")]
     [InlineData(". . DronePad2/1 . DroneHandler4/1", "Drone 1", null)]
     [InlineData(". . DronePad2/1 .", "Red 3", "DronePad needs its DroneHandler.")]

@@ -29,6 +29,7 @@ public sealed class LevelValidatorSystem(LevelConfig level)
             new LevelKnownCellsValidator(_cells),
             new LevelPartnerValidator(_cells),
             new LevelSnakeValidator(_cells),
+            new LevelCandyValidator(_cells),
             .. Enum.GetValues<CellState>().SelectMany(CellStateValidation),
         ];
         foreach (var validator in validators)
