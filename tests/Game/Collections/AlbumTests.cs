@@ -129,6 +129,22 @@ public sealed class AlbumTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_wins_a_medal_that_he_has()
+    {
+        _game.Social.UserProfile.AddBadge(new() { CollectionType = CollectionType.Artisan, BadgeType = BadgeType.Silver });
+        Fill(Sets);
+        Album.MainMenuInit();
+        See<CollectionCompleteView>();
+        bool hasWon = false;
+        _player.TapUntil(() =>
+        {
+            hasWon |= _player.World.Root.Find<CollectionBadgeInteractionHandler>() is not null;
+            return _player.World.Root.Find<CollectionStartedView>() is not null;
+        });
+        Assert.False(hasWon);
+    }
+
+    [Fact]
     public void A_full_album_is_kept_until_the_player_begins_it_anew()
     {
         Fill(Sets);
