@@ -150,7 +150,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
     public void MainMenuInit()
     {
         // Whoever has set his clock wins and loses nothing by it.
-        if (!IsUnlocked || !ServerTime.IsSettled)
+        if (!IsUnlocked || !ServerTime.Look())
             return;
         if (AvailableCollection is { } next && (next.DisplayName != UserData.Name || IsDone(UserData)))
         {

@@ -14,19 +14,19 @@ sealed class TimedRun(DBString record) : TimedValue
         set => record.SetValue(value);
     }
 
-    public static bool IsSame(string one, string other) => HeadOf(one).Run == HeadOf(other).Run;
+    public static int NumberOf(string record) => HeadOf(record).Run;
 
     /// <summary>As it was, but with all that it has paid since.</summary>
     public static string GoOn(string kept, string since)
     {
-        if (!IsSame(kept, since) || !Json.TryRead<Dictionary<string, object?>>(since, out var other))
+        if (kept.Length == 0 || NumberOf(kept) != NumberOf(since) || !Json.TryRead<Dictionary<string, object?>>(since, out var other))
             return kept;
         other[nameof(EventRun.Progress)] = -1;
         return (string)Join.Run.Merge("", kept, Json.Write(other));
     }
 
     public override string GoBack(string kept, int seen, int now) =>
-        IsSame(kept, Text) && HeadOf(Text).Progress < Over ? Text : GoOn(kept, Text);
+        NumberOf(kept) == NumberOf(Text) && HeadOf(Text).Progress < Over ? Text : GoOn(kept, Text);
 
     public override string Return(string left, string then, int seen, int now)
     {

@@ -24,6 +24,12 @@ public sealed class Timekeeper(string key)
     // What the clock last showed.
     readonly DBInt _seen = new($"{key}Seen", DBCollection.Local);
     readonly Dictionary<string, TimedValue> _values = [];
+
+    // What there was when it last looked, of all that is another one now.
+    readonly Dictionary<string, string> _before = [];
+
+    // What the clock showed by which the player's progress was last kept, on whatever device.
+    DBInt? _shared;
     bool _isCorrecting;
 
     /// <summary>The clock has gone back lately, and nobody knows yet which time is the right one. What seems to begin only later stays as it is.</summary>
@@ -37,26 +43,48 @@ public sealed class Timekeeper(string key)
     public void AddRun(DBString run)
     {
         _values[run.Key] = new TimedRun(run);
+        int number = TimedRun.NumberOf(run);
         run.Changing += next =>
         {
-            if (!_isCorrecting && !TimedRun.IsSame(run, next))
+            Note(run.Key);
+            int last = number;
+            number = TimedRun.NumberOf(next);
+            if (!_isCorrecting && number != last)
                 Leave(run);
         };
     }
 
     /// <summary>The end of something that was bought.</summary>
-    public void AddEnd(DBInt end) => _values[end.Key] = new TimedEnd(end);
+    public void AddEnd(DBInt end)
+    {
+        _values[end.Key] = new TimedEnd(end);
+        end.Changing += _ => Note(end.Key);
+    }
 
     /// <summary>When something has happened. What has happened by a wrong clock is forgotten.</summary>
     public void AddMoment(DBInt moment) => _values[moment.Key] = new TimedMoment(moment);
 
+    /// <inheritdoc cref="TimedSale(IDBVariable, Func{int})"/>
+    public void AddSale(string key, IDBVariable sale, Func<int> countPayments) => _values[key] = new TimedSale(sale, countPayments);
+
+    /// <summary>From now on it also hears of the clocks of the player's other devices.</summary>
+    public void Share() => _shared = new($"{key}Clock", DBCollection.UserState);
+
     /// <summary>The clock shows this, in seconds since 1970. Only afterwards may anything begin or end by it.</summary>
     public void Look(int now)
     {
+        // What has come from a device whose clock is ahead is not true yet.
+        if (_shared is { } shared && shared - Tolerance > now)
+        {
+            Correct(_before, (value, _, kept) => value.GoBack(kept, shared, now));
+            shared.SetValue(now);
+        }
+        _before.Clear();
         int seen = _seen;
         if (Math.Abs((long)now - seen) < Step)
             return;
         _seen.SetValue(now);
+        _shared?.SetValue(now);
         if (seen > 0 && now > seen + Tolerance)
             Advance(seen, now);
         else if (now < seen - Tolerance)
@@ -70,23 +98,12 @@ public sealed class Timekeeper(string key)
     public void Forget()
     {
         (Known.Jumps, Known.Behind) = ([], null);
+        _before.Clear();
         Save();
     }
 
     void Advance(int seen, int now)
     {
-        if (Known.Behind is { } behind && now >= behind.From - Tolerance)
-        {
-            Correct(
-                behind.Values,
-                (value, key, left) =>
-                    behind.Then.TryGetValue(key, out string? then) && value.Text != then ? value.Return(left, then, seen, now) : left
-            );
-            Known.Behind = null;
-            return;
-        }
-        if (Known.Behind?.To < now - Trust)
-            Known.Behind = null;
         Known.Jumps.RemoveAll(jump => jump.To < now - LongestMemory);
         Known.Jumps.Add(
             new()
@@ -99,6 +116,16 @@ public sealed class Timekeeper(string key)
         // A short one can do the least harm.
         if (Known.Jumps.Count > MostJumps)
             Known.Jumps.Remove(Known.Jumps.MinBy(static jump => jump.To - jump.From)!);
+        if (Known.Behind is not { } behind)
+            return;
+        if (now >= behind.From - Tolerance)
+            Correct(
+                behind.Values,
+                (value, key, left) =>
+                    behind.Then.TryGetValue(key, out string? then) && value.Text != then ? value.Return(left, then, seen, now) : left
+            );
+        if (now >= behind.From - Tolerance || now > behind.To + Trust)
+            Known.Behind = null;
     }
 
     void GoBack(int seen, int now)
@@ -129,12 +156,18 @@ public sealed class Timekeeper(string key)
         _isCorrecting = false;
     }
 
+    void Note(string key)
+    {
+        if (!_isCorrecting && !_before.ContainsKey(key))
+            _before[key] = _values[key].Text;
+    }
+
     // Another run begins. What the last one has paid is paid, also when it goes on.
     void Leave(DBString run)
     {
         bool isKnown = false;
         foreach (var jump in Known.Jumps.Append(Known.Behind).OfType<TimekeeperJump>())
-            if (jump.Values.TryGetValue(run.Key, out string? kept) && TimedRun.IsSame(kept, run))
+            if (jump.Values.TryGetValue(run.Key, out string? kept) && TimedRun.NumberOf(kept) == TimedRun.NumberOf(run))
             {
                 jump.Values[run.Key] = TimedRun.GoOn(kept, run);
                 isKnown = true;

@@ -73,6 +73,10 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
             _userDataJson.Write(data);
     }
 
+    /// <summary>By a wrong clock none of them ends, and none begins.</summary>
+    /// <param name="keep">Keeps a variable for as long as the player has not paid for anything.</param>
+    public virtual void KeepTime(Action<string, IDBVariable> keep) => keep(_userDataJson.Key, _userDataJson);
+
     public virtual void Forget() => _userDataJson.Write(new GameOfferUserDataList());
 
     public virtual bool CanShowMainMenuPopup(IAPOffer offer, bool isLevelComplete) =>

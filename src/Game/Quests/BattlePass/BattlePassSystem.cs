@@ -342,7 +342,7 @@ public sealed partial class BattlePassSystem : IGameEvent
     // With the month.
     static int GetExpirationTime() => ServerTime.Now.Date.AddDays(1 - ServerTime.Now.Day).AddMonths(1).ToEpoch();
 
-    static IEnumerable<IAPReward> Convert(IEnumerable<LiveOpsRewardItem> items) => items.Select(LiveOpsRewardData.GetIAPReward);
+    static IEnumerable<IAPReward> Convert(IEnumerable<LiveOpsRewardItem> items) => LiveOpsRewardData.GetRewardList(items);
 
     // Who has just seen the old season off is asked at once.
     GameEventInviteView? Invite(bool hasEnded) =>

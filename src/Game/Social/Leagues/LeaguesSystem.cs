@@ -251,7 +251,11 @@ public sealed partial class LeaguesSystem
             : [];
 
     static IReadOnlyList<IAPReward> PrizeOf(LeagueRecord run, int league) =>
-        [.. run.Rules.LeaguesInfos.ElementAtOrDefault(league)?.PromotionReward.RewardsList.Select(LeaguesConfig.GetIAPReward) ?? []];
+        [
+            .. (run.Rules.LeaguesInfos.ElementAtOrDefault(league)?.PromotionReward.RewardsList ?? [])
+                .Select(static item => LiveOpsRewardData.GetIAPReward($"{item.Type}", item.Amount))
+                .OfType<IAPReward>(),
+        ];
 
     IReadOnlyList<IAPReward> Filter(IReadOnlyList<IAPReward> rewards) =>
         _level.Economy.RewardManager.GetFilteredRewards(rewards, Feature.Leagues);
@@ -277,7 +281,7 @@ public sealed partial class LeaguesSystem
         if (run.Rules.LeaguesInfos.ElementAtOrDefault(run.CurrentLeague) is not { } league)
             return;
         // A clock that was put back neither ends a period before its rivals have played it, nor lets it go on for years.
-        if (run.Timer.IsToCome && run.Progress != EventRun.AtEnd)
+        if (run.Timer.IsToCome && run.Progress != EventRun.AtEnd && !ServerTime.IsInDoubt)
             run.Begin();
         var (timer, random) = (run.Timer, Statics.Device.World.Random);
         if (run.Bots.BotDetails.Count == 0)

@@ -53,8 +53,7 @@ public sealed class SharedRewardsTests : IDisposable
             },
             Days = 8,
             Owed = static game =>
-                game.Quests.WeeklyQuestSystem.GetCurrentWeekRewards()
-                    .SelectMany(chest => chest.Reward.Select(LiveOpsRewardData.GetIAPReward)),
+                game.Quests.WeeklyQuestSystem.GetCurrentWeekRewards().SelectMany(chest => LiveOpsRewardData.GetRewardList(chest.Reward)),
         },
         ["season"] = new(static game => game.BattlePass.Claim([.. game.BattlePass.ClaimableSlots]))
         {
