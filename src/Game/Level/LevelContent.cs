@@ -36,8 +36,8 @@ public sealed class LevelContent
 
         var options = App.DebuggerOptions;
         options.CreateIntOption("Level", App.Level.GetValue, GoToLevel, isCheating: true);
-        options.CreateAction("LevelFail", () => Played?.Fail(FailReason.out_of_space), isCheating: true, "Gameplay");
-        options.CreateAction("LevelComplete", () => Played?.Complete(), isCheating: true, "Gameplay");
+        options.CreateAction("LevelFail", () => Played?.Fail(FailReason.out_of_space), isCheating: true, "Gameplay", leadsAway: true);
+        options.CreateAction("LevelComplete", () => Played?.Complete(), isCheating: true, "Gameplay", leadsAway: true);
         options.CreateAction("ClearTileFtue", () => GameHudGoalDataJson.Write(new GoalProgressInfo()), category: "Utilities");
         options.CreateAction("IncrementScore +45", () => Played?.AddScore(45), isCheating: true, "Gameplay");
     }

@@ -35,6 +35,15 @@ public sealed class LevelFolderTests
         }
     }
 
+    // Grass goes when a stack on it is cleared, which hardly ever happens on the tip of a board: such levels do not end.
+    [Fact]
+    public void No_grass_grows_on_the_tip_of_a_board()
+    {
+        var levels = LevelFolder.Open(Assets.PathOf($"levels/{CatalogConfig.DefaultCatalog}"))!.All.ToList();
+        Assert.Contains(levels, static level => level.LevelData.Cells.Exists(IsGrass));
+        Assert.Empty(levels.SelectMany(static level => GrassOnTips(level.LevelData.Cells).Select(cell => (level.Name, cell.Index))));
+    }
+
     [Theory]
     [InlineData("""{ "LevelData": { "Cells": [{ "Row": 1 """)]
     [InlineData("""{ "LevelData": { "Cells": [{}] }, "Goals": [{}] }""")]
@@ -120,4 +129,15 @@ public sealed class LevelFolderTests
         );
         Assert.True(levels[2] is { LevelDifficultyOverrideData: null, IsRolodexEnabled: true, IsDDEnabled: false });
     }
+
+    static bool IsGrass(CellData cell) => cell.State == CellState.Grass || cell.NextState == CellState.Grass;
+
+    // The launcher's place is no cell on most days.
+    static IEnumerable<CellData> GrassOnTips(List<CellData> cells) =>
+        cells.Where(cell =>
+            IsGrass(cell)
+            && HexFlatTop
+                .GetNeighbours(cell.Index)
+                .Count(index => cells.Exists(other => other.Index == index && other.State != CellState.RainbowLauncher)) < 3
+        );
 }
