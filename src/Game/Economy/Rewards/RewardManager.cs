@@ -157,14 +157,18 @@ public sealed class RewardManager(Node host, RewardHandler handler) : IRewardMan
 
     static string NameOf(FeatureRewards entry) => $"{entry.Feature}/{entry.Name}";
 
-    void Keep(RewardOptions options) =>
+    // By a wrong clock he may come to the same step again, also on another device.
+    void Keep(RewardOptions options)
+    {
+        var given = _givenJson.Read<GivenRewards>();
         Change(journal =>
         {
-            foreach (var (name, rewards) in options.Steps)
+            foreach (var (name, rewards) in options.Steps.Where(step => !given.Has($"{options.Feature}/{step.Key}")))
                 journal.Add(options.Feature, rewards.Select(DataOf), name);
             if (options.Steps.Count == 0)
                 journal.Add(options.Feature, options.Rewards.Select(DataOf));
         });
+    }
 
     IEnumerable<Promise> PromisesOf(FeatureRewards entry) => entry.Items.Select(reward => PromiseOf(entry.Feature, reward, entry.Name));
 
