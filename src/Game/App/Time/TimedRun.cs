@@ -16,6 +16,12 @@ sealed class TimedRun(DBString record) : TimedValue
 
     public static bool IsSame(string one, string other) => HeadOf(one).Run == HeadOf(other).Run;
 
+    public static string NameOf(string key, string record) => $"{key}/{HeadOf(record).Run}";
+
+    public static bool HasBegun(string record) => HeadOf(record).Run != 0;
+
+    public static bool IsOver(string record) => HeadOf(record).Progress >= Over;
+
     /// <summary>As it was, but with all that it has paid since.</summary>
     public static string GoOn(string kept, string since)
     {
@@ -25,14 +31,15 @@ sealed class TimedRun(DBString record) : TimedValue
         return (string)Join.Run.Merge("", kept, Json.Write(other));
     }
 
-    public override string GoBack(string kept, int seen, int now) =>
-        IsSame(kept, Text) && HeadOf(Text).Progress < Over ? Text : GoOn(kept, Text);
+    public override string GoBack(string kept, int seen, int now) => IsSame(kept, Text) && !IsOver(Text) ? Text : GoOn(kept, Text);
 
+    // The later run has come by now, whoever began it.
     public override string Return(string left, string then, int seen, int now)
     {
-        var (here, before) = (HeadOf(Text), HeadOf(then));
-        bool hasPlayed = here.Run == before.Run && here.Progress > before.Progress && here.Progress < Over;
-        return hasPlayed ? GoOn(Text, left) : GoOn(left, Text);
+        var (here, before) = (HeadOf(Text), HeadOf(left));
+        return here.Run > before.Run || here.Run == before.Run && here.Progress > before.Progress && !IsOver(Text)
+            ? GoOn(Text, left)
+            : GoOn(left, Text);
     }
 
     static Head HeadOf(string record) => Json.TryRead<Head>(record, out var head) ? head : new();

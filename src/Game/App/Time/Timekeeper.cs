@@ -17,6 +17,7 @@ public sealed class Timekeeper(string key)
     // Who has lived by a clock for so long has the right one.
     const int Trust = 24 * 60 * 60;
     const int MostJumps = 4;
+    const int MostLeft = 30;
     const int LongestMemory = 40 * Trust;
 
     readonly DBString _json = new(key, DBCollection.Local);
@@ -37,10 +38,17 @@ public sealed class Timekeeper(string key)
     public void AddRun(DBString run)
     {
         _values[run.Key] = new TimedRun(run);
-        run.Changing += next =>
+        run.Changing = next =>
         {
-            if (!_isCorrecting && !TimedRun.IsSame(run, next))
-                Leave(run);
+            if (_isCorrecting || TimedRun.IsSame(run, next))
+                return next;
+            // Somebody wants him to begin anew.
+            if (TimedRun.HasBegun(next))
+                next = Change(run.Key, run, next);
+            else
+                Known.Left.Clear();
+            Save();
+            return next;
         };
     }
 
@@ -66,15 +74,16 @@ public sealed class Timekeeper(string key)
         Save();
     }
 
-    /// <summary>The player's progress has come from elsewhere.</summary>
+    /// <summary>Another player comes.</summary>
     public void Forget()
     {
-        (Known.Jumps, Known.Behind) = ([], null);
+        (Known.Jumps, Known.Behind, Known.Left) = ([], null, []);
         Save();
     }
 
     void Advance(int seen, int now)
     {
+        var before = Read();
         if (Known.Behind is { } behind && now >= behind.From - Tolerance)
         {
             Correct(
@@ -83,9 +92,8 @@ public sealed class Timekeeper(string key)
                     behind.Then.TryGetValue(key, out string? then) && value.Text != then ? value.Return(left, then, seen, now) : left
             );
             Known.Behind = null;
-            return;
         }
-        if (Known.Behind?.To < now - Trust)
+        else if (Known.Behind?.To < now - Trust)
             Known.Behind = null;
         Known.Jumps.RemoveAll(jump => jump.To < now - LongestMemory);
         Known.Jumps.Add(
@@ -93,7 +101,7 @@ public sealed class Timekeeper(string key)
             {
                 From = seen,
                 To = now,
-                Values = Read(),
+                Values = before,
             }
         );
         // A short one can do the least harm.
@@ -124,23 +132,23 @@ public sealed class Timekeeper(string key)
     {
         _isCorrecting = true;
         foreach (var (key, text) in values)
-            if (_values.TryGetValue(key, out var value) && value.Text != text)
-                value.Text = correct(value, key, text);
+            if (_values.TryGetValue(key, out var value) && value.Text is var here && here != text)
+                value.Text = correct(value, key, text) is var next && value is TimedRun ? Change(key, here, next) : next;
         _isCorrecting = false;
     }
 
-    // Another run begins. What the last one has paid is paid, also when it goes on.
-    void Leave(DBString run)
+    // Whatever the player has done and taken in a run is done and taken, also when he left it by a wrong clock and comes back.
+    string Change(string key, string last, string next)
     {
-        bool isKnown = false;
-        foreach (var jump in Known.Jumps.Append(Known.Behind).OfType<TimekeeperJump>())
-            if (jump.Values.TryGetValue(run.Key, out string? kept) && TimedRun.IsSame(kept, run))
-            {
-                jump.Values[run.Key] = TimedRun.GoOn(kept, run);
-                isKnown = true;
-            }
-        if (isKnown)
-            Save();
+        if (TimedRun.IsSame(last, next))
+            return next;
+        Known.Left.Remove(TimedRun.NameOf(key, last));
+        Known.Left[TimedRun.NameOf(key, last)] = last;
+        if (Known.Left.Count > MostLeft)
+            Known.Left.RemoveAt(0);
+        if (Known.Left.TryGetValue(TimedRun.NameOf(key, next), out string? left))
+            return TimedRun.IsOver(left) ? TimedRun.GoOn(next, left) : TimedRun.GoOn(left, next);
+        return next;
     }
 
     Dictionary<string, string> Read() => _values.ToDictionary(static entry => entry.Key, static entry => entry.Value.Text);
