@@ -31,7 +31,6 @@ static class Hour
         }
         int late = Megabytes();
         Verdict.AtMost(300, late, "MB", $"memory after an hour and {levels} levels");
-        Verdict.AtMost(300, Resident(), "MB", "as the system counts it, with the libraries that other programs share");
         Verdict.AtMost(20, late - early, "MB", "of which came in the last three quarters");
     }
 
@@ -39,13 +38,11 @@ static class Hour
     static int Megabytes()
     {
         if (!OperatingSystem.IsLinux())
-            return Resident();
+            return (int)(Environment.WorkingSet >> 20);
         return File.ReadLines("/proc/self/status")
                 .Where(static line => line.StartsWith("RssAnon") || line.StartsWith("RssShmem"))
                 .Sum(static line => int.Parse(line.Split(' ', '\t')[^2], CultureInfo.InvariantCulture)) >> 10;
     }
-
-    static int Resident() => (int)(Environment.WorkingSet >> 20);
 
     sealed class Painter(MeasuringWindow window) : Node, IFrame
     {

@@ -83,7 +83,7 @@ static partial class Display
 
     static void GiveUp()
     {
-        Console.Error.WriteLine("TessaSort needs a display with OpenGL 3.3 to open its window.");
+        Terminal.Say("TessaSort needs a display with OpenGL 3.3 to open its window.", isError: true);
         Environment.Exit(1);
     }
 

@@ -45,7 +45,9 @@ public sealed class GameWindow : IDisposable
         (_device, _links) = (device, links);
         // Of itself the library stops the whole loop while the window is minimised: the game would not hear that it is paused or shall end.
         const ConfigFlags runsOn = ConfigFlags.AlwaysRunWindow;
-        Display.Open(540, 960, ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow | runsOn);
+        // A Mac counts in points, and draws finely only when asked. Elsewhere the library would scale a pointer and a picture that are in pixels.
+        var finely = OperatingSystem.IsMacOS() ? ConfigFlags.HighDpiWindow : 0;
+        Display.Open(540, 960, ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | finely | runsOn);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetTargetFPS(FramesPerSecond);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
@@ -69,7 +71,7 @@ public sealed class GameWindow : IDisposable
 
     public void Run()
     {
-        while (!Raylib.WindowShouldClose() && !_device.WantsToQuit)
+        while (!IsClosed())
         {
             // What fails in a picture or at a touch is reported once, and the player can still go on, or leave with all he has.
             _device.World.Guard(this, static window => window.Listen());
@@ -94,6 +96,18 @@ public sealed class GameWindow : IDisposable
         // What is still on its way to the cloud needs no window.
         Raylib.SetWindowState(ConfigFlags.HiddenWindow);
         _device.Close();
+    }
+
+    // The player may have to hear something first.
+    bool IsClosed()
+    {
+        if (Raylib.WindowShouldClose())
+        {
+            _device.Quit();
+            if (!_device.WantsToQuit)
+                ComeBack();
+        }
+        return _device.WantsToQuit;
     }
 
     public void Dispose()

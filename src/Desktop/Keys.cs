@@ -26,6 +26,7 @@ sealed class Keys(Keyboard keyboard)
         [KeyboardKey.A] = EditKey.SelectAll,
         [KeyboardKey.C] = EditKey.Copy,
         [KeyboardKey.X] = EditKey.Cut,
+        [KeyboardKey.Z] = EditKey.Undo,
     };
 
     static readonly KeyboardKey[] Shift = [KeyboardKey.LeftShift, KeyboardKey.RightShift];
@@ -36,6 +37,10 @@ sealed class Keys(Keyboard keyboard)
 
     // Also those that are up again before the frame.
     readonly List<KeyboardKey> _pressed = [];
+
+    // They were held in the last frame.
+    bool _hasShift;
+    bool _hasCommand;
 
     // The library does not say which keys they belong to.
     readonly Queue<Rune> _written = new();
@@ -55,16 +60,23 @@ sealed class Keys(Keyboard keyboard)
         _pressed.Clear();
         for (int key; (key = Raylib.GetKeyPressed()) != 0; )
             _pressed.Add((KeyboardKey)key);
+        // Quick fingers have let go of all keys before the frame, but what is typed with Control writes nothing.
+        var (hadShift, hadCommand) = _written.Count == 0 ? (_hasShift, _hasCommand) : (false, false);
+        (_hasShift, _hasCommand) = (Shift.Any(IsHeld), Command.Any(IsHeld));
+        bool selects = _hasShift || hadShift;
+        bool isCommand = _hasCommand || hadCommand;
         if (keyboard.Field is null)
         {
             Write(0);
+            if (isCommand && _pressed.Contains(KeyboardKey.Z))
+                keyboard.Press(EditKey.Undo, selects);
+            if (!AskForFullScreen && _pressed.Exists(static key => Editing.TryGetValue(key, out var edit) && edit == EditKey.Enter))
+                keyboard.Press(EditKey.Enter);
             return;
         }
         foreach (var key in Editing.Keys.Append(KeyboardKey.V))
             if (Raylib.IsKeyPressedRepeat(key))
                 _pressed.Add(key);
-        bool selects = Shift.Any(IsHeld);
-        bool isCommand = Command.Any(IsHeld);
         // In a slow frame there may be letters before an editing key, and others after it.
         int later = isCommand ? 0 : _pressed.Count(Writes);
         foreach (var key in _pressed)

@@ -8,6 +8,8 @@ using TessaSort.Engine.Storage;
 using TessaSort.Services;
 
 AppDomain.CurrentDomain.UnhandledException += (_, crash) => Log.Error("Crash", (Exception)crash.ExceptionObject);
+if (Settings.Answer(args) is { } code)
+    return code;
 string dataFolder = Settings.DataFolder(args);
 var links = new LinkBox(dataFolder);
 var given = args.Select(LinkBox.Read).OfType<Uri>().FirstOrDefault();
@@ -26,7 +28,7 @@ for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(100))
         return 0;
     if (watch.Elapsed > patience)
     {
-        Console.Error.WriteLine("TessaSort is already running.");
+        Terminal.Say("TessaSort is already running.", isError: true);
         return 1;
     }
 }
@@ -48,6 +50,6 @@ static int Play(Device device, LinkBox links, Uri? link)
     void Leave(PosixSignalContext signal)
     {
         signal.Cancel = true;
-        device.Quit();
+        device.QuitAtOnce();
     }
 }

@@ -27,6 +27,7 @@ public sealed class Device : IDisposable
         Pointer = new(World);
         Mixer = new(World.Clock);
         Keyboard.Copied += Copy;
+        Keyboard.Entered += Pointer.PressEnter;
     }
 
     /// <summary>
@@ -105,7 +106,13 @@ public sealed class Device : IDisposable
     /// <summary>The game asked to be closed.</summary>
     public bool WantsToQuit { get; private set; }
 
-    public void Quit() => WantsToQuit = true;
+    /// <summary>Asked before the player leaves. Who has to tell him something first does so, and says no.</summary>
+    public Func<bool> MayQuit { get; set; } = static () => true;
+
+    public void Quit() => WantsToQuit |= MayQuit();
+
+    /// <summary>The machine wants the game to end, and waits for no answer.</summary>
+    public void QuitAtOnce() => WantsToQuit = true;
 
     public void Copy(string text) => World.Tell(TextCopied, listener => listener(text));
 

@@ -92,8 +92,9 @@ public sealed class AccountServer
     async Task<object> Logout(string text)
     {
         var request = Json.Read<Request>(text);
+        // Who asks again, because he did not hear the answer, has left already.
         if (!await Belongs(request.OriginalDeviceId, request.CurrentUserId))
-            return Refused;
+            return new { };
         var devices = await DevicesOf(request.CurrentUserId);
         if (devices.RemoveAll(device => IsNamed(device, request.OriginalDeviceId)) > 0)
             await WriteDevices(request.CurrentUserId, devices);

@@ -1,4 +1,5 @@
 using TessaSort.Engine.Nodes;
+using TessaSort.Engine.Storage;
 
 namespace TessaSort.Services;
 
@@ -12,6 +13,9 @@ public sealed class LinkBox(string folder)
     const string Ending = ".link";
     const int MostLetters = 2000;
 
+    /// <summary>It is meant as a link to this game, even if nobody can follow it.</summary>
+    public static bool IsLink(string text) => text.StartsWith($"{Scheme}:", StringComparison.OrdinalIgnoreCase);
+
     /// <summary>Null for everything that is no link to this game.</summary>
     public static Uri? Read(string text) =>
         text.Length <= MostLetters && Uri.TryCreate(text, UriKind.Absolute, out var link) && link.Scheme == Scheme ? link : null;
@@ -24,7 +28,7 @@ public sealed class LinkBox(string folder)
         string draft = $"{path}~";
         try
         {
-            Directory.CreateDirectory(folder);
+            FileUse.MakePrivateFolder(folder);
             // Nobody finds one that is half written.
             File.WriteAllText(draft, link.AbsoluteUri);
             File.Move(draft, path);

@@ -1,3 +1,5 @@
+using System.Text.Json;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Storage;
 
 namespace TessaSort.Services;
@@ -48,7 +50,16 @@ public sealed class ServiceSettings
 
     public static ServiceSettings Load(string dataFolder)
     {
-        string path = Path.Combine(dataFolder, "settings.json");
-        return File.Exists(path) && Json.TryRead<ServiceSettings>(File.ReadAllText(path), out var settings) ? settings : new();
+        const string name = "settings.json";
+        string path = Path.Combine(dataFolder, name);
+        try
+        {
+            return File.Exists(path) ? Json.Read<ServiceSettings>(File.ReadAllText(path)) : new();
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
+        {
+            Log.Error("Settings", $"{name} cannot be read and counts for nothing: {exception.Message}");
+            return new();
+        }
     }
 }

@@ -26,6 +26,7 @@ public sealed class PagesTests
         // What moves without end costs the player's machine most of a core. Idle things breathe instead.
         if (!IsEverMoving(name))
             player.WaitUntil(() => !viewer.SeesNews());
+        Assert.False(player.Device.Pointer.FindAnswerToEnter() is { } answer && HasPrice(answer), "Enter buys something.");
         // The pages of offers are closed by whoever shows them.
         if (!name.StartsWith("offer-page"))
             LeaveByKey(player);
@@ -78,6 +79,13 @@ public sealed class PagesTests
             return false;
         }
     }
+
+    static bool HasPrice(Button button) =>
+        button
+            .FindAll<Label>()
+            .Select(static label => label.Text)
+            .Append(button.Text)
+            .Any(static text => text.Contains('$') || int.TryParse(text.Replace(" ", ""), out _));
 
     static bool IsEverMoving(string name) => name is "menu" or "payment-wait" or "shapes" || name.StartsWith("loading");
 }

@@ -33,7 +33,7 @@ static class EditorLevelPages
                 {
                     Press(scene.Mode.TopBar.End, button => button.Text == "Open");
                     Press(scene, button => button.Text == "Several");
-                    foreach (string goal in new[] { "AnyColor", "Wood" })
+                    foreach (string goal in new[] { "Any colour", "Wood" })
                         scene.Find<EditorCustomDropdownMultiSelect>()!.Select(goal);
                     foreach (var row in scene.FindAll<EditorLevelSelectionButton>().Skip(2).Take(3).ToArray())
                         row.Clicked!();
@@ -53,14 +53,14 @@ static class EditorLevelPages
         };
         pages["editor-save"] = device => Open(device, scene => Press(scene.Mode.TopBar.End, button => button.Text == "Save"));
         pages["editor-info"] = device =>
-            Open(device, scene => Press(scene.Mode.TopBar.End, button => button.Icon == new Engine.Pictures.Art("info")));
+            Open(device, scene => Press(scene.Mode.BottomBar.End, button => button.Icon == new Engine.Pictures.Art("info")));
         pages["editor-play"] = device => Open(device, scene => scene.Mode.PlayLevel());
         pages["editor-unsaved"] = device =>
             Open(
                 device,
                 scene =>
                 {
-                    scene.Mode.IsChanged = true;
+                    scene.Mode.Edited();
                     Press(scene.Mode.TopBar.End, button => button.Icon == new Engine.Pictures.Art("plus"));
                 }
             );

@@ -78,7 +78,7 @@ static class GeneratedPages
     static void Browse(Device device, bool isPointed, params string[] pressed)
     {
         Begin(device, out var scene);
-        scene.Mode.TopBar.End.FindAll<RoundButton>().Last().Clicked!();
+        scene.Mode.BottomBar.End.FindAll<RoundButton>().Last().Clicked!();
         scene.After(
             1,
             () =>

@@ -1449,7 +1449,7 @@ public static class Pages
                     return new GameResetView(Nobody.Instance, level, ViewCloseReason.Abandon);
                 }
             ),
-        ["leave-game"] = device => Over(device, _ => new GameQuitPopUp(() => { })),
+        ["leave-game"] = device => Over(device, _ => new GameQuitPopUp(() => { }, hasBoard: true)),
         ["update"] = device =>
         {
             device.World.Root.Add(new Ground());
@@ -1480,6 +1480,8 @@ public static class Pages
         ["no-world-link"] = device => Over(device, _ => new NoInternetConnectionAddressables(LastAddressanleMetaDownloadType.BrokenLink)),
         ["no-world-room"] = device => Over(device, _ => new FullStorageView()),
         ["no-internet"] = device => Over(device, _ => new NoInternetView()),
+        ["not-saved"] = device => Over(device, _ => new NotSavedView()),
+        ["not-saved-leaving"] = device => Over(device, _ => new NotSavedView(() => { })),
         ["store"] = device => OpenStore(device, StoreOpenSource.MainMenu),
         ["store-hammer"] = device => OpenStore(device, StoreOpenSource.Hammer),
         // He buys the starter pack in second 3, and there is only one.
@@ -1830,7 +1832,7 @@ public static class Pages
         Action<EconomyContent>? fill = null
     )
     {
-        var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? (_, _, _, _) => null : null };
+        var economy = new EconomyContent(device, new(device)) { OpenStore = hasStore ? (_, _, _, _, _) => null : null };
         economy.App.MainMenu.World = () => new StillWorld();
         fill?.Invoke(economy);
         economy.RewardHandler.GiveRewards([new(infiniteSeconds, RewardTypes.InfiniteLives)]);
@@ -2406,8 +2408,8 @@ public static class Pages
         var payments = new EmbeddedPayments(device.DataFolder, device.World.Clock.Source, new());
         var system = MakeStore(device, economy, new(device, economy.App, payments, economy));
         system.IntentViewOffersConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/IntentViewOffersConfig.json")));
-        economy.MakeOfferCards = (source, purchased, intent) =>
-            OfferCardsSpawner.SpawnCards(system, economy.App, source, purchased, intent);
+        economy.MakeOfferCards = (source, purchased, intent, seen) =>
+            OfferCardsSpawner.SpawnCards(system, economy.App, source, purchased, intent, seen);
     }
 
     // Only what somebody keeps for the player is sold.

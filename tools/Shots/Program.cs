@@ -12,6 +12,8 @@ if (args is [] or ["list"])
 }
 if (args is ["sound", var sound, var target])
     return Recorder.Record(sound, target);
+if (args is ["icon", var icon])
+    return IconFile.Write(icon);
 
 if (args is ["read", ..])
     return Reader.Read(args[1..]);
@@ -36,6 +38,7 @@ if (
         Usage: list | NAME out.png | "22 Pearl/2 .|. Wood2 1|- . -" out.png [--at SECONDS] [--size 1242x2208] [--press 621x1104] [--after SECONDS] [--drag 621x1000] [--language de] [--rough]
                read LANGUAGE [PAGE …]
                sound NAME out.wav | sound all FOLDER
+               icon out.ico
         """
     );
     return 2;

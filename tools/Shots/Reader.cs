@@ -1,4 +1,5 @@
 using System.Numerics;
+using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
@@ -47,7 +48,10 @@ public static class Reader
     public static int Read(string[] args)
     {
         string language = args.FirstOrDefault("en");
-        IEnumerable<string> names = args.Length > 1 ? args[1..] : Pages.All.Keys.Where(IsForPlayers);
+        IEnumerable<string> names =
+            args.Length > 1
+                ? args[1..]
+                : [.. Pages.All.Keys.Where(IsForPlayers), .. new MultiGoalLocalisation().Infos.Select(static cell => $"new-{cell.Id}")];
         int found = 0;
         foreach (string name in names)
         {

@@ -40,7 +40,7 @@ static class WeeklyPage
                 mission.FillBarProgress = state > 100 ? mission.Progress : (int)(seen * mission.Progress);
             }
             foreach (var chest in run.Rewards.RewardsList.Where(run.IsPending).ToList())
-                run.Collect(chest);
+                run.Take(WeeklyQuestSaveData.NameOf(chest));
         });
         return game;
     }

@@ -22,7 +22,7 @@ public class Shadow : Sprite
         Order = int.MinValue;
     }
 
-    /// <summary>How high the ground lies in the world.</summary>
+    /// <summary>How high the ground lies in the world. What is lower than that stands on its shadow.</summary>
     public float Ground { get; set; }
 
     internal override Color Seen => Color.Fade(1 / (1 + Height));
@@ -36,7 +36,7 @@ public class Shadow : Sprite
             var thing = parent.Transform;
             float size = new Vector3(thing.M11, thing.M12, thing.M13).Length() * (1 + 0.15f * Height);
             var place = thing.Translation + Slip + SlipWithHeight * Height;
-            place.Y = Ground;
+            place.Y = MathF.Min(Ground, place.Y);
             return Space.Place(place, Space.Turned(90, 0, 0), new(size)) * fromWorld;
         }
     }

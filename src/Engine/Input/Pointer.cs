@@ -29,9 +29,7 @@ public sealed class Pointer(World world)
         Point = point;
         IsDown = true;
         (_touch.Point, _touch.Start, _touch.Delta, _touch.IsDrag) = (point, point, default, false);
-        var hit = Find(point);
-        // A badge or a card is part of the button it lies in.
-        _target = hit?.FindAbove<ITouchable>() as Node ?? hit;
+        _target = Touched(point);
         // The second half of a double click is not meant for what the first one has uncovered.
         if (IsClosed(_tap.Target) && world.Clock.Real - _tap.Time < DoubleClick && Vector2.Distance(point, _tap.Point) < TapSlip)
             _target = null;
@@ -86,6 +84,24 @@ public sealed class Pointer(World world)
         _target = null;
     }
 
+    /// <summary>The button that Enter presses: the only one that answers it and that a finger could press now.</summary>
+    public Button? FindAnswerToEnter() =>
+        world
+            .Root.FindAll<Button>()
+            .Where(button => button is { IsActive: true, AnswersEnter: true } && Touched(button.Middle) == button)
+            .ToArray()
+            is [var only]
+            ? only
+            : null;
+
+    public void PressEnter()
+    {
+        if (IsDown || FindAnswerToEnter() is not { } button)
+            return;
+        Press(button.Middle);
+        Release(button.Middle);
+    }
+
     /// <summary>Tells what lies under the pointer, and then what that lies in, until somebody makes use of it.</summary>
     public void Wheel(Vector2 notches)
     {
@@ -106,6 +122,13 @@ public sealed class Pointer(World world)
             Tell(static (target, touch) => target.Pressed(touch));
             return;
         }
+    }
+
+    // A badge or a card is part of the button it lies in.
+    Node? Touched(Vector2 point)
+    {
+        var hit = Find(point);
+        return hit?.FindAbove<ITouchable>() as Node ?? hit;
     }
 
     Node? Find(Vector2 point)

@@ -13,8 +13,11 @@ public class Button : Pill, ITouchable
     /// <summary>No finger has to aim at less than this, however small the button looks.</summary>
     public const float LeastReach = 125;
 
+    static readonly Vector2 Great = new(500, 150);
+
     Caption? _price;
     Tween? _sinking;
+    bool? _answersEnter;
     bool _isEnabled = true;
     bool _isPressed;
     bool _isDown;
@@ -57,8 +60,20 @@ public class Button : Pill, ITouchable
         }
     }
 
+    /// <summary>
+    /// Enter presses it, if there is no other such button. By itself that is what is great and green; what costs something or takes something
+    /// away says no.
+    /// </summary>
+    public bool AnswersEnter
+    {
+        get => IsEnabled && (_answersEnter ?? Price is null && Tone == Palette.Current.Green && IsGreat);
+        set => _answersEnter = value;
+    }
+
     /// <summary>A finger is on it just now; one that has slid off is not.</summary>
     public bool IsHeld => _isDown;
+
+    bool IsGreat => ActualSize.X >= Great.X && ActualSize.Y >= Great.Y;
 
     protected override Tone Shown => IsEnabled ? Tone : Palette.Current.Off;
 

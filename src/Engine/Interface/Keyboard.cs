@@ -21,6 +21,9 @@ public enum EditKey
     Copy,
     Cut,
     Enter,
+
+    /// <summary>With Shift, what was taken back comes again.</summary>
+    Undo,
 }
 
 /// <summary>Hears of everything that is typed, and hands it to the field in which the player writes.</summary>
@@ -31,6 +34,12 @@ public sealed class Keyboard : IWorldPart
 
     /// <summary>What is typed while the player writes nowhere: a key for each thing to do.</summary>
     public event Action<string>? Typed;
+
+    /// <summary>The player takes back what he did last, or, with true, does it again. No field knows how.</summary>
+    public event Action<bool>? Undone;
+
+    /// <summary>Enter was pressed while the player writes nowhere.</summary>
+    public event Action? Entered;
 
     /// <summary>Where the player writes, if he does.</summary>
     public TextField? Field
@@ -59,7 +68,15 @@ public sealed class Keyboard : IWorldPart
     public void Compose(string text) => Tell(field => field.Compose(text));
 
     /// <param name="selects">Shift is held.</param>
-    public void Press(EditKey key, bool selects = false) => Tell(field => field.Press(key, selects));
+    public void Press(EditKey key, bool selects = false)
+    {
+        if (key == EditKey.Undo)
+            Undone?.Invoke(selects);
+        else if (Field is null && key == EditKey.Enter)
+            Entered?.Invoke();
+        else
+            Tell(field => field.Press(key, selects));
+    }
 
     public void Copy(string text) => Copied?.Invoke(text);
 

@@ -31,13 +31,13 @@ public sealed class SoundSource(Mixer mixer)
         }
     }
 
-    /// <summary>From 0, where it plays on unheard, to 1.</summary>
+    /// <summary>At 0 it plays on unheard, at 1 as it was written.</summary>
     public float Volume
     {
         get => _volume;
         set
         {
-            _volume = Math.Clamp(value, 0, 1);
+            _volume = MathF.Max(0, value);
             if (Voice is { } voice)
                 voice.Volume = _volume;
         }

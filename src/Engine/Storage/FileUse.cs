@@ -8,6 +8,15 @@ public static class FileUse
     public static bool IsPlainName(string? name) =>
         name is { Length: > 0 } && name[0] != '.' && name.All(letter => char.IsLetterOrDigit(letter) || " ._-".Contains(letter));
 
+    /// <summary>Makes a folder that nobody but the player may look into. One that is there already keeps its rights.</summary>
+    public static void MakePrivateFolder(string path)
+    {
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(path);
+        else
+            Directory.CreateDirectory(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+    }
+
     /// <summary>Gives a damaged database another name, beside its old one, so that a new one can take its place.</summary>
     /// <exception cref="IOException">It cannot be moved.</exception>
     /// <exception cref="UnauthorizedAccessException">It cannot be moved.</exception>

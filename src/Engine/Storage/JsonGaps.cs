@@ -53,7 +53,7 @@ sealed class JsonGaps(JsonSerializerOptions options)
                 break;
             case (JsonTypeInfoKind.Enumerable, JsonValueKind.Array):
                 writer.WriteStartArray();
-                foreach (var item in value.EnumerateArray())
+                foreach (var item in Readable(value, record.ElementType!))
                     if ((item.ValueKind != JsonValueKind.Null || CanBeNull(record.ElementType!)) && IsKnown(item, record.ElementType!))
                         Copy(item, record.ElementType!, writer);
                 writer.WriteEndArray();
@@ -64,13 +64,38 @@ sealed class JsonGaps(JsonSerializerOptions options)
         }
     }
 
+    IEnumerable<JsonElement> Readable(JsonElement list, Type type)
+    {
+        if (!type.IsDefined(typeof(StandsAloneAttribute), inherit: true))
+            return list.EnumerateArray();
+        var readable = list.EnumerateArray().Where(item => IsReadable(item, type)).ToList();
+        int missing = list.GetArrayLength() - readable.Count;
+        // A list of nothing else is no such list.
+        if (missing == 0 || readable.Count == 0)
+            return list.EnumerateArray();
+        Log.Error("Json", $"{missing} of {list.GetArrayLength()} entries are no {type.Name}, and are left out.");
+        return readable;
+    }
+
+    bool IsReadable(JsonElement value, Type type)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize(LeaveOut(value.GetRawText(), type), type, options) is not null;
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
+
     // An entry of a list is known if all its names are. Lists within it look after their own.
     bool IsKnown(JsonElement value, Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type.IsEnum && value.ValueKind == JsonValueKind.String)
         {
-            if (Enum.TryParse(type, value.GetString(), ignoreCase: true, out _))
+            if (Enum.TryParse(type, value.GetString(), ignoreCase: true, out _) || HasOtherName(value, type))
                 return true;
             Log.Error("Json", $"Nobody knows the {type.Name} \"{value.GetString()}\"; what it belongs to is left out.");
             return false;
@@ -78,6 +103,19 @@ sealed class JsonGaps(JsonSerializerOptions options)
         var record = options.GetTypeInfo(type);
         return (record.Kind, value.ValueKind) is not (JsonTypeInfoKind.Object, JsonValueKind.Object)
             || value.EnumerateObject().All(field => TypeOf(record, field) is not { } kind || IsKnown(field.Value, kind));
+    }
+
+    // Whoever reads an enum in his own way may know more.
+    bool HasOtherName(JsonElement value, Type type)
+    {
+        try
+        {
+            return value.Deserialize(type, options) is { } named && Enum.IsDefined(type, named);
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
     }
 
     /// <summary>None for a field that is left out.</summary>

@@ -14,7 +14,7 @@ public sealed class LogFile : IDisposable
         string path = Path.Combine(folder, "game.log");
         try
         {
-            Directory.CreateDirectory(folder);
+            FileUse.MakePrivateFolder(folder);
             if (FileUse.IsTaken(path))
                 return;
             if (File.Exists(path))

@@ -32,7 +32,7 @@ sealed class PreferenceFile : IDisposable
         {
             try
             {
-                Directory.CreateDirectory(Path.GetDirectoryName(_path)!);
+                FileUse.MakePrivateFolder(Path.GetDirectoryName(_path)!);
                 _claim = new(_path + ".lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)

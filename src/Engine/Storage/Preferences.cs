@@ -72,13 +72,6 @@ public sealed class Preferences : IDisposable
         return IsLeft = true;
     }
 
-    /// <summary>The next start finds these values after all.</summary>
-    public void Return()
-    {
-        IsLeft = false;
-        Flush();
-    }
-
     /// <summary>What was set until the last <see cref="Flush"/> outlives the game. Not so on a full disk, for one.</summary>
     public bool IsKept { get; private set; } = true;
 

@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine;
 using TessaSort.Engine.Interface;
@@ -174,7 +175,7 @@ public abstract class FullScreenAd(Device device, AdFormat format, IAdvertisemen
         Shown();
     }
 
-    void Shown() => LastAdShowTime.SetValue((int)Clock.Calendar.ToUnixTimeSeconds());
+    void Shown() => LastAdShowTime.SetValue(Clock.Calendar.UtcDateTime.ToEpoch());
 
     void Report(AdEvent what, AdInfo? ad = null, string error = "") => Reported.Tell(new AdReport(format, what, _placement, ad, error));
 

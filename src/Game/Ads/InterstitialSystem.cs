@@ -36,7 +36,7 @@ public sealed class InterstitialSystem(
 
     AdsConfigData Config => adsConfig.Data;
 
-    int Now => (int)clock.Calendar.ToUnixTimeSeconds();
+    int Now => clock.Calendar.UtcDateTime.ToEpoch();
 
     bool HasTimePassed =>
         Now - LastIAPTime() >= Config.AdDelayOnIAPPurchase && Now - interstitialAd.LastAdShowTime >= Config.InterAdMinDelay;

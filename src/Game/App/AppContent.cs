@@ -120,6 +120,7 @@ public sealed class AppContent
         root.Add(BackgroundSounds);
         root.Add(new ButtonSounds());
         root.Add(new FPSTracker());
+        root.Add(new SavingWatch(_device));
         Splash.First.Add(new("Sound", () => SoundSettings.Initialize(BackgroundSounds, MusicEnabled, SoundEnabled)));
         Splash.First.Add(new("Haptics", () => HapticsSystem.Initialize(HapticsEnabled)));
         var scenes = _device.World.Scenes;
@@ -128,7 +129,7 @@ public sealed class AppContent
         var states = new AppStateMachine(Splash, MainMenuState);
         states.Failed += () => root.Add(new SorryView());
         // Also from there, to see what has changed.
-        DebuggerOptions.CreateAction("Main menu", () => states.ChangeState(states.CurrentState!, MainMenuState));
+        DebuggerOptions.CreateAction("Main menu", () => states.ChangeState(states.CurrentState!, MainMenuState), leadsAway: true);
         root.Add(new ApplicationBase(_device, this, states));
     }
 }

@@ -171,6 +171,7 @@ public sealed class RemoteContent
         UserProgress.Replacing += ServerTimeSystem.DeviceTimekeeper.Forget;
         UserProgress.Joined += _app.LocalizationSystem.ChoiceRestored;
         UserProgress.Joined += SoundSettings.Apply;
+        UserProgress.Joined += ServerTimeSystem.LookAtClocks;
         _device.FocusChanged += hasFocus =>
         {
             if (hasFocus)
@@ -182,7 +183,7 @@ public sealed class RemoteContent
         _device.Sender = () => UserProgress.Saving;
         ApplicationUserState.NewSessionStarted += UserProgress.PlayerBack;
         ApplicationUserState.NewDayStarted += UserProgress.PlayerBack;
-        ServerTimeSystem.IsHeldUp = () => UserProgress.IsAsking;
+        ServerTimeSystem.IsHeldUp = _app.MainMenu.IsHeldUp = () => UserProgress.IsAsking;
         UserProgress.Forgotten += AccountConnectAuthStatus.Forget;
         UserProgress.Deleted += UserProgressDeletion.Forget;
         _app.Splash.Then.Add(new("Terms of service", TOSSystem.Init));

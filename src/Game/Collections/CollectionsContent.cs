@@ -83,6 +83,7 @@ public sealed class CollectionsContent
         remote.FirebaseRemoteData.Add(album.CollectionConfig);
         remote.FirebaseRemoteData.Add(album.ReRoll!.ReRollCardPacksConfig);
         _economy.RewardManager.AddRewardFilter(album);
+        _economy.RewardManager.AddRuns<CollectionsUserData>(album.CollectionsUserDataJson, Feature.Collections, album.Settle);
         _economy.RewardManager.OpenCardPacks = album.OpenCardPacks;
         new AlbumScreens(album, _economy, _social, remote.OpenStorePage, Shop).Connect(remote.DeeplinkOfferSystem);
         Shop.Connect(remote, quest);

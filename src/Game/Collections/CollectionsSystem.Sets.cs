@@ -31,13 +31,7 @@ public sealed partial class CollectionsSystem
     }
 
     /// <summary>Full ones whose reward he can take, in the order of the album.</summary>
-    public IReadOnlyList<SetData> GetClaimableSets()
-    {
-        var user = UserData;
-        return user.State is Active or Complete && CollectionOf(user) is { } album
-            ? [.. album.Sets.Where(set => set.IsSetComplete(user) && !set.IsSetClaimed(user))]
-            : [];
-    }
+    public IReadOnlyList<SetData> GetClaimableSets() => GetClaimableSets(UserData);
 
     public bool IsSetClaimed(SetData set) => set.IsSetClaimed(UserData);
 
@@ -52,8 +46,7 @@ public sealed partial class CollectionsSystem
     }
 
     /// <summary>What a set brings when it is full.</summary>
-    public RewardOptions GetSetGift(SetData set) =>
-        GiftOf([.. GetCurrentTierData().SetRewards.Skip(set.Id - 1).Take(1)], "collections_set_complete_reward");
+    public RewardOptions GetSetGift(SetData set) => SetGiftOf(UserData, set);
 
     /// <summary>What the whole album brings.</summary>
     public RewardOptions GetCompletionGift() => GiftOf(GetCurrentTierData().CompletionRewards, "collections_complete_chest");
@@ -72,18 +65,27 @@ public sealed partial class CollectionsSystem
     RewardOptions GiftOf(IReadOnlyList<RewardData> gift, string placement) =>
         new(Feature.Collections, rewards.GetIAPRewards(gift, Feature.Collections)) { Placement = placement };
 
+    IReadOnlyList<SetData> GetClaimableSets(CollectionsUserData user) =>
+        user.State is Active or Complete && CollectionOf(user) is { } album
+            ? [.. album.Sets.Where(set => set.IsSetComplete(user) && !set.IsSetClaimed(user))]
+            : [];
+
+    RewardOptions SetGiftOf(CollectionsUserData user, SetData set) =>
+        GiftOf([.. (user.Rules ?? TierOf(1)).SetRewards.Skip(set.Id - 1).Take(1)], "collections_set_complete_reward");
+
+    IReadOnlyList<OwedStep> StepsOf(CollectionsUserData user, IEnumerable<SetData> sets) =>
+        [.. sets.Select(set => new OwedStep($"{set.Id}", SetGiftOf(user, set).Rewards))];
+
+    /// <summary>What an album owes that the player has left on one device, when another had begun the next.</summary>
+    public IReadOnlyList<OwedStep> Settle(CollectionsUserData user) => StepsOf(user, GetClaimableSets(user));
+
     // Taken and promised in the same frame.
     void Claim(IReadOnlyList<SetData> sets)
     {
         if (sets.Count == 0)
             return;
         var user = UserData;
-        Promise(
-            new RewardOptions(Feature.Collections).For(
-                PlayOf(user),
-                [.. sets.Select(set => new OwedStep($"{set.Id}", GetSetGift(set).Rewards))]
-            )
-        );
+        Promise(new RewardOptions(Feature.Collections).For(user.Play, StepsOf(user, sets)));
         foreach (var set in sets)
         {
             user.SetsClaimed.Add(set.Id);
@@ -92,9 +94,6 @@ public sealed partial class CollectionsSystem
         SaveUserData(user);
         OnSetsUpdated.Tell();
     }
-
-    // The same on all devices: each album that he is offered he fills twice.
-    static string PlayOf(CollectionsUserData user) => $"{user.Round}.{user.PlayCount}";
 
     void Promise(RewardOptions gift)
     {
@@ -108,7 +107,7 @@ public sealed partial class CollectionsSystem
         var unclaimed = GetClaimableSets();
         _unclaimedSets = unclaimed;
         Claim(unclaimed);
-        Promise(GetCompletionGift().For(PlayOf(UserData), "album"));
+        Promise(GetCompletionGift().For(UserData.Play, "album"));
         GiveBadge();
         SetState(Complete);
         LifetimeCollectionsCompleted.ApplyChange(1);

@@ -150,7 +150,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
     public void MainMenuInit()
     {
         // Whoever has set his clock wins and loses nothing by it.
-        if (!IsUnlocked || !ServerTime.IsSettled)
+        if (!IsUnlocked || !ServerTime.Look())
             return;
         if (AvailableCollection is { } next && (next.DisplayName != UserData.Name || IsDone(UserData)))
         {
@@ -200,7 +200,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
         CollectionLastSeenProgress.SetValue(0);
         RollAndWinFtueShown.SetValue(false);
         var gift = new RewardOptions(Feature.Collections, new IAPReward(1, RewardTypes.SixCardsPack)) { Placement = "collection_started" };
-        gift = gift.For(PlayOf(UserData), "start");
+        gift = gift.For(UserData.Play, "start");
         rewards.AddPendingRewards(gift);
         OnSetsUpdated.Tell();
         return gift;

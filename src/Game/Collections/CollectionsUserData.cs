@@ -1,7 +1,7 @@
 namespace TessaSort.Collections;
 
-/// <summary>What a player has of an album, and how far he is with it.</summary>
-public sealed class CollectionsUserData
+/// <summary>What a player has of an album, and how far he is with it. An <see cref="EventRun"/> only for what earlier albums owe him.</summary>
+public sealed class CollectionsUserData : EventRun
 {
     /// <summary>Of the album; empty before the first.</summary>
     public string Name = "";
@@ -35,6 +35,9 @@ public sealed class CollectionsUserData
     public List<int> SetsCompletedOrder = [];
     public List<int> SetsClaimed = [];
 
+    /// <summary>The same on all devices: each album that he is offered he may fill twice.</summary>
+    public int Play => 10 * Round + PlayCount;
+
     public CardUserData? Find(CardData card) => Cards.Find(own => own.CardName == card.DisplayName);
 
     public bool Has(CardData card) => Find(card) is { Count: > 0 };
@@ -53,11 +56,17 @@ public sealed class CollectionsUserData
     /// </summary>
     public static CollectionsUserData Join(CollectionsUserData before, CollectionsUserData here, CollectionsUserData there)
     {
-        var merged = here.CompareTo(there) > 0 ? here : there;
+        var (merged, other) = here.CompareTo(there) > 0 ? (here, there) : (there, here);
+        merged.Earlier.AddRange(other.Earlier);
         merged.Stars = Math.Max(0, here.Stars + there.Stars - before.Stars);
         merged.TotalEarnedStars = Math.Max(0, here.TotalEarnedStars + there.TotalEarnedStars - before.TotalEarnedStars);
         if (here.CompareTo(there) != 0)
+        {
+            (other.Run, other.Earlier) = (other.Play, []);
+            if (other.SetsCompletedOrder.Except(other.SetsClaimed).Any())
+                merged.Earlier.Add(other);
             return merged;
+        }
         if (!before.IsSameRun(here))
             before = new();
         if (here.State == CollectionEventMacroState.Complete)

@@ -115,8 +115,15 @@ sealed partial class DebugPanel : Popup
         Show();
     }
 
+    void Do(DebuggerOption line)
+    {
+        if (line.LeadsAway)
+            Close();
+        line.Run!();
+    }
+
     // Numbers, switches and words first, and below them, two by two, what can be done.
-    static Column LinesOf(IEnumerable<DebuggerOption> lines)
+    Column LinesOf(IEnumerable<DebuggerOption> lines)
     {
         var body = new Column { Spacing = 20 };
         var actions = new Grid { Columns = 2, Spacing = 20 };
@@ -134,7 +141,7 @@ sealed partial class DebugPanel : Popup
                         Rounding = 40,
                         Lip = 10,
                         Size = size,
-                        Clicked = line.Run,
+                        Clicked = () => Do(line),
                     }
                 );
         // The last one has its place, too.

@@ -32,7 +32,7 @@ public sealed class DevToolsContent(Device device, AppContent app, LevelContent 
         AddSimulators(app.DebuggerOptions);
         LevelEditor.Connect();
         LevelEditor.Opened += scene =>
-            scene.Mode.Simulator = edited => OpenSimulator(edited is null ? [.. PlayersLevel()] : [edited.Copy()]);
+            scene.Mode.Simulator = edited => OpenSimulator(edited is null ? [.. PlayersLevel()] : [Named(edited)]);
         var generated = new GeneratedLevels(device, LevelEditor, remote.Outside);
         generated.Connect();
         LevelEditor.Opened += new EditorTopHud(LevelEditor, new()) { MakeTests = levels => new(generated.Api, levels) }.AddTo;
@@ -66,14 +66,16 @@ public sealed class DevToolsContent(Device device, AppContent app, LevelContent 
             isOn => Simulator.PrintEndIterationStatus = isOn,
             category
         );
-        options.CreateAction("ReplayLastTry", Replay, isCheating: true, category);
+        options.CreateAction("ReplayLastTry", () => replay.Replay(Simulator.LastMoves), isCheating: true, category, leadsAway: true);
         options.CreateAction("Simulate100Chests", SimulateChests, category: category);
+    }
 
-        void Replay()
-        {
-            device.World.Root.Find<DebugPanel>()?.Close();
-            replay.Replay(Simulator.LastMoves);
-        }
+    static LevelConfig Named(LevelConfig edited)
+    {
+        var level = edited.Copy();
+        if (level.Name.Length == 0)
+            level.Name = "New level";
+        return level;
     }
 
     // The one in play, or the next. After the last there are only old ones.

@@ -1,4 +1,3 @@
-using System.Numerics;
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Play;
@@ -25,8 +24,7 @@ public sealed class Hand(Player player, Random random)
         if (board.Tray is not { IsGone: false, TrayItemCanStartDragging: true } tray || Choose(board, tray) is not { } choice)
             return false;
         var camera = player.Find<Camera>();
-        var held = choice.Place.WorldPosition - Vector3.UnitZ;
-        player.Drag(camera.ToCanvas(choice.Stack.WorldPosition), camera.ToCanvas(held with { Y = 0 }), seconds);
+        player.Drag(camera.ToCanvas(choice.Stack.WorldPosition), camera.ToCanvas(choice.Place.WorldPosition), seconds);
         return true;
     }
 

@@ -5,4 +5,5 @@ namespace TessaSort.Economy;
 /// <summary>Makes a strip of cards with what helps a player who needs something, or null when nothing is sold for that now.</summary>
 /// <param name="purchased">He has bought what he needs.</param>
 /// <param name="intent">What the reports say of it, as in "refill_hammer".</param>
-public delegate Widget? OfferCardsMaker(StoreOpenSource source, Action purchased, string intent = "offer_card");
+/// <param name="seen">He has also seen it, and can go on.</param>
+public delegate Widget? OfferCardsMaker(StoreOpenSource source, Action purchased, string intent = "offer_card", Action? seen = null);

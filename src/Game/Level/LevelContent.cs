@@ -36,13 +36,16 @@ public sealed class LevelContent
 
         var options = App.DebuggerOptions;
         options.CreateIntOption("Level", App.Level.GetValue, GoToLevel, isCheating: true);
-        options.CreateAction("LevelFail", () => GameState.GameLoop?.Fail(FailReason.out_of_space), isCheating: true, "Gameplay");
-        options.CreateAction("LevelComplete", () => GameState.GameLoop?.Complete(), isCheating: true, "Gameplay");
+        options.CreateAction("LevelFail", () => Played?.Fail(FailReason.out_of_space), isCheating: true, "Gameplay");
+        options.CreateAction("LevelComplete", () => Played?.Complete(), isCheating: true, "Gameplay");
         options.CreateAction("ClearTileFtue", () => GameHudGoalDataJson.Write(new GoalProgressInfo()), category: "Utilities");
-        options.CreateAction("IncrementScore +45", () => GameState.GameLoop?.AddScore(45), isCheating: true, "Gameplay");
+        options.CreateAction("IncrementScore +45", () => Played?.AddScore(45), isCheating: true, "Gameplay");
     }
 
     public AppContent App => Board.App;
+
+    // Also where a developer only tries out a level.
+    GameLoop? Played => _device.World.Root.Find<GameLoop>();
 
     public BoardContent Board { get; }
 

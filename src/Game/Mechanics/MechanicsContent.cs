@@ -9,11 +9,16 @@ namespace TessaSort.Mechanics;
 /// </summary>
 public static class MechanicsContent
 {
+    /// <summary>Those that somebody has built.</summary>
+    public static readonly IReadOnlyList<CellState> States = [.. Types.Select(type => SettingsOf(type).State)];
+
+    static IEnumerable<Type> Types =>
+        typeof(MechanicsContent).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(ACellState)));
+
     public static void AddTo(CellStateFactory factory)
     {
-        foreach (var type in typeof(MechanicsContent).Assembly.GetTypes())
-            if (!type.IsAbstract && type.IsSubclassOf(typeof(ACellState)))
-                factory.Add(SettingsOf(type), setup => Make(type, setup));
+        foreach (var type in Types)
+            factory.Add(SettingsOf(type), setup => Make(type, setup));
     }
 
     static CellStateProperties SettingsOf(Type type) =>

@@ -175,6 +175,7 @@ public sealed class OffersContent
             OnePlusOne
         );
         remote.FirebaseRemoteData.Add(RemoveAdsOffersConfig);
+        RemoveAdsOffersConfig.KeepTime(KeepTime(remote));
         Add(RemoveAdsOffersConfig, _removeAds.Look, NoAds, NoAdsBundle);
         Add(
             remote,
@@ -239,11 +240,16 @@ public sealed class OffersContent
         Add(remote, PiggyBankOffersSystem, PiggyBankView.Look(_store, _intent), PiggyBank);
     }
 
+    // By a wrong clock nothing ends, unless he has paid for something meanwhile.
+    Action<string, IDBVariable> KeepTime(RemoteContent remote) =>
+        (key, variable) => remote.ServerTimeSystem.Timekeeper.AddSale(key, variable, () => _store.IAPRecordBook.GetIAPRecordList().Count);
+
     /// <summary>Brings offers of a kind to the player: their rules with their document, and their look.</summary>
     void Add<TOffer>(RemoteContent remote, OffersConfig<TOffer> kind, OfferLook look, params ReadOnlySpan<GameOfferType> types)
         where TOffer : IAPOffer
     {
         remote.FirebaseRemoteData.Add(kind);
+        kind.KeepTime(KeepTime(remote));
         _store.Goods.AddSeller(kind);
         // The same product may lie in the store, or be paid for long after.
         TessaIAPItem.ItemPurchased += item =>

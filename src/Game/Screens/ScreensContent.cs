@@ -66,6 +66,7 @@ public sealed class ScreensContent(
                 new MainMenuView(level.Economy, device, () => level.Board.HardLevelTagConfig.IsHardLevel)
                 {
                     UnreadMessages = UnreadMessages,
+                    HasBoard = () => level.Board.SaveSystem.IsValid,
                 }
         );
         root.Add(new GlobalView(level.Economy));

@@ -75,6 +75,7 @@ public sealed class SocialContent
         {
             account.Introduced += UserProfile.Meet;
             account.Parted += LeaderboardSystem.Leave;
+            account.Stayed += LeaderboardSystem.SaveLeaderboard;
         }
         remote.DeeplinkOfferSystem.Add("userprofile", () => new UserProfileView(this));
         remote.IPAddressInfoSystem.CountryFound.Handler += code =>

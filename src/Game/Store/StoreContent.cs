@@ -27,7 +27,8 @@ public sealed class StoreContent
         DynamicShopState = new(StoreSystem, App.Level);
         WebStoreSystem = new(device, economy, remote, IAPStore, StoreSystem.IAPIntent);
         economy.OpenStore = StoreSystem.ShowStore;
-        economy.MakeOfferCards = (source, purchased, intent) => OfferCardsSpawner.SpawnCards(StoreSystem, App, source, purchased, intent);
+        economy.MakeOfferCards = (source, purchased, intent, seen) =>
+            OfferCardsSpawner.SpawnCards(StoreSystem, App, source, purchased, intent, seen);
         // Where nobody else asks for money, the game asks in its own way.
         if (payments is EmbeddedPayments own)
             own.Ask = _ =>

@@ -5,8 +5,8 @@ using TessaSort.Engine.Storage;
 namespace TessaSort.Services;
 
 /// <summary>
-/// The service of generated levels as it ships: it keeps levels, ratings, requests and tests in a folder of the player's data. It cannot
-/// play levels, and says so of new ones.
+/// The service of generated levels as it ships: it keeps levels, ratings, requests and tests in a folder of the player's data. What has not
+/// been played yet is played when somebody first asks for it.
 /// </summary>
 public sealed class LevelServer
 {
@@ -17,6 +17,9 @@ public sealed class LevelServer
 
     readonly GameServer _server;
     readonly Lazy<LevelShelf> _shelf;
+
+    // What was being played when the game ended begins anew.
+    readonly HashSet<int> _played = [];
 
     public LevelServer(GameServer server, string folder)
     {
@@ -35,6 +38,9 @@ public sealed class LevelServer
     /// <summary>Makes a level with some kinds of cells, known by a number of its own. The result is its JSON.</summary>
     public Func<IReadOnlyList<int>, int, string>? Generate { get; set; }
 
+    /// <summary>Plays a level by its JSON many times, and tells after a while how that went.</summary>
+    public Action<string, Action<SimulationDetails>>? Play { get; set; }
+
     /// <summary>What it begins with, as the results of requests for the kinds of cells that stand before them.</summary>
     public Func<IEnumerable<(string Params, IReadOnlyList<AILevel> Levels)>>? Seed { get; set; }
 
@@ -49,7 +55,7 @@ public sealed class LevelServer
         int page = Math.Max(1, wanted.Page);
         return new AILevelsFetchResponse
         {
-            Levels = [.. fitting.Skip((page - 1) * limit).Take(limit).Select(entry => entry.Level)],
+            Levels = [.. fitting.Skip((page - 1) * limit).Take(limit).Select(Show)],
             Pages = (fitting.Count + limit - 1) / limit,
             Total = fitting.Count,
             CurrentPage = page,
@@ -71,12 +77,29 @@ public sealed class LevelServer
         static bool Fits(int wanted, int value) => wanted == 0 || wanted == value;
     }
 
+    AILevel Show(ShelvedLevel entry)
+    {
+        var level = entry.Level;
+        if (Play is null || level.SimulationDetails != NotPlayed && level.SimulationDetails != InPlay || !_played.Add(level.Id))
+            return level;
+        level.SimulationDetails = InPlay;
+        Play(
+            level.Json,
+            details =>
+            {
+                level.SimulationDetails = Json.Write(details);
+                Content.Write(entry);
+            }
+        );
+        return level;
+    }
+
     AILevelsFetchResponse OfRequest(int id)
     {
         var levels = Content.Levels.FindAll(entry => entry.RequestId == id && entry.Level.IsDeleted == 0);
         return new()
         {
-            Levels = [.. levels.Select(entry => entry.Level)],
+            Levels = [.. levels.Select(Show)],
             Pages = 1,
             Total = levels.Count,
             CurrentPage = 1,
@@ -169,6 +192,8 @@ public sealed class LevelServer
     int[] IdsOf(string[] names) => [.. Content.Levels.Where(entry => names.Contains(entry.Outline.Name)).Select(entry => entry.Level.Id)];
 
     static string NotPlayed => Json.Write(new SimulationDetails { Attempts = SimulationDetails.Failed });
+
+    static string InPlay => Json.Write(new SimulationDetails { Attempts = SimulationDetails.Running });
 
     // The newest first.
     static List<T> Page<T>(List<T> all, string path)

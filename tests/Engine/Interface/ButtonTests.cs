@@ -42,6 +42,45 @@ public sealed class ButtonTests
         Assert.True(player.Errors.Count == 0, $"{what}: {string.Join('\n', player.Errors)}");
     }
 
+    [Theory]
+    [InlineData("", 1)]
+    [InlineData("a price", 0)]
+    [InlineData("off", 0)]
+    [InlineData("another", 0)]
+    [InlineData("a popup above it", 0)]
+    [InlineData("a text being written", 0)]
+    [InlineData("a held finger", 0)]
+    public void Enter_presses_the_one_great_green_button_that_a_finger_could_press(string hindrance, int expected)
+    {
+        int clicks = 0;
+        var button = new Button { Clicked = () => clicks++ };
+        using var player = Stage.Show(button);
+        switch (hindrance)
+        {
+            case "a price":
+                button.Price = 100;
+                break;
+            case "off":
+                button.IsEnabled = false;
+                break;
+            case "another":
+                button.Parent!.Add(new Button { Offset = Off });
+                break;
+            case "a popup above it":
+                player.World.Root.Add(new Popup());
+                break;
+            case "a text being written":
+                button.Parent!.Add(new TextField { Offset = Off }).Focus();
+                break;
+            case "a held finger":
+                player.Device.Pointer.Press(Off);
+                break;
+        }
+        player.Wait(0.5f);
+        player.Device.Keyboard.Press(EditKey.Enter);
+        Assert.Equal(expected, clicks);
+    }
+
     [Fact]
     public void A_button_is_held_as_long_as_the_finger_is_on_it()
     {

@@ -55,6 +55,23 @@ public sealed class LogFileTests
     }
 
     [Fact]
+    public void A_folder_made_for_the_player_is_his_alone_and_any_other_keeps_its_rights()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        const UnixFileMode all = (UnixFileMode)0b111_101_101;
+        string folder = Directory.CreateTempSubdirectory("tessasort-").FullName;
+        File.SetUnixFileMode(folder, all);
+        string own = Path.Combine(folder, "own");
+        new LogFile(own).Dispose();
+        new LogFile(folder).Dispose();
+
+        Assert.Equal((UnixFileMode)0b111_000_000, File.GetUnixFileMode(own));
+        Assert.Equal(all, File.GetUnixFileMode(folder));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void Who_cannot_write_a_line_down_keeps_it_from_nobody()
     {
         Action<LogLine> broken = _ => throw new IOException("The disk is full.");

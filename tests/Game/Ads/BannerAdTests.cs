@@ -1,11 +1,12 @@
 using TessaSort.DevTools;
 using TessaSort.Engine.Play;
+using TessaSort.Tests.DevTools;
 
 namespace TessaSort.Tests.Ads;
 
 public static class BannerAdTests
 {
-    [Fact]
+    [Fact(Skip = DebugLinesTests.ForDevelopers, SkipType = typeof(DebugLinesTests), SkipUnless = nameof(DebugLinesTests.IsDebugBuild))]
     public static void It_earns_something_and_stays_in_its_level_when_a_developer_goes_to_the_editor()
     {
         Game game = null!;

@@ -119,7 +119,7 @@ public sealed class HistoriesTests : IDisposable
     void Lose()
     {
         State.GameLoop!.Fail(FailReason.out_of_space);
-        _finger.Player.Wait(0.5f);
+        _finger.Player.Wait(1);
         _finger.Player.Find<LevelReviveView>().Close();
         _finger.Player.Wait(1);
         Lost();

@@ -9,7 +9,7 @@ namespace TessaSort.Tests.DevTools;
 
 public sealed class DebugLinesTests
 {
-    const string ForDevelopers = "Players get a build without the panel and its calendar.";
+    public const string ForDevelopers = "Players get a build without the panel and its calendar.";
 
     public static bool IsDebugBuild =>
 #if DEBUG
@@ -27,7 +27,7 @@ public sealed class DebugLinesTests
         app.DebuggerOptions.Run("IncrementScore +45");
         Assert.Equal(45, finger.Game.Board.LevelGoalTracker.TotalHexMerged);
         app.DebuggerOptions.Run("LevelFail");
-        player.Frame();
+        player.Wait(1);
         Assert.NotNull(player.Find<LevelReviveView>());
 
         app.DebuggerOptions.Set("Level", 25);

@@ -69,6 +69,50 @@ public sealed class EditorSaveTests : IDisposable
     }
 
     [Fact]
+    public void What_nobody_can_win_is_saved_only_on_purpose_and_never_simulated()
+    {
+        bool isSimulated = false;
+        _mode.Simulator = _ => isSimulated = true;
+        _mode.LevelSelected(_files.Find("Heart")!.Level);
+        _mode.LevelConfig!.Goals[0] = new(LevelGoalType.Wood, 20);
+        _mode.Edited();
+        Press("Simulate");
+        Press("Keep on editing");
+        Assert.False(isSimulated);
+        Press("Save");
+        Write("Heart", "Heart");
+        _player.Device.Keyboard.Press(EditKey.Enter);
+        _player.Wait(0.6f);
+        Assert.Contains("Save all the same?", Texts());
+        _player.Device.Keyboard.Press(EditKey.Enter);
+        _player.Wait(0.6f);
+        Assert.DoesNotContain("Save all the same?", Texts());
+        Press("Save");
+        Assert.True(_mode.IsChanged);
+        Press("Save");
+        Assert.False(_mode.IsChanged);
+        Assert.Contains(Texts(), text => text.Contains("Delete that line"));
+        Press("Save");
+        Assert.DoesNotContain("Save all the same?", Texts());
+    }
+
+    [Fact]
+    public void A_level_that_was_written_over_lies_one_step_back()
+    {
+        string heart = _files.Find("Heart")!.Level.GetJson();
+        _mode.LevelSelected(_files.Find("Hello")!.Level);
+        Press("Save");
+        Write("Hello", "Heart");
+        Press("Overwrite");
+        Assert.NotEqual(heart, _files.Find("Heart")!.Level.GetJson());
+        Press("Save");
+        _mode.Undo();
+        Assert.Equal((heart, true), (_mode.LevelConfig!.GetJson(), _mode.IsChanged));
+        _mode.Redo();
+        Assert.Equal((_files.Find("Heart")!.Level.GetJson(), false), (_mode.LevelConfig!.GetJson(), _mode.IsChanged));
+    }
+
+    [Fact]
     public void A_version_may_be_written_digit_by_digit_but_ends_no_lower_than_it_was()
     {
         var hello = _files.Find("Hello")!;
@@ -86,7 +130,7 @@ public sealed class EditorSaveTests : IDisposable
     public void Next_plays_through_what_was_found_up_to_the_last_one_and_loses_no_changes()
     {
         _mode.LevelSelected(_files.Find("Hello")!.Level);
-        _mode.IsChanged = true;
+        _mode.Edited();
         Press("Play");
         Press("Next");
         Assert.Equal("Hello", _mode.LevelConfig!.Name);

@@ -5,7 +5,9 @@ using TessaSort.DevTools;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
+using TessaSort.Engine.Storage;
 using TessaSort.Level;
+using TessaSort.Mechanics;
 using static TessaSort.Board.CellState;
 
 namespace TessaSort.Tests.DevTools;
@@ -96,12 +98,82 @@ public sealed class EditorTests : IDisposable
         _mode.EditBlocks(cell => cell.AddBlocks(HexType.Blue, 2));
         Assert.True(_mode.IsChanged);
 
-        _mode.ApplyChangesToLevelConfig();
         var cells = _mode.LevelConfig!.LevelData.Cells;
         Assert.Equal([(0, 0), (1, 0), (2, 0)], cells.Select(cell => cell.Index));
         Assert.Equal([HexType.Blue, HexType.Blue], cells[0].Types);
         Assert.Equal((WaitingCell, 100, Wood, 3), (cells[2].State, cells[2].Cost, cells[2].NextState, cells[2].NextCost));
         Assert.Empty(_mode.LevelConfig.LevelData.Pieces);
+    }
+
+    [Fact]
+    public void Whatever_is_taken_away_comes_back()
+    {
+        var keys = _player.Device.Keyboard;
+        _mode.LevelSelected(DrawnLevel.Of(["- Wood3 - -", ". Grass1 Ice2:01 ."]));
+        string whole = _mode.LevelConfig!.GetJson();
+        _mode.DrawMode = DrawMode.Remove;
+        _player.Frame();
+        _player.Drag(PointOf(0, 0), PointOf(0, 2), 0.5f);
+        string rest = _mode.LevelConfig!.GetJson();
+        Assert.NotEqual(whole, rest);
+        _player.Tap(PointOf(1, 1));
+        Assert.NotEqual(rest, _mode.LevelConfig!.GetJson());
+        keys.Press(EditKey.Undo);
+        Assert.Equal(rest, _mode.LevelConfig!.GetJson());
+        keys.Press(EditKey.Undo);
+        Assert.Equal((whole, false), (_mode.LevelConfig!.GetJson(), _mode.IsChanged));
+        keys.Press(EditKey.Undo, selects: true);
+        Assert.Equal((rest, true), (_mode.LevelConfig!.GetJson(), _mode.IsChanged));
+
+        _mode.Saved();
+        _mode.CreateNew();
+        keys.Press(EditKey.Undo);
+        Assert.Equal((rest, false), (_mode.LevelConfig!.GetJson(), _mode.IsChanged));
+        // It is not what is in the file now.
+        keys.Press(EditKey.Undo);
+        Assert.Equal((whole, true), (_mode.LevelConfig!.GetJson(), _mode.IsChanged));
+        keys.Press(EditKey.Undo);
+        Assert.Equal(whole, _mode.LevelConfig!.GetJson());
+    }
+
+    [Fact]
+    public void The_last_sixty_states_outlive_the_game()
+    {
+        var kept = new Preferences();
+        var history = new EditorHistory(kept);
+        Assert.Null(history.Current);
+        for (int i = 1; i <= 100; i++)
+            history.Add(new() { Sheet = i });
+        history.Previous();
+        history = new(kept);
+        Assert.Equal((99, 100), (history.Current!.Sheet, history.Next()!.Sheet));
+        while (history.HasPrevious)
+            history.Previous();
+        Assert.Equal(41, history.Current!.Sheet);
+        history.Add(new());
+        Assert.False(history.HasNext);
+    }
+
+    [Fact]
+    public void The_mouse_may_rest_beside_the_board()
+    {
+        _player.Device.Pointer.Move(PointOf(0, 9));
+        _player.Frame();
+        _player.Frame();
+        Assert.Empty(_player.Errors);
+    }
+
+    [Fact]
+    public void Mown_grass_is_gone()
+    {
+        _mode.PaintWith(Grass);
+        _mode.CellSelected(Middle);
+        _player.Frame();
+        Assert.Single(_player.World.Root.FindAll<GrassHex>());
+        _mode.PaintWith(Open);
+        _mode.CellSelected(Middle);
+        _player.Frame();
+        Assert.Empty(_player.World.Root.FindAll<GrassHex>());
     }
 
     [Fact]
@@ -127,6 +199,17 @@ public sealed class EditorTests : IDisposable
         var far = DrawnLevel.Of([". . . . . . ."]);
         Assert.False(_mode.LevelSelected(far));
         Assert.Same(before, _mode.LevelConfig);
+    }
+
+    [Fact]
+    public void All_that_the_game_has_can_be_chosen_and_has_a_name_of_its_own()
+    {
+        CellState[] own = [Dead, Open, Grass];
+        // It is drawn as its home.
+        Assert.Equal(MechanicsContent.States.Except([Drone]).Union(own).Order(), EditorNames.Choices<CellState>());
+        Assert.All(EditorNames.Choices<CellState>(), state => Assert.Equal(state, EditorNames.Parse<CellState>(EditorNames.Of(state))));
+        Assert.All(Enum.GetValues<LevelGoalType>(), goal => Assert.Equal(goal, EditorNames.Parse<LevelGoalType>(EditorNames.Of(goal))));
+        Assert.DoesNotContain(LevelGoalType.Gramophone, EditorNames.Choices<LevelGoalType>());
     }
 
     /// <summary>Half a snake is no mistake while one draws it.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.DevTools;
@@ -15,7 +16,7 @@ public sealed class GeneratedLevelsTests : IDisposable
     readonly Player _player;
     OutsideWorld _outside = null!;
     GeneratedLevels _levels = null!;
-    EditorMode _editor = null!;
+    EditorScene _scene = null!;
 
     public GeneratedLevelsTests()
     {
@@ -29,13 +30,15 @@ public sealed class GeneratedLevelsTests : IDisposable
             _levels = new(device, editor, _outside);
             _levels.Connect();
             device.World.Screen.Resize(new(1920, 1080));
-            var scene = device.World.Root.Add(new EditorScene(editor));
-            _levels.Join(scene);
-            _editor = scene.Mode;
+            _scene = device.World.Root.Add(new EditorScene(editor));
+            new EditorTopHud(editor, new()).AddTo(_scene);
+            _levels.Join(_scene);
             return _outside;
         });
         Open();
     }
+
+    EditorMode Editor => _scene.Mode;
 
     EditorAILevelSelection Browser => _player.Find<EditorAILevelSelection>();
 
@@ -66,15 +69,73 @@ public sealed class GeneratedLevelsTests : IDisposable
         Assert.Equal(level.Id, Rows[0].Id);
 
         Press("Edit");
-        _editor.LevelConfig!.Goals[0] = new(LevelGoalType.AnyColor, 77);
+        Editor.LevelConfig!.Goals[0] = new(LevelGoalType.AnyColor, 77);
         Press("New version");
-        Open();
-        Press("Favourites");
-        var next = Find(Rows[0].Id);
         string name = Config(level).Name;
+        Assert.Equal((name.Replace("v1", "v2"), false), (Editor.LevelConfig.Name, Editor.IsChanged));
+        Open();
+        Press("All");
+        var next = Find(Rows[0].Id);
+        Assert.Equal((0, 0, ""), (next.IsStar, next.SymmetryScore, next.UpdatedBy));
         Assert.Equal((name.Replace("v1", "v2"), name), (Config(next).Name, next.ReferenceLevelId));
         Assert.Equal(77, Config(next).Goals[0].Target);
         Assert.Equal(name, Config(Find(level.Id)).Name);
+    }
+
+    [Fact]
+    public void A_new_level_is_played_until_somebody_knows_how_often_it_is_lost()
+    {
+        Press("New level");
+        Press("Ask for a level");
+        Press("Types: Wood Ice - Status: Done - LastUpdate: Just now");
+        int id = Rows[0].Id;
+        Assert.Equal("In Progress", new GeneratedLevel(Find(id)).FailRate);
+        Press("All");
+        Assert.Equal(id, Rows[0].Id);
+        _player.WaitForOthers(() => !GeneratedLevel.IsInPlay(Find(id)));
+        Assert.EndsWith("%", new GeneratedLevel(Find(id)).FailRate);
+    }
+
+    [Fact]
+    public void A_deleted_level_can_be_brought_back()
+    {
+        int id = Rows[0].Id;
+        Press(Rows[0], 2);
+        Assert.DoesNotContain(Rows, row => row.Id == id);
+        Press("Deleted");
+        Press(Assert.Single(Rows), 2);
+        Assert.Empty(Rows);
+        Press("All");
+        Assert.Equal(id, Rows[0].Id);
+    }
+
+    [Theory]
+    [InlineData(1500, 1000)]
+    [InlineData(1680, 1050)]
+    [InlineData(1920, 1080)]
+    public void Every_button_of_the_editor_has_a_place_of_its_own(int width, int height)
+    {
+        _player.World.Screen.Resize(new(width, height));
+        _player.Frame();
+        Press("Edit");
+        Editor.Simulator = _ => { };
+        Editor.LevelConfig!.Name = "A name with as many letters as there can be";
+        Editor.LevelConfig.Goals = [.. Enumerable.Range(4, 4).Select(goal => new LevelGoal((LevelGoalType)goal, 100))];
+        Editor.Edited();
+        foreach (var cover in new[] { CellState.Curtain, CellState.DronePad })
+        foreach (var state in EditorNames.Choices<CellState>())
+        {
+            Editor.PaintWith(cover);
+            Editor.Edit(brush => brush.ChooseNext(state));
+            var buttons = Editor.Canvas.FindAll<Button>().Where(button => button.IsActive).ToList();
+            var covered =
+                from one in buttons
+                from other in buttons.Skip(buttons.IndexOf(one) + 1)
+                let apart = Vector2.Abs(one.Middle - other.Middle) - (one.ActualSize + other.ActualSize) / 2
+                where apart.X < -1 && apart.Y < -1
+                select $"{cover} {state}: {one.Text} {one.Middle} {other.Text} {other.Middle}";
+            Assert.Equal("", string.Join(";", covered));
+        }
     }
 
     [Fact]
@@ -168,7 +229,7 @@ public sealed class GeneratedLevelsTests : IDisposable
         Press("Ask for a level");
         _player.Device.SetBack(true);
         _player.Wait(80);
-        Assert.True(_editor.Visible);
+        Assert.True(Editor.Visible);
     }
 
     [Fact]
@@ -214,7 +275,7 @@ public sealed class GeneratedLevelsTests : IDisposable
         Assert.All(Rows, row => Assert.Contains(Config(Find(row.Id)).LevelData.Cells, cell => cell.State == CellState.Honey));
     }
 
-    [Fact]
+    [Fact(Skip = DebugLinesTests.ForDevelopers, SkipType = typeof(DebugLinesTests), SkipUnless = nameof(DebugLinesTests.IsDebugBuild))]
     public void They_open_from_anywhere_and_lead_back_to_the_editor()
     {
         using var finger = new Finger(30, 0, 0);
@@ -269,7 +330,7 @@ public sealed class GeneratedLevelsTests : IDisposable
 
     void Open()
     {
-        _editor.TopBar.End.FindAll<RoundButton>().Last().Clicked!();
+        Editor.BottomBar.End.FindAll<RoundButton>().Last().Clicked!();
         _player.Wait(1);
     }
 

@@ -92,6 +92,36 @@ public sealed class LevelFilesTests : IDisposable
     }
 
     [Fact]
+    public void A_file_without_a_line_in_the_catalog_is_found_and_gets_one_when_it_is_saved()
+    {
+        string list = LevelFolder.FileOfCatalog(Catalog);
+        string before = File.ReadAllText(list);
+        var kept = _files.Save(LevelConfig.CreateNew(), "Toy shelf");
+        Assert.Equal("\"Toy shelf.json\"", File.ReadAllLines(list)[_files.LineOf(kept)!.Value.Line - 1].Trim());
+        // The game was killed between the two.
+        File.WriteAllText(list, before);
+        Assert.Null(_files.LineOf(kept));
+        _files.Refresh();
+        Assert.True(_files.Find("Toy shelf")!.IsLeftOut);
+        Assert.NotNull(_files.LineOf(_files.Save(kept.Level, "Toy shelf")));
+    }
+
+    [Fact]
+    public void What_a_colleague_has_changed_meanwhile_is_told()
+    {
+        var opened = _files.Find("Heart")!.Level.Copy();
+        Assert.Empty(_files.ChangesSince(opened));
+        var colleague = new LevelFiles(_folder);
+        colleague.Refresh();
+        var level = colleague.Find("Heart")!.Level;
+        level.PreCreatedHex = 1234;
+        colleague.Save(level, "Heart");
+        Assert.Contains(_files.ChangesSince(opened), line => line.Contains("1234"));
+        _files.Save(opened, "Heart");
+        Assert.Empty(_files.ChangesSince(opened));
+    }
+
+    [Fact]
     public void A_name_leads_nowhere_else()
     {
         Assert.Throws<IOException>(() => _files.Save(LevelConfig.CreateNew(), "../../Heart"));

@@ -33,6 +33,14 @@ public sealed class LevelValidatorTests
     [InlineData(". .", "Camera 3", "Need atleast one cell of Camera on grid.")]
     [InlineData(". .", "Red 3|Red 4", "Duplicate goal types found in level goals.")]
     [InlineData(". .", "Red 0", "Goal target cannot be zero.")]
+    [InlineData(". .", "Red -5", "Goal target cannot be negative.")]
+    [InlineData(". . Gramophone", "Red 3", "The game has no Gramophone.")]
+    [InlineData(". . Curtain5>Cloud", "Red 3", "The game has no Cloud.")]
+    [InlineData(". . SnakeBody2/1 SnakeTail4/2", "Snake 1", "SnakeBody needs its SnakeTail.")]
+    [InlineData(". . CandyMachine1 .", "Red 3", "CandyMachine needs its Candy.")]
+    [InlineData(". . DronePad2/1 . DroneHandler4/1", "Drone 1", null)]
+    [InlineData(". . DronePad2/1 .", "Red 3", "DronePad needs its DroneHandler.")]
+    [InlineData(". . WaitingCell20 .", "Red 30", "WaitingCell needs its WaitingCellStack.")]
     [InlineData(". .", "FireCracker 3", "Nothing in the level counts for the goal FireCracker.")]
     [InlineData("1 2", "Red 3", "No Placeable Cell Found")]
     [InlineData(". . - .", "Red 3", "Open Cell at (0, 3) has no open neighbors.")]
@@ -65,6 +73,20 @@ public sealed class LevelValidatorTests
         Assert.Equal(fault is null, validation.IsLevelValid);
         Assert.Contains(fault ?? "", validation.ValidationLogs);
         Assert.True(new LevelValidatorSystem(level).Validate(ValidationType.Warning).IsLevelValid);
+    }
+
+    [Fact]
+    public void A_designer_reads_each_fault_once_and_in_his_own_words()
+    {
+        var level = DrawnLevel.Of([". . PopcornMaker50 .", ". Wood1 FireCracker1 ."], goals: ["Wood 20", "FireCracker 1"]);
+        Assert.Equal(
+            [
+                "Nothing in the level counts for the goal Rockets.",
+                "The goal \"Wood\" is wrong. The board has 1, and the goal asks for 20.",
+                "The goal \"Popcorn\" is missing.",
+            ],
+            LevelFaults.Of(level)
+        );
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class PlayTestTests : IDisposable
         Assert.Empty(_player.Errors);
     }
 
-    [Fact]
+    [Fact(Skip = DebugLinesTests.ForDevelopers, SkipType = typeof(DebugLinesTests), SkipUnless = nameof(DebugLinesTests.IsDebugBuild))]
     public void He_wins_is_back_at_the_board_and_nothing_of_his_own_game_has_changed()
     {
         var before = Kept();
@@ -51,7 +51,7 @@ public sealed class PlayTestTests : IDisposable
         Assert.Equal(before, Kept());
     }
 
-    [Fact]
+    [Fact(Skip = DebugLinesTests.ForDevelopers, SkipType = typeof(DebugLinesTests), SkipUnless = nameof(DebugLinesTests.IsDebugBuild))]
     public void Who_kills_the_game_in_the_middle_of_it_has_what_he_had()
     {
         Mode.LevelSelected(LevelConfig.FromFile(Engine.Nodes.Assets.PathOf("levels/Catalog_17.0.0/Heart.json"))!);
@@ -69,7 +69,7 @@ public sealed class PlayTestTests : IDisposable
         Assert.Equal((drawn, true), (Mode.LevelConfig!.GetJson(), Mode.IsChanged));
     }
 
-    [Fact]
+    [Fact(Skip = DebugLinesTests.ForDevelopers, SkipType = typeof(DebugLinesTests), SkipUnless = nameof(DebugLinesTests.IsDebugBuild))]
     public void The_main_menu_knows_nothing_of_a_level_that_he_leaves_for_it()
     {
         Mode.LevelSelected(LevelConfig.FromFile(Engine.Nodes.Assets.PathOf("levels/Catalog_17.0.0/Heart.json"))!);

@@ -82,6 +82,19 @@ public sealed class AroundLevelTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_lost_sees_the_full_board_and_nothing_else_before_the_card()
+    {
+        _finger.EnterLevel();
+        Loop.Fail(FailReason.out_of_space);
+        Assert.Equal(4, Game.Economy.LifeSystem.GetLivesCount());
+        _finger.Player.Wait(0.5f);
+        _finger.Player.Device.SetBack(true);
+        Assert.Empty(_finger.Player.World.Root.FindAll<Popup>());
+        _finger.Player.Wait(0.5f);
+        Assert.IsType<LevelReviveView>(Assert.Single(_finger.Player.World.Root.FindAll<Popup>()));
+    }
+
+    [Fact]
     public void Who_has_too_few_coins_finds_the_store_and_comes_back()
     {
         Game.Economy.Coin.Spend(Coins, "test");
@@ -106,12 +119,7 @@ public sealed class AroundLevelTests : IDisposable
         Lose();
         var bundle = _finger.Player.Find<LevelReviveView>().Find<OfferCardsSpawner>()!.Find<ItemView>()!.Item;
         int coins = Coins;
-        Game.Store.IAPStore.PurcahseItem(bundle, _finger.Player.Find<OfferCardsSpawner>());
-        _finger.Player.WaitUntil(() => _finger.Player.World.Root.Find<PaymentSheet>() is { IsTouchable: true });
-        _finger.Player.Wait(0.6f);
-        _finger.Player.Tap(
-            _finger.Player.Find<PaymentSheet>().FindAll<Button>().First(button => button is { IsActive: true } and not RoundButton)
-        );
+        Buy(bundle, _finger.Player.Find<OfferCardsSpawner>());
         _finger.Player.WaitUntil(() => !Loop.IsFail);
         Assert.Equal((coins + 1000, 0), (Coins, Game.Level.PlayOns.Value));
 
@@ -123,6 +131,54 @@ public sealed class AroundLevelTests : IDisposable
         Press<LevelReviveView>("x5");
         _finger.Player.WaitUntil(() => !Loop.IsFail);
         Assert.Equal((coins + 1000, 0), (Coins, Game.Level.PlayOns.Value));
+    }
+
+    /// <summary>From a card in the popup, or from the store that opens for who has too few coins.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_buys_lives_to_play_sees_them_come_before_his_level_begins(bool isInStore)
+    {
+        var (player, root) = (_finger.Player, _finger.Player.World.Root);
+        player.WaitUntil(() => _finger.IsInMenu);
+        player.Wait(2);
+        while (Game.Economy.LifeSystem.HasLife)
+            Game.Economy.LifeSystem.SpendLife();
+        Game.App.MainMenu.View!.PlayLevel();
+        player.Wait(1);
+        var cards = player.Find<OfferCardsSpawner>();
+        if (isInStore)
+        {
+            Game.Economy.Coin.Spend(Coins, "test");
+            player.Tap(player.Find<RefillLivesView>().FindAll<Button>().First(static button => button.Price is not null));
+            player.Wait(1);
+        }
+        Buy(cards.Find<ItemView>()!.Item, isInStore ? player.Find<StoreView>() : cards);
+        player.WaitUntil(() => root.Find<EconomyAnimationView>() is not null);
+        while (root.Find<EconomyAnimationView>() is { IsOpen: true })
+        {
+            Assert.True(player.Find<RefillLivesView>().IsOpen);
+            player.Wait(0.1f);
+        }
+        player.WaitUntil(() => root.Find<GameHud>() is not null);
+        Assert.Null(root.Find<UIView>());
+    }
+
+    [Fact]
+    public void Who_buys_hammers_sees_them_come_before_he_has_one_in_his_hand()
+    {
+        var (player, root) = (_finger.Player, _finger.Player.World.Root);
+        _finger.EnterLevel();
+        player.Wait(3);
+        while (Game.Level.BoosterSystem.HammerBooster.Used()) { }
+        player.Tap(root.FindAll<BoosterButton>().First());
+        player.Wait(1);
+        var cards = player.Find<OfferCardsSpawner>();
+        Buy(cards.Find<ItemView>()!.Item, cards);
+        player.WaitUntil(() => root.Find<EconomyAnimationView>() is not null);
+        Assert.Null(root.Find<BoosterOverlay>());
+        player.WaitUntil(() => root.Find<BoosterOverlay>() is not null);
+        Assert.Null(root.Find<EconomyAnimationView>());
     }
 
     [Fact]
@@ -243,6 +299,16 @@ public sealed class AroundLevelTests : IDisposable
         _finger.Player.Wait(3);
         Loop.Fail(FailReason.out_of_space);
         _finger.Player.Wait(1);
+    }
+
+    void Buy(TessaIAPItem item, IItemPurchase seller)
+    {
+        Game.Store.IAPStore.PurcahseItem(item, seller);
+        _finger.Player.WaitUntil(() => _finger.Player.World.Root.Find<PaymentSheet>() is { IsTouchable: true });
+        _finger.Player.Wait(0.6f);
+        _finger.Player.Tap(
+            _finger.Player.Find<PaymentSheet>().FindAll<Button>().First(button => button is { IsActive: true } and not RoundButton)
+        );
     }
 
     void Win()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
@@ -21,6 +22,30 @@ public sealed class PlayTests
     }
 
     [Fact]
+    public void Each_further_stack_is_praised_more_up_to_the_sixth()
+    {
+        using var level = new PlayedLevel([string.Join(' ', Enumerable.Range(0, 8).Select(color => new string((char)('0' + color), 10)))]);
+        level.Player.Wait(2.2f);
+        var praise = level.Player.Find<TextAffirmations>().FindAll<Label>().OrderBy(label => label.Text).ToArray();
+        Assert.Equal(["x2", "x3", "x4", "x5", "x6", "x7", "x8"], praise.Select(label => label.Text));
+        float[] sizes = [.. praise.Select(label => MathF.Round(label.Scale.X, 2))];
+        Assert.Equal([1, 1.08f, 1.17f, 1.26f, 1.36f, 1.36f, 1.36f], sizes);
+    }
+
+    [Fact]
+    public void A_stack_hangs_over_the_cell_that_is_pointed_at_and_falls_there()
+    {
+        using var level = new PlayedLevel([".", ".", "."]);
+        var (pointer, slot) = (level.Player.Device.Pointer, level.Loop.Tray.TrayItems[0]);
+        pointer.Press(level.Player.PointOf(slot));
+        pointer.Move(level.PlaceOf(1, 0));
+        level.Player.Wait(0.3f);
+        Assert.InRange(Vector2.Distance(level.Player.PointOf(slot.Find<Piece>()!), pointer.Point), 0, 60);
+        pointer.Release(pointer.Point);
+        Assert.Equal(". 0 .", level.Stacks);
+    }
+
+    [Fact]
     public void A_stack_that_cannot_be_put_down_slides_back_and_can_be_picked_again()
     {
         using var level = new PlayedLevel(["3 . 3"]);
@@ -41,7 +66,7 @@ public sealed class PlayTests
         using var level = new PlayedLevel(["1111111111 . 3"]);
         var pointer = level.Player.Device.Pointer;
         pointer.Press(level.Player.PointOf(level.Loop.Tray.TrayItems[0]));
-        pointer.Move(level.HeldOver(0, 0));
+        pointer.Move(level.PlaceOf(0, 0));
         level.Board.ReValidateSorting.Invoke();
         level.Player.Wait(2);
         pointer.Release(pointer.Point);
@@ -54,7 +79,7 @@ public sealed class PlayTests
         using var level = new PlayedLevel(["3 . 4 . 3 . 4 . 3"], tray: ["0", "1", "2"]);
         for (int slot = 0; slot < 3; slot++)
             level.Put(slot, 0, 2 * slot + 1);
-        level.Player.Drag(level.Player.PointOf(level.Loop.Tray.TrayItems[1]), level.HeldOver(0, 7), seconds: 0.05f);
+        level.Player.Drag(level.Player.PointOf(level.Loop.Tray.TrayItems[1]), level.PlaceOf(0, 7), seconds: 0.05f);
         Assert.Equal(0, level.Board.GridSystem.EmptyCellCount);
     }
 
@@ -116,6 +141,18 @@ public sealed class PlayTests
         saved.Put(0, 0, 1);
         saved.Player.Wait(3);
         Assert.Equal(["started"], saved.Heard);
+    }
+
+    [Fact]
+    public void Who_clears_nothing_is_warned_of_a_full_board_as_well()
+    {
+        using var level = new PlayedLevel(["3 . . . 4"]);
+        var warning = level.Player.Find<HudWarning>();
+        level.Player.Wait(3);
+        Assert.Equal(0, warning.Alpha);
+        level.Put(0, 0, 1);
+        level.Player.Wait(1.5f);
+        Assert.True(warning.Alpha > 0);
     }
 
     [Fact]

@@ -56,13 +56,8 @@ sealed class PlayedLevel : IGameLoop, IDisposable
 
     public Vector2 PlaceOf(int row, int col) => Camera.ToCanvas(Board.GridSystem.CellPosAtIndex((row, col)));
 
-    /// <summary>Where the finger is when its stack hangs over a cell.</summary>
-    public Vector2 HeldOver(int row, int col) =>
-        Camera.ToCanvas((Board.GridSystem.CellPosAtIndex((row, col)) - Vector3.UnitZ) with { Y = 0 });
-
-    /// <summary>Drags the stack of a slot so that it hangs over a cell, and lets go.</summary>
-    public void Put(int slot, int row, int col) =>
-        Player.Drag(Camera.ToCanvas(Loop.Tray.TrayItems[slot].WorldPosition), HeldOver(row, col));
+    /// <summary>Drags the stack of a slot to a cell, and lets go.</summary>
+    public void Put(int slot, int row, int col) => Player.Drag(Camera.ToCanvas(Loop.Tray.TrayItems[slot].WorldPosition), PlaceOf(row, col));
 
     /// <summary>
     /// Plays sensibly until the level is won, by turns on a quick machine and on a slow one, and closes or kills the game again and again in

@@ -1,4 +1,6 @@
 using TessaSort.Board;
+using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Pictures;
 using TessaSort.Mechanics;
 using TessaSort.Tests.Level;
 
@@ -71,6 +73,25 @@ public sealed class CoverTests
         level.Player.KillAndRestart();
         level.Player.Wait(3);
         Assert.Equal((CellState.Cost, 15), (level.Board.GridSystem.Cells[(0, 0)].State, level.Board.GridSystem.Cells[(0, 0)].Cost));
+    }
+
+    [Theory]
+    [InlineData("Cost25")]
+    [InlineData("LockHighRise25:3")]
+    [InlineData("Curtain25>Wood1")]
+    [InlineData("WaitingCellStack WaitingCell25")]
+    public void What_waits_for_cleared_tiles_says_how_many_are_left(string waiting)
+    {
+        using var level = new PlayedLevel([$"{waiting} . 222222222"], tray: ["2", "1", "0"]);
+        Assert.Equal("25", Number());
+        level.Put(0, 0, level.Board.GridSystem.Cells.Count - 2);
+        level.Player.Wait(5);
+        Assert.Equal("15", Number());
+        level.Player.KillAndRestart();
+        level.Player.Wait(3);
+        Assert.Equal("15", Number());
+
+        string Number() => level[0, 0].FindAll<Sprite>().Select(sprite => sprite.Picture).OfType<Lettering>().Last().Text;
     }
 
     [Fact]

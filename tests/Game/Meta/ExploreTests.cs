@@ -91,7 +91,7 @@ public sealed class ExploreTests : IDisposable
         _player.Tap(Cards[1]);
         _player.Wait(3);
         Assert.False(SeesList);
-        Assert.Equal("Cozy Camping", _player.Find<MetaUniverse>().GetWorldName());
+        Assert.Equal("Cosy Camping", _player.Find<MetaUniverse>().GetWorldName());
     }
 
     void GoBack()

@@ -316,6 +316,26 @@ public sealed class OffersTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_was_bought_on_one_device_is_not_for_sale_on_another(bool isHere)
+    {
+        Plan(Entry(ChooseOne, "Chests", Everybody, FirstWeek));
+        Config.StartOffers();
+        var (key, kept) = DBManager.Shared.Single(static entry => entry.Key == "ChooseOneOffersConfigUserData");
+        object before = kept.GetValue();
+        // There it has only opened by itself.
+        Offers.ChooseOneOffersConfig.MainMenuPopupShown(Config.GetAvailableOffers()[0]);
+        object seen = kept.GetValue();
+        DBManager.LoadJsonData([new(key, before)]);
+        Buy("chooseone1");
+        object bought = kept.GetValue();
+        DBManager.LoadJsonData([new(key, isHere ? kept.Join.Merge(before, bought, seen) : kept.Join.Merge(before, seen, bought))]);
+        Config.StartOffers();
+        Assert.Equal("", Running);
+    }
+
+    [Theory]
     [InlineData("2030-01-01 00:00", "Odd0")]
     [InlineData("2030-01-10 12:00", "Even0")]
     [InlineData("2030-01-28 23:59:59", "Even0")]

@@ -364,16 +364,16 @@ public sealed class WeeklyQuestTests : IDisposable
         foreach (string language in new[] { "English", "German", "Japanese", "Russian" })
         {
             LocalizeString.Load(language);
-            foreach (var mission in all)
+            foreach (var (mission, times) in all.SelectMany(static mission => new[] { (mission, 1), (mission, 2) }))
                 Assert.DoesNotMatch(
-                    @"[\[\]]|^$",
+                    @"[\[\]]|^$|  ",
                     Quest.GetDescription(
                         new()
                         {
                             MissionType = mission.MissionType,
                             MissionSubType = mission.MissionSubType,
                             RequiredCount = 5,
-                            TimesRequired = 2,
+                            TimesRequired = times,
                         }
                     )
                 );

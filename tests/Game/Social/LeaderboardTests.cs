@@ -120,6 +120,17 @@ public sealed class LeaderboardTests : IDisposable
     }
 
     [Fact]
+    public void One_player_who_cannot_be_read_takes_no_others_with_him()
+    {
+        _hasErrors = true;
+        const string list =
+            """{"data": {"Users": [{"UserId": "a", "Score": 9, "Level": null}, {"UserId": "b", "Score": "many"}, "c", {"UserId": "ME"}]}}""";
+        Server.Answer("/api/leaderboard/fetch", _ => new ServerReply(200, list.Replace("ME", _game.App.UserId)));
+        Fetch();
+        Assert.All(_lists, static list => Assert.Equal((2, 0), (list.Place, list.Score)));
+    }
+
+    [Fact]
     public void Who_asks_for_others_hears_once_whatever_happens()
     {
         _hasErrors = true;

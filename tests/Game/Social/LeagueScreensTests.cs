@@ -137,7 +137,7 @@ public sealed class LeagueScreensTests : IDisposable
         _player.Tap(_player.Find<LevelCompleteView>().FindAll<Button>().First());
         _player.WaitUntil(() => Root.Find<LeagueTabView>() is not null);
         _player.Wait(1);
-        Press("Claim");
+        Press("Collect");
         Assert.False(Leagues.HasRewards);
         _player.TapUntil(() => Root.Find<EconomyAnimationView>() is null && Root.Find<ChestView>() is null && Find("Start") is not null);
         Press("Start");
@@ -159,7 +159,7 @@ public sealed class LeagueScreensTests : IDisposable
         End(rank: 9);
         _player.Wait(0.5f);
         Assert.Null(Root.Find<LeagueRankView>());
-        Press("Claim");
+        Press("Collect");
         Assert.False(Leagues.HasRewards);
     }
 

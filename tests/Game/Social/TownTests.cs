@@ -53,6 +53,14 @@ public sealed class TownTests : IDisposable
         Scores();
         GoTo(Morning.AddDays(20));
         Assert.InRange(Scores().Values.Max(), before.Values.Max(), 2 * before.Values.Max());
+        // Nor does he see the next quarter for weeks, whose first days his clock has shown once.
+        var end = new DateTime(2026, 9, 25);
+        GoTo(end);
+        int best = Scores().Values.Max();
+        GoTo(end.AddDays(10));
+        Assert.InRange(Scores().Values.Max(), 1, best / 2);
+        GoTo(end.AddDays(1));
+        Assert.InRange(Scores().Values.Max(), best, 2 * best);
     }
 
     [Fact]

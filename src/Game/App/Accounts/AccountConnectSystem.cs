@@ -42,6 +42,9 @@ public sealed class AccountConnectSystem(
     /// <summary>The account has gone on without this device, on which it began. What is here is only a copy.</summary>
     public event Action? Parted;
 
+    /// <summary>The player stays who he is, while the account server has told others that he has left.</summary>
+    public event Action? Stayed;
+
     /// <summary>The account with which this device is signed in.</summary>
     public DBString AccountUserId { get; } = new($"{type}UserId", DBCollection.Local);
 
@@ -55,7 +58,7 @@ public sealed class AccountConnectSystem(
 
     string AccountPlatformKey => AccountDisplayName.ToLowerInvariant();
 
-    /// <summary>What the next start begins with, by key, since this device has signed in to progress from elsewhere.</summary>
+    /// <summary>What the player would go on with, by key, since he has signed in to progress from elsewhere. He has yet to say whether he wants it.</summary>
     public IReadOnlyDictionary<string, object?>? Next { get; private set; }
 
     /// <param name="accepted">The account is the player's. Hears whether it has progress from elsewhere.</param>
@@ -84,14 +87,19 @@ public sealed class AccountConnectSystem(
         callback(true, isElsewhere, !isElsewhere && answer.IsPrimaryDeviceUpdated);
     }
 
-    /// <summary>The player has seen whose progress would come, and would rather go on with what he has.</summary>
+    /// <summary>The player has seen whose progress comes, and the next start begins with it.</summary>
+    /// <returns>It could be written.</returns>
+    public bool Accept() => Next is { } next && DBManager.Leave(next);
+
+    /// <summary>He would rather go on with what he has.</summary>
     public void Decline()
     {
         if (Next is not { } next)
             return;
         _ = SignOut($"{next[app.UserId.Key]}", AccountUserId);
         Next = null;
-        DBManager.Return();
+        DBManager.EndScratch();
+        Stayed.Tell();
     }
 
     /// <summary>
@@ -150,11 +158,6 @@ public sealed class AccountConnectSystem(
         if (await progress.Fetch(userId) is not { } next)
             return false;
         next[AccountUserId.Key] = accountId;
-        if (!DBManager.Leave(next))
-        {
-            DBManager.EndScratch();
-            return false;
-        }
         Next = next;
         return true;
     }

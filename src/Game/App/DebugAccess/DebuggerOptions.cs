@@ -4,7 +4,11 @@ namespace TessaSort.App;
 
 /// <summary>A line of the developers' panel: a value that can be read and perhaps changed, or something to be done.</summary>
 /// <param name="Kind">The type of the value, or that of an action.</param>
-public sealed record DebuggerOption(string Category, string Name, Type Kind, Func<object>? Get, Action<object>? Set, Action? Run);
+public sealed record DebuggerOption(string Category, string Name, Type Kind, Func<object>? Get, Action<object>? Set, Action? Run)
+{
+    /// <summary>It leads to something over which the panel would lie.</summary>
+    public bool LeadsAway { get; init; }
+}
 
 /// <summary>
 /// What developers may see, change and start on their panel. Each feature brings its own lines where its system is created, under its own
@@ -19,8 +23,15 @@ public sealed class DebuggerOptions(Bool hasCheated)
     public IReadOnlyList<DebuggerOption> Options => _options;
 
     /// <param name="isCheating">Whoever does it has what no player could have.</param>
-    public void CreateAction(string optionName, Action action, bool isCheating = false, string category = DEFAULT_CATEGORY) =>
-        _options.Add(new(category, optionName, typeof(Action), null, null, isCheating ? Cheat + action : action));
+    /// <param name="leadsAway"><inheritdoc cref="DebuggerOption.LeadsAway" path="/summary"/></param>
+    public void CreateAction(
+        string optionName,
+        Action action,
+        bool isCheating = false,
+        string category = DEFAULT_CATEGORY,
+        bool leadsAway = false
+    ) =>
+        _options.Add(new(category, optionName, typeof(Action), null, null, isCheating ? Cheat + action : action) { LeadsAway = leadsAway });
 
     public void CreateBoolOption(string optionName, Variable<bool> property, string category = DEFAULT_CATEGORY) =>
         CreateBoolOption(optionName, property.GetValue, property.SetValue, category);

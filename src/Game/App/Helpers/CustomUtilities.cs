@@ -1,13 +1,12 @@
 using System.Globalization;
 using System.Numerics;
-using System.Text.RegularExpressions;
 using TessaSort.Engine.Interface;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.App;
 
 /// <summary>How the game writes times, numbers and names, and the few curves that many features share.</summary>
-public static partial class CustomUtilities
+public static class CustomUtilities
 {
     /// <summary>As in "1D 4H", "4H 5M", "5M 6S" or "6S": what every countdown shows.</summary>
     public static string TimeFromSecondsDoubleLetter(int seconds) => TwoUnits(seconds).ToUpperInvariant();
@@ -45,9 +44,6 @@ public static partial class CustomUtilities
 
     /// <summary>As in "1 250 000". No line breaks at these spaces.</summary>
     public static string FormatNumberWithSpaces(int number) => Amounts.Text(number);
-
-    /// <summary>The member's name as words: "Time Based Shop 2".</summary>
-    public static string ToSpacedString(this Enum value) => Split().Replace($"{value}", " ");
 
     /// <summary>The name of a country in the player's language, or the code itself where it is none.</summary>
     public static string GetFullCountryNameFromCode(string countryCode) => CountryNames.Of(countryCode) ?? countryCode;
@@ -93,9 +89,9 @@ public static partial class CustomUtilities
     static string TwoUnits(int seconds) =>
         TimeSpan.FromSeconds(seconds) switch
         {
-            { Days: >= 1 } time => $"{TimeDay.With(time.Days)} {TimeHour.With(time.Hours)}",
-            { Hours: >= 1 } time => $"{TimeHour.With(time.Hours)} {TimeMinute.With(time.Minutes)}",
-            { Minutes: >= 1 } time => $"{TimeMinute.With(time.Minutes)} {TimeSecond.With(time.Seconds)}",
+            { Days: >= 1 } time => $"{TimeTwoUnits.With(TimeDay.With(time.Days), TimeHour.With(time.Hours))}",
+            { Hours: >= 1 } time => $"{TimeTwoUnits.With(TimeHour.With(time.Hours), TimeMinute.With(time.Minutes))}",
+            { Minutes: >= 1 } time => $"{TimeTwoUnits.With(TimeMinute.With(time.Minutes), TimeSecond.With(time.Seconds))}",
             var time => $"{TimeSecond.With(time.Seconds)}",
         };
 
@@ -107,7 +103,4 @@ public static partial class CustomUtilities
             { Minutes: >= 1 } time => (time.Minutes, "Minute", TimeMinute.With(time.Minutes)),
             var time => (time.Seconds, "Second", TimeSecond.With(time.Seconds)),
         };
-
-    [GeneratedRegex(@"(?<!^)(?=[A-Z][a-z])|(?<=[a-z])(?=[A-Z])|(?<=\D)(?=\d)|(?<=\d)(?=\D)")]
-    private static partial Regex Split();
 }

@@ -23,6 +23,6 @@ public sealed record MainMenuTab(MainMenuTabType Type, Picture Icon, Localizatio
     /// <summary>It has just opened for him, and after the next won level he is led there.</summary>
     public Func<bool> IsNew { get; init; } = static () => false;
 
-    /// <summary>He can't do anything there yet.</summary>
+    /// <summary>He can't do anything there yet: it comes when it opens.</summary>
     public Func<bool> IsLocked { get; init; } = static () => false;
 }

@@ -23,9 +23,9 @@ public sealed class UserProgressInfo
 
     DBString? _text;
 
-    public bool IsFetchRequired => ServerTime.NowEpoch - LastFetchTime > Fresh;
+    public bool IsFetchRequired => IsOld(LastFetchTime);
 
-    public bool IsFullSaveRequired => ServerTime.NowEpoch - LastFullSaveTime > Fresh;
+    public bool IsFullSaveRequired => IsOld(LastFullSaveTime);
 
     public static UserProgressInfo Load(DBString text)
     {
@@ -63,6 +63,9 @@ public sealed class UserProgressInfo
         IsRestorePending = true;
         Save();
     }
+
+    // Also when the clock was ahead then.
+    static bool IsOld(int time) => Math.Abs((long)ServerTime.NowEpoch - time) > Fresh;
 
     public void Save() => _text?.SetValue(Json.Write(this));
 }

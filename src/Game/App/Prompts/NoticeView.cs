@@ -21,13 +21,11 @@ public abstract class NoticeView : UIView
                 Picture = toy,
             }
         );
-        Content =
-        [
-            stage,
-            new Label { KeyWord = words, Style = Palette.Current.Card.Text(50) },
-            new Button { KeyWord = GenericOkay, Clicked = Close },
-        ];
+        Content = [stage, new Label { KeyWord = words, Style = Palette.Current.Card.Text(50) }, Answer];
+        Answer.Clicked = Close;
     }
+
+    protected Button Answer { get; } = new() { KeyWord = GenericOkay };
 
     /// <summary>What it is about.</summary>
     protected Widget Toy { get; }

@@ -19,6 +19,9 @@ static class PromptToys
     /// <summary>A cloud that is at home. It lies on its back, too.</summary>
     public static Mesh GladCloud => field ??= MakeGladCloud();
 
+    /// <summary>A pencil that writes nothing more. It lies on its back.</summary>
+    public static Mesh BrokenPencil => field ??= MakeBrokenPencil();
+
     /// <summary>About to hatch.</summary>
     public static Mesh Egg => field ??= MakeEgg();
 
@@ -72,6 +75,30 @@ static class PromptToys
             .Add(Shape.Box(0.42f, 0.3f, 0.36f, 0.1f), paint)
             .AddPair(Shape.Box(0.08f, 0.08f, 0.26f, 0.03f), Rgb(0xFFE07A), at: new(0.11f, 0.1f, -0.28f))
             .Build();
+
+    static Mesh MakeBrokenPencil()
+    {
+        var eye = Shape.Ball(0.1f);
+        var upper = new MeshBuilder()
+            .Add(Shape.Lathe(0.04f, (0.14f, -0.2f), (0.42f, 0.06f), (0.42f, 1.5f)), Gold)
+            .Add(Shape.Cylinder(0.45f, 0.3f, 0.06f), Rgb(0xB9C4F2), at: new(0, 1.46f, 0))
+            .Add(Shape.Cylinder(0.4f, 0.46f, 0.2f), Rgb(0xFF8F9F), at: new(0, 1.7f, 0))
+            .AddPair(eye, Ink, at: new(0.17f, 0.84f, -0.38f), scale: new(0.8f, 1.2f, 0.6f))
+            .Add(Shape.Tube(0.035f, (-0.1f, 0.58f, -0.42f), (0, 0.66f, -0.43f), (0.1f, 0.58f, -0.42f)), Ink)
+            .Build();
+        var lower = new MeshBuilder()
+            .Add(Shape.Lathe(0.04f, (0.42f, 0), (0.42f, 0.8f), (0.2f, 1), (0, 0.84f)), Gold)
+            .Add(Shape.Lathe(0.03f, (0.14f, -0.64f), (0.42f, 0.02f)), Rgb(0xFFE2B8))
+            .Add(Shape.Lathe(0.04f, (0.03f, -0.9f), (0.15f, -0.6f)), Ink)
+            .Build();
+        var splinter = Shape.Tube(0.06f, 0.03f, (0, 0, 0), (0, 0, 0.34f));
+        return new MeshBuilder()
+            .Add(upper, White, at: new(0.3f, 0.4f, 0.2f), turn: new(90, 34, 0))
+            .Add(lower, White, at: new(-0.5f, 0.4f, -0.9f), turn: new(90, 62, 0))
+            .Add(splinter, DeepGold, at: new(-0.5f, 0.4f, 0.3f), turn: new(0, -40, 0))
+            .Add(splinter, DeepGold, at: new(0.5f, 0.4f, -0.7f), turn: new(0, 130, 0))
+            .Build();
+    }
 
     static Mesh MakeEgg()
     {

@@ -28,11 +28,12 @@ public sealed class ApplicationUserState(AppContent app, Clock clock)
 
     public int LevelsCompletedInSession => GetUserData().LevelsCompletedInSession;
 
-    bool WasAway => Now - _seenAt > MostAway;
+    // Also when his clock has gone back meanwhile.
+    bool WasAway => (Now - _seenAt).Duration() > MostAway;
 
     DateTimeOffset Now => clock.Calendar;
 
-    int NowEpoch => (int)Now.ToUnixTimeSeconds();
+    int NowEpoch => Now.UtcDateTime.ToEpoch();
 
     /// <summary>A copy; <see cref="SaveUserData"/> makes its changes count.</summary>
     public ApplicationUserStateData GetUserData() => app.ApplicationUserStateDataJson.Read<ApplicationUserStateData>();
@@ -51,7 +52,7 @@ public sealed class ApplicationUserState(AppContent app, Clock clock)
         {
             data.DaysSinceInstallRelative++;
             data.SessionCount = 0;
-            data.DaysSinceInstallAbsolute = (NowEpoch - data.InstallTime) / (24 * 60 * 60);
+            data.DaysSinceInstallAbsolute = Math.Max(0, NowEpoch - data.InstallTime) / (24 * 60 * 60);
         }
         data.SessionCount++;
         data.LevelsCompletedInSession = 0;
@@ -79,7 +80,7 @@ public sealed class ApplicationUserState(AppContent app, Clock clock)
         if (!WasAway)
             _seenAt = Now;
         var data = GetUserData();
-        data.LastSessionPauseTime = (int)(Now.ToUnixTimeSeconds() + Now.Offset.TotalSeconds);
+        data.LastSessionPauseTime = Now.DateTime.ToEpoch();
         SaveUserData(data);
     }
 

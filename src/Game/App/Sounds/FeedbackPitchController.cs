@@ -11,6 +11,8 @@ public sealed class FeedbackPitchController(params int[] semitones)
     /// <summary>How many steps it falls back when it has passed the last.</summary>
     public int Back { get; init; } = 1;
 
+    public void BeginAnew() => _step = 0;
+
     /// <summary>The pitch for a sound that is played now.</summary>
     public float Pitch(double now)
     {

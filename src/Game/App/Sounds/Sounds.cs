@@ -9,8 +9,6 @@ public static class Sounds
     public static readonly SoundClip GrassClear2 = Effects.Cards("A5 G5~ C6~");
     public static readonly SoundClip GrassClear3 = Effects.Cards("E5 A5~ G5~");
 
-    public static readonly SoundClip Affirmation = Effects.Chime("G5 C6 E6");
-
     public static readonly SoundClip ObjectSpawn = Effects.Pop("G4 D5");
     public static readonly SoundClip ObjectCompleted = Effects.Fanfare("C5 G5 . E5+C6");
     public static readonly SoundClip WorldCompleted = Effects.Fanfare("G4 C5 E5 G5 . E5+C6 . G5+E6");

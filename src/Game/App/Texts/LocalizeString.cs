@@ -24,6 +24,16 @@ public static class LocalizeString
     /// <summary>The game speaks another language from now on. Views need not listen: whoever has a <c>KeyWord</c> follows by itself.</summary>
     public static GameEvent LanguageUpdatedEvent => _languageUpdatedEvent ??= new();
 
+    /// <summary>What a document calls by the name of a text. Null for all else, numbers among it.</summary>
+    public static LocalizationKeywords? Find(string name) =>
+        name.Length > 0
+        && char.IsAsciiLetter(name[0])
+        && Enum.TryParse(name, out LocalizationKeywords keyword)
+        && Enum.IsDefined(keyword)
+        && keyword != LocalizationKeywords.None
+            ? keyword
+            : null;
+
     public static string Get(LocalizationKeywords keyword, string defaultText = "") => Get(keyword.ToString(), defaultText);
 
     /// <param name="defaultText">What to say if the tables know nothing.</param>

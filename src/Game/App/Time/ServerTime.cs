@@ -23,8 +23,11 @@ public static class ServerTime
     /// <inheritdoc cref="ServerTimeSystem.IsProven"/>
     public static bool IsProven => _serverTimeSystem is { IsProven: true };
 
+    /// <inheritdoc cref="ServerTimeSystem.Look"/>
+    public static bool Look() => _serverTimeSystem is not null && _serverTimeSystem.Look();
+
     /// <inheritdoc cref="Timekeeper.IsInDoubt"/>
-    public static bool IsInDoubt => _serverTimeSystem is { Timekeeper.IsInDoubt: true };
+    public static bool IsInDoubt => _serverTimeSystem is { Timekeeper.IsInDoubt: true } or { DeviceTimekeeper.IsInDoubt: true };
 
     public static bool IsValidSessionTime => _serverTimeSystem is { IsValidSessionTime: true };
 

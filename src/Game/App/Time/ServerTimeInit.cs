@@ -12,7 +12,7 @@ public sealed class ServerTimeInit(Device device, ServerTimeSystem system) : Nod
     protected override void Enabled()
     {
         device.FocusChanged += OnFocusChanged;
-        device.Quitting += system.PlayerLeft;
+        device.Quitting += system.LookAtClocks;
         ApplicationUserState.NewDayStarted += system.FetchTime;
         ApplicationUserState.NewSessionStarted += system.FetchTime;
         system.SessionStart();
@@ -21,7 +21,7 @@ public sealed class ServerTimeInit(Device device, ServerTimeSystem system) : Nod
     protected override void Disabled()
     {
         device.FocusChanged -= OnFocusChanged;
-        device.Quitting -= system.PlayerLeft;
+        device.Quitting -= system.LookAtClocks;
         ApplicationUserState.NewDayStarted -= system.FetchTime;
         ApplicationUserState.NewSessionStarted -= system.FetchTime;
     }
@@ -31,6 +31,6 @@ public sealed class ServerTimeInit(Device device, ServerTimeSystem system) : Nod
         if (hasFocus)
             system.PlayerBack();
         else
-            system.PlayerLeft();
+            system.LookAtClocks();
     }
 }

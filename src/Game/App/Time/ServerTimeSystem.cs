@@ -84,6 +84,8 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
     /// <summary>All runs and bought times that are known by now go by the game's time, but for those that go by the device's.</summary>
     public void KeepTime()
     {
+        Timekeeper.Share();
+        DeviceTimekeeper.Share();
         foreach (var (key, variable) in DBManager.Shared)
             if (DeviceTimekeeper.Has(key))
                 continue;
@@ -115,12 +117,21 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
             SessionStart();
     }
 
-    /// <summary>He looks away, or closes the game.</summary>
-    public void PlayerLeft()
+    /// <summary>He looks away, or closes the game, or has played elsewhere.</summary>
+    public void LookAtClocks()
     {
         LookAtDevice();
-        if (IsAvailable && !IsOwnTime)
-            Timekeeper.Look(ServerTime.NowEpoch);
+        Look();
+    }
+
+    /// <summary>Whoever lets something begin or end looks first, so that what a wrong clock has done is undone.</summary>
+    /// <returns>See <see cref="IsSettled"/>.</returns>
+    public bool Look()
+    {
+        // What is being asked for is soon known better, and a time that stands still says nothing.
+        if (IsAvailable || !_isFetching && Believes(clock.Calendar.UtcDateTime))
+            Timekeeper.Look(GetCurrenTime().ToEpoch());
+        return IsSettled;
     }
 
     public void MainMenuOpened()
@@ -141,11 +152,13 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
         // Without an answer only the device's clock is left.
         if (_isOld)
             _answer = null;
+        Look();
         ServerTimeInitialised.Invoke();
         if (IsSettled || !IsAvailable)
             return;
         while (IsHeldUp())
             await Task.Yield();
+        Look();
         ServerTimeInitialised.Invoke();
     }
 
@@ -179,7 +192,6 @@ public sealed class ServerTimeSystem(Clock clock, ServerClient server, ServerEnd
         else
         {
             (_answer, _isOld) = ((time, clock.Real, isProof), false);
-            Timekeeper.Look(time.ToEpoch());
             ServerTimeEpoch.SetValue(time.ToEpoch());
             TimestampLocalForLastFetch.SetValue(NowLocalTime.ToEpoch());
             Log.Info(Tag, $"Server Time : {time}");

@@ -14,24 +14,23 @@ sealed class TimedRun(DBString record) : TimedValue
         set => record.SetValue(value);
     }
 
-    public static bool IsSame(string one, string other) => HeadOf(one).Run == HeadOf(other).Run;
+    public static int NumberOf(string record) => HeadOf(record).Run;
 
-    public static string NameOf(string key, string record) => $"{key}/{HeadOf(record).Run}";
-
-    public static bool HasBegun(string record) => HeadOf(record).Run != 0;
+    public static string NameOf(string key, string record) => $"{key}/{NumberOf(record)}";
 
     public static bool IsOver(string record) => HeadOf(record).Progress >= Over;
 
     /// <summary>As it was, but with all that it has paid since.</summary>
     public static string GoOn(string kept, string since)
     {
-        if (!IsSame(kept, since) || !Json.TryRead<Dictionary<string, object?>>(since, out var other))
+        if (kept.Length == 0 || NumberOf(kept) != NumberOf(since) || !Json.TryRead<Dictionary<string, object?>>(since, out var other))
             return kept;
         other[nameof(EventRun.Progress)] = -1;
         return (string)Join.Run.Merge("", kept, Json.Write(other));
     }
 
-    public override string GoBack(string kept, int seen, int now) => IsSame(kept, Text) && !IsOver(Text) ? Text : GoOn(kept, Text);
+    public override string GoBack(string kept, int seen, int now) =>
+        NumberOf(kept) == NumberOf(Text) && !IsOver(Text) ? Text : GoOn(kept, Text);
 
     // The later run has come by now, whoever began it.
     public override string Return(string left, string then, int seen, int now)

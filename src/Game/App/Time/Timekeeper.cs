@@ -25,6 +25,12 @@ public sealed class Timekeeper(string key)
     // What the clock last showed.
     readonly DBInt _seen = new($"{key}Seen", DBCollection.Local);
     readonly Dictionary<string, TimedValue> _values = [];
+
+    // What there was when it last looked, of all that is another one now.
+    readonly Dictionary<string, string> _before = [];
+
+    // What the clock showed by which the player's progress was last kept, on whatever device.
+    DBInt? _shared;
     bool _isCorrecting;
 
     /// <summary>The clock has gone back lately, and nobody knows yet which time is the right one. What seems to begin only later stays as it is.</summary>
@@ -38,33 +44,59 @@ public sealed class Timekeeper(string key)
     public void AddRun(DBString run)
     {
         _values[run.Key] = new TimedRun(run);
+        int number = TimedRun.NumberOf(run);
         run.Changing = next =>
         {
-            if (_isCorrecting || TimedRun.IsSame(run, next))
+            Note(run.Key);
+            int last = number;
+            number = TimedRun.NumberOf(next);
+            if (_isCorrecting || number == last)
                 return next;
             // Somebody wants him to begin anew.
-            if (TimedRun.HasBegun(next))
-                next = Change(run.Key, run, next);
-            else
+            if (number == 0)
                 Known.Left.Clear();
+            else
+                next = Change(run.Key, run, next);
             Save();
             return next;
         };
     }
 
     /// <summary>The end of something that was bought.</summary>
-    public void AddEnd(DBInt end) => _values[end.Key] = new TimedEnd(end);
+    public void AddEnd(DBInt end)
+    {
+        _values[end.Key] = new TimedEnd(end);
+        end.Changing = next =>
+        {
+            Note(end.Key);
+            return next;
+        };
+    }
 
     /// <summary>When something has happened. What has happened by a wrong clock is forgotten.</summary>
     public void AddMoment(DBInt moment) => _values[moment.Key] = new TimedMoment(moment);
 
+    /// <inheritdoc cref="TimedSale(IDBVariable, Func{int})"/>
+    public void AddSale(string key, IDBVariable sale, Func<int> countPayments) => _values[key] = new TimedSale(sale, countPayments);
+
+    /// <summary>From now on it also hears of the clocks of the player's other devices.</summary>
+    public void Share() => _shared = new($"{key}Clock", DBCollection.UserState);
+
     /// <summary>The clock shows this, in seconds since 1970. Only afterwards may anything begin or end by it.</summary>
     public void Look(int now)
     {
+        // What has come from a device whose clock is ahead is not true yet.
+        if (_shared is { } shared && shared - Tolerance > now)
+        {
+            Correct(_before, (value, _, kept) => value.GoBack(kept, shared, now));
+            shared.SetValue(now);
+        }
+        _before.Clear();
         int seen = _seen;
         if (Math.Abs((long)now - seen) < Step)
             return;
         _seen.SetValue(now);
+        _shared?.SetValue(now);
         if (seen > 0 && now > seen + Tolerance)
             Advance(seen, now);
         else if (now < seen - Tolerance)
@@ -78,35 +110,34 @@ public sealed class Timekeeper(string key)
     public void Forget()
     {
         (Known.Jumps, Known.Behind, Known.Left) = ([], null, []);
+        _before.Clear();
         Save();
     }
 
     void Advance(int seen, int now)
     {
-        var before = Read();
-        if (Known.Behind is { } behind && now >= behind.From - Tolerance)
-        {
-            Correct(
-                behind.Values,
-                (value, key, left) =>
-                    behind.Then.TryGetValue(key, out string? then) && value.Text != then ? value.Return(left, then, seen, now) : left
-            );
-            Known.Behind = null;
-        }
-        else if (Known.Behind?.To < now - Trust)
-            Known.Behind = null;
         Known.Jumps.RemoveAll(jump => jump.To < now - LongestMemory);
         Known.Jumps.Add(
             new()
             {
                 From = seen,
                 To = now,
-                Values = before,
+                Values = Read(),
             }
         );
         // A short one can do the least harm.
         if (Known.Jumps.Count > MostJumps)
             Known.Jumps.Remove(Known.Jumps.MinBy(static jump => jump.To - jump.From)!);
+        if (Known.Behind is not { } behind)
+            return;
+        if (now >= behind.From - Tolerance)
+            Correct(
+                behind.Values,
+                (value, key, left) =>
+                    behind.Then.TryGetValue(key, out string? then) && value.Text != then ? value.Return(left, then, seen, now) : left
+            );
+        if (now >= behind.From - Tolerance || now > behind.To + Trust)
+            Known.Behind = null;
     }
 
     void GoBack(int seen, int now)
@@ -140,7 +171,7 @@ public sealed class Timekeeper(string key)
     // Whatever the player has done and taken in a run is done and taken, also when he left it by a wrong clock and comes back.
     string Change(string key, string last, string next)
     {
-        if (TimedRun.IsSame(last, next))
+        if (TimedRun.NumberOf(last) == TimedRun.NumberOf(next))
             return next;
         Known.Left.Remove(TimedRun.NameOf(key, last));
         Known.Left[TimedRun.NameOf(key, last)] = last;
@@ -149,6 +180,12 @@ public sealed class Timekeeper(string key)
         if (Known.Left.TryGetValue(TimedRun.NameOf(key, next), out string? left))
             return TimedRun.IsOver(left) ? TimedRun.GoOn(next, left) : TimedRun.GoOn(left, next);
         return next;
+    }
+
+    void Note(string key)
+    {
+        if (!_isCorrecting && !_before.ContainsKey(key))
+            _before[key] = _values[key].Text;
     }
 
     Dictionary<string, string> Read() => _values.ToDictionary(static entry => entry.Key, static entry => entry.Value.Text);

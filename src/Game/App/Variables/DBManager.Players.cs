@@ -27,12 +27,5 @@ public static partial class DBManager
         return _kept!.Leave(_dbVariables!.Where(static entry => IsOfDevice(entry.Value)).Select(static entry => entry.Key), next);
     }
 
-    /// <summary>He stays after all, with what he had when he wanted to leave.</summary>
-    public static void Return()
-    {
-        _kept?.Return();
-        EndScratch();
-    }
-
     static bool IsOfDevice(IDBVariable? variable) => variable?.GetCollection() is DBCollection.Device or DBCollection.Others;
 }

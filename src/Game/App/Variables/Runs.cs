@@ -29,10 +29,13 @@ public static class Runs
             // Who has gone on to a later run was paid for what both knew.
             if (run != runs[^1] && known is not null && NumberOf(known) == run.Key)
                 paid = [.. paid.Union(OwedBy(known).Keys)];
-            // Where one device has ended it, what the other has in it still has to be settled.
-            foreach (var records in run.GroupBy(static record => ProgressOf(record) == EventRun.AtEnd))
+            // Where one device has ended it, what the other has in it besides still has to be settled.
+            foreach (
+                var records in run.GroupBy(static record => ProgressOf(record) == EventRun.AtEnd).OrderByDescending(static one => one.Key)
+            )
             {
                 var further = Unite(records, paid);
+                paid = [.. paid, .. OwedBy(further).Keys];
                 if (further != last && IsOwing(further))
                     earlier.Add(further);
             }
@@ -49,15 +52,14 @@ public static class Runs
         where TOwed : class
     {
         List<(TRun, TOwed)> taken = [];
-        var last = record.Read<TRun>();
-        foreach (object? text in last.Earlier.ToArray())
+        List<object?> left = [];
+        foreach (object? text in record.Read<TRun>().Earlier)
             if (Json.Read<TRun>(Json.Write(text)) is var run && settle(run) is { } owed)
-            {
-                last.Earlier.Remove(text);
                 taken.Add((run, owed));
-            }
+            else
+                left.Add(text);
         if (taken.Count > 0)
-            record.Write(last);
+            record.Change<TRun>(last => last.Earlier = left);
         return taken;
     }
 

@@ -131,6 +131,8 @@ public sealed partial class Cell : Node, ICellNumberListener
         foreach (var block in Blocks)
             block.Destroy();
         Blocks.Clear();
+        _grassHex?.Destroy();
+        _grassHex = null;
         if (!CellUtilities.NonBlocksState(data.State))
             AddBlocks([.. data.Types.Where(type => type != HexType.None).Select(MakeBlock)], animate: false);
 
@@ -330,10 +332,12 @@ public sealed partial class Cell : Node, ICellNumberListener
 
     void Shrink(IReadOnlyList<Block> blocks, bool playSound = true, float time = MERGE_TIME, float delay = MERGE_DELAY)
     {
+        if (playSound)
+            Content.GameplaySounds.BeginMerge();
         for (int i = 0; i < blocks.Count; i++)
         {
             var block = blocks[i];
-            var shrinking = block.ScaleTo(0, time).Eased(Ease.InBack).Delayed(i * delay).OnComplete(() => Vanish(block));
+            var shrinking = block.ScaleTo(0, time).Eased(Ease.InQuad).Delayed(i * delay).OnComplete(() => Vanish(block));
             if (playSound)
                 shrinking.OnStart(Content.GameplaySounds.PlayMergeSound);
         }

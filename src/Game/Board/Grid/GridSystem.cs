@@ -148,11 +148,11 @@ public sealed class GridSystem(BoardContent content, LevelGoalTracker? tutorial 
 
         static float Top(Cell cell) => cell.Position.Y + (cell.Blocks.Count + 1) * Block.YDelta;
 
-        Cell? CellAt(float height) => ray.Meets(new(0, height, 0), Vector3.UnitY) is { } place ? CellAtPlace(place) : null;
+        Cell? CellAt(float height) =>
+            ray.Meets(new(0, height, 0), Vector3.UnitY) is { } place
+                ? CellAtIndex(HexFlatTop.GetIndexFromPosition(GridParentTransform.FromWorld(place)))
+                : null;
     }
-
-    /// <summary>The cell below or above a place of the world.</summary>
-    public Cell? CellAtPlace(Vector3 place) => CellAtIndex(HexFlatTop.GetIndexFromPosition(GridParentTransform.FromWorld(place)));
 
     /// <summary>The player lets a stack fall on a cell.</summary>
     public void AddBlocks(IReadOnlyList<Block> blocks, (int Row, int Col) index)

@@ -98,12 +98,18 @@ public sealed class Block(BoardContent content) : Model
         (Position, Angles) = (_oldPosition, default);
     }
 
-    /// <summary>Falls into its place in the stack from where it was held.</summary>
+    /// <summary>Falls into its place in the stack from where it was held, and lands with its weight.</summary>
     public void FallFrom(Vector3 held, float time)
     {
         var place = Position;
         WorldPosition = held;
-        this.MoveTo(place, time).Eased(Ease.InQuad);
+        this.MoveTo(place, time).Eased(Ease.InQuad).OnComplete(Land);
+
+        void Land()
+        {
+            var config = TrayItemAnimationConfig.Default;
+            this.PunchScale(new(config.SpawnScale / 2), config.PunchDuration, config.PunchVibrato, config.PunchElasticity);
+        }
     }
 
     /// <summary>Lies in its place in the stack, even if it was still on its way there.</summary>

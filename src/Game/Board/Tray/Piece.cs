@@ -13,7 +13,7 @@ public sealed class Piece : Node, ICellNumberListener
 
     public Piece(BoardContent content, IEnumerable<HexType> types)
     {
-        Add(new Shadow());
+        Add(new Shadow { Ground = TrayItemAnimationConfig.Default.LiftHeight - TrayItemAnimationConfig.Default.Hover });
         foreach (var type in types.Where(type => type != HexType.None))
         {
             var block = Add(new Block(content) { Position = new(0, Blocks.Count * Block.YDelta, 0) });

@@ -12,9 +12,6 @@ namespace TessaSort.Board;
 /// </summary>
 public sealed class TrayItem : Node, ITouchable, IFrame
 {
-    /// <summary>So far beyond the finger its stack falls, where the hand does not hide the cell.</summary>
-    public static readonly Vector3 Beyond = Vector3.UnitZ;
-
     // From where a new stack slides in.
     const float SpawnPositionX = 10;
 
@@ -164,7 +161,7 @@ public sealed class TrayItem : Node, ITouchable, IFrame
     void Aim()
     {
         Follow();
-        var place = Grid.GridParentTransform.FromWorld(HeldPlace + Beyond);
+        var place = Grid.GridParentTransform.FromWorld(_camera.ToGround(_finger, Block.YDelta));
         var index = HexFlatTop.GetIndexFromPosition(place);
         _lastIndex = Grid.IsIndexEmpty(index) ? index : Grid.GetAlternateBestNeighbour(index, place with { Y = 0 });
         _tray.TrayItemOnDrag(this, _lastIndex);
@@ -188,8 +185,8 @@ public sealed class TrayItem : Node, ITouchable, IFrame
 
     void ITouchable.Cancelled() => Drop();
 
-    // Where the stack hangs for the finger's place.
-    Vector3 HeldPlace => _camera.ToGround(_finger) with { Y = Config.LiftHeight };
+    // It passes over all others, and still is seen where it will fall.
+    Vector3 HeldPlace => _camera.ToGround(_finger, Config.LiftHeight - Config.Hover) with { Y = Config.LiftHeight };
 
     bool TryPlace()
     {

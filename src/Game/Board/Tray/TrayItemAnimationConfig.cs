@@ -27,4 +27,7 @@ public sealed record TrayItemAnimationConfig
 
     /// <summary>How high a held stack hangs over the board.</summary>
     public float LiftHeight { get; init; } = 2.7f;
+
+    /// <summary>How high it seems to hang over the cell under it.</summary>
+    public float Hover { get; init; } = 0.6f;
 }

@@ -42,7 +42,13 @@ sealed class CollectionStartedView : UIView
                 Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             },
             new GameEventPrizes(screens.System.GetCompletionGiftOnPlayCount().Rewards),
-            new GreatButton { KeyWord = TileTypeUnlockViewTxtLetsGo, Clicked = Continue },
+            new GreatButton
+            {
+                KeyWord = TileTypeUnlockViewTxtLetsGo,
+                // A later round empties the album.
+                AnswersEnter = screens.System.CurrentCollectionPlayCount == 0,
+                Clicked = Continue,
+            },
         ];
     }
 

@@ -54,7 +54,7 @@ sealed class CollectionsPlayLevelView : UIView
             ? new(
                 "mystery_card_view",
                 CollectionsPlayLevelTitle,
-                FindMysteryCard.With(card.AllowedFeatures[0].ToSpacedString()),
+                FindMysteryCard.With(NameOf(card.AllowedFeatures[0])),
                 RewardTypes.MysterySixCardsPack.Icon,
                 play
             )
@@ -68,4 +68,22 @@ sealed class CollectionsPlayLevelView : UIView
 
     public static CollectionsPlayLevelView ForStars(Action play) =>
         new("get_more_stars_view", CollectionsOutOfStarsTitle, CollectionsOutOfStarsTxt, Stars.Smiling, play);
+
+    static LocalizationKeywords NameOf(Feature feature) =>
+        feature switch
+        {
+            Feature.RaceEvent => RaceEventTitle,
+            Feature.StackStreak => StackStreakEventTitle,
+            Feature.Leagues => MainMenuTabLeagues,
+            Feature.DonutCraze => donutcraze,
+            Feature.FreeSpinWheel or Feature.IapSpinWheel => SpinWheelTitle,
+            Feature.DailyReward => DailyRewardsTitle,
+            Feature.WeeklyQuest => WeeklyQuestTitle,
+            Feature.Pinata => PinataTitleTxt,
+            Feature.BattlePass => seasonpass,
+            Feature.TreasureQuest => TreasureQuestEventViewTxt1,
+            Feature.DartDash => DartDashEventViewTxt1,
+            Feature.StickerHunt => StickerHuntTitle,
+            _ => MainMenuOffers,
+        };
 }

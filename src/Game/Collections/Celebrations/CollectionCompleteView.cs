@@ -96,7 +96,7 @@ public sealed class CollectionCompleteView : ChestView
         if (!_isPaid)
         {
             _isPaid = true;
-            World.Root.Run(_screens.Rewards.PayRoutine(_gift));
+            _screens.Rewards.Pay(_gift);
             base.Leave(story);
             return;
         }

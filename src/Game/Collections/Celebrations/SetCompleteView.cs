@@ -3,7 +3,6 @@ using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 using static TessaSort.LocalizationKeywords;
 
@@ -87,7 +86,7 @@ public sealed class SetCompleteView : RewardStage
     protected override void Leave(Sequence story)
     {
         if (_gift is { } gift)
-            World.Root.Run(_screens.Rewards.PayRoutine(gift));
+            _screens.Rewards.Pay(gift);
         story.Insert(0, _ring.ScaleTo(0, 0.25f).Eased(Ease.InBack));
     }
 

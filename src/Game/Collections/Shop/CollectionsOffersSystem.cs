@@ -30,8 +30,7 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
         get
         {
             var (data, user) = (CollectionsIAPUserDataJson.Read<CollectionsIAPUserData>(), album.UserData);
-            int current = 10 * user.Round + user.PlayCount;
-            return data.Run == current ? data : new() { Run = current, OffersLastSeenEpoch = data.OffersLastSeenEpoch };
+            return data.Run == user.Play ? data : new() { Run = user.Play, OffersLastSeenEpoch = data.OffersLastSeenEpoch };
         }
     }
 

@@ -2,7 +2,6 @@ using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Routines;
 using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Daily;
@@ -84,6 +83,6 @@ public sealed class DailyRewardsView : UIView, IFrame
         _canShowFSP = true;
         ShowFreeReward(isReady: false, isCollected: true);
         ShowTimes();
-        World.Root.Run(_content.RewardManager.PayRoutine(gift));
+        _content.RewardManager.Pay(gift);
     }
 }

@@ -10,13 +10,11 @@ namespace TessaSort.Daily;
 /// <summary>A wheel of fortune, free after some levels, and then for money as often as the player likes.</summary>
 public sealed class SpinWheelContent
 {
-    readonly Node _root;
     SpinWheelButton? _button;
 
     public SpinWheelContent(Device device, EconomyContent economy, IAPStore store)
     {
         (App, RewardManager, IAPStore) = (economy.App, economy.RewardManager, store);
-        _root = device.World.Root;
         SpinWheelData = new(new(), App.Level, RewardManager, device.World.Random);
         App.DebuggerOptions.CreateAction("FillSpinWheel", SpinWheelData.FillSpinWheel, isCheating: true, "Utilities");
     }
@@ -43,7 +41,7 @@ public sealed class SpinWheelContent
     void ShowLatePrize()
     {
         if (App.MainMenu.View is not null && SpinWheelData.TakePaidReward() is { } prize)
-            _root.Run(RewardManager.PayRoutine(new(Feature.IapSpinWheel, prize) { AnimationType = RewardAnimationType.Collective }));
+            RewardManager.Pay(new(Feature.IapSpinWheel, prize) { AnimationType = RewardAnimationType.Collective });
     }
 
     IEnumerator<Wait> Show(bool isLevelComplete) =>

@@ -21,10 +21,10 @@ public sealed class DailyRewardSubscriptionSystem(EconomyContent economy, IAPSto
     const int MostDailyCoins = 100_000;
     const int UsualDailyCoins = 200;
 
-    readonly DBInt _daysLeft = new("SubscriptionDaysLeft", DBCollection.UserState) { Least = 0, Join = Join.Sum };
+    readonly DBInt _daysLeft = new("SubscriptionDaysLeft", DBCollection.UserState) { Least = 0, Join = new(Left) };
 
     // Of those days, all together: two passes may bring different ones, and two devices may each have bought one.
-    readonly DBInt _coinsLeft = new("SubscriptionCoinsLeft", DBCollection.UserState) { Least = 0, Join = Join.Sum };
+    readonly DBInt _coinsLeft = new("SubscriptionCoinsLeft", DBCollection.UserState) { Least = 0, Join = new(Left) };
 
     // What a pass brings each day whose order does not say it: those of older versions do not.
     readonly DBInt _promisedCoins = new("SubscriptionDailyCoins", DBCollection.Local) { Least = 0, Most = MostDailyCoins };
@@ -47,7 +47,7 @@ public sealed class DailyRewardSubscriptionSystem(EconomyContent economy, IAPSto
     public int DailyCoinRewardAmount => Math.Min(Data.DailyCoinReward, MostDailyCoins);
 
     /// <summary>The coins that wait to be collected.</summary>
-    public int PendingReward => DueDays > 0 ? (int)((long)CoinsLeft * DueDays / _daysLeft) : 0;
+    public int PendingReward => CoinsOf(DueDays);
 
     public int DaysLeft => _daysLeft;
 
@@ -65,6 +65,8 @@ public sealed class DailyRewardSubscriptionSystem(EconomyContent economy, IAPSto
     int DueDays => Math.Clamp((Today - _subscriptionLastLoginTime) / DAY_DURATION, 0, _daysLeft);
 
     int CoinsLeft => _coinsLeft > 0 ? _coinsLeft : _daysLeft * PromisedCoins;
+
+    int CoinsOf(int days) => days > 0 ? (int)((long)CoinsLeft * days / _daysLeft) : 0;
 
     int PromisedCoins =>
         _promisedCoins > 0 ? _promisedCoins
@@ -93,16 +95,35 @@ public sealed class DailyRewardSubscriptionSystem(EconomyContent economy, IAPSto
     {
         if (PendingReward is not (> 0 and var coins))
             return;
+        // By its days, since he may be on two devices on the same one.
+        OwedStep[] days =
+        [
+            .. Enumerable
+                .Range(1, DueDays)
+                .Select(day => new OwedStep(
+                    $"{_subscriptionLastLoginTime + day * DAY_DURATION}",
+                    [new(CoinsOf(day) - CoinsOf(day - 1), RewardTypes.Coins)]
+                )),
+        ];
         _coinsLeft.SetValue(CoinsLeft - coins);
         _daysLeft.ApplyChange(-DueDays);
         _subscriptionLastLoginTime.SetValue(Today);
         economy.RewardManager.GiveReward(
-            new(Feature.DailyRewardSubscription, new IAPReward(coins, RewardTypes.Coins))
+            new RewardOptions(Feature.DailyRewardSubscription)
             {
                 Placement = "daily_reward_subscription",
                 AnimationType = RewardAnimationType.Economy,
-            }
+            }.For("day", days)
         );
+    }
+
+    // What both devices have had is had once, and what either has bought is there.
+    static object Left(object before, object here, object there)
+    {
+        var (had, mine, others) = (Convert.ToInt64(before), Convert.ToInt64(here), Convert.ToInt64(there));
+        return mine > had && others > had ? mine + others - had
+            : mine > had || others > had ? Math.Max(mine, others)
+            : Math.Min(mine, others);
     }
 
     // A second one, bought on another device or paid for late, goes on after the first.

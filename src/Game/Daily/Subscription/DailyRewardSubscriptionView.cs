@@ -63,6 +63,7 @@ public sealed class DailyRewardSubscriptionView : UIView, IItemPurchase, IFrame
                 Rounding = 98,
                 Lip = 20,
                 TextSize = 80,
+                AnswersEnter = false,
                 Clicked = () =>
                 {
                     if (coins.Holds())

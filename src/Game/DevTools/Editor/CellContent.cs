@@ -57,7 +57,19 @@ public readonly record struct CellContent(CellState State, int Cost, HexType Req
         }
     }
 
+    /// <summary>All that there is to know of it, line after line.</summary>
+    public string Label => string.Join('\n', Lines);
+
     internal CellStateRule Rule => CellStateRule.Of(State);
+
+    IEnumerable<string> Lines =>
+        [
+            Rule.Name,
+            .. RequiredType == HexType.None ? [] : (string[])[$"{RequiredType}"],
+            .. Rule.CostName is { } cost ? (string[])[$"{cost}: {Rule.CostWords?.ElementAtOrDefault(ShownCost) ?? $"{ShownCost}"}"] : [],
+            .. Rule.NumberName is { } number ? (string[])[$"{number}: {ParamOne}"] : [],
+            .. Parameters.Select(static part => $"{DebugPanel.Words(part.Name)}: {part.Value}"),
+        ];
 
     Dictionary<string, object?> Record => Json.TryRead<Dictionary<string, object?>>(AdditionalParam, out var record) ? record : [];
 

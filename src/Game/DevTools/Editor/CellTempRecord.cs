@@ -20,7 +20,7 @@ public readonly record struct CellTempRecord(CellContent Now, CellContent Next)
 
     public int GrassBelow => CanStandOnGrass && Next.State == CellState.Grass ? Next.Cost : 0;
 
-    public string Label => Now.Rule.LabelOf(Now, Next);
+    public string Label => Now.IsTopState ? $"{Now.Label}\nBelow it\n{Next.Label}" : Now.Label;
 
     /// <summary>What covers nothing has nothing to come, either.</summary>
     public CellTempRecord Choose(CellState state)

@@ -31,6 +31,9 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
     readonly Model _ring = Ring(1);
     readonly Model _hover = Ring(0.6f);
     EditorCell? _last;
+
+    // From the press to the release.
+    object _stroke = new();
     EditorCell? _over;
     bool _isGridOn = true;
     bool _isOld;
@@ -60,7 +63,7 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
 
     void ITouchable.Pressed(Touch touch)
     {
-        _last = null;
+        (_last, _stroke) = (null, new());
         Click(touch);
     }
 
@@ -99,20 +102,15 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
         if (PlaceAt(touch.Point) is not { } cell || cell == _last)
             return;
         _last = cell;
-        _mode.CellSelected(cell);
+        _mode.CellSelected(cell, _stroke);
     }
 
     EditorCell? PlaceAt(Vector2 point)
     {
         var ground = _camera.ToGround(point, Block.YDelta);
-        return Places
-            .Where(cell => _mode.IsGridOn || !cell.IsDead)
-            .Select(cell => (Cell: cell, Distance: Vector2.Distance(Flat(cell.Place), Flat(ground))))
-            .Where(place => place.Distance < CellRadius)
-            .MinBy(place => place.Distance)
-            .Cell;
+        return Places.Where(cell => (_mode.IsGridOn || !cell.IsDead) && DistanceTo(cell) < CellRadius).MinBy(DistanceTo);
 
-        static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
+        float DistanceTo(EditorCell cell) => Vector2.Distance(new(cell.Place.X, cell.Place.Z), new(ground.X, ground.Z));
     }
 
     void ToolChanged()

@@ -36,14 +36,14 @@ public sealed class EditorCustomDropdown : Button
 
     /// <summary>Offers the members of an enum by their names, the lowest first.</summary>
     public static EditorCustomDropdown Of<T>()
-        where T : struct, Enum => new() { Options = [.. Enum.GetValues<T>().Order().Select(value => $"{value}")] };
+        where T : struct, Enum => new() { Options = [.. EditorNames.Choices<T>().Select(EditorNames.Of)] };
 
     public T GetValue<T>()
-        where T : struct, Enum => Enum.Parse<T>(Text);
+        where T : struct, Enum => EditorNames.Parse<T>(Text);
 
     /// <summary>Shows a value. Nobody hears of it.</summary>
     public void SetValue<T>(T value)
-        where T : struct, Enum => Text = $"{value}";
+        where T : struct, Enum => Text = EditorNames.Of(value);
 
     void Open()
     {

@@ -69,7 +69,7 @@ sealed class EditorHexProperties : Card
     void BuildState()
     {
         var now = Values.Now;
-        AddHead(DebugPanel.Words($"{now.State}"), now.Rule.Help, now.State);
+        AddHead(now.Rule.Name, now.Rule.Help, now.State);
         AddStates(now.State, state => _mode.Edit(values => values.Choose(state)));
         AddValues(values => values.Now, (values, content) => values with { Now = content });
         if (Values.CanStandOnGrass)
@@ -86,14 +86,14 @@ sealed class EditorHexProperties : Card
         var before = Values;
         _mode.Edit(values => values.ChooseNext(state));
         if (Values == before && state != before.Next.State)
-            _mode.Tell($"{state} covers something itself, and cannot lie below.");
+            _mode.Tell($"{CellStateRule.Of(state).Name} covers something itself, and cannot lie below.");
     }
 
     void AddStates(CellState state, Action<CellState> choose)
     {
         var states = EditorCustomDropdown.Of<CellState>();
         states.Size = new(Inner, 104);
-        states.Describe = name => CellStateRule.Of(Enum.Parse<CellState>(name)).Help;
+        states.Describe = name => CellStateRule.All.First(rule => rule.Name == name).Help;
         states.OnValueChanged = _ => choose(states.GetValue<CellState>());
         states.SetValue(state);
         _refresh.Add(() => states.SetValue(state));

@@ -2,6 +2,7 @@ using TessaSort.Board;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
+using TessaSort.Mechanics;
 
 namespace TessaSort.DevTools;
 
@@ -36,10 +37,17 @@ sealed class EditorIcons(BoardContent content, Node stage)
         );
         var shown = grid.Cells.Values.FirstOrDefault(cell => cell.State == state) ?? grid.Cells.Values.First();
         // What stands on a cell is known without it, and some things are not there yet.
-        var thing = (Node?)shown.Find<MechanicHex>() ?? shown;
-        var picture = thing.FindAll<Model>().Any(IsSeen)
-            ? new Portrait(thing, 55)
-            : content.CellStateFactory.GetCellStateProperty(state).Icon?.Value ?? Unseen;
+        Node? thing = state switch
+        {
+            // They lie on several cells, and belong to another one.
+            CellState.SnakeBody => place.Find<SnakeCarpet>(),
+            CellState.Candy => null,
+            _ => (Node?)shown.Find<MechanicHex>() ?? shown,
+        };
+        var picture =
+            thing?.FindAll<Model>().Any(IsSeen) == true
+                ? new Portrait(thing, 55)
+                : content.CellStateFactory.GetCellStateProperty(state).Icon?.Value ?? Unseen;
         place.Destroy();
         return picture;
     }

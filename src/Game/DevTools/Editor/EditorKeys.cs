@@ -6,18 +6,38 @@ namespace TessaSort.DevTools;
 
 /// <summary>
 /// A key for each thing that is done often: the first letters of the tools, 1 to 9 for a tile on the chosen cell, 0 to take the top one
-/// away, plus and minus for what the cell costs.
+/// away, plus and minus for what the cell costs. What was done is taken back as everywhere.
 /// </summary>
 sealed class EditorKeys(EditorMode mode) : Node
 {
-    protected override void Enabled() => World.Of<Keyboard>().Typed += Typed;
+    // A panel lies over the board.
+    bool IsAway => World.Root.Find<Popup>() is not null || World.Root.Find<EditorOptionList>() is not null;
 
-    protected override void Disabled() => World.Of<Keyboard>().Typed -= Typed;
+    protected override void Enabled()
+    {
+        World.Of<Keyboard>().Typed += Typed;
+        World.Of<Keyboard>().Undone += Undone;
+    }
+
+    protected override void Disabled()
+    {
+        World.Of<Keyboard>().Typed -= Typed;
+        World.Of<Keyboard>().Undone -= Undone;
+    }
+
+    void Undone(bool isBack)
+    {
+        if (IsAway)
+            return;
+        if (isBack)
+            mode.Redo();
+        else
+            mode.Undo();
+    }
 
     void Typed(string text)
     {
-        // A panel lies over the board.
-        if (World.Root.Find<Popup>() is not null)
+        if (IsAway)
             return;
         switch (text.ToLowerInvariant())
         {

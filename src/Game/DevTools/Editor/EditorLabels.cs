@@ -89,10 +89,11 @@ sealed class EditorLabels : Widget
     {
         _bubble?.Destroy();
         _bubble = null;
-        if (Over is not { IsDead: false } cell || cell.Values.Label is not { Length: > 0 } label)
+        // It would hide the cells that are drawn next.
+        if (_mode.DrawMode != DrawMode.None || Over is not { IsDead: false } cell)
             return;
         _bubble = Add(
-            new Bubble(new Label { Text = label.Replace("\n", "<br>"), Style = new(44, Palette.Current.Card.Ink) })
+            new Bubble(new Label { Text = cell.Values.Label.Replace("\n", "<br>"), Style = new(44, Palette.Current.Card.Ink) })
             {
                 Offset = _placeOf(cell) + new Vector2(0, 70),
             }

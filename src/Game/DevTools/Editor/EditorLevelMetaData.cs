@@ -10,11 +10,18 @@ public sealed class EditorLevelMetaData(LevelConfig level, LevelStamp stamp)
     public string LayoutID => level.Name;
 
     public string LevelGoal =>
-        string.Join(", ", level.Goals.Where(goal => goal.Type != LevelGoalType.None).Select(goal => $"{goal.Target} {goal.Type}"));
+        string.Join(
+            ", ",
+            level.Goals.Where(goal => goal.Type != LevelGoalType.None).Select(goal => $"{goal.Target} {EditorNames.Of(goal.Type)}")
+        );
 
     /// <summary>What the player finds.</summary>
     public string InitialTileTypes =>
-        Count(level.LevelData.Cells.Select(cell => cell is { State: CellState.Open, Types.Count: > 0 } ? HighRise : $"{cell.State}"));
+        Count(
+            level.LevelData.Cells.Select(cell =>
+                cell is { State: CellState.Open, Types.Count: > 0 } ? HighRise : EditorNames.Of(cell.State)
+            )
+        );
 
     /// <summary>What comes to light below it.</summary>
     public string RevealingTileTypes =>
@@ -23,7 +30,7 @@ public sealed class EditorLevelMetaData(LevelConfig level, LevelStamp stamp)
                 .LevelData.Cells.Where(cell =>
                     cell.State is CellState.WaitingCell or CellState.Curtain or CellState.DronePad or CellState.DroneHandler
                 )
-                .Select(cell => cell is { NextState: CellState.Open, Types.Count: > 0 } ? HighRise : $"{cell.NextState}")
+                .Select(cell => cell is { NextState: CellState.Open, Types.Count: > 0 } ? HighRise : EditorNames.Of(cell.NextState))
         );
 
     /// <summary>The tray's first stacks are given.</summary>

@@ -23,9 +23,12 @@ public sealed class EditorLevelSearch(LevelFiles files)
 
     public string Text { get; set; } = "";
 
-    /// <summary>The levels that fit, each with its place in its list, counted from 1.</summary>
+    /// <summary>The levels that fit, each with its place in its list, counted from 1, or 0 if it is left out.</summary>
     public IEnumerable<(int Place, LevelFile File)> Results =>
-        files.All.Where(file => Catalog == AllLevels || file.Catalog == Catalog).Select((file, index) => (index + 1, file)).Where(Fits);
+        files
+            .All.Where(file => Catalog == AllLevels || file.Catalog == Catalog)
+            .Select((file, index) => (file.IsLeftOut ? 0 : index + 1, file))
+            .Where(Fits);
 
     bool Fits((int Place, LevelFile File) entry) =>
         (

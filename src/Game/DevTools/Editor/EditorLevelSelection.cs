@@ -62,11 +62,11 @@ sealed class EditorLevelSelection : Popup
         var goals = new EditorCustomDropdownMultiSelect
         {
             Text = "Goals",
-            Options = [.. Enum.GetValues<LevelGoalType>().Where(goal => goal != LevelGoalType.None).Select(goal => $"{goal}")],
+            Options = [.. EditorNames.Choices<LevelGoalType>().Where(goal => goal != LevelGoalType.None).Select(EditorNames.Of)],
         };
         foreach (var goal in search.Goals)
-            goals.Select($"{goal}");
-        goals.OnValueChanged = () => Change(() => search.Goals = [.. goals.SelectedOptions.Select(Enum.Parse<LevelGoalType>)]);
+            goals.Select(EditorNames.Of(goal));
+        goals.OnValueChanged = () => Change(() => search.Goals = [.. goals.SelectedOptions.Select(EditorNames.Parse<LevelGoalType>)]);
         var catalog = new EditorCustomDropdown
         {
             Size = new(486, 104),

@@ -37,7 +37,7 @@ sealed class EditorLevelSelectionButton : Button, IHoverable
     /// <param name="isFound">It was searched for.</param>
     public void Show(int place, LevelConfig level, BoardContent board, bool isFound, bool isChosen)
     {
-        (_place.Text, _name.Text) = ($"{place}.", level.Name);
+        (_place.Text, _name.Text) = (place > 0 ? $"{place}." : "–", level.Name);
         Tone =
             isChosen ? Palette.Current.Yellow
             : isFound ? Palette.Current.Inlay

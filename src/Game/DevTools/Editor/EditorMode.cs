@@ -13,11 +13,11 @@ namespace TessaSort.DevTools;
 public sealed class EditorMode : Node
 {
     readonly LevelEditor _editor;
-    EditorLevel? _board;
+    readonly EditorSheet _sheet;
 
     public EditorMode(LevelEditor editor, Camera camera)
     {
-        _editor = editor;
+        (_editor, _sheet) = (editor, new(editor.History));
         Icons = new(editor.Level.Board, this);
         Add(new EditorBoard(this, editor, camera));
         Add(Canvas);
@@ -55,43 +55,38 @@ public sealed class EditorMode : Node
             Insets = new(EditorRoom.Gap, 0, EditorRoom.Gap, 0),
         };
 
-    /// <summary>What a click does, and how the board is seen.</summary>
+    /// <summary>What a click does and how the board is seen, and at the end what is done less often with a level.</summary>
     public EditorBar BottomBar { get; } =
         new()
         {
             Anchor = Anchor.FillBottom,
             Size = new(0, EditorRoom.BottomBar),
             Offset = new(0, EditorRoom.Gap),
-            Insets = new(EditorRoom.Panel + 2 * EditorRoom.Gap, 0, EditorRoom.Panel + 2 * EditorRoom.Gap, 0),
+            Insets = new(EditorRoom.Panel + 2 * EditorRoom.Gap, 0, EditorRoom.Gap, 0),
         };
 
     /// <summary>
-    /// The level that is being edited, a copy of its own. What is still being typed stands in it after <see cref="ApplyChangesToLevelConfig"/>.
+    /// The level that is being edited, a copy of its own. What is still being typed stands in it after <see cref="EndTyping"/>.
     /// </summary>
-    public LevelConfig? LevelConfig { get; private set; }
+    public LevelConfig? LevelConfig => _sheet.Level;
 
-    /// <summary>The designer has changed something since the level was opened. Whoever has kept it sets this back.</summary>
-    public bool IsChanged
-    {
-        get;
-        set
-        {
-            field = value;
-            Keep();
-            Changed?.Invoke();
-        }
-    }
+    /// <summary>The level is in no file as it is now.</summary>
+    public bool IsChanged => _sheet.IsChanged;
+
+    public bool CanUndo => _editor.History.HasPrevious;
+
+    public bool CanRedo => _editor.History.HasNext;
 
     /// <summary>What edited levels are stamped with.</summary>
     public string CurrentVersion { get; set; } = "";
 
     /// <summary>Every place of the grid, with or without a cell.</summary>
-    public IEnumerable<EditorCell> Cells => _board?.Cells.Values ?? Enumerable.Empty<EditorCell>();
+    public IEnumerable<EditorCell> Cells => _sheet.Board?.Cells.Values ?? Enumerable.Empty<EditorCell>();
 
-    public IReadOnlyList<EditorCell> TrayCells => _board?.TrayCells ?? [];
+    public IReadOnlyList<EditorCell> TrayCells => _sheet.Board?.TrayCells ?? [];
 
     /// <summary>The cells as they are now, as levels store them.</summary>
-    public IEnumerable<CellData> LivingCells => _board?.LivingCells ?? [];
+    public IEnumerable<CellData> LivingCells => _sheet.Board?.LivingCells ?? [];
 
     /// <summary>The cell that the panel shows.</summary>
     public EditorCell? SelectedCell { get; private set; }
@@ -147,18 +142,56 @@ public sealed class EditorMode : Node
             Tell($"{level.Name} stays closed. {reason}");
             return false;
         }
-        (LevelConfig, _board) = (level, new(level));
-        IsChanged = false;
+        EndTyping();
+        _sheet.Open(level);
+        Changed?.Invoke();
         LevelLoaded?.Invoke();
         DrawMode = DrawMode.None;
         return true;
     }
 
+    /// <summary>The designer has changed something: it stands in the level now, and what was before can be brought back.</summary>
+    public void Edited(object? stroke = null)
+    {
+        _sheet.Edited(CurrentVersion, stroke);
+        Changed?.Invoke();
+    }
+
+    /// <summary>The level is in a file as it is now.</summary>
+    /// <param name="lost">What that file said before, if it was another level. It lies one step back from now on.</param>
+    public void Saved(LevelConfig? lost = null)
+    {
+        _sheet.Saved();
+        if (lost is not null && EditorLevel.WhyNot(lost) is null)
+            _sheet.Remember(lost);
+        Changed?.Invoke();
+    }
+
+    /// <summary>Somebody else keeps the level under a new name. What has been done to it since then has yet to be saved.</summary>
+    public void Kept(LevelConfig level)
+    {
+        _sheet.Rename(level.Name);
+        if (LevelConfig!.GetJson() == level.GetJson())
+            _sheet.Saved();
+        Changed?.Invoke();
+    }
+
+    public void Undo() => Show(_sheet.Undo);
+
+    public void Redo() => Show(_sheet.Redo);
+
     /// <summary>Does what takes the level off the board, once the designer has agreed if it would be lost.</summary>
     public void IfSaved(Action next)
     {
         if (IsChanged)
-            World.Root.Add(new EditorQuestion(next));
+            World.Root.Add(
+                new EditorQuestion(
+                    "Not saved",
+                    ["What you have changed in this level is in no file yet. Ctrl+Z would bring it back."],
+                    "Go on without it",
+                    next
+                )
+            );
         else
             next();
     }
@@ -175,19 +208,20 @@ public sealed class EditorMode : Node
         );
 
     /// <summary>The designer clicks a place of the grid or of the tray.</summary>
-    public void CellSelected(EditorCell cell)
+    /// <param name="stroke">What the mouse does until its button is released, and is taken back together.</param>
+    public void CellSelected(EditorCell cell, object? stroke = null)
     {
         EndTyping();
         switch (DrawMode)
         {
-            case DrawMode.Paint when cell.IsTray && !Brush.CanHaveBlocks:
-            case DrawMode.Remove when cell.IsTray:
+            case DrawMode.Paint when cell is { IsTray: true, Blocks.Count: > 0 } && !Brush.CanHaveBlocks:
+            case DrawMode.Remove when cell is { IsTray: true, Blocks.Count: > 0 }:
                 cell.Blocks.Clear();
                 break;
             case DrawMode.Paint when !cell.IsTray && cell.Values != Brush:
                 cell.Values = Brush;
                 break;
-            case DrawMode.Remove when !cell.IsDead:
+            case DrawMode.Remove when cell is { IsTray: false, IsDead: false }:
                 cell.Values = EditorCell.Dead;
                 break;
             case DrawMode.Add when cell.IsDead:
@@ -200,7 +234,7 @@ public sealed class EditorMode : Node
             default:
                 return;
         }
-        IsChanged = true;
+        Edited(stroke);
     }
 
     /// <summary>Changes the chosen cell and the brush with it, or only the brush.</summary>
@@ -212,7 +246,7 @@ public sealed class EditorMode : Node
         if (Brush != before && cell is not null)
         {
             cell.Values = Brush;
-            IsChanged = true;
+            Edited();
         }
         ToolChanged?.Invoke();
     }
@@ -231,31 +265,41 @@ public sealed class EditorMode : Node
             return;
         if (!cell.Values.CanHaveBlocks)
         {
-            Tell($"{cell.CellState} holds no tiles.");
+            Tell($"{cell.Values.Now.Rule.Name} holds no tiles.");
             return;
         }
+        int count = cell.Blocks.Count;
         change(cell);
-        IsChanged = true;
+        if (count == cell.Blocks.Count)
+            return;
+        Edited();
         ToolChanged?.Invoke();
     }
 
-    public void ApplyChangesToLevelConfig() => EndTyping();
+    /// <summary>What is still being typed belongs to what was chosen before.</summary>
+    public void EndTyping() => World.Of<Keyboard>().Field?.Unfocus();
 
     public void PlayLevel()
     {
         if (LevelConfig is not { } level)
             return;
-        ApplyChangesToLevelConfig();
+        EndTyping();
         if (level.LevelData.Cells.Count > 0)
             Play?.Invoke(level);
         else
             Tell("A level needs cells first.");
     }
 
+    /// <summary>What nobody can win is not tried a hundred times.</summary>
     public void Simulate()
     {
-        ApplyChangesToLevelConfig();
-        Simulator?.Invoke(LevelConfig is { LevelData.Cells.Count: > 0 } level ? level : null);
+        EndTyping();
+        if (LevelConfig is not { LevelData.Cells.Count: > 0 } level)
+            Simulator?.Invoke(null);
+        else if (LevelFaults.Of(level) is { Count: > 0 } faults)
+            World.Root.Add(new EditorQuestion("Not ready yet", faults));
+        else
+            Simulator?.Invoke(level);
     }
 
     public void ShowVersionHistory() => World.Root.Add(new EditorVersionNotes());
@@ -264,33 +308,27 @@ public sealed class EditorMode : Node
     {
         if (LevelConfig is not null)
             return;
-        if (_editor.Draft is not var (draft, isChanged))
-        {
+        // Who looks into the game, or loses it, finds his level as he left it.
+        if (!Show(_sheet.Restore))
             CreateNew();
-            return;
-        }
-        LoadLevel(draft);
-        IsChanged = isChanged;
     }
 
     // The player's coins have no place here, also when a play-test has shown them.
     protected override void Enabled() => _editor.Level.App.GlobalViewStateUpdate.Raise(GlobalViewActionType.HideCoinAndLife);
 
-    // Who looks into the game, or loses it, finds his level as he left it.
-    void Keep()
+    bool Show(Func<bool> show)
     {
-        if (LevelConfig is not { } level)
-            return;
-        if (IsChanged)
-        {
-            _board?.Apply();
-            level.EditorVersion = CurrentVersion;
-        }
-        _editor.Draft = (level, IsChanged);
+        EndTyping();
+        int? before = LevelConfig is null ? null : _sheet.Number;
+        if (!show())
+            return false;
+        Changed?.Invoke();
+        if (before != _sheet.Number)
+            LevelLoaded?.Invoke();
+        var chosen = SelectedCell?.Index;
+        Select(Cells.Concat(TrayCells).FirstOrDefault(cell => !cell.IsDead && cell.Index == chosen));
+        return true;
     }
-
-    // What is still being typed belongs to what was chosen before.
-    void EndTyping() => World.Of<Keyboard>().Field?.Unfocus();
 
     void Select(EditorCell? cell)
     {

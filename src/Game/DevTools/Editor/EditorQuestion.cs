@@ -1,25 +1,38 @@
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
 
 namespace TessaSort.DevTools;
 
-/// <summary>The edited level is about to leave the board, and is not in the project yet.</summary>
+/// <summary>Something that a designer should know before he goes on, line by line.</summary>
 sealed class EditorQuestion : Popup
 {
-    public EditorQuestion(Action goOn)
+    const float Width = 846;
+    const float MostHeight = 1100;
+
+    /// <param name="goOnText">What he can do all the same, if anything.</param>
+    public EditorQuestion(string title, IReadOnlyList<string> lines, string goOnText = "", Action? goOn = null)
     {
-        Title = "Not saved";
+        Title = title;
         HasClose = true;
         Content =
         [
-            new Label { Text = "What you have changed in this level is lost when you go on.", Style = Palette.Current.Card.Text(50) },
+            new Label
+            {
+                Text = string.Join("<br>", lines.Count > 1 ? lines.Select(line => $"• {line}") : lines),
+                Style = Palette.Current.Card.Text(46) with { IsHeavy = false, Align = lines.Count > 1 ? Align.Left : Align.Center },
+                MostWidth = Width,
+                MostHeight = MostHeight,
+                LeastSize = 24,
+            },
             new Button
             {
-                Text = "Go on without it",
+                Text = goOnText,
                 Tone = Palette.Current.Red,
+                Visible = goOn is not null,
                 Clicked = () =>
                 {
                     Close();
-                    goOn();
+                    goOn!();
                 },
             },
             new Button { Text = "Keep on editing", Clicked = Close },

@@ -1,5 +1,6 @@
 using TessaSort.Board;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
 
 namespace TessaSort.DevTools;
 
@@ -21,16 +22,19 @@ sealed class EditorSave : Popup
         MostLength = 6,
         Accepts = static text => text.All(char.IsAsciiDigit),
     };
-    readonly Label _nameWarning = Small();
-    readonly Label _versionWarning = Small();
+    readonly Label _nameWarning = Small(Palette.Current.Red.Bottom);
+    readonly Label _versionWarning = Small(Palette.Current.Symbol);
     readonly EditorLevelInfo _summary = new(Width);
     readonly Button _save;
     int _kept;
 
+    // What the designer has been told already.
+    IReadOnlyList<string> _accepted = [];
+
     public EditorSave(EditorMode mode, LevelFiles files, LevelLibrary? library)
     {
         (_mode, _files, _library) = (mode, files, library);
-        mode.ApplyChangesToLevelConfig();
+        mode.EndTyping();
         _level = mode.LevelConfig!;
         Title = "Save level";
         HasClose = true;
@@ -86,10 +90,10 @@ sealed class EditorSave : Popup
             _name.Focus();
     }
 
-    static Label Small() =>
+    static Label Small(Color color) =>
         new()
         {
-            Style = new(40, Palette.Current.Red.Bottom) { IsHeavy = false },
+            Style = new(40, color) { IsHeavy = false },
             MostWidth = 500,
         };
 
@@ -105,12 +109,20 @@ sealed class EditorSave : Popup
     void UpdateLabels()
     {
         _nameWarning.MostWidth = Width;
-        bool isThere = _files.Find(_name.Text) is not null;
-        Warn(isThere ? $"{_name.Text} already exists, existing file will be overwritten." : "");
-        (_save.Text, _save.Tone) = isThere ? ("Overwrite", Palette.Current.Red) : ("Save", Palette.Current.Green);
+        bool isOther = !IsOwnName && _files.Find(_name.Text) is not null;
+        Warn(isOther ? $"{_name.Text} already exists, existing file will be overwritten." : "");
+        (_save.Text, _save.Tone) = isOther ? ("Overwrite", Palette.Current.Red) : ("Save", Palette.Current.Green);
     }
 
-    void Warn(string text) => _nameWarning.Text = text;
+    bool IsOwnName => LevelFiles.FixFileName(_name.Text) == LevelFiles.FixFileName(_level.Name);
+
+    void Warn(string text) => Say(text, Palette.Current.Red.Bottom);
+
+    void Say(string text, Color color)
+    {
+        (_nameWarning.Text, _nameWarning.Visible) = (text, text.Length > 0);
+        _nameWarning.Style = _nameWarning.Style with { Color = color };
+    }
 
     // Only what is finished can be too low: 12 begins with a 1.
     void CheckVersion()
@@ -118,32 +130,62 @@ sealed class EditorSave : Popup
         if (_version.Text.Length > 0 && (!int.TryParse(_version.Text, out int version) || version < _kept))
             _version.Text = $"{_kept}";
         bool isNew = int.TryParse(_version.Text, out int typed) && typed > _kept;
-        _versionWarning.Text = isNew ? $"Level version will be updated to {typed}" : "Version will be overwritten";
-        _versionWarning.Style = _versionWarning.Style with { Color = isNew ? Palette.Current.Symbol : Palette.Current.Red.Bottom };
+        _versionWarning.Text =
+            isNew ? $"Level version will be updated to {typed}"
+            : _files.Find(_level) is null ? ""
+            : "Version will be overwritten";
     }
 
     void Save()
     {
+        // Enter is for whatever comes now.
+        _mode.EndTyping();
         if (string.IsNullOrWhiteSpace(_name.Text))
         {
             Warn("A level needs a name.");
             return;
         }
         CheckVersion();
+        IReadOnlyList<string> doubts = [.. IsOwnName ? _files.ChangesSince(_level) : [], .. LevelFaults.Of(_level)];
+        if (doubts.Except(_accepted).Any())
+        {
+            World.Root.Add(
+                new EditorQuestion(
+                    "Save all the same?",
+                    doubts,
+                    "Save",
+                    () =>
+                    {
+                        _accepted = doubts;
+                        Save();
+                    }
+                )
+            );
+            return;
+        }
+        _files.Refresh();
+        var there = _files.Find(_name.Text);
+        var lost = there == _files.Find(_level) ? null : there?.Level;
+        LevelFile kept;
         try
         {
-            _files.Save(_level, _name.Text, int.TryParse(_version.Text, out int version) ? version : _kept);
+            kept = _files.Save(_level, _name.Text, int.TryParse(_version.Text, out int version) ? version : _kept);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Warn($"Not saved. {exception.Message}");
             return;
         }
-        _mode.IsChanged = false;
+        _mode.Saved(lost);
         _name.Text = _level.Name;
         Show();
         UpdateLabels();
-        Warn($"{_level.Name} is updated, Click on Upload to overwrite the existing level on Retool.");
+        string place = _files.LineOf(kept) is var (file, line)
+            ? $"Players meet it from now on: line {line} of {file}. Delete that line, and they do not."
+            : "Players do not meet it.";
+        if (lost is not null)
+            place += " Ctrl+Z brings back what was there.";
+        Say($"{_level.Name} is updated, Click on Upload to overwrite the existing level on Retool. {place}", Palette.Current.Symbol);
     }
 
     async Task Upload()

@@ -11,7 +11,8 @@ sealed class EditorTools(EditorMode mode, LevelEditor editor)
     {
         Style = new(60, Palette.Current.Heading) { Align = Align.Left },
         MostWidth = 560,
-        Wraps = false,
+        MostHeight = 84,
+        LeastSize = 24,
     };
     readonly Label _state = new() { Style = new(40, Palette.Current.Symbol) { IsHeavy = false } };
     readonly Row _goals = new() { Spacing = 12 };
@@ -26,15 +27,7 @@ sealed class EditorTools(EditorMode mode, LevelEditor editor)
 
     public void AddTo(EditorBar top, EditorBar bottom)
     {
-        top.Start.Add(
-            new RoundButton
-            {
-                Size = new(118, 128),
-                IconSize = 70,
-                Icon = new Art("back"),
-                Clicked = editor.Close,
-            }
-        );
+        top.Start.Add(Round("back", editor.Close));
         top.Start.Add(
             new Column
             {
@@ -44,15 +37,10 @@ sealed class EditorTools(EditorMode mode, LevelEditor editor)
             }
         );
         top.Center.Add(_goals);
-        top.Center.Add(
-            new RoundButton
-            {
-                Size = new(118, 128),
-                IconSize = 70,
-                Icon = new Art("pencil"),
-                Clicked = EditLevel,
-            }
-        );
+        top.Center.Add(Round("pencil", EditLevel));
+        var undo = top.End.Add(Round("undo", mode.Undo));
+        var redo = top.End.Add(Round("redo", mode.Redo));
+        mode.Changed += () => (undo.IsEnabled, redo.IsEnabled) = (mode.CanUndo, mode.CanRedo);
         foreach (var (draw, name) in Modes)
         {
             var button = bottom.Start.Add(Tool(name));
@@ -63,7 +51,7 @@ sealed class EditorTools(EditorMode mode, LevelEditor editor)
         var grid = bottom.Start.Add(Tool("Grid On"));
         grid.Clicked = () => mode.IsGridOn = !mode.IsGridOn;
         mode.ToolChanged += () => grid.Text = WithKey(mode.IsGridOn ? "Grid On" : "Grid Off");
-        var simulate = bottom.End.Add(Tool("Simulate", 280));
+        var simulate = bottom.End.Add(Tool("Simulate", 250));
         simulate.Clicked = mode.Simulate;
         mode.ToolChanged += () => simulate.Visible = mode.Simulator is not null;
         mode.Changed += Show;
@@ -72,7 +60,16 @@ sealed class EditorTools(EditorMode mode, LevelEditor editor)
     // Its first letter is its key.
     static string WithKey(string name) => $"<color=#3D8BFF>{name[0]}</color>{name[1..]}";
 
-    static Button Tool(string name, float width = 220) =>
+    public static RoundButton Round(string icon, Action clicked) =>
+        new()
+        {
+            Size = new(118, 128),
+            IconSize = 70,
+            Icon = new Art(icon),
+            Clicked = clicked,
+        };
+
+    public static Button Tool(string name, float width = 200) =>
         new()
         {
             Size = new(width, 110),
@@ -108,6 +105,6 @@ sealed class EditorTools(EditorMode mode, LevelEditor editor)
     void EditLevel()
     {
         if (mode.LevelConfig is { } level)
-            mode.World.Root.Add(new EditorLevelProperties(level, () => mode.IsChanged = true));
+            mode.World.Root.Add(new EditorLevelProperties(level, () => mode.Edited()));
     }
 }

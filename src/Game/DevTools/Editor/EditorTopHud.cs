@@ -28,12 +28,11 @@ public sealed class EditorTopHud(LevelEditor editor, LevelFiles files)
                 : scene.Add(new EditorPlayPanel(play, levels, editor, mode.LevelConfig!.Name, mode.IfSaved));
         };
         var bar = mode.TopBar.End;
-        bar.Add(Round("info", () => Open(new EditorLevelInfoPopUp(new(Current(), files.Find(Current())?.Stamp ?? new())))));
-        bar.Add(Round("plus", () => mode.IfSaved(mode.CreateNew)));
+        bar.Add(EditorTools.Round("plus", () => mode.IfSaved(mode.CreateNew)));
         bar.Add(
             new Button
             {
-                Size = new(280, 146),
+                Size = new(250, 146),
                 Rounding = 73,
                 Lip = 16,
                 TextSize = 60,
@@ -45,7 +44,7 @@ public sealed class EditorTopHud(LevelEditor editor, LevelFiles files)
         bar.Add(
             new Button
             {
-                Size = new(280, 146),
+                Size = new(250, 146),
                 Rounding = 73,
                 Lip = 16,
                 TextSize = 60,
@@ -57,7 +56,7 @@ public sealed class EditorTopHud(LevelEditor editor, LevelFiles files)
         bar.Add(
             new Button
             {
-                Size = new(340, 146),
+                Size = new(320, 146),
                 Rounding = 73,
                 Lip = 16,
                 Icon = new Art("play"),
@@ -67,12 +66,15 @@ public sealed class EditorTopHud(LevelEditor editor, LevelFiles files)
                 Clicked = mode.PlayLevel,
             }
         );
-        mode.BottomBar.End.Add(Tool($"Version {mode.CurrentVersion}", mode.ShowVersionHistory));
+        var rest = mode.BottomBar.End;
+        rest.Add(EditorTools.Round("info", () => Open(new EditorLevelInfoPopUp(new(Current(), files.Find(Current())?.Stamp ?? new())))));
+        var version = rest.Add(EditorTools.Tool($"Version {mode.CurrentVersion}", 260));
+        version.Clicked = mode.ShowVersionHistory;
         files.Refresh();
 
         LevelConfig Current()
         {
-            mode.ApplyChangesToLevelConfig();
+            mode.EndTyping();
             return mode.LevelConfig!;
         }
 
@@ -90,25 +92,4 @@ public sealed class EditorTopHud(LevelEditor editor, LevelFiles files)
             );
         }
     }
-
-    static Button Tool(string text, Action clicked) =>
-        new()
-        {
-            Size = new(320, 110),
-            Rounding = 40,
-            Lip = 10,
-            TextSize = 44,
-            Tone = Palette.Current.Inlay,
-            Text = text,
-            Clicked = clicked,
-        };
-
-    static RoundButton Round(string icon, Action clicked) =>
-        new()
-        {
-            Size = new(118, 128),
-            IconSize = 70,
-            Icon = new Art(icon),
-            Clicked = clicked,
-        };
 }

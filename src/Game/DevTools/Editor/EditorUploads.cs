@@ -11,11 +11,10 @@ static class EditorUploads
     {
         foreach (var level in levels)
         {
-            var validator = new LevelValidatorSystem(level).Validate(ValidationType.Error);
-            if (validator.IsLevelValid)
+            if (LevelFaults.Of(level, ValidationType.Error) is not [var first, ..])
                 continue;
             Log.Error("Editor", $"Level Validation Failed on {level.Name}");
-            return $"{level.Name} is not uploaded. {validator.ValidationLogs.Split('\n')[0]}";
+            return $"{level.Name} is not uploaded. {first}";
         }
         return null;
     }

@@ -1,6 +1,4 @@
-using TessaSort.Board;
 using TessaSort.Engine;
-using TessaSort.Engine.Storage;
 using TessaSort.Level;
 
 namespace TessaSort.DevTools;
@@ -11,8 +9,6 @@ namespace TessaSort.DevTools;
 /// </summary>
 public sealed class LevelEditor(Device device, LevelContent level)
 {
-    const string DraftKey = "EditorDraft";
-
     /// <summary>A new scene stands, and has no level yet.</summary>
     public event Action<EditorScene>? Opened;
 
@@ -20,31 +16,7 @@ public sealed class LevelEditor(Device device, LevelContent level)
 
     public LevelContent Level => level;
 
-    /// <summary>
-    /// The level that was on the board last, and whether it has yet to be saved. It outlives the game, also when a play-test is killed.
-    /// </summary>
-    internal (LevelConfig Level, bool IsChanged)? Draft
-    {
-        get =>
-            Json.TryRead<DraftData>(device.Preferences.GetText(DraftKey), out var draft)
-            && LevelConfig.FromJson(draft.Hash, draft.Level) is { } level
-                ? (level, draft.IsChanged)
-                : null;
-        set =>
-            device.Preferences.SetText(
-                DraftKey,
-                value is var (level, isChanged)
-                    ? Json.Write(
-                        new DraftData
-                        {
-                            Hash = level.Hash,
-                            Level = level.GetJson(),
-                            IsChanged = isChanged,
-                        }
-                    )
-                    : ""
-            );
-    }
+    internal EditorHistory History { get; } = new(device.Preferences);
 
     /// <summary>Back to the main menu.</summary>
     public void Close() => (level.App.EditorState as EditorState)?.GoToMainMenu();
@@ -54,13 +26,7 @@ public sealed class LevelEditor(Device device, LevelContent level)
         var app = level.App;
         app.EditorState = new EditorState(app);
         device.World.Scenes.Add(EditorState.SCENE_INDEX, Open);
-        app.DebuggerOptions.CreateAction("Level editor", OpenFromPanel);
-    }
-
-    void OpenFromPanel()
-    {
-        device.World.Root.Find<DebugPanel>()?.Close();
-        level.App.SwitchEditorSceneEvent.Invoke();
+        app.DebuggerOptions.CreateAction("Level editor", app.SwitchEditorSceneEvent.Invoke, leadsAway: true);
     }
 
     EditorScene Open()
@@ -68,12 +34,5 @@ public sealed class LevelEditor(Device device, LevelContent level)
         var scene = new EditorScene(this);
         Opened?.Invoke(scene);
         return scene;
-    }
-
-    sealed class DraftData
-    {
-        public string Hash = "";
-        public string Level = "";
-        public bool IsChanged;
     }
 }

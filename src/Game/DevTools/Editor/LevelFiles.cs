@@ -6,7 +6,11 @@ namespace TessaSort.DevTools;
 
 /// <summary>A level as it stands in the project.</summary>
 /// <param name="Catalog">The folder it is in.</param>
-public sealed record LevelFile(string Path, string Catalog, LevelConfig Level, LevelStamp Stamp);
+public sealed record LevelFile(string Path, string Catalog, LevelConfig Level, LevelStamp Stamp)
+{
+    /// <summary>The catalog has no line for it, and so no player meets it.</summary>
+    public bool IsLeftOut { get; init; }
+}
 
 /// <summary>
 /// The levels of the project, which is where people edit them. Beside the program lies only a copy, made anew by each build; that one is
@@ -15,6 +19,7 @@ public sealed record LevelFile(string Path, string Catalog, LevelConfig Level, L
 public sealed class LevelFiles
 {
     const string Solution = "TessaSort.slnx";
+    const int MostLines = 5;
 
     readonly string _folder;
     readonly Dictionary<string, (DateTime Written, LevelFile? File)> _known = [];
@@ -48,11 +53,13 @@ public sealed class LevelFiles
             var order = ReadCatalog(folder)?.Levels;
             if (order is not null)
                 catalogs.Add(name);
-            IEnumerable<string> files =
-                order
-                ?? (IEnumerable<string>)
-                    Directory.GetFiles(folder, "*.json").Select(file => Path.GetFileName(file)).Order(StringComparer.Ordinal);
-            all.AddRange(files.Where(FileUse.IsPlainName).Select(file => Read(Path.Combine(folder, file), name)).OfType<LevelFile>());
+            // A file without a line in the catalog is no level of the game, but somebody's work all the same.
+            var files = (order ?? []).Union(
+                Directory.GetFiles(folder, "*.json").Select(file => Path.GetFileName(file)).Order(StringComparer.Ordinal)
+            );
+            foreach (string file in files.Where(FileUse.IsPlainName))
+                if (Read(Path.Combine(folder, file), name) is { } level)
+                    all.Add(level with { IsLeftOut = order?.Contains(file) == false });
         }
         (All, Catalogs) = (all, catalogs);
     }
@@ -62,6 +69,31 @@ public sealed class LevelFiles
 
     /// <summary>The level that would be written over.</summary>
     public LevelFile? Find(string name) => All.FirstOrDefault(file => FixFileName(file.Level.Name) == FixFileName(name));
+
+    /// <summary>What somebody else has made of a level's file since it was opened, line after line; nothing if it is as it was.</summary>
+    public IReadOnlyList<string> ChangesSince(LevelConfig opened)
+    {
+        var before = Find(opened);
+        Refresh();
+        if (opened.Hash.Length == 0 || Find(opened) is not null || Find(opened.Name) is not { } now)
+            return [];
+        var lines = before is null ? [] : LinesOf(now).Except(LinesOf(before)).Take(MostLines);
+        return [$"Somebody else has changed {now.Level.Name} since you opened it, and that would be gone.", .. lines];
+
+        static IEnumerable<string> LinesOf(LevelFile file) =>
+            LevelText.Write(file.Level, file.Stamp).Split('\n').Select(line => line.Trim());
+    }
+
+    /// <summary>Which line of which file brings a level to the players, counted from 1; nothing if none does.</summary>
+    public (string File, int Line)? LineOf(LevelFile file)
+    {
+        string catalog = LevelFolder.FileOfCatalog(Path.GetDirectoryName(file.Path)!);
+        if (!File.Exists(catalog))
+            return null;
+        string name = Json.Write(Path.GetFileName(file.Path));
+        int line = Array.FindIndex(File.ReadAllLines(catalog), line => line.Contains(name)) + 1;
+        return line > 0 ? (Path.GetRelativePath(Path.Combine(_folder, "..", ".."), catalog), line) : null;
+    }
 
     /// <summary>
     /// Keeps a level under a name; what it is known by follows from what it says now. A new one comes last in its catalog. A file that
@@ -73,6 +105,7 @@ public sealed class LevelFiles
     {
         if (!CanSave)
             throw new IOException("The project is not here, only the program.");
+        Refresh();
         var old = Find(level) is { } own && FixFileName(own.Level.Name) == FixFileName(name) ? own : Find(name);
         level.Name = old?.Level.Name ?? name.Trim();
         if (old is null && !FileUse.IsPlainName(level.Name))
@@ -89,10 +122,12 @@ public sealed class LevelFiles
         string catalog = old?.Catalog ?? CatalogConfig.DefaultCatalog;
         string path = old?.Path ?? Path.Combine(_folder, catalog, $"{level.Name}.json");
         if (old is null && File.Exists(path))
-            throw new IOException($"{Path.GetFileName(path)} is there already, and holds another level.");
+            throw new IOException($"{Path.GetFileName(path)} is there already, and cannot be read.");
+        string folder = Path.GetDirectoryName(path)!;
+        if (File.Exists(LevelFolder.FileOfCatalog(folder)) && ReadCatalog(folder) is null)
+            throw new IOException($"The catalog of {catalog} cannot be read.");
         Write(path, LevelText.Write(level, stamp));
-        if (old is null)
-            AddToCatalog(Path.GetDirectoryName(path)!, Path.GetFileName(path));
+        AddToCatalog(folder, Path.GetFileName(path));
         Refresh();
         var kept = All.First(file => file.Path == path);
         // The file leaves out what goes without saying, such as an empty tray.

@@ -14,7 +14,7 @@ sealed class EditorAIGenerationForm : Column
     public EditorAIGenerationForm(Action<string> generate)
     {
         Spacing = 34;
-        string[] names = [.. EditorAILevelsSearch.CellStates.Select(state => $"{state}")];
+        string[] names = [.. EditorAILevelsSearch.CellStates.Select(EditorNames.Of)];
         _types =
         [
             .. Enumerable
@@ -22,7 +22,7 @@ sealed class EditorAIGenerationForm : Column
                 .Select(_ => new EditorCustomDropdown
                 {
                     Options = names,
-                    Text = $"{CellState.Open}",
+                    Text = EditorNames.Of(CellState.Open),
                     Size = new(620, 120),
                 }),
         ];

@@ -12,7 +12,6 @@ namespace TessaSort.DevTools;
 public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
 {
     const float Gap = EditorRoom.Gap;
-    const float FootHeight = 170;
 
     // In a narrower window there is no room for it.
     const float PreviewWidth = 3300;
@@ -28,22 +27,8 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
     readonly EditorAITopBar _tabs;
     readonly EditorAILevelsGridPreview _preview;
     readonly EditorAILevelSelectionPagination _pagination;
-    readonly Label _empty = new() { Text = "Nothing here.", Style = new(64, Palette.Current.Heading) };
-    readonly ScrollList _list = new()
-    {
-        Anchor = Anchor.Fill,
-        Backdrop = Palette.Current.Card.Bottom,
-        Margin = 20,
-    };
-    readonly Row _heading = EditorAILevelSelectionButton.Heading();
-    readonly Card _center;
-    readonly SemaphoreSlim _changes = new(1);
-    LongColumn<EditorAILevelSelectionButton>? _rows;
-    List<GeneratedLevel> _levels = [];
-
-    // The next change may wait until its line is gone.
-    AILevel? _changed;
-    EditorAIGenerationForm? _form;
+    readonly EditorAILevelList _list;
+    readonly GeneratedLevelChanges _changes;
 
     // What was asked for last: a later answer to anything else is only kept.
     object _wanted = new();
@@ -52,7 +37,7 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
 
     public EditorAILevelSelection(GeneratedLevels service)
     {
-        _service = service;
+        (_service, _changes) = (service, new(service.Api));
         (Order, FillsWindow, BackPressed) = (60, true, Close);
         Add(new EditorNarrowNote(Close) { Order = Order + 1 });
         Add(
@@ -63,13 +48,12 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
                 StopsTouches = true,
             }
         );
-        (_heading.Anchor, _heading.Offset) = (Anchor.TopRight, new(-60, -22));
         _pagination = new(page => FetchLevels(_view, page), Resfresh) { Anchor = Anchor.Right, Offset = new(-30, 0) };
         _selected = new(service, _loading)
         {
             Anchor = Anchor.Left,
             Offset = new(30, 0),
-            Changed = ShowChoice,
+            Changed = () => _list?.Refresh(),
             Tested = () =>
             {
                 service.Cache.Forget(Tests);
@@ -89,6 +73,7 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
                 (EditedLevels, "Edited", () => FetchLevels(new(EditedLevels))),
                 (Request, "My requests", FetchRequestsData),
                 (TestLevels, "Tests", FetchTestsData),
+                (Deleted, "Deleted", ShowDeleted),
                 (Generation, "New level", OpenGeneration)
             )
             {
@@ -117,24 +102,11 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
                 Offset = new(-Gap, 0),
             }
         );
-        _center = Add(
-            new Card
+        _list = Add(
+            new EditorAILevelList(this, _selected, _pagination)
             {
                 Anchor = Anchor.Fill,
                 Insets = new(EditorAILevelsSearch.Width + 2 * Gap, top, EditorAILevelsGridPreview.Width + 2 * Gap, Gap),
-                Rounding = 56,
-            }
-        );
-        _list.Insets = new(30, 84, 30, FootHeight);
-        _center.Add(_list);
-        _center.Add(_heading);
-        _center.Add(_empty);
-        _center.Add(
-            new Widget
-            {
-                Anchor = Anchor.FillBottom,
-                Size = new(0, FootHeight),
-                Children = [_selected, _pagination],
             }
         );
         Add(_loading);
@@ -142,8 +114,8 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
 
     public Action? Closed { get; init; }
 
-    /// <summary>After that a level is to be edited; the text is the page on which it was found.</summary>
-    public Action<AILevel, LevelConfig, string>? Loaded { get; init; }
+    /// <summary>After that a level is to be edited.</summary>
+    public Action<AILevel, LevelConfig>? Loaded { get; init; }
 
     protected override void Started() => FetchLevels(_view);
 
@@ -173,8 +145,8 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
         base.Resized();
         _preview.Visible = ActualSize.X > PreviewWidth;
         float right = _preview.Visible ? EditorAILevelsGridPreview.Width + 2 * Gap : Gap;
-        _center.Insets = _center.Insets with { Right = right };
-        _rows?.Refresh();
+        _list.Insets = _list.Insets with { Right = right };
+        _list.Refresh();
     }
 
     void Close()
@@ -195,7 +167,7 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
             Requests,
             async () => new() { Requests = await _service.Api.FetchRequestsRequest(1, MostRequests) },
             answer =>
-                ShowLines(
+                Show(
                     answer.Requests!.Requests.ConvertAll(request =>
                         (
                             $"{RequestWords.CellStateToString(request.Params)} - Status: {request.Status} - LastUpdate: {Ago(request.UpdatedAt)}",
@@ -211,7 +183,7 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
             Tests,
             async () => new() { Tests = await _service.Api.FectchTestLevels(1, MostTests) },
             answer =>
-                ShowLines(
+                Show(
                     answer.Tests!.Tests.ConvertAll(test =>
                         (
                             $"{test.Id}.  {test.Name} - CreatedBy: {test.CreatedBy} - LastUpdate: {Ago(test.UpdatedAt)}",
@@ -255,59 +227,35 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
         );
     }
 
+    void ShowDeleted()
+    {
+        (_wanted, _view, _page, _selected.IsChoosing) = (new(), new(Deleted), 1, false);
+        _tabs.Mark(Deleted);
+        _preview.Hide();
+        _list.Show(_service.Cache.Deleted, isPage: false);
+    }
+
+    bool IsShown(AILevel level) =>
+        _view.Type == Deleted ? level.IsDeleted == 1 : level.IsDeleted == 0 && (_view.Type != Favourite || level.IsStar == 1);
+
     void ShowLevels(AILevelsFetchResponse page)
     {
-        Clear(page.Levels.Length == 0 ? "Nothing here." : "");
-        _levels = [.. page.Levels.Where(level => level.IsDeleted != 1).Select(level => new GeneratedLevel(level))];
+        _preview.Hide();
+        _list.Show([.. page.Levels.Where(IsShown)], isPage: true);
         _pagination.SetupPagination(page.CurrentPage, page.Pages, page.Total);
-        _pagination.Visible = _selected.Visible = true;
-        _heading.Visible = !_selected.IsChoosing;
-        _list.Content = _rows = new(
-            () => new(this),
-            (row, index) =>
-            {
-                row.Size = new(_list.ActualSize.X - 30, EditorAILevelSelectionButton.Height);
-                row.SetupLevelButtonUIForAILevels(_levels[index], _selected.IsChoosing, _selected.Contains(_levels[index]));
-            }
-        )
-        {
-            RowHeight = EditorAILevelSelectionButton.Height,
-            Spacing = 14,
-            Count = _levels.Count,
-        };
     }
 
     // Requests or tests, each of which leads to its levels.
-    void ShowLines(List<(string Text, LevelsView Levels)> lines)
+    void Show(List<(string Text, LevelsView Levels)> lines)
     {
         _selected.IsChoosing = false;
-        Clear(lines.Count == 0 ? "Nothing here." : "");
-        _list.Content = new LongColumn<Button>(
-            () =>
-                new()
-                {
-                    Size = new(_list.ActualSize.X - 30, 120),
-                    Rounding = 40,
-                    Lip = 10,
-                    TextSize = 44,
-                    Tone = Palette.Current.Inlay,
-                },
-            (row, index) => (row.Text, row.Clicked) = (lines[index].Text, () => FetchLevels(lines[index].Levels))
-        )
-        {
-            RowHeight = 120,
-            Spacing = 14,
-            Count = lines.Count,
-        };
+        _preview.Hide();
+        _list.Show(lines.ConvertAll<(string, Action)>(line => (line.Text, () => FetchLevels(line.Levels))));
     }
 
     void Clear(string text)
     {
-        _form?.Destroy();
-        (_form, _rows, _levels, _list.Content) = (null, null, [], null);
-        _list.Place = 0;
-        _empty.Text = text;
-        _pagination.Visible = _selected.Visible = _heading.Visible = false;
+        _list.Clear(text);
         _preview.Hide();
     }
 
@@ -316,8 +264,8 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
         _wanted = new();
         _selected.IsChoosing = false;
         _tabs.Mark(Generation);
-        Clear("");
-        _form = _center.Add(new EditorAIGenerationForm(Generate));
+        _preview.Hide();
+        _list.Show(new EditorAIGenerationForm(Generate));
     }
 
     void Generate(string types)
@@ -329,6 +277,7 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
             {
                 await _service.Api.GenerateLevelsRequest(1, types);
                 _service.Cache.Forget(Requests);
+                _service.Cache.ForgetLevels();
                 if (_wanted == wanted)
                     FetchRequestsData();
             }
@@ -343,58 +292,37 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
             return;
         }
         Close();
-        Loaded?.Invoke(level.Data, config, _view.KeyOf(_page));
+        Loaded?.Invoke(level.Data, config);
     }
 
-    // One after the other: each begins with what the one before has made of the level.
     void IEditorAILevelSelection.UpdateLevel(AILevel level, Action<AILevel> change) =>
         _loading.Run(
             "The level has not been changed.",
             async () =>
             {
-                await _changes.WaitAsync();
                 try
                 {
-                    var known = _levels.Find(shown => shown.Data.Id == level.Id)?.Data ?? (_changed?.Id == level.Id ? _changed : level);
-                    var changed = known.Copy();
-                    change(changed);
-                    await _service.Api.UpdateLevels(changed);
-                    _changed = changed;
-                    Put(changed);
+                    await _changes.Change(level, _list.Find, change, Put);
                 }
-                catch (LevelServiceException) when (_rows is not null)
+                catch (LevelServiceException) when (_list.HasLevels)
                 {
                     // Somebody else may have changed it.
-                    _rows.Refresh();
+                    _list.Refresh();
                     Resfresh();
                     throw;
-                }
-                finally
-                {
-                    _changes.Release();
                 }
             }
         );
 
     void Put(AILevel level)
     {
-        var cache = _service.Cache;
-        string favourites = new LevelsView(Favourite).KeyOf(cache.PageOf(new(Favourite)));
-        if (level.IsDeleted == 1)
-            cache.RemoveLevelFromCache(level.Id);
-        else if (level.IsStar == 1)
-            cache.AddLevelToCacheUsingKey(favourites, level);
-        else
-            cache.RemoveFromCacheUsingKey(favourites, level.Id);
-        cache.UpdateLevelInCache(level);
-        int index = _levels.FindIndex(shown => shown.Data.Id == level.Id);
-        if (index < 0)
+        var before = _list.Find(level.Id);
+        _service.Cache.Put(level);
+        _list.Put(level, IsShown(level));
+        if (before is null || before.IsDeleted == level.IsDeleted)
             return;
-        if (level.IsDeleted == 1 || (_view.Type == Favourite && level.IsStar == 0))
-            _levels.RemoveAt(index);
-        else
-            _levels[index] = new(level);
-        _rows?.Count = _levels.Count;
+        string name = new GeneratedLevel(level).Name;
+        _loading.Say(level.IsDeleted == 1 ? $"{name} lies under \"Deleted\" now." : $"{name} is back.", isFailure: false);
     }
 
     void IEditorAILevelSelection.CopyTextToClipboard(GeneratedLevel level) => World.Of<Keyboard>().Copy(level.Stats);
@@ -408,12 +336,6 @@ public sealed class EditorAILevelSelection : Canvas, IEditorAILevelSelection
     }
 
     void IEditorAILevelSelection.Choose(GeneratedLevel level) => _selected.Toggle(level);
-
-    void ShowChoice()
-    {
-        _heading.Visible = !_selected.IsChoosing && _rows is not null;
-        _rows?.Refresh();
-    }
 
     string Ago(string date) => RequestWords.GetTimeAgo(date, World.Clock.Calendar.UtcDateTime);
 }

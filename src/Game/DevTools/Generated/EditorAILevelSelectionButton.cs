@@ -22,6 +22,7 @@ sealed class EditorAILevelSelectionButton : Card, IHoverable
     readonly IEditorAILevelSelection _listener;
     readonly Row _tools;
     readonly RoundButton _star;
+    readonly RoundButton _delete;
     readonly Widget _toggle = new()
     {
         Size = new(70),
@@ -57,6 +58,7 @@ sealed class EditorAILevelSelectionButton : Card, IHoverable
         _star = Tool("star", level => listener.UpdateLevel(level.Data, changed => changed.IsStar = 1 - changed.IsStar));
         _symmetry = Rating((changed, rating) => changed.SymmetryScore = rating);
         _mechanics = Rating((changed, rating) => changed.MechanicsScore = rating);
+        _delete = Tool("close", level => listener.UpdateLevel(level.Data, changed => changed.IsDeleted = 1 - changed.IsDeleted));
         _tools = new()
         {
             Spacing = Gap,
@@ -65,7 +67,7 @@ sealed class EditorAILevelSelectionButton : Card, IHoverable
                 _symmetry,
                 _mechanics,
                 Tool("list", listener.CopyTextToClipboard),
-                Tool("close", level => listener.UpdateLevel(level.Data, changed => changed.IsDeleted = 1)),
+                _delete,
                 new Button
                 {
                     Text = "Edit",
@@ -116,6 +118,7 @@ sealed class EditorAILevelSelectionButton : Card, IHoverable
         _text.Text = $"{data.Id}.  {level.Name}";
         _failRate.Text = level.FailRate;
         (_symmetry.Index, _mechanics.Index) = (data.SymmetryScore, data.MechanicsScore);
+        _delete.Icon = new Art(data.IsDeleted == 1 ? "undo" : "close");
         _star.IconColor = data.IsStar == 1 ? FavColor : FavDefaultColor;
         Tone =
             level.IsFaulty ? Buggy

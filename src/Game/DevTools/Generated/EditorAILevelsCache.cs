@@ -13,20 +13,23 @@ public sealed class EditorAILevelsCache
 {
     const int FreshSeconds = 300;
     const string PagesName = "pages";
+    const string DeletedName = "deleted";
 
     readonly string _folder;
     readonly Dictionary<string, CacheLevels> _answers = [];
     readonly Dictionary<string, int> _pages;
+    readonly List<AILevel> _deleted;
 
     public EditorAILevelsCache(string folder)
     {
         _folder = folder;
         Directory.CreateDirectory(folder);
         _pages = Read(PagesName, out Dictionary<string, int>? pages) ? pages : [];
+        _deleted = Read(DeletedName, out List<AILevel>? deleted) ? deleted : [];
         foreach (string path in Directory.GetFiles(folder, "*.json"))
         {
             string key = Path.GetFileNameWithoutExtension(path);
-            if (key == PagesName)
+            if (key is PagesName or DeletedName)
                 continue;
             if (Read(key, out CacheLevels? answer) && IsFresh(answer))
                 _answers[key] = answer;
@@ -46,6 +49,9 @@ public sealed class EditorAILevelsCache
         Write(PagesName, _pages);
     }
 
+    /// <summary>What the designer has deleted here, the last one first. The service shows it to nobody any more, but still has it.</summary>
+    public IReadOnlyList<AILevel> Deleted => _deleted;
+
     /// <summary>An answer that is not too old to be shown.</summary>
     public CacheLevels? Find(string key) => _answers.GetValueOrDefault(key) is { } answer && IsFresh(answer) ? answer : null;
 
@@ -63,24 +69,53 @@ public sealed class EditorAILevelsCache
             File.Delete(PathOf(key));
     }
 
+    /// <summary>There is a level that no page has.</summary>
+    public void ForgetLevels()
+    {
+        foreach (string key in _answers.Keys.Where(key => _answers[key].Levels is not null).ToArray())
+            Forget(key);
+    }
+
+    /// <summary>A level has been changed: it goes to where it is found from now on.</summary>
+    public void Put(AILevel level)
+    {
+        bool wasDeleted = _deleted.RemoveAll(known => known.Id == level.Id) > 0;
+        if (level.IsDeleted == 1)
+        {
+            _deleted.Insert(0, level);
+            RemoveLevelFromCache(level.Id);
+        }
+        else if (wasDeleted)
+            ForgetLevels();
+        if (wasDeleted || level.IsDeleted == 1)
+            Write(DeletedName, _deleted);
+        string favourites = new LevelsView(EditorAIViewType.Favourite).KeyOf(PageOf(new(EditorAIViewType.Favourite)));
+        if (level.IsStar == 0)
+            RemoveFromCacheUsingKey(favourites, level.Id);
+        else if (level.IsDeleted == 0)
+            AddLevelToCacheUsingKey(favourites, level);
+        UpdateLevelInCache(level);
+    }
+
     /// <summary>Puts a level in the place of what was known of it, on all pages.</summary>
-    public void UpdateLevelInCache(AILevel level) =>
+    void UpdateLevelInCache(AILevel level) =>
         Edit(levels =>
             levels.Exists(known => known.Id == level.Id) ? levels.ConvertAll(known => known.Id == level.Id ? level : known) : null
         );
 
-    public void RemoveLevelFromCache(int id) => Edit(levels => Without(levels, id));
+    void RemoveLevelFromCache(int id) => Edit(levels => Without(levels, id));
 
-    public void RemoveFromCacheUsingKey(string key, int id) => Edit(levels => Without(levels, id), key);
+    void RemoveFromCacheUsingKey(string key, int id) => Edit(levels => Without(levels, id), key);
 
     /// <summary>Puts a level before all others of a page that is known.</summary>
-    public void AddLevelToCacheUsingKey(string key, AILevel level) =>
+    void AddLevelToCacheUsingKey(string key, AILevel level) =>
         Edit(levels => levels.Exists(known => known.Id == level.Id) ? null : [level, .. levels], key);
 
     static List<AILevel>? Without(List<AILevel> levels, int id) =>
         levels.Exists(level => level.Id == id) ? levels.FindAll(level => level.Id != id) : null;
 
-    static bool IsFresh(CacheLevels answer) => ServerTime.NowEpoch - answer.Fetchtime is >= 0 and < FreshSeconds;
+    static bool IsFresh(CacheLevels answer) =>
+        ServerTime.NowEpoch - answer.Fetchtime is >= 0 and < FreshSeconds && answer.Levels?.Levels.Any(GeneratedLevel.IsInPlay) != true;
 
     // The edit gives null for a page on which nothing changes.
     void Edit(Func<List<AILevel>, List<AILevel>?> edit, string? only = null)

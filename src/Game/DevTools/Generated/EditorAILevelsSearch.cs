@@ -32,7 +32,7 @@ sealed class EditorAILevelsSearch : Card
             new(
                 _symmetry.Index,
                 _mechanics.Index,
-                [.. _cells.SelectedOptions.Select(Enum.Parse<CellState>)],
+                [.. _cells.SelectedOptions.Select(EditorNames.Parse<CellState>)],
                 _goal.GetValue<LevelGoalType>(),
                 int.TryParse(_id.Text, CultureInfo.InvariantCulture, out int id) ? id : 0,
                 _name.Text.Trim()
@@ -44,17 +44,18 @@ sealed class EditorAILevelsSearch : Card
         _form?.Destroy();
         _symmetry = new() { Options = Ratings.Options, Index = 0 };
         _mechanics = new() { Options = Ratings.Options, Index = 0 };
-        _cells = new() { Options = [.. CellStates.Select(state => $"{state}")], Text = "Any cells" };
+        _cells = new() { Options = [.. CellStates.Select(EditorNames.Of)], Text = "Any cells" };
         // Colours are in every level.
         _goal = new()
         {
             Options =
             [
-                .. Enum.GetValues<LevelGoalType>()
+                .. EditorNames
+                    .Choices<LevelGoalType>()
                     .Where(goal => goal is < LevelGoalType.Red or > LevelGoalType.Black)
-                    .Select(goal => $"{goal}"),
+                    .Select(EditorNames.Of),
             ],
-            Text = $"{LevelGoalType.None}",
+            Text = EditorNames.Of(LevelGoalType.None),
         };
         _id = Field("Id", text => text.All(char.IsAsciiDigit));
         _name = Field("Name", null);
@@ -99,7 +100,7 @@ sealed class EditorAILevelsSearch : Card
     }
 
     /// <summary>Those that a designer can choose from.</summary>
-    public static IEnumerable<CellState> CellStates => Enum.GetValues<CellState>().Where(state => state != CellState.Dead).Order();
+    public static IEnumerable<CellState> CellStates => EditorNames.Choices<CellState>().Where(state => state != CellState.Dead);
 
     static Label Heading(string text) => new() { Text = text, Style = new(40, Palette.Current.Heading) };
 

@@ -49,10 +49,10 @@ sealed class EditorAITopBar : Card
                 new Button
                 {
                     Text = text,
-                    Size = new(350, 120),
+                    Size = new(310, 120),
                     Rounding = 60,
                     Lip = 12,
-                    TextSize = 48,
+                    TextSize = 46,
                     Clicked = open,
                 }
             );

@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using TessaSort.Board;
 using TessaSort.Engine.Interface;
-using TessaSort.Engine.Storage;
 using TessaSort.Services;
 
 namespace TessaSort.DevTools;
@@ -15,17 +14,16 @@ public sealed partial class EditorAIUpdateLevelConfig : Button
 {
     readonly GeneratedLevels _service;
     readonly EditorMode _editorMode;
-    readonly string _cacheKey;
     readonly ProcessLoading _loading = new();
     AILevel _levelData;
 
-    /// <param name="cacheKey">The page on which the level was found.</param>
-    public EditorAIUpdateLevelConfig(GeneratedLevels service, EditorMode editorMode, AILevel levelData, string cacheKey)
+    public EditorAIUpdateLevelConfig(GeneratedLevels service, EditorMode editorMode, AILevel levelData)
     {
-        (_service, _editorMode, _levelData, _cacheKey) = (service, editorMode, levelData, cacheKey);
-        Size = new(400, 140);
-        Rounding = 70;
-        TextSize = 50;
+        (_service, _editorMode, _levelData) = (service, editorMode, levelData);
+        Size = new(320, 118);
+        Rounding = 59;
+        Lip = 12;
+        TextSize = 44;
         Tone = Palette.Current.Blue;
         Text = "New version";
         Clicked = UpdateButtonPressed;
@@ -64,24 +62,28 @@ public sealed partial class EditorAIUpdateLevelConfig : Button
 
     async Task UpdateLevelConfig()
     {
-        _editorMode.ApplyChangesToLevelConfig();
+        _editorMode.EndTyping();
         var level = _editorMode.LevelConfig!.Copy();
         string source = NameIn(_levelData);
         var others = await _service.Api.FetchLevelsByRequestId(ExtractRequestId(source));
         level.Name = NextName(source, others.Levels.Select(NameIn));
-        var made = _levelData.Copy();
-        (made.Json, made.ReferenceLevelId) = (level.GetJson(), source);
+        // Nobody has rated it yet.
+        var made = new AILevel
+        {
+            Json = level.GetJson(),
+            ReferenceLevelId = source,
+            SimulationDetails = _levelData.SimulationDetails,
+            ThresholdDetails = _levelData.ThresholdDetails,
+            SimilarityDetails = _levelData.SimilarityDetails,
+            LevelRaterScore = _levelData.LevelRaterScore,
+        };
         made.Id = await _service.Api.UpdateLevelConfig(made);
-        made.SimulationDetails = Json.Write(
-            new SimulationDetails
-            {
-                Attempts = SimulationDetails.Running,
-                Pass = SimulationDetails.Running,
-                Fail = SimulationDetails.Running,
-            }
-        );
         _levelData = made;
-        _service.Cache.AddLevelToCacheUsingKey(_cacheKey, made);
+        _service.Cache.ForgetLevels();
+        if (IsGone)
+            return;
+        _editorMode.Kept(level);
+        _editorMode.Tell($"{level.Name} is kept.");
     }
 
     static string NameIn(AILevel level) => LevelConfig.FromJson(level.Json)?.Name ?? "";

@@ -13,4 +13,7 @@ public enum EditorAIViewType
     TestLevels = 7,
     AILevels = 8,
     EditedLevels = 9,
+
+    /// <summary>What the designer has deleted and may want back.</summary>
+    Deleted = 10,
 }

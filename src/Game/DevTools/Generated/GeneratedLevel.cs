@@ -37,17 +37,20 @@ public sealed class GeneratedLevel(AILevel level)
 
     public bool IsRated => level.SymmetryScore != 0 || level.MechanicsScore != 0;
 
+    /// <summary>It is being played, and soon somebody knows more.</summary>
+    public static bool IsInPlay(AILevel level) => TriesAt(level) is { Attempts: SimulationDetails.Running };
+
     /// <summary>How often it was lost by machine, or why nobody knows.</summary>
     public string FailRate
     {
         get
         {
-            if (!Json.TryRead<SimulationDetails>(level.SimulationDetails, out var details))
+            if (TriesAt(level) is not { } details)
                 return Percent(0);
             return (int)details.Attempts switch
             {
                 (int)SimulationDetails.Running => "In Progress",
-                (int)SimulationDetails.Failed => "Sim Failed",
+                (int)SimulationDetails.Failed => "Not played",
                 0 => Percent(0),
                 _ => Percent(details.Fail / details.Attempts * 100),
             };
@@ -61,7 +64,10 @@ public sealed class GeneratedLevel(AILevel level)
         get
         {
             var goals =
-                Config?.Goals.Where(goal => goal.Type != LevelGoalType.None).Select(goal => $"  • {goal.Type}: {goal.Target}") ?? [];
+                Config
+                    ?.Goals.Where(goal => goal.Type != LevelGoalType.None)
+                    .Select(goal => $"  • {EditorNames.Of(goal.Type)}: {goal.Target}")
+                ?? [];
             return string.Join(
                 '\n',
                 [
@@ -75,6 +81,9 @@ public sealed class GeneratedLevel(AILevel level)
             );
         }
     }
+
+    static SimulationDetails? TriesAt(AILevel level) =>
+        Json.TryRead<SimulationDetails>(level.SimulationDetails, out var details) ? details : null;
 
     static string Percent(float value) => value.ToString("0.00", CultureInfo.InvariantCulture) + "%";
 

@@ -1,8 +1,6 @@
 using TessaSort.App;
 using TessaSort.Board;
 using TessaSort.Engine;
-using TessaSort.Engine.Interface;
-using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 
 namespace TessaSort.DevTools;
@@ -40,23 +38,16 @@ public sealed class GeneratedLevels(Device device, LevelEditor editor, OutsideWo
     {
         var generator = new LevelGenerator(device.World.Random);
         (outside.LevelServer.Seed, outside.LevelServer.Generate) = (generator.Seed, generator.Generate);
+        outside.LevelServer.Play = device.World.Root.Add(new GeneratedLevelTrials(Board)).Play;
         editor.Opened += Join;
-        editor.Level.App.DebuggerOptions.CreateAction("Generated levels", OpenFromAnywhere);
+        editor.Level.App.DebuggerOptions.CreateAction("Generated levels", OpenFromAnywhere, leadsAway: true);
     }
 
     /// <summary>Gives an editor its way to them.</summary>
     internal void Join(EditorScene scene)
     {
         _scene = scene;
-        scene.Mode.TopBar.End.Add(
-            new RoundButton
-            {
-                Size = new(118, 128),
-                IconSize = 70,
-                Icon = new Art("list"),
-                Clicked = () => Open(scene),
-            }
-        );
+        scene.Mode.BottomBar.End.Add(EditorTools.Round("list", () => Open(scene)));
         if (_isWanted)
             scene.After(0, () => Open(scene));
         _isWanted = false;
@@ -84,11 +75,11 @@ public sealed class GeneratedLevels(Device device, LevelEditor editor, OutsideWo
             new EditorAILevelSelection(this)
             {
                 Closed = () => scene.Mode.Visible = true,
-                Loaded = (level, config, page) =>
+                Loaded = (level, config) =>
                     scene.Mode.IfSaved(() =>
                     {
                         if (scene.Mode.LevelSelected(config))
-                            scene.Mode.TopBar.End.Add(new EditorAIUpdateLevelConfig(this, scene.Mode, level, page));
+                            scene.Mode.BottomBar.End.Add(new EditorAIUpdateLevelConfig(this, scene.Mode, level));
                     }),
             }
         );

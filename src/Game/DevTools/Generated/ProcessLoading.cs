@@ -63,13 +63,13 @@ public sealed class ProcessLoading : Widget
     }
 
     /// <summary>Shows a few words, below those that are still there.</summary>
-    public void Say(string text) =>
+    public void Say(string text, bool isFailure = true) =>
         Add(
             new Toast
             {
                 Size = new(1500, 170),
                 Offset = new(0, 560 - 190 * Children.OfType<Toast>().Count()),
-                Tone = Palette.Current.Red,
+                Tone = isFailure ? Palette.Current.Red : Palette.Current.Dark,
                 TextSize = 46,
                 Seconds = 4,
                 Text = text,

@@ -29,5 +29,7 @@ static class RequestWords
     }
 
     static string NameOf(string type) =>
-        int.TryParse(type, CultureInfo.InvariantCulture, out int state) && Enum.IsDefined((CellState)state) ? $"{(CellState)state}" : type;
+        int.TryParse(type, CultureInfo.InvariantCulture, out int state) && Enum.IsDefined((CellState)state)
+            ? EditorNames.Of((CellState)state)
+            : type;
 }

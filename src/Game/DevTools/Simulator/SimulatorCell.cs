@@ -190,6 +190,9 @@ sealed class SimulatorCell
             NeighbourMerged(report, State == CellState.Playpen ? TopType : RequiredType, Hit, from: null, grid);
         else if (State is CellState.Open or CellState.Grass && TopType != HexType.Car)
         {
+            // The whole stack counts as what lies on top.
+            if (report)
+                _goals.HexMerged(TypesAlgo.Sum(static run => run.Count), TopType);
             TypesAlgo.Clear();
             Update();
             if (State == CellState.Grass)

@@ -18,7 +18,7 @@ public sealed class SimulatorResult(LevelConfig level)
     public int Fails { get; private set; }
 
     public string FailRate =>
-        Unknown.Count > 0 ? $"cannot be simulated: {string.Join(", ", Unknown)}"
+        Unknown.Count > 0 ? $"cannot be simulated: {string.Join(", ", Unknown.Select(EditorNames.Of))}"
         : Attempts < FewAttempts ? "-"
         : $"{Fails * 100 / Attempts}%";
 

@@ -8,7 +8,7 @@ sealed class SimulatorRow : Card
 {
     public const float Height = 96;
 
-    const float Column = 190;
+    const float Column = 250;
 
     readonly Label _name;
     readonly Label _rate;
@@ -30,7 +30,7 @@ sealed class SimulatorRow : Card
     public static Widget Heading(float width)
     {
         var row = new Widget { Size = new(width, 50) };
-        foreach (var (words, at) in new[] { ("Simulated", -Column - 30), ("Players", -30) })
+        foreach (var (words, at) in new[] { ("Machine lost", -Column - 30), ("Players lost", -30) })
             row.Add(Text(38, Palette.Current.Heading, Anchor.Right, at)).Text = words;
         return row;
     }

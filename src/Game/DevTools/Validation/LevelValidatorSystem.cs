@@ -26,6 +26,8 @@ public sealed class LevelValidatorSystem(LevelConfig level)
             new LevelThresholdValidator(_thresholds),
             new LevelPlayableValidator(_cells),
             new LevelOpenCellsValidator(_cells),
+            new LevelKnownCellsValidator(_cells),
+            new LevelPartnerValidator(_cells),
             .. Enum.GetValues<CellState>().SelectMany(CellStateValidation),
         ];
         foreach (var validator in validators)

@@ -1,6 +1,9 @@
+using System.Text.Json.Serialization;
+
 namespace TessaSort.Economy;
 
-/// <summary>What documents of events and the like may give, by its number or its name.</summary>
+/// <summary>What documents of events and the like may give, by its number or its name. Records keep the numbers.</summary>
+[JsonConverter(typeof(RewardName<LiveOpsRewardType>))]
 public enum LiveOpsRewardType
 {
     Coin = 0,
@@ -20,4 +23,14 @@ public enum LiveOpsRewardType
     TimedHammer = 14,
     TimedShuffle = 15,
     TimedReplace = 16,
+    Vacuum = 17,
+    WalletLives = 18,
+    RemoveAds = 19,
+    NoAdsBooster = 20,
+    GoldPass = 21,
+    UltimateGoldPass = 22,
+    SupremeGoldPass = 23,
+    DiceRoll = 24,
+    Donuts = 25,
+    CardFlips = 26,
 }

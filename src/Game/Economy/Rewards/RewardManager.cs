@@ -69,27 +69,23 @@ public sealed class RewardManager(Node host, RewardHandler handler) : IRewardMan
     public void AddRuns<TRun>(DBString record, Feature feature, Func<TRun, IEnumerable<OwedStep>?> settle)
         where TRun : EventRun, new() =>
         _earlierRuns.Add(() =>
-        {
-            var given = _givenJson.Read<GivenRewards>();
-            return
-            [
-                .. record
-                    .TakeEarlier(settle)
-                    .Select(earlier =>
-                        new RewardOptions(feature).For(
-                            earlier.Run.Run,
-                            [.. earlier.Owed.Where(step => !given.Has($"{feature}/{earlier.Run.Run}/{step.Name}"))]
-                        )
-                    )
-                    .Where(static gift => gift.Rewards.Count > 0),
-            ];
-        });
+            [.. record.TakeEarlier(settle).Select(earlier => new RewardOptions(feature).For(earlier.Run.Run, [.. earlier.Owed]))]
+        );
 
     public void PayEarlierRuns()
     {
         List<RewardOptions> gifts = [];
         foreach (var take in _earlierRuns)
             take.Tell(take => gifts.AddRange(take()));
+        if (gifts.Count == 0)
+            return;
+        var known = _givenJson.Read<GivenRewards>();
+        gifts =
+        [
+            .. gifts
+                .Select(gift => gift with { Steps = gift.Steps.Where(step => !known.Has($"{gift.Feature}/{step.Key}")).ToDictionary() })
+                .Where(static gift => gift.Steps.Count > 0),
+        ];
         gifts.ForEach(Keep);
         var given = Pay([.. gifts.SelectMany(Find)], placement: "");
         if (given.Count > 0)
@@ -211,7 +207,7 @@ public sealed class RewardManager(Node host, RewardHandler handler) : IRewardMan
         var paid = Settle(owed.FindAll(static promise => promise is { Rewards.Count: > 0, HasPacks: false }));
         var given = owed.FindAll(promise => promise.HasPacks || paid.Contains(promise));
         if (!string.IsNullOrWhiteSpace(placement))
-            Report([.. given.SelectMany(static promise => promise.Rewards)], placement);
+            Report(given.SelectMany(static promise => promise.Rewards).SumByType(), placement);
         return given;
     }
 
@@ -232,7 +228,7 @@ public sealed class RewardManager(Node host, RewardHandler handler) : IRewardMan
         return paid;
     }
 
-    static void Report(List<IAPReward> given, string placement)
+    static void Report(IReadOnlyList<IAPReward> given, string placement)
     {
         if (given is [var only])
             AnalyticsEvents.OnLogItemCollected(placement, only.RewardType.Name.ToLowerInvariant(), only.Amount);

@@ -1,4 +1,5 @@
 using TessaSort.Engine.Drawing;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Shapes;
 using static TessaSort.Economy.IAPRewardCategory;
@@ -57,18 +58,62 @@ public static class RewardTypes
     public static readonly IAPRewardType UniqueSixCardsPack = Pack("UniqueSixCardsPack", CardPack.Unique);
     public static readonly IAPRewardType MysterySixCardsPack = Pack("MysterySixCardsPack", CardPack.Mystery);
 
-    static readonly Dictionary<string, IAPRewardType> ByName = new(StringComparer.OrdinalIgnoreCase);
+    // What documents and letters also call them.
+    static readonly Dictionary<string, IAPRewardType> ByName = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["Coin"] = Coins,
+        ["HammerCount"] = Hammer,
+        ["ReplaceCount"] = Replace,
+        ["ShuffleCount"] = Shuffle,
+        ["LivesInfinityEndTime"] = InfiniteLives,
+        ["NoAdsBoosterActive"] = NoAdsBooster,
+        ["DonutCrazeDonuts"] = Donuts,
+        ["StickerHuntFlipTokens"] = CardFlips,
+        ["TwoCardsPackRewardType"] = TwoCardsPack,
+        ["ThreeCardsPackRewardType"] = ThreeCardsPack,
+        ["FourCardsPackRewardType"] = FourCardsPack,
+        ["SixCardsPackRewardType"] = SixCardsPack,
+        ["UniqueSixCardsPackRewardType"] = UniqueSixCardsPack,
+        ["MysterySixPackRewardType"] = MysterySixCardsPack,
+        ["CardPack2"] = TwoCardsPack,
+        ["CardPack3"] = ThreeCardsPack,
+        ["CardPack4"] = FourCardsPack,
+        ["CardPack5"] = FiveCardsPack,
+        ["CardPack6"] = SixCardsPack,
+        ["CardPackUnique"] = UniqueSixCardsPack,
+        ["CardPackMystery6"] = MysterySixCardsPack,
+    };
+
+    static HashSet<string>? _unknown;
 
     static RewardTypes()
     {
+        List<IAPRewardType> all = [];
         foreach (var field in typeof(RewardTypes).GetFields())
             if (field.GetValue(null) is IAPRewardType type)
-                ByName.Add(type.Name, type);
+            {
+                all.Add(type);
+                ByName[type.Name] = ByName[field.Name] = type;
+            }
+        All = all;
     }
 
-    public static IReadOnlyCollection<IAPRewardType> All => ByName.Values;
+    public static IReadOnlyCollection<IAPRewardType> All { get; }
 
-    public static IAPRewardType? Find(string? name) => name is null ? null : ByName.GetValueOrDefault(name);
+    /// <summary>For what may also be the name of something else.</summary>
+    public static bool Knows(string name) => ByName.ContainsKey(name);
+
+    /// <returns>Null for a name that nobody knows, or only newer versions do. The log hears of it once.</returns>
+    public static IAPRewardType? Find(string? name)
+    {
+        if (string.IsNullOrEmpty(name))
+            return null;
+        if (ByName.TryGetValue(name, out var type))
+            return type;
+        if ((_unknown ??= new(StringComparer.OrdinalIgnoreCase)).Add(name))
+            Log.Info("Rewards", $"Nobody knows the reward \"{name}\"; it is left out.");
+        return null;
+    }
 
     static IAPRewardType Pack(string name, Func<Mesh> pack) => new($"IAPRewardType_{name}", CardPacks, () => Seen(pack()));
 

@@ -26,4 +26,8 @@ public static class RunRewards
             rewards.AddPendingRewards(gift);
         return gift;
     }
+
+    /// <summary>Some of what a run owes, as far as it does.</summary>
+    public static IReadOnlyList<OwedStep> StepsOf(this OwingRun<LiveOpsReward> run, IEnumerable<string> names) =>
+        [.. names.Where(run.Owed.ContainsKey).Select(name => new OwedStep(name, LiveOpsRewardData.GetRewardList(run.Owed[name])))];
 }

@@ -40,6 +40,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         Rounding = 78,
         KeyWord = StickerHuntRevealAllTxt,
         TextSize = 64,
+        AnswersEnter = false,
     };
     readonly GameEventHead _head;
     readonly StickerHuntFailedMoves _failedMoves = new();

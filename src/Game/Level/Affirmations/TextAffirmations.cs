@@ -8,7 +8,7 @@ using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Level;
 
-/// <summary>Praises the player for every further stack that goes with one of his: "x2", "x3" …</summary>
+/// <summary>Praises the player for every further stack that goes with one of his, and more each time: "x2", "x3" …</summary>
 sealed class TextAffirmations : Canvas
 {
     const float StartScale = 0.5f;
@@ -16,6 +16,13 @@ sealed class TextAffirmations : Canvas
     const float MoveDuration = 1;
     const float ScaleExitDuration = 0.3f;
     const float ComboWait = 0.4f;
+
+    // From one to the next of stacks that go together.
+    const float Apart = 0.06f;
+
+    // It grows with each, up to the sixth.
+    const float Growth = 1.08f;
+    const int Greatest = 6;
 
     // Canvas units, up and to either side.
     const float Rise = 190;
@@ -25,6 +32,7 @@ sealed class TextAffirmations : Canvas
     readonly Camera _camera;
     readonly List<Label> _pool = [];
     int _combo;
+    double _latest;
 
     public TextAffirmations(GameplaySounds sounds, Camera camera)
     {
@@ -53,23 +61,25 @@ sealed class TextAffirmations : Canvas
     {
         if (cell is null || ++_combo < 2)
             return;
-        _sounds.PlayAffirmationSound();
-        HapticsSystem.PlaySelectionHaptic();
-        Create($"x{_combo}", _camera.ToCanvas(cell.WorldPosition), BlockColorConfig.StyleOf(type).Color);
+        double now = World.Clock.Now;
+        _latest = Math.Max(now + ComboWait, _latest + Apart);
+        Create(_combo, _camera.ToCanvas(cell.WorldPosition), BlockColorConfig.StyleOf(type).Color, (float)(_latest - now));
     }
 
-    void Create(string text, Vector2 place, Color color)
+    void Create(int combo, Vector2 place, Color color, float delay)
     {
         var label = _pool.Find(label => !label.Visible);
         if (label is null)
             _pool.Add(label = Add(new Label()));
-        (label.Text, label.Style) = (text, new(110, Color.White) { Outline = color.Shaded() });
+        (label.Text, label.Style) = ($"x{combo}", new(110, Color.White) { Outline = color.Shaded() });
         (label.Offset, label.Scale, label.Alpha, label.Visible) = (place, new(StartScale), 0, true);
         var target = place + new Vector2(Drift * (2 * World.Random.NextSingle() - 1), Rise);
         label
             .Sequence()
-            .Wait(ComboWait)
-            .Append(label.ScaleTo(1, ScaleEnterDuration).Eased(Ease.OutBack))
+            .Wait(delay)
+            .Call(() => _sounds.PlayAffirmationSound(combo))
+            .Call(HapticsSystem.PlaySelectionHaptic)
+            .Append(label.ScaleTo(MathF.Pow(Growth, Math.Min(combo, Greatest) - 2), ScaleEnterDuration).Eased(Ease.OutBack))
             .Join(label.FadeTo(1, 0.05f))
             .Append(label.MoveTo(new Vector3(target, 0), MoveDuration).Eased(Ease.OutQuad))
             .Append(label.ScaleTo(0, ScaleExitDuration).Eased(Ease.InBack))

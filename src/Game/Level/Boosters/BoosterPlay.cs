@@ -214,7 +214,7 @@ sealed class BoosterPlay : Node, IFrame
             Press(action);
         }
         else if (!canPay && prices.IsDirectShopOpenEnabled)
-            _level.GameState.OpenShop(booster.StoreOpenSource, purchased: () => Press(action), intent: $"direct_{booster.AnalyticsName}");
+            _level.GameState.OpenShop(booster.StoreOpenSource, seen: () => Press(action), intent: $"direct_{booster.AnalyticsName}");
         else
             UIView.Open(() => new BoosterRefillView(_level, booster, () => Press(action)));
     }

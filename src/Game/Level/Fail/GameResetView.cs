@@ -27,6 +27,7 @@ sealed class GameResetView : UIView
             new Button
             {
                 KeyWord = isRestart ? GameResetRestart : QuitTxt,
+                AnswersEnter = false,
                 Clicked = () =>
                 {
                     LogUIInteraction($"{(isRestart ? "restart" : "quit")}_{GetUIName()}", UIViewAction.button_press, GetUIName(), "popup");

@@ -47,16 +47,31 @@ sealed class HudWarning : Canvas
     {
         base.Enabled();
         Cell.Merged += CellMerged;
+        Cell.HexPlaced += HexPlaced;
+        Cell.HexAdded += HexAdded;
         Check(2);
     }
 
     protected override void Disabled()
     {
         Cell.Merged -= CellMerged;
+        Cell.HexPlaced -= HexPlaced;
+        Cell.HexAdded -= HexAdded;
         base.Disabled();
     }
 
     void CellMerged(Cell? cell, HexType type, int count) => Check(0);
+
+    void HexPlaced(Cell cell) => CheckSoon();
+
+    void HexAdded(Cell source, Cell destination, HexType type, int count) => CheckSoon();
+
+    // Without putting off the look that is due, or a quick hand would never be warned.
+    void CheckSoon()
+    {
+        if (_checking is not { IsOver: false })
+            Check(0);
+    }
 
     void Check(float delay)
     {

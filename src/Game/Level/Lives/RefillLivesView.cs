@@ -60,7 +60,7 @@ public sealed class RefillLivesView : UIView, IFrame
         HasClose = true;
         Spacing = 40;
         string place = economy.App.GlobalViewListener == economy.App.MainMenuState ? "mm" : "ingame";
-        _offers = economy.MakeOfferCards?.Invoke(StoreOpenSource.Lives, GoOn, $"out_of_lives_{place}_offer_card");
+        _offers = economy.MakeOfferCards?.Invoke(StoreOpenSource.Lives, Bought, $"out_of_lives_{place}_offer_card", GoOn);
         var footer = Footer();
         Content = [_asleep, _awake, _time, _buy, _film, _done, .. new Widget?[] { _offers, footer }.OfType<Widget>()];
         // Below the coins and lives.
@@ -130,12 +130,12 @@ public sealed class RefillLivesView : UIView, IFrame
             return;
         var bought = new RewardAnalyticsData(Intent, 5, "collection");
         if (_economy.Coin.Balance < Price)
-            _economy.OpenStore?.Invoke(StoreOpenSource.Lives, purchased: GoOn);
+            _economy.OpenStore?.Invoke(StoreOpenSource.Lives, purchased: Bought, seen: GoOn);
         else if (_economy.Coin.Spend(Price, GetUIName(), bought))
         {
             LogUIInteraction(GetUIName(), UIViewAction.button_press, GetUIName(), "popup");
             _economy.RefillLives();
-            _isRefilled = true;
+            Bought();
             this.After(RefillTime, GoOn);
         }
     }
@@ -146,9 +146,12 @@ public sealed class RefillLivesView : UIView, IFrame
             GoOn();
     }
 
+    // However he leaves from now on, he has what he came for.
+    void Bought() => _isRefilled = true;
+
     void GoOn()
     {
-        _isRefilled = true;
+        Bought();
         Close();
     }
 }

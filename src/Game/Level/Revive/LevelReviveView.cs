@@ -6,7 +6,6 @@ using TessaSort.Economy;
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
-using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 using static TessaSort.LocalizationKeywords;
 
@@ -44,7 +43,7 @@ sealed class LevelReviveView : UIView, IRewardTarget
         HasClose = true;
         _offers = [.. Offers()];
         if (!IsFree)
-            _cards = level.Economy.MakeOfferCards?.Invoke(StoreOpenSource.PlayOn, ReviveWithPurchase, "level_revive_offer_card");
+            _cards = level.Economy.MakeOfferCards?.Invoke(StoreOpenSource.PlayOn, ReviveWithGift, "level_revive_offer_card", Close);
         // They need the room of a part of the picture.
         var (window, toy) = _cards is null ? (540, 800) : (440, 650);
         Spacing = _cards is null ? 40 : 32;
@@ -137,7 +136,16 @@ sealed class LevelReviveView : UIView, IRewardTarget
     {
         if (IsFree)
         {
-            yield return Promising(_stacks, Config.CoinExtraTime, new() { KeyWord = LevelReviveFree, Clicked = ReviveForFree });
+            yield return Promising(
+                _stacks,
+                Config.CoinExtraTime,
+                new()
+                {
+                    KeyWord = LevelReviveFree,
+                    AnswersEnter = IsFirstFree,
+                    Clicked = ReviveForFree,
+                }
+            );
             yield break;
         }
         if (_economy.IsCoinEnabled)
@@ -184,7 +192,7 @@ sealed class LevelReviveView : UIView, IRewardTarget
     {
         LogUIInteraction("revive_coin_button", UIViewAction.button_press, "revive_coin_button", "popup");
         if (_level.Economy.Coin.Balance < _economy.CoinPrice)
-            _level.GameState.OpenShop(StoreOpenSource.PlayOn, purchased: ReviveWithPurchase);
+            _level.GameState.OpenShop(StoreOpenSource.PlayOn, purchased: ReviveWithGift, seen: Close);
         else if (_level.Economy.Coin.Spend(_economy.CoinPrice, GetUIName(), new RewardAnalyticsData(Placement, 1, "collection")))
         {
             RevivePaid();
@@ -199,20 +207,7 @@ sealed class LevelReviveView : UIView, IRewardTarget
         Close();
     }
 
-    // Room is made when he has seen what else he has bought.
-    void ReviveWithPurchase()
-    {
-        ReviveWithGift();
-        this.Run(CloseAfterShow());
-    }
-
-    IEnumerator<Wait> CloseAfterShow()
-    {
-        yield return Wait.Seconds(0.1f);
-        yield return Wait.Until(() => World.Root.FindAll<UIView>().All(view => view == this || !view.IsOpen));
-        Close();
-    }
-
+    // Promised in the frame in which he has paid. Room is made when he has seen what else he has bought.
     void ReviveWithGift()
     {
         if (!IsFirstFree)

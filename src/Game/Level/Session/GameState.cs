@@ -17,6 +17,9 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     // For a level that was won without a cleared tile.
     const int LeastScore = 300;
 
+    // The player sees the full board, and his last stack on it, before a card covers both.
+    const float LastLook = 0.8f;
+
     // The player has seen what he has won.
     const float ReviewDelay = 3.5f;
 
@@ -138,13 +141,17 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         // Nobody pays for room that cannot be made.
         if (failReason == FailReason.out_of_space && !ReviveCells.CanMakeRoom(level.Board.GridSystem))
         {
-            LevelReviveViewClose(ViewCloseReason.Fail, failReason);
+            ReviveViewClose(failReason);
+            AfterLastLook(() => Root.Add(new LevelFailView(this, level)));
             return;
         }
         level.OpenLoss.SetValue($"{failReason}");
-        Root.Add(new LevelReviveView(this, level, failReason));
         LevelFailStarted.Tell();
-        LevelStep.Tell(listener => listener("level_revive", failReason));
+        AfterLastLook(() =>
+        {
+            Root.Add(new LevelReviveView(this, level, failReason));
+            LevelStep.Tell(listener => listener("level_revive", failReason));
+        });
     }
 
     /// <summary>The player has paid for another try. It is his from this frame on, though he has yet to see it.</summary>
@@ -259,9 +266,15 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
     public void CoinsTapped() => OpenShop(StoreOpenSource.Default);
 
     /// <inheritdoc cref="StoreOpener"/>
-    public UIView? OpenShop(StoreOpenSource openSource, Action? purchased = null, Action? closed = null, string intent = "")
+    public UIView? OpenShop(
+        StoreOpenSource openSource,
+        Action? purchased = null,
+        Action? closed = null,
+        string intent = "",
+        Action? seen = null
+    )
     {
-        _shop = level.Economy.OpenStore?.Invoke(openSource, purchased, closed, intent);
+        _shop = level.Economy.OpenStore?.Invoke(openSource, purchased, closed, intent, seen);
         ShopOpened.Tell();
         return _shop;
     }
@@ -273,13 +286,31 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
         level.App.GlobalViewListener = this;
         level.App.GlobalViewStateUpdate.Raise(GlobalViewActionType.Gameplay);
         var scene = (LevelScene)device.World.Scenes.Loaded(SCENE_INDEX)!;
-        _gameHud = new(level) { SettingsPressed = () => _pauseView = Root.Add(new InGameSettings(level, this)) };
+        _gameHud = new(level) { SettingsPressed = OpenSettings };
         GameLoop = new(level, device, this, _gameHud, scene.Camera);
         GameLoop.SetupLevelConfig();
         GameLoop.Add(new GameplayFtue(level, GameLoop));
         scene.Add(_gameHud);
         scene.Add(GameLoop);
     }
+
+    void OpenSettings()
+    {
+        // What is lost cannot be left by its menu.
+        if (GameLoop is { IsFail: false })
+            _pauseView = Root.Add(new InGameSettings(level, this));
+    }
+
+    void AfterLastLook(Action showCard) =>
+        GameLoop!.After(
+            LastLook,
+            () =>
+            {
+                // Perhaps he has looked into it meanwhile.
+                _shop?.Close();
+                showCard();
+            }
+        );
 
     void ShowWin(int score, IReadOnlyList<LevelGain> gains)
     {

@@ -6,7 +6,7 @@ using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Level;
 
-/// <summary>The menu over a level: round buttons that slide in from the right edge, for what is heard and seen, and for the ways out.</summary>
+/// <summary>The menu over a level: round buttons that slide in below the gear, for what is heard and seen, and for the ways out.</summary>
 sealed class InGameSettings : UIView
 {
     const float OverlayAlpha = 0.8f;
@@ -15,7 +15,7 @@ sealed class InGameSettings : UIView
     const float ExitMultiplier = 0.7f;
     const float Step = -176;
 
-    static readonly Vector3 Away = new(900, 0, 0);
+    static readonly Vector3 Away = new(-900, 0, 0);
 
     readonly LevelContent _level;
     readonly List<InGameSettingsButton> _buttons = [];
@@ -50,7 +50,8 @@ sealed class InGameSettings : UIView
         base.Enabled();
         for (int i = 0; i < _buttons.Count; i++)
         {
-            var place = new Vector3(-56, -64 + Step * i, 0);
+            // The way back lies on the gear, so that a second press closes what the first has opened.
+            var place = new Vector3(56, -64 + Step * ((i + 1) % _buttons.Count), 0);
             _buttons[i].Position = place + Away;
             Slide(i, place, Delta * i, Duration);
         }

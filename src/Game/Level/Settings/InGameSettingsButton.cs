@@ -3,7 +3,7 @@ using TessaSort.Engine.Pictures;
 
 namespace TessaSort.Level;
 
-/// <summary>A round button at the right edge, with its name beside it. One that is off is struck through.</summary>
+/// <summary>A round button at the left edge, with its name beside it. One that is off is struck through.</summary>
 sealed class InGameSettingsButton : Widget
 {
     readonly Widget _strike = new()
@@ -17,16 +17,16 @@ sealed class InGameSettingsButton : Widget
 
     public InGameSettingsButton(Picture icon, LocalizationKeywords text, Action clicked)
     {
-        Anchor = Anchor.TopRight;
+        Anchor = Anchor.TopLeft;
         Size = new(136, 148);
         _button = Add(new RoundButton { Icon = icon, Clicked = clicked });
         _button.Add(_strike);
         Add(
             new Label
             {
-                Anchor = Anchor.Left,
-                Pivot = new(1, 0.5f),
-                Offset = new(-36, 6),
+                Anchor = Anchor.Right,
+                Pivot = new(0, 0.5f),
+                Offset = new(36, 6),
                 KeyWord = text,
                 Style = new(56, Color.White),
                 Wraps = false,

@@ -116,7 +116,7 @@ sealed class EndlessTutorial : Node, IFrameEnd
     Node Way(TrayItem stack, Vector3 target)
     {
         var way = new Node();
-        var path = new GuidePath(stack.WorldPosition, target - TrayItem.Beyond);
+        var path = new GuidePath(stack.WorldPosition, target);
         var floor = target + new Vector3(0, Block.YDelta, 0);
         way.Add(
             new Model

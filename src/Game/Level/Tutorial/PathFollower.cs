@@ -64,11 +64,10 @@ sealed class PathFollower : Node
             yield return Wait.For(_hand.ScaleTo(Size, 0.3f).Eased(Ease.OutBack));
             // It takes hold.
             yield return Wait.For(_hand.ScaleTo(0.86f * Size, 0.15f).Eased(Ease.OutQuad));
-            (_stack.Position, _stack.Scale) = (default, new(_size));
+            _stack.Scale = new(_size);
             // It seems to have left the tray.
             _original.Layer = 0;
             _stack.ScaleTo(1, 0.3f);
-            _stack.MoveTo(TrayItem.Beyond, 0.3f);
             yield return Wait.For(this.Count(0, 1, Path.Length / Speed, Go).Eased(Ease.InOutSine));
             yield return Wait.For(_hand.ScaleTo(Size, 0.15f).Eased(Ease.OutQuad));
             yield return Wait.Seconds(Rest);

@@ -242,8 +242,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
         Menu.Refill();
     }
 
-    public static IReadOnlyList<IAPReward> RewardsOf(StreakCheckPoint checkPoint) =>
-        [.. checkPoint.Rewards.Select(LiveOpsRewardData.GetIAPReward)];
+    public static IReadOnlyList<IAPReward> RewardsOf(StreakCheckPoint checkPoint) => LiveOpsRewardData.GetRewardList(checkPoint.Rewards);
 
     static bool IsEventComplete(LevelStreakRecord run) => run.StreakCheckPointIndex >= run.Rules.CheckPointRewards.Length;
 

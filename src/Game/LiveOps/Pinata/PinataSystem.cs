@@ -31,7 +31,7 @@ public sealed class PinataSystem : IGameEvent
     {
         (_liveOps, _schedule, _level) = (liveOps, schedule, level);
         liveOps.Add(this);
-        RewardManager.AddRuns<PinataRecord>(_recordJson, Feature.Pinata, static run => StepsOf(run, [.. run.Owed.Keys]));
+        RewardManager.AddRuns<PinataRecord>(_recordJson, Feature.Pinata, static run => run.StepsOf(run.Owed.Keys));
         level.Gains.Add(_ => GetGain());
         level.UserStats.Figures.Add(
             new(new Art("gift"), StatsViewPinataTxt, level.UserStats.PinataBrokenLifetime.GetValue, static row => row.PinataBroken)
@@ -350,13 +350,10 @@ public sealed class PinataSystem : IGameEvent
     PinataView? MakeMainView() =>
         State == PinataMacroState.Active && !UserData.HasCollectedAllRewards ? new PinataView(this, isInvitePopup: false) : null;
 
-    static IReadOnlyList<OwedStep> StepsOf(PinataRecord run, IReadOnlyList<string> names) =>
-        [.. names.Where(run.Owed.ContainsKey).Select(name => new OwedStep(name, LiveOpsRewardData.GetRewardList(run.Owed[name])))];
-
     bool Break(string placement, bool arrives, params IReadOnlyList<string> names)
     {
         var (run, toy) = (UserData, Toy);
-        var broken = StepsOf(run, names);
+        var broken = run.StepsOf(names);
         if (broken.Count == 0)
             return false;
         var gift = RewardManager.Take(_recordJson, run, new(Feature.Pinata) { Placement = placement }, broken);

@@ -105,7 +105,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
             run =>
             {
                 Settle(run);
-                return StepsOf(run, [.. run.Owed.Keys]);
+                return run.StepsOf(run.Owed.Keys);
             }
         );
     }
@@ -213,12 +213,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
 
     /// <summary>What several rewards bring together.</summary>
     protected static IReadOnlyList<IAPReward> Sum(IEnumerable<LiveOpsReward> rewards) =>
-        [
-            .. rewards
-                .SelectMany(LiveOpsRewardData.GetRewardList)
-                .GroupBy(static reward => reward.RewardType)
-                .Select(static some => new IAPReward(some.Sum(static reward => reward.Amount), some.Key)),
-        ];
+        rewards.SelectMany(LiveOpsRewardData.GetRewardList).SumByType();
 
     protected void Change(Action<TRecord> change) => userStateJson.Change(change);
 
@@ -299,11 +294,8 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     RewardOptions Promise(IReadOnlyList<string> names, RewardOptions? look = null)
     {
         var run = UserData;
-        var steps = StepsOf(run, names);
+        var steps = run.StepsOf(names);
         look = (look ?? new(Feature) { AnimationType = RewardAnimationType.Chest }) with { Placement = steps.LastOrDefault()?.Name ?? "" };
         return economy.RewardManager.Take(userStateJson, run, look, steps);
     }
-
-    static IReadOnlyList<OwedStep> StepsOf(TRecord run, IReadOnlyList<string> names) =>
-        [.. names.Where(run.Owed.ContainsKey).Select(name => new OwedStep(name, LiveOpsRewardData.GetRewardList(run.Owed[name])))];
 }

@@ -7,8 +7,8 @@ using TessaSort.Engine.Tweens;
 namespace TessaSort.Mechanics;
 
 /// <summary>
-/// A curtain before whatever the cell becomes next. Tiles cleared anywhere open it: those of its colour, which it counts down, or all, and
-/// then its number is the level's total at which it opens. Neighbours that count the same share one counter.
+/// A curtain before whatever the cell becomes next. Tiles cleared anywhere open it: those of its colour, which fly to its counter, or all.
+/// Neighbours that count the same share one counter.
 /// </summary>
 sealed class CurtainCellState : ACellState
 {
@@ -49,7 +49,7 @@ sealed class CurtainCellState : ACellState
     {
         Cell.SetCellMeshState(isShown: true, animate: false, isNormalUnlock: false, isLocked: true);
         _curtain = Show(new CurtainHex());
-        _counter = Show(new CurtainCounter(HasRequiredType ? Cost : Cost + GoalTracker.TotalHexMerged, Cell.RequiredType));
+        _counter = Show(new CurtainCounter(Cost, Cell.RequiredType));
     }
 
     bool HasRequiredType => Cell.RequiredType != HexType.None;
@@ -66,8 +66,11 @@ sealed class CurtainCellState : ACellState
     {
         if (Cost < 1 || HasRequiredType && type != Cell.RequiredType)
             return;
+        int counted = Math.Min(Cost, count);
         if (HasRequiredType)
-            Queue(CountDown(cell, type, Math.Min(Cost, count)));
+            Queue(CountDown(cell, type, counted));
+        else
+            _counter.CountDown(counted);
         Cost -= count;
         if (Cost < 1)
             Queue(Reveal());
@@ -99,11 +102,11 @@ sealed class CurtainCellState : ACellState
             if (!_counter.Visible)
                 continue;
             if (cell is null)
-                _counter.CountDown();
+                _counter.CountDown(1);
             else
             {
                 var tile = CurtainCounter.TileOf(type, cell.WorldPosition);
-                Throw(tile, _counter.WorldPosition, Flight, 2).OnComplete(_counter.CountDown);
+                Throw(tile, _counter.WorldPosition, Flight, 2).OnComplete(() => _counter.CountDown(1));
                 tile.ScaleTo(0.1f, Flight).Eased(Ease.InQuad);
             }
         }

@@ -86,9 +86,9 @@ sealed class CurtainCounter : MechanicHex
             Scale = new(FlyingSize),
         };
 
-    public void CountDown()
+    public void CountDown(int tiles)
     {
-        Number--;
+        Number -= tiles;
         Count.Play();
         _sparks.Burst(3);
         _bump?.Stop();

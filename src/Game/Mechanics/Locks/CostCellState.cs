@@ -4,7 +4,7 @@ using TessaSort.Engine.Routines;
 namespace TessaSort.Mechanics;
 
 /// <summary>
-/// A locked cell that opens when enough tiles have been cleared anywhere. Its number is the level's total at which that happens.
+/// A locked cell that opens when enough tiles have been cleared anywhere. Its cost, and its number, is how many are left.
 /// </summary>
 sealed class CostCellState : ACellState
 {
@@ -19,7 +19,7 @@ sealed class CostCellState : ACellState
         : base(setup)
     {
         Cell.SetCellMeshState(isShown: true, animate: false, isNormalUnlock: false, isLocked: true);
-        _lock = Show(new LockAnimator(GoalTracker.TotalHexMerged + Cost) { Position = new(0, (2 + Cell.Blocks.Count) * Block.YDelta, 0) });
+        _lock = Show(new LockAnimator(Cost) { Position = new(0, (2 + Cell.Blocks.Count) * Block.YDelta, 0) });
     }
 
     public override void RotationBasedOnBoard() => _lock.Rotate();
@@ -27,6 +27,7 @@ sealed class CostCellState : ACellState
     public override void AnyCellMerged(Cell? cell, HexType type, int count)
     {
         Cost = Math.Max(0, Cost - count);
+        _lock.CountDown(Cost);
         if (Cost == 0)
             Open();
     }

@@ -30,19 +30,14 @@ sealed class LockAnimator : Node
     );
 
     readonly Model _shackle = new() { Mesh = Shackle, Color = Color.Rgb(0xC9CCF2) };
+    readonly Sprite _text = new() { Position = new(0, 0.41f, -0.12f), Angles = new(90, 0, 0) };
 
     public LockAnimator(int number)
     {
         Add(new Model { Mesh = Body });
         Add(_shackle);
-        Add(
-            new Sprite
-            {
-                Picture = new Lettering($"{number}", new(number < 100 ? 54 : 42, Color.Rgb(0x7A4A12))),
-                Position = new(0, 0.41f, -0.12f),
-                Angles = new(90, 0, 0),
-            }
-        );
+        Add(_text);
+        Write(number);
     }
 
     /// <summary>The colour of the stack on which it lies: it hides the symbol there, and carries a sign with the same one.</summary>
@@ -53,6 +48,13 @@ sealed class LockAnimator : Node
             if (value != HexType.None)
                 Add(new ColorSymbol(value, 0.8f, hasTile: true) { Position = new(0, 0.4f, -0.84f) });
         }
+    }
+
+    /// <summary>Some tiles fewer are left until it opens.</summary>
+    public void CountDown(int number)
+    {
+        Write(number);
+        _text.PunchScale(new(0.25f), 0.3f, vibrato: 4);
     }
 
     public void Rotate() => WorldRotation = Upright;
@@ -67,4 +69,6 @@ sealed class LockAnimator : Node
     }
 
     protected override void Enabled() => Rotate();
+
+    void Write(int number) => _text.Picture = new Lettering($"{number}", new(number < 100 ? 54 : 42, Color.Rgb(0x7A4A12)));
 }

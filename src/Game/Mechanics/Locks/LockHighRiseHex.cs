@@ -47,6 +47,8 @@ sealed class LockHighRiseHex : Node
 
     public void Rotate() => _lock.Rotate();
 
+    public void CountDown(int number) => _lock.CountDown(number);
+
     /// <summary>The lock springs open, and the box sinks into the ground.</summary>
     public IEnumerator<Wait> Open()
     {

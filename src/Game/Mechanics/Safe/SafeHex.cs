@@ -117,11 +117,13 @@ sealed class SafeHex : MechanicHex
     /// <summary>How far the dial has been turned, from 0 to 1.</summary>
     public float Progress { get; private set; }
 
-    /// <summary>The dial goes once round and on to its new place, and the lights follow it.</summary>
+    /// <summary>It is hit: it ducks and loses a few coins, the dial goes once round and on to its new place, and the lights follow it.</summary>
     public IEnumerator<Wait> TurnTo(float progress)
     {
         Feedbacks.Instance.SafeBarFill.Play();
-        Body.PunchAngles(new(0, 0, -5), 0.5f, vibrato: 5);
+        Body.PunchAngles(new(0, 0, -12), 0.6f, vibrato: 6);
+        Stretch(0.78f, 0.08f).OnComplete(() => Stretch(1, 0.35f).Eased(Ease.OutBack));
+        _coins.Burst(5);
         float before = Progress;
         Progress = progress;
         this.Count(before, progress, 0.6f, Light).Eased(Ease.InOutQuad);

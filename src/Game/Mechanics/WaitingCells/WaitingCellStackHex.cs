@@ -66,7 +66,7 @@ sealed class WaitingCellStackHex : MechanicHex
     readonly Node _head = new() { Position = new(0, 0.3f, -0.86f) };
     readonly Eyes _eyes = new(0.14f, 0.14f) { Position = new(0, 0.22f, -0.04f) };
     readonly Node _load = new() { Position = new(0, Back, 0.1f) };
-    readonly Sprite _cost = new() { Angles = new(90, 0, 0) };
+    readonly Sprite _number = new() { Angles = new(90, 0, 0) };
     readonly Particles _drops = new(Drops);
 
     public WaitingCellStackHex()
@@ -87,7 +87,7 @@ sealed class WaitingCellStackHex : MechanicHex
         _head.Add(new Model { Mesh = Head });
         _head.Add(_eyes);
         Body.Add(_head);
-        _load.Add(_cost);
+        _load.Add(_number);
         Body.Add(_load);
         Body.Add(_drops);
     }
@@ -113,13 +113,13 @@ sealed class WaitingCellStackHex : MechanicHex
             );
     }
 
-    /// <summary>The number at which the next one is thrown.</summary>
-    public void SetCost(int cost)
+    /// <summary>So many tiles are left until the next one is thrown.</summary>
+    public void CountDown(int number)
     {
-        _cost.Picture = new Lettering($"{cost}", new(cost < 100 ? 58 : 46, Color.White) { Outline = Ink });
-        _cost.Position = new(0, _cells.Count * CellHeight + 0.02f, 0);
-        _cost.Visible = true;
-        _cost.PunchScale(new(0.3f), 0.3f, vibrato: 4);
+        _number.Picture = new Lettering($"{number}", new(number < 100 ? 58 : 46, Color.White) { Outline = Ink });
+        _number.Position = new(0, _cells.Count * CellHeight + 0.02f, 0);
+        _number.Visible = true;
+        _number.PunchScale(new(0.3f), 0.3f, vibrato: 4);
     }
 
     public Tween WindUp() => Stretch(0.76f, WindupTime).Eased(Ease.OutQuad);
@@ -132,7 +132,7 @@ sealed class WaitingCellStackHex : MechanicHex
         Stretch(1.2f, 0.12f).OnComplete(() => Stretch(1, 0.3f));
         Row();
         var cell = _cells.Pop();
-        _cost.Visible = _cells.Count > 0;
+        _number.Visible = _cells.Count > 0;
         cell.ScaleTo(1, time);
         cell.Children[0].RotateBy(new(0, 360, 0), time);
         return cell;
@@ -142,7 +142,7 @@ sealed class WaitingCellStackHex : MechanicHex
     public void SwimAway()
     {
         IsLeaving = true;
-        _cost.Visible = false;
+        _number.Visible = false;
         this.Run(Steps());
 
         IEnumerator<Wait> Steps()

@@ -7,8 +7,8 @@ using TessaSort.Engine.Tweens;
 namespace TessaSort.Mechanics;
 
 /// <summary>
-/// The stack of all cells that are still to come. Whenever the level's total of cleared tiles reaches the number on it, it throws one to its
-/// place, and has gone with the last. Where there are several, each has all of them, and whoever is first throws.
+/// The stack of all cells that are still to come. Whenever the level's total of cleared tiles reaches its cost, it throws one to its place, and
+/// has gone with the last; the number on it is how many are left. Where there are several, each has all of them, and whoever is first throws.
 /// </summary>
 sealed class WaitingTileCellState : ACellState
 {
@@ -74,7 +74,14 @@ sealed class WaitingTileCellState : ACellState
             PostInit();
     }
 
-    public override void AnyCellMerged(Cell? cell, HexType type, int count) => UnlockWhenDue();
+    public override void AnyCellMerged(Cell? cell, HexType type, int count)
+    {
+        if (WaitingCells.Count > 0)
+            ShowLeft();
+        UnlockWhenDue();
+    }
+
+    void ShowLeft() => _stack.CountDown(Math.Max(0, Cost - GoalTracker.TotalHexMerged));
 
     void UnlockWhenDue()
     {
@@ -98,7 +105,7 @@ sealed class WaitingTileCellState : ACellState
         if (waiting.Count > 0)
         {
             Cost = waiting.Min(cell => cell.Cost);
-            _stack.SetCost(Cost);
+            ShowLeft();
             return;
         }
         if (Stacks.Any(stack => stack._onTheirWay > 0) || IsOneHidden)

@@ -56,6 +56,7 @@ public sealed class MetaUpgradeView : Canvas, IFrame
         TextSize = 104,
         Icon = MetaContent.HexIcon,
         IconSize = 150,
+        AnswersEnter = false,
     };
     readonly Widget _hand = new()
     {

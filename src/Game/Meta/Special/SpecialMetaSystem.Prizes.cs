@@ -147,11 +147,7 @@ public sealed partial class SpecialMetaSystem
     }
 
     static IReadOnlyList<OwedStep> StepsOf(SpecialMetaUserData run) =>
-        [
-            .. OwedBy(run)
-                .OrderBy(static owed => int.Parse(owed.Key))
-                .Select(static owed => new OwedStep(owed.Key, LiveOpsRewardData.GetRewardList(owed.Value))),
-        ];
+        run.StepsOf(OwedBy(run).Select(static owed => owed.Key).OrderBy(int.Parse));
 
     void DebugCompleteMeta()
     {

@@ -1,4 +1,5 @@
 using TessaSort.Ads;
+using TessaSort.App;
 using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
 using TessaSort.Services;
@@ -17,7 +18,7 @@ public sealed class MultiAdIdInterAd(Device device, IReadOnlyList<IAdvertisement
 
     public bool HasTimePassed => Now - LastAdShowTime >= InterstitialInterval;
 
-    int Now => (int)Device.World.Clock.Calendar.ToUnixTimeSeconds();
+    int Now => Device.World.Clock.Calendar.UtcDateTime.ToEpoch();
 
     /// <inheritdoc cref="FullScreenAd.Show"/>
     public Task<bool> Show(string placement)

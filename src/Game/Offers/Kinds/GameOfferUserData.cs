@@ -29,6 +29,30 @@ public sealed class GameOfferUserData
     /// <summary>What the player has taken of an offer whose steps come again.</summary>
     public List<InfiniteLivesOffersPurchaseData> PurchaseDataList = [];
 
+    /// <summary>Two devices have let it begin in the same days.</summary>
+    public bool IsSame(GameOfferUserData other) =>
+        (Id, OfferId) == (other.Id, other.OfferId) && !IsTimeUp(other.StartTime) && !other.IsTimeUp(StartTime);
+
+    /// <summary>Of the two, the one with the later step, and all that the player has bought and seen.</summary>
+    public GameOfferUserData Join(GameOfferUserData other)
+    {
+        var (further, rest) = Index > other.Index ? (this, other) : (other, this);
+        further.PurchaseCount = Math.Max(PurchaseCount, other.PurchaseCount);
+        further.MainMenuPopupShownCount = Math.Max(MainMenuPopupShownCount, other.MainMenuPopupShownCount);
+        further.MainMenuPopupLastLevel = Math.Max(MainMenuPopupLastLevel, other.MainMenuPopupLastLevel);
+        further.MainMenuPopupCurrentLevelIndex = Math.Max(MainMenuPopupCurrentLevelIndex, other.MainMenuPopupCurrentLevelIndex);
+        further.MainMenuPopupShowTime = Math.Max(MainMenuPopupShowTime, other.MainMenuPopupShowTime);
+        further.MainMenuPopupOpened |= rest.MainMenuPopupOpened;
+        further.PurchaseDataList =
+        [
+            .. further
+                .PurchaseDataList.Concat(rest.PurchaseDataList)
+                .GroupBy(static step => step.Sku)
+                .Select(static same => same.MaxBy(static step => (step.PurchaseCount, step.CooldownExpirationTime))!),
+        ];
+        return further;
+    }
+
     /// <summary>Lets it begin at a step.</summary>
     /// <param name="duration">In seconds; 0 without end.</param>
     public void Begin(int index, int now, int duration)

@@ -22,6 +22,9 @@ public sealed class InfiniteLivesOffersConfig(GameOffersConfig offers, StoreSyst
     public override bool CanShowMainMenuPopup(IAPOffer offer, bool isLevelComplete) =>
         !Player.HasLife && base.CanShowMainMenuPopup(offer, isLevelComplete: true);
 
+    /// <summary>They have no end, and what the player has taken of them is taken.</summary>
+    public override void KeepTime(Action<string, IDBVariable> keep) { }
+
     public override void Purchased(string sku, string memo = "") => Take(step => step.Sku == sku);
 
     /// <summary>What a film brings, which the store does not know; null for a step that costs none, or brings nothing.</summary>

@@ -16,7 +16,10 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
         ITessaIAPItem
     where TOffer : IAPOffer
 {
-    readonly DBString _userDataJson = new($"{name}UserData", DBCollection.UserState);
+    readonly DBString _userDataJson = new($"{name}UserData", DBCollection.UserState)
+    {
+        Join = Join.Of<GameOfferUserDataList>(GameOfferUserDataList.Join),
+    };
 
     // Documents may have thousands of entries, and each of them asks.
     (string Text, int Time, GameOfferUserDataList Data) _userData = ("", 0, new());
@@ -69,6 +72,10 @@ public abstract class OffersConfig<TOffer>(string name, GameOffersConfig offers,
         if (data.List.FindAll(Age).Count > 0)
             _userDataJson.Write(data);
     }
+
+    /// <summary>By a wrong clock none of them ends, and none begins.</summary>
+    /// <param name="keep">Keeps a variable for as long as the player has not paid for anything.</param>
+    public virtual void KeepTime(Action<string, IDBVariable> keep) => keep(_userDataJson.Key, _userDataJson);
 
     public virtual void Forget() => _userDataJson.Write(new GameOfferUserDataList());
 

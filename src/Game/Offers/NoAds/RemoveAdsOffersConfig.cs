@@ -58,6 +58,9 @@ public sealed class RemoveAdsOffersConfig(Int level, StoreSystem store, NoAdsBoo
             _userDataJson.Change<RemoveAdsOffersUserData>(data => offers.Find(offer => !Begin(data.Offers, offer).IsExpired(Now)));
     }
 
+    /// <inheritdoc cref="OffersConfig{TOffer}.KeepTime"/>
+    public void KeepTime(Action<string, IDBVariable> keep) => keep(_userDataJson.Key, _userDataJson);
+
     public void Forget() => _userDataJson.SetValue("");
 
     /// <summary>The screen may open by itself now.</summary>

@@ -88,6 +88,8 @@ public sealed class RemoveAdsView : OfferView
         PurchaseListener?.PurchaseSuccess(item);
     }
 
+    public override void PurchaseSeen(TessaIAPItem item) => PurchaseListener?.PurchaseSeen(item);
+
     public override void PurchaseFail(TessaIAPItem item) => PurchaseListener?.PurchaseFail(item);
 
     protected override void Started()

@@ -58,7 +58,7 @@ public sealed class OfferPageData
     /// <summary>Where nobody knows it, a tree of gifts stands for anything.</summary>
     public Picture FindPicture()
     {
-        if ((OfferToys.Find(Picture) ?? RewardTypes.Find(Picture)?.Icon) is { } toy)
+        if ((OfferToys.Find(Picture) ?? (RewardTypes.Knows(Picture) ? RewardTypes.Find(Picture)!.Icon : null)) is { } toy)
             return toy;
         return Picture.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '-') && File.Exists(Assets.PathOf($"art/{Picture}.svg"))
             ? new Art(Picture)
@@ -74,5 +74,5 @@ public sealed class OfferPageData
 
     // On one line, and without tags.
     static bool IsReadable(string text, int most) =>
-        OfferPageView.KeyOf(text) is not null || text.Length <= most && !text.Any(letter => char.IsControl(letter) || letter == '<');
+        LocalizeString.Find(text) is not null || text.Length <= most && !text.Any(letter => char.IsControl(letter) || letter == '<');
 }

@@ -52,14 +52,10 @@ abstract class OfferPageView : Popup
 
     protected override void Dismiss() => Post(OfferPage.Close);
 
-    /// <summary>Null for what is no key of a text.</summary>
-    public static LocalizationKeywords? KeyOf(string text) =>
-        text.Length > 0 && char.IsAsciiLetter(text[0]) && Enum.TryParse<LocalizationKeywords>(text, out var key) ? key : null;
-
     static void Say<T>(T widget, string text)
         where T : Node, IText
     {
-        if (KeyOf(text) is { } key)
+        if (LocalizeString.Find(text) is { } key)
             widget.KeyWord = key;
         else
             widget.Text = text;

@@ -75,6 +75,13 @@ public sealed class PiggyBankOffersSystem(GameOffersConfig offers, StoreSystem s
         Renew(isEmpty: before != Everyday && gOffer.What.Id != Everyday);
     }
 
+    public override void KeepTime(Action<string, IDBVariable> keep)
+    {
+        base.KeepTime(keep);
+        keep(_stateJson.Key, _stateJson);
+        keep(PiggyBankCoin.Key, PiggyBankCoin);
+    }
+
     public override void Update()
     {
         base.Update();

@@ -19,6 +19,7 @@ sealed class PiggyPrice
         Button.Text = "";
         Button.Size = new(780, 212);
         Button.Rounding = 106;
+        Button.AnswersEnter = false;
         _price.Text = store.GetLocalizePrice(offer.IAPItem!);
         Button.Add(_words);
         Button.Add(_price);

@@ -60,6 +60,7 @@ static class OfferPieces
             Rounding = 98,
             Lip = 20,
             TextSize = 80,
+            AnswersEnter = false,
             Clicked = clicked,
         };
 

@@ -39,6 +39,8 @@ public abstract class OfferView : UIView, IItemPurchase
 
     public virtual void PurchaseSuccess(TessaIAPItem item) => Close();
 
+    public virtual void PurchaseSeen(TessaIAPItem item) { }
+
     public virtual void PurchaseFail(TessaIAPItem item) { }
 
     /// <summary>The player has got something, here or elsewhere: what he has, or has no use for any more, is not sold to him again.</summary>

@@ -115,6 +115,8 @@ public sealed class BattlePassIAPView : UIView, IItemPurchase
         _listener?.PurchaseSuccess(item);
     }
 
+    void IItemPurchase.PurchaseSeen(TessaIAPItem item) => _listener?.PurchaseSeen(item);
+
     // Of two, the dearer one says what else is in it.
     Button MakeButton(TessaIAPItem item, LocalizationKeywords? extra)
     {
@@ -126,6 +128,7 @@ public sealed class BattlePassIAPView : UIView, IItemPurchase
             Lip = 20,
             TextSize = extra is null ? 84 : 68,
             Tone = extra is null ? Palette.Current.Green : Palette.Current.Violet,
+            AnswersEnter = false,
             Clicked = () => Buy(item),
         };
         if (item.ExtraValuePct > 0)

@@ -1,7 +1,6 @@
 using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Routines;
 using TessaSort.Social;
 using TessaSort.Store;
 
@@ -83,7 +82,7 @@ public partial class BattlePassSystem : IFrameSource
     void GiveWaitingPass()
     {
         foreach (var pass in Passes)
-            Root.Run(RewardManager.PayRoutine(new(Feature.BattlePass, new IAPReward(1, pass))));
+            RewardManager.Pay(new(Feature.BattlePass, new IAPReward(1, pass)));
     }
 
     void Bought(IAPRewardType pass)

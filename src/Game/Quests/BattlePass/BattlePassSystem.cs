@@ -25,6 +25,9 @@ public sealed partial class BattlePassSystem : IGameEvent
 
     const string BonusBank = "battle_pass_bonus_bank";
 
+    // By this name a season remembers that it has ended.
+    const string End = "end";
+
     readonly LiveOpsContent _liveOps;
     readonly LevelContent _level;
     readonly SocialContent _social;
@@ -222,12 +225,12 @@ public sealed partial class BattlePassSystem : IGameEvent
 
     public void MainMenuInit(bool isLevelComplete)
     {
-        if (!Season.IsRunning || !Season.Paid.Contains(BonusBank))
+        if (!Season.IsRunning || !Season.Paid.Contains(End))
             return;
         // It has ended by a clock that was ahead, and goes on: with its pass, and with a bank that fills anew.
         Change(static run =>
         {
-            run.Paid.Remove(BonusBank);
+            run.Paid.RemoveAll(static name => name is End or BonusBank);
             run.BonusBankPendingReward = 0;
         });
         if (HasPremiumPass)
@@ -299,7 +302,7 @@ public sealed partial class BattlePassSystem : IGameEvent
             CollectiveRewardsViewData = new() { Title = GetTheme().Name, Description = BattlePassToolTipUnclaimedRewards },
         };
         TakePassBack();
-        Change(static run => (run.IsRunning, run.Progress) = (false, EventRun.AtEnd));
+        Change(static run => (run.IsRunning, run.Progress, run.Paid) = (false, EventRun.AtEnd, [.. run.Paid, End]));
         Menu.Refill();
         _payout = Root.Run(Pay(bank, rest));
     }
@@ -339,7 +342,7 @@ public sealed partial class BattlePassSystem : IGameEvent
     // With the month.
     static int GetExpirationTime() => ServerTime.Now.Date.AddDays(1 - ServerTime.Now.Day).AddMonths(1).ToEpoch();
 
-    static IEnumerable<IAPReward> Convert(IEnumerable<LiveOpsRewardItem> items) => items.Select(LiveOpsRewardData.GetIAPReward);
+    static IEnumerable<IAPReward> Convert(IEnumerable<LiveOpsRewardItem> items) => LiveOpsRewardData.GetRewardList(items);
 
     // Who has just seen the old season off is asked at once.
     GameEventInviteView? Invite(bool hasEnded) =>

@@ -18,7 +18,7 @@ static class WeeklyQuestMigration
         int expiryTime = DBManager.GetInt(null, "WeeklyQuestExpirationTime");
         foreach (var chest in old.PendingRewards.Where(static chest => chest is { IsCollected: false, Reward.Count: > 0 }))
             rewards.AddPendingRewards(
-                new RewardOptions(Feature.WeeklyQuest, [.. chest.Reward.Select(LiveOpsRewardData.GetIAPReward)]).For(
+                new RewardOptions(Feature.WeeklyQuest, LiveOpsRewardData.GetRewardList(chest.Reward)).For(
                     expiryTime,
                     chest.RewardAtStarsCount
                 )

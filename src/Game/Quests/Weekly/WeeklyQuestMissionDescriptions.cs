@@ -18,6 +18,7 @@ static class WeeklyQuestMissionDescriptions
             .Replace("[Target]", Number(type, countRequired))
             .Replace("[Times]", timesRequired > 1 ? $"{WeeklyQuestTimes.With(timesRequired)}" : "")
             .Replace("[Subtype]", description.Contains("[Subtype]") ? NameOf(subType) : "")
+            .Replace("  ", " ")
             .Trim();
 
     /// <summary>Of playing time, the minutes.</summary>

@@ -99,7 +99,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
     public void MainMenuInit()
     {
         // Whoever has set his clock wins and loses nothing by it.
-        if (!ServerTime.IsSettled)
+        if (!ServerTime.Look())
             return;
         if (!IsOn)
         {
@@ -295,7 +295,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
     }
 
     static OwedStep StepOf(WeeklyQuestReward chest) =>
-        new(WeeklyQuestSaveData.NameOf(chest), [.. chest.Reward.Select(LiveOpsRewardData.GetIAPReward)]);
+        new(WeeklyQuestSaveData.NameOf(chest), LiveOpsRewardData.GetRewardList(chest.Reward));
 
     void Change(Action<WeeklyQuestSaveData> change) => UserStateJson.Change(change);
 
@@ -315,7 +315,7 @@ public sealed class WeeklyQuestSystem(AppContent app, IRewardManager rewards, In
         LifetimeMissionsCompleted.ApplyChange(1);
         var owed = GetCurrentWeekRewards().FirstOrDefault(run.IsPending);
         MissionCompleted.Tell(listener =>
-            listener("weekly_quest", $"{mission.MissionId}", [.. owed?.Reward.Select(LiveOpsRewardData.GetIAPReward) ?? []])
+            listener("weekly_quest", $"{mission.MissionId}", LiveOpsRewardData.GetRewardList(owed?.Reward ?? []))
         );
         if (run.IsWeekComplete)
             foreach (var key in AchievementFamily.Of(AchievementKey.QuestConquerorI).Keys)

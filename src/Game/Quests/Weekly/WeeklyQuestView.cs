@@ -163,7 +163,7 @@ public sealed class WeeklyQuestView : PageView, IFrame
     void ChestPressed(WeeklyQuestChest chest)
     {
         if (!chest.IsReached)
-            Tell(chest.Foot, TapBubble.Of(chest.Chest.Reward.Select(LiveOpsRewardData.GetIAPReward)));
+            Tell(chest.Foot, TapBubble.Of(LiveOpsRewardData.GetRewardList(chest.Chest.Reward)));
     }
 
     void Land(WeeklyQuestChest chest)

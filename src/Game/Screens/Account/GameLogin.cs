@@ -116,16 +116,26 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
         void Stay() => HasClaimedConnectionsRewards.SetValue(hadSignedIn);
     }
 
-    AccountProgressView Ask(AccountConnectSystem system, Action stay) =>
-        new(Convert.ToInt32(system.Next![economy.App.Level.Key]), economy.Coin.In(system.Next))
+    AccountProgressView Ask(AccountConnectSystem system, Action stay)
+    {
+        return new(Convert.ToInt32(system.Next![economy.App.Level.Key]), economy.Coin.In(system.Next))
         {
-            Accepted = device.Quit,
-            Declined = () =>
+            Accepted = () =>
             {
-                system.Decline();
-                stay();
+                if (system.Accept())
+                    device.Quit();
+                else
+                    Decline();
             },
+            Declined = Decline,
         };
+
+        void Decline()
+        {
+            system.Decline();
+            stay();
+        }
+    }
 
     // What he was offered is his from this frame on. An account that has begun elsewhere has had its thank-you there.
     void Accepted(RewardOptions offered, bool isElsewhere)
@@ -135,7 +145,7 @@ public sealed class GameLogin(Device device, RemoteContent remote, EconomyConten
         HasClaimedConnectionsRewards.SetValue(true);
     }
 
-    public void Pay(RewardOptions promised) => device.World.Root.Run(economy.RewardManager.PayRoutine(promised));
+    public void Pay(RewardOptions promised) => economy.RewardManager.Pay(promised);
 
     IEnumerator<Wait> Invite(bool isLevelComplete)
     {

@@ -67,7 +67,13 @@ sealed class MainMenuBar : Canvas
             ? UIView.Open(() => new MainMenuBarFtue(tab, item, () => OnTabButtonPressed(tab.Type)))
             : null;
 
-    public void ShowNews() => _items.ForEach(static item => item.ShowNews());
+    public void ShowNews()
+    {
+        int open = _items.Count(static item => item.Visible);
+        _items.ForEach(static item => item.ShowNews());
+        if (_items.Count(static item => item.Visible) != open)
+            Place();
+    }
 
     /// <summary>Leaves the page that is open for another one. One that cannot be opened now leads home.</summary>
     public void OnTabButtonPressed(MainMenuTabType type)
@@ -109,14 +115,15 @@ sealed class MainMenuBar : Canvas
 
     void Place()
     {
-        // All of it reaches to the window's edge.
-        float below = Swing + World.Screen.Margin.Y;
-        (_background.Size, _background.Offset) = (new(0, Height + below), new(0, -below));
-        float width = MathF.Min(WidestItem, ActualSize.X / Math.Max(1, _items.Count));
-        for (int i = 0; i < _items.Count; i++)
+        // It stands on the window's edge, also where that lies below the canvas.
+        float beyond = World.Screen.Margin.Y;
+        (_background.Size, _background.Offset) = (new(0, Height + Swing), new(0, -Swing - beyond));
+        var open = _items.FindAll(static item => item.Visible);
+        float width = MathF.Min(WidestItem, ActualSize.X / Math.Max(1, open.Count));
+        for (int i = 0; i < open.Count; i++)
         {
-            (_items[i].Size, _items[i].Below) = (new(width, Height), below);
-            _items[i].Offset = new(width * (i - (_items.Count - 1) / 2f), 0);
+            (open[i].Size, open[i].Below) = (new(width, Height), Swing);
+            open[i].Offset = new(width * (i - (open.Count - 1) / 2f), -beyond);
         }
     }
 

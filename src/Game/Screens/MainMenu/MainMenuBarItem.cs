@@ -26,7 +26,6 @@ sealed class MainMenuBarItem : Button
     readonly Label _name;
     readonly MainMenuTab _tab;
     readonly Alert _news = new() { Anchor = Anchor.Center, Offset = new(66, 62) };
-    readonly Seal _lock = Seal.Locked;
 
     public MainMenuBarItem(MainMenuTab tab)
     {
@@ -52,8 +51,6 @@ sealed class MainMenuBarItem : Button
         Add(_icon);
         Add(_name);
         Add(_news);
-        (_lock.Anchor, _lock.Offset) = (Anchor.Center, new(52, -38));
-        Add(_lock);
         ShowNews();
     }
 
@@ -93,12 +90,11 @@ sealed class MainMenuBarItem : Button
     // Below the lower edge of the window.
     Vector3 Away => new(0, -(Size.Y + Above + Below), 0);
 
-    /// <summary>Something may have happened there.</summary>
+    /// <summary>Something may have happened there, or it has opened.</summary>
     public void ShowNews()
     {
         _tab.News.Tell(news => _news.Count = news());
-        _tab.IsLocked.Tell(isLocked => _lock.Visible = isLocked());
-        _icon.Picture = _lock.Visible && _tab.Icon is Portrait icon ? icon.Pale : _tab.Icon;
+        _tab.IsLocked.Tell(isLocked => Visible = !isLocked());
     }
 
     public void UpdateColors(MainMenuBarColorInfo colors, float seconds)

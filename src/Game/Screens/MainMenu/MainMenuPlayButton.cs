@@ -16,6 +16,7 @@ sealed class MainMenuPlayButton : Button
         Size = new(700, 212);
         Rounding = 106;
         Lip = 22;
+        AnswersEnter = true;
         Tone = isHardLevel ? Palette.Current.Violet : Palette.Current.Green;
         if (!isHardLevel)
         {

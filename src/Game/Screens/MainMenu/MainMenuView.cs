@@ -102,6 +102,9 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     /// <summary>Answers from those who help the player, which he finds in the settings.</summary>
     public Int UnreadMessages { get; init; } = new();
 
+    /// <summary>The next level goes on where the player has left it.</summary>
+    public Func<bool> HasBoard { get; init; } = static () => false;
+
     public bool IsLeaving => _isLeaving || _isHidden;
 
     /// <summary>What helps in levels goes where they begin.</summary>
@@ -231,7 +234,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     // What there is today depends on what the cloud knows of the player.
     IEnumerator<Wait> FillSides(bool isLevelComplete)
     {
-        yield return Wait.Until(() => _app.IsFetchCompleted);
+        yield return Wait.Until(() => _app.IsFetchCompleted && !_app.MainMenu.IsHeldUp());
         _app.MainMenu.Open(isLevelComplete);
         Refill();
     }
@@ -272,7 +275,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     void AskToQuit()
     {
         if (_app.MainMenu.Queue.CanOpenView)
-            UIView.Open(() => new GameQuitPopUp(_device.Quit));
+            UIView.Open(() => new GameQuitPopUp(_device.Quit, HasBoard()));
     }
 
     static void FocusChanged(bool hasFocus) => (hasFocus ? ApplicationOpen : ApplicationQuit).Tell();

@@ -1,8 +1,10 @@
 using TessaSort.Analytics;
+using TessaSort.Engine.Storage;
 
 namespace TessaSort.Social;
 
 /// <summary>A player whom the player may meet, as a server tells of him, under these names.</summary>
+[StandsAlone]
 public class UserProfileRow : PlayerCounts
 {
     /// <summary>Levels won in a season, or what else he is ranked by.</summary>

@@ -1,6 +1,10 @@
+using System.Text.Json.Serialization;
+using TessaSort.Economy;
+
 namespace TessaSort.Social;
 
 /// <summary>What a promotion may bring, by its number or its name.</summary>
+[JsonConverter(typeof(RewardName<LeagueRewardType>))]
 public enum LeagueRewardType
 {
     Coin,
@@ -17,4 +21,17 @@ public enum LeagueRewardType
     TimedHammer,
     TimedShuffle,
     TimedReplace,
+    Lives,
+    WalletLives,
+    PlayOn,
+    Vacuum,
+    RemoveAds,
+    NoAdsBooster,
+    GoldPass,
+    UltimateGoldPass,
+    SupremeGoldPass,
+    DiceRoll,
+    Donuts,
+    CardFlips,
+    CardPack5,
 }

@@ -227,7 +227,16 @@ public sealed partial class LeaguesSystem
     IReadOnlyList<OwedStep> Settle(LeagueRecord run)
     {
         Update(run, hasWon: false);
-        return StepsOf(run, GetRankings(run));
+        var table = GetRankings(run);
+        int league = LeagueAfter(run, table);
+        // He had gone up, and did not know it there.
+        if (Record.Run == run.Run + 1 && Record.Progress != EventRun.AtEnd && league > Record.CurrentLeague)
+            Change(next =>
+            {
+                (next.CurrentLeague, next.Bots) = (league, new());
+                Update(next, hasWon: false);
+            });
+        return StepsOf(run, table);
     }
 
     // As the rules have it.
@@ -242,7 +251,11 @@ public sealed partial class LeaguesSystem
             : [];
 
     static IReadOnlyList<IAPReward> PrizeOf(LeagueRecord run, int league) =>
-        [.. run.Rules.LeaguesInfos.ElementAtOrDefault(league)?.PromotionReward.RewardsList.Select(LeaguesConfig.GetIAPReward) ?? []];
+        [
+            .. (run.Rules.LeaguesInfos.ElementAtOrDefault(league)?.PromotionReward.RewardsList ?? [])
+                .Select(static item => LiveOpsRewardData.GetIAPReward($"{item.Type}", item.Amount))
+                .OfType<IAPReward>(),
+        ];
 
     IReadOnlyList<IAPReward> Filter(IReadOnlyList<IAPReward> rewards) =>
         _level.Economy.RewardManager.GetFilteredRewards(rewards, Feature.Leagues);
@@ -268,7 +281,7 @@ public sealed partial class LeaguesSystem
         if (run.Rules.LeaguesInfos.ElementAtOrDefault(run.CurrentLeague) is not { } league)
             return;
         // A clock that was put back neither ends a period before its rivals have played it, nor lets it go on for years.
-        if (run.Timer.IsToCome && run.Progress != EventRun.AtEnd)
+        if (run.Timer.IsToCome && run.Progress != EventRun.AtEnd && !ServerTime.IsInDoubt)
             run.Begin();
         var (timer, random) = (run.Timer, Statics.Device.World.Random);
         if (run.Bots.BotDetails.Count == 0)

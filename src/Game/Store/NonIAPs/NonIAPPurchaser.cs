@@ -38,6 +38,7 @@ public sealed class NonIAPPurchaser(Node root, Coin coin, IRewardManager rewards
         if (isBusy || item.Rewards.Count == 0)
             return false;
         var options = purchaseListener.ShowOptions with { Feature = item.Feature, Rewards = item.Rewards, Placement = itemName };
+        options = options with { Callback = options.Callback + (() => purchaseListener.PurchaseSeen(item)) };
         if (item.Chest is { } chest)
             options = options with { AnimationType = RewardAnimationType.Chest, ChestSetupConfig = new(chest) };
         // Who pays for it on two devices has it twice.

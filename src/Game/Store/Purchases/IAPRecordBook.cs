@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Engine.Nodes;
 
 namespace TessaSort.Store;
@@ -28,7 +29,7 @@ public sealed class IAPRecordBook(Clock clock)
         else
             list.Records[place] = record;
         if (record.RecordStatus == IAPRecordStatus.RewardClaimed)
-            list.LastIAPTime = (int)clock.Calendar.ToUnixTimeSeconds();
+            list.LastIAPTime = clock.Calendar.UtcDateTime.ToEpoch();
         InAppRecords.Write(list);
     }
 

@@ -245,7 +245,7 @@ public sealed class IAPStore : IPaymentListener
         }
         if (record.IsPending)
             Give(record, purchase);
-        else if (purchase is not null && Goods.GiveBack(payment.ProductId, purchase.Listener.ShowOptions) is { } show)
+        else if (purchase is not null && Goods.GiveBack(payment.ProductId, purchase.ShowOptions) is { } show)
             Succeed(purchase, show);
         else if (purchase is { IsBought: true })
             Fail(PaymentFailure.AlreadyBought);
@@ -254,7 +254,7 @@ public sealed class IAPStore : IPaymentListener
 
     void Give(IAPRecord record, Purchase? purchase)
     {
-        var show = Goods.Give(record, purchase?.Listener.ShowOptions);
+        var show = Goods.Give(record, purchase?.ShowOptions);
         if (purchase is not null)
         {
             Succeed(purchase, show);
@@ -311,6 +311,15 @@ public sealed class IAPStore : IPaymentListener
 
         /// <summary>An earlier payment for the product is what he gets.</summary>
         public bool IsBought { get; set; }
+
+        public RewardOptions ShowOptions
+        {
+            get
+            {
+                var options = Listener.ShowOptions;
+                return options with { Callback = options.Callback + (() => Listener.PurchaseSeen(Item)) };
+            }
+        }
 
         // One that nobody expected any more may come while he is asked for the same product again.
         public bool Expects(Payment payment) =>

@@ -11,6 +11,9 @@ public interface IItemPurchase
     /// <summary>He has it.</summary>
     void PurchaseSuccess(TessaIAPItem item);
 
+    /// <summary>He has also seen it, and is back where he was.</summary>
+    void PurchaseSeen(TessaIAPItem item) { }
+
     /// <summary>He has been told why not.</summary>
     void PurchaseFail(TessaIAPItem item);
 }

@@ -36,7 +36,12 @@ public sealed class PaymentSheet : UIView
             },
             Goods(item),
             new Label { KeyWord = PaymentNoMoney, Style = Palette.Current.Card.Text(46) },
-            new Button { KeyWord = PaymentBuy.With(price), Clicked = () => Answer(true) },
+            new Button
+            {
+                KeyWord = PaymentBuy.With(price),
+                AnswersEnter = false,
+                Clicked = () => Answer(true),
+            },
             new Button
             {
                 KeyWord = PaymentCancel,

@@ -9,6 +9,9 @@ public interface IStoreView
     /// <summary>He has bought something. True: it is what he came for, and the store can close.</summary>
     bool PurchaseSuccessful(TessaIAPItem item);
 
+    /// <summary>He has also seen it.</summary>
+    void PurchaseSeen(TessaIAPItem item) { }
+
     /// <summary>He wants to see everything, and does so from now on.</summary>
     IReadOnlyList<StoreSection> GetFullShopSections();
 

@@ -10,14 +10,16 @@ public sealed class OfferCardsSpawner : Column, IStoreItem, IItemPurchase
     readonly StoreSystem _system;
     readonly StoreOpenSource _source;
     readonly Action _purchased;
+    readonly Action? _seen;
     readonly string _intent;
     readonly StoreSection _section;
     readonly SectionView _view;
+    TessaIAPItem? _bought;
     bool _isBuying;
 
-    OfferCardsSpawner(StoreSystem system, StoreSection section, StoreOpenSource source, Action purchased, string intent)
+    OfferCardsSpawner(StoreSystem system, StoreSection section, StoreOpenSource source, Action purchased, string intent, Action? seen)
     {
-        (_system, _section, _source, _purchased, _intent) = (system, section, source, purchased, intent);
+        (_system, _section, _source, _purchased, _intent, _seen) = (system, section, source, purchased, intent, seen);
         _view = Add(new SectionView(system, section, this, source, shape: ItemShape.Strip));
         if (!system.IntentViewOffersConfig.IsAutoScrollEnabled)
             _view.Pages?.Rest = 0;
@@ -29,10 +31,11 @@ public sealed class OfferCardsSpawner : Column, IStoreItem, IItemPurchase
         AppContent app,
         StoreOpenSource source,
         Action purchased,
-        string intent
+        string intent,
+        Action? seen = null
     ) =>
         system.IntentViewOffersConfig.GetSectionData(app.PremiumUser, source) is { } section
-            ? new(system, section, source, purchased, intent)
+            ? new(system, section, source, purchased, intent, seen)
             : null;
 
     public void Refresh(TessaIAPItem? bought = null) =>
@@ -56,10 +59,19 @@ public sealed class OfferCardsSpawner : Column, IStoreItem, IItemPurchase
         // Whoever has left the popup does not go on from there.
         if (!IsActive)
             return;
-        if (_system.IsPurchaseIntentCompleted(_source, item))
-            _purchased();
-        else
+        if (!_system.IsPurchaseIntentCompleted(_source, item))
+        {
             Refresh();
+            return;
+        }
+        _bought = item;
+        _purchased();
+    }
+
+    public void PurchaseSeen(TessaIAPItem item)
+    {
+        if (item == _bought)
+            _seen?.Invoke();
     }
 
     public void PurchaseFail(TessaIAPItem item) => EndPurchase();

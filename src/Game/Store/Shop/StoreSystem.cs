@@ -15,6 +15,10 @@ public sealed class StoreSystem : IStoreView
     // One store may lie over another.
     readonly List<Visit> _visits = [];
 
+    // What was bought in a store and is still being shown, and who waits for that.
+    readonly List<TessaIAPItem> _unseen = [];
+    Action? _seen;
+
     public StoreSystem(IAPStore store, NonIAPPurchaser purchaser, EconomyContent economy, RemoteContent remote)
     {
         (_store, _purchaser, _economy, _nonIAPs) = (store, purchaser, economy, new(economy));
@@ -68,13 +72,19 @@ public sealed class StoreSystem : IStoreView
         StoreOpenSource source,
         Action? purchaseSuccessCallback = null,
         Action? viewCloseCallback = null,
-        string intent = ""
+        string intent = "",
+        Action? seen = null
     )
     {
         bool isCompact =
             source is not (StoreOpenSource.MainMenu or StoreOpenSource.Collections)
             && ConfigFor(source).ShopData is { IsCompactShopAvailable: true };
-        var visit = new Visit(source) { IsCompact = isCompact, Purchased = purchaseSuccessCallback };
+        var visit = new Visit(source)
+        {
+            IsCompact = isCompact,
+            Purchased = purchaseSuccessCallback,
+            Seen = seen,
+        };
         _visits.Add(visit);
         visit.View = UIView.Open(() =>
             new StoreView(this, GetCurrentShopSections(), source, showMoreOffers: isCompact)
@@ -121,8 +131,15 @@ public sealed class StoreSystem : IStoreView
 
     public bool PurchaseSuccessful(TessaIAPItem item)
     {
+        _unseen.Add(item);
         ItemPurchased(item);
         return TellOpener();
+    }
+
+    public void PurchaseSeen(TessaIAPItem item)
+    {
+        _unseen.Remove(item);
+        TellSeen();
     }
 
     /// <summary>Closes the store that the player sees, if he has what he opened it for.</summary>
@@ -254,12 +271,24 @@ public sealed class StoreSystem : IStoreView
 
     bool TellOpener()
     {
-        if (Current is not { IsCompleted: true, Purchased: { } purchased } visit)
+        if (Current is not { IsCompleted: true } visit || (visit.Purchased, visit.Seen) is (null, null))
             return false;
         // Whoever goes on may need the store again at once, and gives it another one.
-        visit.Purchased = null;
+        var purchased = visit.Purchased;
+        _seen += visit.Seen;
+        (visit.Purchased, visit.Seen) = (null, null);
         purchased.Tell();
+        TellSeen();
         return true;
+    }
+
+    void TellSeen()
+    {
+        if (_unseen.Count > 0)
+            return;
+        var seen = _seen;
+        _seen = null;
+        seen.Tell();
     }
 
     void TrackIntent()
@@ -278,6 +307,8 @@ public sealed class StoreSystem : IStoreView
         public bool IsCompact { get; set; }
 
         public Action? Purchased { get; set; }
+
+        public Action? Seen { get; set; }
 
         /// <summary>He has what he came for.</summary>
         public bool IsCompleted { get; set; }

@@ -92,6 +92,8 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
             Refresh(item);
     }
 
+    public void PurchaseSeen(TessaIAPItem item) => Listener.PurchaseSeen(item);
+
     public void PurchaseFail(TessaIAPItem item) => SetWaiting(item, false);
 
     // Nothing is seen beside it.
@@ -125,15 +127,15 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
         Listener.Closed();
     }
 
-    // As many stripes as the window is wide, with one in the middle. The header and the menu's bar stand on the canvas, which the highest windows
-    // leave behind.
+    // As many stripes as the window is wide, with one in the middle. The header hangs on the canvas, which the highest windows leave
+    // behind.
     protected override void Resized()
     {
         float beyond = World.Screen.Margin.Y;
         int stripes = 2 * (int)MathF.Ceiling((ActualSize.X / Awning.StripeWidth - 1) / 2) + 1;
         var awning = new Awning(Math.Max(1, stripes), Palette.Current.Red.Bottom, AwningHeight + beyond);
         (_awning.Size, _awning.Picture) = (awning.Size, awning);
-        _list.Insets = new(0, ListTop + beyond, 0, _source == StoreOpenSource.MainMenu ? MenuBar + beyond : 0);
+        _list.Insets = new(0, ListTop + beyond, 0, _source == StoreOpenSource.MainMenu ? MenuBar : 0);
         _close.Offset = new(505, -44 - beyond);
     }
 

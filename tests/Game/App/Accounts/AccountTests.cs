@@ -106,7 +106,8 @@ public sealed class AccountTests : IDisposable
         Assert.Null(Connect("anna", "stranger", "stranger", "Linux", token));
         Assert.Null(Connect("bob", "stranger", "stranger", "Linux", token));
         Assert.Null(Wait(requests.Delete(new(Device, "stranger"))));
-        Assert.True(Wait(requests.Logout(new("google", "anna", "", Device, "second"))));
+        for (int time = 0; time < 2; time++)
+            Assert.True(Wait(requests.Logout(new("google", "anna", "", Device, "second"))));
         Assert.Null(Wait(requests.Delete(new(Device, "second"))));
         var devices = Wait(_game.Remote.Outside.Cloud.Get("UserState", Device)).Fields["AllowedDeviceIds"];
         Assert.Equal("""[{"UserId":"third","Platform":"Windows"}]""", Json.Write(devices));

@@ -41,12 +41,6 @@ public sealed class CustomUtilitiesTests
     }
 
     [Theory]
-    [InlineData(Names.TimeBasedShop2, "Time Based Shop 2")]
-    [InlineData(Names.IAPReward, "IAP Reward")]
-    [InlineData(Names.x2Coins, "x 2 Coins")]
-    public void A_name_becomes_words(Enum name, string words) => Assert.Equal(words, name.ToSpacedString());
-
-    [Theory]
     [InlineData("DE", "Germany")]
     [InlineData("us", "United States")]
     [InlineData("CI", "Côte d’Ivoire")]
@@ -85,12 +79,5 @@ public sealed class CustomUtilitiesTests
         Assert.Equal(value, CustomUtilities.GetDecayPercentage(index, 4, 0.5f));
         Assert.Equal(sum, CustomUtilities.GetDelayVariance(index, 4, 0.5f));
         Assert.Equal(start, CustomUtilities.GetDecayValueForIndex(index, 4, 0.5f));
-    }
-
-    public enum Names
-    {
-        TimeBasedShop2,
-        IAPReward,
-        x2Coins,
     }
 }

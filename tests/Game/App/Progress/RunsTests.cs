@@ -21,9 +21,9 @@ public sealed class RunsTests
     )]
     // So may the same run, where only one device has ended it.
     [InlineData(
-        """{"Run":5,"Progress":2147483647,"Paid":["1","2"],"Owed":{}}""",
+        """{"Run":5,"Progress":2147483647,"Paid":["1"],"Owed":{"2":20}}""",
         """{"Run":5,"Progress":7,"Paid":["1"],"Owed":{"2":20,"3":30}}""",
-        """{"Run":5,"Progress":2147483647,"Paid":["1","2"],"Owed":{},"Earlier":[{"Run":5,"Progress":7,"Paid":["1","2"],"Owed":{"3":30}}]}"""
+        """{"Run":5,"Progress":2147483647,"Paid":["1"],"Owed":{"2":20},"Earlier":[{"Run":5,"Progress":7,"Paid":["1","2"],"Owed":{"3":30}}]}"""
     )]
     // And what still waits to be paid goes on waiting.
     [InlineData(

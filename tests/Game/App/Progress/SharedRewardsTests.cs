@@ -1,3 +1,4 @@
+using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Engine;
 using TessaSort.Engine.Nodes;
@@ -6,6 +7,7 @@ using TessaSort.Engine.Routines;
 using TessaSort.LiveOps;
 using TessaSort.Screens;
 using TessaSort.Services;
+using TessaSort.Store;
 using TessaSort.Tests.Collections;
 using TessaSort.Tests.Events;
 
@@ -36,6 +38,7 @@ public sealed class SharedRewardsTests : IDisposable
             letters.GiftClaimed(letters.GetBulkGifts()[0], new(Feature.None));
         }),
         ["greeting"] = new(static game => Run(game.Economy.WelcomeBackRewardSystem.GiveReward())),
+        ["day of the pass"] = new(static game => game.DailyRewardSubscription.GiveReward()),
         ["island"] = new(static game =>
         {
             game.Meta.MetaWorldsSystem.Build(game.Meta.MetaWorldsSystem.GetRemainingCost());
@@ -51,7 +54,7 @@ public sealed class SharedRewardsTests : IDisposable
             Days = 8,
             Owed = static game =>
                 game.Quests.WeeklyQuestSystem.GetCurrentWeekRewards()
-                    .SelectMany(chest => chest.Reward.Select(LiveOpsRewardData.GetIAPReward)),
+                    .SelectMany(chest => LiveOpsRewardData.GetRewardList(chest.Reward)),
         },
         ["season"] = new(static game => game.BattlePass.Claim([.. game.BattlePass.ClaimableSlots]))
         {
@@ -80,17 +83,25 @@ public sealed class SharedRewardsTests : IDisposable
             Find<PromoCodeView>().Redeem!("summer");
             Find<PromoCodeRewardView>().Claimed!();
         }),
+        ["free step"] = new(static game =>
+        {
+            game.Offers.GameOffersConfig.StartOffers();
+            game.Offers.PurchaseTreeSystem.Init();
+            game.Offers.PurchaseTreeSystem.TakeFreeStep(new(Feature.None));
+        }),
         ["album"] = new(static game => game.Collections.CollectionsSystem.MainMenuInit())
         {
-            Win = static game =>
-            {
-                var album = game.Collections.CollectionsSystem;
-                album.InviteAccepted();
-                var user = album.UserData;
-                foreach (var card in album.CurrentCollection!.Sets.SelectMany(static set => set.Cards))
-                    user.Add(card);
-                album.SaveUserData(user);
-            },
+            Win = static game => Fill(game, sets: int.MaxValue),
+        },
+        ["set"] = new(static game =>
+            game.Collections.CollectionsSystem.MarkSetAsClaimed(game.Collections.CollectionsSystem.CurrentCollection!.Sets[0])
+        )
+        {
+            Start = static game => game.Collections.CollectionsSystem.InviteAccepted(),
+            Win = static game => Fill(game, sets: 1),
+            Owed = static game =>
+                game.Collections.CollectionsSystem.GetClaimableSets()
+                    .SelectMany(set => game.Collections.CollectionsSystem.GetSetGift(set).Rewards),
         },
         [Island] = new(static game => Run(game.Meta.SpecialMetaSystem.MainMenuStart(isLevelComplete: false)))
         {
@@ -102,7 +113,8 @@ public sealed class SharedRewardsTests : IDisposable
                 island.InviteAccepted();
                 island.UpdateCurrencyConsumed(island.MetaCompletionCost.Sum());
             },
-            Owed = static game => game.Meta.SpecialMetaSystem.OwedRewards,
+            // Of two islands that were finished apart, one has a chest besides: better once too often than never.
+            Owed = static game => game.Meta.SpecialMetaSystem.OwedRewards.Append(new(10, RewardTypes.Coins)),
             Day = DayOfWeek.Tuesday,
             Days = 31,
         },
@@ -192,8 +204,13 @@ public sealed class SharedRewardsTests : IDisposable
         _desk.Player.Frame();
         _desk.Meet();
         Assert.Equal(before, Purse(_desk));
+        _lap.Enter();
+        _lap.Player.Restart();
+        _lap.Player.Wait(3);
         Meet();
         Assert.Equal(before + owed, Purse(_lap));
+        // Who has gone up is up.
+        Assert.Equal(name == "league" ? 1 : 0, _desk.Game.Leagues.Record.CurrentLeague);
     }
 
     [Fact]
@@ -205,7 +222,7 @@ public sealed class SharedRewardsTests : IDisposable
         {
             device.Enter();
             device.Connection = Failure.Offline;
-            Assert.Equal(20, Take(device, gift));
+            Assert.Equal((20, 200), (Take(device, gift), Take(device, "day of the pass")));
             device.Game.DailyRewards.Data.RvRewardClaimed(0);
         }
         Meet();
@@ -214,10 +231,11 @@ public sealed class SharedRewardsTests : IDisposable
             (_lap.Game.DailyRewards.Data.FreeRewardCurrentIndex.Value, _lap.Game.DailyRewards.Data.RvRewardCurrentIndex.Value)
         );
         Assert.Equal(0, Take(_lap, gift));
+        Assert.Equal(29, _lap.Game.DailyRewardSubscription.DaysLeft);
         _time.Advance(TimeSpan.FromDays(1));
-        Assert.Equal(25, Take(_lap, gift));
+        Assert.Equal((25, 200), (Take(_lap, gift), Take(_lap, "day of the pass")));
         Meet();
-        Assert.Equal(0, Take(_desk, gift));
+        Assert.Equal((0, 0), (Take(_desk, gift), Take(_desk, "day of the pass")));
     }
 
     [Fact]
@@ -248,8 +266,10 @@ public sealed class SharedRewardsTests : IDisposable
         _time.Advance(Monday.AddDays((int)Gifts[name].Day - 1) - _time.Calendar.DateTime);
         _desk = new(Path.Combine(_folder, "desk"), Describe, _time);
         _desk.Game.Leagues.LevelCompleted();
-        _lap = new(Path.Combine(_folder, "lap"), Describe, _time, _desk);
+        Gifts[name].Start?.Invoke(_desk.Game);
+        ((ITessaIAPItem)_desk.Game.DailyRewardSubscription).Purchased("", "200");
         _desk.Meet();
+        _lap = new(Path.Combine(_folder, "lap"), Describe, _time, _desk);
     }
 
     void Meet()
@@ -295,6 +315,29 @@ public sealed class SharedRewardsTests : IDisposable
             Day = day,
         };
 
+    static void Fill(Game game, int sets)
+    {
+        var album = game.Collections.CollectionsSystem;
+        album.InviteAccepted();
+        var user = album.UserData;
+        // A week later there is another one.
+        if (ServerTime.Now > Monday.AddDays(6))
+            user = new()
+            {
+                Name = user.Name,
+                State = user.State,
+                Round = user.Round + 1,
+                PlayCount = 1,
+            };
+        foreach (var set in album.CurrentCollection!.Sets.Take(sets))
+        {
+            user.SetsCompletedOrder.Add(set.Id);
+            foreach (var card in set.Cards)
+                user.Add(card);
+        }
+        album.SaveUserData(user);
+    }
+
     static T Find<T>()
         where T : Node => Statics.Device.World.Root.FindAll<T>().Last();
 
@@ -303,10 +346,22 @@ public sealed class SharedRewardsTests : IDisposable
     static void Describe(Device device)
     {
         AllEventsTests.Describe(device);
-        foreach (
-            string name in new[] { "DailyRewardsRemoteConfig", "LeaguesConfig", "SpinWheelRemoteConfig", "WelcomeBackRewardRemoteConfig" }
-        )
+        foreach (string name in new[] { "DailyRewardsRemoteConfig", "LeaguesConfig", "SpinWheelRemoteConfig" })
             Documents.Give(device, name, File.ReadAllText(Assets.PathOf($"remote/{name}.json")));
+        // Who comes back after a week is not greeted yet.
+        Documents.Give(
+            device,
+            "WelcomeBackRewardRemoteConfig",
+            """{"Enabled": true, "InActiveDaysCount": 60, "Rewards": {"RewardsList": [{"Type": "Coin", "Amount": 300}]}}"""
+        );
+        Documents.Give(
+            device,
+            "GameOffersConfig",
+            """
+            {"MaxAllowedConsecutiveEventsCount": 3, "Offers": [
+              {"What": {"Id": "GiftTree", "Type": "ChainOffer"}, "Who": {"PremiumUser": true, "FreemiumUser": true}, "When": {}, "Where": {}}]}
+            """
+        );
         Documents.Give(device, "PromoOffersAvailable", """{"Summer": {"Rewards": [{"Type": "Coins", "Amount": 100}]}}""");
         Documents.Give(device, "CollectionConfig", Albums.Endless);
         device.Preferences.SetInt("Level", 120);
@@ -315,6 +370,9 @@ public sealed class SharedRewardsTests : IDisposable
     /// <param name="Take">What there is becomes his.</param>
     sealed record Gift(Action<Game> Take)
     {
+        /// <summary>Both know of it.</summary>
+        public Action<Game>? Start { get; init; }
+
         /// <summary>He has yet to win it, in a run that has its days.</summary>
         public Action<Game>? Win { get; init; }
 

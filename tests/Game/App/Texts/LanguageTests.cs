@@ -80,7 +80,7 @@ public sealed class LanguageTests : IDisposable
         Assert.All(IAPItems.All, item => Assert.NotEqual("", names.GetDynamicShopText(item.Title)));
         Assert.All(IAPItems.All, item => Assert.NotNull(names.KeywordOf(item.Title)));
         Assert.Equal("Lucky wheel", names.GetDynamicShopText("Spin Wheel"));
-        Assert.Equal("Moon", names.GetDynamicShopText("Moon"));
+        Assert.Equal(("Moon", "500"), (names.GetDynamicShopText("Moon"), names.GetDynamicShopText("500")));
     }
 
     static BoosterLocalisationData Boosters => new();

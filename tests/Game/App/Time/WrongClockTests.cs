@@ -8,6 +8,7 @@ using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
 using TessaSort.LiveOps;
+using TessaSort.Offers;
 using TessaSort.Quests;
 using TessaSort.Screens;
 using TessaSort.Store;
@@ -109,6 +110,7 @@ public sealed class WrongClockTests : IDisposable
         ]);
         if (evening == Evenings[1])
             _game.Economy.RewardHandler.GiveRewards([new(8 * 3600, RewardTypes.InfiniteLives)]);
+        _game.Offers.PiggyBankOffersSystem.AddCoins(300);
         // Nothing waits for the end of the season.
         _game.BattlePass.Claim([.. _game.BattlePass.ClaimableSlots]);
         Settle(player);
@@ -144,8 +146,14 @@ public sealed class WrongClockTests : IDisposable
         }
         else
         {
-            player.Restart();
-            time.Advance(TimeSpan.FromMinutes(60));
+            // The battery is as bad on the next evening.
+            foreach (int start in new[] { 0, hours })
+            {
+                Shift(start);
+                player.KillAndRestart();
+                Settle(player);
+                time.Advance(TimeSpan.FromMinutes(30));
+            }
             Shift(0);
             player.Restart();
         }
@@ -189,7 +197,7 @@ public sealed class WrongClockTests : IDisposable
         {
             AllEventsTests.Describe(device);
             // Gifts that were taken ahead of their day do not come again on it, for which others look.
-            foreach (string name in new[] { "LeaguesConfig", "DailyRewardSubscriptionRemoteConfig" })
+            foreach (string name in new[] { "LeaguesConfig", "GameOffersConfig", "DailyRewardSubscriptionRemoteConfig" })
                 Documents.Give(device, name, File.ReadAllText(Assets.PathOf($"remote/{name}.json")));
         }
         _game = new(device);
@@ -264,6 +272,10 @@ public sealed class WrongClockTests : IDisposable
             ["league"] = _game.Leagues.Record.Run,
             ["league's wins"] = _game.Leagues.UserProgress,
             ["league until"] = _game.Leagues.LeaguesTimer.EndTime.ToEpoch(),
+            ["piggy"] = _game.Offers.PiggyBankOffersSystem.PiggyBankCoin,
+            ["piggy until"] = _game.Offers.PiggyBankOffersSystem.CurrentOffer?.ExpiryTime ?? -1,
+            ["offers"] = _game.Offers.Buttons.Count,
+            ["starter pack until"] = _game.Offers.GameOffersConfig.FindOffer(GameOfferType.Ladder)?.ExpiryTime ?? -1,
             ["album"] = (int)_game.Collections.CollectionsSystem.UserData.State,
             ["cards"] = _game.Collections.CollectionsSystem.UserData.Cards.Sum(static card => card.Count),
             ["pass's days"] = _game.DailyRewardSubscription.DaysLeft,

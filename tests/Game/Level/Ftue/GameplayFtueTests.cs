@@ -35,9 +35,9 @@ public sealed class GameplayFtueTests
         level.Loop.Add(new GameplayFtue(level.Content, level.Loop));
         player.Wait(4);
         Assert.False(IsShown());
-        player.Device.Pointer.Move(level.HeldOver(0, 1));
+        player.Device.Pointer.Move(level.PlaceOf(0, 1));
         player.Frame();
-        player.Device.Pointer.Release(level.HeldOver(0, 1));
+        player.Device.Pointer.Release(level.PlaceOf(0, 1));
         player.WaitUntil(IsShown);
         Assert.Equal(10, level.Board.LevelGoalTracker.TotalHexMerged);
 

@@ -113,7 +113,8 @@ public sealed class GameLoginTests : IDisposable
         _game.Board.SaveJson.SetValue("a board that was begun");
         _game.App.MusicEnabled.SetValue(false);
         SignIn(60);
-        // He plays on instead of closing the game.
+        Tap("Okay");
+        // What he still does here is nobody's.
         _game.App.Level.SetValue(4);
         _cloud = Failure.Offline;
         _player.Restart();
@@ -141,6 +142,8 @@ public sealed class GameLoginTests : IDisposable
         Tap("Collect");
         _player.Wait(3);
         int coins = Coins;
+        var rankings = _game.Screens.Social.LeaderboardSystem;
+        rankings.LevelComplete();
         SignOut();
         // His sister spends his coins, and has an account of her own.
         _game.App.Level.SetValue(6);
@@ -148,12 +151,15 @@ public sealed class GameLoginTests : IDisposable
         SignInSister();
         _player.WaitUntil(() => Login.IsSignedIn);
         _player.Wait(1);
+        // His place has gone with him.
+        Assert.Equal(0, rankings.LevelsCompletedInCurrentLeaderboard);
         GoToAnotherDevice();
         SignIn(60);
         Tap("Okay");
         _player.Restart();
         OpenMenu();
         Assert.Equal((5, coins), (_game.App.Level.Value, Coins));
+        Assert.Equal(1, _game.Screens.Social.LeaderboardSystem.LevelsCompletedInCurrentLeaderboard);
         SignOut();
         _player.Restart();
         OpenMenu();
@@ -180,6 +186,9 @@ public sealed class GameLoginTests : IDisposable
         {
             Assert.Equal(3, _game.App.Level.Value);
             SignIn(frames);
+            // As long as he has not said so, nothing changes.
+            if (_player.World.Root.Find<AccountProgressView>() is not null && frames % 2 == 0)
+                Tap("Okay");
             _player.KillAndRestart();
             OpenMenu();
         }

@@ -75,7 +75,7 @@ public sealed class GlobalViewTests : IDisposable
     [Fact]
     public void What_shines_beside_the_coins_means_something()
     {
-        _economy.OpenStore = (_, _, _, _) => null;
+        _economy.OpenStore = (_, _, _, _, _) => null;
         _economy.App.GlobalViewStateUpdate.Raise(MainMenu);
         _player.Wait(1);
         var coins = _player.Find<CoinCounter>();

@@ -153,6 +153,27 @@ public sealed class MainMenuTests : IDisposable
     }
 
     [Fact]
+    public void A_page_comes_to_the_bar_when_it_opens()
+    {
+        bool isLocked = true;
+        Menu.Add(
+            new MainMenuTab(MainMenuTabType.Social, new Art("globe"), LocalizationKeywords.GenericFree, () => new Card())
+            {
+                IsLocked = () => isLocked,
+            }
+        );
+        _player.WaitUntil(() => Menu.IsFilled);
+        var (shop, social) = (ItemOf(MainMenuTabType.Shop), ItemOf(MainMenuTabType.Social));
+        float before = shop.Middle.X;
+        Assert.False(social.IsActive);
+        isLocked = false;
+        Menu.Refill();
+        Assert.True(social.IsActive && social.Middle.X > 0 && shop.Middle.X < before);
+
+        MainMenuBarItem ItemOf(MainMenuTabType type) => _player.World.Root.FindAll<MainMenuBarItem>().Single(item => item.Type == type);
+    }
+
+    [Fact]
     public void In_a_very_high_window_no_counter_lies_over_the_store_and_its_tab_reaches_the_edge()
     {
         _player.World.Screen.Resize(new(1000, 2500));
@@ -200,6 +221,8 @@ public sealed class MainMenuTests : IDisposable
             Assert.Equal(i % 2, _player.World.Root.FindAll<GameQuitPopUp>().Count());
         }
         var question = _player.Find<GameQuitPopUp>();
+        // He has left no board that could wait for him.
+        Assert.Contains("See you soon!", question.FindAll<Label>().Select(static label => label.Text));
         _player.Tap(question.FindAll<Button>().First(button => button is not RoundButton));
         _player.Wait(0.5f);
         Assert.False(_player.Device.WantsToQuit);

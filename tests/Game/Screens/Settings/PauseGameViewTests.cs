@@ -52,10 +52,10 @@ public sealed class PauseGameViewTests : IDisposable
     {
         Open();
         _player.Tap(SwitchOf("Sound")!);
-        _player.Tap(SwitchOf("World sounds")!);
-        Assert.False(SwitchOf("World sounds")!.IsOn);
+        _player.Tap(SwitchOf("Island sounds")!);
+        Assert.False(SwitchOf("Island sounds")!.IsOn);
         _player.Tap(SwitchOf("Sound")!);
-        Assert.True(SwitchOf("World sounds")!.IsOn);
+        Assert.True(SwitchOf("Island sounds")!.IsOn);
         Assert.True(_game.App.MetaSoundsEnabled);
     }
 

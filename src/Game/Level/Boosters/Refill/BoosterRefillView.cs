@@ -18,6 +18,7 @@ sealed class BoosterRefillView : UIView, IFrame
     readonly Widget _toy;
     readonly RVButton? _film;
     readonly bool _isFilmOnly;
+    bool _isBought;
 
     /// <param name="got">He has one now.</param>
     /// <param name="isFilmOnly">He has declined to pay.</param>
@@ -44,8 +45,9 @@ sealed class BoosterRefillView : UIView, IFrame
             .. !isFilmOnly
             && _level.Economy.MakeOfferCards?.Invoke(
                 booster.StoreOpenSource,
-                GoOn,
-                $"booster_refill_{booster.Type}_offer_card".ToLowerInvariant()
+                Bought,
+                $"booster_refill_{booster.Type}_offer_card".ToLowerInvariant(),
+                GoOn
             )
                 is { } cards
                 ? new[] { cards }
@@ -65,6 +67,11 @@ sealed class BoosterRefillView : UIView, IFrame
     // Who does not want to pay may still want to see a film.
     protected override void Dismiss()
     {
+        if (_isBought)
+        {
+            GoOn();
+            return;
+        }
         Close();
         if (!_isFilmOnly && _booster is { Type: not BoosterType.Vacuum, IsSeparateViewRVEnable: true, IsRVRefillAvailable: true })
             Open(() => new BoosterRefillView(_level, _booster, _got, isFilmOnly: true));
@@ -137,7 +144,7 @@ sealed class BoosterRefillView : UIView, IFrame
         LogUIInteraction($"{GetUIName()}_coin", UIViewAction.button_press, $"{GetUIName()}_coin", "popup");
         var bought = new RewardAnalyticsData(_booster.AnalyticsName, amount, "booster");
         if (_level.Economy.Coin.Balance < price)
-            _level.GameState.OpenShop(_booster.StoreOpenSource, purchased: GoOn);
+            _level.GameState.OpenShop(_booster.StoreOpenSource, purchased: Bought, seen: GoOn);
         else if (_level.Economy.Coin.Spend(price, GetUIName(), bought))
         {
             _level.Economy.RewardManager.GiveReward(new(Feature.None, new IAPReward(amount, _booster.Reward)));
@@ -145,8 +152,12 @@ sealed class BoosterRefillView : UIView, IFrame
         }
     }
 
+    void Bought() => _isBought = true;
+
     void GoOn()
     {
+        if (!IsOpen)
+            return;
         Close();
         _got();
     }

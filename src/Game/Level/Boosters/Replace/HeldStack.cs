@@ -16,6 +16,8 @@ sealed class HeldStack : Node
     const float LiftTime = 0.18f;
     const float BackTime = 0.15f;
 
+    static readonly float Hover = TrayItemAnimationConfig.Default.Hover;
+
     static readonly FeedbackPlayer Landed = new(() => Effects.Land("G3")) { Haptic = HapticsSystem.PlayMediumHaptic };
 
     static readonly Spray Stars = new()
@@ -30,20 +32,24 @@ sealed class HeldStack : Node
         Gravity = default,
     };
 
-    readonly Shadow _shadow = new(2.5f) { Visible = false };
+    readonly Camera _camera;
+    readonly Shadow _shadow = new(2.5f) { Visible = false, Ground = Height - Hover };
     readonly Splash _stars = new(Stars);
     Tween? _lifting;
+    Vector3 _grip;
     float _height;
 
-    public HeldStack()
+    public HeldStack(Camera camera)
     {
+        _camera = camera;
         Name = "ReplaceParent";
         Add(_shadow);
         Add(_stars);
     }
 
-    public void Lift(Cell cell)
+    public void Lift(Cell cell, Vector2 finger)
     {
+        _grip = cell.WorldPosition - _camera.ToGround(finger);
         (Position, Rotation) = (cell.WorldPosition, cell.WorldRotation);
         cell.BlocksVisible = false;
         for (int i = 0; i < cell.Blocks.Count; i++)
@@ -54,10 +60,16 @@ sealed class HeldStack : Node
         _shadow.Visible = true;
         Feedbacks.Instance.PickTessagon.Play();
         _lifting?.Stop();
-        _lifting = this.Count(Position.Y, Height, LiftTime, height => _height = height).Eased(Ease.OutBack);
+        _height = Position.Y;
+        _lifting = this.Count(_height, Height, LiftTime, height => _height = height).Eased(Ease.OutBack);
     }
 
-    public void Follow(Vector3 place) => Position = place with { Y = _height };
+    /// <summary>It comes to hang over the cell that the player points at, wherever he has taken hold of it.</summary>
+    public void Follow(Vector2 finger)
+    {
+        var place = _camera.ToGround(finger, MathF.Max(0, _height - Hover)) + _grip * (1 - _height / Height);
+        Position = place with { Y = _height };
+    }
 
     public void PutBack(Cell cell)
     {

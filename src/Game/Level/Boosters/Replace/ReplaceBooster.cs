@@ -17,7 +17,7 @@ sealed class ReplaceBooster : BoosterAction, ITouchable, IFrame
     static readonly Mesh Everywhere = Shape.Cylinder(30, 0.1f, 0);
 
     readonly Camera _camera;
-    readonly HeldStack _held = new();
+    readonly HeldStack _held;
 
     // Lies over the board and takes all touches, so that stacks are dragged there and the board is not.
     readonly Model _reach = new()
@@ -29,7 +29,6 @@ sealed class ReplaceBooster : BoosterAction, ITouchable, IFrame
     };
 
     Touch? _touch;
-    Vector3 _grip;
     Cell? _source;
     Cell? _target;
     RisingStack? _preview;
@@ -38,7 +37,7 @@ sealed class ReplaceBooster : BoosterAction, ITouchable, IFrame
         : base(play, booster)
     {
         _camera = camera;
-        Add(_held);
+        _held = Add(new HeldStack(camera));
         Add(_reach);
     }
 
@@ -75,8 +74,7 @@ sealed class ReplaceBooster : BoosterAction, ITouchable, IFrame
         if (CellAt(touch) is not { } cell || !CanExecute(cell))
             return;
         (_touch, _source) = (touch, cell);
-        _grip = cell.WorldPosition - _camera.ToGround(touch.Point);
-        _held.Lift(cell);
+        _held.Lift(cell, touch.Point);
         Play.Targets.Show(CanTake, cell);
     }
 
@@ -115,9 +113,8 @@ sealed class ReplaceBooster : BoosterAction, ITouchable, IFrame
             PutBack();
             return;
         }
-        var place = _camera.ToGround(_touch!.Point) + _grip;
-        _held.Follow(place);
-        var target = _touch.IsDrag && Grid.CellAtPlace(place) is { } cell && cell != source && CanTake(cell) ? cell : null;
+        _held.Follow(_touch!.Point);
+        var target = _touch.IsDrag && CellAt(_touch) is { } cell && cell != source && CanTake(cell) ? cell : null;
         if (target == _target)
             return;
         HidePreview();

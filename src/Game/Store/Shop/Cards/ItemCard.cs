@@ -186,7 +186,8 @@ sealed class ItemCard : Card
                 Anchor = Anchor.Left,
                 Offset = new(226, 0),
                 Spacing = 10,
-                Children = [Heading(58, 300), .. Extras(300, 92)],
+                // One thing more is as easy to read as the first; numbers of coins are wider than a tile.
+                Children = [Heading(58, 300), .. _rewards.Others is [var only] ? [Count(only, 52, 300)] : Extras(300, 92)],
             }
         );
         Add(
@@ -232,26 +233,30 @@ sealed class ItemCard : Card
     // What there is most of, or its name where nobody counts.
     Widget Heading(float size, float width)
     {
-        var style = IsBright ? new TextStyle(size, Palette.Current.Heading) : Tone.Text(size);
         if (_rewards is { HasAmount: true, Main: { } main })
-            return new Caption
-            {
-                // A coin among coins says nothing new.
-                Icon = size > 54 ? main.RewardType.Icon : null,
-                IconSize = 1.2f * size,
-                Text = CardRewards.TextOf(main),
-                Style = style,
-                Room = new(width, 1.4f * size),
-            };
+            // A coin among coins says nothing new.
+            return Count(main, size, width, hasIcon: size > 54);
         var name = new Label
         {
-            Style = style with { Size = 0.7f * size },
+            Style = TextOf(0.7f * size),
             MostWidth = width,
             MostHeight = 1.5f * size,
         };
         name.Name(_item.Title);
         return name;
     }
+
+    Caption Count(IAPReward reward, float size, float width, bool hasIcon = true) =>
+        new()
+        {
+            Icon = hasIcon ? reward.RewardType.Icon : null,
+            IconSize = 1.2f * size,
+            Text = CardRewards.TextOf(reward),
+            Style = TextOf(size),
+            Room = new(width, 1.4f * size),
+        };
+
+    TextStyle TextOf(float size) => IsBright ? new(size, Palette.Current.Heading) : Tone.Text(size);
 
     // As large as there is room for all of them.
     IEnumerable<Widget> Extras(float width, float largest)

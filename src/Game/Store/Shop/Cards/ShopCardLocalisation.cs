@@ -23,10 +23,5 @@ public sealed class ShopCardLocalisation()
     public string GetDynamicShopText(string id) => KeywordOf(id) is { } keyword ? LocalizeString.Get(keyword) : id;
 
     public LocalizationKeywords? KeywordOf(string title) =>
-        Infos.FirstOrDefault(info => info.Id == title)?.Name
-        ?? (
-            Enum.TryParse(title.Replace(" ", "").ToLowerInvariant(), out LocalizationKeywords keyword) && Enum.IsDefined(keyword)
-                ? keyword
-                : null
-        );
+        Infos.FirstOrDefault(info => info.Id == title)?.Name ?? LocalizeString.Find(title.Replace(" ", "").ToLowerInvariant());
 }
