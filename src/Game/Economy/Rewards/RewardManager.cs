@@ -62,6 +62,8 @@ public sealed class RewardManager(Node host, RewardHandler handler) : IRewardMan
 
     public bool IsOwed(RewardOptions promise) => Find(promise).Exists(static found => found.Rewards.Count > 0);
 
+    public bool HasGiven(Feature feature, int run, string step) => _givenJson.Read<GivenRewards>().Has($"{feature}/{run}/{step}");
+
     public IEnumerator<Wait> PayRoutine(RewardOptions options) => Show(Pay(Find(options), options.Placement), options);
 
     public void Pay(RewardOptions options) => host.Run(PayRoutine(options));
@@ -153,18 +155,14 @@ public sealed class RewardManager(Node host, RewardHandler handler) : IRewardMan
 
     static string NameOf(FeatureRewards entry) => $"{entry.Feature}/{entry.Name}";
 
-    // By a wrong clock he may come to the same step again, also on another device.
-    void Keep(RewardOptions options)
-    {
-        var given = _givenJson.Read<GivenRewards>();
+    void Keep(RewardOptions options) =>
         Change(journal =>
         {
-            foreach (var (name, rewards) in options.Steps.Where(step => !given.Has($"{options.Feature}/{step.Key}")))
+            foreach (var (name, rewards) in options.Steps)
                 journal.Add(options.Feature, rewards.Select(DataOf), name);
             if (options.Steps.Count == 0)
                 journal.Add(options.Feature, options.Rewards.Select(DataOf));
         });
-    }
 
     IEnumerable<Promise> PromisesOf(FeatureRewards entry) => entry.Items.Select(reward => PromiseOf(entry.Feature, reward, entry.Name));
 
