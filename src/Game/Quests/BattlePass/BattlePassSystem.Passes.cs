@@ -9,9 +9,9 @@ namespace TessaSort.Quests;
 /// <summary>Passes open the other side of the track for a season, also of what the player has reached before.</summary>
 public partial class BattlePassSystem : IFrameSource
 {
-    static readonly IAPRewardType[] Passes = [RewardTypes.GoldPass, RewardTypes.UltimateGoldPass, RewardTypes.SupremeGoldPass];
-
     const string Waits = "waits";
+
+    static readonly IAPRewardType[] Passes = [RewardTypes.GoldPass, RewardTypes.UltimateGoldPass, RewardTypes.SupremeGoldPass];
 
     public bool HasPremiumPass => HasPass(Season);
 
@@ -98,8 +98,6 @@ public partial class BattlePassSystem : IFrameSource
     // Whoever has paid for one on each of two devices has one for this season and one for the next.
     void LetSecondPassWait()
     {
-        if (!Season.IsRunning)
-            return;
         var bought = Passes
             .Reverse()
             .SelectMany(pass => Season.Paid.FindAll(name => name.StartsWith($"{pass.Name}/")).Order().Select(name => (pass, name)));

@@ -204,6 +204,7 @@ public sealed class SharedRewardsTests : IDisposable
         _desk.Meet();
         Assert.Equal(before, Purse(_desk));
         _lap.Enter();
+        _lap.Connection = Failure.None;
         _lap.Player.Restart();
         _lap.Player.Wait(3);
         Meet();
