@@ -93,6 +93,8 @@ public sealed class HouseholdTests : IDisposable
             case 9 when Game.Quests.WeeklyQuestSystem.SaveData.WeekUserData.Find(static mission => mission.IsInProgress) is { } mission:
                 Say($"does mission {mission.MissionId}");
                 Game.Quests.WeeklyQuestSystem.OnMissionUpdated(mission.MissionType, mission.MissionSubType, mission.RequiredCount);
+                // The week may be over in the next frame.
+                _device.Note();
                 _device.Player.Frame();
                 break;
             case 10:
