@@ -44,6 +44,16 @@ public sealed class LevelFolderTests
         Assert.Empty(levels.SelectMany(static level => GrassOnTips(level.LevelData.Cells).Select(cell => (level.Name, cell.Index))));
     }
 
+    [Fact]
+    public void No_two_boards_have_the_same_outline()
+    {
+        var levels = LevelFolder.Open(Assets.PathOf($"levels/{CatalogConfig.DefaultCatalog}"))!.All;
+        var alike = levels
+            .GroupBy(static level => string.Concat(level.LevelData.Cells.Where(IsThere).Select(static cell => cell.Index).Order()))
+            .Where(static levels => levels.Count() > 1);
+        Assert.Empty(alike.Select(static levels => string.Join(", ", levels.Select(level => level.Name))));
+    }
+
     [Theory]
     [InlineData("""{ "LevelData": { "Cells": [{ "Row": 1 """)]
     [InlineData("""{ "LevelData": { "Cells": [{}] }, "Goals": [{}] }""")]
@@ -133,11 +143,11 @@ public sealed class LevelFolderTests
     static bool IsGrass(CellData cell) => cell.State == CellState.Grass || cell.NextState == CellState.Grass;
 
     // The launcher's place is no cell on most days.
+    static bool IsThere(CellData cell) => cell.State != CellState.RainbowLauncher;
+
     static IEnumerable<CellData> GrassOnTips(List<CellData> cells) =>
         cells.Where(cell =>
             IsGrass(cell)
-            && HexFlatTop
-                .GetNeighbours(cell.Index)
-                .Count(index => cells.Exists(other => other.Index == index && other.State != CellState.RainbowLauncher)) < 3
+            && HexFlatTop.GetNeighbours(cell.Index).Count(index => cells.Exists(other => other.Index == index && IsThere(other))) < 3
         );
 }
