@@ -27,7 +27,7 @@ static class SpecialMetaPage
         var game = begin(device, Level);
         game.Meta.MetaWorldsSystem.Init();
         var special = game.Meta.SpecialMetaSystem;
-        special.Change(run =>
+        special.Run.Change(run =>
         {
             run.Rules = special.SpecialMetaConfig.Data;
             (run.CurrentStateId, run.MetaWorldName) = (SpecialMetaMacroState.InvitePending, name);
@@ -43,7 +43,7 @@ static class SpecialMetaPage
         special.InviteAccepted();
         special.UpdateCurrencyConsumed(spent);
         special.SeenWins = wins - 1;
-        special.Change(run =>
+        special.Run.Change(run =>
         {
             (run.LevelsCompletedForMultiplier, run.IsSpecialMetaStreakFtueShown, run.IsSpecialMetaStreakActiveFtueShown) = (
                 wins,

@@ -11,7 +11,8 @@ public sealed class Clock(TimeProvider source)
 
     public const float FixedDelta = 0.02f;
 
-    const int StepsPerSecond = 30;
+    const int StepsPerSecond = 20;
+    const int StepsWithCard = 30;
 
     /// <summary>Idle things all breathe together, once in so many engine seconds, and rest in between.</summary>
     public const float BreathEvery = 9;
@@ -60,7 +61,8 @@ public sealed class Clock(TimeProvider source)
         _lastReal = real;
         Delta = Math.Min(RealDelta, LongestFrame) * Scale;
         IsBreath = (Now + Delta) % BreathPause < Now % BreathPause;
-        IsStep = (long)((Now + Delta) * StepsPerSecond) != (long)(Now * StepsPerSecond);
+        int steps = IsTireless ? StepsWithCard : StepsPerSecond;
+        IsStep = (long)((Now + Delta) * steps) != (long)(Now * steps);
         Now += Delta;
         Frame++;
     }

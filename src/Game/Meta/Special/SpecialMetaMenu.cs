@@ -21,7 +21,7 @@ sealed class SpecialMetaMenu
 
     // He is told once how it comes to double earnings, and once that he has them.
     bool IsExplanationDue =>
-        _system is { IsEligibleForReward: true, UserData: var run }
+        _system is { IsEligibleForReward: true, Run.Data: var run }
         && (!run.IsSpecialMetaStreakFtueShown || _system.IsMultiplierActivated && !run.IsSpecialMetaStreakActiveFtueShown);
 
     /// <summary>What comes by itself when the menu opens.</summary>
@@ -42,7 +42,11 @@ sealed class SpecialMetaMenu
     /// <param name="isOverMenu">The menu makes room for it, and comes back.</param>
     public SpecialMetaInviteView? MakeInviteView(bool isOverMenu, Action closed)
     {
-        if (_system.State != SpecialMetaMacroState.InvitePending || _system.World is not { } world || _meta.Universe is not { } universe)
+        if (
+            _system.Run.State != SpecialMetaMacroState.InvitePending
+            || _system.World is not { } world
+            || _meta.Universe is not { } universe
+        )
             return null;
         // Who has come by himself is not asked again when he leaves.
         _hasInvited |= _system.IsEventUnlocked;

@@ -9,7 +9,8 @@ namespace TessaSort.Meta;
 /// <summary>The looks of the event, one for each of its islands.</summary>
 static class SpecialMetaThemeConfig
 {
-    static readonly SpecialMetaThemeData[] Themes = [
+    static readonly SpecialMetaThemeData[] Themes =
+    [
         new("bakery", "Cupcake", 0xFFA9D2),
         new("desert", "Tent", 0x79D2F2),
         new("norse", "Viking", 0x9AD4FF),

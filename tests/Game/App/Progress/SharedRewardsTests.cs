@@ -108,7 +108,7 @@ public sealed class SharedRewardsTests : IDisposable
             {
                 var island = game.Meta.SpecialMetaSystem;
                 island.LevelComplete();
-                island.Change(static run => run.EventUnlockLevel = 0);
+                island.Run.Change(static run => run.EventUnlockLevel = 0);
                 island.InviteAccepted();
                 island.UpdateCurrencyConsumed(island.MetaCompletionCost.Sum());
             },
