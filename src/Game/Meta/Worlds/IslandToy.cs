@@ -14,7 +14,7 @@ sealed class IslandToy : Node
     const float Brief = 0.6f;
 
     /// <summary>So long it takes then.</summary>
-    public const float LifeTime = 0.9f;
+    public const float LifeTime = 0.7f;
 
     readonly ToyRecipe _recipe;
     readonly IslandGround _ground;
@@ -80,7 +80,10 @@ sealed class IslandToy : Node
     }
 
     /// <summary>It has something to show when it stirs.</summary>
-    public bool IsLively => _recipe.Life != ToyMove.Rest || _parts.Length > 1 || _recipe.Spray != ToySpray.None;
+    public bool IsLively => _recipe.Life != ToyMove.Rest || _parts.Length > 1 || HasSpray;
+
+    // It flies for longer than the toy moves, and without a graphics card all that time has its price.
+    bool HasSpray => _recipe.Spray != ToySpray.None && World.Clock.IsTireless;
 
     /// <summary>Shows that it is alive.</summary>
     public void Stir(float seconds)
@@ -89,7 +92,8 @@ sealed class IslandToy : Node
             return;
         if (_recipe.Life != ToyMove.Rest || _parts.Length > 1)
             Move(_recipe.Life, Gentle, seconds, isSlow: true);
-        _sprays.Burst(_recipe.Spray, ToWorld(_figure.Mouth), 0.2f);
+        if (HasSpray)
+            _sprays.Burst(_recipe.Spray, ToWorld(_figure.Mouth), 0.2f);
     }
 
     /// <summary>Looks forward to being built.</summary>
