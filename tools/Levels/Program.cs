@@ -12,7 +12,7 @@ const int Block = 10;
 
 if (args is not [var path, ..] || LevelFolder.Open(path) is not { } folder)
 {
-    Console.Error.WriteLine("Usage: FOLDER OF LEVELS [--levels 11-60] [--games 50] [--cores 4] [--launcher SHOTS] [--save]");
+    Console.Error.WriteLine("Usage: FOLDER OF LEVELS [--levels 11-60,77] [--games 50] [--cores 4] [--launcher SHOTS] [--save]");
     return 2;
 }
 int games = int.Parse(Option("--games") ?? "50");
@@ -22,8 +22,7 @@ if (Option(One) is { } place)
     Console.WriteLine(Json.Write(Verdict.On(folder[int.Parse(place)]!, games, launcherShots)));
     return 0;
 }
-int[] span = [.. (Option("--levels") ?? $"1-{folder.Count}").Split('-').Select(int.Parse)];
-var numbers = Enumerable.Range(span[0], span[^1] - span[0] + 1).ToList();
+var numbers = (Option("--levels") ?? $"1-{folder.Count}").Split(',').SelectMany(Span).ToList();
 if (numbers.Count(number => IsValid(number)) < numbers.Count)
     return 1;
 
@@ -52,6 +51,17 @@ foreach (var alike in block.GroupBy(verdict => IsHard(verdict.Level)).OrderBy(al
             + $"  {alike.Average(one => one.Verdict.Calm), 3:0}%   {alike.Average(one => one.Verdict.Quick), 3:0}%"
     );
 
+// Where this rises steeply, players stop.
+Console.WriteLine("\n  games until all are won\n  levels   beginner  calm  quick");
+foreach (var block in verdicts.GroupBy(verdict => (verdict.Number - 1) / Block))
+{
+    float beginner = block.Sum(one => GamesToWin(one.Verdict.Beginner));
+    Console.WriteLine(
+        $"{$"{block.First().Number}-{block.Last().Number}", 8}   {beginner, 8:0.0}  {block.Sum(one => GamesToWin(one.Verdict.Calm)), 4:0.0}"
+            + $"  {block.Sum(one => GamesToWin(one.Verdict.Quick)), 5:0.0}  {new string('#', (int)MathF.Round(beginner))}"
+    );
+}
+
 if (args.Contains("--save"))
 {
     SaveDifficulty();
@@ -63,7 +73,16 @@ return 0;
 
 string? Option(string name) => Array.IndexOf(args, name) is > 0 and var i && i + 1 < args.Length ? args[i + 1] : null;
 
+static IEnumerable<int> Span(string text)
+{
+    int[] ends = [.. text.Split('-').Select(int.Parse)];
+    return Enumerable.Range(ends[0], ends[^1] - ends[0] + 1);
+}
+
 static bool IsHard(LevelConfig level) => level.Difficulty == LevelDifficulty.Hard;
+
+// In a few games a rare win may not happen at all, so that one more of each is counted.
+float GamesToWin(int percentage) => (games + 1) / (games * percentage / 100f + 1);
 
 bool IsValid(int number)
 {

@@ -45,6 +45,7 @@ static class AlbumPage
             State = state,
             PlayCount = playCount,
             Stars = stars,
+            JoinDate = ServerTime.NowEpoch,
         };
         foreach (var (set, count) in album.Sets.Zip(cards))
         {

@@ -18,7 +18,8 @@ static class PacksPage
     public static void Show(Device device, CardPackType type, int known, int coins, params int[] places)
     {
         var economy = new EconomyContent(device, new(device));
-        var reRoll = new ReRollCardPacksSystem(null!, economy.Coin, economy.App.PremiumUser);
+        var album = new CollectionsSystem(device.World.Root, economy.App, economy.RewardManager, null!, device.World.Random);
+        var reRoll = new ReRollCardPacksSystem(album, economy.Coin, economy.App.PremiumUser);
         reRoll.ReRollCardPacksConfig.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf("remote/ReRollCardPacksConfig.json")));
         if (coins > 0)
             economy.RewardHandler.GiveRewards([new(coins, RewardTypes.Coins)]);

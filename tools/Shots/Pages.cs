@@ -162,7 +162,7 @@ public static class Pages
             device.World.Root.After(1, () => device.World.Root.Find<RollAndWinInfoView>()!.Close());
             device.World.Root.After(3, () => ((ITouchable)device.World.Root.Find<RollAndWinTutorial>()!).Tapped(new()));
         },
-        ["dice-invite"] = device => UIView.Open(() => new RollAndWinInviteView(DicePage.Begin(device).RollAndWinSystem.UserData.Rules)),
+        ["dice-invite"] = device => UIView.Open(() => new RollAndWinInviteView(DicePage.Begin(device).RollAndWinSystem)),
         ["album"] = device => OpenAlbum(device, [9, 9, 7, 6, 8, 4, 3, 2, 3, 1, 2, 0], claimed: 1),
         ["album-new"] = device => OpenAlbum(device, [2, 1, 1, 0, 1, 0, 0, 1, 0, 0, 0, 0]),
         ["album-prizes"] = device =>
@@ -171,6 +171,8 @@ public static class Pages
             device.World.Root.After(1, () => ((ITouchable)device.World.Root.Find<Tappable>()!).Tapped(new()));
         },
         ["album-full"] = device => OpenAlbum(device, [9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9], 12, CollectionEventMacroState.Complete),
+        ["album-full-twice"] = device =>
+            OpenAlbum(device, [9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9], 12, CollectionEventMacroState.Complete, playCount: 2),
         // What stars, coins and money buy there; then with many stars, when there are no more cards to find, and how what is in a chest is seen.
         ["album-shop"] = device => AlbumPage.OpenShop(device, stars: 128),
         ["album-shop-rich"] = device =>
@@ -245,6 +247,9 @@ public static class Pages
         },
         ["album-invite"] = device =>
             AlbumPage.Begin(device, [], state: CollectionEventMacroState.InvitePending, playCount: 0).OpenCollectionStartedView(),
+        // He has a full one.
+        ["album-invite-again"] = device =>
+            AlbumPage.Begin(device, [.. Enumerable.Repeat(9, 12)], 12, CollectionEventMacroState.Complete).OpenCollectionStartedView(),
         ["album-soon"] = device => ShowNotice(device, static screens => CollectionNoticeView.ComingSoon(screens.ComingSoon), 12),
         ["album-update"] = device => ShowNotice(device, static _ => CollectionNoticeView.UpdateApp(static () => { })),
         ["album-over"] = device => ShowNotice(device, static screens => CollectionNoticeView.End(screens.System)),
@@ -2013,9 +2018,15 @@ public static class Pages
         device.World.Root.After(7.4f, () => UIView.Open(() => view(bell)));
     }
 
-    static void OpenAlbum(Device device, int[] cards, int claimed = 0, CollectionEventMacroState state = CollectionEventMacroState.Active)
+    static void OpenAlbum(
+        Device device,
+        int[] cards,
+        int claimed = 0,
+        CollectionEventMacroState state = CollectionEventMacroState.Active,
+        int playCount = 1
+    )
     {
-        var screens = AlbumPage.Begin(device, cards, claimed, state);
+        var screens = AlbumPage.Begin(device, cards, claimed, state, playCount);
         UIView.Open(() => new CollectionView(screens));
     }
 

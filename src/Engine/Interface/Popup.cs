@@ -1,6 +1,7 @@
 using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
+using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
 
 namespace TessaSort.Engine.Interface;
@@ -12,6 +13,9 @@ namespace TessaSort.Engine.Interface;
 /// </summary>
 public class Popup : Canvas, IText, IView
 {
+    // So long nobody taps on without looking.
+    const float Moment = 0.9f;
+
     readonly Dimmer _dimmer = new();
     readonly Card _card = new()
     {
@@ -147,6 +151,11 @@ public class Popup : Canvas, IText, IView
         }
     }
 
+    /// <summary>
+    /// It opens by itself and takes something away. Whoever is just tapping does not mean it: its buttons come when he has had a moment to look.
+    /// </summary>
+    public bool IsUnasked { get; init; }
+
     /// <summary>It is closed, and what lies below can be used. For a moment it can still be seen on its way out.</summary>
     public Action? Closed { get; set; }
 
@@ -184,6 +193,15 @@ public class Popup : Canvas, IText, IView
         _dimmer.FadeTo(1, 0.2f);
         _card.Scale = default;
         _arriving = _card.ScaleTo(1, 0.4f).Eased(Ease.OutBack);
+        if (!IsUnasked)
+            return;
+        _card.IsTouchable = false;
+        this.After(Moment, () => _card.IsTouchable = true);
+        foreach (var button in Content.OfType<Button>())
+        {
+            button.Scale = default;
+            button.ScaleTo(1, 0.3f).Delayed(Moment).Eased(Ease.OutBack);
+        }
     }
 
     // The second of two quick taps on a button is not meant for what the first one has opened.

@@ -60,6 +60,9 @@ public class TextField : Field, IText, ITouchable
     /// <summary>Whether a text may stand there. What would make one that may not is refused, however it is written; taking away is always possible.</summary>
     public Func<string, bool>? Accepts { get; set; }
 
+    /// <summary>The tap that begins it selects all, as in a number: what is typed then replaces it.</summary>
+    public bool SelectsAll { get; init; }
+
     /// <summary>The player wrote what it does not take.</summary>
     public Action? Refused { get; set; }
 
@@ -214,8 +217,12 @@ public class TextField : Field, IText, ITouchable
 
     void ITouchable.Pressed(Touch touch)
     {
+        bool isNew = !IsFocused;
         Focus();
-        MoveTo(IndexUnder(touch), selects: false);
+        if (SelectsAll && isNew)
+            Press(EditKey.SelectAll, selects: false);
+        else
+            MoveTo(IndexUnder(touch), selects: false);
     }
 
     void ITouchable.Dragged(Touch touch)

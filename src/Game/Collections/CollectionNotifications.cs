@@ -19,7 +19,11 @@ static class CollectionNotifications
                 album is { IsUnlocked: true, CurrentCollection: not null } && !IsActive()
                     ? album.NextStartTime - ServerTime.NowEpoch
                     : NEVER,
-            () => (LocalNotificationsCollectionStartTitle.With("🌟", Name()), LocalNotificationsCollectionStartDesc.With(Badge(), "✨"))
+            () =>
+                (
+                    LocalNotificationsCollectionStartTitle.With("🌟", album.GetCurrentCollectionNameOnPlayCount()),
+                    OfBadge(LocalNotificationsCollectionStartDesc.With(Badge(), "✨"))
+                )
         );
         Add(
             17,
@@ -34,7 +38,7 @@ static class CollectionNotifications
             () =>
                 (
                     LocalNotificationsCollectionHighProgressTitle.With("🍰"),
-                    LocalNotificationsCollectionHighProgressDesc.With(Badge(), "💃", "✨")
+                    OfBadge(LocalNotificationsCollectionHighProgressDesc.With(Badge(), "💃", "✨"))
                 )
         );
         Add(
@@ -63,6 +67,9 @@ static class CollectionNotifications
         LocalizedText Name() => album.GetCurrentCollectionName();
 
         LocalizedText Badge() => album.GetCurrentBadgeInfo()?.LockTextKeyword ?? UserProfileBadges;
+
+        // Who has it already is promised the grand prize alone.
+        LocalizedText OfBadge(LocalizedText text) => album.CanWinBadge ? text : CollectionInfoViewTxt4.With(Name());
 
         bool IsActive() => album.UserData.State == CollectionEventMacroState.Active && album.RemainingTime > 0;
 

@@ -131,10 +131,10 @@ public sealed class CollectionsContent
         };
         RollAndWin.Connect(remote, offers, liveOps, quest);
         // Before the menu pays what is owed: a full album is celebrated with what it brings.
-        menu.Add(MainMenuPlace.PromoCodes, _ => album.WaitForShow());
+        menu.Add(MainMenuPlace.PromoCodes, _ => album.Show.End());
         menu.Add(
             MainMenuPlace.LiveOps,
-            _ => menu.Show(() => album.CanInvite && liveOps.TryInvite() ? album.ViewListener?.OpenCollectionStartedView() : null)
+            _ => menu.Show(() => album.CanInviteUnasked && liveOps.TryInvite() ? album.ViewListener?.OpenCollectionStartedView() : null)
         );
     }
 

@@ -1,6 +1,5 @@
 using TessaSort.App;
 using TessaSort.Economy;
-using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using static TessaSort.Collections.CollectionEventMacroState;
 
@@ -9,10 +8,8 @@ namespace TessaSort.Collections;
 /// <summary>Card packs on their way to the player.</summary>
 public sealed partial class CollectionsSystem
 {
-    // They are the player's, and have yet to be shown.
-    readonly List<OpenCardPackInfo> _waiting = [];
-    readonly List<SetData> _setsCompleted = [];
-    Routine? _show;
+    /// <summary>Where he sees them.</summary>
+    public AlbumShow Show => field ??= new(host, this, rewards);
 
     /// <summary>Exchanges packs. Handed in by who takes coins for it.</summary>
     public ReRollCardPacksSystem? ReRoll { get; set; }
@@ -48,15 +45,19 @@ public sealed partial class CollectionsSystem
         // The packs before these may have filled his album.
         if (!CanGiveCardPacks(options.Feature))
             yield break;
-        foreach (var pack in packs)
-            for (int i = 0; i < pack.Amount; i++)
-            {
-                var info = OpenPack(CardPackTypes.FromIAPType(pack.RewardType), options.Feature, options.Placement);
-                _waiting.Add(info);
-                TellQuest(info);
-            }
+        CardPackType[] types =
+        [
+            .. packs.SelectMany(static pack => Enumerable.Repeat(CardPackTypes.FromIAPType(pack.RewardType), pack.Amount)),
+        ];
+        foreach (var (index, type) in types.Index())
+        {
+            int promised = types.Skip(index + 1).Count(static later => later == CardPackType.UniqueSix);
+            var info = Settle((user, draw) => draw.OpenPack(user, type, options.Feature, promised: promised), options.Placement);
+            Show.Add(info);
+            TellQuest(info);
+        }
         kept();
-        var show = ShowWaiting();
+        var show = Show.Start();
         yield return Wait.Until(() => show.IsOver);
     }
 
@@ -74,16 +75,9 @@ public sealed partial class CollectionsSystem
             return null;
         return () =>
         {
-            _waiting.Add(Settle((user, draw) => draw.Settle(user, CardPackType.One, [card]), "promo_code"));
-            ShowWaiting();
+            Show.Add(Settle((user, draw) => draw.Settle(user, CardPackType.One, [card]), "promo_code"));
+            Show.Start();
         };
-    }
-
-    /// <summary>Over when the player has seen what there is to see of his packs and his album.</summary>
-    public IEnumerator<Wait> WaitForShow()
-    {
-        while (_show is { IsOver: false })
-            yield return Wait.Frame;
     }
 
     /// <summary>Opens a pack without showing it.</summary>
@@ -117,7 +111,7 @@ public sealed partial class CollectionsSystem
         foreach (var set in info.SetsCompleted)
             MarkAsSeen(user, set);
         SaveUserData(user);
-        _setsCompleted.AddRange(info.SetsCompleted);
+        Show.Add(info.SetsCompleted);
         CollectionAnalyticsLogger.LogCardsCollected(info, placement);
         LifetimeCardsCollected.ApplyChange(info.Cards.Count);
         LastCardCollectTime.SetValue(ServerTime.NowEpoch);
@@ -136,55 +130,5 @@ public sealed partial class CollectionsSystem
         WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.CollectCards, pack.Cards.Count);
         if (pack.Type == CardPackType.Two)
             WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.TwoCardPack, 1);
-    }
-
-    Routine ShowWaiting() => _show is { IsOver: false } ? _show : _show = host.Run(ShowPacks());
-
-    IEnumerator<Wait> ShowPacks()
-    {
-        // The next album begins with a pack, too.
-        do
-        {
-            while (_waiting.Count > 0)
-            {
-                List<OpenCardPackInfo> batch = [.. _waiting];
-                _waiting.Clear();
-                // Nobody pays for other cards when none can be new.
-                var reRoll = IsCollectionCompleted ? null : ReRoll;
-                yield return Wait.For(
-                    Watch(() => UIView.Open(() => new CardPackViewNew(batch, UserStarsCount - StarsOf(_waiting), reRoll)))
-                );
-            }
-            var completed = _setsCompleted.Distinct().ToArray();
-            _setsCompleted.Clear();
-            if (_unclaimedSets is { } unclaimed)
-                yield return Wait.For(Celebrate(completed, unclaimed));
-        } while (_waiting.Count > 0);
-    }
-
-    // What the screens do not pay comes in the end, all together.
-    IEnumerator<Wait> Celebrate(IReadOnlyList<SetData> completed, IReadOnlyList<SetData> unclaimed)
-    {
-        var gift = new RewardOptions(
-            Feature.Collections,
-            [.. unclaimed.SelectMany(set => GetSetGift(set).Rewards), .. GetCompletionGift().Rewards]
-        )
-        {
-            AnimationType = RewardAnimationType.Collective,
-        };
-        _unclaimedSets = null;
-        yield return Wait.For(Watch(() => ViewListener?.OpenSetCompleteView(completed)));
-        yield return Wait.For(Watch(() => ViewListener?.OpenCollectionCompleteView()));
-        yield return Wait.For(rewards.PayRoutine(gift));
-        if (CanInvite)
-            yield return Wait.For(Watch(() => ViewListener?.OpenCollectionStartedView()));
-    }
-
-    static int StarsOf(IEnumerable<OpenCardPackInfo> packs) => packs.Sum(static pack => pack.StarsEarned);
-
-    static IEnumerator<Wait> Watch(Func<UIView?> open)
-    {
-        var view = open();
-        yield return Wait.Until(() => !view.IsThere());
     }
 }

@@ -8,8 +8,13 @@ namespace TessaSort.Collections;
 /// <summary>What the player has of each set, and what full ones bring.</summary>
 public sealed partial class CollectionsSystem
 {
-    // When the album became full, and until that is celebrated: what had not been taken by then.
-    IReadOnlyList<SetData>? _unclaimedSets;
+    /// <summary>The album that became full last has brought a medal which he did not have.</summary>
+    public bool IsBadgeNew { get; private set; } = true;
+
+    /// <summary>A full album, or the next one where his is full, brings a medal which he does not have.</summary>
+    public bool CanWinBadge =>
+        BadgeOf(UserData is { State: Complete } user ? NextPlay(user) : UserData.PlayCount) is { } info
+        && avatars.UserProfile.GetBadgeId(new() { CollectionType = CurrentCollection!.Type, BadgeType = info.Type }) < 0;
 
     public IReadOnlyList<CardUserData> GetUserCardsInSet(SetData set)
     {
@@ -53,7 +58,7 @@ public sealed partial class CollectionsSystem
 
     /// <summary>What it would bring if he began it, or began it anew.</summary>
     public RewardOptions GetCompletionGiftOnPlayCount() =>
-        GiftOf(TierOf(UserData.PlayCount + 1).CompletionRewards, "collections_complete_chest");
+        GiftOf(TierOf(NextPlay(UserData)).CompletionRewards, "collections_complete_chest");
 
     static void MarkAsSeen(CollectionsUserData user, SetData set)
     {
@@ -105,7 +110,7 @@ public sealed partial class CollectionsSystem
     void CollectionCompleted()
     {
         var unclaimed = GetClaimableSets();
-        _unclaimedSets = unclaimed;
+        Show.Celebrate(unclaimed);
         Claim(unclaimed);
         Promise(GetCompletionGift().For(UserData.Play, "album"));
         GiveBadge();
@@ -119,7 +124,8 @@ public sealed partial class CollectionsSystem
         if (GetCurrentBadgeInfo() is not { } info || CurrentCollection is not { } album)
             return;
         var (profile, badge) = (avatars.UserProfile, new UserBadgeInfo { CollectionType = album.Type, BadgeType = info.Type });
-        if (profile.GetBadgeId(badge) >= 0)
+        IsBadgeNew = profile.GetBadgeId(badge) < 0;
+        if (!IsBadgeNew)
             return;
         profile.AddBadge(badge);
         profile.SetBadgeId(profile.GetBadgeId(badge));

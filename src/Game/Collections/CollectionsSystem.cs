@@ -56,7 +56,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
     public DBFloat CollectionLastSeenProgress { get; } = new("CollectionLastSeenProgress", DBCollection.LiveoOps);
 
     /// <summary>He knows how an album works.</summary>
-    public DBBool CollectionFtueShown { get; } = new("CollectionFtueShown", DBCollection.LiveoOps);
+    public DBBool CollectionFtueShown { get; } = new("CollectionFtueShown", DBCollection.LiveoOps) { Join = Join.Record };
 
     /// <summary>He knows how its dice work. With each album he is told anew.</summary>
     public DBBool RollAndWinFtueShown { get; } = new("RollAndWinFtueShown", DBCollection.LiveoOps);
@@ -78,12 +78,15 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
 
     public int RemainingTime => EndTime - ServerTime.NowEpoch;
 
-    /// <summary>His album is over with its time. One that comes again goes on until it is full.</summary>
-    public bool EndsInTime => UserData.State == Active && RemainingTime > 0 && !Remote.Repeats;
+    /// <summary>An album is over with its time. One that comes again goes on until it is full.</summary>
+    public bool HasEnd => !Remote.Repeats;
+
+    /// <summary>His is.</summary>
+    public bool EndsInTime => UserData.State == Active && RemainingTime > 0 && HasEnd;
 
     /// <summary>When there is an album that he can begin, be it past.</summary>
     public int NextStartTime =>
-        HasStarted && Remote.Repeats && UserData is { State: Complete, PlayCount: >= MostPlays } ? EndTime : StartTime;
+        HasStarted && Remote.Repeats && UserData is { State: Complete } user && NextPlay(user) == 0 ? EndTime : StartTime;
 
     public bool IsFeatureEnabled => Remote is { IsEnabled: true, IsFeatureEnabled: true };
 
@@ -114,7 +117,10 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
         && ServerTime.IsAvailable
         && UserData is var user
         && AvailableCollection?.DisplayName == user.Name
-        && (user.State == InvitePending || user.State == Complete && user.PlayCount < MostPlays);
+        && (user.State == InvitePending || user.State == Complete && NextPlay(user) > 0);
+
+    /// <summary>The same, and he has not said yet that he keeps his full one.</summary>
+    public bool CanInviteUnasked => CanInvite && !UserData.IsKept;
 
     /// <summary>He lacks only a few cards, and not much time is left for them.</summary>
     public bool IsEndOfCollection => CurrentCollection is not null && RemainingCardsCount <= 3 && RemainingTime <= 9 * 24 * 60 * 60;
@@ -152,7 +158,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
         // Whoever has set his clock wins and loses nothing by it.
         if (!IsUnlocked || !ServerTime.Look())
             return;
-        if (AvailableCollection is { } next && (next.DisplayName != UserData.Name || IsDone(UserData)))
+        if (AvailableCollection is { } next && next.DisplayName != UserData.Name && !Show.IsCelebrating)
         {
             Finish();
             if (IsOpen)
@@ -169,11 +175,14 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
         if (UserData.State == Active && IsCollectionCompleted)
         {
             CollectionCompleted();
-            ShowWaiting();
+            Show.Start();
         }
         if (RemainingTime <= 0)
             Finish();
     }
+
+    /// <summary>The player does not want to empty his full album.</summary>
+    public void KeepAlbum() => CollectionsUserDataJson.Change<CollectionsUserData>(static user => user.IsKept = true);
 
     /// <summary>The player begins the album. The first pack is his, and yet to be opened.</summary>
     /// <returns>Null when there is none for him any more.</returns>
@@ -182,13 +191,13 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
         if (!CanInvite)
             return null;
         var before = UserData;
-        int playCount = before.PlayCount + 1;
+        int playCount = NextPlay(before);
         SaveUserData(
             new()
             {
                 Name = before.Name,
                 State = Active,
-                Round = before.Round,
+                Round = before.Round + (playCount > before.PlayCount ? 0 : 1),
                 PlayCount = playCount,
                 Rules = TierOf(playCount),
                 JoinDate = ServerTime.NowEpoch,
@@ -237,17 +246,21 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
     public LocalizationKeywords GetCurrentCollectionName() => NameOf(UserData.PlayCount - 1);
 
     /// <summary>As the album would be called if he began it, or began it anew.</summary>
-    public LocalizationKeywords GetCurrentCollectionNameOnPlayCount() => NameOf(UserData.PlayCount);
+    public LocalizationKeywords GetCurrentCollectionNameOnPlayCount() => NameOf(NextPlay(UserData) - 1);
 
     /// <summary>What he wears when the album is full.</summary>
-    public BadgeInfo? GetCurrentBadgeInfo() =>
-        CurrentCollection is { } album && avatars.BadgesHolder.GetCollectionBadges(album.Type) is { Count: > 0 } badges
-            ? badges[Math.Clamp(UserData.PlayCount - 1, 0, badges.Count - 1)]
-            : null;
+    public BadgeInfo? GetCurrentBadgeInfo() => BadgeOf(UserData.PlayCount);
 
-    // In an earlier round, or by a clock that was far ahead.
-    bool IsDone(CollectionsUserData user) =>
-        Remote.Repeats && user is { State: Complete, PlayCount: >= MostPlays } && (user.JoinDate < StartTime || user.JoinDate > EndTime);
+    // What he has filled twice comes again with the next round; his clock may have been far ahead when he began. 0 until then.
+    int NextPlay(CollectionsUserData user) =>
+        user.PlayCount < MostPlays ? user.PlayCount + 1
+        : Remote.Repeats && (user.JoinDate < StartTime || user.JoinDate > EndTime) ? 1
+        : 0;
+
+    BadgeInfo? BadgeOf(int play) =>
+        CurrentCollection is { } album && avatars.BadgesHolder.GetCollectionBadges(album.Type) is { Count: > 0 } badges
+            ? badges[Math.Clamp(play - 1, 0, badges.Count - 1)]
+            : null;
 
     static void Report(AchievementKey first)
     {
@@ -267,8 +280,6 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
     void Begin(CollectionData album)
     {
         var before = UserData;
-        // His stars are those of the album, however often it comes.
-        bool isSame = before.Name == album.DisplayName;
         SaveUserData(
             new()
             {
@@ -277,8 +288,6 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
                 Round = before.Round + 1,
                 JoinDate = ServerTime.NowEpoch,
                 JoinLevel = app.Level,
-                Stars = isSame ? before.Stars : 0,
-                TotalEarnedStars = isSame ? before.TotalEarnedStars : 0,
             }
         );
         Log.Info(Tag, $"Starting new collection with name {album.DisplayName}");

@@ -13,6 +13,9 @@ public sealed class CollectionsUserData : EventRun
     /// <summary>0 before he has begun, 2 when he fills the album for the second time.</summary>
     public int PlayCount;
 
+    /// <summary>His album is full, and he does not want to begin it anew. Nobody asks him again.</summary>
+    public bool IsKept;
+
     /// <summary>What this album brings, whatever a newer document says.</summary>
     public CollectionTierData? Rules;
 
@@ -71,6 +74,7 @@ public sealed class CollectionsUserData : EventRun
             before = new();
         if (here.State == CollectionEventMacroState.Complete)
             merged.State = CollectionEventMacroState.Complete;
+        merged.IsKept |= here.IsKept;
         merged.BadLuck = Math.Min(here.BadLuck, there.BadLuck);
         merged.LevelsCompleted += here.LevelsCompleted - before.LevelsCompleted;
         merged.SetsCompletedOrder = [.. there.SetsCompletedOrder.Union(here.SetsCompletedOrder)];

@@ -36,8 +36,8 @@ public sealed class LevelContent
 
         var options = App.DebuggerOptions;
         options.CreateIntOption("Level", App.Level.GetValue, GoToLevel, isCheating: true);
-        options.CreateAction("LevelFail", () => Played?.Fail(FailReason.out_of_space), isCheating: true, "Gameplay");
-        options.CreateAction("LevelComplete", () => Played?.Complete(), isCheating: true, "Gameplay");
+        options.CreateAction("LevelFail", () => Played?.Fail(FailReason.out_of_space), isCheating: true, "Gameplay", leadsAway: true);
+        options.CreateAction("LevelComplete", () => Played?.Complete(), isCheating: true, "Gameplay", leadsAway: true);
         options.CreateAction("ClearTileFtue", () => GameHudGoalDataJson.Write(new GoalProgressInfo()), category: "Utilities");
         options.CreateAction("IncrementScore +45", () => Played?.AddScore(45), isCheating: true, "Gameplay");
     }
@@ -82,7 +82,7 @@ public sealed class LevelContent
     public DBInt PlayOns { get; } = new("PlayOns", DBCollection.UserState) { Least = 0, Join = Join.Sum };
 
     /// <summary>The player has never gone on after a loss.</summary>
-    public DBBool IsFirstRevive { get; } = new("IsFirstRevive", DBCollection.UserState, true);
+    public DBBool IsFirstRevive { get; } = new("IsFirstRevive", DBCollection.UserState, true) { Join = Join.Least };
 
     /// <summary>Why the level is lost, as long as the player may still go on.</summary>
     public DBString OpenLoss { get; } = new("OpenLoss", DBCollection.Local);

@@ -49,6 +49,18 @@ public sealed class TextFieldTests
     }
 
     [Fact]
+    public void A_number_is_replaced_by_what_is_typed_and_mended_after_a_second_tap()
+    {
+        var number = new TextField { Text = "200", SelectsAll = true };
+        using var player = Stage.Show(number);
+        player.Tap(number);
+        player.Type("41");
+        player.Tap(new System.Numerics.Vector2(400, 0));
+        player.Type("0");
+        Assert.Equal("410", number.Text);
+    }
+
+    [Fact]
     public void A_finger_puts_the_caret_and_selects_also_in_a_text_that_is_longer_than_the_field()
     {
         _field.MostLength = 200;

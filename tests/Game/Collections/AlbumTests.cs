@@ -129,13 +129,41 @@ public sealed class AlbumTests : IDisposable
     }
 
     [Fact]
-    public void An_open_album_begins_anew()
+    public void Nobody_wins_a_medal_that_he_has()
+    {
+        _game.Social.UserProfile.AddBadge(new() { CollectionType = CollectionType.Artisan, BadgeType = BadgeType.Silver });
+        Fill(Sets);
+        Album.MainMenuInit();
+        See<CollectionCompleteView>();
+        bool hasWon = false;
+        _player.TapUntil(() =>
+        {
+            hasWon |= _player.World.Root.Find<CollectionBadgeInteractionHandler>() is not null;
+            return _player.World.Root.Find<CollectionStartedView>() is not null;
+        });
+        Assert.False(hasWon);
+    }
+
+    [Fact]
+    public void A_full_album_is_kept_until_the_player_begins_it_anew()
     {
         Fill(Sets);
         Album.MainMenuInit();
         _player.TapUntil(() => _player.World.Root.Find<CollectionStartedView>() is not null);
-        _player.Find<CollectionStartedView>().Close();
+        // He is still tapping.
+        for (int tap = 0; tap < 3; tap++)
+        {
+            _player.Wait(0.2f);
+            _player.Tap(_player.Find<CollectionStartedView>().Content.OfType<Button>().Last());
+        }
+        Assert.Equal((Complete, 108), (Album.UserData.State, Album.UserData.Cards.Count));
         _player.Wait(1);
+        _player.Tap(_player.Find<CollectionStartedView>().FindAll<RoundButton>().Single(static button => button.Visible));
+        _player.Wait(1);
+        // Nobody asks him again.
+        _player.KillAndRestart();
+        WaitForMenu();
+        Assert.Null(_player.World.Root.Find<CollectionStartedView>());
         Open();
         var view = _player.Find<CollectionView>();
         string again = LocalizeString.Get(LocalizationKeywords.CollectionStartedViewTxt2);

@@ -140,6 +140,17 @@ public sealed class CardPackViewTests : IDisposable
         }
         Assert.NotNull(View);
         Assert.Null(_player.World.Root.Find<ReRollOffer>());
+        // Nor when it came in the place of the pack before.
+        View!.Close();
+        Own(107);
+        var cards = Album.CurrentCollection!.Cards.Take(6).ToArray();
+        var pack = new OpenCardPackInfo(CardPackType.Six, cards, cards, [], 0);
+        UIView.Open(() => new CardPackViewNew([pack], 50, Album.ReRoll));
+        Album.OpenPack(CardPackType.UniqueSix, Feature.None, "");
+        _player.Wait(1);
+        Tap();
+        _player.Wait(9);
+        Assert.Null(_player.World.Root.Find<ReRollOffer>());
     }
 
     [Theory]

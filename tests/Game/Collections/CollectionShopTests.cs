@@ -91,6 +91,27 @@ public sealed class CollectionShopTests : IDisposable
         Assert.Null(_player.World.Root.Find<StoreView>());
     }
 
+    [Theory]
+    [InlineData(90, "stars.three stars.six stars.golden")]
+    [InlineData(108, "stars.full")]
+    public void Stars_buy_all_that_a_chest_shows(int cards, string chests)
+    {
+        var user = Album.UserData;
+        Album.CurrentCollection!.Cards.Take(cards).ToList().ForEach(card => user.Add(card));
+        Album.SaveUserData(user);
+        GiveStars(1000);
+        Shop.Open();
+        _player.Wait(2);
+        TessaIAPItem[] sold =
+        [
+            .. _player.Find<StoreView>().FindAll<ItemView>().Select(static card => card.Item).Where(static item => item.Chest is not null),
+        ];
+        Assert.Equal(chests, string.Join(" ", sold.Select(static item => item.SKU)));
+        Assert.All(sold, item => Assert.Equal(Shop.Offers.ValidateItem(item)!.Rewards, item.Rewards));
+        Buy(sold[^1].SKU);
+        Assert.Equal((500, 1), (Album.UserStarsCount - Earned, Hammers));
+    }
+
     [Fact]
     public void A_deal_goes_on_with_each_purchase_until_it_is_sold_out_and_begins_anew_at_midnight()
     {
@@ -191,6 +212,49 @@ public sealed class CollectionShopTests : IDisposable
         Shop.Offers.Purchased("collectors.gift.discounted");
         Assert.DoesNotContain("collectors.gift.discounted", _game.Analytics.Tracker.GetAvailableCollectionsDeals());
         Assert.Null(Shop.Offers.ValidateItem(IAPItems.CollectorsGiftDiscounted));
+    }
+
+    [Theory]
+    [InlineData(0, false, false)]
+    [InlineData(1, false, false)]
+    [InlineData(2, true, false)]
+    [InlineData(3, true, true)]
+    [InlineData(4, true, true)]
+    [InlineData(20, true, true)]
+    [InlineData(108, true, false)]
+    public void Each_pack_that_is_sold_with_a_new_card_has_one(int missing, bool hasGift, bool hasDeal)
+    {
+        for (int i = 0; i < 30; i++)
+        {
+            Album.SaveUserData(
+                new()
+                {
+                    Name = "Artisan",
+                    State = CollectionEventMacroState.Active,
+                    PlayCount = 1,
+                    Cards =
+                    [
+                        .. Album
+                            .CurrentCollection!.Cards.Skip(missing)
+                            .Select(card => new CardUserData { CardName = card.DisplayName, Count = 1 }),
+                    ],
+                }
+            );
+            Shop.Offers.ActivateCollectorsGiftOffer();
+            var gift = Shop.Offers.ValidateItem(IAPItems.CollectorsGiftDiscounted);
+            var deal = Shop.Offers.ValidateItem(IAPItems.CollectionsDeal);
+            Assert.Equal((hasGift, hasDeal), (gift is not null, deal is not null));
+            if ((deal ?? gift) is not { } item)
+                continue;
+            var packs = item.Rewards.Where(static reward => reward.RewardType.IsCardPack).ToArray();
+            HashSet<int> counts = [];
+            Album.OnSetsUpdated += Count;
+            Album.OpenCardPacks(packs, new(Feature.Collections), static () => { }).MoveNext();
+            Album.OnSetsUpdated -= Count;
+            Assert.Equal(packs.Sum(static pack => pack.Amount), counts.Count);
+
+            void Count() => counts.Add(Album.TotalUniqueCardsInInventory);
+        }
     }
 
     [Theory]

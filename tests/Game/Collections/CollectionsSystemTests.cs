@@ -75,7 +75,7 @@ public sealed class CollectionsSystemTests : IDisposable
             Assert.Equal((3 * play, 500 * play, play), (Hammers, Coins, Album.LifetimeCollectionsCompleted.Value));
             Assert.Equal((Complete, 12, false), (User.State, User.SetsClaimed.Count, Album.CanGiveCardPacks()));
             Album.MainMenuInit();
-            Assert.Equal((3 * play, play == 1), (Hammers, Album.CanInvite));
+            Assert.Equal((3 * play, play == 1, play == 1), (Hammers, Album.CanInvite, Album.CanWinBadge));
         }
     }
 
@@ -145,6 +145,11 @@ public sealed class CollectionsSystemTests : IDisposable
             // Nobody is told that it ends.
             Assert.DoesNotMatch("collection_(start|last_week|expiry|ended)", _game.Remote.LocalNotification.Describe());
         }
+        // Nor are his dice over before their day.
+        _player.Time.Calendar = _player.Time.Calendar.AddSeconds(Album.RemainingTime - 60);
+        var dice = _game.Collections.RollAndWin.RollAndWinSystem;
+        dice.SaveUserData(new() { StartTime = ServerTime.NowEpoch });
+        Assert.Equal(ServerTime.NowEpoch + Week / 7, dice.ExpiryTime);
         Album.CollectionsUserDataJson.Change<CollectionsUserData>(user =>
             (user.State, user.PlayCount, user.JoinDate, user.Stars) = (Complete, 2, ServerTime.NowEpoch, 70)
         );
@@ -154,9 +159,11 @@ public sealed class CollectionsSystemTests : IDisposable
         Assert.Contains($"collection_start {Album.RemainingTime / 60} min", _game.Remote.LocalNotification.Describe());
         _player.Time.Calendar = _player.Time.Calendar.AddDays(84);
         Album.MainMenuInit();
-        Assert.Equal((true, 0, 70), (Album.CanInvite, User.PlayCount, User.Stars));
+        // It is his until he wants another.
+        Assert.Equal((true, 2, 6), (Album.CanInvite, User.PlayCount, User.Cards.Count));
         // What he does on a device that has yet to hear of it does not bring the old one back.
         Album.InviteAccepted();
+        Assert.Equal((1, 0, 70), (User.PlayCount, User.Cards.Count, User.Stars));
         string again = Album.CollectionsUserDataJson;
         Album.CollectionsUserDataJson.SetValue(full);
         Album.PurchaseWithStars(10, "", 1);

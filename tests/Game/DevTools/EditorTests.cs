@@ -106,6 +106,14 @@ public sealed class EditorTests : IDisposable
     }
 
     [Fact]
+    public void A_quick_hand_leaves_nothing_out()
+    {
+        _mode.DrawMode = DrawMode.Add;
+        _player.Drag(PointOf(-4, 0), PointOf(4, 0), 0.02f);
+        Assert.Equal(9, _mode.LivingCells.Count());
+    }
+
+    [Fact]
     public void Whatever_is_taken_away_comes_back()
     {
         var keys = _player.Device.Keyboard;

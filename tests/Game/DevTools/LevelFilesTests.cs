@@ -122,9 +122,11 @@ public sealed class LevelFilesTests : IDisposable
     }
 
     [Fact]
-    public void A_name_leads_nowhere_else()
+    public void A_name_leads_nowhere_else_and_leaves_the_level_its_own()
     {
-        Assert.Throws<IOException>(() => _files.Save(LevelConfig.CreateNew(), "../../Heart"));
+        var level = _files.Find("Heart")!.Level.Copy();
+        Assert.Throws<IOException>(() => _files.Save(level, "../../Heart"));
+        Assert.NotNull(_files.Find(level));
     }
 
     [Theory]

@@ -37,6 +37,13 @@ public sealed class LevelValidatorTests
     [InlineData(". . Gramophone", "Red 3", "The game has no Gramophone.")]
     [InlineData(". . Curtain5>Cloud", "Red 3", "The game has no Cloud.")]
     [InlineData(". . SnakeBody2/1 SnakeTail4/2", "Snake 1", "SnakeBody needs its SnakeTail.")]
+    [InlineData(
+        ". . SnakeBody1/1 SnakeBody1/1 SnakeTail3/1 .",
+        "Snake 1",
+        "SnakeBody at (0, 2) lies apart: no part beside it has 3 clears."
+    )]
+    [InlineData("Candy2|Candy2|CandyMachine1 . .", "Candy 4", null)]
+    [InlineData("Candy2|.|CandyMachine1 . .", "Candy 2", "Candy at (2, 0) lies in no straight line with its CandyMachine.")]
     [InlineData(". . CandyMachine1 .", "Red 3", "CandyMachine needs its Candy.")]
     [InlineData(". . DronePad2/1 . DroneHandler4/1", "Drone 1", null)]
     [InlineData(". . DronePad2/1 .", "Red 3", "DronePad needs its DroneHandler.")]
@@ -78,10 +85,16 @@ public sealed class LevelValidatorTests
     [Fact]
     public void A_designer_reads_each_fault_once_and_in_his_own_words()
     {
-        var level = DrawnLevel.Of([". . PopcornMaker50 .", ". Wood1 FireCracker1 ."], goals: ["Wood 20", "FireCracker 1"]);
+        var level = DrawnLevel.Of(
+            [". . PopcornMaker50 .", ". Wood1 FireCracker1 .", ". WaitingCell9 DronePad2 ."],
+            goals: ["Wood 20", "FireCracker 1", "BoxingGlove 1"]
+        );
         Assert.Equal(
             [
                 "Nothing in the level counts for the goal Rockets.",
+                "Nothing in the level counts for the goal Glove.",
+                "Pad needs its Drone.",
+                "Waiting needs its Turtle.",
                 "The goal \"Wood\" is wrong. The board has 1, and the goal asks for 20.",
                 "The goal \"Popcorn\" is missing.",
             ],

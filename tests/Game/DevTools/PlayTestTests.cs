@@ -86,6 +86,22 @@ public sealed class PlayTestTests : IDisposable
         Assert.Equal(30, _game.App.Level.Value);
     }
 
+    [Fact(Skip = DebugLinesTests.ForDevelopers, SkipType = typeof(DebugLinesTests), SkipUnless = nameof(DebugLinesTests.IsDebugBuild))]
+    public void He_leaves_it_for_generated_levels_and_comes_back_to_his_own_game()
+    {
+        Mode.LevelSelected(LevelConfig.FromFile(Engine.Nodes.Assets.PathOf("levels/Catalog_17.0.0/Heart.json"))!);
+        Mode.PlayLevel();
+        _player.Wait(2);
+        _game.App.DebuggerOptions.Run("Generated levels");
+        _player.Wait(1);
+        Assert.False(Mode.IsActive);
+        _player.Device.SetBack(true);
+        _player.Frame();
+        Assert.True(Mode.IsActive);
+        Assert.Null(Play.GameLoop);
+        Assert.False(DBManager.IsScratch);
+    }
+
     void OpenEditor()
     {
         _player.Wait(8);

@@ -95,6 +95,18 @@ public sealed class AroundLevelTests : IDisposable
     }
 
     [Fact]
+    public void The_card_waits_for_who_looks_into_the_store_before_it()
+    {
+        _finger.EnterLevel();
+        Loop.Fail(FailReason.out_of_space);
+        Game.Level.GameState.CoinsTapped();
+        _finger.Player.Wait(2);
+        Assert.IsType<StoreView>(Assert.Single(_finger.Player.World.Root.FindAll<Popup>())).Close();
+        _finger.Player.Wait(1);
+        Assert.IsType<LevelReviveView>(Assert.Single(_finger.Player.World.Root.FindAll<Popup>()));
+    }
+
+    [Fact]
     public void Who_has_too_few_coins_finds_the_store_and_comes_back()
     {
         Game.Economy.Coin.Spend(Coins, "test");

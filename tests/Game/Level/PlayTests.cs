@@ -144,15 +144,18 @@ public sealed class PlayTests
     }
 
     [Fact]
-    public void Who_clears_nothing_is_warned_of_a_full_board_as_well()
+    public void Who_clears_nothing_is_warned_of_a_full_board_as_well_until_he_has_room()
     {
-        using var level = new PlayedLevel(["3 . . . 4"]);
+        using var level = new PlayedLevel(["3 . . . RV"]);
         var warning = level.Player.Find<HudWarning>();
         level.Player.Wait(3);
         Assert.Equal(0, warning.Alpha);
         level.Put(0, 0, 1);
         level.Player.Wait(1.5f);
         Assert.True(warning.Alpha > 0);
+        level.Content.ExtraSlotConfig.Locked[0].BuySlotWithRV();
+        level.Player.Wait(3);
+        Assert.Equal(0, warning.Alpha);
     }
 
     [Fact]
@@ -205,14 +208,17 @@ public sealed class PlayTests
     {
         using var level = new PlayedLevel(["022222222 . 1"], ["22", "1", "2"], goals: ["AnyColor 10"]);
         level.Put(0, 0, 1);
-        level.Player.WaitUntil(() => level.Heard.Count > 1);
+        level.Player.WaitUntil(() =>
+        {
+            Assert.Equal(0, level.Player.Find<HudWarning>().Alpha);
+            return level.Heard.Count > 1;
+        });
         // The player has seen it.
         Assert.Contains(level.Player.Find<GameHudGoalView>().FindAll<Label>(), label => label.Text == "10/10");
         Assert.InRange(level.Player.Find<GameHudGoalView>().Middle.Y, 0, level.Player.World.Screen.Canvas.Y / 2);
         level.Player.Wait(5);
         Assert.Equal(["started", "won with 10"], level.Heard);
         Assert.Equal(". . .", level.Stacks);
-        Assert.Equal(0, level.Player.Find<HudWarning>().Alpha);
     }
 
     [Fact]

@@ -6,13 +6,13 @@ namespace TessaSort.App;
 /// <summary>Which version of the game this is.</summary>
 static class GameVersion
 {
-    static readonly Assembly Game = typeof(GameVersion).Assembly;
+    static readonly Assembly Assembly = typeof(GameVersion).Assembly;
 
     /// <summary>It is later than this, whatever a clock says. Each release has its own day; whoever builds the game for himself has the first.</summary>
     public static readonly DateTime Made = DateTime.Parse(
-        Game.GetCustomAttributes<AssemblyMetadataAttribute>().Single(static entry => entry.Key == nameof(Made)).Value!,
+        Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(static entry => entry.Key == nameof(Made)).Value!,
         CultureInfo.InvariantCulture
     );
 
-    public static Version Current { get; } = Game.GetName().Version!;
+    public static Version Current { get; } = Assembly.GetName().Version!;
 }

@@ -101,6 +101,13 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
     public void Init()
     {
         _infoStatus = UserProgressInfo.Load(UserProgressInfoJson);
+        // An older version left it to the next start to go on as somebody else.
+        var next = new DBString("NextUserId", DBCollection.Local);
+        if (next.Value.Length > 0)
+        {
+            app.UserId.SetValue(next);
+            next.SetValue("");
+        }
         host.Run(SaveNowAndThen());
         FetchUserState();
     }

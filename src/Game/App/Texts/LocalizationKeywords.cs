@@ -475,7 +475,7 @@ public enum LocalizationKeywords
     ToyPirateShip, ToySetDesert, ToyCactus, ToyCamel, ToyTent, ToyCarpet, ToySphinx, ToyPyramid, ToyMummy, ToyObelisk, ToyCrocodile,
     ToySetJourneys, ToyScooter, ToySteam, ToyTaxi, ToyCaravan, ToyJumbo, ToyBus, ToyHelicopter, ToyGondola, ToyAirship, ToySetTales,
     ToyBook, ToyFrogKing, ToyBeanstalk, ToyWoodenHorse, ToyDragon, ToyPalace, ToyMushroomHouse, ToyDoll, ToyCoach,
-    UserProfileBadges = 7200, CollectionsCardPack,
+    UserProfileBadges = 7200, CollectionsCardPack, CollectionStartedViewTxt3, RollAndWinInviteAgainTxt,
     SupportGreeting = 7300, SupportWrite, SupportLetterTitle, SupportLetterHint, SupportLetterAdds, SupportSend, SupportSentTitle,
     SupportSent, SupportNotSent,
     RaceEventPlaceFirst = 7250, RaceEventPlaceSecond, RaceEventPlaceThird,

@@ -64,7 +64,8 @@ public sealed class AlbumScreens(
         OpenSetCompleteView([set])?.Closed = () => shop.OpenOffer(FSPType.CollectorsGift);
     }
 
-    public UIView? OpenCollectionStartedView() => UIView.Open(() => new CollectionStartedView(this));
+    public UIView? OpenCollectionStartedView() =>
+        UIView.Open(() => new CollectionStartedView(this) { IsUnasked = system.CurrentCollectionPlayCount > 0 });
 
     public UIView? OpenSetCompleteView(IReadOnlyList<SetData> setsCompleted) =>
         setsCompleted.Count == 0 ? null : UIView.Open(() => new SetCompleteView(this, setsCompleted));
@@ -113,7 +114,7 @@ public sealed class AlbumScreens(
     int CountNews() =>
         system.UserData.State switch
         {
-            InvitePending when system.CanInvite => 1,
+            InvitePending or Complete when system.CanInviteUnasked => 1,
             Active when system.IsUnlocked => system.GetCountOfSetsWithNewCards()
                 + system.GetClaimableSets().Count
                 + shop.GetClaimableNonIAPsCount(),

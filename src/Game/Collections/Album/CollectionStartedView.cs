@@ -10,7 +10,9 @@ using static TessaSort.LocalizationKeywords;
 
 namespace TessaSort.Collections;
 
-/// <summary>There is an album to be filled, be it for the second time. Whoever goes on has begun it, and opens his first pack.</summary>
+/// <summary>
+/// There is an album to be filled, be it once more. Whoever goes on has begun it, and opens his first pack; who has a full one can keep it.
+/// </summary>
 sealed class CollectionStartedView : UIView
 {
     readonly AlbumScreens _screens;
@@ -18,6 +20,8 @@ sealed class CollectionStartedView : UIView
     public CollectionStartedView(AlbumScreens screens)
     {
         _screens = screens;
+        bool isFull = screens.System.CurrentCollectionPlayCount > 0;
+        HasClose = isFull;
         ShowActionType = GlobalViewActionType.None;
         HasRays = true;
         Spacing = 40;
@@ -29,6 +33,7 @@ sealed class CollectionStartedView : UIView
             new Countdown
             {
                 EndTime = screens.System.EndTime,
+                Visible = screens.System.HasEnd,
                 Anchor = Anchor.TopLeft,
                 Offset = new(24, -24),
             }
@@ -38,18 +43,25 @@ sealed class CollectionStartedView : UIView
             stage,
             new Label
             {
-                KeyWord = CollectionStartedViewTxt1.With(screens.System.CurrentCollection?.TotalCards ?? 0),
+                KeyWord = isFull
+                    ? CollectionStartedViewTxt3
+                    : CollectionStartedViewTxt1.With(screens.System.CurrentCollection?.TotalCards ?? 0),
                 Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             },
             new GameEventPrizes(screens.System.GetCompletionGiftOnPlayCount().Rewards),
             new GreatButton
             {
-                KeyWord = TileTypeUnlockViewTxtLetsGo,
-                // A later round empties the album.
-                AnswersEnter = screens.System.CurrentCollectionPlayCount == 0,
+                KeyWord = isFull ? CollectionStartedViewTxt2 : TileTypeUnlockViewTxtLetsGo,
+                AnswersEnter = !isFull,
                 Clicked = Continue,
             },
         ];
+    }
+
+    protected override void Dismiss()
+    {
+        _screens.System.KeepAlbum();
+        base.Dismiss();
     }
 
     void Continue()

@@ -40,6 +40,24 @@ public sealed class CollectionView : PageView
         HasNumber = true,
         IsGlossy = true,
     };
+    readonly Label _promise = new()
+    {
+        Anchor = Anchor.Top,
+        Offset = new(-16, -14),
+        Style = Palette.Current.Violet.Text(50),
+        MostWidth = 640,
+        Wraps = false,
+    };
+
+    // Until he can begin the same once more.
+    readonly Countdown _next = new()
+    {
+        EndTime = 0,
+        Visible = false,
+        Offset = new(-16, -30),
+        Size = new(420, 84),
+        TextSize = 48,
+    };
     readonly Button _again = new()
     {
         Offset = new(-16, -28),
@@ -142,6 +160,7 @@ public sealed class CollectionView : PageView
                 new Countdown
                 {
                     EndTime = System.EndTime,
+                    Visible = System.EndsInTime,
                     Anchor = Anchor.TopLeft,
                     Offset = new(0, -48),
                     Size = new(270, 84),
@@ -149,7 +168,7 @@ public sealed class CollectionView : PageView
                 new CollectionCardGemsButton(System, _screens.Shop.Open, _screens.Shop.GetClaimableNonIAPsCount)
                 {
                     Anchor = Anchor.TopLeft,
-                    Offset = new(0, -152),
+                    Offset = new(0, System.EndsInTime ? -152 : -48),
                 },
                 new RoundButton
                 {
@@ -167,22 +186,14 @@ public sealed class CollectionView : PageView
     void FillPrize()
     {
         _prize.Add(new Toy(RewardTypes.SixCardsPack.Icon, 170) { Anchor = Anchor.Left, Offset = new(32, 2) });
-        _prize.Add(
-            new Label
-            {
-                Anchor = Anchor.Top,
-                Offset = new(-16, -14),
-                KeyWord = CollectionRewardBar,
-                Style = Palette.Current.Violet.Text(50),
-                MostWidth = 640,
-                Wraps = false,
-            }
-        );
+        _prize.Add(_promise);
         _bar.Most = Math.Max(1, System.CurrentCollection?.TotalCards ?? 0);
         _bar.Value = MathF.Round(System.CollectionLastSeenProgress * _bar.Most);
         _prize.Add(_bar);
+        _next.Ended = RefreshView;
+        _prize.Add(_next);
         _prize.Add(_again);
-        _again.Clicked = () => _screens.OpenCollectionStartedView();
+        _again.Clicked = () => Open(() => new CollectionStartedView(_screens));
         _chest = _prize.Add(
             new Tappable(ShowPrizes)
             {
@@ -205,7 +216,10 @@ public sealed class CollectionView : PageView
         _name.KeyWord = System.GetCurrentCollectionName();
         _medal.Picture = System.GetCurrentBadgeInfo()?.ImageSprite;
         _again.Visible = System.IsCollectionCompleted && System.CanInvite;
-        _bar.Visible = !_again.Visible;
+        _next.EndTime = System.NextStartTime;
+        _next.Visible = System.IsCollectionCompleted && _next.EndTime > ServerTime.NowEpoch;
+        _promise.KeyWord = _next.Visible ? CollectionViewTimer : CollectionRewardBar;
+        _bar.Visible = !_again.Visible && !_next.Visible;
     }
 
     void OpenSet(SetData set) => Open(() => new SetScrollView(_screens, set));

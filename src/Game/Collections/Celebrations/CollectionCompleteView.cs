@@ -113,7 +113,7 @@ public sealed class CollectionCompleteView : ChestView
 
     protected override void Collected()
     {
-        if (_badge is null && IsActive && _screens.System.GetCurrentBadgeInfo() is { } info)
+        if (_badge is null && IsActive && _screens.System is { IsBadgeNew: true } system && system.GetCurrentBadgeInfo() is { } info)
         {
             Announce(info.LockTextKeyword ?? UserProfileBadges);
             _glow = Front.Add(

@@ -17,14 +17,16 @@ public sealed class CardPackDraw(CollectionData collection, CollectionTierData t
     /// <summary>Opens a pack and puts what is in it into the player's record.</summary>
     /// <param name="feature">Who gives it.</param>
     /// <param name="cardsToExclude">They are not in it.</param>
+    /// <param name="promised">How many cards that he lacks are left for the packs after it.</param>
     public OpenCardPackInfo OpenPack(
         CollectionsUserData user,
         CardPackType type,
         Feature feature,
-        IReadOnlyList<CardData>? cardsToExclude = null
+        IReadOnlyList<CardData>? cardsToExclude = null,
+        int promised = 0
     )
     {
-        var cards = Draw(user, type, feature, cardsToExclude ?? []);
+        var cards = Draw(user, type, feature, cardsToExclude ?? [], promised);
         var info = Settle(user, type, cards);
         if (cards.Count == 6 && info.OldCards.Count == 6)
             user.BadLuck++;
@@ -54,10 +56,12 @@ public sealed class CardPackDraw(CollectionData collection, CollectionTierData t
         collection.Cards.Where(card => card.IsMysteryCard && card.AllowedFeatures.Contains(feature) && !user.Has(card));
 
     // Fewer cards than there should be are better than none.
-    List<CardData> Draw(CollectionsUserData user, CardPackType type, Feature feature, IReadOnlyList<CardData> excluded)
+    List<CardData> Draw(CollectionsUserData user, CardPackType type, Feature feature, IReadOnlyList<CardData> excluded, int promised)
     {
         var chances = tier.GetCardsProbability(type);
         List<CardData> pool = [.. collection.Cards.Where(static card => !card.IsMysteryCard)];
+        List<CardData> known = pool.FindAll(user.Has);
+        int mostNew = pool.Count - known.Count - promised;
         List<CardData> pack = [];
         if (type == CardPackType.MysterySix && random.NextSingle() <= tier.MysteryCardProbability)
             pack.AddRange(MysteryCards(collection, user, feature).Take(1));
@@ -65,7 +69,8 @@ public sealed class CardPackDraw(CollectionData collection, CollectionTierData t
         while (pack.Count < type.SizeOf())
         {
             CardData? card = null;
-            if (pack.Count == 5 && isHelpDue)
+            bool canBeNew = pack.Count(card => !user.Has(card)) < mostNew;
+            if (pack.Count == 5 && isHelpDue && canBeNew)
             {
                 isHelpDue = false;
                 if (type == CardPackType.UniqueSix || IsHelped(user, pack))
@@ -73,7 +78,7 @@ public sealed class CardPackDraw(CollectionData collection, CollectionTierData t
                 if (card?.ProbStars == Rarest)
                     pack.RemoveAll(static other => other.ProbStars == Rarest);
             }
-            card ??= Choose(pool, [.. pack, .. excluded], chances);
+            card ??= Choose(canBeNew ? pool : known, [.. pack, .. excluded], chances);
             if (card is null)
                 break;
             pack.Add(card);

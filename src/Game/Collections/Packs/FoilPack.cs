@@ -13,8 +13,10 @@ sealed class FoilPack
     const float FromAbove = 66;
 
     static readonly Dictionary<CardPackType, FoilPack> Packs = [];
+    static readonly Mesh Star = new MeshBuilder().Add(Shape.Extrude(0.2f, 0.08f, 0.1f, Outline.Star(5, 0.45f, 0.26f)), Paints.Gold).Build();
 
-    FoilPack(Color foil)
+    /// <param name="sign">What stands on it.</param>
+    public FoilPack(Color foil, Mesh sign)
     {
         var edge = Mix(foil, White, 0.5f);
         var strip = new MeshBuilder().Add(Shape.Extrude(0.1f, 0.03f, 0.03f, Band(-0.14f, 0.14f, hasLowTeeth: false)), edge).Build();
@@ -24,7 +26,7 @@ sealed class FoilPack
                 .Add(strip, White, at: new(0, 0.2f, 1.14f))
                 .Add(strip, White, at: new(0, 0.2f, -1.14f), turn: new(0, 180, 0))
                 .Add(Shape.Extrude(0.6f, 0.27f, 0.3f, Bag(1.1f, 1.04f)), foil)
-                .Add(Emblem(edge), White, at: new(0, 0, -0.2f))
+                .Add(Emblem(edge, sign), White, at: new(0, 0, -0.2f))
                 .Add(Shape.Tube(0.04f, 0.02f, (-0.68f, 0.56f, -0.2f), (-0.7f, 0.57f, 0.3f), (-0.68f, 0.54f, 0.7f)), White)
                 .Build()
         );
@@ -38,7 +40,7 @@ sealed class FoilPack
                 )
                 .Add(Shape.Extrude(0.56f, 0.27f, 0.3f, Bag(0.62f, 0.5f)), foil, at: new(0, 0.04f, 0))
                 .Add(Shape.Extrude(0.1f, 0.03f, 0.03f, Band(-1.3f, -1.02f, hasLowTeeth: true)), edge, at: new(0, 0.2f, 0))
-                .Add(Emblem(edge), White, at: new(0, 0, -0.26f))
+                .Add(Emblem(edge, sign), White, at: new(0, 0, -0.26f))
                 .Add(Shape.Tube(0.04f, 0.02f, (-0.66f, 0.58f, -0.4f), (-0.7f, 0.58f, 0), (-0.66f, 0.56f, 0.3f)), White)
                 .Build()
         );
@@ -64,17 +66,18 @@ sealed class FoilPack
                     CardPackType.UniqueSix => Rgb(0xE8407A),
                     CardPackType.MysterySix => Rgb(0x4D3F9E),
                     _ => Paints.Purple,
-                }
+                },
+                Star
             );
         return pack;
     }
 
     static Portrait Seen(Mesh mesh) => new(mesh, White, FromAbove);
 
-    static Mesh Emblem(Color ground) =>
+    static Mesh Emblem(Color ground, Mesh sign) =>
         new MeshBuilder()
             .Add(Shape.Cylinder(0.5f, 0.08f, 0.04f), ground, at: new(0, 0.57f, 0))
-            .Add(Shape.Extrude(0.2f, 0.08f, 0.1f, Outline.Star(5, 0.45f, 0.26f)), Paints.Gold, at: new(0, 0.62f, -0.02f))
+            .Add(sign, White, at: new(0, 0.62f, -0.02f))
             .Build();
 
     static (float, float)[] Bag(float top, float middle) =>

@@ -53,7 +53,7 @@ public sealed class RollAndWinContent
             new("rollnwin", _ => RewardTypes.DiceRoll.Icon, (_, _) => new RollAndWinView(this))
             {
                 Title = RollAndWinTitle,
-                Sentence = RollAndWinInviteTxt,
+                Sentence = RollAndWinInviteAgainTxt,
                 Tone = Engine.Interface.Palette.Current.Blue,
                 Fullness = _ =>
                     system.UserData is { CardsCollected: > 0 and var cards } user
@@ -84,7 +84,7 @@ public sealed class RollAndWinContent
     // The menu waits until he has seen them.
     UIView? Invite()
     {
-        var invite = UIView.Open(() => new RollAndWinInviteView(RollAndWinSystem.UserData.Rules));
+        var invite = UIView.Open(() => new RollAndWinInviteView(RollAndWinSystem));
         invite?.Closed += () => Open();
         return invite;
     }

@@ -45,7 +45,7 @@ public sealed class RollAndWinSystem(AppContent app, EconomyContent economy, Col
     public int StartTimeEpoch => Tier.DaysFromEnd == 0 ? collections.StartTime : EndTimeEpoch - Tier.DaysFromEnd * RoundTime;
 
     /// <summary>When his round is over.</summary>
-    public int ExpiryTime => Math.Min(UserData.StartTime + RoundTime, EndTimeEpoch);
+    public int ExpiryTime => Math.Min(UserData.StartTime + RoundTime, collections.HasEnd ? EndTimeEpoch : int.MaxValue);
 
     public bool IsAvailable =>
         Remote.IsEnabled
@@ -70,7 +70,7 @@ public sealed class RollAndWinSystem(AppContent app, EconomyContent economy, Col
 
     RollAndWinRemoteData Remote => RemoteConfig.Config;
 
-    RollAndWinTierConfig Tier => UserTierOnRollAndWinStart ? Remote.PremiumConfig : Remote.FreemiumConfig;
+    RollAndWinTierConfig Tier => (UserTierOnRollAndWinStart ? Remote.PremiumConfig : null) ?? Remote.FreemiumConfig;
 
     // What nobody knows, or brings nothing, is on no die.
     List<RewardData> Prizes =>

@@ -19,12 +19,16 @@ static class RollAndWinToys
 
     const float Relief = 0.16f;
 
+    /// <summary>What tells the cards of the dice from those of an album, and the colour that only they have.</summary>
+    public static readonly Mesh Sign = MakeSign();
+    public static readonly Color Teal = Rgb(0x14A89C);
+
     /// <summary>What the player collects with his dice.</summary>
     public static readonly Portrait Card = new(
         new MeshBuilder()
             .Add(Shape.Box(1.1f, 0.1f, 1.5f, 0.05f), White)
-            .Add(Shape.Box(0.94f, 0.06f, 1.34f, 0.03f), Purple, at: new(0, 0.07f, 0))
-            .Add(Shape.Extrude(0.12f, 0.05f, 0.08f, Outline.Star(5, 0.42f, 0.23f)), Gold, at: new(0, 0.11f, 0))
+            .Add(Shape.Box(0.94f, 0.06f, 1.34f, 0.03f), Teal, at: new(0, 0.07f, 0))
+            .Add(Sign, White, at: new(0, 0.11f, 0))
             .Build(),
         White,
         70,
@@ -72,6 +76,20 @@ static class RollAndWinToys
         if (IconOf(face) is Portrait toy)
             plate.Add(toy.ToRelief(Relief), White, at: new(0, 0.09f, 0), scale: new(0.56f));
         return plate.Build();
+    }
+
+    // The five of a die.
+    static Mesh MakeSign()
+    {
+        const float half = 0.34f;
+        var pip = Shape.Cylinder(0.085f, 0.04f, 0.01f);
+        var die = new MeshBuilder()
+            .Add(Shape.Extrude(0.14f, 0.05f, 0.12f, (-half, -half), (half, -half), (half, half), (-half, half)), White)
+            .Add(pip, Red, at: new(0, 0.13f, 0));
+        foreach (int side in new[] { -1, 1 })
+        foreach (int end in new[] { -1, 1 })
+            die.Add(pip, Red, at: new(0.19f * side, 0.13f, 0.19f * end));
+        return die.Build();
     }
 
     static Mesh Plate(float height, float half) =>

@@ -19,7 +19,7 @@ public sealed class CollectionRemoteData : FirebaseJsonData
     public CollectionType Type;
     public CollectionTierData? Tier1Data;
 
-    /// <summary>For players who fill the album for the second time.</summary>
+    /// <summary>For players who fill the album for the second time, if it brings them something else.</summary>
     public CollectionTierData? Tier2Data;
 
     /// <summary>Who must not give card packs.</summary>

@@ -9,12 +9,13 @@ public sealed class CollectionTierData
     public List<RewardData> SetRewards = [];
     public List<RewardData> CompletionRewards = [];
 
-    /// <summary>For packs that have chances of their own.</summary>
+    /// <summary>Of all packs that have no chances of their own.</summary>
+    public CardsProbability CardsProbability = new();
     public List<CardsInPackProbability> Probabilities = [];
 
     /// <summary>How often a pack that may begin with a mystery card does.</summary>
     public float MysteryCardProbability;
 
     public CardsProbability GetCardsProbability(CardPackType type) =>
-        Probabilities.Find(entry => entry.PackType == type)?.CardsProbability ?? new();
+        Probabilities.Find(entry => entry.PackType == type)?.CardsProbability ?? CardsProbability;
 }

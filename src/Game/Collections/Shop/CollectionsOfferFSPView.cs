@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Offers;
 using TessaSort.Store;
@@ -20,6 +21,9 @@ public sealed class CollectionsOfferFSPView : OfferView
             new Label
             {
                 KeyWord = CollectionsOneNewCardTxt,
+                Visible = item.Rewards.All(static reward =>
+                    !reward.RewardType.IsCardPack || reward.RewardType == RewardTypes.UniqueSixCardsPack
+                ),
                 Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             },
             BundleView.Goods(item, Palette.Current.Violet),

@@ -1,4 +1,5 @@
 using TessaSort.App;
+using TessaSort.Economy;
 using TessaSort.Engine.Storage;
 using TessaSort.Store;
 
@@ -90,10 +91,7 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
     /// <summary>How many star chests the player could open, unless he has seen today that he can.</summary>
     public int CountChests()
     {
-        bool isCompleted = album.IsCollectionCompleted;
-        if (!isCompleted && !album.CanGiveCardPacks())
-            return 0;
-        var chests = Offers.FindAll(entry => entry.Sku.Contains(Stars) && (isCompleted || HasItsTime(entry)));
+        var chests = Offers.FindAll(entry => entry.Sku.Contains(Stars) && IsAvailable(entry));
         int stars = album.UserStarsCount;
         int count = chests.Count(entry => (int)entry.Price <= stars);
         return count == chests.Count || !HasSeenOffersForToday() ? count : 0;
@@ -136,9 +134,17 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
             CollectionsIAPUserDataJson.SetValue(text);
     }
 
-    // Stars are worth something also when there are no more cards to find.
+    // Stars are worth something also when there are no more cards to find, but not where cards are sold.
     bool IsAvailable(CollectionsStoreViewItemData entry) =>
-        album.IsCollectionCompleted ? entry.Sku.Contains(Stars) : album.CanGiveCardPacks() && HasItsTime(entry);
+        album.IsCollectionCompleted
+            ? entry.Sku.Contains(Stars) && entry.Make()?.Rewards.Any(static reward => reward.RewardType.IsCardPack) == false
+            : !entry.IsForFullAlbum && album.CanGiveCardPacks() && HasItsTime(entry) && KeepsItsWord(entry);
+
+    // A pack with a card that he lacks takes one that he lacks.
+    bool KeepsItsWord(CollectionsStoreViewItemData entry) =>
+        (entry.Make()?.Rewards ?? [])
+            .Where(static reward => reward.RewardType == RewardTypes.UniqueSixCardsPack)
+            .Sum(static reward => reward.Amount) <= album.RemainingCardsCount;
 
     bool HasItsTime(CollectionsStoreViewItemData entry) =>
         entry.DaysBeforeCollectionEnd < 1
@@ -169,5 +175,5 @@ public sealed class CollectionsOffersSystem(CollectionsSystem album, DBBool prem
             StartTime = ServerTime.NowEpoch,
         };
 
-    int GetValidDuration(int duration) => Math.Min(duration, Math.Max(1, album.RemainingTime));
+    int GetValidDuration(int duration) => album.HasEnd ? Math.Min(duration, Math.Max(1, album.RemainingTime)) : duration;
 }

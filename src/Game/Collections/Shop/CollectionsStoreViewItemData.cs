@@ -15,6 +15,9 @@ public sealed record CollectionsStoreViewItemData : CollectionsStoreItemData
     /// <summary>Or when the album ends in so many days; below 1 always.</summary>
     public int DaysBeforeCollectionEnd;
 
+    /// <summary>It takes the place of one with cards when he has them all.</summary>
+    public bool IsForFullAlbum;
+
     /// <summary>It may be shown on a screen of its own.</summary>
     public bool CanShowFSP;
 }

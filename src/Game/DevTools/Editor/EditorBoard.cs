@@ -64,13 +64,17 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
     void ITouchable.Pressed(Touch touch)
     {
         (_last, _stroke) = (null, new());
-        Click(touch);
+        Click(touch.Point);
     }
 
+    // A quick hand leaves nothing out.
     void ITouchable.Dragged(Touch touch)
     {
-        if (touch.IsDrag && _mode.DrawMode != DrawMode.None)
-            Click(touch);
+        if (!touch.IsDrag || _mode.DrawMode == DrawMode.None)
+            return;
+        int steps = 1 + (int)(touch.Delta.Length() / (CellRadius / 2 * _camera.Zoom));
+        for (int left = steps - 1; left >= 0; left--)
+            Click(touch.Point - touch.Delta * left / steps);
     }
 
     void IHoverable.Hovered(bool isOver) => _isHovered = isOver;
@@ -97,9 +101,9 @@ sealed class EditorBoard : Node, ITouchable, IHoverable, IFrame
 
     Vector2 PlaceOnCanvas(EditorCell cell) => _camera.ToCanvas(cell.Place);
 
-    void Click(Touch touch)
+    void Click(Vector2 point)
     {
-        if (PlaceAt(touch.Point) is not { } cell || cell == _last)
+        if (PlaceAt(point) is not { } cell || cell == _last)
             return;
         _last = cell;
         _mode.CellSelected(cell, _stroke);

@@ -23,6 +23,7 @@ sealed class EditorHexProperty : Widget
             Rounding = 36,
             TextSize = 50,
             MostLength = 7,
+            SelectsAll = true,
             Accepts = text => text is "-" || int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _),
             Entered = Take,
             FocusChanged = isFocused =>

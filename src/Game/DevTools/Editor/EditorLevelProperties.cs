@@ -99,6 +99,7 @@ sealed class EditorLevelProperties : Popup
             Rounding = 36,
             TextSize = textSize,
             MostLength = 9,
+            SelectsAll = true,
             Text = value.ToString(null, CultureInfo.InvariantCulture),
         };
 

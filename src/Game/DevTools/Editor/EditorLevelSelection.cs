@@ -19,6 +19,7 @@ sealed class EditorLevelSelection : Popup
     readonly BoardContent _board;
     readonly LevelFiles _files;
     readonly EditorLevelRows _rows;
+    readonly TextField _text;
     readonly EditorLevelScreenshotFloater _picture;
     readonly Label _count = new()
     {
@@ -49,14 +50,14 @@ sealed class EditorLevelSelection : Popup
                 Lip = 14,
             }
         );
-        var text = new TextField
+        _text = new()
         {
             Size = new(Width - 2 * Margin - 150, 120),
             Rounding = 44,
             TextSize = 50,
             Changed = written => Change(() => search.Text = written),
         };
-        text.Hint.Text = "Search";
+        _text.Hint.Text = "Search";
         search.Text = "";
         string[] catalogs = [EditorLevelSearch.AllLevels, .. files.Catalogs];
         var goals = new EditorCustomDropdownMultiSelect
@@ -93,7 +94,7 @@ sealed class EditorLevelSelection : Popup
                     Spacing = 24,
                     Children =
                     [
-                        text,
+                        _text,
                         new RoundButton
                         {
                             Size = new(118, 128),
@@ -163,6 +164,8 @@ sealed class EditorLevelSelection : Popup
     IReadOnlyList<LevelConfig> Chosen => [.. _files.All.Where(file => _chosen.Contains(file.Path)).Select(file => file.Level)];
 
     bool IsSearched => !string.IsNullOrWhiteSpace(_search.Text) || _search.Goals.Count > 0;
+
+    protected override void Started() => _text.Focus();
 
     static Button Tool(string text, Action clicked) =>
         new()

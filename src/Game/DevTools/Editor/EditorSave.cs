@@ -20,6 +20,7 @@ sealed class EditorSave : Popup
         Rounding = 40,
         TextSize = 50,
         MostLength = 6,
+        SelectsAll = true,
         Accepts = static text => text.All(char.IsAsciiDigit),
     };
     readonly Label _nameWarning = Small(Palette.Current.Red.Bottom);

@@ -97,15 +97,16 @@ public sealed class LevelFiles
 
     /// <summary>
     /// Keeps a level under a name; what it is known by follows from what it says now. A new one comes last in its catalog. A file that
-    /// says the same already stays as it is.
+    /// says the same already stays as it is. Until all is written, the level is called as before.
     /// </summary>
     /// <exception cref="IOException">It cannot be written.</exception>
     /// <exception cref="UnauthorizedAccessException">It cannot be written.</exception>
-    public LevelFile Save(LevelConfig level, string name, int version = 0)
+    public LevelFile Save(LevelConfig edited, string name, int version = 0)
     {
         if (!CanSave)
             throw new IOException("The project is not here, only the program.");
         Refresh();
+        var level = edited.Copy();
         var old = Find(level) is { } own && FixFileName(own.Level.Name) == FixFileName(name) ? own : Find(name);
         level.Name = old?.Level.Name ?? name.Trim();
         if (old is null && !FileUse.IsPlainName(level.Name))
@@ -131,7 +132,7 @@ public sealed class LevelFiles
         Refresh();
         var kept = All.First(file => file.Path == path);
         // The file leaves out what goes without saying, such as an empty tray.
-        level.Hash = kept.Level.Hash;
+        (edited.Name, edited.Hash) = (level.Name, kept.Level.Hash);
         return kept;
     }
 

@@ -26,6 +26,7 @@ sealed class EditorAILevelSelectionPagination : Row
             Size = new(170, 108),
             TextSize = 46,
             MostLength = 5,
+            SelectsAll = true,
             Accepts = text => text.All(char.IsAsciiDigit),
             Entered = () =>
             {

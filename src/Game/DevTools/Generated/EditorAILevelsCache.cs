@@ -137,7 +137,13 @@ public sealed class EditorAILevelsCache
         return File.Exists(PathOf(key)) && Json.TryRead(File.ReadAllText(PathOf(key)), out content);
     }
 
-    void Write(string key, object content) => File.WriteAllText(PathOf(key), Json.Write(content));
+    // Whole or not at all: nobody else knows what has been deleted.
+    void Write(string key, object content)
+    {
+        string fresh = PathOf(key) + ".new";
+        File.WriteAllText(fresh, Json.Write(content));
+        File.Move(fresh, PathOf(key), overwrite: true);
+    }
 
     string PathOf(string key) => Path.Combine(_folder, $"{key}.json");
 }

@@ -70,6 +70,8 @@ public sealed class GeneratedLevels(Device device, LevelEditor editor, OutsideWo
     {
         if (scene.FindAll<EditorAILevelSelection>().Any())
             return;
+        // Who comes from a play-test has left it, and finds the board behind them again.
+        DBManager.EndScratch();
         scene.Mode.Visible = false;
         scene.Add(
             new EditorAILevelSelection(this)

@@ -72,6 +72,7 @@ public sealed class SimulatorLoop(BoardContent board) : Node
     IEnumerator<Wait> SimLoop()
     {
         Results.Clear();
+        GoalProgress = "";
         foreach (var level in Levels)
         {
             var result = new SimulatorResult(level);

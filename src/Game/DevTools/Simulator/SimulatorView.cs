@@ -39,6 +39,7 @@ sealed class SimulatorView : Popup, IFrame
             Size = new(260, 125),
             TextSize = 56,
             MostLength = 5,
+            SelectsAll = true,
             Accepts = static text => text.All(char.IsAsciiDigit),
         };
         _rows = new(() => new SimulatorRow(Width), Fill) { RowHeight = SimulatorRow.Height, Spacing = 12 };

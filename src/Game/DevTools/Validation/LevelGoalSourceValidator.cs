@@ -9,10 +9,13 @@ sealed class LevelGoalSourceValidator(List<LevelGoal> goals, List<CellData> cell
     {
         int colors = thresholds.Select(step => step?.MaxTypes ?? 0).DefaultIfEmpty().Max();
         var types = Enumerable.Range(0, Math.Clamp(colors, 1, HexTypes.ColorCount)).Select(HexTypes.TypeFromInt).ToArray();
-        int missing = goals.FindIndex(goal =>
-            goal.Type != LevelGoalType.None && !types.Any(type => Counts(goal, type)) && !IsOnBoard(goal)
-        );
-        return missing < 0 || Fail($"[VALIDATOR][MISSING] Nothing in the level counts for the goal {goals[missing].Type}.");
+        string[] missing =
+        [
+            .. from goal in goals
+            where goal.Type != LevelGoalType.None && !types.Any(type => Counts(goal, type)) && !IsOnBoard(goal)
+            select $"[VALIDATOR][MISSING] Nothing in the level counts for the goal {goal.Type}.",
+        ];
+        return missing.Length == 0 || Fail(string.Join('\n', missing));
     }
 
     static bool Counts(LevelGoal goal, HexType type) => LevelGoalTypes.DoesGoalHasHexType(goal.Type, type);

@@ -26,10 +26,13 @@ sealed class LevelPartnerValidator(List<CellData> cells) : LevelValidator
             )
             .Select(static thing => (thing.State, Number: NumberOf(thing)))
             .ToHashSet();
-        foreach (var (part, partners) in Pairs)
-            if (things.Any(thing => thing.State == part && !partners.Any(partner => things.Contains((partner, thing.Number)))))
-                return Fail($"[VALIDATOR][MISSING] {part} needs its {partners[0]}.");
-        return true;
+        string[] lonely =
+        [
+            .. from pair in Pairs
+            where things.Any(thing => thing.State == pair.Part && !pair.Partners.Any(partner => things.Contains((partner, thing.Number))))
+            select $"[VALIDATOR][MISSING] {pair.Part} needs its {pair.Partners[0]}.",
+        ];
+        return lonely.Length == 0 || Fail(string.Join('\n', lonely));
     }
 
     static int NumberOf((CellState State, int Number, string Json) thing) =>

@@ -28,6 +28,8 @@ public sealed class LevelValidatorSystem(LevelConfig level)
             new LevelOpenCellsValidator(_cells),
             new LevelKnownCellsValidator(_cells),
             new LevelPartnerValidator(_cells),
+            new LevelSnakeValidator(_cells),
+            new LevelCandyValidator(_cells),
             .. Enum.GetValues<CellState>().SelectMany(CellStateValidation),
         ];
         foreach (var validator in validators)

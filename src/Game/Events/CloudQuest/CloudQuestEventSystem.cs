@@ -69,7 +69,7 @@ public sealed class CloudQuestEventSystem : IGameEvent
     public CloudQuestEventRemoteConfig RemoteConfig { get; } = new();
 
     /// <summary>The player has been shown what the stones and the treasure are.</summary>
-    public DBBool CloudQuestEventFtueShown { get; } = new("CloudQuestEventFtueShown", DBCollection.UserState);
+    public DBBool CloudQuestEventFtueShown { get; } = new("CloudQuestEventFtueShown", DBCollection.UserState) { Join = Join.Record };
 
     public GameEventType Type => GameEventType.TreasureQuest;
 

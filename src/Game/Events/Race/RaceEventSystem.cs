@@ -45,7 +45,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     public DBInt RaceEventLifetimeWon { get; } = new("RaceEventLifetimeWon", DBCollection.LiveoOps) { Join = Join.Count };
 
     /// <summary>The player has read the rules once.</summary>
-    public DBBool RaceEventInfoPopupShown { get; } = new("RaceEventInfoPopupShown", DBCollection.UserState);
+    public DBBool RaceEventInfoPopupShown { get; } = new("RaceEventInfoPopupShown", DBCollection.UserState) { Join = Join.Record };
 
     public SocialContent Social => social;
 

@@ -13,26 +13,19 @@ sealed class HudWarning : Canvas
 
     static readonly Color Red = Color.Rgb(0xF4485E);
 
-    readonly GridSystem _grid;
+    readonly BoardContent _board;
     Routine? _checking;
     Tween? _fading;
 
-    public HudWarning(GridSystem grid)
+    public HudWarning(BoardContent board)
     {
-        _grid = grid;
+        _board = board;
         Order = 9;
         FillsWindow = true;
         IsTouchable = false;
         Alpha = 0;
         Add(Edge(Anchor.FillTop, new(Red.Fade(0.8f), Red.Fade(0.25f), Red.Fade(0))));
         Add(Edge(Anchor.FillBottom, new(Red.Fade(0), Red.Fade(0.25f), Red.Fade(0.8f))));
-    }
-
-    /// <summary>The level is won, and room no longer matters.</summary>
-    public void Hide()
-    {
-        _checking?.Stop();
-        Glow(0);
     }
 
     static Widget Edge(Anchor anchor, Gradient glow) =>
@@ -49,6 +42,7 @@ sealed class HudWarning : Canvas
         Cell.Merged += CellMerged;
         Cell.HexPlaced += HexPlaced;
         Cell.HexAdded += HexAdded;
+        _board.ReValidateSorting.Handler += CheckSoon;
         Check(2);
     }
 
@@ -57,6 +51,7 @@ sealed class HudWarning : Canvas
         Cell.Merged -= CellMerged;
         Cell.HexPlaced -= HexPlaced;
         Cell.HexAdded -= HexAdded;
+        _board.ReValidateSorting.Handler -= CheckSoon;
         base.Disabled();
     }
 
@@ -76,12 +71,14 @@ sealed class HudWarning : Canvas
     void Check(float delay)
     {
         _checking?.Stop();
-        _checking = this.After(delay + 1, () => Glow(_grid.EmptyCellCount < FewCells ? 0.7f : 0));
+        _checking = this.After(delay + 1, Look);
     }
 
-    void Glow(float alpha)
+    void Look()
     {
+        // Who has won needs no more room.
+        bool isTight = _board.GridSystem.EmptyCellCount < FewCells && !_board.LevelGoalTracker.IsComplete;
         _fading?.Stop();
-        _fading = this.FadeTo(alpha, 0.3f);
+        _fading = this.FadeTo(isTight ? 0.7f : 0, 0.3f);
     }
 }

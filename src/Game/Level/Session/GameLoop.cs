@@ -33,7 +33,6 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
     readonly Node _gridContainer = new() { Name = "GridContainer" };
     readonly BoardInput _boardInput;
     readonly TessaSortMerge _merge;
-    readonly HudWarning _warning;
     readonly ReviveSystem _reviveSystem;
     LevelConfig _levelConfig = new();
     Routine? _failing;
@@ -51,7 +50,7 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         GridParent.Add(_boardInput);
         Add(GridParent);
         Tray = Add(new Tray(Board, camera));
-        _warning = Add(new HudWarning(Board.GridSystem));
+        Add(new HudWarning(Board));
         Add(new TextAffirmations(Board.GameplaySounds, camera));
         Add(new ExtraSlotCoinAnimation(camera));
         var sky = Add(new MergeFlights(camera));
@@ -127,7 +126,6 @@ public sealed class GameLoop : Node, IBoardListener, IBoardInputListener, IFrame
         _hud.IsTouchable = false;
         _seeing = this.Run(SeeGoals());
         Tray.Hide();
-        _warning.Hide();
     }
 
     public void CompleteAnimationCompleted() => this.Run(CompleteWhenSeen());

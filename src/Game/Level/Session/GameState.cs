@@ -301,16 +301,18 @@ public sealed class GameState(LevelContent level, Device device) : AppState, IGa
             _pauseView = Root.Add(new InGameSettings(level, this));
     }
 
-    void AfterLastLook(Action showCard) =>
-        GameLoop!.After(
-            LastLook,
-            () =>
-            {
-                // Perhaps he has looked into it meanwhile.
-                _shop?.Close();
-                showCard();
-            }
-        );
+    void AfterLastLook(Action showCard)
+    {
+        GameLoop!.Run(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.Seconds(LastLook);
+            // Perhaps he gets coins meanwhile, to go on with.
+            yield return Wait.Until(() => !_shop.IsThere());
+            showCard();
+        }
+    }
 
     void ShowWin(int score, IReadOnlyList<LevelGain> gains)
     {

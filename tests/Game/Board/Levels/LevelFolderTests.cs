@@ -35,6 +35,25 @@ public sealed class LevelFolderTests
         }
     }
 
+    // Grass goes when a stack on it is cleared, which hardly ever happens on the tip of a board: such levels do not end.
+    [Fact]
+    public void No_grass_grows_on_the_tip_of_a_board()
+    {
+        var levels = LevelFolder.Open(Assets.PathOf($"levels/{CatalogConfig.DefaultCatalog}"))!.All.ToList();
+        Assert.Contains(levels, static level => level.LevelData.Cells.Exists(IsGrass));
+        Assert.Empty(levels.SelectMany(static level => GrassOnTips(level.LevelData.Cells).Select(cell => (level.Name, cell.Index))));
+    }
+
+    [Fact]
+    public void No_two_boards_have_the_same_outline()
+    {
+        var levels = LevelFolder.Open(Assets.PathOf($"levels/{CatalogConfig.DefaultCatalog}"))!.All;
+        var alike = levels
+            .GroupBy(static level => string.Concat(level.LevelData.Cells.Where(IsThere).Select(static cell => cell.Index).Order()))
+            .Where(static levels => levels.Count() > 1);
+        Assert.Empty(alike.Select(static levels => string.Join(", ", levels.Select(level => level.Name))));
+    }
+
     [Theory]
     [InlineData("""{ "LevelData": { "Cells": [{ "Row": 1 """)]
     [InlineData("""{ "LevelData": { "Cells": [{}] }, "Goals": [{}] }""")]
@@ -120,4 +139,15 @@ public sealed class LevelFolderTests
         );
         Assert.True(levels[2] is { LevelDifficultyOverrideData: null, IsRolodexEnabled: true, IsDDEnabled: false });
     }
+
+    static bool IsGrass(CellData cell) => cell.State == CellState.Grass || cell.NextState == CellState.Grass;
+
+    // The launcher's place is no cell on most days.
+    static bool IsThere(CellData cell) => cell.State != CellState.RainbowLauncher;
+
+    static IEnumerable<CellData> GrassOnTips(List<CellData> cells) =>
+        cells.Where(cell =>
+            IsGrass(cell)
+            && HexFlatTop.GetNeighbours(cell.Index).Count(index => cells.Exists(other => other.Index == index && IsThere(other))) < 3
+        );
 }

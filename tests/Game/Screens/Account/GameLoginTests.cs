@@ -438,13 +438,13 @@ public sealed class GameLoginTests : IDisposable
 
     [Theory]
     // Shown, hours since then, level, and whether he has bought something.
-    [InlineData(true, 0, 0, 14)]
-    [InlineData(false, 0, 0, 13)]
-    [InlineData(false, 1, 47, 14)]
-    [InlineData(true, 1, 48, 14)]
-    [InlineData(false, 3, 500, 14)]
+    [InlineData(true, 0, 0, 17)]
+    [InlineData(false, 0, 0, 16)]
+    [InlineData(false, 1, 47, 17)]
+    [InlineData(true, 1, 48, 17)]
+    [InlineData(false, 3, 500, 17)]
     [InlineData(true, 3, 1, 20)]
-    [InlineData(false, 0, 0, 14, true)]
+    [InlineData(false, 0, 0, 17, true)]
     public void A_player_is_invited_now_and_then(bool isInvited, int shown, int hoursAgo, int level, bool isPremium = false)
     {
         var rules = Login.RemoteConfig.Data;
@@ -485,7 +485,7 @@ public sealed class GameLoginTests : IDisposable
     [Fact]
     public void The_invitation_comes_after_a_won_level_and_does_not_come_back_at_once()
     {
-        _game.App.Level.SetValue(14);
+        _game.App.Level.SetValue(17);
         // It waits for a visit without the daily gift.
         Documents.Give(_player.Device, "DailyRewardsRemoteConfig", "{}");
         foreach (bool isInvited in new[] { true, false })

@@ -19,6 +19,8 @@ public sealed class ReRollCardPacksSystem(CollectionsSystem album, Coin coin, DB
     {
         if (
             !EnabledForUser
+            // Nobody pays for other cards when none can be new.
+            || album.IsCollectionCompleted
             || pack.Type == CardPackType.One
             || pack.IsJoined
             || pack.NewCards.Any()

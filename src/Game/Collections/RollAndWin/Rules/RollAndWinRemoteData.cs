@@ -7,6 +7,6 @@ public sealed class RollAndWinRemoteData : FirebaseJsonData
 {
     public RollAndWinTierConfig FreemiumConfig = new();
 
-    /// <summary>For players who had bought something when their round began.</summary>
-    public RollAndWinTierConfig PremiumConfig = new();
+    /// <summary>For players who had bought something when their round began, if they have other rules.</summary>
+    public RollAndWinTierConfig? PremiumConfig;
 }

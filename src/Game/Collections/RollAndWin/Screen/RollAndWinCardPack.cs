@@ -14,7 +14,7 @@ sealed class RollAndWinCardPack : Pill
 {
     const float PackSize = 226;
 
-    static readonly FoilPack Foil = FoilPack.Of(CardPackType.UniqueSix);
+    static readonly FoilPack Foil = new(RollAndWinToys.Teal, RollAndWinToys.Sign);
 
     readonly Widget _pack = new()
     {

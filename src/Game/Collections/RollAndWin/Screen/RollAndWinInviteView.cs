@@ -10,7 +10,7 @@ namespace TessaSort.Collections;
 /// <summary>There are dice from now on. Every way out of here leads to them.</summary>
 sealed class RollAndWinInviteView : UIView
 {
-    public RollAndWinInviteView(RollAndWinTierConfig rules)
+    public RollAndWinInviteView(RollAndWinSystem system)
     {
         ShowActionType = GlobalViewActionType.None;
         this.KeyWord = RollAndWinTitle;
@@ -19,13 +19,13 @@ sealed class RollAndWinInviteView : UIView
         var stage = new GameEventStage(Niche.Day(720), RewardTypes.DiceRoll.Icon, 480, new(0, 100));
         stage.Strew(RollAndWinToys.Card, (-320, 100, 170, -16), (322, 110, 180, 18));
         stage.Strew(RewardTypes.Coins.Icon, (-290, 250, 100, 0), (280, 270, 90, 0));
-        var prize = rules.Rewards.FinalReward;
+        var prize = system.UserData.Rules.Rewards.FinalReward;
         Content =
         [
             stage,
             new Label
             {
-                KeyWord = RollAndWinInviteTxt,
+                KeyWord = system.FirstTime ? RollAndWinInviteTxt : RollAndWinInviteAgainTxt,
                 Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             },
             new GameEventPrizes(RewardTypes.Find(prize.Type) is { } type ? [new(prize.Amount, type)] : []),

@@ -109,7 +109,7 @@ public sealed class RollAndWinView : UIView
             Earned = () => _film = _system.RollDices(RollType.Rv),
         };
         _coinButton.Clicked = OnCoinButtonPressed;
-        _head = new(RollAndWinTitle, _system.ExpiryTime, Close, () => OpenInfo()) { Time = { Ended = ShowButtons } };
+        _head = new(RollAndWinTitle, _system.ExpiryTime, Close, () => OpenInfo()) { Time = { Ended = Refresh } };
         BackPressed = () =>
         {
             if (!_isRolling)
@@ -192,20 +192,28 @@ public sealed class RollAndWinView : UIView
 
     UIView? OpenInfo() => Open(() => new RollAndWinInfoView(_round.Rules));
 
-    // Shows how the next roll is paid.
-    void ShowButtons()
+    void Refresh()
     {
         if (_isRolling || !IsOpen)
             return;
-        // The dice of a new day have other faces.
         _system.Initialize();
-        if (_system.UserData.StartTime != _round.StartTime)
-        {
-            Closed = null;
-            Close();
-            Open(() => new RollAndWinView(_content));
-            return;
-        }
+        if (_system.UserData.StartTime == _round.StartTime)
+            ShowButtons();
+        else
+            BeginDay();
+    }
+
+    // Its dice have other faces.
+    void BeginDay()
+    {
+        Closed = null;
+        Close();
+        Open(() => new RollAndWinView(_content));
+    }
+
+    // How the next roll is paid.
+    void ShowButtons()
+    {
         bool isFirst = _system.FirstTime;
         bool isOver = _system.IsCompleted || !_system.IsActive;
         _rollType = _system.GetRollType();
@@ -235,9 +243,9 @@ public sealed class RollAndWinView : UIView
         if (_system.RollDices(_rollType) is { } result)
             Play(result);
         else if (_rollType == RollType.Coin && _system.IsActive)
-            _content.OpenShop(ShowButtons);
+            _content.OpenShop(Refresh);
         else
-            ShowButtons();
+            Refresh();
     }
 
     void Play(RollAndWinDiceRollResult? result)
@@ -245,7 +253,7 @@ public sealed class RollAndWinView : UIView
         _tutorial?.EndTutorial();
         _tutorial = null;
         if (result is null)
-            ShowButtons();
+            Refresh();
         else if (IsGone)
             Statics.Device.World.Root.Run(_system.GiveReward(result));
         else
@@ -309,6 +317,6 @@ public sealed class RollAndWinView : UIView
         _buttons.IsTouchable = _head.IsTouchable = _coinButton.IsEnabled = !isRolling;
         ShowWallet();
         if (!isRolling && IsActive)
-            ShowButtons();
+            Refresh();
     }
 }
