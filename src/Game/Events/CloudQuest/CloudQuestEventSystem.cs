@@ -60,10 +60,18 @@ public sealed class CloudQuestEventSystem : IGameEvent
         );
         options.CreateAction(
             "DebugChangeToInvitePendingState",
-            () => _recordJson.Write(new CloudQuestRecord { State = InvitePending, StateEndTime = ServerTime.Now.EndOfDay().ToEpoch() }),
+            () =>
+            {
+                Rewards.DebugReset<CloudQuestRecord>(_recordJson, Feature.TreasureQuest);
+                Change(static run => (run.State, run.StateEndTime) = (InvitePending, ServerTime.Now.EndOfDay().ToEpoch()));
+            },
             category: category
         );
-        options.CreateAction("DebugChangeToInActiveState", () => _recordJson.Write(new CloudQuestRecord()), category: category);
+        options.CreateAction(
+            "DebugChangeToInActiveState",
+            () => Rewards.DebugReset<CloudQuestRecord>(_recordJson, Feature.TreasureQuest),
+            category: category
+        );
     }
 
     public CloudQuestEventRemoteConfig RemoteConfig { get; } = new();
