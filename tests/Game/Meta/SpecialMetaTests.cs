@@ -423,6 +423,7 @@ public sealed class SpecialMetaTests : IDisposable
     int Win()
     {
         int before = Meta.MetaCurrencyUnConsumed;
+        Meta.MetaProgress.LevelCompleted();
         _game.Level.CollectGains(0);
         return Meta.MetaCurrencyUnConsumed - before;
     }
