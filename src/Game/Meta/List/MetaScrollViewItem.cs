@@ -66,9 +66,9 @@ sealed class MetaScrollViewItem : Button
             Add(
                 new Card
                 {
-                    Anchor = Anchor.TopLeft,
-                    // Where he builds, his face is above it.
-                    Offset = new(24, IsCurrent ? -180 : -24),
+                    // There the island narrows, and nothing on it is hidden.
+                    Anchor = Anchor.BottomLeft,
+                    Offset = new(24, IsBegun ? 164 : 108),
                     Size = new(124),
                     Rounding = 62,
                     Lip = 8,
