@@ -45,6 +45,9 @@ public sealed class IslandTests
                 Assert.Equal((name, 1000 + 200 * number), (name, island.Cost));
             if (island.Count > 0)
                 Assert.InRange(island.Count, 8, 9);
+            // In the list its last layer is the edge of its white name.
+            var edge = IslandRecipe.ColorOf(island.Ground.Layers[^1]);
+            Assert.True(edge.Brightness < 0.7f, $"Nobody can read the name of {name}.");
         }
         Log.Written -= errors.Add;
         Assert.Empty(errors);
