@@ -1,5 +1,7 @@
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Meta;
+using TessaSort.Services;
 
 namespace TessaSort.Tests.Meta;
 
@@ -33,5 +35,40 @@ public sealed class LateWorldTests
         player.Find<MetaScrollView>().Close();
         player.WaitUntil(() => player.Find<MetaUniverse>().GetWorldName() == "Zenlike Japan", 12);
         Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void It_does_not_come_between_the_player_and_an_island_to_which_he_is_invited()
+    {
+        Game game = null!;
+        using var player = new Player(device =>
+        {
+            Documents.Silence(device);
+            device.Preferences.SetInt("Level", 150);
+            device.Preferences.SetFloat("MetaCompletionProgress", 3.2f);
+            device.Preferences.SetInt("PaidMetaChests", 3);
+            device.Preferences.SetText("SpecialMetaConfig", File.ReadAllText(Assets.PathOf("remote/SpecialMetaConfig.json")));
+            game = new(device);
+            game.Remote.Outside.Settings.Failures.Content = Failure.BrokenLink;
+            return game;
+        });
+        player.Time.Calendar = new(new DateTime(2027, 1, 16), default);
+        player.Restart();
+        player.WaitUntil(() => game.App.MainMenu is { IsFilled: true, View.IsLeaving: false });
+        var special = game.Meta.SpecialMetaSystem;
+        special.LevelComplete();
+        player.Wait(2);
+        special.MainMenuIconPressed();
+        player.Wait(1);
+        game.Remote.Outside.Settings.Failures.Content = Failure.None;
+        player.Wait(25);
+        Assert.Equal([true], Seen());
+        player.Find<SpecialMetaInviteView>().Close();
+        player.WaitUntil(() => player.Find<MetaUniverse>().GetWorldName() == "Zenlike Japan", 12);
+        Assert.Equal([false], Seen());
+        Assert.Empty(player.Errors);
+
+        IEnumerable<bool> Seen() =>
+            player.World.Root.FindAll<MetaWorld>().Where(static world => world.IsActive).Select(static world => world.IsSpecialWorld);
     }
 }

@@ -206,10 +206,15 @@ public sealed partial class MetaUniverse : MainMenuWorld, IFrame, IMetaHudListen
     // Brings about what is to be seen now. What was on its way before does not come any more.
     IEnumerator<Wait> ShowWorld()
     {
-        _showing?.Stop();
-        _awaiting?.Stop();
+        BringNothing();
         _showing = this.Run(Bring(WantedIndex));
         yield return Wait.Until(() => _showing.IsOver);
+    }
+
+    void BringNothing()
+    {
+        _showing?.Stop();
+        _awaiting?.Stop();
     }
 
     // Shows a world as far as it is built. Without it, the player sees the last one that is on his device.
@@ -287,6 +292,7 @@ public sealed partial class MetaUniverse : MainMenuWorld, IFrame, IMetaHudListen
     internal void VisitLockedWorld(MetaWorldData data)
     {
         _bubble.Hide();
+        BringNothing();
         _world?.Visible = false;
         _invitation?.Destroy();
         _invitation = Add(new MetaWorld(_meta.AddressableSystem.AddressableMeta.Find(data)));
@@ -303,9 +309,9 @@ public sealed partial class MetaUniverse : MainMenuWorld, IFrame, IMetaHudListen
 
     IEnumerator<Wait> LeaveVisit(Action left)
     {
-        int index = Worlds.GetCurrentWorldIndex();
         bool hasJoined = Worlds.IsSpecialWorld;
-        if (_isOutdated)
+        // Who has just finished his island goes on to the next one by himself.
+        if (_isOutdated || !_isBuilding)
             yield return Wait.For(ShowWorld());
         _invitation?.Destroy();
         _invitation = null;
