@@ -111,6 +111,25 @@ public sealed class SpecialMetaTests : IDisposable
         Assert.Equal((SpecialMetaMacroState.InvitePending, "desert"), (Special.Run.State, Run.MetaWorldName));
     }
 
+    [Fact]
+    public void For_half_a_year_each_month_brings_another_one()
+    {
+        HashSet<string> names = [];
+        float before = Meta.MetaCompletionProgress;
+        for (int month = 0; month < 6; month++)
+        {
+            GoTo(FirstDay.AddMonths(month));
+            Join();
+            Assert.True(names.Add(Run.MetaWorldName));
+            // It can be seen as it is paid.
+            Assert.Equal(IslandRecipe.Find(Run.MetaWorldName)!.Count, Special.MetaTotalObjectsCount);
+            Meta.MetaWorldsSystem.Build(Special.MetaCompletionCost.Sum());
+        }
+        Assert.Equal(before + 6, Meta.MetaCompletionProgress, 0.001f);
+        // His own one has waited all the time.
+        Assert.Equal(500, Meta.MetaWorldsSystem.GetCurrencyConsumedForWorld(6));
+    }
+
     [Theory]
     [InlineData("""{}""")]
     [InlineData("""{"IsAutoFillMetaFlowEnabled": true}""")]
