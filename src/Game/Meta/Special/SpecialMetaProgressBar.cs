@@ -56,10 +56,10 @@ sealed class SpecialMetaProgressBar : Button, IFrame
             new Label
             {
                 Anchor = Anchor.Top,
-                Offset = new(-36, -12),
+                Offset = new(-50, -12),
                 KeyWord = world.NameKeyword,
                 Style = Tone.Text(50),
-                MostWidth = 470,
+                MostWidth = 430,
                 Wraps = false,
             }
         );
