@@ -1,4 +1,5 @@
 using TessaSort.Analytics;
+using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Social;
 using static TessaSort.Collections.CollectionEventMacroState;
@@ -115,8 +116,18 @@ public sealed partial class CollectionsSystem
         Promise(GetCompletionGift().For(UserData.Play, "album"));
         GiveBadge();
         SetState(Complete);
+        FinishMissions();
         LifetimeCollectionsCompleted.ApplyChange(1);
         OnCollectionCompleted.Tell();
+    }
+
+    // Without cards to find there are neither deals nor dice, and the best chest of the week needs all its missions.
+    void FinishMissions()
+    {
+        int all = CurrentCollection!.TotalCards;
+        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.CollectCards, all);
+        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.ClaimFreeDailyDeal, all);
+        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.RollnWin, WeeklyQuestMissionSubType.CompleteRollnWin, all);
     }
 
     void GiveBadge()

@@ -3,6 +3,7 @@ using TessaSort.Collections;
 using TessaSort.Economy;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
+using TessaSort.Quests;
 using TessaSort.Screens;
 using static TessaSort.Collections.CollectionEventMacroState;
 
@@ -77,6 +78,41 @@ public sealed class CollectionsSystemTests : IDisposable
             Album.MainMenuInit();
             Assert.Equal((3 * play, play == 1, play == 1), (Hammers, Album.CanInvite, Album.CanWinBadge));
         }
+    }
+
+    [Fact]
+    public void A_full_album_leaves_no_mission_that_needs_cards()
+    {
+        Join();
+        var quest = _game.Quests.WeeklyQuestSystem;
+        (WeeklyQuestMissionType, WeeklyQuestMissionSubType, int)[] missions =
+        [
+            (WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.CollectCards, 12),
+            (WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.ClaimFreeDailyDeal, 3),
+            (WeeklyQuestMissionType.RollnWin, WeeklyQuestMissionSubType.CompleteRollnWin, 2),
+        ];
+        quest.UserStateJson.Write(
+            new WeeklyQuestSaveData
+            {
+                WeekUserData =
+                [
+                    .. missions.Select(
+                        static (mission, id) =>
+                            new WeeklyQuestMissionSaveData
+                            {
+                                MissionId = id,
+                                MissionType = mission.Item1,
+                                MissionSubType = mission.Item2,
+                                RequiredCount = mission.Item3,
+                                TimesRequired = 1,
+                            }
+                    ),
+                ],
+            }
+        );
+        Album.CurrentCollection!.Sets.ToList().ForEach(Fill);
+        Album.MainMenuInit();
+        Assert.All(quest.SaveData.WeekUserData, static mission => Assert.False(mission.IsInProgress));
     }
 
     [Fact]
