@@ -177,6 +177,9 @@ public class Popup : Canvas, IText, IView
         Closed?.Invoke();
     }
 
+    /// <summary>The player has what he is offered here, and cannot take it twice. Its corner still closes it.</summary>
+    protected void StopOffering() => _content.IsTouchable = false;
+
     /// <summary>The player has tapped the corner: he does not want it.</summary>
     protected virtual void Dismiss() => Close();
 

@@ -167,8 +167,8 @@ public sealed class RemoteContent
     {
         UserProgress.Restored += _app.LocalizationSystem.ChoiceRestored;
         UserProgress.Restored += SoundSettings.Apply;
-        UserProgress.Restored += ServerTimeSystem.Timekeeper.Forget;
-        UserProgress.Restored += ServerTimeSystem.DeviceTimekeeper.Forget;
+        UserProgress.Replacing += ServerTimeSystem.Timekeeper.Forget;
+        UserProgress.Replacing += ServerTimeSystem.DeviceTimekeeper.Forget;
         UserProgress.Joined += _app.LocalizationSystem.ChoiceRestored;
         UserProgress.Joined += SoundSettings.Apply;
         UserProgress.Joined += ServerTimeSystem.LookAtClocks;

@@ -56,7 +56,7 @@ public sealed partial class CollectionsSystem(Node host, AppContent app, IReward
     public DBFloat CollectionLastSeenProgress { get; } = new("CollectionLastSeenProgress", DBCollection.LiveoOps);
 
     /// <summary>He knows how an album works.</summary>
-    public DBBool CollectionFtueShown { get; } = new("CollectionFtueShown", DBCollection.LiveoOps);
+    public DBBool CollectionFtueShown { get; } = new("CollectionFtueShown", DBCollection.LiveoOps) { Join = Join.Record };
 
     /// <summary>He knows how its dice work. With each album he is told anew.</summary>
     public DBBool RollAndWinFtueShown { get; } = new("RollAndWinFtueShown", DBCollection.LiveoOps);

@@ -82,7 +82,7 @@ public sealed class LevelContent
     public DBInt PlayOns { get; } = new("PlayOns", DBCollection.UserState) { Least = 0, Join = Join.Sum };
 
     /// <summary>The player has never gone on after a loss.</summary>
-    public DBBool IsFirstRevive { get; } = new("IsFirstRevive", DBCollection.UserState, true);
+    public DBBool IsFirstRevive { get; } = new("IsFirstRevive", DBCollection.UserState, true) { Join = Join.Least };
 
     /// <summary>Why the level is lost, as long as the player may still go on.</summary>
     public DBString OpenLoss { get; } = new("OpenLoss", DBCollection.Local);

@@ -193,6 +193,35 @@ public sealed class AroundLevelTests : IDisposable
         Assert.Null(root.Find<EconomyAnimationView>());
     }
 
+    /// <summary>When the gifts have flown, the popup lies open for a moment before whoever has just paid.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_taps_on_after_he_has_paid_does_not_pay_again(bool isRevive)
+    {
+        var (player, root) = (_finger.Player, _finger.Player.World.Root);
+        Game.Economy.RewardHandler.GiveRewards([new(5000, RewardTypes.Coins)]);
+        Game.Level.IsFirstRevive.SetValue(false);
+        Game.App.PremiumUser.SetValue(true);
+        _finger.EnterLevel();
+        player.Wait(3);
+        if (isRevive)
+            Lose();
+        else
+        {
+            while (Game.Level.BoosterSystem.HammerBooster.Used()) { }
+            player.Tap(root.FindAll<BoosterButton>().First());
+            player.Wait(1);
+        }
+        var cards = player.Find<OfferCardsSpawner>();
+        var price = cards.Parent!.FindAll<Button>().First(static button => button.Price is not null);
+        Buy(cards.Find<ItemView>()!.Item, cards);
+        int coins = Coins;
+        player.WaitUntil(() => root.Find<EconomyAnimationView>() is { IsOpen: false });
+        player.Tap(price);
+        Assert.Equal(coins, Coins);
+    }
+
     [Fact]
     public void The_store_does_not_stay_open_under_the_card_of_a_level()
     {

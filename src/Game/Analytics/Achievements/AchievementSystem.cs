@@ -21,7 +21,10 @@ public sealed class AchievementSystem(IAchievements service)
 
     /// <summary>An <see cref="AchievementUserProgress"/>.</summary>
     public DBString AchievementUserProgressJson { get; } =
-        new("AchievementUserProgress", DBCollection.UserState) { Join = Join.Of<AchievementUserProgress>(AchievementUserProgress.Join) };
+        new("AchievementUserProgress", DBCollection.UserState)
+        {
+            Join = Join.Of<AchievementUserProgress>(AchievementUserProgress.Join, isGrowing: true),
+        };
 
     /// <summary>
     /// How often the player has done something in all his life, by the first achievement for it, where somebody counts that. He need not do

@@ -11,7 +11,10 @@ public sealed class DeviceInfo(Device device, TessaQualitySettings quality)
 
     readonly DBString _devices = new("LifetimeUniqueDevicesInteracted", DBCollection.Analytics)
     {
-        Join = Join.Of<AnalyticsUniqueDevicesList>(static (_, here, there) => new() { List = [.. there.List.Union(here.List)] }),
+        Join = Join.Of<AnalyticsUniqueDevicesList>(
+            static (_, here, there) => new() { List = [.. there.List.Union(here.List)] },
+            isGrowing: true
+        ),
     };
 
     public DeviceInfoData GetDeviceInfo()

@@ -139,8 +139,8 @@ public sealed class CloudLedger
             }
             else
             {
-                // An older version did not know of some. What is here counts, or more.
-                object before = Known.GetValueOrDefault(key) ?? (isNew ? variable.GetStartValue() : there);
+                // An older version did not know of some. What was counted here and there may be the same; of all else both may have news.
+                object before = Known.GetValueOrDefault(key) ?? (isNew || !variable.Join.IsGrowing ? variable.GetStartValue() : there);
                 one = isOther ? there : variable.Join.Merge(before, here, there);
                 Known[key] = there;
             }

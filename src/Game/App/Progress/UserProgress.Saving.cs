@@ -50,7 +50,12 @@ public sealed partial class UserProgress
             _waiting = collections.Count > _waiting.Count ? collections : _waiting;
         // Without an answer to the last write, only the cloud knows whether it has arrived.
         else if (IsFetchRequired || Ledger.Sent is not null)
+        {
+            // However late the cloud hears of it, he has chosen it now.
+            Ledger.Notice();
+            _infoStatus.Save();
             FetchUserState(SaveFullState);
+        }
         else
             _running = _saving = host.Run(SaveCollectionsRoutine(collections));
     }

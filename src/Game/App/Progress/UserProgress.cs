@@ -59,6 +59,9 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
     /// <summary>What was earned elsewhere has come to this device, on top of what was earned here.</summary>
     public event Action? Joined;
 
+    /// <summary>Another player's progress comes into the place of what is here.</summary>
+    public event Action? Replacing;
+
     /// <summary>All that the cloud had has come to this device.</summary>
     public event Action? Restored;
 
@@ -101,6 +104,13 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
     public void Init()
     {
         _infoStatus = UserProgressInfo.Load(UserProgressInfoJson);
+        // An older version left it to the next start to go on as somebody else.
+        var next = new DBString("NextUserId", DBCollection.Local);
+        if (next.Value.Length > 0)
+        {
+            app.UserId.SetValue(next);
+            next.SetValue("");
+        }
         host.Run(SaveNowAndThen());
         FetchUserState();
     }
@@ -241,6 +251,8 @@ public sealed partial class UserProgress(Node host, ICloudDocuments cloud, AppCo
         if (Ledger.IsOf(app.UserId) && !isForced)
             level = Math.Max(level, app.Level);
         var cloud = FieldsOf(documents);
+        if (!Ledger.IsOf(app.UserId))
+            Replacing.Tell();
         var merged = Ledger.Merge(app.UserId, cloud, IsNewHere, isForced);
         if (_infoStatus.IsRestorePending)
             DBManager.LoadJsonData(

@@ -11,7 +11,7 @@ public sealed class NotificationPermission(INotifications system)
     bool _isInSettings;
 
     /// <summary>The player has yet to be asked in a view of its own.</summary>
-    public DBBool LivesRefillFTUE { get; } = new("LivesRefillFTUE", DBCollection.UserState, true);
+    public DBBool LivesRefillFTUE { get; } = new("LivesRefillFTUE", DBCollection.UserState, true) { Join = Join.Least };
 
     /// <summary>He has been thanked.</summary>
     public DBBool NotificationsViewRewardStatus { get; } =

@@ -16,6 +16,10 @@ sealed class TimedRun(DBString record) : TimedValue
 
     public static int NumberOf(string record) => HeadOf(record).Run;
 
+    public static string NameOf(string key, string record) => $"{key}/{NumberOf(record)}";
+
+    public static bool IsOver(string record) => HeadOf(record).Progress >= Over;
+
     /// <summary>As it was, but with all that it has paid since.</summary>
     public static string GoOn(string kept, string since)
     {
@@ -26,13 +30,15 @@ sealed class TimedRun(DBString record) : TimedValue
     }
 
     public override string GoBack(string kept, int seen, int now) =>
-        NumberOf(kept) == NumberOf(Text) && HeadOf(Text).Progress < Over ? Text : GoOn(kept, Text);
+        NumberOf(kept) == NumberOf(Text) && !IsOver(Text) ? Text : GoOn(kept, Text);
 
+    // The later run has come by now, whoever began it.
     public override string Return(string left, string then, int seen, int now)
     {
-        var (here, before) = (HeadOf(Text), HeadOf(then));
-        bool hasPlayed = here.Run == before.Run && here.Progress > before.Progress && here.Progress < Over;
-        return hasPlayed ? GoOn(Text, left) : GoOn(left, Text);
+        var (here, before) = (HeadOf(Text), HeadOf(left));
+        return here.Run > before.Run || here.Run == before.Run && here.Progress > before.Progress && !IsOver(Text)
+            ? GoOn(Text, left)
+            : GoOn(left, Text);
     }
 
     static Head HeadOf(string record) => Json.TryRead<Head>(record, out var head) ? head : new();

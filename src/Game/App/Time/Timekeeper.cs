@@ -17,6 +17,7 @@ public sealed class Timekeeper(string key)
     // Who has lived by a clock for so long has the right one.
     const int Trust = 24 * 60 * 60;
     const int MostJumps = 4;
+    const int MostLeft = 30;
     const int LongestMemory = 40 * Trust;
 
     readonly DBString _json = new(key, DBCollection.Local);
@@ -44,13 +45,20 @@ public sealed class Timekeeper(string key)
     {
         _values[run.Key] = new TimedRun(run);
         int number = TimedRun.NumberOf(run);
-        run.Changing += next =>
+        run.Changing = next =>
         {
             Note(run.Key);
             int last = number;
             number = TimedRun.NumberOf(next);
-            if (!_isCorrecting && number != last)
-                Leave(run);
+            if (_isCorrecting || number == last)
+                return next;
+            // Somebody wants him to begin anew.
+            if (number == 0)
+                Known.Left.Clear();
+            else
+                next = Change(run.Key, run, next);
+            Save();
+            return next;
         };
     }
 
@@ -58,7 +66,11 @@ public sealed class Timekeeper(string key)
     public void AddEnd(DBInt end)
     {
         _values[end.Key] = new TimedEnd(end);
-        end.Changing += _ => Note(end.Key);
+        end.Changing = next =>
+        {
+            Note(end.Key);
+            return next;
+        };
     }
 
     /// <summary>When something has happened. What has happened by a wrong clock is forgotten.</summary>
@@ -94,10 +106,10 @@ public sealed class Timekeeper(string key)
         Save();
     }
 
-    /// <summary>The player's progress has come from elsewhere.</summary>
+    /// <summary>Another player comes.</summary>
     public void Forget()
     {
-        (Known.Jumps, Known.Behind) = ([], null);
+        (Known.Jumps, Known.Behind, Known.Left) = ([], null, []);
         _before.Clear();
         Save();
     }
@@ -151,29 +163,29 @@ public sealed class Timekeeper(string key)
     {
         _isCorrecting = true;
         foreach (var (key, text) in values)
-            if (_values.TryGetValue(key, out var value) && value.Text != text)
-                value.Text = correct(value, key, text);
+            if (_values.TryGetValue(key, out var value) && value.Text is var here && here != text)
+                value.Text = correct(value, key, text) is var next && value is TimedRun ? Change(key, here, next) : next;
         _isCorrecting = false;
+    }
+
+    // Whatever the player has done and taken in a run is done and taken, also when he left it by a wrong clock and comes back.
+    string Change(string key, string last, string next)
+    {
+        if (TimedRun.NumberOf(last) == TimedRun.NumberOf(next))
+            return next;
+        Known.Left.Remove(TimedRun.NameOf(key, last));
+        Known.Left[TimedRun.NameOf(key, last)] = last;
+        if (Known.Left.Count > MostLeft)
+            Known.Left.RemoveAt(0);
+        if (Known.Left.TryGetValue(TimedRun.NameOf(key, next), out string? left))
+            return TimedRun.IsOver(left) ? TimedRun.GoOn(next, left) : TimedRun.GoOn(left, next);
+        return next;
     }
 
     void Note(string key)
     {
         if (!_isCorrecting && !_before.ContainsKey(key))
             _before[key] = _values[key].Text;
-    }
-
-    // Another run begins. What the last one has paid is paid, also when it goes on.
-    void Leave(DBString run)
-    {
-        bool isKnown = false;
-        foreach (var jump in Known.Jumps.Append(Known.Behind).OfType<TimekeeperJump>())
-            if (jump.Values.TryGetValue(run.Key, out string? kept) && TimedRun.NumberOf(kept) == TimedRun.NumberOf(run))
-            {
-                jump.Values[run.Key] = TimedRun.GoOn(kept, run);
-                isKnown = true;
-            }
-        if (isKnown)
-            Save();
     }
 
     Dictionary<string, string> Read() => _values.ToDictionary(static entry => entry.Key, static entry => entry.Value.Text);

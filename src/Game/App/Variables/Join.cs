@@ -31,7 +31,7 @@ public sealed class Join(Func<object, object, object, object> join, bool isGrowi
     /// <summary>The best that he has done, or a flag that stays: the larger one counts, and it never gets less.</summary>
     public static readonly Join Record = new(static (_, here, there) => Number(here) > Number(there) ? here : there, isGrowing: true);
 
-    /// <summary>A rank, where the smaller one is the better one.</summary>
+    /// <summary>A rank, where the smaller one is the better one, or a flag that is there until something has happened.</summary>
     public static readonly Join Least = new(static (_, here, there) => Number(here) < Number(there) ? here : there, isGrowing: true);
 
     /// <summary>A moment: the later one counts. It may be put back where only one device has done so.</summary>

@@ -16,13 +16,12 @@ public abstract class Variable<T>(T defaultValue, bool resetToDefaultOnPlay, T e
 
     public virtual T GetValue() => Value;
 
-    /// <summary>Hears what it becomes, while it still is what it was.</summary>
-    public event Action<T>? Changing;
+    /// <summary>Hears what it becomes, while it still is what it was, and may know better.</summary>
+    public Func<T, T>? Changing { get; set; }
 
     public void SetValue(T value)
     {
-        Changing?.Invoke(value);
-        Value = value;
+        Value = Changing is null ? value : Changing(value);
         Changed();
     }
 

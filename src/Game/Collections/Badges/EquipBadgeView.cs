@@ -52,6 +52,7 @@ sealed class EquipBadgeView : UIView
                     _index < 0 ? GenericOkay
                     : IsEquipped ? EquipBadgeViewTxt2
                     : EquipBadgeViewTxt1,
+                AnswersEnter = !IsEquipped,
                 Clicked = OnEquipButtonPressed,
             },
         ];

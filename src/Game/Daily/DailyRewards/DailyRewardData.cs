@@ -27,7 +27,8 @@ public sealed class DailyRewardData(DBInt gameLevel, IRewardManager rewards)
     /// <summary>How many gifts of the chain he has had.</summary>
     public DBInt RvRewardCurrentIndex { get; } = new("RvRewardCurrentIndex", DBCollection.UserState) { Join = Join.Greatest, Least = 0 };
 
-    public DBBool DailyRewardFirstRewardCollected { get; } = new("DailyRewardFirstRewardCollected", DBCollection.UserState);
+    public DBBool DailyRewardFirstRewardCollected { get; } =
+        new("DailyRewardFirstRewardCollected", DBCollection.UserState) { Join = Join.Record };
 
     public DailyRewardConfig Config => RemoteConfig.Data;
 

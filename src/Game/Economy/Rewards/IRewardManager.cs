@@ -23,6 +23,9 @@ public interface IRewardManager
     /// <summary>Something that was promised with the same feature and rewards has not been paid, and could be now.</summary>
     bool IsOwed(RewardOptions promise);
 
+    /// <summary>The player has had a step of a run, on whatever device. By a wrong clock he may come to it again.</summary>
+    bool HasGiven(Feature feature, int run, string step);
+
     /// <summary>Pays what was promised with the same feature and rewards, and shows it. What is not owed any more has been paid and shown elsewhere.</summary>
     IEnumerator<Wait> PayRoutine(RewardOptions options);
 

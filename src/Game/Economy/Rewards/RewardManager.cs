@@ -62,6 +62,18 @@ public sealed class RewardManager(Node host, RewardHandler handler) : IRewardMan
 
     public bool IsOwed(RewardOptions promise) => Find(promise).Exists(static found => found.Rewards.Count > 0);
 
+    public bool HasGiven(Feature feature, int run, string step) => _givenJson.Read<GivenRewards>().Has($"{feature}/{run}/{step}");
+
+    /// <summary>For developers, who want to be in a run once more.</summary>
+    public void DebugReset<TRun>(DBString record, Feature feature)
+        where TRun : EventRun, new()
+    {
+        record.Write(new TRun());
+        _givenJson.Change<GivenRewards>(given =>
+            given.Items.RemoveAll(gift => gift.Name.StartsWith($"{feature}/", StringComparison.Ordinal))
+        );
+    }
+
     public IEnumerator<Wait> PayRoutine(RewardOptions options) => Show(Pay(Find(options), options.Placement), options);
 
     public void Pay(RewardOptions options) => host.Run(PayRoutine(options));

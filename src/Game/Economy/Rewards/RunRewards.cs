@@ -21,7 +21,7 @@ public static class RunRewards
         foreach (var step in steps)
             run.Take(step.Name);
         record.Write(run);
-        var gift = look.For(run.Run, steps);
+        var gift = look.For(run.Run, [.. steps.Where(step => !rewards.HasGiven(look.Feature, run.Run, step.Name))]);
         if (gift.Rewards.Count > 0)
             rewards.AddPendingRewards(gift);
         return gift;

@@ -133,7 +133,12 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
         var options = level.App.DebuggerOptions;
         options.CreateAction("ArcheryLevelComplete", LevelComplete, isCheating: true, Category);
         options.CreateAction("ArcheryEventEnd", () => Change(static run => run.Run = ServerTime.NowEpoch), category: Category);
-        options.CreateAction("DebugResetUserData", () => _recordJson.Write(new ArcheryEventUserData()), isCheating: true, Category);
+        options.CreateAction(
+            "DebugResetUserData",
+            () => Economy.RewardManager.DebugReset<ArcheryEventUserData>(_recordJson, Feature.DartDash),
+            isCheating: true,
+            Category
+        );
         options.CreateAction("DebugPrintInfo", () => Log.Info(Category, _recordJson), category: Category);
         options.CreateTextOption("DebugPrintEventMMR", () => $"Event MMR = {Career.CurrentEventMMR}", Category);
     }

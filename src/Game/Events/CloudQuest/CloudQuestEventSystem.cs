@@ -60,16 +60,24 @@ public sealed class CloudQuestEventSystem : IGameEvent
         );
         options.CreateAction(
             "DebugChangeToInvitePendingState",
-            () => _recordJson.Write(new CloudQuestRecord { State = InvitePending, StateEndTime = ServerTime.Now.EndOfDay().ToEpoch() }),
+            () =>
+            {
+                Rewards.DebugReset<CloudQuestRecord>(_recordJson, Feature.TreasureQuest);
+                Change(static run => (run.State, run.StateEndTime) = (InvitePending, ServerTime.Now.EndOfDay().ToEpoch()));
+            },
             category: category
         );
-        options.CreateAction("DebugChangeToInActiveState", () => _recordJson.Write(new CloudQuestRecord()), category: category);
+        options.CreateAction(
+            "DebugChangeToInActiveState",
+            () => Rewards.DebugReset<CloudQuestRecord>(_recordJson, Feature.TreasureQuest),
+            category: category
+        );
     }
 
     public CloudQuestEventRemoteConfig RemoteConfig { get; } = new();
 
     /// <summary>The player has been shown what the stones and the treasure are.</summary>
-    public DBBool CloudQuestEventFtueShown { get; } = new("CloudQuestEventFtueShown", DBCollection.UserState);
+    public DBBool CloudQuestEventFtueShown { get; } = new("CloudQuestEventFtueShown", DBCollection.UserState) { Join = Join.Record };
 
     public GameEventType Type => GameEventType.TreasureQuest;
 

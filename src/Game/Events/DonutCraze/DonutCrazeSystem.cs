@@ -61,7 +61,7 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
     public override bool IsOwing => base.IsOwing || HasStateTimeExpired && UserData is { DonutsLeft: > 0, CollectedDonuts: > 0 };
 
     /// <summary>The player has seen how it is played.</summary>
-    public DBBool DonutCrazeTutorialSeen { get; } = new("DonutCrazeTutorialSeen", DBCollection.UserState);
+    public DBBool DonutCrazeTutorialSeen { get; } = new("DonutCrazeTutorialSeen", DBCollection.UserState) { Join = Join.Record };
 
     /// <summary>The most boxes that he has filled in a run.</summary>
     public DBInt LifetimeHighestStage { get; } = new("DonutCrazeLifetimeHighestStage", DBCollection.UserState) { Join = Join.Record };

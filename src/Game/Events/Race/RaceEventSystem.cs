@@ -45,7 +45,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
     public DBInt RaceEventLifetimeWon { get; } = new("RaceEventLifetimeWon", DBCollection.LiveoOps) { Join = Join.Count };
 
     /// <summary>The player has read the rules once.</summary>
-    public DBBool RaceEventInfoPopupShown { get; } = new("RaceEventInfoPopupShown", DBCollection.UserState);
+    public DBBool RaceEventInfoPopupShown { get; } = new("RaceEventInfoPopupShown", DBCollection.UserState) { Join = Join.Record };
 
     public SocialContent Social => social;
 
@@ -146,7 +146,12 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         options.CreateAction("ScoreIncrement", DebugWinLevels, isCheating: true, Category);
         options.CreateAction("RaceNextHour", () => Change(static run => run.StartAt(run.StartTimeEpoch - 60 * 60)), category: Category);
         options.CreateAction("RaceEventEnd", () => Change(static run => run.EndTimeEpoch = ServerTime.NowEpoch), category: Category);
-        options.CreateAction("RaceClearLastEvent", () => _recordJson.Write(new RaceEventRecord()), isCheating: true, Category);
+        options.CreateAction(
+            "RaceClearLastEvent",
+            () => Rewards.DebugReset<RaceEventRecord>(_recordJson, Feature.RaceEvent),
+            isCheating: true,
+            Category
+        );
 
         void AddMission(WeeklyQuestMissionSubType place, LocalizationKeywords text) =>
             quest.Add(

@@ -24,10 +24,13 @@ public sealed class StickerHuntLifetimeData
     {
         there.IsFirstRun &= here.IsFirstRun;
         there.LifetimeHighestStageCount = Math.Max(here.LifetimeHighestStageCount, there.LifetimeHighestStageCount);
-        there.LifetimeStickersFound += here.LifetimeStickersFound - before.LifetimeStickersFound;
+        there.LifetimeStickersFound = Count(static data => data.LifetimeStickersFound);
         there.LifetimeUniqueStickersFound = [.. there.LifetimeUniqueStickersFound.Union(here.LifetimeUniqueStickersFound)];
         there.TotalHintsUsedCount = Math.Max(there.TotalHintsUsedCount, here.TotalHintsUsedCount);
-        there.TotalFlipRvWatchedCount += here.TotalFlipRvWatchedCount - before.TotalFlipRvWatchedCount;
+        there.TotalFlipRvWatchedCount = Count(static data => data.TotalFlipRvWatchedCount);
         return there;
+
+        int Count(Func<StickerHuntLifetimeData, int> count) =>
+            Convert.ToInt32(TessaSort.Join.Count.Merge(count(before), count(here), count(there)));
     }
 }

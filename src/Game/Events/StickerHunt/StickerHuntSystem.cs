@@ -30,7 +30,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
 
     readonly DBString _lifetimeJson = new("StickerHuntLifetime", DBCollection.UserState)
     {
-        Join = Join.Of<StickerHuntLifetimeData>(StickerHuntLifetimeData.Join),
+        Join = Join.Of<StickerHuntLifetimeData>(StickerHuntLifetimeData.Join, isGrowing: true),
     };
     int _gain;
 

@@ -33,7 +33,7 @@ public sealed class Booster
         _totalUsedCount = new($"{name}BoosterTotalUsedCount", DBCollection.UserState) { Least = 0, Join = Join.Count };
         _rvCount = new($"{name}BoosterRVCount", DBCollection.UserState) { Least = 0, Join = Join.Count };
         _rvRefillCount = new($"{name}BoosterRVRefillCount", DBCollection.Local) { Least = 0 };
-        _unlocked = new($"{name}BoosterUnlocked", DBCollection.UserState);
+        _unlocked = new($"{name}BoosterUnlocked", DBCollection.UserState) { Join = Join.Record };
         rewards.Add(reward, BoughtWithIAP, () => Count, purse: _count);
     }
 

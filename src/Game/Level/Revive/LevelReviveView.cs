@@ -107,7 +107,7 @@ sealed class LevelReviveView : UIView, IRewardTarget
         // Perhaps he has just earned it.
         if (Find<RVButton>() is { IsUndecided: true })
             return;
-        if (!_events.Visible)
+        if (!_events.Visible || _reason == ViewCloseReason.Revive)
         {
             Close();
             return;
@@ -210,6 +210,7 @@ sealed class LevelReviveView : UIView, IRewardTarget
     // Promised in the frame in which he has paid. Room is made when he has seen what else he has bought.
     void ReviveWithGift()
     {
+        StopOffering();
         if (!IsFirstFree)
             _level.PlayOns.ApplyChange(-1);
         RevivedWithGift.Tell();

@@ -32,7 +32,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
     public LevelStreakRemoteConfig RemoteConfig { get; } = new(level.App.Level);
 
     /// <summary>The player has yet to be shown where the rules are.</summary>
-    public DBBool CanShowStreakRushFTUE { get; } = new("CanShowStreakRushFTUE", DBCollection.UserState, true);
+    public DBBool CanShowStreakRushFTUE { get; } = new("CanShowStreakRushFTUE", DBCollection.UserState, true) { Join = Join.Least };
 
     public GameEventLook Look =>
         field ??= new(StackStreakEventTitle, StackStreakCompleteWithoutLosingLevels, StackStreakPictures.Head, Color.Rgb(0x8FA6FF));

@@ -43,7 +43,12 @@ public sealed class PinataSystem : IGameEvent
             () => Change(run => run.EventEndTimeEpoch = ServerTime.NowEpoch + 10),
             category: Category
         );
-        options.CreateAction("PinataResetEvent", () => _recordJson.Write(new PinataRecord()), isCheating: true, Category);
+        options.CreateAction(
+            "PinataResetEvent",
+            () => RewardManager.DebugReset<PinataRecord>(_recordJson, Feature.Pinata),
+            isCheating: true,
+            Category
+        );
     }
 
     public PinataConfig PinataConfig { get; } = new("PinataConfig");

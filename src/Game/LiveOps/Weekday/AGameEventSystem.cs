@@ -218,7 +218,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     protected void Change(Action<TRecord> change) => userStateJson.Change(change);
 
     /// <summary>The player has never heard of the event.</summary>
-    protected void DebugResetData() => userStateJson.Write(new TRecord());
+    protected void DebugResetData() => economy.RewardManager.DebugReset<TRecord>(userStateJson, Feature);
 
     /// <summary>Something is won, and owed from this frame on. What was paid on whatever device is not owed again.</summary>
     protected static void Owe(TRecord run, string name, LiveOpsReward reward)

@@ -351,7 +351,7 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
     void DebugResetMeta()
     {
         SpecialWorlds.RemoveWorld(UserData.MetaWorldName);
-        _userDataJson.Write(new SpecialMetaUserData());
+        RewardManager.DebugReset<SpecialMetaUserData>(_userDataJson, Feature.SpecialMeta);
         Settle();
         Worlds.Init();
     }

@@ -33,6 +33,9 @@ public sealed class BattlePassRecord : EventRun
 
     public int KeysCountForBonusBank;
 
+    /// <summary>How often the season had ended already, by a clock that was ahead, and the bank was paid.</summary>
+    public int BonusBanksPaid;
+
     /// <summary>What he took while there were card packs. It goes on to be shown as what it was.</summary>
     public List<string> TakenWithPacks = [];
 
@@ -49,6 +52,9 @@ public sealed class BattlePassRecord : EventRun
     public bool HasCompletedAllStages => CheckPointIndex >= CheckPointsCount;
 
     public bool IsBonusBankFull => BonusBankPendingReward >= Rules.BonusBankMaxReward || Rules.BonusBankKeysPerStep < 1;
+
+    /// <summary>The bank's name among what he has taken. After one that was paid too soon there is another.</summary>
+    internal string BonusBank => BonusBanksPaid == 0 ? "battle_pass_bonus_bank" : $"battle_pass_bonus_bank_{BonusBanksPaid}";
 
     /// <summary>A won level brings a key. What one checkpoint does not need counts for the next.</summary>
     /// <returns>False when there is nothing left that it could open.</returns>

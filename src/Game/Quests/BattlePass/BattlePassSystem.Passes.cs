@@ -9,6 +9,8 @@ namespace TessaSort.Quests;
 /// <summary>Passes open the other side of the track for a season, also of what the player has reached before.</summary>
 public partial class BattlePassSystem : IFrameSource
 {
+    const string Waits = "waits";
+
     static readonly IAPRewardType[] Passes = [RewardTypes.GoldPass, RewardTypes.UltimateGoldPass, RewardTypes.SupremeGoldPass];
 
     public bool HasPremiumPass => HasPass(Season);
@@ -87,10 +89,23 @@ public partial class BattlePassSystem : IFrameSource
 
     void Bought(IAPRewardType pass)
     {
-        Change(run => run.Paid.Add(pass.Name));
+        Change(run => run.Paid.AddRange([pass.Name, $"{pass.Name}/{Guid.NewGuid():N}"]));
         if (pass != RewardTypes.GoldPass)
             _level.Economy.LifeSystem.RefillLives();
         WearPass();
+    }
+
+    // Whoever has paid for one on each of two devices has one for this season and one for the next.
+    void LetSecondPassWait()
+    {
+        var bought = Passes
+            .Reverse()
+            .SelectMany(pass => Season.Paid.FindAll(name => name.StartsWith($"{pass.Name}/")).Order().Select(name => (pass, name)));
+        foreach (var (pass, name) in bought.Skip(1).Where(second => !Season.Paid.Contains($"{Waits}{second.name}")).ToArray())
+        {
+            Change(run => run.Paid.Add($"{Waits}{name}"));
+            RewardManager.AddPendingRewards(new RewardOptions(Feature.BattlePass, new IAPReward(1, pass)).For(Waits, name));
+        }
     }
 
     void WearPass()

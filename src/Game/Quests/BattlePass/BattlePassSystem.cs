@@ -149,8 +149,8 @@ public sealed partial class BattlePassSystem : IGameEvent
 
     // What the bank holds for who has a pass, unless another device has paid it.
     static IReadOnlyList<OwedStep> BankOf(BattlePassRecord run) =>
-        run.BonusBankPendingReward > 0 && !run.Paid.Contains(BonusBank)
-            ? [new(BonusBank, [new(run.BonusBankPendingReward, RewardTypes.Coins)])]
+        run.BonusBankPendingReward > 0 && !run.Paid.Contains(run.BonusBank)
+            ? [new(run.BonusBank, [new(run.BonusBankPendingReward, RewardTypes.Coins)])]
             : [];
 
     bool CanGiveCardPacks => RewardManager.CanGiveCardPacks(Feature.BattlePass);
@@ -230,7 +230,9 @@ public sealed partial class BattlePassSystem : IGameEvent
         // It has ended by a clock that was ahead, and goes on: with its pass, and with a bank that fills anew.
         Change(static run =>
         {
-            run.Paid.RemoveAll(static name => name is End or BonusBank);
+            run.Paid.Remove(End);
+            if (run.Paid.Contains(run.BonusBank))
+                run.BonusBanksPaid++;
             run.BonusBankPendingReward = 0;
         });
         if (HasPremiumPass)
@@ -316,6 +318,7 @@ public sealed partial class BattlePassSystem : IGameEvent
         );
         remote.FirebaseRemoteData.Add(RemoteConfig);
         remote.DeeplinkOfferSystem.Add("battlepass", MakeMainView);
+        remote.UserProgress.Joined += LetSecondPassWait;
         // Without the time nobody can be offered a season, and it may come when the menu is open.
         remote.ServerTimeSystem.ServerTimeInitialised.Handler += () =>
         {

@@ -49,7 +49,12 @@ public sealed class AccountProgressView : UIView
                 KeyWord = GameLoginViewSuccessRestartInfoText,
                 Style = new(42, Palette.Current.Heading) { IsHeavy = false },
             },
-            new Button { KeyWord = GenericOkay, Clicked = () => Answer(Accepted) },
+            new Button
+            {
+                KeyWord = GenericOkay,
+                AnswersEnter = false,
+                Clicked = () => Answer(Accepted),
+            },
             new Button
             {
                 KeyWord = PaymentCancel,

@@ -9,7 +9,7 @@ sealed class LeaderboardScreens(SocialContent social, AppContent app)
     LeaderboardSystem System => social.LeaderboardSystem;
 
     /// <summary>The player has been there.</summary>
-    public DBBool GlobalLeaderboardFtueShown { get; } = new("GlobalLeaderboardFtueShown", DBCollection.UserState);
+    public DBBool GlobalLeaderboardFtueShown { get; } = new("GlobalLeaderboardFtueShown", DBCollection.UserState) { Join = Join.Record };
 
     public void Connect()
     {

@@ -49,10 +49,10 @@ public sealed partial class LeaguesSystem
     public DBInt LeagueLifetimeWins { get; } = new("LeagueLifetimeWins", DBCollection.UserState) { Join = Join.Count };
 
     /// <summary>The player has been on their page.</summary>
-    public DBBool LeagueBarFtueShown { get; } = new("LeagueBarFtueShown", DBCollection.UserState);
+    public DBBool LeagueBarFtueShown { get; } = new("LeagueBarFtueShown", DBCollection.UserState) { Join = Join.Record };
 
     /// <summary>The player has seen the rules.</summary>
-    public DBBool LeagueInfoPopupShown { get; } = new("LeagueInfoPopupShown", DBCollection.UserState);
+    public DBBool LeagueInfoPopupShown { get; } = new("LeagueInfoPopupShown", DBCollection.UserState) { Join = Join.Record };
 
     /// <summary>The period, or the last one. Only <see cref="Change"/> changes it.</summary>
     public LeagueRecord Record

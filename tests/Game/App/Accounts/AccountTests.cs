@@ -139,6 +139,19 @@ public sealed class AccountTests : IDisposable
         Assert.Equal($$"""{"second":"{{account}}"}""", Json.Write(left));
     }
 
+    [Fact]
+    public void Who_has_signed_in_before_an_update_goes_on_with_his_account()
+    {
+        Connect("anna", "desk", "desk", "Linux", _game.Remote.Outside.SignInTokens.Issue("google:anna"));
+        Wait(_game.Remote.Outside.Cloud.Commit([new("UserState", "desk", new Dictionary<string, object?> { ["Level"] = 30 })]));
+        Connect("anna", Device, Device, "Linux", _game.Remote.Outside.SignInTokens.Issue("google:anna"));
+        _player.Device.Preferences.SetText("NextUserId", "desk");
+        _player.Frame();
+        _player.Restart();
+        _player.Wait(3);
+        Assert.Equal(("desk", 30), (_game.App.UserId.Value, _game.App.Level.Value));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

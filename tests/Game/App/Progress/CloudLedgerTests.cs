@@ -12,6 +12,7 @@ public sealed class CloudLedgerTests : IDisposable
     DBInt _coins = null!;
     DBInt _wins = null!;
     DBBool _music = null!;
+    DBString _bought = null!;
 
     public CloudLedgerTests() =>
         _player = new(device =>
@@ -20,6 +21,7 @@ public sealed class CloudLedgerTests : IDisposable
             _coins = new("Coins", DBCollection.UserState) { Join = Join.Sum };
             _wins = new("Wins", DBCollection.UserState) { Join = Join.Count };
             _music = new("Music", DBCollection.Others, true);
+            _bought = new("Bought", DBCollection.UserState) { Join = Join.Union };
             return null;
         });
 
@@ -70,6 +72,15 @@ public sealed class CloudLedgerTests : IDisposable
             cloud[CloudLedger.CHOICES_KEY] = choices;
             return (_coins, _wins, _music);
         }
+    }
+
+    [Fact]
+    public void What_an_older_version_did_not_join_comes_together()
+    {
+        _bought.SetValue("hat,");
+        var ledger = Json.Read<CloudLedger>("""{"UserId": "tom", "Earned": {"Coins": 300}, "Saves": {"desk": 3}}""");
+        DBManager.LoadJsonData(ledger.Merge(Tom, new Dictionary<string, object?> { ["Bought"] = "scarf," }, isNew: false));
+        Assert.Equal("scarf,hat,", _bought);
     }
 
     [Fact]

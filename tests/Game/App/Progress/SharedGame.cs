@@ -30,7 +30,9 @@ sealed class SharedGame : IDisposable
         {
             if (Game is null)
                 describe(device);
-            return Game = new(device);
+            Game = new(device);
+            Connection = Connection;
+            return Game;
         }
     }
 
@@ -40,9 +42,11 @@ sealed class SharedGame : IDisposable
 
     public Game Game { get; private set; } = null!;
 
+    /// <summary>It stays as it is when the game starts again.</summary>
     public Failure Connection
     {
-        set => Game.Remote.Outside.Settings.Failures.Cloud = value;
+        get;
+        set => Game.Remote.Outside.Settings.Failures.Cloud = field = value;
     }
 
     public void Enter() => _names.Enter();

@@ -117,4 +117,26 @@ public sealed class SharedProgressTests : IDisposable
         Assert.Equal(_devices[0].Setting, _devices[1].Setting);
         Assert.Subset(_devices[0].Ordered.ToHashSet(), bought);
     }
+
+    [Fact]
+    public void What_he_has_chosen_last_counts_however_late_the_cloud_hears_of_the_rest()
+    {
+        var (phone, desk) = (_devices[0], _devices[1]);
+        Play(phone, Trouble.None);
+        Play(phone, Trouble.Offline, wants: true);
+        Play(desk, Trouble.None, wants: true);
+        Play(desk, Trouble.None, wants: false);
+        Play(phone, Trouble.None);
+        Assert.False(phone.Setting);
+
+        void Play(ProgressDevice device, Trouble trouble, bool? wants = null)
+        {
+            device.Enter();
+            device.Trouble = trouble;
+            device.Restart();
+            device.Frames(30);
+            device.Setting = wants ?? device.Setting;
+            device.Frames(400);
+        }
+    }
 }

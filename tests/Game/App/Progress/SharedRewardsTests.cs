@@ -204,6 +204,7 @@ public sealed class SharedRewardsTests : IDisposable
         _desk.Meet();
         Assert.Equal(before, Purse(_desk));
         _lap.Enter();
+        _lap.Connection = Failure.None;
         _lap.Player.Restart();
         _lap.Player.Wait(3);
         Meet();
@@ -258,6 +259,28 @@ public sealed class SharedRewardsTests : IDisposable
         _desk.Game.BattlePass.EvenEnded();
         _desk.Game.BattlePass.InviteAccepted();
         Assert.Equal((true, false), (_desk.Game.BattlePass.IsActive, _desk.Game.BattlePass.HasPremiumPass));
+    }
+
+    [Fact]
+    public void Who_pays_for_a_pass_on_each_of_two_devices_has_the_second_in_the_next_season()
+    {
+        Begin("season");
+        foreach (var device in new[] { _desk, _lap })
+        {
+            device.Enter();
+            device.Connection = Failure.Offline;
+            device.Game.BattlePass.InviteAccepted();
+            device.Game.Economy.RewardManager.GiveReward(new(Feature.BattlePass, new IAPReward(1, RewardTypes.GoldPass)));
+        }
+        Meet();
+        foreach (bool hasPass in new[] { true, false })
+        {
+            _time.Advance(TimeSpan.FromDays(31));
+            _lap.Player.LookAway();
+            _lap.Game.BattlePass.EvenEnded();
+            _lap.Game.BattlePass.InviteAccepted();
+            Assert.Equal((true, hasPass), (_lap.Game.BattlePass.IsActive, _lap.Game.BattlePass.HasPremiumPass));
+        }
     }
 
     void Begin(string name)

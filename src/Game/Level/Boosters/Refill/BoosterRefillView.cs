@@ -152,7 +152,11 @@ sealed class BoosterRefillView : UIView, IFrame
         }
     }
 
-    void Bought() => _isBought = true;
+    void Bought()
+    {
+        _isBought = true;
+        StopOffering();
+    }
 
     void GoOn()
     {

@@ -55,7 +55,7 @@ public sealed class TimedBoosterSystem : IRewardFilter, ITimedBoosterButton
     /// <summary>When the player last left the game.</summary>
     public DBInt LastApplicationPauseTime { get; } = new("LastApplicationPauseTime", DBCollection.Local);
 
-    public DBBool TimedBoosterFtueSeen { get; } = new("TimedBoosterFtueSeen", DBCollection.UserState);
+    public DBBool TimedBoosterFtueSeen { get; } = new("TimedBoosterFtueSeen", DBCollection.UserState) { Join = Join.Record };
 
     public bool IsEnabled => Config.IsFeatureEnabled;
 
