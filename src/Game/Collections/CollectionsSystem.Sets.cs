@@ -12,10 +12,12 @@ public sealed partial class CollectionsSystem
     /// <summary>The album that became full last has brought a medal which he did not have.</summary>
     public bool IsBadgeNew { get; private set; } = true;
 
-    /// <summary>A full album, or the next one where his is full, brings a medal which he does not have.</summary>
-    public bool CanWinBadge =>
+    /// <summary>The medal that a full album brings, or the next one where his is full; null if he has it.</summary>
+    public BadgeInfo? BadgeToWin =>
         BadgeOf(UserData is { State: Complete } user ? NextPlay(user) : UserData.PlayCount) is { } info
-        && avatars.UserProfile.GetBadgeId(new() { CollectionType = CurrentCollection!.Type, BadgeType = info.Type }) < 0;
+        && avatars.UserProfile.GetBadgeId(new() { CollectionType = CurrentCollection!.Type, BadgeType = info.Type }) < 0
+            ? info
+            : null;
 
     public IReadOnlyList<CardUserData> GetUserCardsInSet(SetData set)
     {

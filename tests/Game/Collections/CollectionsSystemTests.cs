@@ -5,6 +5,7 @@ using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
 using TessaSort.Quests;
 using TessaSort.Screens;
+using TessaSort.Social;
 using static TessaSort.Collections.CollectionEventMacroState;
 
 namespace TessaSort.Tests.Collections;
@@ -76,7 +77,7 @@ public sealed class CollectionsSystemTests : IDisposable
             Assert.Equal((3 * play, 500 * play, play), (Hammers, Coins, Album.LifetimeCollectionsCompleted.Value));
             Assert.Equal((Complete, 12, false), (User.State, User.SetsClaimed.Count, Album.CanGiveCardPacks()));
             Album.MainMenuInit();
-            Assert.Equal((3 * play, play == 1, play == 1), (Hammers, Album.CanInvite, Album.CanWinBadge));
+            Assert.Equal((3 * play, play == 1, play == 1 ? BadgeType.Gold : null), (Hammers, Album.CanInvite, Album.BadgeToWin?.Type));
         }
     }
 
