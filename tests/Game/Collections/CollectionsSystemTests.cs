@@ -302,6 +302,25 @@ public sealed class CollectionsSystemTests : IDisposable
         Assert.False(Rewards.CanGiveCardPacks(Feature.Mailbox));
     }
 
+    [Fact]
+    public void Packs_that_are_sure_to_bring_a_new_card_come_before_others_have_filled_the_album()
+    {
+        CollectionsUserData user = new()
+        {
+            Name = "Artisan",
+            State = Active,
+            PlayCount = 1,
+        };
+        foreach (var card in Album.CurrentCollection!.Cards.Skip(3))
+            user.Add(card);
+        Album.SaveUserData(user);
+        Rewards.AddPendingRewards(new(Feature.DailyReward, new IAPReward(60, RewardTypes.SixCardsPack)));
+        Rewards.AddPendingRewards(new(Feature.Collections, new IAPReward(3, RewardTypes.UniqueSixCardsPack)));
+        _player.World.Root.Run(Rewards.GivePendingRewards());
+        _player.TapUntil(() => User.State == Complete);
+        Assert.DoesNotContain(Promised, static reward => reward.Type == RewardTypes.UniqueSixCardsPack.Name);
+    }
+
     static string Document(int weeks = 12, int type = 4, string more = "")
     {
         string tier = """
