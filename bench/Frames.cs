@@ -14,6 +14,7 @@ sealed class Frames : IDisposable
 {
     const int FramesPerSecond = 60;
     const int Measured = 240;
+    const double MostPercentOfLife = 10;
 
     readonly MeasuringWindow _window = new(Program.Width, Program.Height);
     readonly Evening _evening = new();
@@ -51,6 +52,7 @@ sealed class Frames : IDisposable
         _evening.Player.Wait(5);
         _evening.GoToMenu();
         _evening.Player.Wait(5);
+        MeasureLife();
         Measure("the busiest menu", static () => { });
         World.Root.Find<MainMenuView>()!.Visible = false;
         foreach (var child in World.Root.Children.ToArray())
@@ -107,6 +109,25 @@ sealed class Frames : IDisposable
             return;
         sparks.Burst(24, new(_step % 7 - 3, 2, _step % 5 - 2), Color.White);
         board.Stacks[_step / 10 % 3].ScaleTo(1, 0.15f);
+    }
+
+    // With a graphics card the island never rests. What the card draws is not our processor's work.
+    void MeasureLife()
+    {
+        const int seconds = 20;
+        World.Clock.IsTireless = true;
+        _evening.Player.Wait(5);
+        int pictures = 0;
+        double before = Work.Now.Here;
+        for (int i = 0; i < seconds * FramesPerSecond; i++)
+        {
+            _evening.Player.Frame();
+            pictures += _viewer.SeesNews() ? 1 : 0;
+        }
+        double percent = (Work.Now.Here - before) / (10 * seconds);
+        World.Clock.IsTireless = false;
+        Verdict.AtMost(MostPercentOfLife, percent, "% of a core", "the menu that lives all the time");
+        Console.WriteLine($"    {pictures / seconds} pictures a second, without what the card does");
     }
 
     void Measure(string name, Action play)

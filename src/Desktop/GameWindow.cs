@@ -56,6 +56,8 @@ public sealed class GameWindow : IDisposable
         _renderer = new();
         if (Display.IsSoftware)
             device.World.Clock.BreathPause = 2 * Clock.BreathEvery;
+        else
+            device.World.Clock.IsTireless = true;
         _news = new(Display.Connection);
         var machine = SystemParts.Read(Display.Renderer);
         game.GetAwaiter().GetResult();

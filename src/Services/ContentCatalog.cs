@@ -27,6 +27,10 @@ public sealed class ContentCatalog(ServerClient server, Failures failures, strin
     /// <summary>It is on the device, and needs no network.</summary>
     public bool Has(string file) => FileUse.IsPlainName(file) && File.Exists(PathOf(file));
 
+    /// <summary>What is on the device already, or null.</summary>
+    public T? Find<T>(string file, Func<string, T?> read)
+        where T : class => Has(file) ? read(File.ReadAllText(PathOf(file))) : null;
+
     /// <summary>Who asks for what is under way waits for it, too.</summary>
     /// <param name="read">Makes something of its text, or null of one that is no good.</param>
     /// <exception cref="IOException">It is not to be had; the message says why.</exception>
@@ -34,7 +38,7 @@ public sealed class ContentCatalog(ServerClient server, Failures failures, strin
         where T : class
     {
         // One that was damaged on the disk is fetched again.
-        if (Has(file) && read(File.ReadAllText(PathOf(file))) is { } kept)
+        if (Find(file, read) is { } kept)
             return kept;
         if (_loading.GetValueOrDefault(file) is Task<T> running)
             return await running;

@@ -415,6 +415,15 @@ public static class Pages
         ["flights-many"] = device => Gift(device, RewardAnimationType.Economy, 10),
         ["floaters"] = device => Gift(device, RewardAnimationType.Floater, 3),
         ["menu"] = device => Menu(device, spentLives: 1),
+        // The island that he builds is not on his device, and does not come.
+        ["menu-late"] = device =>
+        {
+            device.Preferences.SetFloat("MetaCompletionProgress", 2.4f);
+            device.Preferences.SetInt("PaidMetaChests", 2);
+            var game = Later(device);
+            game.Remote.Outside.Settings.Failures.Content = Failure.BrokenLink;
+            SpecialMetaPage.Rest(game);
+        },
         ["building"] = device => Build(device, 300, 500),
         // He builds when he likes, and comes from a level that he has won.
         ["building-optional"] = device =>
@@ -671,6 +680,7 @@ public static class Pages
         ["special-button-later"] = device => SpecialMetaPage.Rest(SpecialMetaPage.Begin(device, Later, unlockLevel: 126)),
         ["special-menu"] = device => SpecialMetaPage.Rest(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
         ["special-menu-double"] = device => SpecialMetaPage.Rest(SpecialMetaPage.Join(device, Later, spent: 1650, wins: 7)),
+        ["special-list"] = device => SpecialMetaPage.List(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
         ["special-progress"] = device => SpecialMetaPage.Open(SpecialMetaPage.Join(device, Later, spent: 1000, wins: 3)),
         ["special-progress-chest"] = device =>
         {

@@ -27,7 +27,7 @@ static class SpecialMetaPage
         var game = begin(device, Level);
         game.Meta.MetaWorldsSystem.Init();
         var special = game.Meta.SpecialMetaSystem;
-        special.Change(run =>
+        special.Run.Change(run =>
         {
             run.Rules = special.SpecialMetaConfig.Data;
             (run.CurrentStateId, run.MetaWorldName) = (SpecialMetaMacroState.InvitePending, name);
@@ -43,7 +43,7 @@ static class SpecialMetaPage
         special.InviteAccepted();
         special.UpdateCurrencyConsumed(spent);
         special.SeenWins = wins - 1;
-        special.Change(run =>
+        special.Run.Change(run =>
         {
             (run.LevelsCompletedForMultiplier, run.IsSpecialMetaStreakFtueShown, run.IsSpecialMetaStreakActiveFtueShown) = (
                 wins,
@@ -77,6 +77,16 @@ static class SpecialMetaPage
 
     public static void Open(Game game) =>
         Later(game, () => Show(new SpecialMetaProgressView(game.Meta.SpecialMetaSystem, static () => { })));
+
+    /// <summary>His own island, of which two things stand, waits for him in the list.</summary>
+    public static void List(Game game)
+    {
+        var (worlds, own) = (game.Meta.MetaWorldsSystem, NormalMetaWorlds.All[Island]);
+        game.Meta.MetaCurrencyConsumed.ApplyChange(own.ObjectCosts[0] + own.ObjectCosts[1]);
+        game.Meta.MetaCompletionProgress.SetValue(Island + 2f / own.TotalObjectsCount);
+        worlds.Init();
+        Later(game, () => game.Meta.Universe!.Explore());
+    }
 
     public static void Explain(Game game) =>
         Later(game, () => Show(new SpecialMetaInfoView(game.Meta.SpecialMetaSystem, autoClose: false)));

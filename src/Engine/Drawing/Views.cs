@@ -41,6 +41,15 @@ public sealed class Views : IWorldPart
         }
     }
 
+    /// <summary>Another one lies over it, and nothing looks through.</summary>
+    public bool IsHidden(IView view)
+    {
+        foreach (var other in FromBelow)
+            if (other != view && other.Order >= view.Order && other.HidesAll)
+                return true;
+        return false;
+    }
+
     public void Joined(Node node)
     {
         if (node is IView view)

@@ -11,11 +11,17 @@ public sealed class Clock(TimeProvider source)
 
     public const float FixedDelta = 0.02f;
 
+    const int StepsPerSecond = 15;
+    const int StepsWithCard = 30;
+
     /// <summary>Idle things all breathe together, once in so many engine seconds, and rest in between.</summary>
     public const float BreathEvery = 9;
 
     /// <summary>The same on this machine: where the processor draws, it rests longer.</summary>
     public float BreathPause { get; set; } = BreathEvery;
+
+    /// <summary>A graphics card draws. What lives slowly need not rest then.</summary>
+    public bool IsTireless { get; set; }
 
     readonly long _start = source.GetTimestamp();
     double _lastReal;
@@ -55,9 +61,16 @@ public sealed class Clock(TimeProvider source)
         _lastReal = real;
         Delta = Math.Min(RealDelta, LongestFrame) * Scale;
         IsBreath = (Now + Delta) % BreathPause < Now % BreathPause;
+        int steps = IsTireless ? StepsWithCard : StepsPerSecond;
+        IsStep = (long)((Now + Delta) * steps) != (long)(Now * steps);
         Now += Delta;
         Frame++;
     }
+
+    /// <summary>
+    /// What lives slowly moves in this frame. Nobody misses it in the others, and where nothing else moves they need not be drawn.
+    /// </summary>
+    public bool IsStep { get; private set; }
 
     /// <summary>Routines may take a step, and no time passes for the game.</summary>
     internal void NextStep() => Frame++;

@@ -30,7 +30,8 @@ public sealed class MetaContent
         menu.World = () => Universe = new(this);
         menu.Add(MainMenuSide.Left, () => MetaFlowSystem.IsOptionalMetaFlowEnabled ? _buildButton = new(this, Universe!) : null);
         menu.Add(MainMenuPlace.Meta, ShowProduction);
-        level.Gains.Add(CollectHexes);
+        GameState.LevelCompleted += MetaProgress.LevelCompleted;
+        level.Gains.Add(_ => ShowHexes());
         SpecialMetaSystem = new(this);
         AddressableSystem = new(device, remote.Outside, MetaWorldsSystem);
         var options = level.App.DebuggerOptions;
@@ -139,9 +140,8 @@ public sealed class MetaContent
             yield return Wait.For(Universe!.ShowProduction(button));
     }
 
-    LevelGain? CollectHexes(int score)
+    LevelGain? ShowHexes()
     {
-        MetaProgress.LevelCompleted();
         // He has no use for them.
         if (MetaWorldsSystem.HasCompletedAllWorlds)
             return null;

@@ -78,6 +78,20 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_stopped_goes_on_with_a_finger_on_the_island()
+    {
+        Bring(300);
+        _player.WaitUntil(() => Hud is not null);
+        _player.Device.SetBack(true);
+        _player.Device.SetBack(false);
+        _player.WaitUntil(() => IsMenuThere);
+        _player.Wait(1);
+        Assert.Equal((300, 0), Currency);
+        _player.Device.Pointer.Press(_player.Find<MetaCamera>().ToCanvas(_player.Find<MetaWorld>().BuildingPlace));
+        _player.WaitUntil(() => IsMenuThere && Currency == (0, 300), 20);
+    }
+
+    [Fact]
     public void The_island_is_heard_once_something_stands_there_and_when_the_player_likes_it()
     {
         Bring(100);
@@ -90,6 +104,8 @@ public sealed class BuildingTests : IDisposable
         _game.App.MetaSoundsEnabled.SetValue(true);
         Assert.True(IsHeard());
         var place = UIView.Open(static () => new ElsewhereView())!;
+        Assert.False(IsHeard());
+        UIView.Open(static () => new ElsewhereView())!.Close();
         Assert.False(IsHeard());
         place.Close();
         Assert.True(IsHeard());

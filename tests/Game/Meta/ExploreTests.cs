@@ -28,8 +28,7 @@ public sealed class ExploreTests : IDisposable
         });
         _player.WaitUntil(() => _game.App.MainMenu.View is { IsLeaving: false });
         _player.Wait(2);
-        _player.Tap(_player.Find<MainMenuView>().FindAll<RoundButton>().Single(static button => button.Icon == new Art("island")));
-        _player.Wait(1);
+        OpenList();
     }
 
     Failures Failures => _game.Remote.Outside.Settings.Failures;
@@ -72,6 +71,24 @@ public sealed class ExploreTests : IDisposable
     }
 
     [Fact]
+    public void Whenever_he_goes_back_the_island_that_he_builds_stands_behind_the_menu()
+    {
+        Failures.Content = Failure.None;
+        for (float after = 0; after < 2; after += 0.1f)
+        {
+            _player.Tap(Cards[0]);
+            _player.Wait(after);
+            GoBack(after % 0.3f);
+            while (_game.App.MainMenu.View!.IsLeaving)
+                GoBack(0.3f);
+            _player.Wait(2);
+            var world = Assert.Single(_player.World.Root.FindAll<MetaWorld>());
+            Assert.Equal((true, "Fun Theme Park"), (world.IsActive, _player.Find<MetaUniverse>().GetWorldName()));
+            OpenList();
+        }
+    }
+
+    [Fact]
     public void A_world_that_does_not_come_says_why_and_can_be_asked_for_again()
     {
         _player.Tap(Cards[1]);
@@ -94,10 +111,32 @@ public sealed class ExploreTests : IDisposable
         Assert.Equal("Cosy Camping", _player.Find<MetaUniverse>().GetWorldName());
     }
 
-    void GoBack()
+    [Fact]
+    public void Where_he_waits_for_his_own_island_he_reads_why_it_does_not_come()
+    {
+        GoBack();
+        var note = _player.Find<MetaLateNote>();
+        Assert.Equal(
+            ["Fun Theme Park", "Out of reach"],
+            note.FindAll<Label>().Select(static label => label.Text).Where(static text => text.Length > 0)
+        );
+        Failures.Content = Failure.None;
+        _player.Tap(note.Find<Button>()!);
+        _player.Wait(3);
+        Assert.Equal("Fun Theme Park", _player.Find<MetaUniverse>().GetWorldName());
+        Assert.Empty(_player.World.Root.FindAll<MetaLateNote>());
+    }
+
+    void OpenList()
+    {
+        _player.Tap(_player.Find<MainMenuView>().FindAll<RoundButton>().Single(static button => button.Icon == new Art("island")));
+        _player.Wait(1);
+    }
+
+    void GoBack(float wait = 2)
     {
         _player.Device.SetBack(true);
         _player.Device.SetBack(false);
-        _player.Wait(2);
+        _player.Wait(wait);
     }
 }

@@ -119,15 +119,19 @@ public sealed class IslandTests
             return null;
         });
         world.Consume(world.TotalCost);
-        player.Wait(3);
-        var before = Places();
-        player.Wait(Clock.BreathEvery - 2.8f);
-        Assert.NotEqual(before, Places());
-        player.Wait(1.5f);
-        Assert.Equal(before, Places());
+        player.Wait(2);
+        List<string> moments = [];
+        for (int i = 0; i < 100; i++)
+        {
+            player.Wait(0.2f);
+            moments.Add(Places());
+        }
+        // One thing after the other, and without a graphics card the picture rests in between.
+        Assert.InRange(moments.Distinct().Count(), 8, 30);
+        Assert.InRange(moments.CountBy(static moment => moment).Max(static moment => moment.Value), 70, 90);
         Assert.Empty(player.Errors);
 
-        string Places() => string.Join(" ", world.FindAll<Node>().Select(node => $"{node.WorldPosition:0.000}"));
+        string Places() => string.Join(" ", world.FindAll<Node>().Select(node => $"{node.WorldPosition:0.000} {node.Scale:0.000}"));
     }
 
     static MetaWorld Island(params int[] costs)

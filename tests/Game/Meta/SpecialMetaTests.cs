@@ -63,7 +63,7 @@ public sealed class SpecialMetaTests : IDisposable
 
     SpecialMetaSystem Special => Meta.SpecialMetaSystem;
 
-    SpecialMetaUserData Run => Special.UserData;
+    SpecialMetaUserData Run => Special.Run.Data;
 
     int Balance => _game.Economy.Coin.Balance;
 
@@ -82,28 +82,33 @@ public sealed class SpecialMetaTests : IDisposable
         float before = Meta.MetaCompletionProgress;
         Special.LevelComplete();
         // So many levels his own island still takes.
-        Assert.Equal((SpecialMetaMacroState.InvitePending, 45), (Special.State, Run.EventUnlockLevel));
+        Assert.Equal((SpecialMetaMacroState.InvitePending, 45), (Special.Run.State, Run.EventUnlockLevel));
         Special.InviteAccepted();
-        Assert.Equal(SpecialMetaMacroState.InvitePending, Special.State);
+        Assert.Equal(SpecialMetaMacroState.InvitePending, Special.Run.State);
         Join();
         Assert.Equal(
             (0, "bakery", 125, before),
             (Meta.MetaWorldsSystem.GetCurrentWorldIndex(), Row(0), Special.MetaCompletionCost[0], Meta.MetaCompletionProgress.Value)
         );
         int balance = Balance;
+        // His own one waits as he has left it.
+        Assert.Equal(
+            (before, 500),
+            (Meta.MetaWorldsSystem.GetWorldProgressAtIndex(1), Meta.MetaWorldsSystem.GetCurrencyConsumedForWorld(1))
+        );
         Meta.MetaWorldsSystem.Build(999);
         Assert.Equal((7, before), (Special.MetaCompletedObjectsCount, Meta.MetaCompletionProgress.Value));
         Meta.MetaWorldsSystem.Build(1);
-        Assert.Equal((SpecialMetaMacroState.Completed, 1), (Special.State, Special.LifetimeSpecialMetaCompleted.Value));
+        Assert.Equal((SpecialMetaMacroState.Completed, 1), (Special.Run.State, Special.LifetimeSpecialMetaCompleted.Value));
         Assert.Equal((1, "harbour", before + 1), (Meta.MetaWorldsSystem.GetCurrentWorldIndex(), Row(1), Meta.MetaCompletionProgress.Value));
         Restart();
         Assert.Equal((balance + AllPrizes, before + 1), (Balance, Meta.MetaCompletionProgress.Value));
         // The next one comes a month later.
         Special.LevelComplete();
-        Assert.Equal(SpecialMetaMacroState.Completed, Special.State);
+        Assert.Equal(SpecialMetaMacroState.Completed, Special.Run.State);
         GoTo(FirstDay.AddMonths(1));
         Special.LevelComplete();
-        Assert.Equal((SpecialMetaMacroState.InvitePending, "desert"), (Special.State, Run.MetaWorldName));
+        Assert.Equal((SpecialMetaMacroState.InvitePending, "desert"), (Special.Run.State, Run.MetaWorldName));
     }
 
     [Theory]
@@ -129,6 +134,20 @@ public sealed class SpecialMetaTests : IDisposable
         _player.KillAndRestart();
         WaitForMenu();
         Assert.Equal((balance + AllPrizes, 1), (Balance, Special.LifetimeSpecialMetaCompleted.Value));
+    }
+
+    [Fact]
+    public void A_finger_that_stays_down_goes_on_building_after_each_prize()
+    {
+        Join();
+        _flow = "{}";
+        Meta.MetaCurrencyUnConsumed.SetValue(400);
+        _player.Frame();
+        _player.KillAndRestart();
+        _player.WaitUntil(() => Seen<Loading>() is null && Seen<MetaUpgradeView>() is { IsTouchable: true });
+        _player.Device.Pointer.Press(Seen<MetaUpgradeView>()!.Source);
+        _player.WaitUntil(() => Meta.MetaCurrencyUnConsumed == 0, 60);
+        Assert.Equal(3, Special.MetaCompletedObjectsCount);
     }
 
     [Fact]
@@ -166,7 +185,7 @@ public sealed class SpecialMetaTests : IDisposable
         _player.Wait(3);
         Assert.Null(Seen<SpecialMetaEndedView>());
         Meta.MetaWorldsSystem.Build(700);
-        Assert.Equal((SpecialMetaMacroState.Completed, 0), (Special.State, Special.LifetimeSpecialMetaCompleted.Value));
+        Assert.Equal((SpecialMetaMacroState.Completed, 0), (Special.Run.State, Special.LifetimeSpecialMetaCompleted.Value));
         TakeAll();
         // It is paid like any other island.
         Assert.Equal(balance + 3 + 40, Balance);
@@ -217,7 +236,7 @@ public sealed class SpecialMetaTests : IDisposable
         Assert.Equal((balance + AllPrizes, before + 1), (Balance, Meta.MetaCompletionProgress.Value));
         GoTo(FirstDay.AddMonths(1));
         Special.LevelComplete();
-        Assert.NotEqual(SpecialMetaMacroState.InvitePending, Special.State);
+        Assert.NotEqual(SpecialMetaMacroState.InvitePending, Special.Run.State);
     }
 
     [Theory]
@@ -228,7 +247,7 @@ public sealed class SpecialMetaTests : IDisposable
         _rules = Rules.Replace("\"RewardsList\": [{\"ObjectNumber\": 1,", instead + ": [{\"ObjectNumber\": 1,");
         Restart();
         Special.LevelComplete();
-        Assert.Equal(SpecialMetaMacroState.Inactive, Special.State);
+        Assert.Equal(SpecialMetaMacroState.Inactive, Special.Run.State);
     }
 
     [Fact]
@@ -239,7 +258,7 @@ public sealed class SpecialMetaTests : IDisposable
         // He has joined with a newer version of the game.
         Special.SpecialWorlds.RemoveWorld("bakery");
         Special.SpecialWorlds.AddWorld(0, "atlantis", [500, 500]);
-        Special.Change(static run => run.MetaWorldName = "atlantis");
+        Special.Run.Change(static run => run.MetaWorldName = "atlantis");
         Restart();
         Meta.MetaWorldsSystem.Build(100);
         Assert.Equal((600, 200), (Meta.MetaCurrencyConsumed.Value, Special.GetMetaCurrencyConsumed));
@@ -254,7 +273,7 @@ public sealed class SpecialMetaTests : IDisposable
     public void Whatever_he_answers_the_island_that_he_builds_stands_behind_the_menu(bool accepts)
     {
         Special.LevelComplete();
-        Special.Change(static run => run.EventUnlockLevel = 1);
+        Special.Run.Change(static run => run.EventUnlockLevel = 1);
         Restart();
         _player.WaitUntil(() => Seen<SpecialMetaInviteView>() is not null);
         _player.Wait(1);
@@ -268,6 +287,35 @@ public sealed class SpecialMetaTests : IDisposable
         // He is not asked again before the next time.
         _player.Wait(3);
         Assert.Null(Seen<SpecialMetaInviteView>());
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.05f)]
+    [InlineData(0.6f)]
+    public void However_quickly_he_taps_he_is_invited_once(float after)
+    {
+        Special.LevelComplete();
+        Special.Run.Change(static run => run.EventUnlockLevel = 1);
+        _player.Frame();
+        _player.KillAndRestart();
+        int opened = 0;
+        UIView.OnViewStateUpdated += (view, shown) => opened += shown && view is SpecialMetaInviteView ? 1 : 0;
+        _player.FramesPerSecond = 60;
+        _player.WaitUntil(() => Seen<GameEventButton>() is not null);
+        _player.Wait(after);
+        for (int i = 0; i < 2; i++)
+        {
+            _player.Tap(Seen<GameEventButton>()!);
+            _player.Frame();
+        }
+        _player.Wait(3);
+        Assert.Equal(1, opened);
+        Assert.Equal(2, _player.World.Root.FindAll<MetaWorld>().Count());
+        Seen<SpecialMetaInviteView>()!.Close();
+        _player.Wait(6);
+        Assert.Equal(1, opened);
+        Assert.Single(_player.World.Root.FindAll<MetaWorld>());
     }
 
     [Theory]
@@ -323,7 +371,7 @@ public sealed class SpecialMetaTests : IDisposable
         _rules = Rules.Replace("\"MinLevel\": 20", "\"MinLevel\": 60");
         Restart();
         Special.LevelComplete();
-        Assert.Equal(SpecialMetaMacroState.Inactive, Special.State);
+        Assert.Equal(SpecialMetaMacroState.Inactive, Special.Run.State);
         var button = Seen<GameEventButton>()!;
         Assert.Equal((MainMenuButtonState.Locked, "Level 60"), (button.State, button.Words));
     }
@@ -332,7 +380,7 @@ public sealed class SpecialMetaTests : IDisposable
     public void Its_wins_and_the_free_boosters_take_turns_over_the_way_into_the_level()
     {
         Join();
-        Special.Change(static run => run.IsSpecialMetaStreakFtueShown = true);
+        Special.Run.Change(static run => run.IsSpecialMetaStreakFtueShown = true);
         _game.Level.TimedBoosters.TimedBoosterFtueSeen.SetValue(true);
         _game.Economy.RewardHandler.GiveRewards([new(900, RewardTypes.TimedHammer)]);
         Restart();
@@ -364,9 +412,9 @@ public sealed class SpecialMetaTests : IDisposable
 
     void Join()
     {
-        if (Special.State != SpecialMetaMacroState.InvitePending)
+        if (Special.Run.State != SpecialMetaMacroState.InvitePending)
             Special.LevelComplete();
-        Special.Change(static run => run.EventUnlockLevel = 1);
+        Special.Run.Change(static run => run.EventUnlockLevel = 1);
         Special.InviteAccepted();
         Assert.True(Special.IsEligibleForReward);
         _player.Frame();
@@ -375,6 +423,7 @@ public sealed class SpecialMetaTests : IDisposable
     int Win()
     {
         int before = Meta.MetaCurrencyUnConsumed;
+        Meta.MetaProgress.LevelCompleted();
         _game.Level.CollectGains(0);
         return Meta.MetaCurrencyUnConsumed - before;
     }

@@ -478,5 +478,5 @@ public enum LocalizationKeywords
     UserProfileBadges = 7200, CollectionsCardPack, CollectionStartedViewTxt3, RollAndWinInviteAgainTxt,
     SupportGreeting = 7300, SupportWrite, SupportLetterTitle, SupportLetterHint, SupportLetterAdds, SupportSend, SupportSentTitle,
     SupportSent, SupportNotSent,
-    RaceEventPlaceFirst = 7250, RaceEventPlaceSecond, RaceEventPlaceThird,
+    RaceEventPlaceFirst = 7250, RaceEventPlaceSecond, RaceEventPlaceThird, MetaWorldWaits,
 }

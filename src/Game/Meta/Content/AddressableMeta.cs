@@ -25,6 +25,9 @@ public sealed class AddressableMeta(
 
     public static string FileOf(MetaWorldData world) => $"{world.MetaWorldName}.json";
 
+    /// <summary>Why the last one did not come.</summary>
+    public LastAddressanleMetaDownloadType Failure { get; private set; }
+
     /// <summary>The world is on the device.</summary>
     public bool HasCurrentWorld(int index) => history.HasMeta(index);
 
@@ -46,6 +49,12 @@ public sealed class AddressableMeta(
     public void NewMetaWorldUnlocked() =>
         DownloadAssetAsync(worlds.GetCurrentWorldIndex() + 1, worlds.GetCurrentWorldIndex() + WorldsAhead);
 
+    /// <summary>A world for a small picture: as it is on the device or, until it comes, as this version of the game knows it.</summary>
+    public IslandRecipe Find(MetaWorldData world) =>
+        (world.IsAddressable ? content.Find(FileOf(world), text => Read(world, text)) : null)
+        ?? IslandRecipe.Find(world.MetaWorldName)
+        ?? new();
+
     /// <summary>Null when it cannot be had. Whoever asks for a world that is under way waits for it, too.</summary>
     /// <param name="handleExceptions">Tells the player why he does not get it.</param>
     public async Task<IslandRecipe?> LoadAssetAsync(int index, bool handleExceptions)
@@ -58,6 +67,7 @@ public sealed class AddressableMeta(
         }
         catch (Exception exception)
         {
+            Failure = AddressableExceptionHandling.ParseExceptionToErrorType(exception.Message);
             Log.Info(Tag, $"{world.MetaWorldName} does not come: {exception.Message}");
             if (handleExceptions)
                 exceptions.HandleException(exception.Message, index, world.MetaWorldName);

@@ -62,7 +62,9 @@ sealed class MetaDownloadHistoryCell : Card
 
     public int Index { get; }
 
-    public IEnumerator<Wait> ShowImage() => MetaPortraits.Make(World.Clock, _world, int.MaxValue, image => _worldImage.Picture = image);
+    /// <param name="recipe">As the device has it.</param>
+    public IEnumerator<Wait> ShowImage(IslandRecipe recipe) =>
+        MetaPortraits.Make(World.Clock, recipe, _world, int.MaxValue, image => _worldImage.Picture = image);
 
     public void SetupUI(AddressablesMetaLoadSource downloadType, bool canDelete)
     {

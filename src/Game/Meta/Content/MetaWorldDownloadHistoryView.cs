@@ -66,7 +66,7 @@ public sealed class MetaWorldDownloadHistoryView : UIView
     IEnumerator<Wait> ShowImages()
     {
         foreach (var cell in Cells.ToArray())
-            yield return Wait.For(cell.ShowImage());
+            yield return Wait.For(cell.ShowImage(_addressables.AddressableMeta.Find(_worlds.UnlockedMetaWorlds[cell.Index])));
     }
 
     void Refresh()
@@ -107,7 +107,7 @@ public sealed class MetaWorldDownloadHistoryView : UIView
 
     void Say(string text, bool isGood) => (_downloadStatusText.Text, _downloadStatusText.Style) = (text, new(46, isGood ? Good : Bad));
 
-    static LocalizationKeywords TextOf(LastAddressanleMetaDownloadType outcome) =>
+    internal static LocalizationKeywords TextOf(LastAddressanleMetaDownloadType outcome) =>
         outcome switch
         {
             LastAddressanleMetaDownloadType.Success => MetaDownloadHistoryViewDownloadStatusSuccessText,

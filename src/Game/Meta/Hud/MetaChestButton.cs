@@ -45,7 +45,7 @@ sealed class MetaChestButton : Button
         );
         bubble
             .Sequence()
-            .Append(bubble.ScaleTo(0.8f, PopUpTime).Eased(Ease.OutBack))
+            .Append(bubble.ScaleTo(1, PopUpTime).Eased(Ease.OutBack))
             .Wait(AutoCloseDelay)
             .Append(bubble.ScaleTo(0, PopUpTime))
             .OnComplete(bubble.Destroy);

@@ -122,7 +122,7 @@ public sealed class MetaUpgradeView : Canvas, IFrame
     }
 
     /// <summary>The player's finger is on it.</summary>
-    public bool IsHeld => IsTouchable && !Flow.CanSkipMetaHoldToFill && (_hold.IsHeld || _area.IsHeld);
+    public bool IsHeld => IsTouchable && !Flow.CanSkipMetaHoldToFill && (_hold.IsHeld || _area.IsHeld || _world is { IsHeld: true });
 
     /// <summary>From here the tiles fly.</summary>
     public Vector2 Source => Flow.IsOptionalMetaFlowEnabled ? _choices.Middle : _hold.Middle;
@@ -161,6 +161,7 @@ public sealed class MetaUpgradeView : Canvas, IFrame
         Show(count);
     }
 
+    /// <summary>Out of sight for a moment. A finger that stays down meanwhile goes on building afterwards.</summary>
     public void HideAnimation()
     {
         if (Visible && !_hasReported && _meta.MetaCurrencyUnConsumed == 0)
@@ -170,7 +171,14 @@ public sealed class MetaUpgradeView : Canvas, IFrame
         }
         IsTouchable = false;
         _chest?.HideSpeechBubble();
-        Fade(0, HideTime).OnComplete(() => Visible = false);
+        Fade(0, HideTime);
+    }
+
+    /// <summary>The player has built enough for now.</summary>
+    public void Leave()
+    {
+        HideAnimation();
+        _fade!.OnComplete(() => Visible = false);
     }
 
     /// <summary>Where cards are won for what is built, their icon comes while one is on its way.</summary>

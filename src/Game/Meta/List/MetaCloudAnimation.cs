@@ -1,6 +1,7 @@
 using System.Numerics;
 using TessaSort.App;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
@@ -29,13 +30,16 @@ sealed class MetaCloudAnimation : Widget
         MostWidth = 1000,
     };
     readonly RoundButton _closeButton = new() { Icon = new Art("close"), Offset = new(0, -440) };
-    Routine? _download;
+    Routine? _work;
+    Activity? _opening;
+    Action? _left;
 
     public MetaCloudAnimation()
     {
         Anchor = Anchor.Fill;
         Visible = false;
         StopsTouches = true;
+        _closeButton.Clicked = () => GoBack();
         Add(_clouds);
         Add(_metaDownloadingContainer);
         _metaDownloadingContainer.Add(new WaitingRing { Offset = new(0, 150) });
@@ -44,31 +48,40 @@ sealed class MetaCloudAnimation : Widget
     }
 
     /// <summary>Does something behind the clouds.</summary>
-    public void Play(Action action)
-    {
-        Close();
-        this.After(
-            CloudActionDelay,
-            () =>
-            {
-                action();
-                Open();
-            }
-        );
-    }
+    /// <param name="left">The player does not want to wait for it. Without this he has to.</param>
+    public void Play(Action action, Action? left = null) => Begin(Show(action), left);
 
     /// <summary>Does something behind the clouds as soon as a world has come.</summary>
     /// <param name="left">It does not come, or the player does not want to wait for it.</param>
-    public void DownloadMeta(Task<IslandRecipe?> world, Action action, Action left)
+    public void DownloadMeta(Task<IslandRecipe?> world, Action action, Action left) => Begin(Download(world, action, left), left);
+
+    /// <summary>The player wants to go back. True if there was something to leave.</summary>
+    public bool GoBack()
+    {
+        if (_work is not { IsOver: false })
+            return false;
+        if (_left is not null)
+        {
+            _work.Stop();
+            Open();
+            _left();
+        }
+        return true;
+    }
+
+    void Begin(IEnumerator<Wait> work, Action? left)
     {
         Close();
-        _closeButton.Clicked = () =>
-        {
-            _download?.Stop();
-            Open();
-            left();
-        };
-        _download = this.Run(Download(world, action, left));
+        _left = left;
+        _work?.Stop();
+        _work = this.Run(work);
+    }
+
+    IEnumerator<Wait> Show(Action action)
+    {
+        yield return Wait.Seconds(CloudActionDelay);
+        action();
+        Open();
     }
 
     IEnumerator<Wait> Download(Task<IslandRecipe?> world, Action action, Action left)
@@ -103,6 +116,7 @@ sealed class MetaCloudAnimation : Widget
 
     void Close()
     {
+        _opening?.Stop();
         foreach (var cloud in _clouds.Children.ToArray())
             cloud.Destroy();
         Visible = true;
@@ -133,6 +147,6 @@ sealed class MetaCloudAnimation : Widget
         float highest = _clouds.Children.Max(cloud => cloud.Position.Y);
         foreach (var cloud in _clouds.Children)
             cloud.ScaleTo(0, 0.35f).Eased(Ease.InBack).Delayed(Rise * (0.5f - 0.5f * cloud.Position.Y / highest));
-        this.After(0.4f + Rise, () => Visible = false);
+        _opening = this.After(0.4f + Rise, () => Visible = false);
     }
 }

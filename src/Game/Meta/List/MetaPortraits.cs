@@ -17,10 +17,10 @@ static class MetaPortraits
     // In seconds, of each frame.
     const double Share = 0.006;
 
+    /// <param name="recipe">As the device has it.</param>
     /// <param name="spent">It is built as far as this reaches.</param>
-    public static IEnumerator<Wait> Make(Clock clock, MetaWorldData world, int spent, Action<Portrait> made)
+    public static IEnumerator<Wait> Make(Clock clock, IslandRecipe recipe, MetaWorldData world, int spent, Action<Portrait> made)
     {
-        var recipe = IslandRecipe.Find(world.MetaWorldName) ?? new();
         // Whatever nobody holds is soon forgotten.
         var toys = new List<object>();
         double end = clock.Real + Share;

@@ -20,8 +20,8 @@ public sealed class MetaScrollView : UIView, IView, IFrame
     const float Gap = 28;
     const float FadeTime = 0.2f;
 
-    // From the middle to a button at the edge of the canvas.
-    const float Side = 505;
+    // From a button to the edge of the window.
+    const float Edge = 48;
 
     readonly MetaContent _meta;
     readonly IMetaHudListener _metaHud;
@@ -54,7 +54,7 @@ public sealed class MetaScrollView : UIView, IView, IFrame
         KeyWord = LocalizationKeywords.MetaDownloadHistoryViewHeaderText,
         Style = Palette.Current.Blue.Text(96),
     };
-    readonly RoundButton _closeButton = new() { Icon = new Art("close"), Anchor = Anchor.Top };
+    readonly RoundButton _closeButton = new() { Icon = new Art("close"), Anchor = Anchor.TopRight };
     readonly Widget _metaView = new() { Anchor = Anchor.Fill, Visible = false };
     readonly Banner _metaWorldName = new()
     {
@@ -63,8 +63,8 @@ public sealed class MetaScrollView : UIView, IView, IFrame
         Margin = 40,
     };
     readonly ProgressBar _progress = new() { Anchor = Anchor.Top, Size = new(600, 72) };
-    readonly RoundButton _backButton = new() { Icon = new Art("back"), Anchor = Anchor.Top };
-    readonly RoundButton _homeButton = new() { Icon = new Art("home"), Anchor = Anchor.Top };
+    readonly RoundButton _backButton = new() { Icon = new Art("back"), Anchor = Anchor.TopLeft };
+    readonly RoundButton _homeButton = new() { Icon = new Art("home"), Anchor = Anchor.TopRight };
     readonly MetaCloudAnimation _clouds = new();
     Tween? _background;
     int _index;
@@ -122,6 +122,9 @@ public sealed class MetaScrollView : UIView, IView, IFrame
         base.Leaving();
         _container.FadeTo(0, FadeTime);
         _metaView.FadeTo(0, FadeTime);
+        // What they were to hide does not happen any more.
+        _clouds.StopAll();
+        _clouds.FadeTo(0, FadeTime);
         _metaHud.MetaWorldClosed(false);
     }
 
@@ -134,8 +137,8 @@ public sealed class MetaScrollView : UIView, IView, IFrame
         _title.Offset = new(0, -70 - beyond);
         _metaWorldName.Offset = new(0, -54 - beyond);
         _progress.Offset = new(0, -250 - beyond);
-        _closeButton.Offset = _homeButton.Offset = new(Side, -54 - beyond);
-        _backButton.Offset = new(-Side, -54 - beyond);
+        _closeButton.Offset = _homeButton.Offset = new(-Edge, -54 - beyond);
+        _backButton.Offset = new(Edge, -54 - beyond);
     }
 
     void IFrame.Frame()
@@ -167,7 +170,7 @@ public sealed class MetaScrollView : UIView, IView, IFrame
 
     MetaScrollViewItem MakeCard(int index)
     {
-        var card = new MetaScrollViewItem(Worlds, index);
+        var card = new MetaScrollViewItem(Worlds, _meta.AddressableSystem.AddressableMeta, index);
         if (index == Worlds.GetCurrentWorldIndex() && _meta.UserProfileAvatars is { } avatars)
             card.Add(
                 new AvatarCard(avatars)
@@ -193,23 +196,21 @@ public sealed class MetaScrollView : UIView, IView, IFrame
         UpdateBackground(card.Index, BGChangeDuration);
         var bundles = _meta.AddressableSystem.AddressableMeta;
         if (bundles.HasCurrentWorld(card.Index))
-            _clouds.Play(() => ShowMetaWorld(card));
+            _clouds.Play(() => ShowMetaWorld(card), Stay);
         else if (Connectivity.HasInternet && ServerTime.IsAvailable)
-            _clouds.DownloadMeta(
-                bundles.LoadAssetAsync(card.Index, true),
-                () => ShowMetaWorld(card),
-                () => UpdateBackground(_index, BGChangeDuration)
-            );
+            _clouds.DownloadMeta(bundles.LoadAssetAsync(card.Index, true), () => ShowMetaWorld(card), Stay);
         else
             Open(() => new NoInternetConnectionAddressables(LastAddressanleMetaDownloadType.NoInternet));
     }
+
+    void Stay() => UpdateBackground(_index, BGChangeDuration);
 
     void ShowMetaWorld(MetaScrollViewItem card)
     {
         (_container.Visible, _metaView.Visible) = (false, true);
         _metaWorldName.Tone = card.Banner;
         _metaWorldName.Text = card.Name;
-        _progress.Visible = card.IsCurrent;
+        _progress.Visible = card.IsBegun;
         _progress.Value = card.Progress;
         _metaHud.MetaWorldOpened(card.Index, BackToScrollView);
     }
@@ -222,6 +223,8 @@ public sealed class MetaScrollView : UIView, IView, IFrame
 
     void GoBack()
     {
+        if (_clouds.GoBack())
+            return;
         if (_container.Visible)
         {
             Close();

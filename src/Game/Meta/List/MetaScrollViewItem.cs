@@ -6,7 +6,7 @@ using static TessaSort.Meta.MetaScrollViewAnimationConfig;
 
 namespace TessaSort.Meta;
 
-/// <summary>A world of the list in its own sky: finished, being built, or still locked.</summary>
+/// <summary>A world of the list in its own sky: finished, being built, waiting for the player to come back, or still locked.</summary>
 sealed class MetaScrollViewItem : Button
 {
     public const float Width = 571;
@@ -16,19 +16,21 @@ sealed class MetaScrollViewItem : Button
     readonly Widget _island = new() { Size = new(556), Offset = new(0, 42) };
     readonly Seal? _seal;
     readonly MetaWorldData _data;
+    readonly IslandRecipe _recipe;
     readonly int _spent;
     Tween? _punch;
 
-    public MetaScrollViewItem(MetaWorldsSystem worlds, int index)
+    public MetaScrollViewItem(MetaWorldsSystem worlds, AddressableMeta bundles, int index)
     {
         _data = worlds.UnlockedMetaWorlds[index];
         Index = index;
-        IsLocked = index > worlds.GetCurrentWorldIndex();
         Progress = worlds.GetWorldProgressAtIndex(index);
+        IsWaiting = index > worlds.GetCurrentWorldIndex() && Progress > 0;
+        IsLocked = index > worlds.GetCurrentWorldIndex() && !IsWaiting;
         _spent = Progress < 1 ? worlds.GetCurrencyConsumedForWorld(index) : int.MaxValue;
         Name = $"{index + 1}. {LocalizeString.Get(_data.NameKeyword)}";
-        var recipe = IslandRecipe.Find(_data.MetaWorldName) ?? new();
-        Sky = (IslandRecipe.ColorOf(recipe.Sky[0]), IslandRecipe.ColorOf(recipe.Sky[^1]));
+        _recipe = bundles.Find(_data);
+        Sky = (_recipe.SkyTop, _recipe.SkyBottom);
         var (top, bottom) = IsLocked ? (Color.Mix(Sky.Top, Haze, 0.5f), Color.Mix(Sky.Bottom, Haze, 0.5f)) : Sky;
         Size = new(Width, 690);
         Rounding = 64;
@@ -42,7 +44,7 @@ sealed class MetaScrollViewItem : Button
                 Color = Color.Rgb(0xFFF6E8, 0.45f),
             }
         );
-        if (IsCurrent)
+        if (IsBegun)
             (_island.Size, _island.Offset) = (new(510), new(0, 72));
         Add(_island);
         Add(
@@ -50,9 +52,12 @@ sealed class MetaScrollViewItem : Button
             {
                 Anchor = Anchor.Bottom,
                 Pivot = new(0.5f),
-                Offset = new(0, IsCurrent ? 122 : 66),
+                Offset = new(0, IsBegun ? 122 : 66),
                 Text = Name,
-                Style = new(48, Color.White) { Outline = IslandRecipe.ColorOf(recipe.Ground.Layers[^1]).Shaded() },
+                Style = new(48, Color.White)
+                {
+                    Outline = IslandRecipe.ColorOf(_recipe.Ground.Layers is [.., var last] ? last : "").Shaded(),
+                },
                 MostWidth = 524,
                 Wraps = false,
             }
@@ -72,8 +77,9 @@ sealed class MetaScrollViewItem : Button
                     Children = [new Widget { Size = new(104), Picture = SpecialMetaThemeConfig.GetTheme(_data.MetaWorldName).Toy }],
                 }
             );
-        if (IsCurrent)
-            Add(
+        if (IsBegun)
+        {
+            var bar = Add(
                 new ProgressBar
                 {
                     Anchor = Anchor.Bottom,
@@ -82,11 +88,25 @@ sealed class MetaScrollViewItem : Button
                     Value = Progress,
                 }
             );
-        else
-        {
-            _seal = Add(IsLocked ? Seal.Locked : Seal.Got);
-            (_seal.Anchor, _seal.Offset, _seal.Scale) = (Anchor.TopRight, new(-64, -64), new(IsLocked ? 1.5f : 1.35f));
+            if (IsWaiting)
+                bar.Add(
+                    new Label
+                    {
+                        KeyWord = LocalizationKeywords.MetaWorldWaits,
+                        Style = Palette.Current.Blue.Text(38),
+                        MostWidth = 440,
+                        Wraps = false,
+                    }
+                );
         }
+        if (IsCurrent)
+            return;
+        var (seal, scale) =
+            IsLocked ? (Seal.Locked, 1.5f)
+            : IsWaiting ? (Seal.Waiting, 1.1f)
+            : (Seal.Got, 1.35f);
+        _seal = Add(seal);
+        (_seal.Anchor, _seal.Offset, _seal.Scale) = (Anchor.TopRight, new(-64, -64), new(scale));
     }
 
     public int Index { get; }
@@ -99,8 +119,14 @@ sealed class MetaScrollViewItem : Button
 
     public bool IsLocked { get; }
 
+    /// <summary>The player goes on with it when that of an event is finished.</summary>
+    public bool IsWaiting { get; }
+
+    /// <summary>A part of it is built, or could be.</summary>
+    public bool IsBegun => !IsLocked && Progress < 1;
+
     /// <summary>The player is building it.</summary>
-    public bool IsCurrent => !IsLocked && Progress < 1;
+    public bool IsCurrent => IsBegun && !IsWaiting;
 
     /// <summary>Behind its name.</summary>
     public Tone Banner => _data.Banner;
@@ -110,6 +136,7 @@ sealed class MetaScrollViewItem : Button
     public IEnumerator<Wait> ShowIsland() =>
         MetaPortraits.Make(
             World.Clock,
+            _recipe,
             _data,
             _spent,
             island =>

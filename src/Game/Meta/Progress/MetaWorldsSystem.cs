@@ -64,6 +64,9 @@ public sealed class MetaWorldsSystem(Int activeMetaWorlds, DBInt currencyConsume
             ? index
             : Math.Clamp((int)completionProgress.Value, 0, Math.Max(0, UnlockedWorldsCount - 1));
 
+    /// <summary>Where a world stands in the row; -1 if it does not.</summary>
+    public int IndexOf(string worldName) => _unlockedMetaWorlds.FindIndex(world => world.MetaWorldName == worldName);
+
     public MetaWorldData? GetMetaWorldDataAtIndex(int index) => _unlockedMetaWorlds.ElementAtOrDefault(index);
 
     public MetaWorldData? GetMetaWorldData(string worldName) =>
@@ -82,7 +85,7 @@ public sealed class MetaWorldsSystem(Int activeMetaWorlds, DBInt currencyConsume
         Math.Clamp(
             SpecialMetaHandler.CanUpdateProgress && index == GetCurrentWorldIndex()
                 ? SpecialMetaHandler.GetMetaCompletionProgress
-                : completionProgress - index,
+                : completionProgress - (IsPushedBack(index) ? index - 1 : index),
             0,
             1
         );
@@ -96,7 +99,11 @@ public sealed class MetaWorldsSystem(Int activeMetaWorlds, DBInt currencyConsume
     public int GetCurrencyConsumedForWorld(int index) =>
         SpecialMetaHandler.CanUpdateProgress && index == GetCurrentWorldIndex()
             ? SpecialMetaHandler.GetMetaCurrencyConsumed
-            : Math.Clamp(currencyConsumed - CostBefore(index), 0, GetMetaWorldDataAtIndex(index)?.TotalCost ?? 0);
+            : Math.Clamp(
+                currencyConsumed - CostBefore(index) + (IsPushedBack(index) ? _unlockedMetaWorlds[GetCurrentWorldIndex()].TotalCost : 0),
+                0,
+                GetMetaWorldDataAtIndex(index)?.TotalCost ?? 0
+            );
 
     /// <summary>What is left to be paid for the object that is being built.</summary>
     public int GetNextCost() =>
@@ -166,6 +173,10 @@ public sealed class MetaWorldsSystem(Int activeMetaWorlds, DBInt currencyConsume
         if (!isWithin)
             currencyConsumed.SetValue(GetCurrencyRequired(completionProgress));
     }
+
+    // That of an event stands before it, and is not counted with the others until it is finished.
+    bool IsPushedBack(int index) =>
+        SpecialMetaHandler is { CanUpdateProgress: true, GetMetaIndex: >= 0 and var special } && index > special;
 
     int GetCurrencyRequired(float progress) =>
         CostBefore((int)progress) + (GetMetaWorldDataAtIndex((int)progress)?.GetCurrencyRequiredForProgress(progress % 1) ?? 0);

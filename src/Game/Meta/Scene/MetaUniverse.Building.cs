@@ -37,15 +37,15 @@ public sealed partial class MetaUniverse
             (_isBuilding, _isClosed, _fillsItself) = (false, false, false);
             // Also when something has failed.
             _camera.ZoomOut();
-            _hud.HideAnimation();
+            _hud.Leave();
             _bubble.Hide();
         }
         if (_isOutdated)
-            yield return Wait.For(ShowWorld(Worlds.GetCurrentWorldIndex()));
+            yield return Wait.For(ShowWorld());
         yield return Wait.Seconds(FarewellTime);
     }
 
-    void ShowHud() => _hud.Init(_worldIndex, Currency, _world!, Worlds.IsSpecialWorld);
+    void ShowHud() => _hud.Init(ShownIndex, Currency, _world!, Worlds.IsSpecialWorld);
 
     // As long as the player holds the button, each step takes one piece more than the last.
     IEnumerator<Wait> Fill()
@@ -118,7 +118,7 @@ public sealed partial class MetaUniverse
         HapticsSystem.PlayLightHaptic();
         if (_world.IsSpecialWorld)
             yield return Wait.For(Special.OnObjectComplete(_hud.HideAnimation, ShowHudAgain));
-        else if (_meta.MetaWorldRewardsSystem.HasCards(Worlds.UnlockedMetaWorlds[_worldIndex]))
+        else if (_meta.MetaWorldRewardsSystem.HasCards(Worlds.UnlockedMetaWorlds[ShownIndex]))
         {
             _hud.ShowOverlay(true);
             yield return Wait.For(_card.Show(place, () => _hud.CardIcon));
@@ -135,7 +135,7 @@ public sealed partial class MetaUniverse
         _bubble.Hide();
         _sounds.WorldCompleted();
         HapticsSystem.PlayMediumHaptic();
-        Add(new MetaWorldCompletedView(GetWorldName(), Worlds.UnlockedMetaWorlds[_worldIndex].Banner));
+        Add(new MetaWorldCompletedView(GetWorldName(), Worlds.UnlockedMetaWorlds[ShownIndex].Banner));
         // All that was built here springs out once more.
         for (int i = 0; i < _world!.Objects.Count; i++)
             this.After(ParadeStep * (i + 1), _world.Objects[i].Animation.Completed);
@@ -172,7 +172,7 @@ public sealed partial class MetaUniverse
         yield return Wait.Until(() => recipe.IsCompleted || World.Clock.Real > latest);
         if (recipe is not { IsCompletedSuccessfully: true, Result: { } found })
         {
-            this.Run(Await(index, _worldIndex));
+            _awaiting = this.Run(Await(index));
             yield break;
         }
         var last = _world!;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using TessaSort.App;
 using TessaSort.Economy;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
@@ -11,12 +12,15 @@ namespace TessaSort.Meta;
 /// Behind the main menu floats the island that the player builds. He holds the button, and what his levels have brought flies into its
 /// objects. All that follows is one story: an object is finished, then the island, its chest comes, and the next island.
 /// </summary>
-public sealed partial class MetaUniverse : MainMenuWorld, IMetaHudListener, IMetaFillButtonListener, IMetaUpgradeViewListener
+public sealed partial class MetaUniverse : MainMenuWorld, IFrame, IMetaHudListener, IMetaFillButtonListener, IMetaUpgradeViewListener
 {
     const float WORLD_MOVE_DURATION = 0.3f;
 
     // However long the device takes to find a world, the menu comes.
     const float Patience = 5;
+
+    // For one that could not be fetched.
+    const float AskAgain = 20;
 
     // The player looks at what he has built.
     const float ObjectTime = 0.5f;
@@ -45,16 +49,23 @@ public sealed partial class MetaUniverse : MainMenuWorld, IMetaHudListener, IMet
     readonly MetaHexAnimation _hexes;
     readonly MetaCardAnimation _card;
     readonly MetaUpgradeView _hud;
+
+    // What stands there, and its name.
     MetaWorld? _world;
-    MetaWorld? _visited;
+    string _shown = "";
+
+    // In the place of it, while the player is invited.
+    MetaWorld? _invitation;
+
+    // What he has chosen in the list. Without it he is to see what he builds.
+    string? _chosen;
+    Routine? _showing;
+    Routine? _awaiting;
     MetaProgressBubble _bubble = new();
-    int _worldIndex = -1;
-    string _worldName = "";
     double _lastFeedback;
     bool _isBuilding;
     bool _isClosed;
     bool _isOutdated;
-    bool _isVisiting;
     bool _fillsItself;
 
     public MetaUniverse(MetaContent meta)
@@ -78,8 +89,12 @@ public sealed partial class MetaUniverse : MainMenuWorld, IMetaHudListener, IMet
 
     IMainMenuView? Menu => _meta.Level.App.MainMenu.View;
 
+    int ShownIndex => Worlds.IndexOf(_shown);
+
+    int WantedIndex => Worlds.IndexOf(_chosen ?? "") is >= 0 and var index ? index : Worlds.GetCurrentWorldIndex();
+
     // What the player sees is what he builds.
-    bool IsUnfinished => _worldIndex == Worlds.GetCurrentWorldIndex() && Worlds.GetNextCost() > 0;
+    bool IsUnfinished => ShownIndex == Worlds.GetCurrentWorldIndex() && Worlds.GetNextCost() > 0;
 
     bool CanBuild => Currency > 0 && IsUnfinished;
 
@@ -88,7 +103,7 @@ public sealed partial class MetaUniverse : MainMenuWorld, IMetaHudListener, IMet
 
     public override IEnumerator<Wait> Arrive()
     {
-        yield return Wait.For(ShowWorld(Worlds.GetCurrentWorldIndex()));
+        yield return Wait.For(ShowWorld());
         // The game was closed before its chest came.
         yield return Wait.For(_meta.MetaWorldRewardsSystem.GiveMetaCompletionReward(isNew: false));
         if (!_meta.MetaFlowSystem.IsOptionalMetaFlowEnabled)
@@ -115,7 +130,7 @@ public sealed partial class MetaUniverse : MainMenuWorld, IMetaHudListener, IMet
 
     public int CurrentMetaRemainingCost() => Worlds.GetRemainingCost();
 
-    public float GetCurrentMetaProgression() => Worlds.GetWorldProgressAtIndex(_worldIndex);
+    public float GetCurrentMetaProgression() => Worlds.GetWorldProgressAtIndex(ShownIndex);
 
     public void OnMetaUpgradeViewCloseButtonPressed() => _isClosed = true;
 
@@ -129,94 +144,85 @@ public sealed partial class MetaUniverse : MainMenuWorld, IMetaHudListener, IMet
 
     public void PlayCardIconHitAnimation() => _hud.AnimateCardIcon(_world);
 
-    public string GetWorldName() => Worlds.GetWorldName(_worldIndex);
+    public string GetWorldName() => Worlds.GetWorldName(ShownIndex);
 
     public void ScrollViewOpened() => _world?.Visible = false;
 
     public void MetaWorldOpened(int index, Action<bool> canGoToScrollView)
     {
-        _isVisiting = true;
-        this.Run(Visit(index, canGoToScrollView));
+        _chosen = Worlds.GetMetaWorldDataAtIndex(index)?.MetaWorldName ?? "";
+        this.Run(Visit(_chosen, canGoToScrollView));
     }
 
     public void MetaWorldClosed(bool hideWorld)
     {
-        _isVisiting = false;
+        _chosen = null;
         _camera.ZoomOut();
-        this.Run(ShowWorld(Worlds.GetCurrentWorldIndex()));
+        this.Run(ShowWorld());
         _world?.Visible = !hideWorld;
     }
 
-    protected override void Enabled()
+    protected override void Enabled() => Worlds.Changed += Renew;
+
+    protected override void Disabled() => Worlds.Changed -= Renew;
+
+    // Nobody hears the sea in a place of its own, and one such place may lie over another.
+    void IFrame.Frame()
     {
-        Worlds.Changed += Renew;
-        UIView.OnViewStateUpdated += ViewStateUpdated;
-        _meta.Level.App.MetaSoundsEnabled.AddListener(ToggleAmbience);
+        if (_world is not null)
+            _world.IsHeard = _sounds.IsMetaSoundsEnabled && !World.Of<Views>().IsHidden(_camera);
     }
 
-    protected override void Disabled()
+    // He has stopped building before all was spent. His finger looks for the way back on the island itself.
+    void GoOn()
     {
-        Worlds.Changed -= Renew;
-        UIView.OnViewStateUpdated -= ViewStateUpdated;
-        _meta.Level.App.MetaSoundsEnabled.RemoveListener(ToggleAmbience);
-    }
-
-    // Nobody hears the sea in a place of its own.
-    void ViewStateUpdated(UIView view, bool shown)
-    {
-        if (view.Darkness >= 1)
-            ToggleAmbience(!shown);
-    }
-
-    void ToggleAmbience() => ToggleAmbience(_sounds.IsMetaSoundsEnabled);
-
-    void ToggleAmbience(bool isOn)
-    {
-        if (isOn && _world is { IsActive: true })
-            _world.PlayAmbience();
-        else
-            _world?.StopAmbience();
+        if (CanBuild && _meta.Level.App.MainMenu.Queue.CanOpenView)
+            StartMetaFilling(static () => { });
     }
 
     // What was built on another device has come to this one. While the player builds, or looks at another world, it can wait.
     void Renew()
     {
-        if (_isVisiting)
-        {
-            _isOutdated = true;
-            return;
-        }
-        int spent = _world is null ? -1 : _world.TotalCost - _world.Remaining;
         int current = Worlds.GetCurrentWorldIndex();
-        // One that an event brings takes the number of the one before.
-        bool isSame = _worldIndex == current && _worldName == Worlds.UnlockedMetaWorlds[current].MetaWorldName;
-        if (isSame && spent == Worlds.GetCurrencyConsumedForWorld(current))
+        int spent = _world is null ? -1 : _world.TotalCost - _world.Remaining;
+        if (ShownIndex == current && spent == Worlds.GetCurrencyConsumedForWorld(current))
             return;
         _isOutdated = true;
-        if (!_isBuilding && _visited is null)
-            this.Run(ShowWorld(Worlds.GetCurrentWorldIndex()));
+        if (!_isBuilding && _invitation is null && _chosen is null)
+            this.Run(ShowWorld());
     }
 
-    IEnumerator<Wait> Visit(int index, Action<bool> canGoToScrollView)
+    IEnumerator<Wait> Visit(string name, Action<bool> canGoToScrollView)
     {
         _camera.ZoomIn();
-        yield return Wait.For(ShowWorld(index));
+        yield return Wait.For(ShowWorld());
+        // He may be back already.
+        if (_chosen != name)
+            yield break;
         _world?.Visible = true;
-        canGoToScrollView(_worldIndex != index);
+        canGoToScrollView(_shown != name);
+    }
+
+    // Brings about what is to be seen now. What was on its way before does not come any more.
+    IEnumerator<Wait> ShowWorld()
+    {
+        _showing?.Stop();
+        _awaiting?.Stop();
+        _showing = this.Run(Bring(WantedIndex));
+        yield return Wait.Until(() => _showing.IsOver);
     }
 
     // Shows a world as far as it is built. Without it, the player sees the last one that is on his device.
-    IEnumerator<Wait> ShowWorld(int index)
+    IEnumerator<Wait> Bring(int index)
     {
-        if (index == _worldIndex && !_isOutdated)
-            yield break;
-        _isOutdated = false;
         var bundles = _meta.AddressableSystem.AddressableMeta;
         if (!bundles.HasCurrentWorld(index))
         {
-            this.Run(Await(index, bundles.LastDownloaded));
+            _awaiting = this.Run(Await(index));
             index = bundles.LastDownloaded;
         }
+        if (index == ShownIndex && !_isOutdated)
+            yield break;
         var recipe = bundles.LoadAssetAsync(index, false);
         double latest = World.Clock.Real + Patience;
         yield return Wait.Until(() => recipe.IsCompleted || World.Clock.Real > latest);
@@ -224,23 +230,38 @@ public sealed partial class MetaUniverse : MainMenuWorld, IMetaHudListener, IMet
         {
             // The first one is always there.
             if (_world is null && index > 0)
-                yield return Wait.For(ShowWorld(0));
+                yield return Wait.For(Bring(0));
             yield break;
         }
         _world?.Destroy();
         _world = Make(found, index);
         _world.ApplyBackground();
-        _world.PlayAmbience();
         _world.StartIdleAnimation();
     }
 
-    // Takes the place of its stand-in as soon as it is on the device, unless the player looks at something else by then.
-    IEnumerator<Wait> Await(int index, int standIn)
+    // It takes the place of its stand-in as soon as it is on the device. Until then the player is told why he does not see it.
+    IEnumerator<Wait> Await(int index)
     {
-        yield return Wait.For(_meta.AddressableSystem.AddressableMeta.LoadAssetAsync(index, false));
-        yield return Wait.Until(() => !_isBuilding && !_isVisiting);
-        if (_worldIndex == standIn && _meta.AddressableSystem.AddressableMeta.HasCurrentWorld(index))
-            yield return Wait.For(ShowWorld(index));
+        var bundles = _meta.AddressableSystem.AddressableMeta;
+        var note = Add(new MetaLateNote(Worlds.GetWorldName(index)));
+        try
+        {
+            while (!bundles.HasCurrentWorld(index))
+            {
+                yield return Wait.For(bundles.LoadAssetAsync(index, note.TakeWish()));
+                if (bundles.HasCurrentWorld(index))
+                    break;
+                note.Show(bundles.Failure);
+                double next = World.Clock.Real + AskAgain;
+                yield return Wait.Until(() => note.HasWish || World.Clock.Real > next);
+            }
+            yield return Wait.Until(() => !_isBuilding);
+        }
+        finally
+        {
+            note.Destroy();
+        }
+        this.Run(ShowWorld());
     }
 
     MetaWorld Make(IslandRecipe recipe, int index)
@@ -252,7 +273,8 @@ public sealed partial class MetaUniverse : MainMenuWorld, IMetaHudListener, IMet
         if (!world.ApplyCost(data.ObjectCosts))
             Log.Error("Worlds", $"{data.MetaWorldName} has {world.TotalObjectsCount} objects, not {data.TotalObjectsCount}.");
         world.SetState(Worlds.GetCurrencyConsumedForWorld(index));
-        (_worldIndex, _worldName) = (index, data.MetaWorldName);
+        world.Touched = GoOn;
+        (_shown, _isOutdated) = (data.MetaWorldName, false);
         _bubble = new();
         Menu?.UpdateMainMenuBarColors(data.MainMenuBarColor);
         return world;
@@ -261,20 +283,19 @@ public sealed partial class MetaUniverse : MainMenuWorld, IMetaHudListener, IMet
     /// <summary>It becomes dark round the island, until another one comes.</summary>
     internal void ShowNight() => _sky.Show(Night);
 
-    /// <summary>The player is invited to an island: it stands in the place of his own, and is still pale.</summary>
+    /// <summary>The player is invited to an island: it stands in the place of his own, with nothing built on its ground.</summary>
     internal void VisitLockedWorld(MetaWorldData data)
     {
         _bubble.Hide();
         _world?.Visible = false;
-        _visited?.Destroy();
-        _visited = Add(new MetaWorld(IslandRecipe.Find(data.MetaWorldName) ?? new()));
-        _visited.Init(_sky, _sounds, data.IsSpecialWorld);
-        _visited.LockWorld();
-        _visited.ApplyBackground();
-        _visited.StartIdleAnimation();
-        _visited.Position = VisitPlace;
-        _visited.Scale = default;
-        _visited.ScaleTo(VisitScale, VisitTime).Eased(Ease.OutBack);
+        _invitation?.Destroy();
+        _invitation = Add(new MetaWorld(_meta.AddressableSystem.AddressableMeta.Find(data)));
+        _invitation.Init(_sky, _sounds, data.IsSpecialWorld);
+        _invitation.ApplyBackground();
+        _invitation.StartIdleAnimation();
+        _invitation.Position = VisitPlace;
+        _invitation.Scale = default;
+        _invitation.ScaleTo(VisitScale, VisitTime).Eased(Ease.OutBack);
     }
 
     /// <summary>He builds there from now on, or is back on his own.</summary>
@@ -285,9 +306,9 @@ public sealed partial class MetaUniverse : MainMenuWorld, IMetaHudListener, IMet
         int index = Worlds.GetCurrentWorldIndex();
         bool hasJoined = Worlds.IsSpecialWorld;
         if (_isOutdated)
-            yield return Wait.For(ShowWorld(index));
-        _visited?.Destroy();
-        _visited = null;
+            yield return Wait.For(ShowWorld());
+        _invitation?.Destroy();
+        _invitation = null;
         _world!.Visible = true;
         _world.ApplyBackground();
         if (hasJoined)
@@ -295,8 +316,8 @@ public sealed partial class MetaUniverse : MainMenuWorld, IMetaHudListener, IMet
             (_world.Position, _world.Scale) = (VisitPlace, new(VisitScale));
             _world.MoveTo(default, VisitTime);
             _world.ScaleTo(1, VisitTime);
-            _world.UnlockWorld();
-            _world.SetState(Worlds.GetCurrencyConsumedForWorld(index));
+            _sounds.WorldUnlocked();
+            _world.Activate(true);
             yield return Wait.Seconds(JoinedTime);
         }
         left();

@@ -8,7 +8,7 @@ sealed class SpecialMetaAnalyticsTracker(SpecialMetaSystem system)
 {
     public AnalyticsSpecialMetaStatus Read()
     {
-        var run = system.UserData;
+        var run = system.Run.Data;
         return new()
         {
             nm = run.MetaWorldName,
@@ -25,7 +25,7 @@ sealed class SpecialMetaAnalyticsTracker(SpecialMetaSystem system)
     }
 
     string GetEventStatus() =>
-        system.State switch
+        system.Run.State switch
         {
             SpecialMetaMacroState.Active when system.IsEligibleForReward => GameEventsAnalyticStatus.EVENT_IN_PROGRESS,
             SpecialMetaMacroState.Active => GameEventsAnalyticStatus.EVENT_FAILED,
@@ -33,7 +33,7 @@ sealed class SpecialMetaAnalyticsTracker(SpecialMetaSystem system)
             _ when !system.HasLevel => GameEventsAnalyticStatus.EVENT_USER_NOT_ELIGIBLE,
             SpecialMetaMacroState.Completed => GameEventsAnalyticStatus.EVENT_COMPLETED,
             SpecialMetaMacroState.InvitePending => GameEventsAnalyticStatus.EVENT_NOT_JOINED,
-            _ when system.UserData.CurrentStateId == SpecialMetaMacroState.InvitePending => GameEventsAnalyticStatus.EVENT_EXPIRED,
+            _ when system.Run.Data.CurrentStateId == SpecialMetaMacroState.InvitePending => GameEventsAnalyticStatus.EVENT_EXPIRED,
             _ => GameEventsAnalyticStatus.EVENT_NOT_SCHEDULED,
         };
 }

@@ -58,7 +58,7 @@ sealed class SpecialMetaCompletedView : UIView
     }
 
     protected override void LogOpenAnalytics(IReadOnlyDictionary<string, object?>? additionalData = null) =>
-        base.LogOpenAnalytics(new Dictionary<string, object?> { ["join_date"] = _system.UserData.JoinDate });
+        base.LogOpenAnalytics(new Dictionary<string, object?> { ["join_date"] = _system.Run.Data.JoinDate });
 
     protected override void Leaving()
     {

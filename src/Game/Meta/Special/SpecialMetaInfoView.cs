@@ -39,7 +39,7 @@ sealed class SpecialMetaInfoView : UIView
         );
         Add(new SpecialMetaMultiplierSlider(system, Close));
         Add(_infoPanel);
-        system.Change(run =>
+        system.Run.Change(run =>
         {
             run.IsSpecialMetaStreakFtueShown = true;
             run.IsSpecialMetaStreakActiveFtueShown |= system.IsMultiplierActivated;

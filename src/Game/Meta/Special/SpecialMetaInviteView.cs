@@ -46,7 +46,7 @@ sealed class SpecialMetaInviteView : UIView
             {
                 KeyWord = _isUnlocked
                     ? SpecialMetaInviteDescription.With(name)
-                    : SpecialMetaInviteLockedDescription.With(system.UserData.EventUnlockLevel, name),
+                    : SpecialMetaInviteLockedDescription.With(system.Run.Data.EventUnlockLevel, name),
                 Style = new(54, Palette.Current.Card.Ink) { IsHeavy = false },
             }
         );
@@ -69,7 +69,7 @@ sealed class SpecialMetaInviteView : UIView
         Add(
             new Countdown
             {
-                EndTime = system.ExpiryTime,
+                EndTime = system.Run.ExpiryTime,
                 Anchor = Anchor.Top,
                 Offset = new(0, -366),
                 Ended = Close,

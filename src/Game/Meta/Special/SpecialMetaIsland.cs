@@ -21,7 +21,8 @@ sealed class SpecialMetaIsland : Widget
     }
 
     // It takes a moment to make.
-    protected override void Started() => this.Run(MetaPortraits.Make(World.Clock, _world, _spent, Show));
+    protected override void Started() =>
+        this.Run(MetaPortraits.Make(World.Clock, IslandRecipe.Find(_world.MetaWorldName) ?? new(), _world, _spent, Show));
 
     void Show(Picture portrait)
     {

@@ -8,7 +8,7 @@ sealed class SpecialMetaMenu
 {
     readonly SpecialMetaSystem _system;
     readonly MetaContent _meta;
-    bool _hasAutoOpenedView;
+    bool _hasInvited;
 
     public SpecialMetaMenu(SpecialMetaSystem system, MetaContent meta)
     {
@@ -21,7 +21,7 @@ sealed class SpecialMetaMenu
 
     // He is told once how it comes to double earnings, and once that he has them.
     bool IsExplanationDue =>
-        _system is { IsEligibleForReward: true, UserData: var run }
+        _system is { IsEligibleForReward: true, Run.Data: var run }
         && (!run.IsSpecialMetaStreakFtueShown || _system.IsMultiplierActivated && !run.IsSpecialMetaStreakActiveFtueShown);
 
     /// <summary>What comes by itself when the menu opens.</summary>
@@ -32,7 +32,7 @@ sealed class SpecialMetaMenu
             yield return Wait.For(Menu.Show(MakeEndedView));
         if (IsExplanationDue)
             yield return Wait.For(Menu.Show(() => IsExplanationDue ? new SpecialMetaInfoView(_system, autoClose: true) : null));
-        if (!_hasAutoOpenedView && _system.IsSpecialMetaAvailableToStart && canInvite())
+        if (!_hasInvited && _system.IsSpecialMetaAvailableToStart && canInvite())
             yield return Wait.For(Menu.Show(AutoOpenView));
     }
 
@@ -42,8 +42,14 @@ sealed class SpecialMetaMenu
     /// <param name="isOverMenu">The menu makes room for it, and comes back.</param>
     public SpecialMetaInviteView? MakeInviteView(bool isOverMenu, Action closed)
     {
-        if (_system.State != SpecialMetaMacroState.InvitePending || _system.World is not { } world || _meta.Universe is not { } universe)
+        if (
+            _system.Run.State != SpecialMetaMacroState.InvitePending
+            || _system.World is not { } world
+            || _meta.Universe is not { } universe
+        )
             return null;
+        // Who has come by himself is not asked again when he leaves.
+        _hasInvited |= _system.IsEventUnlocked;
         if (isOverMenu)
             Menu.View?.HideMainMenu();
         universe.VisitLockedWorld(world);
@@ -61,13 +67,8 @@ sealed class SpecialMetaMenu
 
     SpecialMetaEndedView? MakeEndedView() => _system.IsOver ? new(_system) : null;
 
-    SpecialMetaInviteView? AutoOpenView()
-    {
-        if (!_system.IsSpecialMetaAvailableToStart)
-            return null;
-        _hasAutoOpenedView = true;
-        return MakeInviteView(isOverMenu: true, static () => { });
-    }
+    SpecialMetaInviteView? AutoOpenView() =>
+        !_hasInvited && _system.IsSpecialMetaAvailableToStart ? MakeInviteView(isOverMenu: true, static () => { }) : null;
 
     void Open<T>(Func<T?> make)
         where T : UIView

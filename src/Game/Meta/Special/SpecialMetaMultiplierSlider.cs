@@ -82,7 +82,7 @@ sealed class SpecialMetaMultiplierSlider : MainMenuTicker, IFrame
 
     public override bool IsBusy => _shown != Wins;
 
-    int Wins => Math.Min(_system.UserData.LevelsCompletedForMultiplier, SpecialMetaSystem.LEVELS_FOR_MULTIPLIER);
+    int Wins => Math.Min(_system.Run.Data.LevelsCompletedForMultiplier, SpecialMetaSystem.LEVELS_FOR_MULTIPLIER);
 
     protected override void Enabled()
     {

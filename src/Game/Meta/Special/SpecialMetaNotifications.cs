@@ -42,7 +42,7 @@ static class SpecialMetaNotifications
             }
         );
 
-        int Left() => system.ExpiryTime - ServerTime.NowEpoch;
+        int Left() => system.Run.ExpiryTime - ServerTime.NowEpoch;
 
         // This version may not have the island yet.
         IReadOnlyList<(LocalizedText, LocalizedText)> Lines(LocalizedText title, Func<LocalizedText, LocalizedText> text) =>

@@ -70,7 +70,7 @@ sealed class SpecialMetaProgressBar : Button, IFrame
             Add(
                 new Countdown
                 {
-                    EndTime = system.ExpiryTime,
+                    EndTime = system.Run.ExpiryTime,
                     Anchor = Anchor.Bottom,
                     Pivot = new(0.5f),
                     Offset = new(0, -34),

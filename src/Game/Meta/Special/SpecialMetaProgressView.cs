@@ -29,7 +29,7 @@ sealed class SpecialMetaProgressView : UIView
                 [
                     new Countdown
                     {
-                        EndTime = system.ExpiryTime,
+                        EndTime = system.Run.ExpiryTime,
                         Anchor = Anchor.TopLeft,
                         Offset = new(24, -24),
                     },

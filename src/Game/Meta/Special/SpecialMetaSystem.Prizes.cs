@@ -8,14 +8,14 @@ namespace TessaSort.Meta;
 // What the player spends on the island, and what its objects win.
 public sealed partial class SpecialMetaSystem
 {
-    public IReadOnlyList<IAPReward> Prizes => GetIAPRewards(Rules.GrandPrize);
+    public IReadOnlyList<IAPReward> Prizes => GetIAPRewards(Run.Rules.GrandPrize);
 
     public IReadOnlyList<IAPReward> OwedRewards => GetIAPRewards(Owed.Select(static owed => owed.Value));
 
     public bool IsOwing => Owed.Any();
 
     /// <summary>What its objects cost this player.</summary>
-    public IReadOnlyList<int> MetaCompletionCost => SpecialWorlds.Unlocked.GetValueOrDefault(UserData.MetaWorldName)?.ObjectCosts ?? [];
+    public IReadOnlyList<int> MetaCompletionCost => SpecialWorlds.Unlocked.GetValueOrDefault(Run.Data.MetaWorldName)?.ObjectCosts ?? [];
 
     public int MetaTotalObjectsCount => MetaCompletionCost.Count;
 
@@ -31,7 +31,7 @@ public sealed partial class SpecialMetaSystem
     public int GetMetaCurrencyConsumed => _currencyConsumed;
 
     public float GetMetaCompletionProgress =>
-        State switch
+        Run.State switch
         {
             SpecialMetaMacroState.Completed => 1,
             SpecialMetaMacroState.Active => World?.GetProgress(_currencyConsumed) ?? 0,
@@ -40,9 +40,9 @@ public sealed partial class SpecialMetaSystem
 
     /// <summary>The numbers of the objects that win something, counted from 1.</summary>
     public IEnumerable<int> RewardedObjects =>
-        Enumerable.Range(1, MetaTotalObjectsCount).Where(number => Rules.GetReward(number, MetaTotalObjectsCount) is not null);
+        Enumerable.Range(1, MetaTotalObjectsCount).Where(number => Run.Rules.GetReward(number, MetaTotalObjectsCount) is not null);
 
-    IEnumerable<KeyValuePair<string, LiveOpsReward>> Owed => OwedBy(UserData);
+    IEnumerable<KeyValuePair<string, LiveOpsReward>> Owed => OwedBy(Run.Data);
 
     static IEnumerable<KeyValuePair<string, LiveOpsReward>> OwedBy(SpecialMetaUserData run) =>
         run.Owed.Where(owed => !run.Paid.Contains(owed.Key));
@@ -76,7 +76,7 @@ public sealed partial class SpecialMetaSystem
     /// <summary>What an object wins.</summary>
     /// <param name="objectNumber">Counted from 1.</param>
     public IReadOnlyList<IAPReward> GetRewardsForObjectCompletion(int objectNumber) =>
-        GetIAPRewards(Rules.GetReward(objectNumber, MetaTotalObjectsCount));
+        GetIAPRewards(Run.Rules.GetReward(objectNumber, MetaTotalObjectsCount));
 
     IReadOnlyList<IAPReward> GetIAPRewards(SpecialMetaReward? entry) => GetIAPRewards(entry is null ? [] : [entry.Rewards]);
 
@@ -86,13 +86,13 @@ public sealed partial class SpecialMetaSystem
     // What follows from what was spent, here or on another device: each object wins something once, and the last one ends the run.
     void Settle()
     {
-        if (!HasJoined)
+        if (!Run.HasJoined)
             // It was finished elsewhere. What went into it here comes back.
             Return(_currencyConsumed);
         if (!IsActive)
             return;
         int built = MetaCompletedObjectsCount;
-        var run = UserData;
+        var run = Run.Data;
         var won = Enumerable
             .Range(1, IsEligibleForReward ? built : 0)
             .Where(number => !run.Owed.ContainsKey($"{number}") && !run.Paid.Contains($"{number}"))
@@ -100,7 +100,7 @@ public sealed partial class SpecialMetaSystem
             .Where(static won => won.Entry is not null)
             .ToArray();
         if (won.Length > 0)
-            Change(run => Array.ForEach(won, won => run.Owed[won.Name] = won.Entry!.Rewards));
+            Run.Change(run => Array.ForEach(won, won => run.Owed[won.Name] = won.Entry!.Rewards));
         if (built > 0 && built == MetaTotalObjectsCount)
             EventCompleted();
     }
@@ -110,7 +110,7 @@ public sealed partial class SpecialMetaSystem
     {
         bool isInTime = IsEligibleForReward;
         int cost = MetaCompletionCost.Sum();
-        Change(static run => (run.CurrentStateId, run.Progress) = (SpecialMetaMacroState.Completed, AtEnd));
+        Run.Change(static run => (run.CurrentStateId, run.Progress) = (SpecialMetaMacroState.Completed, AtEnd));
         Return(_currencyConsumed - cost);
         _currencyConsumed.SetValue(0);
         Worlds.AddFinished(cost);
@@ -130,10 +130,10 @@ public sealed partial class SpecialMetaSystem
 
     IEnumerator<Wait> Pay()
     {
-        var run = _userDataJson.Read<SpecialMetaUserData>();
+        var run = Run.Record.Read<SpecialMetaUserData>();
         var steps = StepsOf(run);
         var gift = RewardManager.Take(
-            _userDataJson,
+            Run.Record,
             run,
             new(Feature.SpecialMeta) { Placement = $"special_meta_reward_{steps.LastOrDefault()?.Name}" },
             steps

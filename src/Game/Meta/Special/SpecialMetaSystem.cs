@@ -33,34 +33,33 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
 
     // What two devices have spent adds up, as on all islands. It is 0 while there is no run.
     readonly DBInt _currencyConsumed = new("SpecialMetaCurrencyConsumed", DBCollection.UserState) { Join = Join.Sum, Least = 0 };
-    readonly DBString _userDataJson = new("SpecialMetaUserData", DBCollection.LiveoOps) { Join = Join.Run };
-    (string Text, SpecialMetaUserData Run) _read = ("", new());
     LiveOpsSystem? _liveOps;
 
     public SpecialMetaSystem(MetaContent meta)
     {
         (_meta, _menu) = (meta, new(this, meta));
+        Run = new(SpecialMetaConfig, SpecialWorlds);
         (Worlds.SpecialMetaHandler, Worlds.SpecialMetaWorldsSystem) = (this, SpecialWorlds);
         // After what the level has earned: the win that completes the row does not earn double yet.
         meta.Level.Gains.Add(_ => IncrementMultiplierStreak());
         // Who has finished his island sooner than was thought need not wait.
         meta.WorldCompleted += () =>
         {
-            if (State == SpecialMetaMacroState.InvitePending)
-                Change(run => run.EventUnlockLevel = Math.Min(run.EventUnlockLevel, App.Level));
+            if (Run.State == SpecialMetaMacroState.InvitePending)
+                Run.Change(run => run.EventUnlockLevel = Math.Min(run.EventUnlockLevel, App.Level));
         };
         var options = App.DebuggerOptions;
-        options.CreateTextOption("DebugPrintCurrentState", () => $"{State}", Category);
+        options.CreateTextOption("DebugPrintCurrentState", () => $"{Run.State}", Category);
         options.CreateAction(
             "DebugExpireTime",
-            () => Change(run => run.JoinTimeEpoch = ServerTime.NowEpoch + 10 - run.Rules.ActiveDuration),
+            () => Run.Change(run => run.JoinTimeEpoch = ServerTime.NowEpoch + 10 - run.Rules.ActiveDuration),
             category: Category
         );
         options.CreateAction("DebugCompleteMeta", DebugCompleteMeta, isCheating: true, Category);
         options.CreateAction(
             "DebugActivateMultiplier",
             () =>
-                Change(static run =>
+                Run.Change(static run =>
                 {
                     run.LevelsCompletedForMultiplier = LEVELS_FOR_MULTIPLIER;
                     run.IsSpecialMetaStreakFtueShown = run.IsSpecialMetaStreakActiveFtueShown = false;
@@ -78,23 +77,8 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
     /// <summary>How many such islands the player has finished in their time.</summary>
     public DBInt LifetimeSpecialMetaCompleted { get; } = new("LifetimeSpecialMetaCompleted", DBCollection.UserState) { Join = Join.Record };
 
-    /// <summary>The player's record, to be read; <see cref="Change"/> makes changes count.</summary>
-    public SpecialMetaUserData UserData
-    {
-        get
-        {
-            // It is asked for in every frame.
-            if (_read.Text != _userDataJson.Value)
-                _read = (_userDataJson.Value, _userDataJson.Read<SpecialMetaUserData>());
-            return _read.Run;
-        }
-    }
-
-    /// <summary>An invitation ends with its time, and with the event. Who has joined is in it until his island is finished.</summary>
-    public SpecialMetaMacroState State =>
-        UserData.CurrentStateId == SpecialMetaMacroState.InvitePending && !IsInviteOpen
-            ? SpecialMetaMacroState.Inactive
-            : UserData.CurrentStateId;
+    /// <summary>How far the player is in it, and how long he has for it.</summary>
+    public SpecialMetaRun Run { get; }
 
     public GameEventType Type => GameEventType.SpecialMeta;
 
@@ -118,34 +102,28 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
 
     public GameEventStanding Standing =>
         IsEventUnlocked
-            ? new() { IsNew = true, ExpiryTime = ExpiryTime }
-            : new() { Words = $"{MainMenuLevelNo.With(UserData.EventUnlockLevel)}" };
+            ? new() { IsNew = true, ExpiryTime = Run.ExpiryTime }
+            : new() { Words = $"{MainMenuLevelNo.With(Run.Data.EventUnlockLevel)}" };
 
     /// <summary>The event's island: the one that the player builds, at his prices, or could build.</summary>
     public MetaWorldData? World =>
-        State == SpecialMetaMacroState.Inactive ? NextWorld
-        : MetaTotalObjectsCount == 0 ? SpecialWorlds.GetMetaWorldData(UserData.MetaWorldName)
-        : SpecialWorlds.GetMetaWorldData(UserData.MetaWorldName) is { } world ? world with { ObjectCosts = MetaCompletionCost }
+        Run.State == SpecialMetaMacroState.Inactive ? NextWorld
+        : MetaTotalObjectsCount == 0 ? SpecialWorlds.GetMetaWorldData(Run.Data.MetaWorldName)
+        : SpecialWorlds.GetMetaWorldData(Run.Data.MetaWorldName) is { } world ? world with { ObjectCosts = MetaCompletionCost }
         : null;
 
-    /// <summary>The last second of the invitation, or of the run.</summary>
-    public int ExpiryTime =>
-        UserData is { CurrentStateId: SpecialMetaMacroState.Active } run
-            ? run.JoinTimeEpoch + run.Rules.ActiveDuration
-            : UserData.Run + UserData.Rules.InviteDuration;
-
     /// <summary>He builds its island. One that came with a newer version waits until this device has it, too.</summary>
-    public bool IsActive => HasJoined && SpecialWorlds.GetMetaWorldData(UserData.MetaWorldName) is not null;
+    public bool IsActive => Run.HasJoined && SpecialWorlds.GetMetaWorldData(Run.Data.MetaWorldName) is not null;
 
     /// <summary>He has finished the island that he was building when the event began.</summary>
-    public bool IsEventUnlocked => App.Level >= UserData.EventUnlockLevel;
+    public bool IsEventUnlocked => App.Level >= Run.Data.EventUnlockLevel;
 
     /// <summary>Seconds until players are invited the next time; for ever when this one is not.</summary>
     public int TimeTillEventStart
     {
         get
         {
-            if (SpecialMetaConfig.IsDisabled || !HasLevel || HasJoined || NextWorld is null)
+            if (SpecialMetaConfig.IsDisabled || !HasLevel || Run.HasJoined || NextWorld is null)
                 return MobileNotification.NEVER;
             var (rules, now) = (SpecialMetaConfig.Data, ServerTime.Now);
             int left = rules.GetStart(now) - ServerTime.NowEpoch;
@@ -155,15 +133,15 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
 
     public int UnlockLevel => SpecialMetaConfig.Data.MinLevel;
 
-    public bool IsMultiplierActivated => IsEligibleForReward && UserData.LevelsCompletedForMultiplier >= LEVELS_FOR_MULTIPLIER;
+    public bool IsMultiplierActivated => IsEligibleForReward && Run.Data.LevelsCompletedForMultiplier >= LEVELS_FOR_MULTIPLIER;
 
     public string Stake => IsMultiplierActivated ? $"x{SCALING_MULTIPLIER}" : "";
 
     public bool CanUpdateProgress => IsActive;
 
-    public bool IsEligibleForReward => IsActive && UserData.IsEligibleForReward && !HasTimeExpired;
+    public bool IsEligibleForReward => IsActive && Run.Data.IsEligibleForReward && !Run.HasTimeExpired;
 
-    public bool IsSpecialMetaAvailableToStart => State == SpecialMetaMacroState.InvitePending && IsEventUnlocked;
+    public bool IsSpecialMetaAvailableToStart => Run.State == SpecialMetaMacroState.InvitePending && IsEventUnlocked;
 
     public bool CanAutoAddSpecialMeta =>
         SpecialMetaConfig is { IsDisabled: false, Data: var rules }
@@ -171,24 +149,12 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
 
     public int GetMultiplier => IsMultiplierActivated ? SCALING_MULTIPLIER : 1;
 
-    public int GetMetaIndex
-    {
-        get
-        {
-            var row = Worlds.UnlockedMetaWorlds;
-            for (int i = 0; i < row.Count; i++)
-                if (row[i].MetaWorldName == UserData.MetaWorldName)
-                    return i;
-            return -1;
-        }
-    }
+    public int GetMetaIndex => Worlds.IndexOf(Run.Data.MetaWorldName);
 
     /// <summary>How many wins in a row the menu has shown.</summary>
     public int SeenWins { get; set; }
 
     public string GetCurrentSpecialMetaName => SpecialMetaConfig.Data.MetaName;
-
-    bool HasJoined => State == SpecialMetaMacroState.Active;
 
     AppContent App => _meta.Level.App;
 
@@ -198,18 +164,8 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
 
     RewardManager RewardManager => _meta.Level.Economy.RewardManager;
 
-    SpecialMetaData Rules => State == SpecialMetaMacroState.Inactive ? SpecialMetaConfig.Data : UserData.Rules;
-
-    bool HasTimeExpired => ServerTime.IsAvailable && ExpiryTime <= ServerTime.NowEpoch;
-
     /// <summary>His time is over, and he has yet to be told.</summary>
-    public bool IsOver => IsActive && UserData.IsEligibleForReward && HasTimeExpired;
-
-    bool IsInviteOpen =>
-        !SpecialMetaConfig.IsDisabled
-        && ServerTime.NowEpoch >= UserData.Run
-        && ServerTime.NowEpoch < UserData.Run + UserData.Rules.InviteDuration
-        && !SpecialWorlds.Unlocked.ContainsKey(UserData.MetaWorldName);
+    public bool IsOver => IsActive && Run.Data.IsEligibleForReward && Run.HasTimeExpired;
 
     MetaWorldData? NextWorld =>
         SpecialMetaConfig.Data.MetaName is { Length: > 0 } name
@@ -229,30 +185,28 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
 
     // Each comes once, and after the one that he has begun.
     bool CanBegin =>
-        HasEventStarted && HasLevel && !HasJoined && !IsOwing && UserData.Run < SpecialMetaConfig.Data.GetStart(ServerTime.Now);
+        HasEventStarted && HasLevel && !Run.HasJoined && !IsOwing && Run.Data.Run < SpecialMetaConfig.Data.GetStart(ServerTime.Now);
 
     public void Connect(RemoteContent remote, LiveOpsSystem liveOps, AnalyticsContent analytics)
     {
         _liveOps = liveOps;
         liveOps.Add(this);
-        RewardManager.AddRuns<SpecialMetaUserData>(_userDataJson, Feature.SpecialMeta, StepsOf);
+        RewardManager.AddRuns<SpecialMetaUserData>(Run.Record, Feature.SpecialMeta, StepsOf);
         remote.FirebaseRemoteData.Add(SpecialMetaConfig);
         remote.DeeplinkOfferSystem.Add("specialmeta", _menu.MakeProgressView);
         analytics.Tracker.Blocks.Add(new SpecialMetaAnalyticsTracker(this).Read);
     }
 
-    public bool CanStart(bool isItsDay) => State == SpecialMetaMacroState.InvitePending;
+    public bool CanStart(bool isItsDay) => Run.State == SpecialMetaMacroState.InvitePending;
 
     public bool CanShowAsLocked(bool isItsDay) => isItsDay && HasEventStarted && !HasLevel && !IsActive;
 
     public MainMenuButton? MakeButton(bool isLocked) =>
-        isLocked || State == SpecialMetaMacroState.InvitePending ? new GameEventButton(this, isLocked) : null;
+        isLocked || Run.State == SpecialMetaMacroState.InvitePending ? new GameEventButton(this, isLocked) : null;
 
     public IEnumerator<Wait> MainMenuStart(bool isLevelComplete)
     {
-        // The clock was ahead when he joined. Nobody has longer for it.
-        if (HasJoined && ServerTime.IsAvailable && !ServerTime.IsInDoubt && UserData.JoinTimeEpoch > ServerTime.NowEpoch)
-            Change(static run => run.JoinTimeEpoch = ServerTime.NowEpoch);
+        Run.FollowClock();
         // The game was closed before he was given it.
         if (IsOwing)
             yield return Wait.For(Pay());
@@ -280,7 +234,7 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
             world.MetaWorldName,
             [.. Enumerable.Repeat(Math.Max(1, cost), world.TotalObjectsCount)]
         );
-        Change(run =>
+        Run.Change(run =>
         {
             run.CurrentStateId = SpecialMetaMacroState.Active;
             (run.JoinTimeEpoch, run.EventJoinLevel) = (ServerTime.NowEpoch, App.Level);
@@ -294,12 +248,9 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
     /// <summary>The player has been told that his time is over.</summary>
     public void EvenEnded()
     {
-        Change(static run => (run.IsEligibleForReward, run.Progress) = (false, AtEnd - 1));
+        Run.Change(static run => (run.IsEligibleForReward, run.Progress) = (false, AtEnd - 1));
         Menu.Refill();
     }
-
-    /// <summary>Keeps what the player has seen.</summary>
-    public void Change(Action<SpecialMetaUserData> change) => _userDataJson.Change(change);
 
     /// <summary>Whoever wins a level while there are invitations gets one.</summary>
     public void LevelComplete()
@@ -307,7 +258,7 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
         if (!CanBegin)
             return;
         var rules = SpecialMetaConfig.Data;
-        _userDataJson.Write(
+        Run.Record.Write(
             new SpecialMetaUserData
             {
                 // On whatever device he begins it, it is the same one.
@@ -326,7 +277,7 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
     public void LevelFail()
     {
         if (IsMultiplierActivated)
-            Change(static run => run.LevelsCompletedForMultiplier = 0);
+            Run.Change(static run => run.LevelsCompletedForMultiplier = 0);
     }
 
     /// <summary>How an island is called, in the player's language.</summary>
@@ -339,8 +290,8 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
     {
         if (!IsEligibleForReward || IsMultiplierActivated)
             return null;
-        int before = UserData.LevelsCompletedForMultiplier;
-        Change(static run =>
+        int before = Run.Data.LevelsCompletedForMultiplier;
+        Run.Change(static run =>
         {
             run.LevelsCompletedForMultiplier++;
             run.Progress++;
@@ -350,8 +301,8 @@ public sealed partial class SpecialMetaSystem : IGameEvent, ISpecialMetaHandler
 
     void DebugResetMeta()
     {
-        SpecialWorlds.RemoveWorld(UserData.MetaWorldName);
-        RewardManager.DebugReset<SpecialMetaUserData>(_userDataJson, Feature.SpecialMeta);
+        SpecialWorlds.RemoveWorld(Run.Data.MetaWorldName);
+        RewardManager.DebugReset<SpecialMetaUserData>(Run.Record, Feature.SpecialMeta);
         Settle();
         Worlds.Init();
     }

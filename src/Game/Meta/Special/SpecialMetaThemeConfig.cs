@@ -9,7 +9,15 @@ namespace TessaSort.Meta;
 /// <summary>The looks of the event, one for each of its islands.</summary>
 static class SpecialMetaThemeConfig
 {
-    static readonly SpecialMetaThemeData[] Themes = [new("bakery", "Cupcake", 0xFFA9D2), new("desert", "Tent", 0x79D2F2)];
+    static readonly SpecialMetaThemeData[] Themes =
+    [
+        new("bakery", "Cupcake", 0xFFA9D2),
+        new("desert", "Tent", 0x79D2F2),
+        new("norse", "Viking", 0x9AD4FF),
+        new("music", "Maestro", 0xFFC0A8),
+        new("dinos", "LittleRex", 0x8FE0B8),
+        new("witch", "WitchCat", 0xC9A8FF),
+    ];
 
     // For an island that nobody has given one.
     static readonly SpecialMetaThemeData Plain = new("", "House", 0x7B8CF4);

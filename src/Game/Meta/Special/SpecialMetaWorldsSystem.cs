@@ -20,6 +20,10 @@ public sealed class SpecialMetaWorldsSystem(IReadOnlyList<MetaWorldData> worlds)
     [
         World("bakery", LocalizationKeywords.MetaWorldScoopTown, 0xE8589E, 0xFFEAF4, 400, 70, 220, 120, 170, 220, 100, 200),
         World("desert", LocalizationKeywords.MetaWorldGoldenDunes, 0xE9793A, 0xFFF1D9, 260, 110, 90, 110, 200, 220, 90, 350, 70),
+        World("norse", LocalizationKeywords.MetaWorldNorseOutpost, 0x3E78D8, 0xE6F5FF, 340, 120, 80, 360, 80, 110, 100, 220, 190),
+        World("music", LocalizationKeywords.MetaWorldSymphonyStage, 0xE0487A, 0xFFEDE0, 360, 270, 170, 130, 90, 110, 190, 180),
+        World("dinos", LocalizationKeywords.MetaWorldDinoLand, 0x23A088, 0xFFF6DC, 360, 80, 300, 210, 170, 90, 230, 60),
+        World("witch", LocalizationKeywords.MetaWorldWitchsWhimsy, 0x6A45D0, 0xFFE4F2, 380, 140, 260, 230, 100, 190, 90, 110),
     ];
 
     /// <summary>In the order in which they came.</summary>

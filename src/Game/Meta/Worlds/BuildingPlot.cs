@@ -23,6 +23,7 @@ sealed class BuildingPlot : Node
         Position = new(0.25f, 0, 0),
     };
 
+    readonly Node _price;
     readonly Node _lawn = new() { Angles = new(0, 30, 0) };
 
     public BuildingPlot()
@@ -39,10 +40,9 @@ sealed class BuildingPlot : Node
             }
         );
         Add(_lawn);
-        Add(
+        _price = Add(
             new Node
             {
-                Name = "Price",
                 Children =
                 [
                     new Sprite
@@ -68,6 +68,12 @@ sealed class BuildingPlot : Node
         );
     }
 
+    /// <summary>Not while tiles fly: the thing that they build may stand before it.</summary>
+    public bool HasPrice
+    {
+        set => _price.Visible = value;
+    }
+
     /// <summary>Moves under a thing; null takes it away.</summary>
     public void Show(MetaObject? item)
     {
@@ -76,7 +82,7 @@ sealed class BuildingPlot : Node
             return;
         Position = item.Foot with { Y = IslandGround.Top + 0.04f };
         _lawn.Scale = new(item.Breadth, 1, item.Breadth);
-        Find<Node>("Price")!.Position = new(0, 0.05f, -item.Breadth - 0.1f);
+        _price.Position = new(0, 0.05f, -item.Breadth - 0.1f);
         _cost.Picture = new Lettering($"{item.Cost}", new(item.Cost < 1000 ? 44 : 36, White));
     }
 }

@@ -9,9 +9,12 @@ namespace TessaSort.Meta;
 /// <summary>A toy on its place on an island, as far as it is built.</summary>
 sealed class IslandToy : Node
 {
-    // What it does now and then is over within half a second, as all idle life is, and so is smaller.
+    // What it does now and then is smaller than what it did when it was finished.
     const float Gentle = 0.4f;
     const float Brief = 0.6f;
+
+    /// <summary>So long it takes then.</summary>
+    public const float LifeTime = 0.7f;
 
     readonly ToyRecipe _recipe;
     readonly IslandGround _ground;
@@ -76,14 +79,21 @@ sealed class IslandToy : Node
         _sprays.Burst(_recipe.Spray, ToWorld(_figure.Mouth), 1);
     }
 
+    /// <summary>It has something to show when it stirs.</summary>
+    public bool IsLively => _recipe.Life != ToyMove.Rest || _parts.Length > 1 || HasSpray;
+
+    // It flies for longer than the toy moves, and without a graphics card all that time has its price.
+    bool HasSpray => _recipe.Spray != ToySpray.None && World.Clock.IsTireless;
+
     /// <summary>Shows that it is alive.</summary>
-    public void Stir()
+    public void Stir(float seconds)
     {
         if (_move is { IsOver: false })
             return;
         if (_recipe.Life != ToyMove.Rest || _parts.Length > 1)
-            Move(_recipe.Life, Gentle, Brief);
-        _sprays.Burst(_recipe.Spray, ToWorld(_figure.Mouth), 0.2f);
+            Move(_recipe.Life, Gentle, seconds, isSlow: true);
+        if (HasSpray)
+            _sprays.Burst(_recipe.Spray, ToWorld(_figure.Mouth), 0.2f);
     }
 
     /// <summary>Looks forward to being built.</summary>
@@ -98,7 +108,7 @@ sealed class IslandToy : Node
 
     protected override void Enabled() => Stand(ToyMove.Rest, 1, 1);
 
-    void Move(ToyMove move, float force, float seconds)
+    void Move(ToyMove move, float force, float seconds, bool isSlow = false)
     {
         _move?.Stop();
         float from = _turned;
@@ -108,6 +118,8 @@ sealed class IslandToy : Node
                 seconds,
                 time =>
                 {
+                    if (isSlow && time < 1 && !World.Clock.IsStep)
+                        return;
                     _turned = from + Ease.InOutSine(time);
                     Stand(move, time, force);
                 }

@@ -29,6 +29,8 @@ public sealed class MetaObject : Node
 
     public MetaObjectAnimation Animation { get; }
 
+    internal IReadOnlyList<IslandToy> Toys => _toys;
+
     /// <summary>Where its foot is on the island.</summary>
     internal Vector3 Foot => _toys[0].Position;
 

@@ -34,9 +34,6 @@ public sealed class MetaObjectAnimation : Node
         Each(static toy => toy.Spring());
     }
 
-    /// <summary>Shows that it lives, if only for a moment.</summary>
-    internal void Stir() => Each(static toy => toy.Stir());
-
     IEnumerator<Wait> Filling()
     {
         while (true)

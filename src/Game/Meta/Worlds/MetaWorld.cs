@@ -1,4 +1,5 @@
 using System.Numerics;
+using TessaSort.Engine.Drawing;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Routines;
 using TessaSort.Engine.Tweens;
@@ -9,15 +10,20 @@ namespace TessaSort.Meta;
 /// A floating island and the things that the player builds on it, one after the other. It can be seen as soon as it is there, with nothing
 /// built; it needs no game around it.
 /// </summary>
-public sealed class MetaWorld : Node
+public sealed class MetaWorld : Node, IFrame, ITouchable
 {
     const float UnlockTime = 0.6f;
     const float AmbienceVolume = 0.8f;
-    const float LivesApart = 0.03f;
     const float FarthestTurn = 10;
 
-    // From one side to the other in four breaths.
-    const float TurnStep = MathF.PI / 4;
+    // From one side to the other, and back.
+    const float TurnTime = 18;
+
+    // With a graphics card a few things live at any moment. Without one it is a single thing, and then the picture rests.
+    const float FirstLife = 1;
+    const float LifeEvery = 0.8f;
+    const float SlowLife = 2;
+    const float LifeEveryWithoutCard = 6;
 
     readonly IslandRecipe _recipe;
     readonly IslandGround _ground;
@@ -26,8 +32,9 @@ public sealed class MetaWorld : Node
     readonly BuildingPlot _plot;
     MetaSky? _sky;
     MetaUniversalSounds? _sounds;
+    readonly Queue<IslandToy> _waiting = [];
     bool _isTurning;
-    int _turn;
+    float _turned;
     Tween? _move;
     Tween? _turning;
 
@@ -45,6 +52,12 @@ public sealed class MetaWorld : Node
     }
 
     public bool IsSpecialWorld { get; private set; }
+
+    /// <summary>The player puts his finger on it.</summary>
+    public Action? Touched { get; set; }
+
+    /// <summary>It rests there.</summary>
+    public bool IsHeld { get; private set; }
 
     /// <summary>What is built, in its order.</summary>
     public List<MetaObject> Objects { get; } = [];
@@ -100,8 +113,6 @@ public sealed class MetaWorld : Node
             }
             count = left;
         }
-        if (isFinished)
-            PlayAmbience();
         _plot.Show(Objects.Find(item => item.Remaining == item.Cost));
         return isFinished;
     }
@@ -137,9 +148,17 @@ public sealed class MetaWorld : Node
     }
 
     /// <summary>The player begins to build.</summary>
-    public void OnButtonDown() => NextObject?.Animation.StartFill();
+    public void OnButtonDown()
+    {
+        _plot.HasPrice = false;
+        NextObject?.Animation.StartFill();
+    }
 
-    public void OnButtonUp() => NextObject?.Animation.StopFill();
+    public void OnButtonUp()
+    {
+        _plot.HasPrice = true;
+        NextObject?.Animation.StopFill();
+    }
 
     /// <summary>Sets what each thing costs before it is built; false, and nothing changes, if there are more or fewer prices than things.</summary>
     public bool ApplyCost(IReadOnlyList<int>? costs)
@@ -177,22 +196,33 @@ public sealed class MetaWorld : Node
             bubble.Hide();
     }
 
-    /// <summary>Lets the island be heard once there is life on it.</summary>
-    public void PlayAmbience()
+    /// <summary>The island is heard, once there is life on it.</summary>
+    public bool IsHeard
     {
-        if (CompletedObjectsCount > 0 && _recipe.Ambience != IslandAmbience.None)
-            _sounds?.Play($"{_recipe.Ambience}", AmbienceVolume, hasLoop: true, loopOffset: 1, fadeInDuration: 0.3f, fadeOutDuration: 0.6f);
+        get;
+        set
+        {
+            bool isHeard =
+                value && IsActive && _recipe.Ambience != IslandAmbience.None && Objects.Exists(static item => item.Remaining == 0);
+            if (field == isHeard)
+                return;
+            field = isHeard;
+            string sound = $"{_recipe.Ambience}";
+            if (isHeard)
+                _sounds?.Play(sound, AmbienceVolume, hasLoop: true, loopOffset: 1, fadeInDuration: 0.3f, fadeOutDuration: 0.6f);
+            else
+                _sounds?.StopSound(sound);
+        }
     }
 
-    public void StopAmbience() => _sounds?.StopSound($"{_recipe.Ambience}");
-
-    /// <summary>Turns from side to side, a little with each breath.</summary>
+    /// <summary>Turns slowly from side to side, where that costs nothing.</summary>
     public void StartIdleAnimation() => _isTurning = true;
 
     public void StopIdleAnimation()
     {
-        _isTurning = false;
-        Turn(default);
+        (_isTurning, _turned) = (false, 0);
+        _turning?.Stop();
+        _turning = this.RotateTo(default, 0.6f).Eased(Ease.InOutSine);
     }
 
     public void ApplyBackground() => _sky?.Show(_recipe);
@@ -201,7 +231,6 @@ public sealed class MetaWorld : Node
     public void MoveIn(Vector3 position, float duration, Action? onComplete)
     {
         Visible = true;
-        PlayAmbience();
         StartIdleAnimation();
         ApplyBackground();
         Slide(position, duration, onComplete);
@@ -210,7 +239,7 @@ public sealed class MetaWorld : Node
     /// <summary>Leaves, and is hidden then.</summary>
     public void MoveOut(Vector3 position, float duration, Action? onComplete)
     {
-        StopAmbience();
+        IsHeard = false;
         StopIdleAnimation();
         Slide(
             position,
@@ -223,32 +252,51 @@ public sealed class MetaWorld : Node
         );
     }
 
-    protected override void Enabled()
+    protected override void Enabled() => this.Run(Live());
+
+    protected override void Disabled() => IsHeard = IsHeld = false;
+
+    void ITouchable.Pressed(Touch touch)
     {
-        this.Breathe(Live);
-        PlayAmbience();
+        IsHeld = true;
+        Touched?.Invoke();
     }
 
-    protected override void Disabled() => StopAmbience();
+    void ITouchable.Released(Touch touch) => IsHeld = false;
 
-    // One after the other, as if a breeze went over the island.
-    void Live()
+    void ITouchable.Cancelled() => IsHeld = false;
+
+    void IFrame.Frame()
     {
-        float later = 0;
-        foreach (var item in Objects.Where(item => item.Remaining == 0))
-            this.After(later += LivesApart, item.Animation.Stir);
-        foreach (var thing in _scenery)
-            thing.Stir();
-        if (!_isTurning)
+        if (!_isTurning || !World.Clock.IsTireless)
             return;
-        _turn++;
-        Turn(new(0, FarthestTurn * MathF.Sin(TurnStep * _turn), 0));
+        _turned += World.Clock.Delta;
+        if (World.Clock.IsStep)
+            Angles = new(0, FarthestTurn * MathF.Sin(MathF.Tau * _turned / TurnTime), 0);
     }
 
-    void Turn(Vector3 angles)
+    IEnumerator<Wait> Live()
     {
-        _turning?.Stop();
-        _turning = this.RotateTo(angles, 0.6f).Eased(Ease.InOutSine);
+        yield return Wait.Seconds(FirstLife);
+        while (true)
+        {
+            bool isTireless = World.Clock.IsTireless;
+            NextToLive()?.Stir(isTireless ? SlowLife : IslandToy.LifeTime);
+            yield return Wait.Seconds(isTireless ? LifeEvery : LifeEveryWithoutCard);
+        }
+    }
+
+    // Each has its turn before one has it again.
+    IslandToy? NextToLive()
+    {
+        if (_waiting.Count == 0)
+        {
+            var lively = _scenery.Concat(Objects.Where(item => item.Remaining == 0).SelectMany(item => item.Toys)).ToArray();
+            World.Random.Shuffle(lively);
+            foreach (var toy in lively.Where(toy => toy.IsLively))
+                _waiting.Enqueue(toy);
+        }
+        return _waiting.TryDequeue(out var next) ? next : null;
     }
 
     void Slide(Vector3 position, float duration, Action? onComplete)

@@ -108,7 +108,7 @@ public sealed class SharedRewardsTests : IDisposable
             {
                 var island = game.Meta.SpecialMetaSystem;
                 island.LevelComplete();
-                island.Change(static run => run.EventUnlockLevel = 0);
+                island.Run.Change(static run => run.EventUnlockLevel = 0);
                 island.InviteAccepted();
                 island.UpdateCurrencyConsumed(island.MetaCompletionCost.Sum());
             },
@@ -182,6 +182,30 @@ public sealed class SharedRewardsTests : IDisposable
         Assert.InRange(Math.Min(deskGift, lapGift), 1, int.MaxValue);
         Meet();
         Assert.Equal(before + Math.Max(deskGift, lapGift), Purse(_desk));
+    }
+
+    /// <summary>What both have spent on the first island has also built most of the second.</summary>
+    [Fact]
+    public void After_an_island_that_both_have_finished_the_next_one_has_its_chest()
+    {
+        Begin("island");
+        _desk.Connection = Failure.Offline;
+        Take(_desk, "island");
+        _desk.Player.KillAndRestart();
+        _lap.Enter();
+        _lap.Connection = Failure.Slow;
+        _lap.Player.LookAway();
+        Take(_lap, "island");
+        Meet();
+        foreach (int number in new[] { 2, 3, 4 })
+        {
+            var worlds = _desk.Game.Meta.MetaWorldsSystem;
+            Assert.Equal(number - 1, worlds.GetCurrentWorldIndex());
+            int promised = _desk
+                .Game.Meta.MetaWorldRewardsSystem.GetRewards(worlds.UnlockedMetaWorlds[number - 1])
+                .Sum(static reward => reward.Amount);
+            Assert.Equal(promised, Take(_desk, "island"));
+        }
     }
 
     [Theory]
