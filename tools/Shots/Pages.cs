@@ -173,6 +173,15 @@ public static class Pages
         ["album-full"] = device => OpenAlbum(device, [9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9], 12, CollectionEventMacroState.Complete),
         ["album-full-twice"] = device =>
             OpenAlbum(device, [9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9], 12, CollectionEventMacroState.Complete, playCount: 2),
+        ["album-full-info"] = device =>
+        {
+            OpenAlbum(device, [9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9], 12, CollectionEventMacroState.Complete);
+            // What the next one brings.
+            device.World.Root.After(
+                1,
+                () => device.World.Root.Find<CollectionView>()!.FindAll<RoundButton>().First(static button => button.IsActive).Clicked!()
+            );
+        },
         // What stars, coins and money buy there; then with many stars, when there are no more cards to find, and how what is in a chest is seen.
         ["album-shop"] = device => AlbumPage.OpenShop(device, stars: 128),
         ["album-shop-rich"] = device =>

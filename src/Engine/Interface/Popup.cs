@@ -56,7 +56,7 @@ public class Popup : Canvas, IText, IView
         _close.Clicked = Dismiss;
         BackPressed = () =>
         {
-            if (HasClose || _closesOutside)
+            if (_card.IsTouchable && (HasClose || _closesOutside))
                 Dismiss();
         };
     }

@@ -11,7 +11,7 @@ public sealed class Clock(TimeProvider source)
 
     public const float FixedDelta = 0.02f;
 
-    const int StepsPerSecond = 15;
+    const int StepsPerSecond = 10;
     const int StepsWithCard = 30;
 
     /// <summary>Idle things all breathe together, once in so many engine seconds, and rest in between.</summary>

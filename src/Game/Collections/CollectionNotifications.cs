@@ -22,7 +22,7 @@ static class CollectionNotifications
             () =>
                 (
                     LocalNotificationsCollectionStartTitle.With("🌟", album.GetCurrentCollectionNameOnPlayCount()),
-                    OfBadge(LocalNotificationsCollectionStartDesc.With(Badge(), "✨"))
+                    OfBadge(LocalNotificationsCollectionStartDesc.With(Badge(), "✨"), album.GetCurrentCollectionNameOnPlayCount())
                 )
         );
         Add(
@@ -38,7 +38,7 @@ static class CollectionNotifications
             () =>
                 (
                     LocalNotificationsCollectionHighProgressTitle.With("🍰"),
-                    OfBadge(LocalNotificationsCollectionHighProgressDesc.With(Badge(), "💃", "✨"))
+                    OfBadge(LocalNotificationsCollectionHighProgressDesc.With(Badge(), "💃", "✨"), Name())
                 )
         );
         Add(
@@ -69,7 +69,8 @@ static class CollectionNotifications
         LocalizedText Badge() => album.GetCurrentBadgeInfo()?.LockTextKeyword ?? UserProfileBadges;
 
         // Who has it already is promised the grand prize alone.
-        LocalizedText OfBadge(LocalizedText text) => album.CanWinBadge ? text : CollectionInfoViewTxt4.With(Name());
+        LocalizedText OfBadge(LocalizedText text, LocalizedText name) =>
+            album.BadgeToWin is not null ? text : CollectionInfoViewTxt4.With(name);
 
         bool IsActive() => album.UserData.State == CollectionEventMacroState.Active && album.RemainingTime > 0;
 

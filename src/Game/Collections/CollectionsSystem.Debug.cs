@@ -46,5 +46,6 @@ public sealed partial class CollectionsSystem
     {
         CardData[] missing = [.. cards.Where(card => !UserData.Has(card))];
         Settle((user, draw) => draw.Settle(user, CardPackType.One, missing), "debug");
+        Show.Start();
     }
 }

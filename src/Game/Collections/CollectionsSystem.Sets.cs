@@ -1,4 +1,5 @@
 using TessaSort.Analytics;
+using TessaSort.App;
 using TessaSort.Economy;
 using TessaSort.Social;
 using static TessaSort.Collections.CollectionEventMacroState;
@@ -11,10 +12,12 @@ public sealed partial class CollectionsSystem
     /// <summary>The album that became full last has brought a medal which he did not have.</summary>
     public bool IsBadgeNew { get; private set; } = true;
 
-    /// <summary>A full album, or the next one where his is full, brings a medal which he does not have.</summary>
-    public bool CanWinBadge =>
+    /// <summary>The medal that a full album brings, or the next one where his is full; null if he has it.</summary>
+    public BadgeInfo? BadgeToWin =>
         BadgeOf(UserData is { State: Complete } user ? NextPlay(user) : UserData.PlayCount) is { } info
-        && avatars.UserProfile.GetBadgeId(new() { CollectionType = CurrentCollection!.Type, BadgeType = info.Type }) < 0;
+        && avatars.UserProfile.GetBadgeId(new() { CollectionType = CurrentCollection!.Type, BadgeType = info.Type }) < 0
+            ? info
+            : null;
 
     public IReadOnlyList<CardUserData> GetUserCardsInSet(SetData set)
     {
@@ -115,8 +118,18 @@ public sealed partial class CollectionsSystem
         Promise(GetCompletionGift().For(UserData.Play, "album"));
         GiveBadge();
         SetState(Complete);
+        FinishMissions();
         LifetimeCollectionsCompleted.ApplyChange(1);
         OnCollectionCompleted.Tell();
+    }
+
+    // Without cards to find there are neither deals nor dice, and the best chest of the week needs all its missions.
+    void FinishMissions()
+    {
+        int all = CurrentCollection!.TotalCards;
+        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.CollectCards, all);
+        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.ClaimFreeDailyDeal, all);
+        WeeklyQuestEvents.UpdateMission(WeeklyQuestMissionType.RollnWin, WeeklyQuestMissionSubType.CompleteRollnWin, all);
     }
 
     void GiveBadge()

@@ -150,7 +150,9 @@ public sealed class AlbumTests : IDisposable
         Fill(Sets);
         Album.MainMenuInit();
         _player.TapUntil(() => _player.World.Root.Find<CollectionStartedView>() is not null);
-        // He is still tapping.
+        // He is still tapping, and hurries on with Escape.
+        _player.Device.SetBack(true);
+        _player.Device.SetBack(false);
         for (int tap = 0; tap < 3; tap++)
         {
             _player.Wait(0.2f);

@@ -3,7 +3,9 @@ using TessaSort.Collections;
 using TessaSort.Economy;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Routines;
+using TessaSort.Quests;
 using TessaSort.Screens;
+using TessaSort.Social;
 using static TessaSort.Collections.CollectionEventMacroState;
 
 namespace TessaSort.Tests.Collections;
@@ -75,8 +77,43 @@ public sealed class CollectionsSystemTests : IDisposable
             Assert.Equal((3 * play, 500 * play, play), (Hammers, Coins, Album.LifetimeCollectionsCompleted.Value));
             Assert.Equal((Complete, 12, false), (User.State, User.SetsClaimed.Count, Album.CanGiveCardPacks()));
             Album.MainMenuInit();
-            Assert.Equal((3 * play, play == 1, play == 1), (Hammers, Album.CanInvite, Album.CanWinBadge));
+            Assert.Equal((3 * play, play == 1, play == 1 ? BadgeType.Gold : null), (Hammers, Album.CanInvite, Album.BadgeToWin?.Type));
         }
+    }
+
+    [Fact]
+    public void A_full_album_leaves_no_mission_that_needs_cards()
+    {
+        Join();
+        var quest = _game.Quests.WeeklyQuestSystem;
+        (WeeklyQuestMissionType, WeeklyQuestMissionSubType, int)[] missions =
+        [
+            (WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.CollectCards, 12),
+            (WeeklyQuestMissionType.Collections, WeeklyQuestMissionSubType.ClaimFreeDailyDeal, 3),
+            (WeeklyQuestMissionType.RollnWin, WeeklyQuestMissionSubType.CompleteRollnWin, 2),
+        ];
+        quest.UserStateJson.Write(
+            new WeeklyQuestSaveData
+            {
+                WeekUserData =
+                [
+                    .. missions.Select(
+                        static (mission, id) =>
+                            new WeeklyQuestMissionSaveData
+                            {
+                                MissionId = id,
+                                MissionType = mission.Item1,
+                                MissionSubType = mission.Item2,
+                                RequiredCount = mission.Item3,
+                                TimesRequired = 1,
+                            }
+                    ),
+                ],
+            }
+        );
+        Album.CurrentCollection!.Sets.ToList().ForEach(Fill);
+        Album.MainMenuInit();
+        Assert.All(quest.SaveData.WeekUserData, static mission => Assert.False(mission.IsInProgress));
     }
 
     [Fact]
@@ -263,6 +300,25 @@ public sealed class CollectionsSystemTests : IDisposable
         Assert.Equal(30 * 3 + 6 + 6, User.Cards.Sum(card => card.Count));
         Assert.True(Rewards.CanGiveCardPacks(Feature.Meta));
         Assert.False(Rewards.CanGiveCardPacks(Feature.Mailbox));
+    }
+
+    [Fact]
+    public void Packs_that_are_sure_to_bring_a_new_card_come_before_others_have_filled_the_album()
+    {
+        CollectionsUserData user = new()
+        {
+            Name = "Artisan",
+            State = Active,
+            PlayCount = 1,
+        };
+        foreach (var card in Album.CurrentCollection!.Cards.Skip(3))
+            user.Add(card);
+        Album.SaveUserData(user);
+        Rewards.AddPendingRewards(new(Feature.DailyReward, new IAPReward(60, RewardTypes.SixCardsPack)));
+        Rewards.AddPendingRewards(new(Feature.Collections, new IAPReward(3, RewardTypes.UniqueSixCardsPack)));
+        _player.World.Root.Run(Rewards.GivePendingRewards());
+        _player.TapUntil(() => User.State == Complete);
+        Assert.DoesNotContain(Promised, static reward => reward.Type == RewardTypes.UniqueSixCardsPack.Name);
     }
 
     static string Document(int weeks = 12, int type = 4, string more = "")

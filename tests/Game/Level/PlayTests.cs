@@ -45,6 +45,23 @@ public sealed class PlayTests
         Assert.Equal(". 0 .", level.Stacks);
     }
 
+    [Theory]
+    [InlineData(1242, 2208)]
+    [InlineData(2560, 1080)]
+    public void Pointed_at_its_outermost_corner_a_cell_still_gets_the_stack(int width, int height)
+    {
+        using var level = new PlayedLevel([". . . . .", ". . . . .", ". . . . ."]);
+        level.Player.World.Screen.Resize(new(width, height));
+        level.Player.Wait(0.5f);
+        var camera = level.Player.Find<Camera>();
+        foreach (var (slot, col, side) in new[] { (0, 1, -1), (2, 3, 1) })
+        {
+            var corner = level[1, col].WorldPosition + new Vector3(side, Block.YDelta, 0);
+            level.Player.Drag(level.Player.PointOf(level.Loop.Tray.TrayItems[slot]), camera.ToCanvas(corner));
+        }
+        Assert.Equal([(1, 1), (1, 3)], level.Board.GridSystem.Cells.Values.Where(cell => cell.Blocks.Count > 0).Select(cell => cell.Index));
+    }
+
     [Fact]
     public void A_stack_that_cannot_be_put_down_slides_back_and_can_be_picked_again()
     {

@@ -365,7 +365,7 @@ public enum LocalizationKeywords
     RainbowLauncherEventButtonActiveTxt, RainbowLauncherEventButtonInactiveTxt,
     RollAndWinInviteTxt = 4050, RollAndWinInfoViewTxt1, RollAndWinInfoViewTxt2, RollAndWinInfoViewTxt3, RollAndWinMultiplierTableTxt,
     RollAndWinTutorialTxt1, RollAndWinTutorialTxt2, RollAndWinMMRollTxt, RollAndWinFloaterTxt, RollAndWinNoMatchTxt,
-    RollAndWinFinishedTxt, RollAndWinShortAdBreakTxt, RollAndWinTitle,
+    RollAndWinFinishedTxt, RollAndWinShortAdBreakTxt, RollAndWinTitle, RollAndWinAlbumFullTxt,
     CollectionsLockedTxt = 4100, CollectionsShopButtonTxt,
     CollectionsDailyDealsTxt = 4103, CollectionsDailyDealsLeftTxt, CollectionsOutOfCoinsTitle, CollectionsOutOfCoinsTxt,
     CollectionsOutOfCoinsBtnTxt,

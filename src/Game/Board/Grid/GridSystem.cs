@@ -150,7 +150,7 @@ public sealed class GridSystem(BoardContent content, LevelGoalTracker? tutorial 
 
         Cell? CellAt(float height) =>
             ray.Meets(new(0, height, 0), Vector3.UnitY) is { } place
-                ? CellAtIndex(HexFlatTop.GetIndexFromPosition(GridParentTransform.FromWorld(place)))
+                ? CellAtIndex(HexFlatTop.GetIndexSeenAt(GridParentTransform.FromWorld(place)))
                 : null;
     }
 

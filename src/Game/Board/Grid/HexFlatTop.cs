@@ -39,6 +39,15 @@ public static class HexFlatTop
         return ((int)MathF.Round(z / (2 * Z_DELTA)), col);
     }
 
+    /// <summary>The cell that a player sees at a place. Rows and columns alone cut off its corners at the left and right.</summary>
+    public static (int Row, int Col) GetIndexSeenAt(Vector3 position)
+    {
+        var near = GetIndexFromPosition(position);
+        return GetNeighbours(near)
+            .Prepend(near)
+            .MinBy(index => Vector3.DistanceSquared(position with { Y = 0 }, GetPositionForIndex(index)));
+    }
+
     public static (int Row, int Col)[] GetNeighbours((int Row, int Col) index)
     {
         var place = GetPositionForIndex(index);

@@ -162,7 +162,7 @@ public sealed class TrayItem : Node, ITouchable, IFrame
     {
         Follow();
         var place = Grid.GridParentTransform.FromWorld(_camera.ToGround(_finger, Block.YDelta));
-        var index = HexFlatTop.GetIndexFromPosition(place);
+        var index = HexFlatTop.GetIndexSeenAt(place);
         _lastIndex = Grid.IsIndexEmpty(index) ? index : Grid.GetAlternateBestNeighbour(index, place with { Y = 0 });
         _tray.TrayItemOnDrag(this, _lastIndex);
         Grid.UpdateHighlighting(_lastIndex, _piece!.TopType, _piece.TopTypeCount);

@@ -9,17 +9,19 @@ sealed class CollectionInfoView : UIView
 {
     public CollectionInfoView(AlbumScreens screens)
     {
-        var name = screens.System.GetCurrentCollectionName();
+        var system = screens.System;
+        // Who has a full one reads what the next one brings.
+        var name = system.IsCollectionCompleted ? system.GetCurrentCollectionNameOnPlayCount() : system.GetCurrentCollectionName();
         ShowActionType = GlobalViewActionType.None;
-        this.KeyWord = name;
+        this.KeyWord = system.GetCurrentCollectionName();
         HasClose = ClosesOutside = true;
         Spacing = 30;
         Content =
         [
             new InfoStep(RewardTypes.SixCardsPack.Icon, CollectionInfoViewTxt1),
             new InfoStep(AlbumToys.Album, CollectionInfoViewTxt2),
-            screens.System.CanWinBadge
-                ? new InfoStep(screens.System.GetCurrentBadgeInfo()?.ImageSprite ?? Stars.Smiling, CollectionInfoViewTxt3.With(name))
+            system.BadgeToWin is { } badge
+                ? new InfoStep(badge.ImageSprite ?? Stars.Smiling, CollectionInfoViewTxt3.With(name))
                 : new InfoStep(CollectionsNonIAPPurchaser.GoldenChest, CollectionInfoViewTxt4.With(name)),
         ];
     }

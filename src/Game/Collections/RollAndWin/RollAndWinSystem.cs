@@ -62,6 +62,9 @@ public sealed class RollAndWinSystem(AppContent app, EconomyContent economy, Col
 
     public bool IsCompleted => HasAllCards(UserData);
 
+    /// <summary>No day brings others until he begins the next album.</summary>
+    public bool IsAlbumFull => collections.IsCollectionCompleted;
+
     /// <summary>He is yet to be told that there are dice.</summary>
     public bool CanInvite => IsActive && !HasSeenFtue;
 

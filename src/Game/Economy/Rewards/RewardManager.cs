@@ -260,7 +260,9 @@ public sealed class RewardManager(Node host, RewardHandler handler) : IRewardMan
             rewards = rewards.SumByType();
         if (rewards.Count > 0 && Shows.TryGetValue(options.AnimationType, out var show))
             yield return Wait.Guarded(() => show(rewards, options));
-        foreach (var own in given.Where(static promise => promise.HasPacks).GroupBy(static promise => promise.Feature))
+        // Those that are sure to bring a new card come first, while there are some.
+        var packs = given.Where(static promise => promise.HasPacks).GroupBy(static promise => promise.Feature);
+        foreach (var own in packs.OrderByDescending(static own => own.Any(static promise => promise.HasNewCard)))
             if (OpenCardPacks is { } open)
                 yield return Wait.For(Open(open, own, options with { Feature = own.Key }));
         options.Callback.Tell();
@@ -318,6 +320,8 @@ public sealed class RewardManager(Node host, RewardHandler handler) : IRewardMan
         public bool IsCoins { get; } = rewards.All(static reward => reward.RewardType.IsCoins);
 
         public bool HasPacks { get; } = rewards.Any(static reward => reward.RewardType.IsCardPack);
+
+        public bool HasNewCard { get; } = rewards.Any(static reward => reward.RewardType == RewardTypes.UniqueSixCardsPack);
 
         /// <returns>False when it is not owed any more.</returns>
         public bool RemoveFrom(PendingRewards journal) => journal.Take(feature, promised, name) is not null;

@@ -13,7 +13,7 @@ sealed class LanguageButton : Button
         _localization = app.LocalizationSystem;
         Tone = Palette.Current.Card;
         Shadow = 0;
-        Size = new(340, 100);
+        Size = new(364, 100);
         Lip = 10;
         Rounding = 50;
         TextSize = 44;

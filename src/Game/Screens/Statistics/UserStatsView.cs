@@ -97,13 +97,10 @@ public sealed class UserStatsView : UIView, IFrame
     void ShowLeague(Func<int, Picture> icon, int league)
     {
         string[] words = new LeagueNamesLocalisation().GetLeagueNamesId(league).Split(' ', '-');
-        _figures.Add(
-            Figure(
-                icon(league),
-                StatsViewCurrentLeagueTxt,
-                words[0] == LocalizeString.Get(StatsViewCurrentLeagueTxt) ? words[^1] : words[0]
-            )
-        );
+        string below = LocalizeString.Get(StatsViewCurrentLeagueTxt);
+        string name = words[0] == below ? words[^1] : words[0];
+        // Not all languages write words apart.
+        _figures.Add(Figure(icon(league), StatsViewCurrentLeagueTxt, name.Replace(below, "")));
     }
 
     void UpdateUserProfile()

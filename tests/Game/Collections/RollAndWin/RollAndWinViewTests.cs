@@ -124,6 +124,22 @@ public sealed class RollAndWinViewTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_filled_his_album_waits_for_no_other_dice()
+    {
+        Open(coins: 100);
+        var album = _game.Collections.CollectionsSystem;
+        var user = album.UserData;
+        album.CurrentCollection!.Cards.ToList().ForEach(card => user.Add(card));
+        user.State = CollectionEventMacroState.Complete;
+        album.SaveUserData(user);
+        _player.Tap(Roll);
+        string text = LocalizeString.Get(LocalizationKeywords.RollAndWinAlbumFullTxt);
+        Assert.Single(View.FindAll<Label>(), label => label.IsActive && label.Text == text);
+        Assert.DoesNotContain(View.FindAll<Countdown>(), static clock => clock.IsActive);
+        Assert.Equal(100, Coins);
+    }
+
+    [Fact]
     public void Its_button_in_the_menu_opens_the_dice()
     {
         Restart();

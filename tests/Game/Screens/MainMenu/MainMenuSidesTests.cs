@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Play;
 using TessaSort.Level;
 using TessaSort.Screens;
@@ -48,6 +49,24 @@ public sealed class MainMenuSidesTests : IDisposable
         Assert.Equal(expected, string.Join('|', new[] { places.Left, places.Right, places.Drawer }.Select(Names)));
 
         static string Names(IEnumerable<MainMenuButton> buttons) => string.Join(' ', buttons.Select(button => button.Name));
+    }
+
+    [Theory]
+    [InlineData(1620)]
+    [InlineData(2560)]
+    public void No_text_leaves_its_card_in_a_wide_window(int width)
+    {
+        var button = new MainMenuButton
+        {
+            Title = LocalizationKeywords.GenericPlay,
+            Sentence = LocalizationKeywords.DonutCrazeInviteViewDescriptionText,
+        };
+        Menu.Add(MainMenuSide.Left, () => button);
+        _player.World.Screen.Resize(new(width, 1080));
+        WaitForMenu();
+        var card = _player.World.Root.FindAll<MainMenuCard>().Single(card => card.Find<MainMenuButton>() == button);
+        Assert.All(card.FindAll<Label>(), label => Assert.True(label.Picture is not Lettering { Fits: false }, label.Text));
+        Assert.Equal(width > 2000, card.FindAll<Label>().Any(static label => label.Text.StartsWith("Which donut")));
     }
 
     [Fact]

@@ -219,7 +219,11 @@ public sealed class RollAndWinView : UIView
         _rollType = _system.GetRollType();
         bool isFilm = _rollType == RollType.Rv && !isFirst;
         _finished.Visible = isOver;
-        _finished.KeyWord = _system.IsCompleted ? RollAndWinFinishedTxt : GenericEventFinished;
+        _finished.KeyWord =
+            _system.IsAlbumFull ? RollAndWinAlbumFullTxt
+            : _system.IsCompleted ? RollAndWinFinishedTxt
+            : GenericEventFinished;
+        _head.Time.Visible = !_system.IsAlbumFull;
         _coinButton.Visible = !isOver && !isFilm;
         _rvButton.Visible = !isOver && isFilm;
         _coinButton.KeyWord = isFirst ? GenericFree : RollAndWinMMRollTxt;

@@ -92,21 +92,23 @@ sealed class MainMenuCard : Button, IFrame
                     Wraps = false,
                 }
             );
-        if (_button.Sentence is { } sentence)
-            texts.Add(
-                new Label
-                {
-                    KeyWord = sentence,
-                    Style = new(42, Tone.Ink)
-                    {
-                        Align = Align.Left,
-                        IsHeavy = false,
-                        LineHeight = 1.15f,
-                    },
-                    MostWidth = _width - Start - End - 30,
-                    MostHeight = 130,
-                }
-            );
+        if (_button.Sentence is not { } sentence)
+            return;
+        var label = new Label
+        {
+            KeyWord = sentence,
+            Style = new(42, Tone.Ink)
+            {
+                Align = Align.Left,
+                IsHeavy = false,
+                LineHeight = 1.15f,
+            },
+            MostWidth = _width - Start - End - 30,
+            MostHeight = 130,
+        };
+        // In some languages it is too long for a small card, and the name says enough.
+        if (label.Picture is Lettering { Fits: true })
+            texts.Add(label);
     }
 
     void AddTake()

@@ -22,6 +22,12 @@ sealed class MainMenuSides : Widget, IFrame
     const float ArrivalTime = 0.9f;
 
     const float CardWidth = 930;
+    const float WideCard = 1126;
+    const float Edge = 90;
+
+    // From the middle to the cards.
+    const float IslandRoom = 545;
+
     const int Cards = 3;
     const int ButtonsInRow = 4;
 
@@ -35,7 +41,9 @@ sealed class MainMenuSides : Widget, IFrame
     List<MainMenuButton> _rightButtons = [];
     IReadOnlyList<MainMenuButton> _rest = [];
     MainMenuDrawer? _drawer;
-    bool _isWide;
+
+    // None in a narrow window.
+    float _cardWidth;
     Routine? _gains;
     int _day;
 
@@ -116,11 +124,14 @@ sealed class MainMenuSides : Widget, IFrame
 
     void Fit()
     {
-        bool isWide = MainMenuRoom.IsWide(World.Screen);
         Size = MainMenuRoom.Of(World.Screen);
-        if (isWide == _isWide)
+        float cardWidth =
+            !MainMenuRoom.IsWide(World.Screen) ? 0
+            : Size.X / 2 >= IslandRoom + WideCard + Edge ? WideCard
+            : CardWidth;
+        if (cardWidth == _cardWidth)
             return;
-        _isWide = isWide;
+        _cardWidth = cardWidth;
         Arrange();
     }
 
@@ -139,7 +150,7 @@ sealed class MainMenuSides : Widget, IFrame
         foreach (var card in _leftColumn.Children.Concat(_rightColumn.Children).ToArray())
             card.Destroy();
         _rest = [];
-        if (_isWide)
+        if (_cardWidth > 0)
         {
             _drawer?.Close();
             FillWide(_leftColumn, _leftButtons, Anchor.TopLeft);
@@ -172,15 +183,15 @@ sealed class MainMenuSides : Widget, IFrame
         }
     }
 
-    static void FillWide(Column column, IEnumerable<MainMenuButton> buttons, Anchor anchor)
+    void FillWide(Column column, IEnumerable<MainMenuButton> buttons, Anchor anchor)
     {
-        (column.Anchor, column.Offset, column.Spacing) = (anchor, new(anchor == Anchor.TopLeft ? 90 : -90, -370), 40);
+        (column.Anchor, column.Offset, column.Spacing) = (anchor, new(anchor == Anchor.TopLeft ? Edge : -Edge, -370), 40);
         MainMenuButton[] sorted = [.. MainMenuPlaces.Sort(buttons)];
         foreach (var button in sorted.Take(Cards))
-            column.Add(new MainMenuCard(button, CardWidth));
+            column.Add(new MainMenuCard(button, _cardWidth));
         foreach (var some in sorted.Skip(Cards).Chunk(ButtonsInRow))
         {
-            var row = column.Add(new Row { Spacing = (CardWidth - some.Length * some[0].Size.X) / some.Length });
+            var row = column.Add(new Row { Spacing = (_cardWidth - some.Length * some[0].Size.X) / some.Length });
             foreach (var button in some)
                 row.Add(button);
             // Their bars hang below them.
