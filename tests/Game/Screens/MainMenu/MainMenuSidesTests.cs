@@ -69,6 +69,19 @@ public sealed class MainMenuSidesTests : IDisposable
         Assert.Equal(width > 2000, card.FindAll<Label>().Any(static label => label.Text.StartsWith("Which donut")));
     }
 
+    [Theory]
+    [InlineData(0, "Open")]
+    [InlineData(7, "0/7")]
+    public void Only_who_has_set_out_for_a_prize_reads_how_far_he_is(int most, string expected)
+    {
+        var button = new MainMenuButton { Prize = (new Art("gear"), "1"), Most = most };
+        Menu.Add(MainMenuSide.Left, () => button);
+        _player.World.Screen.Resize(new(1920, 1080));
+        WaitForMenu();
+        var card = _player.World.Root.FindAll<MainMenuCard>().Single(card => card.Find<MainMenuButton>() == button);
+        Assert.Contains(expected, card.FindAll<Widget>().Select(static part => part is Label label ? label.Text : (part as Button)?.Text));
+    }
+
     [Fact]
     public void What_has_no_place_can_be_had_from_the_drawer_and_goes_on_there()
     {

@@ -65,10 +65,11 @@ sealed class MainMenuCard : Button, IFrame
         _content.Destroy();
         _content = Add(new Widget { Anchor = Anchor.Fill });
         AddTexts();
-        if (IsOwing || _button.Prize is null)
-            AddTake();
+        // Who has not set out yet is on no way to a prize.
+        if (!IsOwing && _button.Prize is { } prize && (IsLocked || _button.Most > 0))
+            AddPrize(prize);
         else
-            AddPrize(_button.Prize.Value);
+            AddTake();
     }
 
     void AddTexts()
