@@ -413,7 +413,7 @@ public sealed class PurchaseTests : IDisposable
     void WaitForMenu()
     {
         _player.WaitUntil(() => _player.World.Root.Find<MainMenuView>() is { IsActive: true });
-        _player.Wait(1);
+        _player.Wait(1.5f);
         foreach (var view in _player.World.Root.FindAll<UIView>().ToList())
             view.Close();
     }

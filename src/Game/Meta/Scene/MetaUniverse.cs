@@ -15,6 +15,7 @@ namespace TessaSort.Meta;
 public sealed partial class MetaUniverse : MainMenuWorld, IFrame, IMetaHudListener, IMetaFillButtonListener, IMetaUpgradeViewListener
 {
     const float WORLD_MOVE_DURATION = 0.3f;
+    const float Hurry = 0.6f;
 
     // However long the device takes to find a world, the menu comes.
     const float Patience = 5;
@@ -63,6 +64,7 @@ public sealed partial class MetaUniverse : MainMenuWorld, IFrame, IMetaHudListen
     Routine? _awaiting;
     MetaProgressBubble _bubble = new();
     double _lastFeedback;
+    double _coveredAt;
     bool _isBuilding;
     bool _isClosed;
     bool _isOutdated;
@@ -169,14 +171,17 @@ public sealed partial class MetaUniverse : MainMenuWorld, IFrame, IMetaHudListen
     // Nobody hears the sea in a place of its own, and one such place may lie over another.
     void IFrame.Frame()
     {
+        if (!_meta.Level.App.MainMenu.Queue.CanOpenView)
+            _coveredAt = World.Clock.Real;
         if (_world is not null)
             _world.IsHeard = _sounds.IsMetaSoundsEnabled && !World.Of<Views>().IsHidden(_camera);
     }
 
-    // He has stopped building before all was spent. His finger looks for the way back on the island itself.
+    // He has stopped building before all was spent. His finger looks for the way back on the island itself, but not when it has just hurried
+    // through what lay over it.
     void GoOn()
     {
-        if (CanBuild && _meta.Level.App.MainMenu.Queue.CanOpenView)
+        if (CanBuild && World.Clock.Real - _coveredAt > Hurry)
             StartMetaFilling(static () => { });
     }
 
