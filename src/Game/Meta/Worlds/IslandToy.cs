@@ -14,7 +14,7 @@ sealed class IslandToy : Node
     const float Brief = 0.6f;
 
     /// <summary>So long it takes then.</summary>
-    public const float LifeTime = 1.6f;
+    public const float LifeTime = 1.4f;
 
     readonly ToyRecipe _recipe;
     readonly IslandGround _ground;

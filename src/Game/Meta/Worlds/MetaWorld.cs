@@ -23,7 +23,7 @@ public sealed class MetaWorld : Node, IFrame, ITouchable
     const float FirstLife = 1;
     const float LifeEvery = 0.8f;
     const float SlowLife = 2;
-    const float LifeEveryWithoutCard = 6;
+    const float LifeEveryWithoutCard = 8;
 
     readonly IslandRecipe _recipe;
     readonly IslandGround _ground;
