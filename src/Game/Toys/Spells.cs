@@ -31,8 +31,8 @@ static class Spells
                 .Add(Shape.Lathe(0.03f, (1.07f, 0), (0.97f, 0.34f)), Orange, at: new(0, 1.5f, 0))
                 .Add(Shape.Box(0.5f, 0.44f, 0.1f, 0.04f), Gold, at: new(0, 1.46f, -1.06f), turn: new(10, 0, 0))
                 .Add(Shape.Box(0.28f, 0.22f, 0.12f, 0.03f), Felt, at: new(0, 1.57f, -1.07f), turn: new(10, 0, 0))
-                .Add(Arch(0.64f, 1), Toybox.Wood, at: new(-0.08f, 0, -0.86f))
-                .Add(Arch(0.48f, 0.9f), Rgb(0x3FC98A), at: new(-0.08f, 0, -0.92f))
+                .Add(Tales.Door(0.64f, 1), Toybox.Wood, at: new(-0.08f, 0, -0.86f))
+                .Add(Tales.Door(0.48f, 0.9f), Rgb(0x3FC98A), at: new(-0.08f, 0, -0.92f))
                 .Add(Shape.Ball(0.05f), Gold, at: new(0.06f, 0.38f, -1.08f))
                 .Add(window, White, at: new(0.62f, 0.66f, -0.66f), turn: new(-90, -42, 0))
                 .Add(window, White, at: new(-0.7f, 0.66f, -0.56f), turn: new(-90, 50, 0))
@@ -235,16 +235,4 @@ static class Spells
         {
             Mouth = new(0, 1.4f, -0.2f),
         };
-
-    static Mesh Arch(float width, float height)
-    {
-        float half = width / 2;
-        return new MeshBuilder()
-            .Add(
-                Shape.Extrude(0.16f, 0.03f, half, (-half, 0), (-half, 0), (half, 0), (half, 0), (half, height), (-half, height)),
-                White,
-                turn: new(-90, 0, 0)
-            )
-            .Build();
-    }
 }

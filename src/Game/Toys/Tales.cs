@@ -192,7 +192,8 @@ static class Tales
         return cap.Build();
     }
 
-    static Mesh Door(float width, float height)
+    /// <summary>Round above.</summary>
+    public static Mesh Door(float width, float height)
     {
         float half = width / 2;
         return new MeshBuilder()
