@@ -7,7 +7,28 @@ public sealed class BotNames(Random random)
 {
     const int Man = 1;
 
-    static readonly string[] Regions = ["AR", "AU", "BR", "CA", "CN", "GB", "DE", "IN", "NL", "PK", "US", "TR"];
+    static readonly string[] Regions =
+    [
+        "AR",
+        "AU",
+        "BR",
+        "CA",
+        "CN",
+        "GB",
+        "DE",
+        "IN",
+        "NL",
+        "PK",
+        "US",
+        "TR",
+        "ES",
+        "FR",
+        "IT",
+        "JP",
+        "KR",
+        "RU",
+        "SE",
+    ];
 
     public string RandomUserName => $"User{random.Next(101, 10_000)}";
 
