@@ -34,8 +34,10 @@ public sealed class LeaguesRealUsersSystem(SocialContent social, LeaguesConfig c
             bot.ChangeFace(social.UserProfileAvatars);
             if (index < users.Count)
                 bot.User = users[index];
+            else if (users.Count > 0)
+                bot.User.Name = names.RandomUserName;
             else
-                bot.User.Name = users.Count > 0 ? names.RandomUserName : DrawName(bot, bots);
+                Rename(bot, bots);
         }
         if (users.Count > 0)
             _saveJson.Change<LeagueRealUsersData>(static data => data.IsConsumed = true);
@@ -50,17 +52,17 @@ public sealed class LeaguesRealUsersSystem(SocialContent social, LeaguesConfig c
             if (bot.User.AvatarId == player.AvatarId)
                 bot.ChangeFace(social.UserProfileAvatars);
             if (IsSame(bot.User.Name, player.Name))
-                bot.User.Name = DrawName(bot, bots);
+                Rename(bot, bots);
         }
     }
 
-    string DrawName(BotInfo bot, IReadOnlyList<BotInfo> bots)
+    void Rename(BotInfo bot, IReadOnlyList<BotInfo> bots)
     {
         int country = social.CountryFlags.GetUserCountryIndex();
-        string name = "";
-        for (int i = 0; i < MostDraws && (i == 0 || IsTaken(name)); i++)
-            name = names.GetRandomNameForRegion(country, (int)bot.AvatarType);
-        return name;
+        var drawn = names.Meet(country, (int)bot.AvatarType);
+        for (int i = 0; i < MostDraws && IsTaken(drawn.Name); i++)
+            drawn = names.Meet(country, (int)bot.AvatarType);
+        (bot.User.Name, bot.User.CountryCode) = drawn;
 
         bool IsTaken(string name) => IsSame(name, social.UserProfile.Name) || bots.Any(other => IsSame(name, other.User.Name));
     }
