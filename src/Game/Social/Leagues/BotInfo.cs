@@ -49,7 +49,11 @@ public sealed class BotInfo
     public void PlayOn() => Least = ++Score;
 
     /// <summary>He wins one more than he would have.</summary>
-    public void PlayMore() => (Score, Extra) = (Score + 1, Extra + 1);
+    public void PlayMore()
+    {
+        Extra++;
+        PlayOn();
+    }
 
     /// <summary>Gives him another face, and not the player's.</summary>
     public void ChangeFace(UserProfileAvatars avatars) =>
