@@ -108,7 +108,7 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
         Connect(remote, "donutcraze", achievements, AchievementKey.SweetToothI, wins);
         DonutCrazeNotifications.Add(remote.LocalNotification, this);
         Content.UserStats.Figures.Add(
-            new(RewardTypes.Donuts.Icon, StatsViewDonutCrazeTxt, wins.GetValue, static row => row.LifetimeDonutCrazeWins)
+            new(RewardTypes.Donuts.Icon, StatsViewDonutCrazeTxt, wins.GetValue, nameof(PlayerCounts.LifetimeDonutCrazeWins))
         );
         analytics.Tracker.Blocks.Add(GetAnalyticsData);
         AddMission(quests, WeeklyQuestMissionType.DonutCraze, WeeklyQuestMissionSubType.CollectDonuts, WeeklyQuestCollectDonuts);

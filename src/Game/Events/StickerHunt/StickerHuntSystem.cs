@@ -179,7 +179,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
         var wins = Content.UserStats.LifetimeStickerHuntWins;
         Connect(remote, "stickerhunt", achievements, AchievementKey.StickerSeekerI, wins);
         Content.UserStats.Figures.Add(
-            new(new Art("star"), StatsViewStickerHuntTxt, wins.GetValue, static row => row.LifetimeStickerHuntWins)
+            new(new Art("star"), StatsViewStickerHuntTxt, wins.GetValue, nameof(PlayerCounts.LifetimeStickerHuntWins))
         );
         analytics.Tracker.Blocks.Add(new StickerHuntValuesReader(this, Content.UserStats).Read);
         AddMission(quests, WeeklyQuestMissionType.StickerHunt, WeeklyQuestMissionSubType.CollectStickers, WeeklyQuestCollectStickers);
