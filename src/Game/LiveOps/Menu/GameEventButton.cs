@@ -84,7 +84,7 @@ public class GameEventButton : GameEventButtonBase
         // What the last level has filled is full when all of it has arrived. Then it can be taken, and the next one begins.
         bool isArriving = standing.Value < Gained;
         (Value, Most) = (isArriving ? standing.Most : standing.Value, standing.Most);
-        News = isArriving ? 0 : standing.Waiting;
+        News = isArriving || isOver ? 0 : standing.Waiting;
         IsReady = standing.CanGoOn;
         State =
             isOwing && !isArriving ? (isOver ? MainMenuButtonState.Over : MainMenuButtonState.Reward)
