@@ -47,6 +47,12 @@ public sealed class OffersContent
         WebOffersConfig = new(device.DataFolder, remote.Outside.Server, App.Level);
         PurchaseTreeSystem = new(GameOffersConfig, ChainedOffersConfig, economy.RewardManager);
         CommunityOffersSystem = new(WebOffersConfig, store.StoreSystem, economy);
+        PurchaseTreeAddressables = new(remote.Outside.Content, "PurchaseTree")
+        {
+            Feature = "chained_offer",
+            IsNear = () => IsNear(ChainOffer) || IsNear(ChainOfferWeeklyPersistent),
+        };
+        OfferToys.FindSent = PurchaseTreeAddressables.GetSprite;
         RetargetOfferSystem = new(device.World.Root, App) { PickAny = PickAny };
         store.StoreSystem.Sellers[IAPOfferType.StarterPack] = (_, source) => LadderOffersConfig.GetIAPItemForIntent(source);
         store.DynamicShopState.IsPeaceIncluded = () => NoAdsBoosterSystem.RemoveAdsOnIAPConfig.IsFeatureEnabled;
@@ -117,6 +123,9 @@ public sealed class OffersContent
     public CommunityOffersSystem CommunityOffersSystem { get; }
 
     public RetargetOfferSystem RetargetOfferSystem { get; }
+
+    /// <summary>Pictures for trees of gifts that the game does not know.</summary>
+    public AddressableLiveOpsBase PurchaseTreeAddressables { get; }
 
     /// <summary>Those that stand in the main menu now.</summary>
     public IReadOnlyList<IAPOfferButton> Buttons => [.. _buttons.Where(button => button is { IsGone: false, IsTouchable: true })];
@@ -221,7 +230,7 @@ public sealed class OffersContent
             ChainedOffersConfig,
             new(
                 "purchase_tree",
-                offer => OfferToys.Find((offer as ChainedOfferIAPOffer)?.ThemeIconName ?? "") ?? OfferToys.GiftTree,
+                offer => OfferToys.Find((offer as ChainedOfferIAPOffer)?.ThemeIconName ?? ""),
                 (offer, intent) => new PurchaseTreeWebOfferUIView(PurchaseTreeSystem, WebOffersConfig, _store, offer, intent)
             )
             {
@@ -239,6 +248,9 @@ public sealed class OffersContent
         Add(new CommunityOfferWebView(CommunityOffersSystem, WebOffersConfig, GameOffersConfig, _store, _economy));
         Add(remote, PiggyBankOffersSystem, PiggyBankView.Look(_store, _intent), PiggyBank);
     }
+
+    // Its pictures are there when it begins.
+    bool IsNear(GameOfferType type) => GameOffersConfig.GetUnlockLevelForOffer(type) is >= 0 and var unlock && App.Level >= unlock - 2;
 
     // By a wrong clock nothing ends, unless he has paid for something meanwhile.
     Action<string, IDBVariable> KeepTime(RemoteContent remote) =>
