@@ -33,7 +33,7 @@ public sealed class DynamicShopBundlesRemoteConfig(StoreSystem store, Int level)
         if (bundle is null || Describe(bundle) is not { } item)
             return null;
         var sale = SaleOf(bundle);
-        return sale.SetTimer(item) is { } sold ? new(bundle, sold with { Listener = this }, sale.CircularSelectionIndex) : null;
+        return sale.SetTimer(item) is { } sold ? new(bundle, sold with { Listener = this }, sale) : null;
     }
 
     /// <summary>All of them can be had anew.</summary>

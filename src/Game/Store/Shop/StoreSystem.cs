@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Economy;
+using TessaSort.Engine.Interface;
 
 namespace TessaSort.Store;
 
@@ -26,6 +27,7 @@ public sealed class StoreSystem : IStoreView
         var payers = new StorePayerSegmentationHandler(app.TotalIAPRevenue);
         _sections = new(this, economy, payers);
         IntentViewOffersConfig = new(new("IntentViewOffersConfig", DBCollection.RemoteConfig), app.Level, payers, GetValidIAPItem);
+        DynamicShopState = new(this, app.Level);
         SafetyNetOffersConfig = new(new("SafetyNetOffersConfig", DBCollection.RemoteConfig), app.Level);
         RecommendedOffers = new(remote, app.UserId);
         TessaIAPItem.ItemPurchased += ItemPurchased;
@@ -40,6 +42,9 @@ public sealed class StoreSystem : IStoreView
     public IntentIAPSystem IntentIAPSystem { get; } = new();
 
     public IntentViewOffersConfig IntentViewOffersConfig { get; }
+
+    /// <summary>What is on sale for who needs something, and how it lies in the small store.</summary>
+    public DynamicShopState DynamicShopState { get; }
 
     public SafetyNetOffersConfig SafetyNetOffersConfig { get; }
 
@@ -79,9 +84,11 @@ public sealed class StoreSystem : IStoreView
         bool isCompact =
             source is not (StoreOpenSource.MainMenu or StoreOpenSource.Collections)
             && ConfigFor(source).ShopData is { IsCompactShopAvailable: true };
+        var sale = isCompact ? DynamicShopState.GetPage(source) : null;
         var visit = new Visit(source)
         {
             IsCompact = isCompact,
+            GetSections = sale,
             Purchased = purchaseSuccessCallback,
             Seen = seen,
         };
@@ -96,6 +103,8 @@ public sealed class StoreSystem : IStoreView
         );
         if (visit.View is null)
             _visits.Remove(visit);
+        else if (sale is not null && visit.View.Find<PagedList>() is { } offers)
+            DynamicShopState.ShowFirst(source, offers, visit.Sections[0].Items);
         TrackIntent();
         return visit.View;
     }
@@ -187,6 +196,9 @@ public sealed class StoreSystem : IStoreView
     /// <summary>What an entry of a document stands for, or null when this player cannot buy it now.</summary>
     public TessaIAPItem? GetValidIAPItem(StoreViewItemData entry, StoreOpenSource source)
     {
+        // Wherever he sees it, he gets as much for his money.
+        if (DynamicShopState.DynamicBundlesRemoteConfig.SetDynamicShopBundle(source)?.Item is { } sale && sale.SKU == entry.Sku)
+            return sale;
         var item = GetIAPItem(entry.Sku);
         if (item is not null && Sellers.TryGetValue(item.OfferType, out var seller))
             item = seller(item, source);
