@@ -44,6 +44,8 @@ public sealed class OffersContent
         PiggyBankOffersSystem = new(GameOffersConfig, store.StoreSystem, economy.Coin);
         RecurringOffersConfig = new(store.StoreSystem, App.Level);
         IAPOffersConfig = new(store.StoreSystem, store.IAPStore.IAPRecordBook, App.Level);
+        store.StoreSystem.Shelves[SectionType.Offers] = section => section with { Items = [.. OffersOfToday] };
+        store.StoreSystem.Sales.Add((sku, _) => OffersOfToday.FirstOrDefault(item => item.SKU == sku));
         WebOffersConfig = new(device.DataFolder, remote.Outside.Server, App.Level);
         PurchaseTreeSystem = new(GameOffersConfig, ChainedOffersConfig, economy.RewardManager);
         CommunityOffersSystem = new(WebOffersConfig, store.StoreSystem, economy);
@@ -132,6 +134,13 @@ public sealed class OffersContent
 
     /// <summary>The player has opened one of them himself.</summary>
     public Action<GameOfferType>? OfferOpened { get; set; }
+
+    IEnumerable<TessaIAPItem> OffersOfToday =>
+        RecurringOffersConfig
+            .GetCurrentRecurringOfferData()
+            .Select(static offer => offer.IAPItem)
+            .Append(IAPOffersConfig.GetCurrentOffer())
+            .OfType<TessaIAPItem>();
 
     AppContent App => _economy.App;
 

@@ -28,6 +28,7 @@ public sealed class StoreSystem : IStoreView
         _sections = new(this, economy, payers);
         IntentViewOffersConfig = new(new("IntentViewOffersConfig", DBCollection.RemoteConfig), app.Level, payers, GetValidIAPItem);
         DynamicShopState = new(this, app.Level);
+        Sales.Add(DynamicShopState.DynamicBundlesRemoteConfig.FindSale);
         SafetyNetOffersConfig = new(new("SafetyNetOffersConfig", DBCollection.RemoteConfig), app.Level);
         RecommendedOffers = new(remote, app.UserId);
         TessaIAPItem.ItemPurchased += ItemPurchased;
@@ -62,6 +63,9 @@ public sealed class StoreSystem : IStoreView
     /// Whoever sells things of a kind says whether the player can have one now, and with what in it. Of the other kinds all are sold as they are.
     /// </summary>
     public Dictionary<IAPOfferType, Func<TessaIAPItem, StoreOpenSource, TessaIAPItem?>> Sellers { get; } = [];
+
+    /// <summary>Whoever has more in a thing for a while says what is in it now for who needs this; null where it is as always.</summary>
+    public List<Func<string, StoreOpenSource, TessaIAPItem?>> Sales { get; } = [];
 
     /// <summary>Whoever fills the sections of a kind himself says what lies there now.</summary>
     public Dictionary<SectionType, Func<StoreSection, StoreSection>> Shelves { get; } = [];
@@ -196,9 +200,9 @@ public sealed class StoreSystem : IStoreView
     /// <summary>What an entry of a document stands for, or null when this player cannot buy it now.</summary>
     public TessaIAPItem? GetValidIAPItem(StoreViewItemData entry, StoreOpenSource source)
     {
-        // Wherever he sees it, he gets as much for his money.
-        if (DynamicShopState.DynamicBundlesRemoteConfig.SetDynamicShopBundle(source)?.Item is { } sale && sale.SKU == entry.Sku)
-            return sale;
+        // Wherever the player sees it, he gets as much for his money.
+        if (Sales.Select(find => find(entry.Sku, source)).FirstOrDefault(static sale => sale is not null) is { } sale)
+            return Filter(sale);
         var item = GetIAPItem(entry.Sku);
         if (item is not null && Sellers.TryGetValue(item.OfferType, out var seller))
             item = seller(item, source);
