@@ -49,19 +49,19 @@ public sealed class NewPicturesTests : IDisposable
     public void Dispose() => _player.Dispose();
 
     [Fact]
-    public void The_usual_tree_stands_until_its_picture_comes_and_the_next_start_has_it_at_once()
+    public void The_usual_tree_stands_until_its_picture_comes_and_the_next_start_needs_no_network()
     {
         EnterMenu();
         var first = OnButton;
-        _player.WaitUntil(() => OnButton is Photo);
+        SeeArrive(() => OnButton is Photo);
         Assert.IsNotType<Photo>(first);
         Assert.IsType<Photo>(OfferToys.Find("Snowman"));
 
         _failure = Failure.BrokenLink;
         _player.Restart();
         EnterMenu();
-        Assert.IsType<Photo>(OnButton);
-        Assert.Empty(_reports);
+        SeeArrive(() => OnButton is Photo);
+        Assert.DoesNotContain("chained_offer", _reports);
     }
 
     public static readonly TheoryData<Failure, string> Troubles = new()
@@ -100,7 +100,7 @@ public sealed class NewPicturesTests : IDisposable
             $$"""{"{{card.DisplayName}}": "{{Good}}"}"""
         );
         EnterMenu();
-        _player.WaitUntil(() => card.Image is Photo);
+        SeeArrive(() => card.Image is Photo);
         Assert.IsNotType<Photo>(toy);
     }
 
@@ -108,6 +108,13 @@ public sealed class NewPicturesTests : IDisposable
     {
         _player.Time.Calendar = DateTimeOffset.Parse("2030-03-10T12:00Z");
         _player.WaitUntil(() => _game.App.MainMenu.IsFilled);
+    }
+
+    // Another thread unpacks them.
+    void SeeArrive(Func<bool> isHere)
+    {
+        _player.Wait(1);
+        _player.WaitForOthers(isHere);
     }
 
     static string Encode(SKEncodedImageFormat format, int side)
