@@ -119,7 +119,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
         social.LeaderboardSystem.ArcheryEventSystem = this;
         LiveOps.Add(this);
         Level.UserStats.Figures.Add(
-            new(new Art("target"), StatsViewDartDashTxt, Career.ArcheryEventWins.GetValue, static row => row.ArcheryWon)
+            new(new Art("target"), StatsViewDartDashTxt, Career.ArcheryEventWins.GetValue, nameof(PlayerCounts.ArcheryWon))
         );
         analytics.Tracker.Blocks.Add(new ArcheryEventValuesReader(this).Read);
         var options = Level.App.DebuggerOptions;

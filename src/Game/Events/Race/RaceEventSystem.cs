@@ -131,7 +131,9 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         ApplicationUserState.NewSessionStarted += ForgetFilms;
         ApplicationUserState.NewDayStarted += ForgetFilms;
         achievements.LifetimeCounts[AchievementKey.RaceChampionI] = RaceEventLifetimeWon.GetValue;
-        Level.UserStats.Figures.Add(new(new Art("race"), StatsViewRacesWonTxt, RaceEventLifetimeWon.GetValue, static row => row.RacesWon));
+        Level.UserStats.Figures.Add(
+            new(new Art("race"), StatsViewRacesWonTxt, RaceEventLifetimeWon.GetValue, nameof(PlayerCounts.RacesWon))
+        );
         AddMission(WeeklyQuestMissionSubType.GetFirstPosition, WeeklyQuestWinRace);
         AddMission(WeeklyQuestMissionSubType.GetTop3Position, WeeklyQuestWinRaceTopThree);
         analytics.Tracker.Blocks.Add(new RaceEventValuesReader(this, liveOps.GhostSystem).Read);
@@ -162,7 +164,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         if (State != Active || !ServerTime.IsValidSessionTime)
             return;
         var run = UserData;
-        run.Bots.UpdateScore(run.ElapsedSeconds, liveOps.GhostSystem.GetLevelsCompletedInDuration(run.ElapsedSeconds));
+        run.Bots.UpdateScore(run.ElapsedSeconds, liveOps.GhostSystem.GetLevelsCompletedInDuration);
         RecordJson.Write(run);
     }
 
@@ -244,7 +246,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         {
             if (before + i < most)
                 liveOps.GhostSystem.LevelCompleted(seconds);
-            run.Bots.UpdateScore(seconds, liveOps.GhostSystem.GetLevelsCompletedInDuration(seconds));
+            run.Bots.UpdateScore(seconds, liveOps.GhostSystem.GetLevelsCompletedInDuration);
         }
         RecordJson.Write(run);
         if (hasFinished)
@@ -371,7 +373,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         run.Progress = run.State == Active ? EventRun.AtEnd - 1 : run.Progress + 1;
         run.State = Finished;
         run.EndTimeEpoch = Math.Min(run.EndTimeEpoch, ServerTime.NowEpoch);
-        run.Bots.EventExpired(liveOps.GhostSystem.GetLevelsCompletedInDuration(run.Race.Time));
+        run.Bots.UpdateScore(run.Race.Time, liveOps.GhostSystem.GetLevelsCompletedInDuration);
         RecordJson.Write(run);
         liveOps.GhostSystem.EventEnded(run.FinishRank);
         liveOps.PinataSystem.ChangeToRaceEventEnded();
