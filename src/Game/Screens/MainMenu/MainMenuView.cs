@@ -138,8 +138,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
 
     public void PlayLevel()
     {
-        // What comes by itself may have come under the finger.
-        if (IsLeaving || _app.MainMenu.Queue.Shown is not null)
+        if (IsLeaving)
             return;
         // He does not want to see what else there is. It comes at his next visit.
         _turns?.Destroy();
@@ -152,7 +151,7 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
         // What opened now would lie over the level.
         _isLeaving = true;
         UIView.LogUIInteraction(nameof(MainMenuView), UIView.UIViewAction.button_press, nameof(MainMenuView), "popup");
-        _bar.OnTabButtonPressed(MainMenuTabType.Home);
+        CloseAll();
         _canvas.IsTouchable = _bar.IsTouchable = false;
         HapticsSystem.PlaySelectionHaptic();
         this.Run(HideSequence());
@@ -205,7 +204,22 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
         _play = Announce();
     }
 
-    MainMenuPlayButton Announce() => _footer.Add(new MainMenuPlayButton(_app.Level, _isHardLevel()) { Clicked = PlayLevel });
+    MainMenuPlayButton Announce() => _footer.Add(new MainMenuPlayButton(_app.Level, _isHardLevel()) { Clicked = PlayPressed });
+
+    // What comes by itself may have come under the finger.
+    void PlayPressed()
+    {
+        if (_app.MainMenu.Queue.Shown is null)
+            PlayLevel();
+    }
+
+    // Wherever in it the player has pressed Play. Only what still flies to his counters arrives there.
+    void CloseAll()
+    {
+        foreach (var view in _app.MainMenu.Queue.Open.Reverse().ToArray())
+            if (view is not EconomyAnimationView)
+                view.Close();
+    }
 
     IEnumerator<Wait> Arrive()
     {
