@@ -196,8 +196,8 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
     // His progress may come from elsewhere while he is here, and with it another level.
     void IFrame.Frame()
     {
-        if (_answers.Count != UnreadMessages)
-            _answers.Count = UnreadMessages;
+        if (_answers.IsUnread != UnreadMessages > 0)
+            _answers.IsUnread = UnreadMessages > 0;
         if (_play.Announced == (_app.Level, _isHardLevel()))
             return;
         _play.Destroy();
