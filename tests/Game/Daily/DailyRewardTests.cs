@@ -197,7 +197,7 @@ public sealed class DailyRewardTests : IDisposable
         Take();
         View!.Close();
         _player.Wait(1);
-        Assert.Equal(("13h 59m", 0), (button.Words, button.News));
+        Assert.Equal(("13H 59M", 0), (button.Words, button.News));
         _player.Time.Advance(TimeSpan.FromHours(14));
         _player.Wait(1);
         // The new day has brought a new one.

@@ -1,5 +1,6 @@
 using System.Globalization;
 using TessaSort.Engine.Interface;
+using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Play;
 using TessaSort.Engine.Storage;
 using TessaSort.Messaging;

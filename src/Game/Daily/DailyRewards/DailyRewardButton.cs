@@ -48,7 +48,9 @@ sealed class DailyRewardButton : GameEventButtonBase
         Words =
             IsOwing || !hasCoins && Data.AvailableRvRewardsCount > 0
                 ? LocalizeString.Get(GenericFree)
-                : CustomUtilities.TimeFromSecondsWithOutFinalCounter((hasCoins ? Data.FreeReward : Data.RvRewards).GetRemainingTime());
+                : CustomUtilities
+                    .TimeFromSecondsWithOutFinalCounter((hasCoins ? Data.FreeReward : Data.RvRewards).GetRemainingTime())
+                    .ToUpperInvariant();
     }
 
     protected override void ButtonPressed() => DailyRewardsView.Create(_content);

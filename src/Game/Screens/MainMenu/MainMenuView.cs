@@ -213,12 +213,16 @@ public sealed class MainMenuView : Scene, IMainMenuView, IRewardTarget, IFrame
             PlayLevel();
     }
 
-    // Wherever in it the player has pressed Play. Only what still flies to his counters arrives there.
+    // Wherever in it the player has pressed Play, and also what opens as another one closes. Only what still flies to his counters arrives.
     void CloseAll()
     {
-        foreach (var view in _app.MainMenu.Queue.Open.Reverse().ToArray())
-            if (view is not EconomyAnimationView)
-                view.Close();
+        while (_app.MainMenu.Queue.Open.LastOrDefault(static view => view is not EconomyAnimationView) is { } view)
+        {
+            view.Close();
+            // One that cannot be used just now does not close.
+            if (view.IsOpen)
+                view.Destroy();
+        }
     }
 
     IEnumerator<Wait> Arrive()
