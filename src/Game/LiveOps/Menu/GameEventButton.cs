@@ -71,8 +71,10 @@ public class GameEventButton : GameEventButtonBase
         // What the last level has filled is full when all of it has arrived. Then it can be taken, and the next one begins.
         bool isArriving = standing.Value < Gained;
         (Value, Most) = (isArriving ? standing.Most : standing.Value, standing.Most);
-        News = isArriving ? 0 : standing.Waiting;
         bool isOwing = IsOwing = _event.IsOwing;
+        // What he can use there is no gift yet.
+        int waiting = isArriving ? 0 : standing.Waiting;
+        (News, IsUnread) = isOwing ? (waiting, false) : (0, waiting > 0);
         bool isOver = ExpiryTime > 0 && TimeLeft <= 0;
         State =
             isOwing && !isArriving ? (isOver ? MainMenuButtonState.Over : MainMenuButtonState.Reward)
