@@ -71,10 +71,8 @@ public class GameEventButton : GameEventButtonBase
         // What the last level has filled is full when all of it has arrived. Then it can be taken, and the next one begins.
         bool isArriving = standing.Value < Gained;
         (Value, Most) = (isArriving ? standing.Most : standing.Value, standing.Most);
+        News = isArriving ? 0 : standing.Waiting;
         bool isOwing = IsOwing = _event.IsOwing;
-        // What he can use there is no gift yet.
-        int waiting = isArriving ? 0 : standing.Waiting;
-        (News, IsUnread) = isOwing ? (waiting, false) : (0, waiting > 0);
         bool isOver = ExpiryTime > 0 && TimeLeft <= 0;
         State =
             isOwing && !isArriving ? (isOver ? MainMenuButtonState.Over : MainMenuButtonState.Reward)
@@ -84,5 +82,9 @@ public class GameEventButton : GameEventButtonBase
         Prize = prize is null ? standing.Prize : (prize.RewardType.Icon, GameEventPrizes.AmountOf(prize));
         if (ExpiryTime == 0)
             Words = standing.Words;
+        // What he can use there is no gift yet.
+        IsUnread = !isOwing && News > 0;
+        if (IsUnread)
+            News = 0;
     }
 }
