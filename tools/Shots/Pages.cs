@@ -1455,8 +1455,24 @@ public static class Pages
         ["lost"] = device => Over(device, level => new LevelFailView(Nobody.Instance, level)),
         ["restart"] = device => Over(device, level => new GameResetView(Nobody.Instance, level, ViewCloseReason.Reset)),
         ["leave"] = device => Over(device, level => new GameResetView(Nobody.Instance, level, ViewCloseReason.Abandon)),
-        ["leave-events"] = device => Over(device, level => new GameResetView(Nobody.Instance, AtStake(level), ViewCloseReason.Abandon)),
-        ["full-events"] = device => Over(device, level => new LevelReviveView(Nobody.Instance, AtStake(level), FailReason.out_of_space)),
+        ["leave-events"] = device =>
+            Over(
+                device,
+                level =>
+                {
+                    IAPRewardType[] toys =
+                    [
+                        RewardTypes.DiceRoll,
+                        RewardTypes.Hammer,
+                        RewardTypes.GoldPass,
+                        RewardTypes.Shuffle,
+                        RewardTypes.Coins,
+                    ];
+                    foreach (var (i, toy) in toys.Index())
+                        level.EventsWithFailPenalty.Add(new(() => toy.Icon, () => $"x{i + 2}"));
+                    return new GameResetView(Nobody.Instance, level, ViewCloseReason.Abandon);
+                }
+            ),
         ["leave-game"] = device => Over(device, _ => new GameQuitPopUp(() => { }, hasBoard: true)),
         ["update"] = device =>
         {
@@ -2512,15 +2528,6 @@ public static class Pages
         foreach (string name in new[] { "LevelCompleteRemoteConfig", "LeaguesConfig" })
             device.Preferences.SetText(name, File.ReadAllText(Assets.PathOf($"remote/{name}.json")));
         Over(device, card);
-    }
-
-    // In as many events as there is hardly room for.
-    static LevelContent AtStake(LevelContent level)
-    {
-        IAPRewardType[] toys = [RewardTypes.DiceRoll, RewardTypes.Hammer, RewardTypes.GoldPass, RewardTypes.Shuffle, RewardTypes.Coins];
-        foreach (var (i, toy) in toys.Index())
-            level.EventsWithFailPenalty.Add(new(() => toy.Icon, () => $"x{i + 2}"));
-        return level;
     }
 
     static LevelContent Hard(LevelContent level)
