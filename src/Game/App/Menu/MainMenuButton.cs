@@ -244,7 +244,7 @@ public class MainMenuButton : Button
             {
                 Anchor = isOnRight ? Anchor.TopLeft : Anchor.TopRight,
                 Pivot = new(0.5f),
-                Offset = new(isOnRight ? -30 : 30, -50),
+                Offset = new(isOnRight ? -90 : 90, -120),
                 Text = $"+{amount}",
                 Style = Colors.Yellow.Text(80),
                 Scale = default,
