@@ -968,7 +968,7 @@ public static class Pages
             foreach (int second in new[] { 7, 9, 11 })
                 device.World.Root.After(second, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
         },
-        ["quest-info"] = device => CloudQuestPage.Show(device, 3, 3, open: static _ => new CloudQuestEventInfoView(1300)),
+        ["quest-info"] = device => CloudQuestPage.Show(device, 3, 3, open: static quest => new CloudQuestEventInfoView(quest)),
         ["quest-rests"] = device =>
             CloudQuestPage.Show(device, 0, 0, CloudQuestEventMacroState.Cooldown, static quest => new CloudQuestEventCooldownView(quest)),
         ["donuts"] = device =>

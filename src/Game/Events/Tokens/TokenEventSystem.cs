@@ -179,7 +179,7 @@ public abstract class TokenEventSystem<TRules, TRecord>(
 
     /// <summary>The same as the player gets it now.</summary>
     protected IReadOnlyList<IAPReward> GetRewards(TRecord run, int stage) =>
-        Content.Economy.RewardManager.GetFilteredRewards(LiveOpsRewardData.GetRewardList(RewardOf(run.Rules, stage)), Feature);
+        Content.Economy.RewardManager.GetGift(LiveOpsRewardData.GetRewardList(RewardOf(run.Rules, stage)), Feature);
 
     static LiveOpsReward RewardOf(IAPReward booster) =>
         new() { RewardsList = [LiveOpsRewardData.GetLiveOpsRewardItemFromIAPReward(booster)] };

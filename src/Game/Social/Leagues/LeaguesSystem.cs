@@ -257,8 +257,7 @@ public sealed partial class LeaguesSystem
                 .OfType<IAPReward>(),
         ];
 
-    IReadOnlyList<IAPReward> Filter(IReadOnlyList<IAPReward> rewards) =>
-        _level.Economy.RewardManager.GetFilteredRewards(rewards, Feature.Leagues);
+    IReadOnlyList<IAPReward> Filter(IReadOnlyList<IAPReward> rewards) => _level.Economy.RewardManager.GetGift(rewards, Feature.Leagues);
 
     void InitLeague(int league)
     {
