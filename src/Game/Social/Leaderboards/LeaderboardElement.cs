@@ -122,7 +122,7 @@ public class LeaderboardElement : Button
         set
         {
             (value.Anchor, value.Offset) = (Anchor.Left, new(NameStart, -34));
-            _about.Offset = new(NameStart, 26);
+            _about.Offset = new(NameStart, value.Visible ? 26 : 0);
             _columns.Add(value);
         }
     }
