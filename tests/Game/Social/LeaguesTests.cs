@@ -257,8 +257,6 @@ public sealed class LeaguesTests : IDisposable
         Assert.InRange(climbs, 2, 4);
     }
 
-    int Swaps => _game.Level.BoosterSystem.ReplaceBooster.Count;
-
     // With so many wins a day.
     int PlaceOf(LeaguesInfo league, int wins)
     {
@@ -277,6 +275,8 @@ public sealed class LeaguesTests : IDisposable
         bots.UpdateScores(timer);
         return 1 + bots.BotDetails.Count(bot => bot.Score > 7 * wins);
     }
+
+    int Swaps => _game.Level.BoosterSystem.ReplaceBooster.Count;
 
     static LeagueRankings TableOf(int first, int player, params int[] rivals) => TableOf([first, .. rivals], player);
 

@@ -151,6 +151,7 @@ sealed class LeagueRankView : Widget, IFrame
                 new Pill
                 {
                     Size = new(520, 66),
+                    Growth = 460,
                     Lip = 8,
                     Shadow = 0.2f,
                     Tone = tone,
