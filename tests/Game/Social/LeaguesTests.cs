@@ -240,6 +240,8 @@ public sealed class LeaguesTests : IDisposable
     // Going up brings a prize.
     [Theory]
     [InlineData(3)]
+    [InlineData(5)]
+    [InlineData(7)]
     [InlineData(8)]
     [InlineData(10)]
     public void Who_plays_as_much_as_ever_goes_up_again_and_again(int wins)
