@@ -21,13 +21,19 @@ public sealed class CollectionsContent
     readonly EconomyContent _economy;
     readonly SocialContent _social;
 
-    public CollectionsContent(Device device, EconomyContent economy, SocialContent social, StoreContent store)
+    public CollectionsContent(Device device, RemoteContent remote, EconomyContent economy, SocialContent social, StoreContent store)
     {
         (_economy, _social) = (economy, social);
         CollectionsSystem = new(device.World.Root, economy.App, economy.RewardManager, social.UserProfileAvatars, device.World.Random);
         CollectionsSystem.ReRoll = new(CollectionsSystem, economy.Coin, economy.App.PremiumUser);
         RollAndWin = new(device, economy, CollectionsSystem);
         Shop = new(CollectionsSystem, economy, store);
+        AddressablesCollections = new(remote.Outside.Content, "Collections")
+        {
+            Feature = "collections",
+            IsNear = () => CollectionsSystem.IsFeatureEnabled && economy.App.Level >= CollectionsSystem.MinLevel - 2,
+        };
+        CardData.FindSent = AddressablesCollections.GetSprite;
 
         var options = economy.App.DebuggerOptions;
         const string category = "Collections";
@@ -68,6 +74,9 @@ public sealed class CollectionsContent
 
     public CollectionShop Shop { get; }
 
+    /// <summary>Other pictures for the cards.</summary>
+    public AddressableLiveOpsBase AddressablesCollections { get; }
+
     public void Connect(
         RemoteContent remote,
         OffersContent offers,
@@ -101,14 +110,19 @@ public sealed class CollectionsContent
         achievements.LifetimeCounts[AchievementKey.StarCollectorI] = album.LifeTimeGoldenChestPurchased.GetValue;
         achievements.LifetimeCounts[AchievementKey.BadgeOfHonorI] = () => _social.UserProfile.UnlockedBadges.Count;
         stats.Figures.Add(
-            new(new Art("star"), StatsViewSetsCompletedTxt, album.LifetimeSetsCompleted.GetValue, static row => row.LifetimeSetsCompleted)
+            new(
+                new Art("star"),
+                StatsViewSetsCompletedTxt,
+                album.LifetimeSetsCompleted.GetValue,
+                nameof(PlayerCounts.LifetimeSetsCompleted)
+            )
         );
         stats.Figures.Add(
             new(
                 new Art("star"),
                 StatsViewCollectionsCompletedTxt,
                 album.LifetimeCollectionsCompleted.GetValue,
-                static row => row.LifetimeCollectionsCompleted
+                nameof(PlayerCounts.LifetimeCollectionsCompleted)
             )
         );
         quest.Add(
