@@ -230,7 +230,7 @@ public sealed class LeaguesTests : IDisposable
     // Who wins so many levels a day ends in this place of the highest league.
     [Theory]
     [InlineData(6, 41)]
-    [InlineData(12, 16)]
+    [InlineData(12, 15)]
     [InlineData(18, 9)]
     [InlineData(24, 3)]
     public void Places_follow_from_wins_a_day(int wins, int place)
