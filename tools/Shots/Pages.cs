@@ -588,6 +588,7 @@ public static class Pages
         },
         ["league-over-promoted"] = device => ShowLeague(device, league: 0, rank: 9, isOver: true),
         ["league-over-next"] = device => ShowLeague(device, league: 3, rank: 25, isOver: true),
+        ["league-over-down"] = device => ShowLeague(device, league: 3, rank: 44, isOver: true),
         ["league-road"] = device => UIView.Open(() => new LeaguesTrophiesView(PlayLeague(InLeague(device), league: 2, rank: 12))),
         ["league-info"] = device => UIView.Open(() => new LeaguesInfoView(PlayLeague(InLeague(device), league: 2, rank: 12))),
         ["league-trophies"] = device => device.World.Root.Add(LeaguePages.Trophies()),

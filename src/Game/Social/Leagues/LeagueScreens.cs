@@ -44,6 +44,9 @@ public sealed class LeagueScreens(LeaguesSystem leagues, SocialContent social, L
         level.App.MainMenu.Add(MainMenuPlace.Leagues, _ => AutoOpenView());
     }
 
+    /// <summary>The way to the leagues says how many things wait there, or goes with the last of them.</summary>
+    internal void Refill() => level.App.MainMenu.Refill();
+
     /// <summary>Says what is in a chest, or no longer when the player taps it again.</summary>
     internal void ShowRewards(Widget chest, IReadOnlyList<IAPReward> rewards)
     {
