@@ -519,7 +519,7 @@ public static class Pages
         ["stickers-none"] = device =>
         {
             var hunt = OpenStickers(device, stage: 2, turned: 6, flips: 0);
-            UIView.Open(() => new StickerHuntRvView(hunt, static () => { }));
+            UIView.Open(() => hunt.MakeMissingView(static () => { }));
         },
         // The player leafs back after a second, and then finds a sticker.
         ["stickers-leaf"] = device =>
@@ -1080,7 +1080,7 @@ public static class Pages
                 2,
                 [],
                 donuts: 0,
-                open: static system => new DonutCrazeRvView(system, static () => { }),
+                open: static system => system.MakeMissingView(static () => { }),
                 change: static run => (run.Rules.IsRvMultiplierEnabled, run.Rules.Multipliers) = (true, [2, 3])
             ),
         ["donuts-chest"] = device =>
@@ -1105,6 +1105,14 @@ public static class Pages
                 device,
                 2,
                 [],
+                change: static run => (run.ExpirationTime, run.CollectedDonuts) = (run.ExpirationTime - 191_010, 12)
+            ),
+        ["donuts-goodbye"] = device =>
+            DonutCrazePage.Show(
+                device,
+                2,
+                [],
+                open: static system => new GameEventEndView(system),
                 change: static run => (run.ExpirationTime, run.CollectedDonuts) = (run.ExpirationTime - 191_010, 12)
             ),
         ["donuts-menu"] = device =>

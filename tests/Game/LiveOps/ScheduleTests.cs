@@ -78,6 +78,7 @@ public sealed class ScheduleTests : IDisposable
         // Who runs, or owes something, stays.
         _events[0].IsOwing = true;
         Assert.True(_game.LiveOps.LiveOpsSystem.IsEventActive(GameEventType.Race));
+        (_events[0].IsOwing, _events[0].IsActive) = (false, true);
         _schedule = "{}";
         Start();
         Assert.Single(_game.LiveOps.GameEventsConfig.GetRightHandEvents().Concat(_game.LiveOps.GameEventsConfig.GetLeftHandEvents()));
@@ -177,7 +178,7 @@ public sealed class ScheduleTests : IDisposable
 
         public int Wins { get; private set; }
 
-        public bool IsActive => false;
+        public bool IsActive { get; set; }
 
         public bool IsOwing { get; set; }
 

@@ -136,7 +136,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
         {
             item.Refuse();
             if (_system.UserData.DonutsCount < 1 && !_system.HasStateTimeExpired)
-                Open(() => new DonutCrazeRvView(_system, Close));
+                Open(() => _system.MakeMissingView(Close));
             return;
         }
         var slot = _shelves.Current.BoardItemsList[place];
@@ -314,7 +314,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
             yield break;
         // What is left has become a booster.
         yield return Wait.Seconds(isShown ? 1.6f : 0.4f);
-        if (IsOpen && Open(_system.ConvertDonutsIntoFinalReward) is { } gift)
+        if (IsOpen && Open(_system.TakeLeftover) is { } gift)
             yield return Wait.For(_head.Title.GiveWay(Wait.Until(() => !gift.IsThere())));
     }
 

@@ -53,7 +53,7 @@ public sealed class GameEventsConfig() : FirebaseJsonRemoteConfig<GameEventsList
 
     public IReadOnlyList<GameEventData> GetLeftHandEvents() => GetEventsForMenuSide(false);
 
-    /// <summary>One for each event, as many as there is room for, and all that owe the player something.</summary>
+    /// <summary>One for each event, as many as there is room for, and all in which the player is or has something to take.</summary>
     public IReadOnlyList<GameEventData> GetEventsForMenuSide(bool isRight)
     {
         List<GameEventData> events = [];
@@ -64,9 +64,9 @@ public sealed class GameEventsConfig() : FirebaseJsonRemoteConfig<GameEventsList
             if (!Has(events, entry.GetEventType()) && IsShown(entry))
                 events.Add(entry);
         }
-        foreach (var owing in _events.Where(liveOpsEvent => !Has(events, liveOpsEvent.Type) && IsOwing(liveOpsEvent)))
+        foreach (var one in _events.Where(liveOpsEvent => !Has(events, liveOpsEvent.Type) && IsRunning(liveOpsEvent)))
         {
-            var entry = Schedule.GameEvents.FirstOrDefault(entry => entry.GetEventType() == owing.Type) ?? new() { Type = $"{owing.Type}" };
+            var entry = Schedule.GameEvents.FirstOrDefault(entry => entry.GetEventType() == one.Type) ?? new() { Type = $"{one.Type}" };
             if (isRight != entry.IsOn(false))
                 events.Add(entry);
         }
@@ -128,11 +128,13 @@ public sealed class GameEventsConfig() : FirebaseJsonRemoteConfig<GameEventsList
         return answer;
     }
 
+    static bool IsRunning(ILiveOpsEvent liveOpsEvent) => Ask(liveOpsEvent, static one => one.IsActive || one.IsOwing);
+
     bool IsShown(GameEventData entry) => HasSomething(entry) || CanShowAsLocked(entry);
 
     bool HasSomething(GameEventData entry) =>
         Find(entry.GetEventType()) is { } liveOpsEvent
-        && Ask(liveOpsEvent, one => one.IsActive || one.IsOwing || one.CanStart(entry.IsAvailable()));
+        && (IsRunning(liveOpsEvent) || Ask(liveOpsEvent, one => one.CanStart(entry.IsAvailable())));
 
     bool CanShowAsLocked(GameEventData entry) =>
         entry.CanShowAsLocked
