@@ -2440,14 +2440,11 @@ public static class Pages
     static void OpenCardShop(Device device)
     {
         var (economy, store) = Shop(device);
-        var shop = new DynamicShopState(MakeStore(device, economy, store), economy.App.Level)
-        {
-            GetOffersForShop = () => [IAPItems.StarterPacks[1]],
-        };
-        var config = shop.DynamicBundlesRemoteConfig;
+        var system = MakeStore(device, economy, store);
+        system.DynamicShopState.GetOffersForShop = () => [IAPItems.StarterPacks[1]];
+        var config = system.DynamicShopState.DynamicBundlesRemoteConfig;
         config.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf($"remote/{config.RemoteJsonVariable.Key}.json")));
-        config.Data.IsFeatureEnabled = true;
-        device.World.Root.Run(shop.OpenShop(StoreOpenSource.Hammer));
+        system.ShowStore(StoreOpenSource.Hammer);
     }
 
     static LevelContent WithCards(Device device, LevelContent level)
