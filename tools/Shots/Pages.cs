@@ -543,7 +543,13 @@ public static class Pages
             economy.App.MainMenu.Add(MainMenuSide.Left, () => hunt.MakeButton(isLocked: false));
             economy.App.MainMenu.Refill();
         },
-        ["stickers-info"] = device => UIView.Open(() => new StickerHuntInfoView()),
+        // On the third page the player asks what the fourth wins.
+        ["stickers-info"] = device =>
+        {
+            var hunt = StickersPage.Play(device, Menu(device), stage: 2, turned: 5, flips: 8);
+            UIView.Open(() => new StickerHuntInfoView(hunt));
+            device.World.Root.After(1, () => device.World.Root.FindAll<StickerHuntViewChest>().ElementAt(3).Clicked!());
+        },
         ["pinata"] = device => OpenPinata(device, wins: 8, broken: 2),
         // Past three others, past many, onto the podium, up on it, and past nobody.
         ["league-won"] = device => WonInLeague(device, 8, 5),
@@ -728,6 +734,10 @@ public static class Pages
                 () => device.World.Root.FindAll<Button>().First(button => button.Text == LocalizeString.Get(GenericClaim)).Clicked!()
             );
         },
+        ["season-claim-all"] = device => ClaimAll(device, wins: 18, taken: 1),
+        ["season-claim-many"] = device => ClaimAll(device, wins: 75, taken: 1, hasPass: true, place: 900),
+        // Nothing is left but the bank, which is full.
+        ["season-rest"] = device => OpenSeason(device, SeasonRun.AllKeys + 300, SeasonRun.AllKeys + 260, taken: 31, hasPass: true),
         ["season-info"] = device =>
         {
             OpenSeason(device, wins: 100, taken: 14, hasPass: true);
@@ -2114,6 +2124,20 @@ public static class Pages
         var pass = BattlePassPage.Play(device, economy, wins, seen, hasPass, month).Take(taken);
         UIView.Open(() => new BattlePassView(pass));
         return economy;
+    }
+
+    static void ClaimAll(Device device, int wins, int taken, bool hasPass = false, float place = 0)
+    {
+        OpenSeason(device, wins, taken: taken, hasPass: hasPass);
+        device.World.Root.After(1.4f, () => device.World.Root.Find<BattlePassView>()!.Find<ScrollList>()!.Place = place);
+        device.World.Root.After(
+            1.5f,
+            () =>
+                device
+                    .World.Root.FindAll<Button>()
+                    .First(static button => button.Text == LocalizeString.Get(BattlePassViewClaim))
+                    .Clicked!()
+        );
     }
 
     static void OpenPinata(Device device, int wins, int seen = int.MaxValue, int broken = 0)

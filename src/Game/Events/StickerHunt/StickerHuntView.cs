@@ -59,7 +59,7 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
         IsFullScreenView = true;
         HasClose = true;
         Darkness = 1;
-        _head = new(StickerHuntTitle, _run.ExpirationTime, Close, static () => Open(static () => new StickerHuntInfoView()));
+        _head = new(StickerHuntTitle, _run.ExpirationTime, Close, () => Open(() => new StickerHuntInfoView(system)));
         _book = new(system, this) { Anchor = Anchor.Top, Offset = new(0, -286) };
         _flipsBooster = new(system, this, _counter);
         _hintBooster = new(system, this);
