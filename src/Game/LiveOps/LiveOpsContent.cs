@@ -39,7 +39,7 @@ public sealed class LiveOpsContent
     {
         remote.FirebaseRemoteData.Add(GameEventsConfig);
         // The offers stand on the right.
-        offers.GameOffersConfig.GetLeftHandEvents = () => GameEventsConfig.GetRightHandEvents().Count;
+        offers.GameOffersConfig.CountEventsBeside = () => GameEventsConfig.GetRightHandEvents().Count;
         analytics.Tracker.Blocks.Add(() => new LiveOpsValues { ActiveIcons = GameEventsConfig.GetActiveIconNames() });
         LevelStreakSystem.Connect(remote, analytics, achievements);
         GhostSystem.Init();
