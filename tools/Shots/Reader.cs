@@ -99,7 +99,13 @@ public static class Reader
     {
         for (int i = 0; i < shown.Count; i++)
         {
-            if (shown[i] is not { Picture: Lettering text, Box: var box } || !IsWords(text) || IsHidden(i))
+            if (
+                shown[i] is not { Picture: Lettering text, Box: var box }
+                || !IsWords(text)
+                || IsHidden(i)
+                || box.Right < 0
+                || box.Left > width
+            )
                 continue;
             float size = text.LetterSize * box.Height / text.Size.Y;
             if (size is > StillGrowing and < LeastSize)
