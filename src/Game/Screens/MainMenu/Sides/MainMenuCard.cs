@@ -119,8 +119,8 @@ sealed class MainMenuCard : Button, IFrame
             new Pill
             {
                 Anchor = Anchor.Right,
-                Offset = new(-32, 0),
-                Size = new(232, 136),
+                Offset = new(-24, 0),
+                Size = new(250, 136),
                 Rounding = 56,
                 Lip = 14,
                 Tone = IsOwing ? Colors.Green : Colors.Blue,
