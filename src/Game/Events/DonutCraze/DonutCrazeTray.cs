@@ -82,7 +82,7 @@ public sealed class DonutCrazeTray : Card
     }
 
     // Five large ones lie close together.
-    Row AddRow() => _rows.Add(new Row { Spacing = (MostInRow * (ItemSize + 44)) > DonutCrazeBoard.Width ? 14 : 44 });
+    Row AddRow() => _rows.Add(new Row { Spacing = MostInRow * (ItemSize + 44) > DonutCrazeBoard.Width ? 14 : 44 });
 
     static float SizeFor(int total) => total > MostInRow ? 178 : MathF.Min(DonutCrazeBoard.SizeFor(total), 204);
 }
