@@ -1270,7 +1270,7 @@ public static class Pages
                     screens.Social.LeagueIcon = static _ => RewardTypes.GoldPass.Icon;
                     for (int i = 0; i < 6; i++)
                         screens.Level.UserStats.Figures.Add(
-                            new(new Art("gift"), StatsViewBestStreakTxt, static () => 0, static row => row.RacesWon)
+                            new(new Art("gift"), StatsViewBestStreakTxt, static () => 0, nameof(PlayerCounts.RacesWon))
                         );
                     return new UserStatsView(screens, Rival);
                 }

@@ -53,7 +53,7 @@ static class RacePages
                         { "UserName": "{{rival.Name}}", "AvatarId": {{rival.Face}}, "Score": {{scores[i + 1]}}, "LastShownScore": {{seen[
                             i + 1
                         ]}},
-                          "FinishedIndex": {{places[i + 1]}}, "LevelsInRace": 10, "TargetScore": {{scores[i + 1]}}, "DiceRolls": 99 }
+                          "FinishedIndex": {{places[i + 1]}}, "LevelsInRace": 10, "TargetScore": {{scores[i + 1]}} }
                         """
             )
         );

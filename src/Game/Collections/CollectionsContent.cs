@@ -101,14 +101,19 @@ public sealed class CollectionsContent
         achievements.LifetimeCounts[AchievementKey.StarCollectorI] = album.LifeTimeGoldenChestPurchased.GetValue;
         achievements.LifetimeCounts[AchievementKey.BadgeOfHonorI] = () => _social.UserProfile.UnlockedBadges.Count;
         stats.Figures.Add(
-            new(new Art("star"), StatsViewSetsCompletedTxt, album.LifetimeSetsCompleted.GetValue, static row => row.LifetimeSetsCompleted)
+            new(
+                new Art("star"),
+                StatsViewSetsCompletedTxt,
+                album.LifetimeSetsCompleted.GetValue,
+                nameof(PlayerCounts.LifetimeSetsCompleted)
+            )
         );
         stats.Figures.Add(
             new(
                 new Art("star"),
                 StatsViewCollectionsCompletedTxt,
                 album.LifetimeCollectionsCompleted.GetValue,
-                static row => row.LifetimeCollectionsCompleted
+                nameof(PlayerCounts.LifetimeCollectionsCompleted)
             )
         );
         quest.Add(

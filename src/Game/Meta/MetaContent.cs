@@ -103,7 +103,7 @@ public sealed class MetaContent
                 new Art("island"),
                 LocalizationKeywords.StatsViewWorldsCompletedTxt,
                 () => MetaWorldsSystem.FinishedWorldsCount,
-                static row => (int)row.MetaProgress
+                nameof(PlayerCounts.MetaProgress)
             )
         );
         // First it pays what an earlier run owes, which the later one would forget.

@@ -58,7 +58,7 @@ public sealed class QuestsContent
                 new Art("list"),
                 StatsViewQuestsTxt,
                 () => quest.LifetimeMissionsCompleted,
-                static row => row.LifetimeWeeklyQuestMissionsCompleted
+                nameof(PlayerCounts.LifetimeWeeklyQuestMissionsCompleted)
             )
         );
         quest.MissionCompleted += analytics.System.LogAchievement;

@@ -72,7 +72,8 @@ sealed class ArcheryGroups(Town town, Passport passport, ICloudDocuments cloud, 
         var end = day.AddDays(1);
         var time = now < end ? now : end;
         var entries = new Dictionary<string, object?>();
-        foreach (var person in Choose(id, day, end, bucket))
+        var names = PublicRecord.NamesOf(bucket.Player is { } known ? [known] : []);
+        foreach (var person in Choose(id, day, end, bucket).Where(person => !names.Contains(person.Name)))
             // Who has yet to win today has yet to join.
             if (person.Score(day, time, bucket.BaseScore, bucket.Multipliers) is var score and > 0)
                 entries[Passport.IdOf(person)] = new Dictionary<string, object?>(PublicRecord.ToEntry(passport.RecordOf(person, time)))

@@ -10,14 +10,24 @@ public static class Names
         Json.Read<Dictionary<string, string[]>>(File.ReadAllText(Path.Combine(Assets.Folder, "names.json")))
     );
 
+    /// <summary>All are in Latin letters: everybody meets them, and not every machine can write all scripts.</summary>
     /// <param name="country">Two letters.</param>
     public static string[] Of(string country, bool isMan)
     {
         string region = country switch
         {
             "PK" or "IN" => "Pakistani",
-            "BR" or "AR" => "Brazilian",
+            "BR" or "PT" => "Brazilian",
             "TR" => "Turkish",
+            "DE" or "AT" or "CH" => "German",
+            "FR" or "BE" => "French",
+            "ES" or "AR" or "MX" or "CO" or "CL" or "PE" => "Spanish",
+            "IT" => "Italian",
+            "NL" => "Dutch",
+            "SE" => "Swedish",
+            "RU" => "Russian",
+            "JP" => "Japanese",
+            "KR" => "Korean",
             _ => "English",
         };
         return All.Value[$"{region}{(isMan ? "Male" : "Female")}Names"];
@@ -31,8 +41,6 @@ public static class Names
     {
         string[] names = Of(country, isMan);
         string name = names[chance.Pick(0, names.Length)];
-        if (!name.All(char.IsLetterOrDigit))
-            return string.Concat(name.Where(char.IsLetterOrDigit));
         if (name.Skip(1).Any(static letter => !char.IsLower(letter)))
             return name;
         if (chance[1] < 0.2)

@@ -72,13 +72,16 @@ sealed class Passport
         var (allFaces, frames) = Wardrobe.Value;
         var faces = allFaces.Where(face => face.IsMan == person.IsMan).ToArray();
         var face = faces[chance.Pick(0, faces.Length)];
+        // Until it opens he has one of those that are open, and not everybody the same.
+        if (face.Level > level)
+            face = faces.Where(other => other.Level <= level).MinBy(other => chance.Of(Topics)[other.Place]);
         var frame = chance[1] < 0.4 ? frames[0] : frames[chance.Pick(2, frames.Count)];
         bool hasBadge = level >= AlbumLevel && chance[3] < AlbumShare;
         return Json.Write(
             new
             {
                 person.Name,
-                AvatarId = (face.Level <= level ? face : faces[0]).Place,
+                AvatarId = face.Place,
                 FrameId = (frame.Level <= level ? frame : frames[0]).Place,
                 CountryCode = person.Country,
                 ProfileImageURL = "",

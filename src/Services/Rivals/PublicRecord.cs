@@ -1,3 +1,5 @@
+using TessaSort.Engine.Storage;
+
 namespace TessaSort.Services;
 
 /// <summary>What others may see of what a player's device tells the server. Nobody needs to know what he owns or pays.</summary>
@@ -25,6 +27,12 @@ static class PublicRecord
 
     public static Dictionary<string, object?> Of(Dictionary<string, object?> told) => new(told.ExceptBy(Hidden, static field => field.Key));
 
+    /// <summary>What players call themselves. Nobody else is met under such a name.</summary>
+    public static HashSet<string> NamesOf(IEnumerable<Dictionary<string, object?>> records) =>
+        records
+            .Select(static record => Json.TryRead<Named>(record.GetValueOrDefault(Profile) as string, out var player) ? player.Name : "")
+            .ToHashSet(StringComparer.OrdinalIgnoreCase);
+
     /// <summary>As the rows of a list have it.</summary>
     public static Dictionary<string, object?> ToRow(Dictionary<string, object?> record, string userId, int score)
     {
@@ -43,5 +51,10 @@ static class PublicRecord
         if (entry.Remove(Missions, out object? missions))
             entry[$"{Missions}Count"] = missions;
         return entry;
+    }
+
+    sealed class Named
+    {
+        public string Name = "";
     }
 }

@@ -110,9 +110,10 @@ public sealed class RivalServer
     async Task<List<JsonText>> Rank(Season season, DateTime time, int count, string? country = null)
     {
         var players = await _cloud.Find(CollectionOf(season.Key), Season, [season.Key]);
+        var names = PublicRecord.NamesOf(players.Select(static player => player.Fields));
         var rivals = _town
             .PeopleOf(season)
-            .Where(person => country is null || person.Country == country)
+            .Where(person => (country is null || person.Country == country) && !names.Contains(person.Name))
             .Select(person => new Place(person.Wins(season.Start, time), score => RowOf(person, time, score)));
         return await Write(
             rivals

@@ -15,15 +15,23 @@ sealed class Town(string home)
 
     static readonly Chance Seed = new(2015);
 
-    // Two letters, how many of a hundred live there, and how far their clocks are ahead of UTC.
+    // Two letters, how many of a hundred live there, and how far their clocks are ahead of UTC. A new one takes his share from the one above him:
+    // so everybody else stays where he lives.
     static readonly (string Code, int Share, double HoursAhead)[] Countries =
     [
-        ("US", 30, -6),
-        ("BR", 12, -3),
-        ("GB", 11, 0),
-        ("DE", 10, 1),
-        ("TR", 8, 3),
-        ("IN", 8, 5.5),
+        ("US", 24, -6),
+        ("FR", 4, 1),
+        ("JP", 2, 9),
+        ("BR", 10, -3),
+        ("ES", 2, 1),
+        ("GB", 9, 0),
+        ("IT", 2, 1),
+        ("DE", 9, 1),
+        ("SE", 1, 1),
+        ("TR", 6, 3),
+        ("RU", 2, 3),
+        ("IN", 7, 5.5),
+        ("KR", 1, 9),
         ("CA", 6, -5),
         ("PK", 4, 5),
         ("AU", 4, 10),

@@ -211,7 +211,7 @@ public sealed class RaceTests : IDisposable
             for (int seconds = 0; seconds <= 14400; seconds += 240)
             {
                 // The clock goes back now and then.
-                bots.UpdateScore(seconds % 1000 == 0 ? 0 : seconds, seconds / 1440);
+                bots.UpdateScore(seconds % 1000 == 0 ? 0 : seconds, static passed => passed / 1440);
                 int[] scores = [.. bots.BotDetails.Select(static bot => bot.Score)];
                 Assert.All(scores.Zip(before), static pair => Assert.True(pair.First >= pair.Second));
                 before = scores;

@@ -31,7 +31,8 @@ public sealed class GhostTests : IDisposable
         Assert.Equal((3, 15), (_ghost.GetLevelsCompletedInDuration(1020), _ghost.GetLevelsCompletedInDuration(24300)));
 
         Win(100, 250, 400);
-        Assert.Equal([0, 1, 3], new[] { 99, 249, 400 }.Select(_ghost.GetLevelsCompletedInDuration));
+        // After its last level it goes on as it was on the whole.
+        Assert.Equal([0, 1, 3, 3, 4], new[] { 99, 249, 400, 533, 534 }.Select(_ghost.GetLevelsCompletedInDuration));
         _ghost.EventEnded(userFinishRank: 2);
         Assert.Equal([1, 2, 3], new[] { 199, 200, 320 }.Select(_ghost.GetLevelsCompletedInDuration));
 
@@ -61,7 +62,7 @@ public sealed class GhostTests : IDisposable
         Assert.Equal(ghost, _ghost.GhostIndex);
         _ghost.LevelCompleted(50);
         _ghost.UpdateGhostForNextEvent();
-        Assert.Equal(1, _ghost.GetLevelsCompletedInDuration(400));
+        Assert.Equal(1, _ghost.GetLevelsCompletedInDuration(99));
     }
 
     void Win(params int[] times)

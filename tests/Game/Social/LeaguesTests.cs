@@ -2,6 +2,7 @@ using TessaSort.App;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
+using TessaSort.Engine.Storage;
 using TessaSort.Level;
 using TessaSort.Screens;
 using TessaSort.Social;
@@ -234,6 +235,79 @@ public sealed class LeaguesTests : IDisposable
         _player.Time.Calendar = new(timer.EndTime, default);
         bots.UpdateScores(timer);
         Assert.Equal(place, 1 + bots.BotDetails.Count(bot => bot.Score > 7 * wins));
+    }
+
+    [Fact]
+    public void Rivals_win_at_their_own_times_and_three_of_them_follow_who_is_quicker_than_all()
+    {
+        var league = Leagues.LeaguesConfig.Data.LeaguesInfos[0];
+        var timer = new LeaguesTimer(Start, Start.AddSeconds(league.Duration));
+        var random = new Random(1);
+        var bots = BotData.GenerateBots(league, timer.TotalDays, random);
+        int[] before = Update();
+        var (won, night, answers) = (0, 0, new int[before.Length]);
+        for (int minute = 1; minute < 7 * 24 * 60; minute++)
+        {
+            _player.Time.Calendar = new(Start.AddMinutes(minute), default);
+            int[] now = Update();
+            int others = now.Zip(before).Count(static pair => pair.First > pair.Second);
+            Assert.InRange(others, 0, 7);
+            night += _player.Time.Calendar.Hour is > 0 and < 6 ? others : 0;
+            // He has thirty wins every evening.
+            if (_player.Time.Calendar.Hour is > 18 and < 22 && minute % 6 == 0)
+            {
+                bots.TemperRubberBanding(++won, timer, league, random);
+                foreach (var (i, bot) in bots.BotDetails.Index())
+                    answers[i] += bot.Score - now[i];
+            }
+            before = Update();
+        }
+        Assert.InRange(night, 0, before.Sum() / 20);
+        Assert.All(answers, answered => Assert.InRange(answered, 0, won / 2));
+        Assert.All(bots.BotDetails.Skip(3), bot => Assert.InRange(bot.Score, 0, bot.GetMost(7)));
+        Assert.InRange(bots.BotDetails[0].Score, bots.BotDetails[0].GetMost(7) + won / 5, won);
+
+        int[] Update()
+        {
+            bots.UpdateScores(timer);
+            return [.. bots.BotDetails.Select(static bot => bot.Score)];
+        }
+    }
+
+    [Fact]
+    public void Nobody_has_the_players_name_or_face_whatever_he_chooses()
+    {
+        Begin();
+        var rival = Table.RankInfos.First(static row => !row.IsUser).User;
+        _game.Social.UserProfile.SetUserName(rival.Name.ToUpperInvariant());
+        _game.Social.UserProfile.SetAvatarId(rival.AvatarId);
+        Win(1);
+        var profile = _game.Social.UserProfile;
+        Assert.DoesNotContain(
+            Table.RankInfos,
+            row =>
+                !row.IsUser && (row.User.AvatarId == profile.AvatarId || row.Name.Equals(profile.Name, StringComparison.OrdinalIgnoreCase))
+        );
+    }
+
+    [Fact]
+    public void Rivals_of_an_earlier_version_stay_who_they_are_and_lose_nothing()
+    {
+        var bot = Json.Read<BotInfo>(
+            """
+            {"UserName":"Mia","CountryCode":"DE","Score":30,"Least":2,"LevelsPerDay":5.5,"HeadStartScore":1,"BehaviorInfoIndex":2,"AvatarType":2,
+            "AvatarId":6,"ProfileImageURL":"","FrameId":3,"CurrentBadgeId":0,"UnlockedBadges":[{"CollectionType":4,"BadgeType":0}]}
+            """
+        );
+        bot.UpdateScore(new(Start, Start.AddDays(7)));
+        Assert.Equal(
+            ("Mia", "DE", 6, 3, 0, 30),
+            (bot.User.Name, bot.User.CountryCode, bot.User.AvatarId, bot.User.FrameId, bot.User.CurrentBadgeId, bot.Score)
+        );
+        Assert.Equal(CollectionType.Artisan, Assert.Single(bot.User.UnlockedBadges).CollectionType);
+        var again = Json.Read<BotInfo>(Json.Write(bot));
+        Assert.Equal(Json.Write(bot), Json.Write(again));
+        Assert.DoesNotContain("UserName", Json.Write(bot));
     }
 
     int Swaps => _game.Level.BoosterSystem.ReplaceBooster.Count;

@@ -1,3 +1,4 @@
+using TessaSort.Analytics;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Play;
@@ -82,7 +83,7 @@ public sealed class ProfileScreensTests : IDisposable
         _game.Social.LeagueIcon = static _ => new Disc();
         _game.Level.UserStats.Figures.Insert(
             0,
-            new(new Disc(), StatsViewPlacedTxt, static () => 0, static _ => throw new FormatException("Broken"))
+            new(new Disc(), StatsViewPlacedTxt, static () => throw new FormatException("Broken"), nameof(PlayerCounts.RacesWon))
         );
         const string country = "<size=300>Far away";
         _game.Social.OpenCard(
@@ -95,6 +96,11 @@ public sealed class ProfileScreensTests : IDisposable
         );
         Assert.Contains("271", Texts());
         Assert.True(_player.Find<UserStatsView>().FindAll<Label>().Single(label => label.Text == country).IsLiteral);
+        _player.Find<UserStatsView>().Close();
+        _player.Wait(1);
+        _game.Level.UserStats.LifetimeFirstAttemptLevelComplete.SetValue(314);
+        _game.Social.OpenCard(null);
+        Assert.Contains("314", Texts());
         Assert.Contains("Broken", Assert.Single(_player.Errors).Message);
         _player.Errors.Clear();
     }

@@ -8,11 +8,11 @@ public sealed class UserStats
 {
     public UserStats() =>
         Figures = [
-            new(new Art("check"), StatsViewWinRateTxt, () => WinRate, static row => row.WinRate) { IsPercent = true },
-            new(new Art("star"), StatsViewFirstWinsTxt, () => LifetimeFirstAttemptLevelComplete, static row => row.FirstTryWins),
-            new(new Art("stack"), StatsViewPlacedTxt, () => LifetimeStacksPlaced, static row => row.LifetimeStacksPlaced),
-            new(new Art("bolt"), StatsViewCurrentWinStreakTxt, () => CurrentWinStreak, static row => row.CurrentWinStreak),
-            new(new Art("diamond"), StatsViewBestStreakTxt, () => BestWinStreak, static row => row.BestWinStreak),
+            new(new Art("check"), StatsViewWinRateTxt, () => WinRate, nameof(PlayerCounts.WinRate)) { IsPercent = true },
+            new(new Art("star"), StatsViewFirstWinsTxt, () => LifetimeFirstAttemptLevelComplete, nameof(PlayerCounts.FirstTryWins)),
+            new(new Art("stack"), StatsViewPlacedTxt, () => LifetimeStacksPlaced, nameof(PlayerCounts.LifetimeStacksPlaced)),
+            new(new Art("bolt"), StatsViewCurrentWinStreakTxt, () => CurrentWinStreak, nameof(PlayerCounts.CurrentWinStreak)),
+            new(new Art("diamond"), StatsViewBestStreakTxt, () => BestWinStreak, nameof(PlayerCounts.BestWinStreak)),
         ];
 
     /// <summary>What a player's card shows of him. Who counts something else adds it.</summary>

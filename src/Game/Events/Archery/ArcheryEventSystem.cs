@@ -127,7 +127,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
         Economy.RewardManager.AddRuns<ArcheryEventUserData>(_recordJson, Feature.DartDash, SettleEarlier);
         level.Gains.Add(_ => (_gain, _gain = null).Item1);
         level.UserStats.Figures.Add(
-            new(new Art("target"), StatsViewDartDashTxt, Career.ArcheryEventWins.GetValue, static row => row.ArcheryWon)
+            new(new Art("target"), StatsViewDartDashTxt, Career.ArcheryEventWins.GetValue, nameof(PlayerCounts.ArcheryWon))
         );
         analytics.Tracker.Blocks.Add(new ArcheryEventValuesReader(this).Read);
         var options = level.App.DebuggerOptions;

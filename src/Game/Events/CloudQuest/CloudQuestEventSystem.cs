@@ -47,7 +47,7 @@ public sealed class CloudQuestEventSystem : IGameEvent
         level.Board.DDSystem.CloudQuest = Ease;
         var wins = level.UserStats.LifetimeTreasureQuestWins;
         level.UserStats.Figures.Add(
-            new(new Art("diamond"), StatsViewTreasureQuestTxt, wins.GetValue, static row => row.LifetimeTreasureQuestWins)
+            new(new Art("diamond"), StatsViewTreasureQuestTxt, wins.GetValue, nameof(PlayerCounts.LifetimeTreasureQuestWins))
         );
         var options = level.App.DebuggerOptions;
         const string category = "Treasure Quest Event";

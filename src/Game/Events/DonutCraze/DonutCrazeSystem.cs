@@ -174,7 +174,7 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
         level.Gains.Add(_ => GetGain());
         var wins = level.UserStats.LifetimeDonutCrazeWins;
         level.UserStats.Figures.Add(
-            new(RewardTypes.Donuts.Icon, StatsViewDonutCrazeTxt, wins.GetValue, static row => row.LifetimeDonutCrazeWins)
+            new(RewardTypes.Donuts.Icon, StatsViewDonutCrazeTxt, wins.GetValue, nameof(PlayerCounts.LifetimeDonutCrazeWins))
         );
         achievements.LifetimeCounts[AchievementKey.SweetToothI] = wins.GetValue;
         analytics.Tracker.Blocks.Add(GetAnalyticsData);

@@ -12,6 +12,10 @@ public sealed class RaceEventBotData
     const int Places = 3;
     const int MostDraws = 50;
 
+    // Seconds between two dice.
+    const int Quickest = 550;
+    const int Slowest = 800;
+
     public List<RaceEventBotInfo> BotDetails = [];
 
     /// <summary>How many have crossed the line, the player included.</summary>
@@ -50,34 +54,26 @@ public sealed class RaceEventBotData
                 }
             );
         }
-        bots.SetPaces(levels);
+        bots.SetPaces(levels, Statics.Device.World.Random);
         return bots;
     }
 
-    /// <summary>All drive on. Who crosses the line in the same moment comes in by his place among them.</summary>
+    /// <summary>All drive on. None of the others crosses the line before the ghost does.</summary>
     /// <param name="seconds">Since the start.</param>
-    /// <param name="ghostScore">How far the ghost is.</param>
-    public void UpdateScore(int seconds, int ghostScore)
+    /// <param name="ghostScore">How far the ghost is after so many of them.</param>
+    public void UpdateScore(int seconds, Func<int, int> ghostScore)
     {
-        foreach (var (i, bot) in BotDetails.Index())
+        foreach (var (i, bot) in BotDetails.Index().OrderBy(one => one.Index != GhostIndex))
         {
             if (!CanUpdateBotScores)
                 return;
             if (i == GhostIndex)
-                bot.SetScore(ghostScore);
+                bot.SetScore(ghostScore(seconds));
             else
-                bot.UpdateScore(i, seconds, ghostScore);
+                bot.UpdateScore(seconds, ghostScore);
             if (bot.Score >= bot.LevelsInRace && bot.FinishedIndex == 0)
                 bot.FinishedIndex = ++FinishedIndex;
         }
-    }
-
-    /// <summary>Time is up. Everybody has gone as far as he could, and nobody comes in any more.</summary>
-    /// <param name="ghostScore">How far the ghost was at the end.</param>
-    public void EventExpired(int ghostScore)
-    {
-        foreach (var (i, bot) in BotDetails.Index())
-            bot.SetScore(i == GhostIndex ? ghostScore : bot.TargetScore);
     }
 
     static T DrawNew<T>(HashSet<T> known, Func<T> draw)
@@ -89,22 +85,20 @@ public sealed class RaceEventBotData
         return drawn;
     }
 
-    // Only one of them may reach the line. Which of the three paces he has is chance.
-    void SetPaces(int levels)
+    // Only one of them may reach the line.
+    void SetPaces(int levels, Random random)
     {
-        int[] paces = [levels, (int)(1.4f * levels), (int)(1.7f * levels)];
-        paces.Shuffle();
         foreach (var (i, bot) in BotDetails.Index())
         {
             if (i == GhostIndex)
                 continue;
-            bot.MaxDiceRolls = paces[i % paces.Length];
-            (bot.TargetScore, bot.TimeForDiceRoll) = i switch
+            bot.TargetScore = i switch
             {
-                1 => ((int)(0.7f * levels), 750),
-                2 => (levels, 700),
-                _ => (levels / 2, bot.TimeForDiceRoll),
+                1 => (int)(0.7f * levels),
+                2 => levels,
+                _ => levels / 2,
             };
+            bot.TimeForDiceRoll = random.Next(Quickest, Slowest);
         }
     }
 }

@@ -19,9 +19,6 @@ public sealed class RaceEventBotInfo
     /// <summary>He never wins more.</summary>
     public int TargetScore = RaceEventInfo.UsualLevels;
     public int AvatarId;
-
-    /// <summary>How many of his dice have won him a level.</summary>
-    public int DiceRolls;
     public AvatarType AvatarType = AvatarType.Female;
 
     /// <summary>What he has to roll more than.</summary>
@@ -30,7 +27,6 @@ public sealed class RaceEventBotInfo
     /// <summary>Where he came in; 0 while he drives.</summary>
     public int FinishedIndex;
     public int LevelsInRace = RaceEventInfo.UsualLevels;
-    public int MaxDiceRolls = 20;
 
     /// <summary>Seconds between two of them.</summary>
     public int TimeForDiceRoll = 800;
@@ -38,23 +34,22 @@ public sealed class RaceEventBotInfo
     /// <summary>Nobody drives backwards, whatever happens to the clock.</summary>
     public void SetScore(int score) => Score = Math.Max(Score, Math.Min(score, Math.Min(LevelsInRace, TargetScore)));
 
-    /// <param name="index">His place among the four: the same dice fall for it each time.</param>
+    /// <summary>
+    /// A die falls whenever its time has come, also while nobody looks: so he wins at moments of his own, and not whenever the ghost does or the
+    /// player comes by.
+    /// </summary>
     /// <param name="seconds">Since the start.</param>
-    /// <param name="ghostScore">How far the ghost is.</param>
-    public void UpdateScore(int index, int seconds, int ghostScore)
+    /// <param name="ghostScore">How far the ghost is after so many of them.</param>
+    public void UpdateScore(int seconds, Func<int, int> ghostScore)
     {
-        if (DiceRolls > TargetScore || TimeForDiceRoll <= 0)
-            return;
-        int wins = 0;
-        int last = Math.Min(seconds / TimeForDiceRoll, MaxDiceRolls);
-        for (int roll = DiceRolls; roll < last; roll++)
+        int score = 0;
+        for (int roll = 1; TimeForDiceRoll > 0 && roll * TimeForDiceRoll <= seconds; roll++)
         {
-            bool mayWin = ghostScore >= LevelsInRace || Score < ghostScore - 1;
-            if (!mayWin || Noise.Random(roll, index, 0, Sides) <= WinPercentage)
-                continue;
-            SetScore(Score + 1);
-            wins++;
+            int ghost = ghostScore(roll * TimeForDiceRoll);
+            bool mayWin = ghost >= LevelsInRace || score < ghost - 1;
+            if (mayWin && Noise.Random(roll, TimeForDiceRoll, 0, Sides) > WinPercentage)
+                score++;
         }
-        DiceRolls += wins;
+        SetScore(score);
     }
 }

@@ -138,7 +138,9 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         ApplicationUserState.NewSessionStarted += ForgetFilms;
         ApplicationUserState.NewDayStarted += ForgetFilms;
         achievements.LifetimeCounts[AchievementKey.RaceChampionI] = RaceEventLifetimeWon.GetValue;
-        level.UserStats.Figures.Add(new(new Art("race"), StatsViewRacesWonTxt, RaceEventLifetimeWon.GetValue, static row => row.RacesWon));
+        level.UserStats.Figures.Add(
+            new(new Art("race"), StatsViewRacesWonTxt, RaceEventLifetimeWon.GetValue, nameof(PlayerCounts.RacesWon))
+        );
         AddMission(WeeklyQuestMissionSubType.GetFirstPosition, WeeklyQuestWinRace);
         AddMission(WeeklyQuestMissionSubType.GetTop3Position, WeeklyQuestWinRaceTopThree);
         analytics.Tracker.Blocks.Add(new RaceEventValuesReader(this, liveOps.GhostSystem).Read);
@@ -180,7 +182,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         if (State != Active || !ServerTime.IsValidSessionTime)
             return;
         var run = UserData;
-        run.Bots.UpdateScore(run.ElapsedSeconds, liveOps.GhostSystem.GetLevelsCompletedInDuration(run.ElapsedSeconds));
+        run.Bots.UpdateScore(run.ElapsedSeconds, liveOps.GhostSystem.GetLevelsCompletedInDuration);
         _recordJson.Write(run);
     }
 
@@ -262,7 +264,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         {
             if (before + i < most)
                 liveOps.GhostSystem.LevelCompleted(seconds);
-            run.Bots.UpdateScore(seconds, liveOps.GhostSystem.GetLevelsCompletedInDuration(seconds));
+            run.Bots.UpdateScore(seconds, liveOps.GhostSystem.GetLevelsCompletedInDuration);
         }
         _recordJson.Write(run);
         if (hasFinished)
@@ -387,7 +389,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
         run.Progress = run.State == Active ? EventRun.AtEnd - 1 : run.Progress + 1;
         run.State = Finished;
         run.EndTimeEpoch = Math.Min(run.EndTimeEpoch, ServerTime.NowEpoch);
-        run.Bots.EventExpired(liveOps.GhostSystem.GetLevelsCompletedInDuration(run.Race.Time));
+        run.Bots.UpdateScore(run.Race.Time, liveOps.GhostSystem.GetLevelsCompletedInDuration);
         _recordJson.Write(run);
         liveOps.GhostSystem.EventEnded(run.FinishRank);
         liveOps.PinataSystem.ChangeToRaceEventEnded();

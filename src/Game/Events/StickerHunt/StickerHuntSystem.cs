@@ -240,7 +240,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
                 new Art("star"),
                 StatsViewStickerHuntTxt,
                 level.UserStats.LifetimeStickerHuntWins.GetValue,
-                static row => row.LifetimeStickerHuntWins
+                nameof(PlayerCounts.LifetimeStickerHuntWins)
             )
         );
         achievements.LifetimeCounts[AchievementKey.StickerSeekerI] = level.UserStats.LifetimeStickerHuntWins.GetValue;

@@ -97,11 +97,13 @@ public sealed class LiveOpsGhostSystem(Random random)
             LiveOpsGhostJson.SetValue("");
     }
 
-    /// <summary>How far the ghost is after so many seconds.</summary>
+    /// <summary>How far the ghost is after so many seconds. A longer race than his own he drives to its end, as quickly as he was on the whole.</summary>
     public int GetLevelsCompletedInDuration(int duration)
     {
+        var ghost = Ghost;
         float share = (100 - PercentageChange) / 100f;
-        return Ghost.TakeWhile(level => share * level.TimeToComplete <= duration).Count();
+        int count = ghost.TakeWhile(level => share * level.TimeToComplete <= duration).Count();
+        return count > 0 && count == ghost.Count ? (int)(count * (duration / MathF.Max(1, share * ghost[^1].TimeToComplete))) : count;
     }
 
     void Change(Action<LiveOpsGhostInfo> change) => LiveOpsGhostJson.Change(change);

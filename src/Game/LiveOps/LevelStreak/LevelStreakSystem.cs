@@ -121,7 +121,7 @@ public sealed class LevelStreakSystem(LiveOpsSystem liveOps, GameEventsConfig sc
                 new Art("cloud"),
                 StatsViewTessaBlazeTxt,
                 level.UserStats.LifetimeTessaBlazeWon.GetValue,
-                static row => row.LifetimeTessaBlazeWon
+                nameof(PlayerCounts.LifetimeTessaBlazeWon)
             )
         );
         var options = level.App.DebuggerOptions;

@@ -34,7 +34,7 @@ public sealed class PinataSystem : IGameEvent
         RewardManager.AddRuns<PinataRecord>(_recordJson, Feature.Pinata, static run => run.StepsOf(run.Owed.Keys));
         level.Gains.Add(_ => GetGain());
         level.UserStats.Figures.Add(
-            new(new Art("gift"), StatsViewPinataTxt, level.UserStats.PinataBrokenLifetime.GetValue, static row => row.PinataBroken)
+            new(new Art("gift"), StatsViewPinataTxt, level.UserStats.PinataBrokenLifetime.GetValue, nameof(PlayerCounts.PinataBroken))
         );
         var options = level.App.DebuggerOptions;
         options.CreateAction("PinataLevelComplete", LevelComplete, isCheating: true, Category);

@@ -62,7 +62,7 @@ public sealed class UserStatsView : UIView, IFrame
         if (_social.LeagueIcon is { } icon)
             ShowLeague(icon, player?.CurrentLeagueIndex ?? _social.CurrentLeague);
         foreach (var figure in screens.Level.UserStats.Figures)
-            figure.Own.Tell(own => Show(figure.Icon, figure.Text, player is null ? own() : figure.Others(player), figure.IsPercent));
+            figure.Own.Tell(own => Show(figure.Icon, figure.Text, player is null ? own() : figure.Of(player), figure.IsPercent));
         if (player is not null)
             Show(AchievementFamily.Of(AchievementKey.ShineBright).GetBadge(1), AchievementsBtn, player.AchievementsCompletedCount);
         else if (screens.Achievements.IsEnabled)

@@ -11,7 +11,6 @@ namespace TessaSort.Social;
 /// </summary>
 sealed class NameField : TextField
 {
-    const int MIN_NAME_LENGTH = 3;
     const float LargestText = 60;
     const float SmallestText = 36;
 
@@ -31,7 +30,7 @@ sealed class NameField : TextField
     /// <summary>How much higher than the field one reads what is wrong.</summary>
     public float FloaterHeight { get; init; }
 
-    bool IsValidLength => Text.Length >= MIN_NAME_LENGTH;
+    bool IsValidLength => UsernameValidator.IsValidLength(Text);
 
     /// <summary>Begins with the name that the player has.</summary>
     public void ShowName()

@@ -1,4 +1,3 @@
-using System.Reflection;
 using TessaSort.Analytics;
 using TessaSort.App;
 using TessaSort.Level;
@@ -14,8 +13,6 @@ sealed class PlayerRecord(
     AchievementSystem achievements
 )
 {
-    static readonly FieldInfo[] Counts = [.. typeof(LeaderboardRow).GetFields().Where(static field => field.FieldType == typeof(int))];
-
     public LevelCompleteRequestData Read()
     {
         var (app, boosters, blocks) = (remote.App, level.BoosterSystem, analytics.Tracker.Blocks);
@@ -45,18 +42,10 @@ sealed class PlayerRecord(
             AchievementsCompletedCount = achievements.GetCompletedAchievementsCount(),
             UserProfileURL = social.UserProfile.ImageURL,
         };
+        // Whoever has a figure on the players' cards says where others are told of it. Of islands, they are also told what is built of the next.
         foreach (var figure in level.UserStats.Figures)
-            if (FindCount(figure) is { } name && typeof(LevelCompleteRequestData).GetField(name) is { } field)
+            if (typeof(LevelCompleteRequestData).GetField(figure.Count) is { } field && field.FieldType == typeof(int))
                 field.SetValue(player, figure.Own());
         return player;
-    }
-
-    // Whoever has a figure on the players' cards says where it stands in what is known of others. The player's own goes to the same place.
-    static string? FindCount(PlayerFigure figure)
-    {
-        var numbered = new LeaderboardRow();
-        foreach (var (index, field) in Counts.Index())
-            field.SetValue(numbered, index + 1);
-        return Counts.ElementAtOrDefault(figure.Others(numbered) - 1)?.Name;
     }
 }

@@ -11,7 +11,13 @@ public sealed class BotData
     const float Staying = 0.4f;
     const float FarAhead = 0.1f;
     const float Ahead = 0.75f;
-    const float Awake = 0.2f;
+
+    // Who is ahead of the first by more is out of reach.
+    const int Lead = 2;
+
+    // How many of the player's wins somebody answers.
+    const float ToFollow = 0.4f;
+    const float ToDefend = 0.25f;
 
     // With the player they leave one rank for who is in no table.
     const int Most = LeaguesSystem.RankOfNobody - 2;
@@ -35,10 +41,13 @@ public sealed class BotData
             .ToList();
         var (far, near) = ((int)(FarAhead * count), (int)(Ahead * count));
         foreach (var (index, bot) in bots.Index())
-            bot.HeadStartScore =
-                index < far ? random.Next(2, 5)
-                : index < far + near ? random.Next(1, 3)
-                : 0;
+        {
+            var (least, most) =
+                index < far ? (2, 5)
+                : index < far + near ? (1, 3)
+                : (0, 1);
+            bot.HeadStartScore = float.Lerp(least, most, random.NextSingle());
+        }
         return new() { BotDetails = bots };
     }
 
@@ -55,25 +64,35 @@ public sealed class BotData
         if (BotDetails.Count == 0)
             return;
         int day = (int)timer.DaysPassed + 1;
-        // A small league ends before the eleventh.
-        int third = BotDetails[Math.Min(2, BotDetails.Count - 1)].Score;
-        int eleventh = BotDetails[Math.Min(10, BotDetails.Count - 1)].Score;
-        bool isFarAhead = day * league.GetPace(0) + 2 < userScore && BotDetails[0].Score + 2 < userScore;
-        for (int i = 0; i < Awake * BotDetails.Count; i++)
-        {
-            var bot = BotDetails[i];
-            if (isFarAhead && bot.Score < userScore)
+        if (BotDetails[0].Score + Lead < userScore && day * league.GetPace(0) + Lead < userScore)
+            Follow(random);
+        else if (userScore >= BotDetails[Math.Min(LeaguesSystem.TOP_POS_COUNT, BotDetails.Count) - 1].Score - 1)
+            Defend(day, random);
+        Stir(day, random);
+    }
+
+    // The player wins more than anybody was meant to. He stays ahead, and has somebody behind him.
+    void Follow(Random random)
+    {
+        foreach (var bot in BotDetails.Take(LeaguesSystem.TOP_POS_COUNT))
+            if (random.NextSingle() < ToFollow)
+                bot.PlayMore();
+    }
+
+    // He reaches for a chest, and those whom it concerns do not wait until the evening.
+    void Defend(int day, Random random)
+    {
+        foreach (var bot in BotDetails.Take(2 * LeaguesSystem.TOP_POS_COUNT))
+            if (random.NextSingle() < ToDefend && bot.Score < bot.GetMost(day))
                 bot.PlayOn();
-            else if (userScore >= third - 1 && i <= 5 || userScore > eleventh - 1 && i % 2 == 0 && bot.Score < league.GetPace(2) - 1)
-            {
-                if (bot.Score + 1 <= bot.GetMost(day))
-                    bot.PlayOn();
-            }
-        }
-        int turn = random.Next(4);
-        for (int i = 10; i < BotDetails.Count; i++)
-            if (i % 4 == turn && BotDetails[i].Score + 1 < BotDetails[i].GetMost(day))
-                BotDetails[i].PlayOn();
+    }
+
+    // Whoever it is: the table is never the same after a win.
+    void Stir(int day, Random random)
+    {
+        var bot = BotDetails[random.Next(BotDetails.Count)];
+        if (bot.Score < bot.GetMost(day))
+            bot.PlayOn();
     }
 
     // The first three places have their own paces. Below them are those who go up, those who stay, and those who play now and then.

@@ -1,12 +1,12 @@
+using System.Text.Json.Serialization;
+
 namespace TessaSort.Social;
 
 /// <summary>A rival who is nobody.</summary>
 public sealed class BotInfo
 {
-    public string UserName = "";
-
-    /// <summary>Two letters; none for who could come from anywhere.</summary>
-    public string CountryCode = "";
+    /// <summary>He as others see him; without a country, who could come from anywhere.</summary>
+    public UserInfo User = new() { CountryCode = "" };
 
     /// <summary>The levels that he has won.</summary>
     public int Score;
@@ -14,22 +14,20 @@ public sealed class BotInfo
     /// <summary>What he had when the player last made him play on. The rest follows from the time.</summary>
     public int Least;
 
+    /// <summary>What he has won beyond his pace, since the player is so quick.</summary>
+    public int Extra;
+
     /// <summary>How many he wins a day.</summary>
     public float LevelsPerDay;
 
-    /// <summary>What he is ahead of his pace.</summary>
-    public int HeadStartScore;
+    /// <summary>What he is ahead of his pace. A part of a level is in it, so that no two of them win at the same moments.</summary>
+    public float HeadStartScore;
 
     /// <summary>Which of the <see cref="BotBehaviourInfo"/> his days follow.</summary>
     public int BehaviorInfoIndex;
 
     /// <summary>Whose face and name he has.</summary>
     public AvatarType AvatarType = AvatarType.Female;
-    public int AvatarId;
-    public string ProfileImageURL = "";
-    public int FrameId = -1;
-    public int CurrentBadgeId = -1;
-    public List<UserBadgeInfo> UnlockedBadges = [];
 
     /// <summary>What he has won at the end of a period of so many days.</summary>
     public int GetTarget(float days) => (int)(LevelsPerDay * days);
@@ -39,44 +37,75 @@ public sealed class BotInfo
 
     public void UpdateScore(LeaguesTimer timer)
     {
-        float passed = timer.DaysPassed;
-        int days = (int)passed;
         var curve = BotBehaviourInfo.All[Math.Abs(BehaviorInfoIndex % BotBehaviourInfo.All.Count)].AnimationCurve;
-        int score = (int)(curve.At(passed - days) * LevelsPerDay) + GetMost(days) + HeadStartScore;
-        Score = Math.Max(Least, Math.Min(score, GetTarget(timer.TotalDays)));
+        int score = (int)((Played(timer.LatestTime) - Played(timer.StartTime)) * LevelsPerDay + HeadStartScore);
+        Score = Math.Max(Least, Math.Min(score, GetTarget(timer.TotalDays)) + Extra);
+
+        // His days are those on the wall, wherever in them the period began.
+        float Played(DateTime time) => (time.Date - timer.StartTime.Date).Days + curve.At((float)time.TimeOfDay.TotalDays);
     }
 
+    /// <summary>He wins now what he would have won later today.</summary>
     public void PlayOn() => Least = ++Score;
+
+    /// <summary>He wins one more than he would have.</summary>
+    public void PlayMore()
+    {
+        Extra++;
+        PlayOn();
+    }
 
     /// <summary>Gives him another face, and not the player's.</summary>
     public void ChangeFace(UserProfileAvatars avatars) =>
-        AvatarId =
+        User.AvatarId =
             AvatarType == AvatarType.Male
                 ? avatars.GetRandomMaleSpriteIndex(avatars.UserProfile.AvatarId)
                 : avatars.GetRandomFemaleSpriteIndex(avatars.UserProfile.AvatarId);
 
-    /// <summary>Lets him look like somebody else.</summary>
-    public void Wear(UserInfo user) =>
-        (UserName, CountryCode, AvatarId, ProfileImageURL, FrameId, CurrentBadgeId, UnlockedBadges) = (
-            user.Name,
-            user.CountryCode,
-            user.AvatarId,
-            user.ProfileImageURL,
-            user.FrameId,
-            user.CurrentBadgeId,
-            user.UnlockedBadges
-        );
+    // A period that began with an earlier version has these beside his score. They are read and never written.
 
-    /// <summary>He as others see him.</summary>
-    public UserInfo ToUser() =>
-        new()
-        {
-            Name = UserName,
-            CountryCode = CountryCode,
-            AvatarId = AvatarId,
-            ProfileImageURL = ProfileImageURL,
-            FrameId = FrameId,
-            CurrentBadgeId = CurrentBadgeId,
-            UnlockedBadges = UnlockedBadges,
-        };
+    [JsonInclude]
+    string UserName
+    {
+        set => User.Name = value;
+    }
+
+    [JsonInclude]
+    string CountryCode
+    {
+        set => User.CountryCode = value;
+    }
+
+    // It follows his score there. Whatever his days were like, he keeps what the player has seen.
+    [JsonInclude]
+    int AvatarId
+    {
+        set => (User.AvatarId, Least) = (value, Score);
+    }
+
+    [JsonInclude]
+    string ProfileImageURL
+    {
+        set => User.ProfileImageURL = value;
+    }
+
+    [JsonInclude]
+    int FrameId
+    {
+        set => User.FrameId = value;
+    }
+
+    [JsonInclude]
+    int CurrentBadgeId
+    {
+        set => User.CurrentBadgeId = value;
+    }
+
+    // A list is read only into what could also be written.
+    [JsonInclude, JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    List<UserBadgeInfo>? UnlockedBadges
+    {
+        get => null;
+        set => User.UnlockedBadges = value ?? [];
+    }
 }

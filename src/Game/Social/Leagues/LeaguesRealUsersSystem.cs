@@ -9,7 +9,7 @@ namespace TessaSort.Social;
 public sealed class LeaguesRealUsersSystem(SocialContent social, LeaguesConfig config, BotNames names)
 {
     // Then two of them may share a name.
-    const int MostRedraws = 10;
+    const int MostDraws = 50;
 
     readonly DBString _saveJson = new("LeagueRealUserSave", DBCollection.Local);
     bool _isFetching;
@@ -28,31 +28,46 @@ public sealed class LeaguesRealUsersSystem(SocialContent social, LeaguesConfig c
     /// <summary>Gives rivals their names and faces, the best known players to the quickest.</summary>
     public void SetUserNames(IReadOnlyList<BotInfo> bots)
     {
-        int country = social.CountryFlags.GetUserCountryIndex();
         var users = config.Data.FetchUserNamesFromServer ? Data.UsersList : [];
-        var used = new HashSet<string>();
         foreach (var (index, bot) in bots.Index())
         {
             bot.ChangeFace(social.UserProfileAvatars);
-            if (users.Count == 0)
-                (bot.UserName, bot.CountryCode) = (GetName(bot), social.UserProfile.CountryCode);
-            else if (index < users.Count)
-                bot.Wear(users[index]);
+            if (index < users.Count)
+                bot.User = users[index];
+            else if (users.Count > 0)
+                bot.User.Name = names.RandomUserName;
             else
-                bot.UserName = names.RandomUserName;
+                Rename(bot, bots);
         }
         if (users.Count > 0)
             _saveJson.Change<LeagueRealUsersData>(static data => data.IsConsumed = true);
+    }
 
-        string GetName(BotInfo bot)
+    /// <summary>The player may have the name or the face of one of them, and may have chosen it just now.</summary>
+    public void KeepApart(IReadOnlyList<BotInfo> bots)
+    {
+        var player = social.UserProfile;
+        foreach (var bot in bots)
         {
-            string name = names.GetRandomNameForRegion(country, (int)bot.AvatarType);
-            for (int i = 0; i < MostRedraws && used.Contains(name); i++)
-                name = names.GetRandomNameForRegion(country, (int)bot.AvatarType);
-            used.Add(name);
-            return name;
+            if (bot.User.AvatarId == player.AvatarId)
+                bot.ChangeFace(social.UserProfileAvatars);
+            if (IsSame(bot.User.Name, player.Name))
+                Rename(bot, bots);
         }
     }
+
+    void Rename(BotInfo bot, IReadOnlyList<BotInfo> bots)
+    {
+        int country = social.CountryFlags.GetUserCountryIndex();
+        var drawn = names.Meet(country, (int)bot.AvatarType);
+        for (int i = 0; i < MostDraws && IsTaken(drawn.Name); i++)
+            drawn = names.Meet(country, (int)bot.AvatarType);
+        (bot.User.Name, bot.User.CountryCode) = drawn;
+
+        bool IsTaken(string name) => IsSame(name, social.UserProfile.Name) || bots.Any(other => IsSame(name, other.User.Name));
+    }
+
+    static bool IsSame(string one, string other) => one.Equals(other, StringComparison.OrdinalIgnoreCase);
 
     void Fetched(List<UserProfileRow>? rows)
     {

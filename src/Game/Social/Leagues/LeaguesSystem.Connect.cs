@@ -43,7 +43,7 @@ public sealed partial class LeaguesSystem
         _level.App.MainMenu.Opening += _ => MainMenuOpened();
         analytics.Tracker.Blocks.Add(ReadValues);
         _level.UserStats.Figures.Add(
-            new(new Art("trophy"), StatsViewLeaguesWonTxt, LeagueLifetimeWins.GetValue, static row => row.LeaguesWon)
+            new(new Art("trophy"), StatsViewLeaguesWonTxt, LeagueLifetimeWins.GetValue, nameof(PlayerCounts.LeaguesWon))
         );
         AddMission(WeeklyQuestMissionType.LeaguePromotion, WeeklyQuestLeaguePromotion);
         AddMission(WeeklyQuestMissionType.WinPosition, WeeklyQuestWinLeaguePosition);

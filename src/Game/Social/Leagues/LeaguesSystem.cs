@@ -206,7 +206,7 @@ public sealed partial class LeaguesSystem
     LeagueRankings? GetRankings(LeagueRecord run) =>
         run is { Run: > 0, Bots.BotDetails: { Count: > 0 } bots }
             ? new(
-                bots.Select(static bot => new LeagueRankInfo(bot.ToUser(), 0, bot.Score, IsUser: false, bot.LevelsPerDay)),
+                bots.Select(static bot => new LeagueRankInfo(bot.User, 0, bot.Score, IsUser: false, bot.LevelsPerDay)),
                 _social.UserProfile.UserInfo,
                 run.LeagueProgress
             )
@@ -290,9 +290,7 @@ public sealed partial class LeaguesSystem
             _realUsers.SetUserNames(run.Bots.BotDetails);
         }
         run.Bots.UpdateScores(timer);
-        // The player may have chosen the face of one of them.
-        foreach (var bot in run.Bots.BotDetails.Where(bot => bot.AvatarId == _social.UserProfile.AvatarId))
-            bot.ChangeFace(_social.UserProfileAvatars);
+        _realUsers.KeepApart(run.Bots.BotDetails);
         if (!hasWon)
             return;
         run.Progress = ++run.LeagueProgress;

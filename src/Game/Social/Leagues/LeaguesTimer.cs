@@ -20,8 +20,11 @@ public readonly record struct LeaguesTimer(DateTime StartTime, DateTime EndTime)
     /// <summary>Its length, and never less than a day.</summary>
     public float TotalDays => MathF.Max(1, (float)(EndTime - StartTime).TotalDays);
 
-    /// <summary>How many days are over, with the part of the one that is not. Time stands still with the last second.</summary>
-    public float DaysPassed => MathF.Max(0, (float)(Earlier(CurrentTime, EndTime.AddSeconds(-1)) - StartTime).TotalDays);
+    /// <summary>Now, within the period: time stands still with its last second.</summary>
+    public DateTime LatestTime => Later(StartTime, Earlier(CurrentTime, EndTime.AddSeconds(-1)));
+
+    /// <summary>How many days are over, with the part of the one that is not.</summary>
+    public float DaysPassed => (float)(LatestTime - StartTime).TotalDays;
 
     /// <summary>As in "2d 4h"; nothing when it is over.</summary>
     public string GetRemainingTime() => IsEventExpired ? "" : EndTime.GetRemainingTime();
@@ -31,4 +34,6 @@ public readonly record struct LeaguesTimer(DateTime StartTime, DateTime EndTime)
     static DateTime Read(string text) => text.Length > 0 ? DateTimeUtils.TryParseDateTime(text) : default;
 
     static DateTime Earlier(DateTime one, DateTime other) => one < other ? one : other;
+
+    static DateTime Later(DateTime one, DateTime other) => one > other ? one : other;
 }

@@ -20,6 +20,13 @@ public sealed class CountryFlags(UserProfile profile, Random random)
         PK,
         US,
         TR,
+        ES,
+        FR,
+        IT,
+        JP,
+        KR,
+        RU,
+        SE,
     }
 
     // Some are also the flags of languages.
@@ -27,16 +34,23 @@ public sealed class CountryFlags(UserProfile profile, Random random)
     [
         "country-ar",
         "country-au",
-        "country-br",
+        "flag-pt",
         "country-ca",
         "country-cn",
         "flag-en",
         "flag-de",
         "country-in",
-        "country-nl",
+        "flag-nl",
         "country-pk",
         "country-us",
-        "country-tr",
+        "flag-tr",
+        "flag-es",
+        "flag-fr",
+        "flag-it",
+        "flag-ja",
+        "flag-ko",
+        "flag-ru",
+        "flag-sv",
     ];
 
     /// <summary>In the order of <see cref="CountryCode"/>.</summary>

@@ -10,6 +10,7 @@ public sealed class UsernameValidatorTests
     [InlineData("Jean-Luc", false, "JeanLuc")]
     [InlineData("Ada Bee", false, "AdaBee")]
     [InlineData("Ada🙂", false, "Ada")]
+    [InlineData("민수", true, "민수")]
     [InlineData("A-b", false, "UserId7661")]
     [InlineData("\u3164\u1160\uFFA0", false, "UserId7661")]
     [InlineData("", false, "UserId7661")]
