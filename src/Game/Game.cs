@@ -49,7 +49,7 @@ public sealed class Game : IDisposable
         Leagues = new(Level, Social, LiveOps.BotNames);
         Quests = new(Level, Social.CurrentLeague);
         BattlePass = new(LiveOps, Level, Social, Store, Offers);
-        Collections = new(device, Economy, Social, Store);
+        Collections = new(device, Remote, Economy, Social, Store);
         Screens = new(device, Remote, Store, Offers, Level, Achievements, Social);
         Meta = new(device, Remote, Level);
         Mailbox = new(device, Screens, Meta);
@@ -89,6 +89,7 @@ public sealed class Game : IDisposable
         Screens.Connect(Offers, Analytics);
         Screens.PromoCodeSystem.FindSingleCard = Collections.CollectionsSystem.FindSingleCard;
         Meta.Connect(Remote, Offers, Analytics, Screens, LiveOps.LiveOpsSystem);
+        Meta.AddressableSystem.FeatureAssetRefs = [Offers.PurchaseTreeAddressables, Collections.AddressablesCollections];
         Mailbox.Connect(Store, Offers);
         HelpShift.Connect(Analytics.System, Screens);
         DevTools.Connect(Remote, LiveOps.LiveOpsSystem);

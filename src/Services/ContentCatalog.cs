@@ -13,6 +13,9 @@ public sealed class ContentCatalog(ServerClient server, Failures failures, strin
     /// <summary>The file in which a server says what it has, each with its <see cref="Print"/>.</summary>
     public const string List = "catalog.json";
 
+    // Enough for a world, and for the pictures of a feature.
+    const int MostBytes = 4 << 20;
+
     // What a system says when a disk is full.
     static readonly int[] FullDisk = [28, unchecked((int)0x80070070)];
 
@@ -33,6 +36,7 @@ public sealed class ContentCatalog(ServerClient server, Failures failures, strin
 
     /// <summary>Who asks for what is under way waits for it, too.</summary>
     /// <param name="read">Makes something of its text, or null of one that is no good.</param>
+    /// <exception cref="FileNotFoundException">The server has none.</exception>
     /// <exception cref="IOException">It is not to be had; the message says why.</exception>
     public async Task<T> Load<T>(string file, Func<string, T?> read)
         where T : class
@@ -107,8 +111,11 @@ public sealed class ContentCatalog(ServerClient server, Failures failures, strin
     {
         if (!FileUse.IsPlainName(file))
             throw new IOException($"\"{file}\" is no file's name.");
-        var reply = await server.Get(AddressOf(file));
-        return reply.IsSuccess ? reply.Text : throw new IOException($"Cannot connect to destination host: {reply.Text}");
+        var reply = await server.Get(AddressOf(file), MostBytes);
+        if (reply.IsSuccess)
+            return reply.Text;
+        string why = $"Cannot connect to destination host: {reply.Text}";
+        throw reply.Code == 404 ? new FileNotFoundException(why) : new IOException(why);
     }
 
     void Keep(string file, string text)

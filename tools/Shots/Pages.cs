@@ -622,6 +622,7 @@ public static class Pages
         },
         ["league-over-promoted"] = device => ShowLeague(device, league: 0, rank: 9, isOver: true),
         ["league-over-next"] = device => ShowLeague(device, league: 3, rank: 25, isOver: true),
+        ["league-over-down"] = device => ShowLeague(device, league: 3, rank: 44, isOver: true),
         ["league-road"] = device => UIView.Open(() => new LeaguesTrophiesView(PlayLeague(InLeague(device), league: 2, rank: 12))),
         ["league-info"] = device => UIView.Open(() => new LeaguesInfoView(PlayLeague(InLeague(device), league: 2, rank: 12))),
         ["league-trophies"] = device => device.World.Root.Add(LeaguePages.Trophies()),
@@ -1002,7 +1003,7 @@ public static class Pages
             foreach (int second in new[] { 7, 9, 11 })
                 device.World.Root.After(second, () => device.World.Root.FindAll<UIView>().ToList().ForEach(open => open.Close()));
         },
-        ["quest-info"] = device => CloudQuestPage.Show(device, 3, 3, open: static _ => new CloudQuestEventInfoView(1300)),
+        ["quest-info"] = device => CloudQuestPage.Show(device, 3, 3, open: static quest => new CloudQuestEventInfoView(quest)),
         ["quest-rests"] = device =>
             CloudQuestPage.Show(device, 0, 0, CloudQuestEventMacroState.Cooldown, static quest => new CloudQuestEventCooldownView(quest)),
         ["donuts"] = device =>
@@ -2449,14 +2450,11 @@ public static class Pages
     static void OpenCardShop(Device device)
     {
         var (economy, store) = Shop(device);
-        var shop = new DynamicShopState(MakeStore(device, economy, store), economy.App.Level)
-        {
-            GetOffersForShop = () => [IAPItems.StarterPacks[1]],
-        };
-        var config = shop.DynamicBundlesRemoteConfig;
+        var system = MakeStore(device, economy, store);
+        system.DynamicShopState.GetOffersForShop = () => [IAPItems.StarterPacks[1]];
+        var config = system.DynamicShopState.DynamicBundlesRemoteConfig;
         config.RemoteJsonVariable.SetValue(File.ReadAllText(Assets.PathOf($"remote/{config.RemoteJsonVariable.Key}.json")));
-        config.Data.IsFeatureEnabled = true;
-        device.World.Root.Run(shop.OpenShop(StoreOpenSource.Hammer));
+        system.ShowStore(StoreOpenSource.Hammer);
     }
 
     static LevelContent WithCards(Device device, LevelContent level)

@@ -21,13 +21,19 @@ public sealed class CollectionsContent
     readonly EconomyContent _economy;
     readonly SocialContent _social;
 
-    public CollectionsContent(Device device, EconomyContent economy, SocialContent social, StoreContent store)
+    public CollectionsContent(Device device, RemoteContent remote, EconomyContent economy, SocialContent social, StoreContent store)
     {
         (_economy, _social) = (economy, social);
         CollectionsSystem = new(device.World.Root, economy.App, economy.RewardManager, social.UserProfileAvatars, device.World.Random);
         CollectionsSystem.ReRoll = new(CollectionsSystem, economy.Coin, economy.App.PremiumUser);
         RollAndWin = new(device, economy, CollectionsSystem);
         Shop = new(CollectionsSystem, economy, store);
+        AddressablesCollections = new(remote.Outside.Content, "Collections")
+        {
+            Feature = "collections",
+            IsNear = () => CollectionsSystem.IsFeatureEnabled && economy.App.Level >= CollectionsSystem.MinLevel - 2,
+        };
+        CardData.FindSent = AddressablesCollections.GetSprite;
 
         var options = economy.App.DebuggerOptions;
         const string category = "Collections";
@@ -67,6 +73,9 @@ public sealed class CollectionsContent
     public RollAndWinContent RollAndWin { get; }
 
     public CollectionShop Shop { get; }
+
+    /// <summary>Other pictures for the cards.</summary>
+    public AddressableLiveOpsBase AddressablesCollections { get; }
 
     public void Connect(
         RemoteContent remote,

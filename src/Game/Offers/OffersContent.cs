@@ -44,9 +44,17 @@ public sealed class OffersContent
         PiggyBankOffersSystem = new(GameOffersConfig, store.StoreSystem, economy.Coin);
         RecurringOffersConfig = new(store.StoreSystem, App.Level);
         IAPOffersConfig = new(store.StoreSystem, store.IAPStore.IAPRecordBook, App.Level);
+        store.StoreSystem.Shelves[SectionType.Offers] = section => section with { Items = [.. OffersOfToday] };
+        store.StoreSystem.Sales.Add((sku, _) => OffersOfToday.FirstOrDefault(item => item.SKU == sku));
         WebOffersConfig = new(device.DataFolder, remote.Outside.Server, App.Level);
         PurchaseTreeSystem = new(GameOffersConfig, ChainedOffersConfig, economy.RewardManager);
         CommunityOffersSystem = new(WebOffersConfig, store.StoreSystem, economy);
+        PurchaseTreeAddressables = new(remote.Outside.Content, "PurchaseTree")
+        {
+            Feature = "chained_offer",
+            IsNear = () => IsNear(ChainOffer) || IsNear(ChainOfferWeeklyPersistent),
+        };
+        OfferToys.FindSent = PurchaseTreeAddressables.GetSprite;
         RetargetOfferSystem = new(device.World.Root, App) { PickAny = PickAny };
         store.StoreSystem.Sellers[IAPOfferType.StarterPack] = (_, source) => LadderOffersConfig.GetIAPItemForIntent(source);
         store.DynamicShopState.IsPeaceIncluded = () => NoAdsBoosterSystem.RemoveAdsOnIAPConfig.IsFeatureEnabled;
@@ -118,11 +126,21 @@ public sealed class OffersContent
 
     public RetargetOfferSystem RetargetOfferSystem { get; }
 
+    /// <summary>Pictures for trees of gifts that the game does not know.</summary>
+    public AddressableLiveOpsBase PurchaseTreeAddressables { get; }
+
     /// <summary>Those that stand in the main menu now.</summary>
     public IReadOnlyList<IAPOfferButton> Buttons => [.. _buttons.Where(button => button is { IsGone: false, IsTouchable: true })];
 
     /// <summary>The player has opened one of them himself.</summary>
     public Action<GameOfferType>? OfferOpened { get; set; }
+
+    IEnumerable<TessaIAPItem> OffersOfToday =>
+        RecurringOffersConfig
+            .GetCurrentRecurringOfferData()
+            .Select(static offer => offer.IAPItem)
+            .Append(IAPOffersConfig.GetCurrentOffer())
+            .OfType<TessaIAPItem>();
 
     AppContent App => _economy.App;
 
@@ -221,7 +239,7 @@ public sealed class OffersContent
             ChainedOffersConfig,
             new(
                 "purchase_tree",
-                offer => OfferToys.Find((offer as ChainedOfferIAPOffer)?.ThemeIconName ?? "") ?? OfferToys.GiftTree,
+                offer => OfferToys.Find((offer as ChainedOfferIAPOffer)?.ThemeIconName ?? ""),
                 (offer, intent) => new PurchaseTreeWebOfferUIView(PurchaseTreeSystem, WebOffersConfig, _store, offer, intent)
             )
             {
@@ -239,6 +257,9 @@ public sealed class OffersContent
         Add(new CommunityOfferWebView(CommunityOffersSystem, WebOffersConfig, GameOffersConfig, _store, _economy));
         Add(remote, PiggyBankOffersSystem, PiggyBankView.Look(_store, _intent), PiggyBank);
     }
+
+    // Its pictures are there when it begins.
+    bool IsNear(GameOfferType type) => GameOffersConfig.GetUnlockLevelForOffer(type) is >= 0 and var unlock && App.Level >= unlock - 2;
 
     // By a wrong clock nothing ends, unless he has paid for something meanwhile.
     Action<string, IDBVariable> KeepTime(RemoteContent remote) =>

@@ -24,7 +24,6 @@ public sealed class StoreContent
         IAPStore = new(device, App, payments, economy);
         NonIAPPurchaser = new(device.World.Root, economy.Coin, economy.RewardManager) { OutOfCoins = () => StoreSystem!.OfferCoins() };
         StoreSystem = new(IAPStore, NonIAPPurchaser, economy, remote);
-        DynamicShopState = new(StoreSystem, App.Level);
         WebStoreSystem = new(device, economy, remote, IAPStore, StoreSystem.IAPIntent);
         economy.OpenStore = StoreSystem.ShowStore;
         economy.MakeOfferCards = (source, purchased, intent, seen) =>
@@ -61,8 +60,7 @@ public sealed class StoreContent
 
     public WebStoreSystem WebStoreSystem { get; }
 
-    /// <summary>The store with offers for what the player needs just now. Nothing opens it yet.</summary>
-    public DynamicShopState DynamicShopState { get; }
+    public DynamicShopState DynamicShopState => StoreSystem.DynamicShopState;
 
     AppContent App => _economy.App;
 

@@ -192,18 +192,15 @@ public sealed class DailyRewardTests : IDisposable
     }
 
     [Fact]
-    public void The_button_in_the_menu_counts_what_waits_and_then_the_time()
+    public void The_button_in_the_menu_counts_what_is_free_and_then_the_time_whatever_films_would_bring()
     {
         WaitForMenu();
         var button = _player.Find<DailyRewardButton>();
-        Assert.Equal(("Free", 5), (button.Words, button.News));
+        Assert.Equal(("Free", 1), (button.Words, button.News));
         Take();
-        // He has had five, with cards, and now there are none.
-        for (int i = 0; i < 5; i++)
-            Data.RvRewardClaimed(i);
         View!.Close();
         _player.Wait(1);
-        Assert.Equal(("13h 59m", 0), (button.Words, button.News));
+        Assert.Equal(("13H 59M", 0), (button.Words, button.News));
         _player.Time.Advance(TimeSpan.FromHours(14));
         _player.Wait(1);
         // The new day has brought a new one.

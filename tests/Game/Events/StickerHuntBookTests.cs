@@ -163,6 +163,7 @@ public sealed class StickerHuntBookTests : IDisposable
         Assert.Equal(3, Run.CardsCount);
 
         _player.Wait(2);
+        Assert.False(FullScreenAd.IsAnyShowing);
         _player.Tap(Assert.IsType<RVButton>(Offered()));
         _player.WaitUntil(() => Run.CardsCount == 6);
         _player.WaitUntil(() => !FullScreenAd.IsAnyShowing);

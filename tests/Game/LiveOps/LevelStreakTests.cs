@@ -190,6 +190,11 @@ public sealed class LevelStreakTests : IDisposable
         Join();
         Win(9);
         Event.MainMenuIconPressed();
+        _player.WaitUntil(() => Run.StackEventStreakLastSeenRank == 5, atMost: 12);
+        // What he has reached can be taken while he climbs on.
+        _player.Tap("Collect");
+        Assert.False(Run.IsOwed(5) && Run.IsOwed(2));
+        Assert.InRange(Run.StackEventStreakLastSeenRank, 5, 8);
         _player.WaitUntil(() => Run.StackEventStreakLastSeenRank == 7, atMost: 12);
         Close();
         _player.Wait(3);

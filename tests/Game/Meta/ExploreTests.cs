@@ -37,6 +37,8 @@ public sealed class ExploreTests : IDisposable
 
     MetaScrollViewItem[] Cards => [.. List.FindAll<MetaScrollViewItem>()];
 
+    RoundButton[] Arrows => [.. List.FindAll<RoundButton>().Where(static button => button is { Icon: null, IsActive: true })];
+
     bool SeesList => Cards[0].IsActive;
 
     public void Dispose()
@@ -108,6 +110,15 @@ public sealed class ExploreTests : IDisposable
         _player.Tap(Cards[1]);
         _player.Wait(3);
         Assert.False(SeesList);
+        Assert.Equal("Cosy Camping", _player.Find<MetaUniverse>().GetWorldName());
+
+        // From there he goes on as far as he has come.
+        Failures.Content = Failure.None;
+        _player.Tap(Arrows[1]);
+        _player.Wait(3);
+        Assert.Equal("Fun Theme Park", _player.Find<MetaUniverse>().GetWorldName());
+        _player.Tap(Assert.Single(Arrows));
+        _player.Wait(3);
         Assert.Equal("Cosy Camping", _player.Find<MetaUniverse>().GetWorldName());
     }
 

@@ -1,6 +1,9 @@
 using TessaSort.App;
+using TessaSort.Economy;
+using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
 using TessaSort.Offers;
+using TessaSort.Store;
 
 namespace TessaSort.Tests.Offers;
 
@@ -44,6 +47,36 @@ public sealed class OfferListTests : IDisposable
         Assert.Equal(expected, string.Join(' ', offers.Select(offer => offer.Sku)));
         if (expected.StartsWith("coinpack1"))
             Assert.Equal([1000, 2], offers[0].IAPItem!.Rewards.Select(reward => reward.Amount));
+    }
+
+    [Theory]
+    [InlineData("2030-03-03", "3600 4 4 4", "11H 59M")]
+    [InlineData("2030-03-04", "3000 3 3 3", "")]
+    public void On_some_days_the_store_has_more_in_a_bundle_and_shows_it_once(string date, string amounts, string left)
+    {
+        _player.Time.Calendar = DateTimeOffset.Parse($"{date}T12:00:30Z");
+        _game.App.Level.SetValue(42);
+        _game.App.PremiumUser.SetValue(true);
+        foreach (
+            var variable in new[]
+            {
+                _game.Offers.RecurringOffersConfig.RemoteJsonVariable,
+                _game.Store.StoreSystem.MainStoreConfig.RemoteJsonVariable,
+            }
+        )
+            variable.SetValue(File.ReadAllText(Assets.PathOf($"remote/{variable.Key}.json")));
+        foreach (var source in new[] { StoreOpenSource.MainMenu, StoreOpenSource.Default })
+        {
+            var store = _game.Store.StoreSystem.ShowStore(source)!;
+            if (source == StoreOpenSource.Default)
+                store.OnMoreOffersClicked();
+            _player.Wait(1);
+            var card = store.FindAll<ItemView>().Single(static card => card.Item.SKU == "shopbundle1");
+            Assert.Equal(amounts, string.Join(' ', card.Item.Rewards.Select(static reward => reward.Amount)));
+            Assert.Equal(left, card.Find<Countdown>()?.Text.Replace('\u00A0', ' ') ?? "");
+            store.Close();
+            _player.Wait(1);
+        }
     }
 
     [Fact]

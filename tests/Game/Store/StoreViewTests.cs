@@ -3,7 +3,6 @@ using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
 using TessaSort.Engine.Play;
-using TessaSort.Engine.Routines;
 using TessaSort.Store;
 
 namespace TessaSort.Tests.Store;
@@ -191,52 +190,60 @@ public sealed class StoreViewTests : IDisposable
 
     [Theory]
     // The first one that can be sold, in its place in the row. That the document is not enabled as others are does not matter.
-    [InlineData(StoreOpenSource.Lives, 20, "noadsbundle unlimitedlivesbundle noads", 1)]
-    [InlineData(StoreOpenSource.Lives, 19, "noads noadsbundle", 0)]
-    [InlineData(StoreOpenSource.Shuffle, 20, "noads noadsbundle", 0)]
-    public void The_shop_of_cards_has_a_bundle_for_what_he_needs(StoreOpenSource reason, int level, string offers, int page)
+    [InlineData(StoreOpenSource.Lives, 20, "noadsbundle unlimitedlivesbundle noads coinpack1", 1)]
+    // The usual small store.
+    [InlineData(StoreOpenSource.Lives, 19, "livesrefillbundle starterpack2 coinpack1", 0)]
+    [InlineData(StoreOpenSource.Shuffle, 20, "refreshbundle starterpack2 coinpack1", 0)]
+    public void Who_needs_something_finds_it_first_while_it_is_on_sale(StoreOpenSource reason, int level, string offers, int page)
     {
         _economy.App.Level.SetValue(level);
-        OpenCardShop(reason);
-        Assert.StartsWith($"{offers} coinpack1", Cards);
+        BeginSales();
+        Open(reason);
+        Assert.StartsWith(offers, Cards);
         Assert.Equal(page, _player.Find<PagedList>().Page);
     }
 
     [Fact]
-    public void The_shop_of_cards_goes_on_only_with_its_bundle_which_then_rests()
+    public void A_sale_has_more_for_his_money_wherever_he_sees_it_and_then_rests()
     {
-        int done = 0;
-        // Each time he sees the next offer first.
+        BeginSales();
+        // Each time he comes he sees the next offer first.
         foreach (int page in new[] { 1, 2, 0 })
         {
-            var visit = OpenCardShop(StoreOpenSource.Hammer, () => done++);
+            Open(StoreOpenSource.Hammer);
             Assert.Equal(page, _player.Find<PagedList>().Page);
-            if (page == 0)
-                break;
-            // He leaves, or all that he sees goes with its scene.
-            if (page == 1)
-                _player.Device.SetBack(true);
-            else
-                _player.Find<StoreView>().Destroy();
+            _player.Find<StoreView>().Close();
             _player.Wait(1);
-            Assert.Equal((true, 0), (visit.IsOver, done));
         }
+        var popup = _economy.MakeOfferCards!(StoreOpenSource.Hammer, static () => { })!;
+        Assert.Equal(12, popup.FindAll<ItemView>().Single().Item.Rewards[0].Amount);
+
+        int done = 0;
+        Open(StoreOpenSource.Hammer, () => done++);
         Buy("coinpack1");
         Assert.Equal((true, 0), (_player.Find<StoreView>().IsOpen, done));
+        _player.Tap("More offers");
+        _player.Wait(3);
         Buy("hammerbundle");
         Assert.Equal((1, 12), (done, _hammers[0]));
         Assert.Null(_player.World.Root.Find<StoreView>());
 
-        OpenCardShop(StoreOpenSource.Hammer);
-        Assert.StartsWith("noads noadsbundle coinpack1", Cards);
+        // Now it is what it always was.
+        Open(StoreOpenSource.Hammer);
+        Assert.Equal(10, CardOf("hammerbundle").Item.Rewards[0].Amount);
         _player.Find<StoreView>().Close();
         _player.Time.Advance(TimeSpan.FromHours(1));
         _player.Wait(1);
-        OpenCardShop(StoreOpenSource.Hammer);
-        Assert.StartsWith("hammerbundle noads", Cards);
+
+        // Who has come for nothing in particular stays, and cannot buy it twice.
+        Open(StoreOpenSource.Hammer);
+        _player.Find<PagedList>().TurnTo(0);
+        _player.Wait(1);
+        Buy("hammerbundle");
+        Assert.StartsWith("noads noadsbundle coinpack1", Cards);
     }
 
-    Routine OpenCardShop(StoreOpenSource reason, Action? purchased = null)
+    void BeginSales()
     {
         Store.Sellers.Clear();
         _content.DynamicShopState.DynamicBundlesRemoteConfig.RemoteJsonVariable.SetValue(
@@ -249,9 +256,6 @@ public sealed class StoreViewTests : IDisposable
                     "EnableCircularSelection": true, "ExpiryTime": 7200, "CooldownTime": 3600, "MaxPurchaseCount": 1}]}
             """
         );
-        var visit = _player.World.Root.Run(_content.DynamicShopState.OpenShop(reason, purchased));
-        _player.Wait(3);
-        return visit;
     }
 
     StoreView Open(StoreOpenSource source, Action? purchased = null)

@@ -154,7 +154,7 @@ public class MainMenuButton : Button
         set;
     }
 
-    /// <summary>How many things wait behind it.</summary>
+    /// <summary>How many things he can take there for nothing.</summary>
     public int News
     {
         get => _news.Count;
@@ -165,6 +165,13 @@ public class MainMenuButton : Button
             _news.Count = value;
             Show();
         }
+    }
+
+    /// <summary>He has not looked at it yet.</summary>
+    public bool IsUnread
+    {
+        get => _news.IsUnread;
+        set => _news.IsUnread = value;
     }
 
     /// <summary>By the game's clock; 0 for what has no end.</summary>
@@ -237,7 +244,7 @@ public class MainMenuButton : Button
             {
                 Anchor = isOnRight ? Anchor.TopLeft : Anchor.TopRight,
                 Pivot = new(0.5f),
-                Offset = new(isOnRight ? -30 : 30, -50),
+                Offset = new(isOnRight ? -90 : 90, -120),
                 Text = $"+{amount}",
                 Style = Colors.Yellow.Text(80),
                 Scale = default,

@@ -462,6 +462,7 @@ public enum LocalizationKeywords
     MainMenuNew = 6800, MainMenuMore, MainMenuOffers, MainMenuOpen, DailyRewardsTask, SpinWheelTask, StarterPackTask, OnePlusOneTitle,
     OnePlusTwoTitle, ChooseOneOfferTask, EventOverTitle, EventOverSteps,
     LeaderboardLocked = 6950, LeaderboardRevealed, LeaderboardQuarter1, LeaderboardQuarter2, LeaderboardQuarter3, LeaderboardQuarter4,
+    LeagueMovedDown = 6970, LeagueHighestPrize,
     GenericFirstPlace = 6980, GenericSecondPlace, GenericThirdPlace,
     TimeDay = 6990, TimeHour, TimeMinute, TimeSecond, TimeMonthOfYear, GenericPercent, GenericDecimalPoint, TimeTwoUnits,
     ToySetFarm = 7000, ToyBarn, ToyWindmill, ToyCow, ToyTractor, ToySheep, ToySunflower, ToyNest, ToyHayBales, ToyPiggy, ToySetBakery,

@@ -16,7 +16,10 @@ public sealed class CardData(LocalizationKeywords name, int stars, Func<Picture>
 
     public CardQuality Quality => quality;
 
-    public Picture Image => field ??= toy();
+    /// <summary>Looks for one that did not come with the game, by the key of the card's name.</summary>
+    public static Func<string, Picture?>? FindSent { get; set; }
+
+    public Picture Image => FindSent?.Invoke(DisplayName) ?? (field ??= toy());
 
     /// <summary>What lies behind the toy.</summary>
     public Vista View { get; internal set; } = Vista.Of(0);

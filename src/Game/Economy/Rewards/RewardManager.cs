@@ -81,7 +81,11 @@ public sealed class RewardManager(Node host, RewardHandler handler) : IRewardMan
     public void AddRuns<TRun>(DBString record, Feature feature, Func<TRun, IEnumerable<OwedStep>?> settle)
         where TRun : EventRun, new() =>
         _earlierRuns.Add(() =>
-            [.. record.TakeEarlier(settle).Select(earlier => new RewardOptions(feature).For(earlier.Run.Run, [.. earlier.Owed]))]
+            [
+                .. record
+                    .TakeEarlier(settle)
+                    .Select(earlier => new RewardOptions(feature).For(earlier.Run.Run, this.ExchangeCards(earlier.Owed, feature))),
+            ]
         );
 
     public void PayEarlierRuns()

@@ -83,7 +83,7 @@ public sealed class DonutCrazeSystem(LiveOpsSystem events, LevelContent level)
 
     /// <summary>What a box of the player's run brings; the first one is 1.</summary>
     public IReadOnlyList<IAPReward> RewardsOf(int stage) =>
-        level.Economy.RewardManager.GetFilteredRewards(LiveOpsRewardData.GetRewardList(RewardOf(UserData.Rules, stage)), Feature);
+        level.Economy.RewardManager.GetGift(LiveOpsRewardData.GetRewardList(RewardOf(UserData.Rules, stage)), Feature);
 
     /// <summary>The player lays a donut. If it fills the row, that is judged at once, and what it has won is his.</summary>
     /// <returns>Its place, or -1 when it stays where it is.</returns>

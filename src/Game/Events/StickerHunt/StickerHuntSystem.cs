@@ -97,7 +97,7 @@ public sealed class StickerHuntSystem(LiveOpsSystem events, LevelContent level)
     /// <summary>What a stage wins.</summary>
     public IReadOnlyList<IAPReward> GetRewards(int stage) =>
         UserData is var run && stage < run.StagesData.Count
-            ? level.Economy.RewardManager.GetFilteredRewards(LiveOpsRewardData.GetRewardList(RewardOf(run.Rules, stage)), Feature)
+            ? level.Economy.RewardManager.GetGift(LiveOpsRewardData.GetRewardList(RewardOf(run.Rules, stage)), Feature)
             : [];
 
     /// <summary>The sticker is found, and belongs to the album.</summary>

@@ -225,7 +225,8 @@ public sealed class StickerHuntView : UIView, IStickerHuntView, IFrame
     {
         _run = _system.UserData;
         bool canRevealAll = _system.CanShowRevealAll;
-        _counter.Show(_run.CardsCount, canRevealAll);
+        // With the last sticker the rest becomes a booster, which comes when he leaves.
+        _counter.Show(_run.CardsCount + _run.ConvertedCardsCount, canRevealAll);
         _revealAll.Visible = canRevealAll && Grid is { IsNew: true } && !IsBehind;
         _hintBooster.IsSuppressed = _revealAll.Visible;
         _flipsBooster.UpdateUI();

@@ -82,5 +82,9 @@ public class GameEventButton : GameEventButtonBase
         Prize = prize is null ? standing.Prize : (prize.RewardType.Icon, GameEventPrizes.AmountOf(prize));
         if (ExpiryTime == 0)
             Words = standing.Words;
+        // What he can use there is no gift yet.
+        IsUnread = !isOwing && News > 0;
+        if (IsUnread)
+            News = 0;
     }
 }

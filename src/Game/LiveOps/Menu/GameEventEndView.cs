@@ -13,10 +13,8 @@ public sealed class GameEventEndView : GameEventPopupBase
     // More of them would be too small.
     const int MostSteps = 5;
 
-    static readonly Picture Chest = new Portrait(
-        new Node { Angles = new(0, 24, 0), Children = [new Chest(ChestType.Gold) { Openness = 1 }] },
-        28
-    );
+    static readonly Picture ChestOfCoins = Seen(hasCoins: true);
+    static readonly Picture Chest = Seen(hasCoins: false);
 
     public GameEventEndView(IGameEvent gameEvent)
         : base(gameEvent)
@@ -28,7 +26,7 @@ public sealed class GameEventEndView : GameEventPopupBase
         var owed = gameEvent.OwedRewards;
         var stage = new GameEventStage(Niche.Night(590), look.WholeToy, 440, new(owed.Count > 0 ? -150 : 0, 96));
         if (owed.Count > 0)
-            stage.Stand(Chest, 380, new(156, 6));
+            stage.Stand(owed.Any(static reward => reward.RewardType.IsCoins) ? ChestOfCoins : Chest, 380, new(156, 6));
         Content =
         [
             stage,
@@ -42,6 +40,9 @@ public sealed class GameEventEndView : GameEventPopupBase
             new GreatButton { KeyWord = owed.Count > 0 ? GenericClaim : GenericContinue, Clicked = EndEventButtonPressed },
         ];
     }
+
+    static Portrait Seen(bool hasCoins) =>
+        new(new Node { Angles = new(0, 24, 0), Children = [new Chest(ChestType.Gold, hasCoins) { Openness = hasCoins ? 1 : 0 }] }, 28);
 
     static Row StepsOf(GameEventLook look, GameEventStanding standing)
     {

@@ -282,7 +282,7 @@ public sealed class PinataSystem : IGameEvent
 
     /// <summary>What some piñatas bring together.</summary>
     public IReadOnlyList<IAPReward> GetIAPRewards(IEnumerable<LiveOpsReward> rewards) =>
-        RewardManager.GetFilteredRewards(rewards.SelectMany(LiveOpsRewardData.GetRewardList).SumByType(), Feature.Pinata);
+        RewardManager.GetGift(rewards.SelectMany(LiveOpsRewardData.GetRewardList).SumByType(), Feature.Pinata);
 
     public void Connect(RemoteContent remote, AnalyticsContent analytics, AchievementSystem achievements)
     {

@@ -28,6 +28,20 @@ public sealed class GameEventsConfig() : FirebaseJsonRemoteConfig<GameEventsList
                 Log.Error(Tag, $"Nobody knows the event \"{entry.Type}\", which counts as a race.");
     }
 
+    /// <summary>An event comes on the days that both the schedule and its own document have. The log names those that only one of them has.</summary>
+    public void CheckDays()
+    {
+        foreach (var one in _events)
+        {
+            var entries = Schedule.GameEvents.Where(entry => entry.GetEventType() == one.Type).ToArray();
+            if (one.Days is not { Count: > 0 } own || !Array.TrueForAll(entries, static entry => entry.IsWeeklyEvent))
+                continue;
+            var week = Enumerable.Range(0, 7).Select(static day => ServerTime.Now.AddDays(day));
+            foreach (var day in week.Where(day => own.Contains(day.DayOfWeek) != Array.Exists(entries, entry => entry.IsAvailable(day))))
+                Log.Info(Tag, $"{one.Type} does not come on {day.DayOfWeek}: only one of its two documents has that day.");
+        }
+    }
+
     public IReadOnlyList<GameEventData> GetRightHandEvents() => GetEventsForMenuSide(true);
 
     public IReadOnlyList<GameEventData> GetLeftHandEvents() => GetEventsForMenuSide(false);

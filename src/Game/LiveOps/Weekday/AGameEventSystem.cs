@@ -44,7 +44,7 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     /// <inheritdoc/>
     public abstract IReadOnlyList<IAPReward> Prizes { get; }
 
-    public IReadOnlyList<IAPReward> OwedRewards => Sum(UserData.Owed.Values);
+    public IReadOnlyList<IAPReward> OwedRewards => economy.RewardManager.GetGift(Sum(UserData.Owed.Values), Feature);
 
     public FirebaseJsonRemoteConfig<TRules> RemoteConfig => remoteConfig;
 
@@ -69,6 +69,11 @@ public abstract class AGameEventSystem<TRules, TRecord>(
     public bool HasStateTimeExpired => GetRemainingTime() is <= 0 or > SecondsOfWeek;
 
     public int UnlockLevel => remoteConfig.Data.MinLevel;
+
+    public IReadOnlyCollection<DayOfWeek> Days =>
+        remoteConfig.Data is { FeatureEnabled: true, StartDay: >= 0, EndDay: >= 0 } rules
+            ? [.. Enumerable.Range(rules.StartDay, (rules.EndDay - rules.StartDay + 7) % 7 + 1).Select(static day => (DayOfWeek)(day % 7))]
+            : [];
 
     /// <summary>What a won level counts now.</summary>
     public int MultiplierValue => MultiplierAt(UserData.MultiplierIndex);

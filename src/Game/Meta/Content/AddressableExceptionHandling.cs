@@ -39,12 +39,14 @@ public sealed class AddressableExceptionHandling
         // One notice is enough, however many worlds do not come.
         if (_notice is not { IsOpen: true })
             _notice = Notice(kind);
-        var data = new Dictionary<string, object?>
-        {
-            ["meta_index"] = index,
-            ["meta_name"] = metaWorldName,
-            ["exception_reason"] = $"{kind}",
-        };
+        Report(exception, new() { ["meta_index"] = index, ["meta_name"] = metaWorldName });
+    }
+
+    /// <summary>Tells the reports alone.</summary>
+    /// <param name="data">What it was that did not come.</param>
+    public static void Report(string exception, Dictionary<string, object?> data)
+    {
+        data["exception_reason"] = $"{ParseExceptionToErrorType(exception)}";
         AddressableExceptionEvent.Tell(listener => listener("addressable_exception", Environment.StackTrace, LogLevel.Error, data));
     }
 

@@ -17,6 +17,8 @@ public sealed class AddressableSystem
 
     readonly Device _device;
     readonly ContentCatalog _content;
+    readonly HashSet<AddressableLiveOpsBase> _loading = [];
+    MainMenuFeatures? _menu;
 
     public AddressableSystem(Device device, OutsideWorld outside, MetaWorldsSystem worlds)
     {
@@ -35,6 +37,9 @@ public sealed class AddressableSystem
 
     public AddressableMeta AddressableMeta { get; }
 
+    /// <summary>Pictures that features show in the place of their own.</summary>
+    public IReadOnlyList<AddressableLiveOpsBase> FeatureAssetRefs { get; set; } = [];
+
     /// <summary>Another version of the game may need other content.</summary>
     public DBInt AddressableVersion { get; } = new("AddressableVersion", DBCollection.RemoteConfig, 1);
 
@@ -47,6 +52,8 @@ public sealed class AddressableSystem
         remote.FirebaseRemoteData.Add(AddressableVersion.Key, AddressableVersion);
         remote.App.Splash.First.Add(new("Content", Initialise));
         remote.App.Splash.Fetch = AddressableMeta.FetchCompleted;
+        _menu = remote.App.MainMenu;
+        _menu.Opening += _ => MainMenuInit();
         remote.App.DebuggerOptions.CreateAction("AddressableClearCache", ClearCache);
         remote.App.DebuggerOptions.CreateAction("DeleteCloudState", () => _ = DeleteAll(remote.UserProgressDeletion));
     }
@@ -67,6 +74,7 @@ public sealed class AddressableSystem
             Log.Error(Tag, $"Cache could not be cleared: {exception.Message}");
         }
         AddressableDownloadHistory.Update();
+        CatalogsUpdated();
     }
 
     async Task DeleteAll(UserProgressDeletion player)
@@ -76,7 +84,53 @@ public sealed class AddressableSystem
             Log.Error(Tag, "The player's progress could not be deleted.");
     }
 
-    void Initialise() => _device.World.Root.After(StartDelay, CheckForCatalogUpdate);
+    void Initialise()
+    {
+        _device.World.Root.After(StartDelay, CheckForCatalogUpdate);
+        // What is here already is ready when the menu opens.
+        foreach (var set in FeatureAssetRefs.Where(static set => set.ItemExists))
+            Load(set);
+    }
+
+    // Pictures are fetched before the player sees what they belong to.
+    void MainMenuInit()
+    {
+        foreach (var set in FeatureAssetRefs.Where(static set => !set.IsLoaded && set.IsNear()))
+            Load(set);
+    }
+
+    // He has not asked for them, and hears nothing when they do not come.
+    async void Load(AddressableLiveOpsBase set)
+    {
+        if (!_loading.Add(set))
+            return;
+        try
+        {
+            await set.DownloadAssetAsync();
+            _menu?.Refill();
+        }
+        catch (FileNotFoundException)
+        {
+            // The game's own do.
+        }
+        catch (Exception exception)
+        {
+            Log.Info(Tag, $"The pictures of {set.Feature} do not come: {exception.Message}");
+            AddressableExceptionHandling.Report(exception.Message, new() { ["object_type"] = "sprite", ["feature"] = set.Feature });
+        }
+        finally
+        {
+            _loading.Remove(set);
+        }
+    }
+
+    void CatalogsUpdated()
+    {
+        foreach (var set in FeatureAssetRefs)
+            set.ReleaseLoadedAssets();
+        if (_menu?.View is not null)
+            MainMenuInit();
+    }
 
     async void CheckForCatalogUpdate()
     {
@@ -87,7 +141,10 @@ public sealed class AddressableSystem
         try
         {
             if (await _content.Update() is > 0 and var changes)
+            {
                 Log.Info(Tag, $"Addressable catalogs updated! {changes}");
+                CatalogsUpdated();
+            }
         }
         catch (Exception exception)
         {

@@ -65,6 +65,8 @@ public sealed class MetaScrollView : UIView, IView, IFrame
     readonly ProgressBar _progress = new() { Anchor = Anchor.Top, Size = new(600, 72) };
     readonly RoundButton _backButton = new() { Icon = new Art("back"), Anchor = Anchor.TopLeft };
     readonly RoundButton _homeButton = new() { Icon = new Art("home"), Anchor = Anchor.TopRight };
+    readonly RoundButton _leftArrow = MakeArrow(-1);
+    readonly RoundButton _rightArrow = MakeArrow(1);
     readonly MetaCloudAnimation _clouds = new();
     Tween? _background;
     int _index;
@@ -80,7 +82,7 @@ public sealed class MetaScrollView : UIView, IView, IFrame
         _scroll.Content = _cards;
         foreach (var part in (Widget[])[_sky, _skyTop, _scroll, _header, _topFeather, _bottomFeather, _title, _closeButton])
             _container.Add(part);
-        foreach (var part in (Widget[])[_metaWorldName, _progress, _backButton, _homeButton])
+        foreach (var part in (Widget[])[_metaWorldName, _progress, _backButton, _homeButton, _leftArrow, _rightArrow])
             _metaView.Add(part);
         Add(_metaView);
         Add(_container);
@@ -205,8 +207,18 @@ public sealed class MetaScrollView : UIView, IView, IFrame
 
     void Stay() => UpdateBackground(_index, BGChangeDuration);
 
+    // Leads to the world beside the one that is seen, if the player has come that far.
+    void ShowArrow(RoundButton arrow, int index)
+    {
+        var next = Cards.ElementAtOrDefault(index);
+        arrow.Visible = next is { IsLocked: false };
+        arrow.Clicked = () => OnMetaWorldPressed(next!);
+    }
+
     void ShowMetaWorld(MetaScrollViewItem card)
     {
+        ShowArrow(_leftArrow, card.Index - 1);
+        ShowArrow(_rightArrow, card.Index + 1);
         (_container.Visible, _metaView.Visible) = (false, true);
         _metaWorldName.Tone = card.Banner;
         _metaWorldName.Text = card.Name;
@@ -254,6 +266,24 @@ public sealed class MetaScrollView : UIView, IView, IFrame
         _header.Color = _topFeather.Color = top.Fade(FeatherAlpha);
         _bottomFeather.Color = bottom.Fade(FeatherAlpha);
     }
+
+    // Where islands narrow, and also in a wide window near them.
+    static RoundButton MakeArrow(int way) =>
+        new()
+        {
+            Offset = new(way * 505, -330),
+            // The one that leads back looks alike, and is white.
+            Tone = Palette.Current.Blue,
+            Children =
+            [
+                new Widget
+                {
+                    Size = new(84),
+                    Picture = new Art("back"),
+                    Angles = new(0, 0, way < 0 ? 0 : 180),
+                },
+            ],
+        };
 
     static Gradient Fade(float top, float bottom) =>
         new(Color.White.Fade(top), Color.White.Fade((top + bottom) / 2), Color.White.Fade(bottom));

@@ -5,7 +5,7 @@ namespace TessaSort.Offers;
 
 /// <summary>
 /// One list for everybody, of which the player is offered one thing after the other: the next one when he has bought it, or has let its time
-/// pass. Nothing shows it yet.
+/// pass. It lies beside the offers of the day.
 /// </summary>
 public sealed class IAPOffersConfig(StoreSystem store, IAPRecordBook records, Int level)
     : FirebaseJsonRemoteConfig<IAPOffersList>(new("IAPOffersConfig", DBCollection.RemoteConfig)),

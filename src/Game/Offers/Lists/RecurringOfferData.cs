@@ -25,8 +25,12 @@ public sealed record RecurringOfferData : IAPOfferData
     public override TessaIAPItem Describe(TessaIAPItem item)
     {
         item = base.Describe(item);
-        return item with { Rewards = [.. item.Rewards, .. Known(ExtraRewards)] };
+        return item with { Rewards = item.Rewards.Concat(Known(ExtraRewards)).SumByType() };
     }
+
+    /// <summary>The first moment in which it is as always again; in the next month it counts anew.</summary>
+    public DateTime EndOf(DateTime today) =>
+        new DateTime(today.Year, today.Month, 1).AddDays(Math.Min(EndDay, DateTime.DaysInMonth(today.Year, today.Month)));
 
     static bool Has(int start, int end, int value) => (start, end) == (0, 0) || start <= value && value <= end;
 }

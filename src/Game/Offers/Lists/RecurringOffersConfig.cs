@@ -3,7 +3,7 @@ using TessaSort.Store;
 
 namespace TessaSort.Offers;
 
-/// <summary>Offers that come back on their days. Nothing shows them yet.</summary>
+/// <summary>Offers that come back on their days. The store has a section for them.</summary>
 public sealed class RecurringOffersConfig(StoreSystem store, Int level)
     : FirebaseJsonRemoteConfig<RecurringOffersList>(new("RecurringOffersConfig", DBCollection.RemoteConfig))
 {
@@ -18,8 +18,11 @@ public sealed class RecurringOffersConfig(StoreSystem store, Int level)
         var today = ServerTime.Now.Date;
         var offers = Data
             .Items.Where(offer => offer.IsValid(today))
-            .Select(offer => offer with { IAPItem = store.GetIAPItem(offer) })
+            .Select(offer => offer with { IAPItem = Describe(offer, today) })
             .Where(offer => offer.IAPItem is not null);
         return [.. Data.ShowMultiple ? offers : offers.Take(1)];
     }
+
+    TessaIAPItem? Describe(RecurringOfferData offer, DateTime today) =>
+        store.GetIAPItem(offer) is { } item ? item with { EndTime = offer.EndOf(today).ToEpoch() } : null;
 }

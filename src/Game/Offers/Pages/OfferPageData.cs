@@ -1,9 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using TessaSort.Economy;
 using TessaSort.Engine.Interface;
 using TessaSort.Engine.Nodes;
-using TessaSort.Engine.Pictures;
 using TessaSort.Engine.Storage;
 
 namespace TessaSort.Offers;
@@ -32,7 +30,7 @@ public sealed class OfferPageData
     /// <summary>The colour of what the player gets.</summary>
     public string Accent = nameof(Palette.Yellow);
 
-    /// <summary>On top: one of the toys of offers, something that can be given, or a file of <c>assets/art</c>.</summary>
+    /// <summary>On top: a name that <see cref="OfferToys.Find"/> knows.</summary>
     public string Picture = "";
 
     /// <summary>Shares out a bundle: the first card is paid for, and the others are free.</summary>
@@ -54,16 +52,6 @@ public sealed class OfferPageData
 
     public static Tone ToneOf(string name) =>
         typeof(Palette).GetProperty(name)?.GetValue(Palette.Current) as Tone ?? Palette.Current.Violet;
-
-    /// <summary>Where nobody knows it, a tree of gifts stands for anything.</summary>
-    public Picture FindPicture()
-    {
-        if ((OfferToys.Find(Picture) ?? (RewardTypes.Knows(Picture) ? RewardTypes.Find(Picture)!.Icon : null)) is { } toy)
-            return toy;
-        return Picture.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '-') && File.Exists(Assets.PathOf($"art/{Picture}.svg"))
-            ? new Art(Picture)
-            : OfferToys.GiftTree;
-    }
 
     bool IsPage =>
         Layout != OfferPageLayout.None

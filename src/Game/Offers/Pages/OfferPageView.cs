@@ -19,7 +19,7 @@ abstract class OfferPageView : Popup
         HasRays = true;
         Darkness = 1;
         Spacing = 40;
-        Toys = this.Crowned((page.FindPicture(), 540));
+        Toys = this.Crowned((OfferToys.Find(page.Picture), 540));
         Words = new()
         {
             Style = Palette.Current.Card.Text(50),

@@ -64,8 +64,24 @@ static class OfferToys
             24
         );
 
-    /// <summary>By its name; null for one that there is not.</summary>
-    public static Picture? Find(string name) =>
+    /// <summary>Looks for what did not come with the game.</summary>
+    public static Func<string, Picture?>? FindSent { get; set; }
+
+    /// <summary>
+    /// By its name: one of these toys, something that can be given, a file of <c>assets/art</c>, or what has been sent. Where nobody knows it, a
+    /// tree of gifts stands for anything.
+    /// </summary>
+    public static Picture Find(string name) =>
+        FindOwn(name)
+        ?? (RewardTypes.Knows(name) ? RewardTypes.Find(name)!.Icon : null)
+        ?? (IsArt(name) ? new Art(name) : null)
+        ?? FindSent?.Invoke(name)
+        ?? GiftTree;
+
+    static bool IsArt(string name) =>
+        name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '-') && File.Exists(Assets.PathOf($"art/{name}.svg"));
+
+    static Picture? FindOwn(string name) =>
         name switch
         {
             nameof(Cherries) => Cherries,

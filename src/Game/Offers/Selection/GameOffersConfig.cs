@@ -75,6 +75,10 @@ public sealed class GameOffersConfig(UserPurchaseData userPurchaseData)
     public IAPOffer? FindOffer(GameOfferType type) =>
         Data.Offers.Where(entry => entry.What.Type == type).Select(GetOfferFromGameOffer).FirstOrDefault(offer => offer?.Item is not null);
 
+    /// <summary>From which level on a player can get one of a kind; -1 when nobody does.</summary>
+    public int GetUnlockLevelForOffer(GameOfferType type) =>
+        Data.Offers.Find(entry => entry.What.IsEnabled && entry.What.Type == type)?.Who.MinLevel ?? -1;
+
     /// <summary>For developers: every offer that any document has.</summary>
     public IReadOnlyList<GameOfferDataWhat> GetKnownOffers() =>
         [.. _kinds.SelectMany(kind => kind.Value.Ids.Select(id => new GameOfferDataWhat { Id = id, Type = kind.Key }))];

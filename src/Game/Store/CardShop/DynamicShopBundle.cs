@@ -1,5 +1,4 @@
 namespace TessaSort.Store;
 
-/// <summary>A bundle that is on sale now.</summary>
-/// <param name="CircularSelectionIndex">How often it has been shown in this sale.</param>
-public sealed record DynamicShopBundle(DynamicShopRemoteIAP Config, TessaIAPItem Item, int CircularSelectionIndex);
+/// <summary>A bundle that is on sale now, and when.</summary>
+public sealed record DynamicShopBundle(DynamicShopRemoteIAP Config, TessaIAPItem Item, LimitedTimeIAPItem Sale);

@@ -33,8 +33,11 @@ public sealed class DynamicShopBundlesRemoteConfig(StoreSystem store, Int level)
         if (bundle is null || Describe(bundle) is not { } item)
             return null;
         var sale = SaleOf(bundle);
-        return sale.SetTimer(item) is { } sold ? new(bundle, sold with { Listener = this }, sale.CircularSelectionIndex) : null;
+        return sale.SetTimer(item) is { } sold ? new(bundle, sold with { Listener = this }, sale) : null;
     }
+
+    public TessaIAPItem? FindSale(string sku, StoreOpenSource openReason) =>
+        SetDynamicShopBundle(openReason)?.Item is { } item && item.SKU == sku ? item : null;
 
     /// <summary>All of them can be had anew.</summary>
     public void DebugResetExpiration() => Data.IAPs.ForEach(bundle => SaleOf(bundle).DebugReset());

@@ -12,4 +12,7 @@ public enum SectionType
     LockedHorizontalList = 6,
     CollectionsStarChests = 7,
     CollectionsDailyDeals = 8,
+
+    /// <summary>What there is more in today than usual. It lies in no other section then.</summary>
+    Offers = 9,
 }

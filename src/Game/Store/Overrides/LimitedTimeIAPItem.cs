@@ -21,7 +21,7 @@ public sealed class LimitedTimeIAPItem(string key) : ITessaIAPItem
     /// <summary>How often it can be bought in one sale; below 0 as often as one likes.</summary>
     public int MaxPurchaseCount { get; set; } = -1;
 
-    /// <summary>How often the player has seen it in this sale.</summary>
+    /// <summary>How often the player has come to see it in this sale.</summary>
     public DBInt CircularSelectionIndex { get; } = new($"{key}CircularSelectionIndex", DBCollection.UserState);
 
     /// <summary>Whoever sells it.</summary>
@@ -51,7 +51,6 @@ public sealed class LimitedTimeIAPItem(string key) : ITessaIAPItem
             _remainingPurchasesCount.SetValue(MaxPurchaseCount);
             CircularSelectionIndex.ResetToDefaultValue();
         }
-        CircularSelectionIndex.ApplyChange(1);
         return HasExpired() ? null : item with { EndTime = ExpireDuration < 1 ? 0 : _timeForExpiration, Listener = this };
     }
 

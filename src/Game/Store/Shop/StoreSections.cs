@@ -28,6 +28,19 @@ sealed class StoreSections(StoreSystem store, EconomyContent economy, StorePayer
         return () =>
         {
             var sections = page.ConvertAll(section => GetValidSectionData(shop!, section, source, full));
+            var special = sections
+                .Where(static section => section.Data.Type == SectionType.Offers)
+                .SelectMany(static section => section.Items);
+            HashSet<string> skus = [.. special.Select(static item => item.SKU)];
+            if (skus.Count > 0)
+                sections = sections.ConvertAll(section =>
+                    section.Data.Type == SectionType.Offers
+                        ? section
+                        : section with
+                        {
+                            Items = [.. section.Items.Where(item => !skus.Contains(item.SKU))],
+                        }
+                );
             if (!sections.Exists(section => section.Items.Count > 0))
                 sections = BuiltIn;
             return [.. sections.Where(section => section.Items.Count > 0 || section.Data.Type == SectionType.PromoCode).Take(MostInList)];

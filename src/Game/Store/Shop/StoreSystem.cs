@@ -1,5 +1,6 @@
 using TessaSort.App;
 using TessaSort.Economy;
+using TessaSort.Engine.Interface;
 
 namespace TessaSort.Store;
 
@@ -26,6 +27,8 @@ public sealed class StoreSystem : IStoreView
         var payers = new StorePayerSegmentationHandler(app.TotalIAPRevenue);
         _sections = new(this, economy, payers);
         IntentViewOffersConfig = new(new("IntentViewOffersConfig", DBCollection.RemoteConfig), app.Level, payers, GetValidIAPItem);
+        DynamicShopState = new(this, app.Level);
+        Sales.Add(DynamicShopState.DynamicBundlesRemoteConfig.FindSale);
         SafetyNetOffersConfig = new(new("SafetyNetOffersConfig", DBCollection.RemoteConfig), app.Level);
         RecommendedOffers = new(remote, app.UserId);
         TessaIAPItem.ItemPurchased += ItemPurchased;
@@ -40,6 +43,9 @@ public sealed class StoreSystem : IStoreView
     public IntentIAPSystem IntentIAPSystem { get; } = new();
 
     public IntentViewOffersConfig IntentViewOffersConfig { get; }
+
+    /// <summary>What is on sale for who needs something, and how it lies in the small store.</summary>
+    public DynamicShopState DynamicShopState { get; }
 
     public SafetyNetOffersConfig SafetyNetOffersConfig { get; }
 
@@ -57,6 +63,9 @@ public sealed class StoreSystem : IStoreView
     /// Whoever sells things of a kind says whether the player can have one now, and with what in it. Of the other kinds all are sold as they are.
     /// </summary>
     public Dictionary<IAPOfferType, Func<TessaIAPItem, StoreOpenSource, TessaIAPItem?>> Sellers { get; } = [];
+
+    /// <summary>Whoever has more in a thing for a while says what is in it now for who needs this; null where it is as always.</summary>
+    public List<Func<string, StoreOpenSource, TessaIAPItem?>> Sales { get; } = [];
 
     /// <summary>Whoever fills the sections of a kind himself says what lies there now.</summary>
     public Dictionary<SectionType, Func<StoreSection, StoreSection>> Shelves { get; } = [];
@@ -79,9 +88,11 @@ public sealed class StoreSystem : IStoreView
         bool isCompact =
             source is not (StoreOpenSource.MainMenu or StoreOpenSource.Collections)
             && ConfigFor(source).ShopData is { IsCompactShopAvailable: true };
+        var sale = isCompact ? DynamicShopState.GetPage(source) : null;
         var visit = new Visit(source)
         {
             IsCompact = isCompact,
+            GetSections = sale,
             Purchased = purchaseSuccessCallback,
             Seen = seen,
         };
@@ -96,6 +107,8 @@ public sealed class StoreSystem : IStoreView
         );
         if (visit.View is null)
             _visits.Remove(visit);
+        else if (sale is not null && visit.View.Find<PagedList>() is { } offers)
+            DynamicShopState.ShowFirst(source, offers, visit.Sections[0].Items);
         TrackIntent();
         return visit.View;
     }
@@ -187,6 +200,9 @@ public sealed class StoreSystem : IStoreView
     /// <summary>What an entry of a document stands for, or null when this player cannot buy it now.</summary>
     public TessaIAPItem? GetValidIAPItem(StoreViewItemData entry, StoreOpenSource source)
     {
+        // Wherever the player sees it, he gets as much for his money.
+        if (Sales.Select(find => find(entry.Sku, source)).FirstOrDefault(static sale => sale is not null) is { } sale)
+            return Filter(sale);
         var item = GetIAPItem(entry.Sku);
         if (item is not null && Sellers.TryGetValue(item.OfferType, out var seller))
             item = seller(item, source);

@@ -42,7 +42,7 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
     /// <param name="showMoreOffers">There is more to see than these sections, for who wants to.</param>
     public StoreView(StoreSystem system, IReadOnlyList<StoreSection> sections, StoreOpenSource source, bool showMoreOffers)
     {
-        (_system, Listener, _source, _isCompact) = (system, system, source, showMoreOffers);
+        (_system, _source, _isCompact) = (system, source, showMoreOffers);
         UIName = "shop_view";
         ShowActionType = GlobalViewActionType.Shop;
         Darkness = 0;
@@ -59,9 +59,6 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
         Add(_page);
         Fill(sections);
     }
-
-    /// <summary>Whoever decides what is sold here.</summary>
-    public IStoreView Listener { get; init; }
 
     public override string GetUIName() =>
         $"{(_source == StoreOpenSource.Collections ? "collections_shop_view" : UIName)}_{(_isCompact ? "compact" : "full")}";
@@ -95,6 +92,9 @@ public sealed class StoreView : UIView, IStoreItem, IItemPurchase, IView, IFrame
     public void PurchaseSeen(TessaIAPItem item) => Listener.PurchaseSeen(item);
 
     public void PurchaseFail(TessaIAPItem item) => SetWaiting(item, false);
+
+    // Decides what is sold here.
+    IStoreView Listener => _system;
 
     // Nothing is seen beside it.
     bool IView.HidesAll => _page.Alpha * Alpha >= 1;

@@ -111,7 +111,7 @@ public sealed class SectionView : Column
             SectionType.SmallGrid when IsForCoins => _section.Items.Count > 1 ? ItemShape.Flat : ItemShape.Line,
             SectionType.SmallGrid or SectionType.DailyDeals => ItemShape.Small,
             SectionType.CollectionsStarChests or SectionType.CollectionsDailyDeals => ItemShape.Small,
-            SectionType.HorizontalCardPaging or SectionType.LockedHorizontalList => ItemShape.Offer,
+            SectionType.HorizontalCardPaging or SectionType.LockedHorizontalList or SectionType.Offers => ItemShape.Offer,
             _ => ItemShape.Large,
         };
 
@@ -120,7 +120,7 @@ public sealed class SectionView : Column
         {
             _ when shape is ItemShape.Small or ItemShape.Flat => new Grid { Columns = 3, Spacing = ItemCard.Gap },
             SectionType.HorizontalCardPaging => new PagedList { Rest = SecondsPerPage, Clips = shape == ItemShape.Strip },
-            SectionType.LockedHorizontalList => new PagedList(),
+            SectionType.LockedHorizontalList or SectionType.Offers => new PagedList(),
             // Their ribbons stand out above them.
             _ => new Column { Spacing = 72 },
         };
