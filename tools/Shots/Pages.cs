@@ -35,13 +35,47 @@ namespace TessaSort.Shots;
 /// <summary>Everything that can be drawn into a picture, by name. A new screen, cell or level adds its line here.</summary>
 public static class Pages
 {
-    // Until then a level's goals lie over its board.
-    const float GoalsSeen = 3;
+    // When there is something to be seen on pages that need more than a second, by their first letters: the player comes by way of the menu, or a
+    // level's goals lie over its board. The first one that fits counts.
+    static readonly (string Name, float Second)[] Seconds =
+    [
+        ("archery-chest", 16),
+        ("archery-menu", 14),
+        ("archery", 11),
+        ("booster", 3),
+        ("cell-", CellPage.Second),
+        ("donuts-menu", 13),
+        ("donuts", 4),
+        ("event-rest", 1),
+        ("event", 10),
+        ("gift-box", 3),
+        ("launcher", 11),
+        ("league-won", 3),
+        ("league", 10),
+        ("level", 3),
+        ("mail", 10),
+        ("offer-bought", 10),
+        ("opening-level", 14),
+        ("opening-", 9),
+        ("quest-menu", 13),
+        ("quest", 4),
+        ("race-menu", 15),
+        ("race", 4),
+        ("rankings", 11),
+        ("slots", 3),
+        ("special", 11),
+        ("streak", 4),
+        ("support", 10),
+    ];
 
-    // The player has come by way of the menu.
-    const float MailSeen = 10;
+    static readonly string[] DevelopersPages = ["debug", "editor", "generated", "level-tests", "simulator"];
 
-    static readonly string[] LevelPages = ["level", "slots", "booster", "gift-box"];
+    static bool IsDebugBuild =>
+#if DEBUG
+        true;
+#else
+        false;
+#endif
 
     public static readonly SortedDictionary<string, Action<Device>> All = new()
     {
@@ -1726,6 +1760,8 @@ public static class Pages
     /// <returns>Puts it on a device that has nothing else on it.</returns>
     public static Action<Device>? Find(string name)
     {
+        if (!IsDebugBuild && DevelopersPages.Any(name.StartsWith))
+            return static device => device.World.Root.Add(new Canvas { Children = [new Label { Text = "Only a debug build has this." }] });
         var page = All.GetValueOrDefault(name) ?? New(name) ?? (name.Contains(' ') ? device => Draw(device, name.Split('|')) : null);
         return page is null ? null : Show;
 
@@ -1739,10 +1775,7 @@ public static class Pages
 
     /// <summary>When the picture of a page is taken if nobody says it.</summary>
     public static float SecondOf(string name) =>
-        name.StartsWith("cell-") ? CellPage.Second
-        : name.Contains('/') || name.Contains(' ') || LevelPages.Any(name.StartsWith) ? GoalsSeen
-        : name.StartsWith("mail") || name.StartsWith("support") ? MailSeen
-        : 1;
+        name.Contains('/') || name.Contains(' ') ? 3 : Seconds.FirstOrDefault(page => name.StartsWith(page.Name), ("", 1)).Second;
 
     /// <summary>
     /// Every special cell in its moments, as in "cell-Pearl", and every level that comes with the game, as in "Catalog_17.0.0/Heart"; from second

@@ -212,12 +212,7 @@ public sealed class DonutCrazeView : UIView, IDonutCrazeView
             _shelves.Add(run, pattern, _tray.ItemSize, this, isResuming: !isNew);
     }
 
-    // Those that he has laid may come back.
-    static int[] FreeTypes(DonutCrazeSaveData run) =>
-        [
-            .. Enumerable.Range(1, run.BoardsData.Count).Except(run.CurrentPattern),
-            .. Enumerable.Repeat(DonutCrazeSaveData.None, run.DonutsOnRow),
-        ];
+    static int[] FreeTypes(DonutCrazeSaveData run) => [.. Enumerable.Range(1, run.BoardsData.Count).Except(run.CurrentPattern)];
 
     // Everything is decided. It only has to be seen.
     IEnumerator<Wait> Judge(DonutCrazeVerdict verdict)
