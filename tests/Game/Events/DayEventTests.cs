@@ -67,8 +67,8 @@ public sealed class DayEventTests : IDisposable
         _player.WaitForMenu(_game);
         _player.WaitUntil(() =>
         {
-            // The event of the new day may come first.
-            _player.World.Root.Find<GameEventInviteView>()?.Close();
+            // Before anybody invites him to what the new day has.
+            Assert.Null(_player.World.Root.Find<GameEventInviteView>());
             return _player.World.Root.FindAll<Button>().Any(static button => button.IsActive && button.Text == "Continue");
         });
         _player.Wait(0.5f);

@@ -123,6 +123,16 @@ public sealed class CloudQuestEventSystem : ADayEventSystem<CloudQuestRecord>, I
 
     public bool IsOwing => ShareOf(UserData) > 0;
 
+    public bool HasNews =>
+        UserData is var run
+        && StateOf(run) switch
+        {
+            Complete or Fail => true,
+            Active => run.LastSeenStreakCount < run.StreakCount,
+            EventOver => run.StreakCount > 0,
+            _ => false,
+        };
+
     public override int UnlockLevel => RemoteConfig.Data.MinLevel;
 
     public override IReadOnlyCollection<DayOfWeek> Days => RemoteConfig.Data.ActiveDaysOfWeek;
@@ -316,16 +326,6 @@ public sealed class CloudQuestEventSystem : ADayEventSystem<CloudQuestRecord>, I
             _ => Inactive,
         };
     }
-
-    bool HasNews =>
-        UserData is var run
-        && StateOf(run) switch
-        {
-            Complete or Fail => true,
-            Active => run.LastSeenStreakCount < run.StreakCount,
-            EventOver => run.StreakCount > 0,
-            _ => false,
-        };
 
     UIView? Invite() => CanInvite && LiveOps.TryInvite() ? MakeMainView() : null;
 
