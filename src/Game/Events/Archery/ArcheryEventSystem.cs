@@ -257,7 +257,7 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
 
     bool CanBegin => IsOpen && UserData is var run && run.Run != Today && StateOf(run) == Inactive;
 
-    protected override bool HasTime(ArcheryEventUserData run) => !run.HasTimeExpired;
+    protected override bool HasTime(ArcheryEventUserData run, int time) => run.HasTimeAt(time);
 
     bool IsPlaying(ArcheryEventUserData run) => run.State == Active && IsRunning(run);
 
@@ -274,7 +274,14 @@ public sealed class ArcheryEventSystem(LiveOpsSystem liveOps, LevelContent level
     void TryActivation()
     {
         if (CanBegin)
-            RecordJson.Write(new ArcheryEventUserData { Run = Today, State = InvitePending, Earlier = UserData.Earlier });
+            RecordJson.Write(
+                new ArcheryEventUserData
+                {
+                    Run = Today,
+                    State = InvitePending,
+                    Earlier = UserData.Earlier,
+                }
+            );
     }
 
     int AddWin(ArcheryEventUserData run)

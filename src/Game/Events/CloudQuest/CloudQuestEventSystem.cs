@@ -302,7 +302,7 @@ public sealed class CloudQuestEventSystem : ADayEventSystem<CloudQuestRecord>, I
             ? new AvatarCard(_avatars).Init()
             : new AvatarCard(_avatars).Init(new UserInfo { AvatarId = other.AvatarID, FrameId = other.FrameID });
 
-    protected override bool HasTime(CloudQuestRecord run) => run.StateEndTime - ServerTime.NowEpoch is > 0 and <= SecondsOfDay;
+    protected override bool HasTime(CloudQuestRecord run, int time) => run.StateEndTime - time is > 0 and <= SecondsOfDay;
 
     protected override IEnumerable<OwedStep> Settle(CloudQuestRecord run) =>
         ShareOf(run) is > 0 and var share ? [new(Prize, [new(share, RewardTypes.Coins)])] : [];

@@ -97,7 +97,8 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
 
     public bool IsOwing => UserData is var run && run.HasPendingRewards && StateOf(run) != Active;
 
-    public bool HasNews => UserData is { CanShowFinishView: true } run && StateOf(run) is Claimable or Finished && (IsOwing || IsUnseen(run));
+    public bool HasNews =>
+        UserData is { CanShowFinishView: true } run && StateOf(run) is Claimable or Finished && (IsOwing || IsUnseen(run));
 
     public override int UnlockLevel => Config.Data.MinLevel;
 
@@ -333,7 +334,7 @@ public sealed class RaceEventSystem(LiveOpsContent liveOps, LevelContent level, 
             AchievementEvents.ReportAchievementProgress(key, 1);
     }
 
-    protected override bool HasTime(RaceEventRecord run) => run.EndTimeEpoch > ServerTime.NowEpoch;
+    protected override bool HasTime(RaceEventRecord run, int time) => run.EndTimeEpoch > time;
 
     protected override IEnumerable<OwedStep> Settle(RaceEventRecord run) =>
         run.HasPendingRewards ? [new(RaceEventRecord.Chest, run.RewardsOf(run.OwedPlace))] : [];
