@@ -200,6 +200,19 @@ public sealed class RewardTests : IDisposable
         Assert.Equal(0, Coins);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Of_cards_on_one_device_and_coins_for_them_on_another_the_coins_are_taken_back(bool hasCardsHere)
+    {
+        var (cards, coins) = (Given(1, RewardTypes.ThreeCardsPack), Given(30, RewardTypes.Coins));
+        var joined = hasCardsHere ? GivenRewards.Join(new(), cards, coins) : GivenRewards.Join(new(), coins, cards);
+        Assert.Equal(RewardTypes.Coins.Name, Assert.Single(joined.Twice).Type);
+
+        static GivenRewards Given(int amount, IAPRewardType type) =>
+            new() { Items = [new() { Name = "RaceEvent/1/chest", Rewards = [new(amount, type.Name)] }] };
+    }
+
     static RewardOptions Coin(int amount, Feature feature = Feature.DailyReward) => new(feature, new IAPReward(amount, RewardTypes.Coins));
 
     void WaitForMenu()
